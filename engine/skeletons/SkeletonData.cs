@@ -1,0 +1,32 @@
+namespace Vorna.Engine;
+
+/// <summary>What all skeletons of one kind share: bones, slots in drawing order, skins and animations. Never changes while the game runs.</summary>
+public sealed class SkeletonData
+{
+    public required string Name { get; init; }
+    /// <summary>Parents stand before their children.</summary>
+    public required IReadOnlyList<BoneData> Bones { get; init; }
+    public required IReadOnlyList<SlotData> Slots { get; init; }
+    /// <summary>The first one holds what the others lack.</summary>
+    public required IReadOnlyList<Skin> Skins { get; init; }
+    public required IReadOnlyList<SkeletonAnimation> Animations { get; init; }
+    /// <summary>Seconds in which one animation passes into the next, unless the caller says otherwise.</summary>
+    public float BlendTime { get; init; }
+
+    public SkeletonAnimation? FindAnimation(string? name)
+    {
+        foreach (var animation in Animations)
+            if (animation.Name == name) return animation;
+        return null;
+    }
+
+    public Skin? FindSkin(string? name)
+    {
+        foreach (var skin in Skins)
+            if (skin.Name == name) return skin;
+        return null;
+    }
+
+    /// <summary>The names of all events that the animations fire.</summary>
+    public IEnumerable<string> EventNames => Animations.SelectMany(a => a.Events).Select(e => e.Name).Distinct();
+}

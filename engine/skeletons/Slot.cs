@@ -1,0 +1,29 @@
+using System.Numerics;
+
+namespace Vorna.Engine;
+
+/// <summary>A slot of one living skeleton.</summary>
+public sealed class Slot
+{
+    readonly Skeleton skeleton;
+
+    internal Slot(Skeleton skeleton, SlotData data, int index, Bone bone) => (this.skeleton, Data, Index, Bone) = (skeleton, data, index, bone);
+
+    public SlotData Data { get; }
+    public int Index { get; }
+    public Bone Bone { get; }
+    public string Name => Data.Name;
+
+    /// <summary>Animations write this one; <see cref="IgnoresColorKeys"/> keeps them off.</summary>
+    public Vector4 Color;
+    /// <summary>Multiplies the slot's colour, whatever the animations do.</summary>
+    public Vector4 Tint = Vector4.One;
+    public Attachment? Attachment;
+    public bool IgnoresColorKeys, IgnoresAttachmentKeys;
+
+    public void SetToSetupPose()
+    {
+        Color = Data.Color;
+        Attachment = skeleton.FindAttachment(Index, Data.Attachment);
+    }
+}
