@@ -21,15 +21,15 @@ public sealed class Bone
     public Matrix3x2 World { get; private set; }
 
     // How far this bone and those above it have turned from their rest, for bones that stay level.
-    float turned;
+    private float _turned;
 
     public void SetToSetupPose() => (X, Y, Rotation, ScaleX, ScaleY) = (Data.X, Data.Y, Data.Rotation, Data.ScaleX, Data.ScaleY);
 
     internal void Place(in Matrix3x2 root)
     {
-        float above = Parent?.turned ?? 0;
+        float above = Parent?._turned ?? 0;
         float turn = Data.Level ? Rotation - above : Rotation;
-        turned = above + turn - Data.Rotation;
+        _turned = above + turn - Data.Rotation;
         var (sin, cos) = MathF.SinCos(turn * (MathF.PI / 180));
         var local = new Matrix3x2(cos * ScaleX, sin * ScaleX, -sin * ScaleY, cos * ScaleY, X, Y);
         World = local * (Parent?.World ?? root);

@@ -25,5 +25,5 @@ public readonly record struct Easing(float X1, float Y1, float X2, float Y2)
         return Cubic(Y1, Y2, t);
     }
 
-    static float Cubic(float a, float b, float t) => 3 * (1 - t) * (1 - t) * t * a + 3 * (1 - t) * t * t * b + t * t * t;
+    private static float Cubic(float a, float b, float t) => 3 * (1 - t) * (1 - t) * t * a + 3 * (1 - t) * t * t * b + t * t * t;
 }

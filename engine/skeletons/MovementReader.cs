@@ -5,23 +5,23 @@ namespace Vorna.Engine;
 /// <summary>Reads the hand-written movements that characters on one rig share.</summary>
 sealed class MovementReader
 {
-    readonly JsonElement animations;
-    readonly BoneData[] bones;
-    readonly SlotData[] slots;
-    readonly Dictionary<string, int> slotOf;
-    readonly float unit;
-    readonly Dictionary<string, Easing> curves = new() { ["linear"] = Easing.Linear, ["hold"] = Easing.Hold };
+    private readonly JsonElement _animations;
+    private readonly BoneData[] _bones;
+    private readonly SlotData[] _slots;
+    private readonly Dictionary<string, int> _slotOf;
+    private readonly float _unit;
+    private readonly Dictionary<string, Easing> _curves = new() { ["linear"] = Easing.Linear, ["hold"] = Easing.Hold };
 
     public MovementReader(JsonElement root, BoneData[] bones, SlotData[] slots, Dictionary<string, int> slotOf, float unit)
     {
-        (this.bones, this.slots, this.slotOf, this.unit) = (bones, slots, slotOf, unit);
-        animations = root.GetProperty("animations");
-        foreach (var curve in root.GetProperty("curves").EnumerateObject()) curves[curve.Name] = ReadCurve(curve.Value);
+        (_bones, _slots, _slotOf, _unit) = (bones, slots, slotOf, unit);
+        _animations = root.GetProperty("animations");
+        foreach (var curve in root.GetProperty("curves").EnumerateObject()) _curves[curve.Name] = ReadCurve(curve.Value);
     }
 
-    public SkeletonAnimation[] Read() => animations.EnumerateObject().Select(a => Read(a.Name, a.Value)).ToArray();
+    public SkeletonAnimation[] Read() => _animations.EnumerateObject().Select(a => Read(a.Name, a.Value)).ToArray();
 
-    SkeletonAnimation Read(string name, JsonElement source)
+    private SkeletonAnimation Read(string name, JsonElement source)
     {
         try
         {
@@ -32,7 +32,7 @@ sealed class MovementReader
             {
                 foreach (var (target, kind, keys) in Tracks(layer, "bones"))
                 {
-                    int bone = Array.FindIndex(bones, b => b.Name == target);
+                    int bone = Array.FindIndex(_bones, b => b.Name == target);
                     if (bone < 0) throw new FormatException($"the rig has no bone {target}");
                     var part = kind switch
                     {
@@ -45,7 +45,7 @@ sealed class MovementReader
                 }
                 foreach (var (target, kind, keys) in Tracks(layer, "slots"))
                 {
-                    if (!slotOf.TryGetValue(target, out int slot)) throw new FormatException($"the rig has no slot {target}");
+                    if (!_slotOf.TryGetValue(target, out int slot)) throw new FormatException($"the rig has no slot {target}");
                     if (kind == "colour") timelines[(TimelineKind.Color, slot)] = ReadKeys(TimelineKind.Color, slot, keys);
                     else if (kind == "show") shown[slot] = ReadShown(slot, keys);
                     else throw new FormatException($"a slot can't {kind}");
@@ -70,19 +70,19 @@ sealed class MovementReader
     }
 
     /// <summary>The animation that this one is like, and so on, then itself.</summary>
-    List<JsonElement> Layers(JsonElement source)
+    private List<JsonElement> Layers(JsonElement source)
     {
         var layers = new List<JsonElement> { source };
         while (layers[0].TryGetProperty("like", out var like))
         {
-            if (!animations.TryGetProperty(like.GetString()!, out var other)) throw new FormatException($"there is no {like} to be like");
+            if (!_animations.TryGetProperty(like.GetString()!, out var other)) throw new FormatException($"there is no {like} to be like");
             if (layers.Count > 16) throw new FormatException("it is like itself");
             layers.Insert(0, other);
         }
         return layers;
     }
 
-    static IEnumerable<(string Target, string Kind, JsonElement Keys)> Tracks(JsonElement layer, string field)
+    private static IEnumerable<(string Target, string Kind, JsonElement Keys)> Tracks(JsonElement layer, string field)
     {
         if (!layer.TryGetProperty(field, out var targets)) yield break;
         foreach (var target in targets.EnumerateObject())
@@ -91,7 +91,7 @@ sealed class MovementReader
                     yield return (name, track.Name, track.Value);
     }
 
-    Timeline ReadKeys(TimelineKind kind, int target, JsonElement keys)
+    private Timeline ReadKeys(TimelineKind kind, int target, JsonElement keys)
     {
         int count = keys.GetArrayLength(), width = Timeline.Width(kind);
         var times = new float[count];
@@ -108,27 +108,27 @@ sealed class MovementReader
             {
                 // The drawing turns clockwise and counts downwards.
                 case TimelineKind.Turn: value[0] = -key[1].GetSingle(); break;
-                case TimelineKind.Move: (value[0], value[1]) = (key[1].GetSingle() * unit, -key[2].GetSingle() * unit); break;
+                case TimelineKind.Move: (value[0], value[1]) = (key[1].GetSingle() * _unit, -key[2].GetSingle() * _unit); break;
                 case TimelineKind.Scale: (value[0], value[1]) = (key[1].GetSingle(), key[2].GetSingle()); break;
-                case TimelineKind.Color: RigReader.ReadColor(key[1].GetString()!).CopyTo(value); break;
+                case TimelineKind.Color: (value[0], value[1], value[2], value[3]) = Color.Parse(key[1].GetString()!); break;
             }
-            easings[i] = key.GetArrayLength() > next ? ReadCurve(key[next]) : curves["soft"];
+            easings[i] = key.GetArrayLength() > next ? ReadCurve(key[next]) : _curves["soft"];
         }
         return new Timeline(kind, target, times, values, easings);
     }
 
-    AttachmentTimeline ReadShown(int slot, JsonElement keys)
+    private AttachmentTimeline ReadShown(int slot, JsonElement keys)
     {
         string? Name(string name) =>
-            name == "hidden" ? null : slotOf.TryGetValue(name, out int at) && at == slot ? name : throw new FormatException($"slot {slots[slot].Name} can't show {name}");
+            name == "hidden" ? null : _slotOf.TryGetValue(name, out int at) && at == slot ? name : throw new FormatException($"slot {_slots[slot].Name} can't show {name}");
         return new AttachmentTimeline(slot,
             keys.EnumerateArray().Select(k => k[0].GetSingle()).ToArray(),
             keys.EnumerateArray().Select(k => Name(k[1].GetString()!)).ToArray());
     }
 
-    Easing ReadCurve(JsonElement value)
+    private Easing ReadCurve(JsonElement value)
     {
         if (value.ValueKind == JsonValueKind.Array) return new(value[0].GetSingle(), value[1].GetSingle(), value[2].GetSingle(), value[3].GetSingle());
-        return curves.TryGetValue(value.GetString()!, out var curve) ? curve : throw new FormatException($"there is no curve {value}");
+        return _curves.TryGetValue(value.GetString()!, out var curve) ? curve : throw new FormatException($"there is no curve {value}");
     }
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using System.Text.Json;
 
@@ -10,7 +9,7 @@ namespace Vorna.Engine;
 /// </summary>
 public static class RigReader
 {
-    static readonly JsonDocumentOptions Lenient = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
+    private static readonly JsonDocumentOptions Lenient = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
 
     /// <param name="unit">Size of one unit of the drawing in the skeleton's space.</param>
     /// <exception cref="FormatException">Says what is wrong in the sources.</exception>
@@ -34,6 +33,7 @@ public static class RigReader
             return new SkeletonData
             {
                 Name = name,
+                Unit = unit,
                 BlendTime = 0.15f,
                 Bones = bones,
                 Slots = slots,
@@ -48,7 +48,7 @@ public static class RigReader
         }
     }
 
-    static (BoneData[] Bones, Vector2[] Places) ReadBones(JsonElement list, float unit)
+    private static (BoneData[] Bones, Vector2[] Places) ReadBones(JsonElement list, float unit)
     {
         var bones = new List<BoneData>();
         var places = new List<Vector2>();
@@ -68,7 +68,7 @@ public static class RigReader
     }
 
     /// <summary>Slots that are hidden at rest are other looks of the one before them: "face_idle" and "face_happy" are the slot "face".</summary>
-    static (SlotData[] Slots, Dictionary<string, int> SlotOf) ReadSlots(JsonElement list, BoneData[] bones)
+    private static (SlotData[] Slots, Dictionary<string, int> SlotOf) ReadSlots(JsonElement list, BoneData[] bones)
     {
         var slots = new List<SlotData>();
         var slotOf = new Dictionary<string, int>();
@@ -83,16 +83,9 @@ public static class RigReader
                 slots[^1] = slots[^1] with { Name = name[..name.LastIndexOf('_')] };
                 slotOf[slots[^1].Name] = slots.Count - 1;
             }
-            else slots.Add(new SlotData(name, bone, name, Vector4.One));
+            else slots.Add(new SlotData(name, bone, name, Color.White));
             slotOf[name] = slots.Count - 1;
         }
         return (slots.ToArray(), slotOf);
-    }
-
-    internal static Vector4 ReadColor(string text)
-    {
-        if (text.Length != 9 || text[0] != '#' || !uint.TryParse(text.AsSpan(1), NumberStyles.HexNumber, CultureInfo.InvariantCulture, out uint c))
-            throw new FormatException($"{text} is no colour like #RRGGBBAA");
-        return new Vector4(c >> 24, c >> 16 & 255, c >> 8 & 255, c & 255) / 255;
     }
 }

@@ -5,7 +5,7 @@ namespace Vorna.Engine;
 /// <summary>One living skeleton: its pose, what its slots show, its skin and its colours.</summary>
 public sealed class Skeleton
 {
-    Skin? skin;
+    private Skin? _skin;
 
     public Skeleton(SkeletonData data)
     {
@@ -27,18 +27,16 @@ public sealed class Skeleton
     public bool FlipX, FlipY;
 
     /// <summary>Multiplies all slots.</summary>
-    public Vector4 Color = Vector4.One;
-    /// <summary>Added to every pixel drawn, for a flash; with a black <see cref="Color"/> it gives a silhouette.</summary>
-    public Vector3 Light;
+    public Color Color = Color.White;
 
     /// <summary>Slots that show something of the old skin take the new one's attachment of the same name.</summary>
     public Skin? Skin
     {
-        get => skin;
+        get => _skin;
         set
         {
-            var old = skin;
-            skin = value;
+            var old = _skin;
+            _skin = value;
             foreach (var slot in Slots)
                 if (slot.Attachment is { } shown && Find(old, slot.Index, shown.Name) == shown)
                     slot.Attachment = FindAttachment(slot.Index, shown.Name);
@@ -59,9 +57,9 @@ public sealed class Skeleton
         return null;
     }
 
-    public Attachment? FindAttachment(int slot, string? name) => name == null ? null : Find(skin, slot, name);
+    public Attachment? FindAttachment(int slot, string? name) => name == null ? null : Find(_skin, slot, name);
 
-    Attachment? Find(Skin? skin, int slot, string name) => skin?.Find(slot, name) ?? (Data.Skins.Count > 0 ? Data.Skins[0].Find(slot, name) : null);
+    private Attachment? Find(Skin? skin, int slot, string name) => skin?.Find(slot, name) ?? (Data.Skins.Count > 0 ? Data.Skins[0].Find(slot, name) : null);
 
     public void SetToSetupPose()
     {
@@ -76,21 +74,21 @@ public sealed class Skeleton
         foreach (var bone in Bones) bone.Place(root);
     }
 
-    /// <summary>The smallest upright rectangle around all that shows, in the skeleton's space; false when nothing shows.</summary>
-    public bool TryGetBounds(out Vector2 min, out Vector2 max)
+    /// <summary>The upright rectangle around all that shows, after the given change of space; empty when nothing shows.</summary>
+    public Rect Bounds(in Matrix3x2 space)
     {
-        min = new(float.PositiveInfinity);
-        max = new(float.NegativeInfinity);
+        Vector2 min = new(float.PositiveInfinity), max = new(float.NegativeInfinity);
         foreach (var slot in Slots)
         {
             if (slot.Attachment is not RegionAttachment attachment) continue;
+            var place = slot.Bone.World * space;
             foreach (var point in attachment.Points)
             {
-                var p = Vector2.Transform(point, slot.Bone.World);
+                var p = Vector2.Transform(point, place);
                 min = Vector2.Min(min, p);
                 max = Vector2.Max(max, p);
             }
         }
-        return min.X <= max.X;
+        return min.X <= max.X ? new Rect(min.X, min.Y, max.X - min.X, max.Y - min.Y) : default;
     }
 }

@@ -5,36 +5,36 @@ namespace Vorna.Engine;
 /// <summary>The pose in which an animation was left, from which the next one comes in.</summary>
 sealed class SkeletonBlend(Skeleton skeleton)
 {
-    readonly (float Rotation, Vector2 Place, Vector2 Scale)[] bones = new (float, Vector2, Vector2)[skeleton.Bones.Length];
-    readonly Vector4[] colors = new Vector4[skeleton.Slots.Length];
-    readonly bool[] held = new bool[skeleton.Bones.Length * 3 + skeleton.Slots.Length];
+    private readonly (float Rotation, Vector2 Place, Vector2 Scale)[] _bones = new (float, Vector2, Vector2)[skeleton.Bones.Length];
+    private readonly Color[] _colors = new Color[skeleton.Slots.Length];
+    private readonly bool[] _held = new bool[skeleton.Bones.Length * 3 + skeleton.Slots.Length];
 
     public void Take(SkeletonPose pose)
     {
-        for (int i = 0; i < bones.Length; i++)
+        for (int i = 0; i < _bones.Length; i++)
         {
             var b = skeleton.Bones[i];
-            bones[i] = (b.Rotation, new(b.X, b.Y), new(b.ScaleX, b.ScaleY));
+            _bones[i] = (b.Rotation, new(b.X, b.Y), new(b.ScaleX, b.ScaleY));
         }
-        for (int i = 0; i < colors.Length; i++) colors[i] = skeleton.Slots[i].Color;
-        pose.Held[..held.Length].CopyTo(held);
+        for (int i = 0; i < _colors.Length; i++) _colors[i] = skeleton.Slots[i].Color;
+        pose.Held[.._held.Length].CopyTo(_held);
     }
 
     /// <param name="part">0 for the old pose, 1 for the new one.</param>
     public void Mix(SkeletonPose pose, float part)
     {
-        for (int i = 0; i < held.Length; i++)
+        for (int i = 0; i < _held.Length; i++)
         {
-            if (!held[i] && !pose.Held[i]) continue;
+            if (!_held[i] && !pose.Held[i]) continue;
             pose.Hold(i);
-            if (i >= bones.Length * 3)
+            if (i >= _bones.Length * 3)
             {
-                var slot = skeleton.Slots[i - bones.Length * 3];
-                if (!slot.IgnoresColorKeys) slot.Color = Vector4.Lerp(colors[slot.Index], slot.Color, part);
+                var slot = skeleton.Slots[i - _bones.Length * 3];
+                if (!slot.IgnoresColorKeys) slot.Color = Color.Lerp(_colors[slot.Index], slot.Color, part);
                 continue;
             }
             var bone = skeleton.Bones[i / 3];
-            var old = bones[i / 3];
+            var old = _bones[i / 3];
             switch (i % 3)
             {
                 case 0:

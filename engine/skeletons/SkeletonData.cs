@@ -4,6 +4,8 @@ namespace Vorna.Engine;
 public sealed class SkeletonData
 {
     public required string Name { get; init; }
+    /// <summary>Size of one unit of the drawing in the skeleton's space.</summary>
+    public float Unit { get; init; } = 1;
     /// <summary>Parents stand before their children.</summary>
     public required IReadOnlyList<BoneData> Bones { get; init; }
     public required IReadOnlyList<SlotData> Slots { get; init; }
@@ -25,6 +27,14 @@ public sealed class SkeletonData
         foreach (var skin in Skins)
             if (skin.Name == name) return skin;
         return null;
+    }
+
+    /// <summary>Gives every region its picture; one that isn't found stays empty.</summary>
+    public void TakeSprites(Func<string, Sprite?> find)
+    {
+        foreach (var skin in Skins)
+            foreach (var attachment in skin.Attachments.Values)
+                if (attachment is RegionAttachment region) region.Sprite = find(region.Region);
     }
 
     /// <summary>The names of all events that the animations fire.</summary>

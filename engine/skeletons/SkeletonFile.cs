@@ -1,4 +1,3 @@
-using System.Numerics;
 using System.Text;
 
 namespace Vorna.Engine;
@@ -6,9 +5,9 @@ namespace Vorna.Engine;
 /// <summary>The compact form in which skeletons are stored. Everything is little-endian; texts are UTF-8 with their length in front.</summary>
 public static class SkeletonFile
 {
-    const uint Mark = 0x314B5356; // "VSK1"
+    private const uint Mark = 0x314B5356; // "VSK1"
     // No drawing comes near this; a damaged file mustn't make the reader reserve the whole memory.
-    const int Most = 20_000;
+    private const int Most = 20_000;
 
     public static byte[] Write(SkeletonData data)
     {
@@ -16,6 +15,7 @@ public static class SkeletonFile
         using var w = new BinaryWriter(stream, Encoding.UTF8);
         w.Write(Mark);
         w.Write(data.Name);
+        w.Write(data.Unit);
         w.Write(data.BlendTime);
 
         w.Write7BitEncodedInt(data.Bones.Count);
@@ -32,7 +32,7 @@ public static class SkeletonFile
             w.Write(slot.Name);
             w.Write7BitEncodedInt(slot.Bone);
             w.Write(slot.Attachment ?? "");
-            for (int i = 0; i < 4; i++) w.Write(slot.Color[i]);
+            w.Write(slot.Color.R); w.Write(slot.Color.G); w.Write(slot.Color.B); w.Write(slot.Color.A);
         }
         w.Write7BitEncodedInt(data.Skins.Count);
         foreach (var skin in data.Skins)
@@ -96,7 +96,7 @@ public static class SkeletonFile
         {
             if (r.ReadUInt32() != Mark) throw new InvalidDataException("not a skeleton file");
             string name = r.ReadString();
-            float blendTime = r.ReadSingle();
+            float unit = r.ReadSingle(), blendTime = r.ReadSingle();
 
             var bones = new BoneData[Count(r)];
             for (int i = 0; i < bones.Length; i++)
@@ -118,7 +118,7 @@ public static class SkeletonFile
             for (int i = 0; i < easings.Length; i++) easings[i] = new(r.ReadSingle(), r.ReadSingle(), r.ReadSingle(), r.ReadSingle());
             var animations = new SkeletonAnimation[Count(r)];
             for (int i = 0; i < animations.Length; i++) animations[i] = ReadAnimation(r, bones.Length, slots.Length, easings);
-            return new SkeletonData { Name = name, BlendTime = blendTime, Bones = bones, Slots = slots, Skins = skins, Animations = animations };
+            return new SkeletonData { Name = name, Unit = unit, BlendTime = blendTime, Bones = bones, Slots = slots, Skins = skins, Animations = animations };
         }
         catch (Exception e) when (e is EndOfStreamException or FormatException or ArgumentException)
         {
@@ -126,7 +126,7 @@ public static class SkeletonFile
         }
     }
 
-    static SkeletonAnimation ReadAnimation(BinaryReader r, int bones, int slots, Easing[] easings)
+    private static SkeletonAnimation ReadAnimation(BinaryReader r, int bones, int slots, Easing[] easings)
     {
         string name = r.ReadString();
         float length = r.ReadSingle();
@@ -158,7 +158,7 @@ public static class SkeletonFile
         return new SkeletonAnimation { Name = name, Length = length, Loops = loops, Timelines = timelines, AttachmentTimelines = shown, Events = events };
     }
 
-    static void Write(BinaryWriter w, Attachment attachment)
+    private static void Write(BinaryWriter w, Attachment attachment)
     {
         if (attachment is not RegionAttachment region) throw new NotSupportedException($"{attachment.Name}: {attachment.GetType().Name} can't be stored yet");
         w.Write((byte)0);
@@ -166,32 +166,32 @@ public static class SkeletonFile
         w.Write(region.Center.X); w.Write(region.Center.Y); w.Write(region.Size.X); w.Write(region.Size.Y); w.Write(region.Rotation);
     }
 
-    static Attachment ReadAttachment(BinaryReader r, string name) => r.ReadByte() switch
+    private static Attachment ReadAttachment(BinaryReader r, string name) => r.ReadByte() switch
     {
         0 => new RegionAttachment(name, r.ReadString(), new(r.ReadSingle(), r.ReadSingle()), new(r.ReadSingle(), r.ReadSingle()), r.ReadSingle()),
         _ => throw new InvalidDataException($"attachment {name} is of an unknown kind"),
     };
 
-    static Vector4 ReadColor(BinaryReader r) => new(r.ReadSingle(), r.ReadSingle(), r.ReadSingle(), r.ReadSingle());
+    private static Color ReadColor(BinaryReader r) => new(r.ReadSingle(), r.ReadSingle(), r.ReadSingle(), r.ReadSingle());
 
-    static float[] ReadNumbers(BinaryReader r, int count)
+    private static float[] ReadNumbers(BinaryReader r, int count)
     {
         var numbers = new float[count];
         for (int i = 0; i < count; i++) numbers[i] = r.ReadSingle();
         return numbers;
     }
 
-    static int Count(BinaryReader r)
+    private static int Count(BinaryReader r)
     {
         int count = r.Read7BitEncodedInt();
         return count is >= 0 and <= Most ? count : throw new InvalidDataException($"a list of {count} entries");
     }
 
-    static int Index(BinaryReader r, int count)
+    private static int Index(BinaryReader r, int count)
     {
         int index = r.Read7BitEncodedInt();
         return index >= 0 && index < count ? index : throw new InvalidDataException($"entry {index} of a list of {count}");
     }
 
-    static string? NoneIfEmpty(string text) => text.Length == 0 ? null : text;
+    private static string? NoneIfEmpty(string text) => text.Length == 0 ? null : text;
 }

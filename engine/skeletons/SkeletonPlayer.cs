@@ -6,17 +6,17 @@ namespace Vorna.Engine;
 /// </summary>
 public sealed class SkeletonPlayer(Skeleton skeleton)
 {
-    readonly List<TrackEntry?> tracks = [];
-    readonly List<SkeletonBlend?> blends = [];
-    readonly SkeletonPose pose = new(skeleton);
-    readonly List<Notice> notices = [];
-    bool telling;
+    private readonly List<TrackEntry?> _tracks = [];
+    private readonly List<SkeletonBlend?> _blends = [];
+    private readonly SkeletonPose _pose = new(skeleton);
+    private readonly List<Notice> _notices = [];
+    private bool _telling;
 
     public Skeleton Skeleton { get; } = skeleton;
     public float TimeScale { get; set; } = 1;
     /// <summary>Something has changed since the pose was last written.</summary>
     public bool Stale { get; private set; } = true;
-    public bool IsPlaying => tracks.Exists(t => t != null);
+    public bool IsPlaying => _tracks.Exists(t => t != null);
 
     public event Action<TrackEntry>? Started;
     /// <summary>Another animation took over before its end; told before <see cref="Ended"/>.</summary>
@@ -32,18 +32,18 @@ public sealed class SkeletonPlayer(Skeleton skeleton)
         Fired = null;
     }
 
-    public TrackEntry? Current(int track) => track >= 0 && track < tracks.Count ? tracks[track] : null;
+    public TrackEntry? Current(int track) => track >= 0 && track < _tracks.Count ? _tracks[track] : null;
 
     /// <summary>Plays an animation now, instead of what the track plays and what waits there. Null when there is none of that name.</summary>
     public TrackEntry? Set(int track, string? name, bool loop)
     {
         if (track < 0 || Skeleton.Data.FindAnimation(name) is not { } animation) return null;
         var entry = new TrackEntry(this, track, animation, loop, Skeleton.Data.BlendTime);
-        while (tracks.Count <= track) { tracks.Add(null); blends.Add(null); }
-        if (tracks[track] is { } old)
+        while (_tracks.Count <= track) { _tracks.Add(null); _blends.Add(null); }
+        if (_tracks[track] is { } old)
         {
             old.Removed = true;
-            notices.Add(new(NoticeKind.Interrupted, old));
+            _notices.Add(new(NoticeKind.Interrupted, old));
         }
         Begin(entry);
         Tell();
@@ -66,25 +66,25 @@ public sealed class SkeletonPlayer(Skeleton skeleton)
     {
         if (Current(track) is not { } old) return;
         old.Removed = true;
-        tracks[track] = null;
+        _tracks[track] = null;
         Stale = true;
-        notices.Add(new(NoticeKind.Ended, old));
+        _notices.Add(new(NoticeKind.Ended, old));
         Tell();
     }
 
     public void Clear()
     {
-        for (int i = 0; i < tracks.Count; i++) Clear(i);
+        for (int i = 0; i < _tracks.Count; i++) Clear(i);
     }
 
     /// <summary>Lets time pass, writes the pose, then tells what happened on the way. By 0 it brings the pose up to date.</summary>
     public void Advance(float seconds)
     {
         seconds *= TimeScale;
-        for (int i = 0; i < tracks.Count; i++)
+        for (int i = 0; i < _tracks.Count; i++)
         {
             float left = seconds;
-            while (tracks[i] is { } entry)
+            while (_tracks[i] is { } entry)
             {
                 float step = left * entry.TimeScale;
                 if (entry.Next is { } next && entry.Time + step >= next.StartsAt)
@@ -110,36 +110,36 @@ public sealed class SkeletonPlayer(Skeleton skeleton)
     public void Apply()
     {
         Stale = false;
-        pose.Release();
-        for (int i = 0; i < tracks.Count; i++)
+        _pose.Release();
+        for (int i = 0; i < _tracks.Count; i++)
         {
-            if (tracks[i] is not { } entry) continue;
-            pose.Write(entry.Animation, entry.AnimationTime);
+            if (_tracks[i] is not { } entry) continue;
+            _pose.Write(entry.Animation, entry.AnimationTime);
             entry.Shown = true;
-            if (entry.Age < entry.BlendTime) blends[i]?.Mix(pose, entry.Age / entry.BlendTime);
+            if (entry.Age < entry.BlendTime) _blends[i]?.Mix(_pose, entry.Age / entry.BlendTime);
         }
         Skeleton.Pose();
     }
 
     internal void MarkStale() => Stale = true;
 
-    void Begin(TrackEntry entry)
+    private void Begin(TrackEntry entry)
     {
-        if (tracks[entry.Track] is { } old)
+        if (_tracks[entry.Track] is { } old)
         {
-            notices.Add(new(NoticeKind.Ended, old));
+            _notices.Add(new(NoticeKind.Ended, old));
             // What was never seen leaves nothing to blend from.
             if (!old.Shown && old.BlendTime == 0) entry.BlendTime = 0;
-            else (blends[entry.Track] ??= new(Skeleton)).Take(pose);
+            else (_blends[entry.Track] ??= new(Skeleton)).Take(_pose);
         }
         else entry.BlendTime = 0;
-        tracks[entry.Track] = entry;
+        _tracks[entry.Track] = entry;
         Stale = true;
-        notices.Add(new(NoticeKind.Started, entry));
+        _notices.Add(new(NoticeKind.Started, entry));
     }
 
     /// <summary>Notes the events and cycle ends since the last time, in order.</summary>
-    void Collect(TrackEntry entry)
+    private void Collect(TrackEntry entry)
     {
         float length = entry.Animation.Length, from = entry.Notified, to = entry.Time;
         if (to <= from) return;
@@ -150,38 +150,38 @@ public sealed class SkeletonPlayer(Skeleton skeleton)
         {
             float start = cycle * length;
             foreach (var e in entry.Animation.Events)
-                if (start + e.Time > from && start + e.Time <= to) notices.Add(new(NoticeKind.Fired, entry, e));
-            if (start + length > from && start + length <= to) notices.Add(new(NoticeKind.Completed, entry));
+                if (start + e.Time > from && start + e.Time <= to) _notices.Add(new(NoticeKind.Fired, entry, e));
+            if (start + length > from && start + length <= to) _notices.Add(new(NoticeKind.Completed, entry));
         }
     }
 
-    void Tell()
+    private void Tell()
     {
         // A handler that plays something else adds to the end of the list and is served by the call that is under way.
-        if (telling) return;
-        telling = true;
-        try
+        if (_telling) return;
+        _telling = true;
+        for (int i = 0; i < _notices.Count; i++)
         {
-            for (int i = 0; i < notices.Count; i++)
-            {
-                var notice = notices[i];
-                var entry = notice.Entry;
-                if (entry.Removed && notice.Kind is NoticeKind.Completed or NoticeKind.Fired) continue;
-                switch (notice.Kind)
-                {
-                    case NoticeKind.Started: Started?.Invoke(entry); break;
-                    case NoticeKind.Interrupted: Interrupted?.Invoke(entry); break;
-                    case NoticeKind.Ended: Ended?.Invoke(entry); break;
-                    case NoticeKind.Completed: Completed?.Invoke(entry); break;
-                    case NoticeKind.Fired: Fired?.Invoke(entry, notice.Event); break;
-                }
-                entry.Tell(notice);
-            }
+            var notice = _notices[i];
+            if (notice.Entry.Removed && notice.Kind is NoticeKind.Completed or NoticeKind.Fired) continue;
+            try { Tell(notice); }
+            catch (Exception error) { Log.Exception(error); }
         }
-        finally
+        _notices.Clear();
+        _telling = false;
+    }
+
+    private void Tell(Notice notice)
+    {
+        var entry = notice.Entry;
+        switch (notice.Kind)
         {
-            notices.Clear();
-            telling = false;
+            case NoticeKind.Started: Started?.Invoke(entry); break;
+            case NoticeKind.Interrupted: Interrupted?.Invoke(entry); break;
+            case NoticeKind.Ended: Ended?.Invoke(entry); break;
+            case NoticeKind.Completed: Completed?.Invoke(entry); break;
+            case NoticeKind.Fired: Fired?.Invoke(entry, notice.Event); break;
         }
+        entry.Tell(notice);
     }
 }

@@ -6,23 +6,22 @@ namespace Vorna.Engine;
 sealed class SkeletonPose(Skeleton skeleton)
 {
     // Three channels for each bone (turn, move, scale), then one for each slot's colour, then one for its attachment.
-    readonly bool[] held = new bool[skeleton.Bones.Length * 3 + skeleton.Slots.Length * 2];
-    readonly Skeleton skeleton = skeleton;
+    private readonly bool[] _held = new bool[skeleton.Bones.Length * 3 + skeleton.Slots.Length * 2];
 
-    int Colors => skeleton.Bones.Length * 3;
-    int Attachments => Colors + skeleton.Slots.Length;
+    private int Colors => skeleton.Bones.Length * 3;
+    private int Attachments => Colors + skeleton.Slots.Length;
 
-    public ReadOnlySpan<bool> Held => held;
+    public ReadOnlySpan<bool> Held => _held;
 
-    public void Hold(int channel) => held[channel] = true;
+    public void Hold(int channel) => _held[channel] = true;
 
     /// <summary>Puts everything that an animation holds back to its rest.</summary>
     public void Release()
     {
-        for (int i = 0; i < held.Length; i++)
+        for (int i = 0; i < _held.Length; i++)
         {
-            if (!held[i]) continue;
-            held[i] = false;
+            if (!_held[i]) continue;
+            _held[i] = false;
             if (i < Colors)
             {
                 var bone = skeleton.Bones[i / 3];
@@ -57,12 +56,12 @@ sealed class SkeletonPose(Skeleton skeleton)
             {
                 var slot = skeleton.Slots[timeline.Target];
                 if (slot.IgnoresColorKeys) continue;
-                slot.Color = slot.Data.Color * new Vector4(value);
-                held[Colors + slot.Index] = true;
+                slot.Color = slot.Data.Color * new Color(value[0], value[1], value[2], value[3]);
+                _held[Colors + slot.Index] = true;
                 continue;
             }
             var bone = skeleton.Bones[timeline.Target];
-            held[timeline.Target * 3 + (int)timeline.Kind] = true;
+            _held[timeline.Target * 3 + (int)timeline.Kind] = true;
             switch (timeline.Kind)
             {
                 case TimelineKind.Turn: bone.Rotation = bone.Data.Rotation + value[0]; break;
@@ -76,7 +75,7 @@ sealed class SkeletonPose(Skeleton skeleton)
             var slot = skeleton.Slots[timeline.Slot];
             if (slot.IgnoresAttachmentKeys || !timeline.TrySample(time, out string? name)) continue;
             slot.Attachment = skeleton.FindAttachment(slot.Index, name);
-            held[Attachments + slot.Index] = true;
+            _held[Attachments + slot.Index] = true;
         }
     }
 }

@@ -1,13 +1,11 @@
-using System.Numerics;
-
 namespace Vorna.Engine;
 
 /// <summary>A slot of one living skeleton.</summary>
 public sealed class Slot
 {
-    readonly Skeleton skeleton;
+    private readonly Skeleton _skeleton;
 
-    internal Slot(Skeleton skeleton, SlotData data, int index, Bone bone) => (this.skeleton, Data, Index, Bone) = (skeleton, data, index, bone);
+    internal Slot(Skeleton skeleton, SlotData data, int index, Bone bone) => (_skeleton, Data, Index, Bone) = (skeleton, data, index, bone);
 
     public SlotData Data { get; }
     public int Index { get; }
@@ -15,15 +13,15 @@ public sealed class Slot
     public string Name => Data.Name;
 
     /// <summary>Animations write this one; <see cref="IgnoresColorKeys"/> keeps them off.</summary>
-    public Vector4 Color;
+    public Color Color;
     /// <summary>Multiplies the slot's colour, whatever the animations do.</summary>
-    public Vector4 Tint = Vector4.One;
+    public Color Tint = Color.White;
     public Attachment? Attachment;
     public bool IgnoresColorKeys, IgnoresAttachmentKeys;
 
     public void SetToSetupPose()
     {
         Color = Data.Color;
-        Attachment = skeleton.FindAttachment(Index, Data.Attachment);
+        Attachment = _skeleton.FindAttachment(Index, Data.Attachment);
     }
 }

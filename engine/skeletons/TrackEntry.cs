@@ -3,11 +3,11 @@ namespace Vorna.Engine;
 /// <summary>One animation on one track of a <see cref="SkeletonPlayer"/>, from its start until another takes its place.</summary>
 public sealed class TrackEntry
 {
-    readonly SkeletonPlayer player;
-    float time, blendTime;
+    private readonly SkeletonPlayer _player;
+    private float _time, _blendTime;
 
     internal TrackEntry(SkeletonPlayer player, int track, SkeletonAnimation animation, bool loop, float blendTime) =>
-        (this.player, Track, Animation, Loop, this.blendTime) = (player, track, animation, loop, blendTime);
+        (_player, Track, Animation, Loop, _blendTime) = (player, track, animation, loop, blendTime);
 
     public int Track { get; }
     public SkeletonAnimation Animation { get; }
@@ -17,29 +17,29 @@ public sealed class TrackEntry
     /// <summary>Seconds since the start; grows past the length in loops. Setting it skips the events in between.</summary>
     public float Time
     {
-        get => time;
+        get => _time;
         set
         {
-            time = MathF.Max(value, 0);
-            Notified = time > 0 ? time : -1;
-            player.MarkStale();
+            _time = MathF.Max(value, 0);
+            Notified = _time > 0 ? _time : -1;
+            _player.MarkStale();
         }
     }
 
     /// <summary>Seconds in which this one comes in over what it replaced; 0 for a hard cut, also when set right after the start.</summary>
     public float BlendTime
     {
-        get => blendTime;
+        get => _blendTime;
         set
         {
-            blendTime = value;
-            player.MarkStale();
+            _blendTime = value;
+            _player.MarkStale();
         }
     }
 
     /// <summary>The moment within the animation that is shown.</summary>
     public float AnimationTime =>
-        time <= Animation.Length ? time : Loop && Animation.Length > 0 ? time % Animation.Length : Animation.Length;
+        _time <= Animation.Length ? _time : Loop && Animation.Length > 0 ? _time % Animation.Length : Animation.Length;
 
     public event Action<TrackEntry>? Ended;
     /// <summary>At the end of each cycle, but not when another animation takes over before.</summary>
@@ -56,9 +56,9 @@ public sealed class TrackEntry
     internal bool Removed;
     internal bool Shown;
 
-    internal void StepTo(float moment) => time = moment;
+    internal void StepTo(float moment) => _time = moment;
 
-    internal float CycleEnd => Loop && Animation.Length > 0 ? (MathF.Floor(time / Animation.Length) + 1) * Animation.Length : Animation.Length;
+    internal float CycleEnd => Loop && Animation.Length > 0 ? (MathF.Floor(_time / Animation.Length) + 1) * Animation.Length : Animation.Length;
 
     internal void Tell(Notice notice)
     {

@@ -1,42 +1,39 @@
 using System.Numerics;
 using Vorna.Engine;
 
-namespace Vorna.Tests.Skeletons;
+namespace Vorna.Tests;
 
-public class SkeletonTests
+public sealed class SkeletonTests
 {
-    static SkeletonPlayer NewPlayer() => new(new Skeleton(TestToy.Data()));
+    private static SkeletonPlayer NewPlayer() => new(new Skeleton(TestToy.Data()));
 
-    static void Near(Vector2 expected, Vector2 actual) =>
+    private static void Near(Vector2 expected, Vector2 actual) =>
         Assert.True(Vector2.Distance(expected, actual) < 0.01f, $"expected {expected}, got {actual}");
 
     [Fact]
-    public void TheDrawingStandsWhereItWasDrawn()
+    public void The_drawing_stands_where_it_was_drawn()
     {
         var skeleton = new Skeleton(TestToy.Data());
         Near(new(50, 100), skeleton.FindBone("flag")!.World.Translation);
-        Assert.True(skeleton.TryGetBounds(out var min, out var max));
-        Near(new(-20, 0), min);
-        Near(new(60, 140), max);
+        Assert.Equal(new Rect(-20, 0, 80, 140), skeleton.Bounds(Matrix3x2.Identity));
         skeleton.FlipX = true;
         skeleton.Pose();
-        skeleton.TryGetBounds(out min, out max);
-        Near(new(-60, 0), min);
+        Assert.Equal(new Rect(-60, 0, 80, 140), skeleton.Bounds(Matrix3x2.Identity));
     }
 
     [Fact]
-    public void WhatAHandHoldsStaysUpright()
+    public void What_a_hand_holds_stays_upright()
     {
         var player = NewPlayer();
         player.Set(0, "wave", false);
         player.Advance(1);
         var flag = player.Skeleton.FindBone("flag")!;
-        Near(new(0, 50), flag.World.Translation);
-        Near(new(0, 51), Vector2.Transform(Vector2.UnitY, flag.World));
+        Near(new(0, 150), flag.World.Translation);
+        Near(new(0, 151), Vector2.Transform(Vector2.UnitY, flag.World));
     }
 
     [Fact]
-    public void AStoredSkeletonMovesLikeTheOriginal()
+    public void A_stored_skeleton_moves_like_the_original()
     {
         var data = TestToy.Data();
         var bytes = SkeletonFile.Write(data);
@@ -61,46 +58,46 @@ public class SkeletonTests
     }
 
     [Fact]
-    public void AMistakeInTheSourcesIsNamed()
+    public void A_mistake_in_the_sources_is_named()
     {
         var e = Assert.Throws<FormatException>(() => TestToy.Data(new RigPart("hat", "toy/hat", 0, 0, 1, 1)));
         Assert.Contains("hat", e.Message);
     }
 
     [Fact]
-    public void AnimationsLetGoOfWhatTheyMovedButNotOfWhatWasSetByHand()
+    public void Animations_let_go_of_what_they_moved_but_not_of_what_was_set_by_hand()
     {
         var player = NewPlayer();
         var (arm, body, face) = (player.Skeleton.FindBone("arm")!, player.Skeleton.FindSlot("body")!, player.Skeleton.FindSlot("face")!);
         player.Skeleton.FindBone("root")!.ScaleX = 2;
         player.Set(0, "wave", true);
         player.Advance(0.5f);
-        Assert.Equal((-45f, "face_happy", 1f, 0f), (arm.Rotation, face.Attachment!.Name, body.Color.X, body.Color.Y));
+        Assert.Equal((45f, "face_happy", 1f, 0f), (arm.Rotation, face.Attachment!.Name, body.Color.R, body.Color.G));
         player.Set(0, "rest", true)!.BlendTime = 0;
         player.Advance(0);
-        Assert.Equal((0f, "face_idle", 1f), (arm.Rotation, face.Attachment!.Name, body.Color.Y));
+        Assert.Equal((0f, "face_idle", 1f), (arm.Rotation, face.Attachment!.Name, body.Color.G));
         Assert.Equal(2, player.Skeleton.FindBone("root")!.ScaleX);
 
         face.IgnoresAttachmentKeys = body.IgnoresColorKeys = true;
-        (face.Attachment, body.Color) = (null, Vector4.Zero);
+        (face.Attachment, body.Color) = (null, Color.Clear);
         player.Set(0, "wave", true);
         player.Advance(0.6f);
-        Assert.Equal((null, Vector4.Zero), (face.Attachment, body.Color));
+        Assert.Equal((null, Color.Clear), (face.Attachment, body.Color));
     }
 
     [Fact]
-    public void ANewAnimationComesInOverTheOldPose()
+    public void A_new_animation_comes_in_over_the_old_pose()
     {
         var player = NewPlayer();
         var arm = player.Skeleton.FindBone("arm")!;
         player.Set(0, "wave", false);
         player.Advance(1);
-        Assert.Equal(-90, arm.Rotation);
+        Assert.Equal(90, arm.Rotation);
         player.Set(0, "rest", true)!.BlendTime = 0.2f;
         player.Advance(0);
-        Assert.Equal(-90, arm.Rotation);
+        Assert.Equal(90, arm.Rotation);
         player.Advance(0.1f);
-        Assert.Equal(-45, arm.Rotation, 0.01f);
+        Assert.Equal(45, arm.Rotation, 0.01f);
         player.Advance(0.1f);
         Assert.Equal(0, arm.Rotation);
     }

@@ -1,11 +1,11 @@
 using Vorna.Engine;
 
-namespace Vorna.Tests.Skeletons;
+namespace Vorna.Tests;
 
-public class SkeletonTrackTests
+public sealed class SkeletonTrackTests
 {
-    readonly SkeletonPlayer player = new(new Skeleton(TestToy.Data()));
-    readonly List<string> told = [];
+    private readonly SkeletonPlayer player = new(new Skeleton(TestToy.Data()));
+    private readonly List<string> told = [];
 
     public SkeletonTrackTests()
     {
@@ -16,7 +16,7 @@ public class SkeletonTrackTests
         player.Fired += (t, e) => told.Add(e.Name);
     }
 
-    string Told()
+    private string Told()
     {
         string all = string.Join(", ", told);
         told.Clear();
@@ -24,7 +24,7 @@ public class SkeletonTrackTests
     }
 
     [Fact]
-    public void EveryEventIsToldOnceAndInOrder()
+    public void Every_event_is_told_once_and_in_order()
     {
         player.Set(0, "wave", true);
         Assert.Equal("start wave", Told());
@@ -42,7 +42,7 @@ public class SkeletonTrackTests
     }
 
     [Fact]
-    public void AQueuedAnimationWaitsForTheCycleToEnd()
+    public void A_queued_animation_waits_for_the_cycle_to_end()
     {
         player.Set(0, "wave", true);
         player.Advance(1.3f);
@@ -60,7 +60,7 @@ public class SkeletonTrackTests
     }
 
     [Fact]
-    public void AHandlerMayPlaySomethingElse()
+    public void A_handler_may_play_something_else()
     {
         player.Fired += (t, e) => { if (e.Name == "high") player.Set(0, "hop", false); };
         player.Set(0, "wave", true);
@@ -70,16 +70,16 @@ public class SkeletonTrackTests
     }
 
     [Fact]
-    public void AHigherTrackWinsUntilItIsCleared()
+    public void A_higher_track_wins_until_it_is_cleared()
     {
         player.Set(0, "wave", true);
         player.Set(1, "hop", false);
         player.Advance(0.5f);
         var (root, arm) = (player.Skeleton.FindBone("root")!, player.Skeleton.FindBone("arm")!);
-        Assert.Equal((10f, -45f), (root.Y, arm.Rotation));
+        Assert.Equal((10f, 45f), (root.Y, arm.Rotation));
         player.Clear(1);
         player.Apply();
-        Assert.Equal((0f, -45f), (root.Y, arm.Rotation));
+        Assert.Equal((0f, 45f), (root.Y, arm.Rotation));
         Assert.Null(player.Set(0, "fly", true));
         Assert.Equal("wave", player.Current(0)!.Animation.Name);
     }

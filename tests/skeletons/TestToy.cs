@@ -1,11 +1,11 @@
 using Vorna.Engine;
 
-namespace Vorna.Tests.Skeletons;
+namespace Vorna.Tests;
 
 /// <summary>A body with an arm that holds a flag, and a face with two looks.</summary>
 static class TestToy
 {
-    const string Rig = """
+    private const string Rig = """
         { "bones": [
             { "name": "root", "x": 100, "y": 200 },
             { "name": "arm", "parent": "root", "x": 100, "y": 100 },
@@ -17,12 +17,12 @@ static class TestToy
             { "name": "flag", "bone": "flag" } ] }
         """;
 
-    const string Movements = """
+    private const string Movements = """
         { "curves": { "soft": [0.4, 0, 0.6, 1] },
           "animations": {
             "rest": { "length": 1, "loop": true },
             "wave": { "length": 1, "loop": true,
-              "bones": { "arm": { "turn": [[0, 0, "linear"], [1, 90]] } },
+              "bones": { "arm": { "turn": [[0, 0, "linear"], [1, -90]] } },
               "slots": { "face": { "show": [[0.5, "face_happy"]] }, "body": { "colour": [[0, "#FF000080"]] } },
               "events": [[0, "begin"], [0.5, "high"]] },
             "hop": { "length": 0.4, "loop": false, "bones": { "root": { "move": [[0, 0, -10]] } } },
