@@ -11,7 +11,7 @@ static class AtlasStep
         foreach (var atlas in SpriteList.Read(source))
         {
             string bundle = atlas.BuiltIn ? Engine.ContentFolder.BuiltIn : atlas.Name.ToLowerInvariant();
-            string[] inputs = [Palette.File, Slices.File, .. atlas.Sprites.Select(sprite => sprite.Drawing).Distinct()];
+            string[] inputs = [.. source.Makers("drawings"), Palette.File, Slices.File, .. atlas.Sprites.Select(sprite => sprite.Drawing).Distinct()];
             string settings = options.Scale + "\n" + string.Join('\n', atlas.Sprites);
             yield return new(bundle, "atlas", atlas.Name, inputs, settings, () => Draw(source, atlas, slices, options.Scale));
             if (!atlas.BuiltIn) continue;

@@ -9,7 +9,7 @@ static class SoundStep
     {
         string[] inputs = [.. source.Below(Folder, ".recipe")];
         var recipes = new Recipes(inputs.Select(source.FullPath));
-        return recipes.Scores.Values.Select(score => new AssetPlan(Engine.ContentFolder.BuiltIn, "sound", "Sounds/" + score.Name, inputs, "",
+        return recipes.Scores.Values.Select(score => new AssetPlan(Engine.ContentFolder.BuiltIn, "sound", "Sounds/" + score.Name, [.. inputs, .. source.Makers("sounds")], "",
             () => new Wave(score, new Player(recipes, score).Read()).ToBytes()));
     }
 }
