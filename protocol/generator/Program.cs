@@ -1,0 +1,11 @@
+using Vorna.Protocol.Generator;
+
+// generator messages SCHEMA-FOLDER OUTPUT
+var schema = new Schema(args[1]);
+string code = args[0] switch
+{
+    "messages" => new MessageClasses(schema).Write(),
+    _ => throw new ArgumentException($"nothing to write by the name of {args[0]}"),
+};
+Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(args[2]))!);
+File.WriteAllText(args[2], code);
