@@ -2,8 +2,11 @@ using System.Globalization;
 
 namespace Vorna.Protocol.Generator;
 
-/// <summary>A field's type: a scalar or record by name, a list of Item, or a map from Key to Item.</summary>
-sealed record FieldType(string Name, FieldType? Key = null, FieldType? Item = null)
+/// <summary>
+/// A field's type: a scalar or record by name, a list of Item, or a map from Key to Item.
+/// An int may stand for an enumeration, which only the game's models show.
+/// </summary>
+sealed record FieldType(string Name, FieldType? Key = null, FieldType? Item = null, string? Enumeration = null)
 {
     public bool IsRecord => Name.StartsWith("VORNA_ST_", StringComparison.Ordinal);
     public bool IsMap => Key != null;
@@ -12,6 +15,7 @@ sealed record FieldType(string Name, FieldType? Key = null, FieldType? Item = nu
     public static FieldType Parse(string text) => text switch
     {
         "int" or "long" or "bool" or "double" or "string" => new FieldType(text),
+        ['i', 'n', 't', '<', .. var name, '>'] => new FieldType("int", Enumeration: "VORNA_ENUM_" + name),
         ['[', .. var item, ']'] => new FieldType("list", Item: Parse(item)),
         ['{', .. var pair, '}'] => new FieldType("map", Parse(pair.Split(':')[0]), Parse(pair.Split(':')[1])),
         _ => new FieldType("VORNA_ST_" + text),
@@ -44,6 +48,8 @@ sealed class Schema
         }
         foreach (var (name, type) in Messages.SelectMany(m => m.Fields).Select(f => (f.Name, f.Type.Item ?? f.Type)))
         {
+            if (type.Enumeration != null && Enumerations.All(e => e.Name != type.Enumeration))
+                throw new InvalidDataException($"{name}: there is no {type.Enumeration}");
             if (type.IsRecord && !byName.ContainsKey(type.Name))
                 throw new InvalidDataException($"{name}: there is no record {type.Name}");
         }
@@ -83,7 +89,8 @@ sealed class Schema
         return new Enumeration(words[0], members);
     }
 
-    static IEnumerable<string[]> Entries(string file)
+    /// <summary>The entries of such a file, as words. A line that begins with a space goes on with the one above.</summary>
+    public static IEnumerable<string[]> Entries(string file)
     {
         var words = new List<string>();
         foreach (string line in File.ReadLines(file))
