@@ -1,0 +1,74 @@
+using System.Numerics;
+
+namespace Vorna.Engine;
+
+/// <summary>Shows a part of the world: on the screen, or in a texture.</summary>
+public sealed class Camera : Component
+{
+    internal readonly DrawList List = new();
+
+    /// <summary>Half the height of what a 1136 high picture shows, in units of the world.</summary>
+    [Wired] public float Size { get; set; } = 7;
+    /// <summary>Cameras draw in the order of their depth.</summary>
+    [Wired] public int Depth { get; set; }
+    /// <summary>The object layers that it shows, a bit each.</summary>
+    [Wired] public uint Mask { get; set; } = uint.MaxValue;
+    /// <summary>Fills the ground first; transparent for none.</summary>
+    [Wired] public Color Background { get; set; } = new(0, 0, 0, 0);
+    public RenderTexture? Target { get; set; }
+
+    /// <summary>The live camera with the lowest depth that draws on the screen.</summary>
+    public static Camera? Main => Find.All<Camera>().Where(c => c.IsActive && c.Target == null).MinBy(c => c.Depth);
+
+    private float Width => Target?.Texture.Width ?? Screen.Width;
+    private float Height => Target?.Texture.Height ?? Screen.Height;
+    private float Scale => (Target != null ? Target.Texture.Height : 1136) / (2 * Size);
+
+    /// <summary>From the world to the picture, y down.</summary>
+    internal Matrix3x2 View
+    {
+        get
+        {
+            var at = Transform.Position;
+            float turn = Transform.LocalAngle * (MathF.PI / 180);
+            return Matrix3x2.CreateTranslation(-at.X, -at.Y) * Matrix3x2.CreateRotation(-turn)
+                * Matrix3x2.CreateScale(Scale, -Scale) * Matrix3x2.CreateTranslation(Width / 2, Height / 2);
+        }
+    }
+
+    public Vector2 WorldToScreen(Vector3 point)
+    {
+        var p = Vector2.Transform(new Vector2(point.X, point.Y), View);
+        return new Vector2(p.X, Height - p.Y);
+    }
+
+    public Vector3 ScreenToWorld(Vector2 point)
+    {
+        Matrix3x2.Invert(View, out var back);
+        var p = Vector2.Transform(new Vector2(point.X, Height - point.Y), back);
+        return new Vector3(p, 0);
+    }
+
+    /// <summary>0 to 1 from the bottom left corner of the picture.</summary>
+    public Vector2 WorldToViewport(Vector3 point) => WorldToScreen(point) / new Vector2(Width, Height);
+    public Vector3 ViewportToWorld(Vector2 point) => ScreenToWorld(point * new Vector2(Width, Height));
+
+    internal void Collect()
+    {
+        List.Begin(this, View);
+        foreach (var scene in Scenes.All)
+            for (int i = 0; i < scene.Roots.Count; i++) List.Add(scene.Roots[i].GameObject);
+        List.End();
+    }
+
+    /// <summary>Draws into the target texture at once, with everything as it is on this line.</summary>
+    public void DrawNow()
+    {
+        if (Target == null) throw new InvalidOperationException("Only a camera with a target texture can draw at any time.");
+        Collect();
+        var canvas = Target.Surface.Canvas;
+        canvas.Clear(Background.ToSkia());
+        List.Paint(canvas);
+        Target.Finish();
+    }
+}

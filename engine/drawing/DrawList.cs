@@ -1,0 +1,303 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Vorna.Engine;
+
+/// <summary>
+/// Everything one camera shows in a frame, in one order: sorting layer, then order, then hierarchy. Neighbours with the
+/// same texture, blending and clip become one draw call. The sorted list stays until the next frame, for touches are
+/// resolved in the same order.
+/// </summary>
+public sealed class DrawList
+{
+    private struct Unit
+    {
+        public long Key;
+        public int Vertex, Vertices, Index, Indices, Clip;
+        public Texture? Texture;
+        public Blend Blend;
+        public Component? Target;
+        public bool Reacts;
+        public int GroupStart, GroupCount;
+    }
+
+    private readonly record struct ClipArea(int Outer, Matrix3x2 ToPicture, Rect Area, float Radius);
+
+    private SKPoint[] _points = new SKPoint[4096], _texels = new SKPoint[4096];
+    private SKColor[] _colors = new SKColor[4096];
+    private int[] _indices = new int[8192];
+    private int _vertexCount, _indexCount;
+    private Unit[] _units = new Unit[512], _grouped = new Unit[64], _sorted = new Unit[512];
+    private int _unitCount, _groupedCount, _sortedCount;
+    private long[] _keys = new long[512];
+    private readonly List<ClipArea> _clips = [default];
+    private readonly List<(int Start, long Key)> _groups = [];
+    private int _base;   // first vertex of the mesh being written
+    private readonly VertexArrays _arrays = new();
+
+    /// <summary>Inherited values for what is drawn next.</summary>
+    public DrawState State;
+
+    /// <summary>From the world (or the screen, for overlays) to the picture: 640 wide, y down.</summary>
+    public Matrix3x2 View { get; set; } = Matrix3x2.Identity;
+
+    /// <summary>The camera that draws; none while overlays are drawn.</summary>
+    public Camera? Camera { get; internal set; }
+
+    /// <summary>Units in the list, for measuring.</summary>
+    public int Count => _sortedCount;
+
+    public void Begin(Camera? camera, Matrix3x2 view)
+    {
+        Camera = camera;
+        View = view;
+        _vertexCount = _indexCount = _unitCount = _groupedCount = _sortedCount = 0;
+        _clips.RemoveRange(1, _clips.Count - 1);
+        _groups.Clear();
+        State = new DrawState { Alpha = 1, Reacts = true };
+    }
+
+    /// <summary>Adds an object and all below it, depth first.</summary>
+    public void Add(GameObject thing)
+    {
+        if (!thing.ActiveInHierarchy) return;
+        var components = thing.Components;
+        var before = State;
+        int entered = 0;
+        bool visible = true;
+        for (; entered < components.Count && visible; entered++)
+            if (components[entered].Class.IsScope && components[entered].IsActive) visible = ((IDrawScope)components[entered]).Enter(this);
+        if (visible)
+        {
+            if (Camera == null || (Camera.Mask & 1u << thing.Layer) != 0)
+                for (int i = 0; i < components.Count; i++)
+                    if (components[i].Class.IsDrawn && components[i].IsActive) Draw(components[i]);
+            var children = thing.Transform.Children;
+            for (int i = 0; i < children.Count; i++) Add(children[i].GameObject);
+        }
+        for (int i = entered - 1; i >= 0; i--)
+            if (components[i].Class.IsScope && components[i].IsActive) ((IDrawScope)components[i]).Leave(this);
+        State = before;
+    }
+
+    private void Draw(Component component)
+    {
+        try { ((IDrawn)component).Draw(this); }
+        catch (Exception error)
+        {
+            Log.Exception(error);
+            component.Enabled = false;   // a broken picture must not fill the log in every frame
+        }
+    }
+
+    /// <summary>All that follows up to <see cref="EndGroup"/> is sorted within itself and stands as one at this place.</summary>
+    public void BeginGroup(int layer, int order) => _groups.Add((_unitCount, Key(layer, order)));
+
+    public void EndGroup()
+    {
+        var (start, key) = _groups[^1];
+        _groups.RemoveAt(_groups.Count - 1);
+        int count = _unitCount - start;
+        if (count == 0) return;
+        Sort(start, count);
+        if (_groupedCount + count > _grouped.Length) Array.Resize(ref _grouped, Math.Max(_grouped.Length * 2, _groupedCount + count));
+        Array.Copy(_sorted, 0, _grouped, _groupedCount, count);
+        _unitCount = start;
+        ref var unit = ref NewUnit(key);
+        unit.GroupStart = _groupedCount;
+        unit.GroupCount = count;
+        _groupedCount += count;
+    }
+
+    /// <summary>Shows only what lies inside the area (in the coordinates of the matrix), and inside the present clip.</summary>
+    public void Clip(in Matrix3x2 toWorld, Rect area, float radius = 0)
+    {
+        _clips.Add(new ClipArea(State.Clip, toWorld * View, area, radius));
+        State.Clip = _clips.Count - 1;
+    }
+
+    /// <summary>Says that the element takes touches here, above all that was drawn before it at the same order.</summary>
+    public void Touchable(Component element, int layer, int order)
+    {
+        ref var unit = ref NewUnit(Key(layer, order));
+        unit.Target = element;
+        unit.Reacts = State.Reacts;
+    }
+
+    /// <summary>A rectangle with a part of a texture; the texture's y goes down, the world's up.</summary>
+    public void Quad(int layer, int order, Texture texture, in Matrix3x2 toWorld, Rect area, Rect texels, Color color, Blend blend = Blend.Normal)
+    {
+        color = color with { A = color.A * State.Alpha };
+        if (color.A <= 0) return;
+        var m = toWorld * View;
+        var tint = color.ToSkia();
+        BeginMesh(layer, order, texture, blend, 4, 6);
+        int v = _vertexCount;
+        Put(v, m, area.X, area.Top, texels.X, texels.Y, tint);
+        Put(v + 1, m, area.Right, area.Top, texels.Right, texels.Y, tint);
+        Put(v + 2, m, area.Right, area.Y, texels.Right, texels.Top, tint);
+        Put(v + 3, m, area.X, area.Y, texels.X, texels.Top, tint);
+        _vertexCount += 4;
+        Triangle(0, 1, 2);
+        Triangle(0, 2, 3);
+    }
+
+    /// <summary>Starts a mesh of any shape; follow with <see cref="Vertex"/> and <see cref="Triangle"/>.</summary>
+    public void BeginMesh(int layer, int order, Texture texture, Blend blend, int vertices, int indices)
+    {
+        if (_vertexCount + vertices > _points.Length)
+        {
+            int size = Math.Max(_points.Length * 2, _vertexCount + vertices);
+            Array.Resize(ref _points, size);
+            Array.Resize(ref _texels, size);
+            Array.Resize(ref _colors, size);
+        }
+        if (_indexCount + indices > _indices.Length) Array.Resize(ref _indices, Math.Max(_indices.Length * 2, _indexCount + indices));
+        _base = _vertexCount;
+
+        long key = Key(layer, order);
+        if (_unitCount > (_groups.Count > 0 ? _groups[^1].Start : 0))
+        {
+            ref var last = ref _units[_unitCount - 1];
+            if (last.Key == key && last.Texture == texture && last.Blend == blend && last.Clip == State.Clip && last.Vertices < 16000)
+            {
+                last.Vertices += vertices;
+                last.Indices += indices;
+                return;
+            }
+        }
+        ref var unit = ref NewUnit(key);
+        unit.Texture = texture;
+        unit.Blend = blend;
+        unit.Vertex = _vertexCount;
+        unit.Vertices = vertices;
+        unit.Index = _indexCount;
+        unit.Indices = indices;
+    }
+
+    /// <summary>The next vertex of the mesh, in the world; its alpha is multiplied with the inherited one.</summary>
+    public void Vertex(Vector2 point, Vector2 texel, Color color)
+    {
+        var p = Vector2.Transform(point, View);
+        _points[_vertexCount] = new SKPoint(p.X, p.Y);
+        _texels[_vertexCount] = new SKPoint(texel.X, texel.Y);
+        _colors[_vertexCount++] = (color with { A = color.A * State.Alpha }).ToSkia();
+    }
+
+    /// <summary>Three vertices of the mesh, counted from its first.</summary>
+    public void Triangle(int a, int b, int c)
+    {
+        _indices[_indexCount++] = _base + a;
+        _indices[_indexCount++] = _base + b;
+        _indices[_indexCount++] = _base + c;
+    }
+
+    private void Put(int at, in Matrix3x2 m, float x, float y, float u, float v, SKColor color)
+    {
+        _points[at] = new SKPoint(x * m.M11 + y * m.M21 + m.M31, x * m.M12 + y * m.M22 + m.M32);
+        _texels[at] = new SKPoint(u, v);
+        _colors[at] = color;
+    }
+
+    private static long Key(int layer, int order) => (long)layer << 32 | (uint)(order + 0x4000_0000);
+
+    private ref Unit NewUnit(long key)
+    {
+        if (_unitCount == _units.Length) Array.Resize(ref _units, _unitCount * 2);
+        ref var unit = ref _units[_unitCount++];
+        unit = new Unit { Key = key, Clip = State.Clip };
+        return ref unit;
+    }
+
+    /// <summary>Puts a run of units into <see cref="_sorted"/>, stable within equal keys.</summary>
+    private void Sort(int start, int count)
+    {
+        if (_keys.Length < count)
+        {
+            _keys = new long[_units.Length];
+        }
+        if (_sorted.Length < count) _sorted = new Unit[_units.Length];
+        bool inOrder = true;
+        for (int i = 0; i < count; i++)
+        {
+            _keys[i] = _units[start + i].Key << 20 | (long)i;   // orders fit in 31 bits, layers in a few
+            if (i > 0 && _keys[i] < _keys[i - 1]) inOrder = false;
+        }
+        if (!inOrder) Array.Sort(_keys, 0, count);
+        for (int i = 0; i < count; i++) _sorted[i] = _units[start + (int)(_keys[i] & 0xfffff)];
+    }
+
+    /// <summary>Brings everything into its order.</summary>
+    public void End()
+    {
+        Sort(0, _unitCount);
+        _sortedCount = _unitCount;
+    }
+
+    /// <summary>Draws the sorted list; the canvas must be scaled to the 640 wide picture.</summary>
+    public void Paint(SKCanvas canvas)
+    {
+        _arrays.Start(canvas, this);
+        for (int i = 0; i < _sortedCount; i++) Paint(ref _sorted[i]);
+        _arrays.Flush();
+        _arrays.LeaveClip();
+    }
+
+    private void Paint(ref Unit unit)
+    {
+        if (unit.GroupCount > 0)
+        {
+            for (int i = 0; i < unit.GroupCount; i++) Paint(ref _grouped[unit.GroupStart + i]);
+            return;
+        }
+        if (unit.Texture == null || unit.Indices == 0) return;
+        _arrays.Enter(unit.Texture, unit.Blend, unit.Clip, unit.Vertices, unit.Indices);
+        _arrays.Append(_points, _texels, _colors, _indices, unit.Vertex, unit.Vertices, unit.Index, unit.Indices);
+    }
+
+    internal void ApplyClip(SKCanvas canvas, int clip)
+    {
+        if (clip == 0) return;
+        var area = _clips[clip];
+        ApplyClip(canvas, area.Outer);
+        var m = area.ToPicture;
+        var matrix = new SKMatrix(m.M11, m.M21, m.M31, m.M12, m.M22, m.M32, 0, 0, 1);
+        var rect = new SKRect(area.Area.X, area.Area.Y, area.Area.Right, area.Area.Top);
+        if (area.Radius == 0 && m.M12 == 0 && m.M21 == 0)
+        {
+            canvas.ClipRect(matrix.MapRect(rect));
+            return;
+        }
+        using var round = new SKRoundRect(rect, area.Radius, area.Radius);
+        var before = canvas.TotalMatrix;
+        canvas.Concat(matrix);
+        canvas.ClipRoundRect(round, SKClipOperation.Intersect, antialias: true);
+        canvas.SetMatrix(before);
+    }
+
+    /// <summary>
+    /// Walks backwards through what was drawn and calls <paramref name="contains"/> for each element that takes touches there,
+    /// front one first, until it answers true.
+    /// </summary>
+    public void Touched(Vector2 point, Func<Component, bool, bool> contains)
+    {
+        for (int i = _sortedCount - 1; i >= 0; i--)
+            if (Touched(ref _sorted[i], point, contains)) return;
+    }
+
+    private bool Touched(ref Unit unit, Vector2 point, Func<Component, bool, bool> contains)
+    {
+        for (int i = unit.GroupCount - 1; i >= 0; i--)
+            if (Touched(ref _grouped[unit.GroupStart + i], point, contains)) return true;
+        return unit.Target.Alive() is { IsActive: true } target && InsideClip(unit.Clip, point) && contains(target, unit.Reacts);
+    }
+
+    /// <param name="clip">The clip's number.</param>
+    /// <param name="point">In the picture: y down.</param>
+    private bool InsideClip(int clip, Vector2 point)
+    {
+        for (; clip != 0; clip = _clips[clip].Outer)
+            if (!Matrix3x2.Invert(_clips[clip].ToPicture, out var back) || !_clips[clip].Area.Contains(Vector2.Transform(point, back))) return false;
+        return true;
+    }
+}

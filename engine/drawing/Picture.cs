@@ -1,0 +1,53 @@
+using SkiaSharp;
+
+namespace Vorna.Engine;
+
+/// <summary>Makes the picture of a frame: cameras by depth, then overlays, then what draws over everything.</summary>
+public static class Picture
+{
+    private static readonly List<Camera> OnScreen = [];
+
+    /// <summary>What lies over all cameras, in units of the screen.</summary>
+    public static DrawList Overlay { get; } = new();
+
+    /// <summary>Also runs when nobody looks, since touches are resolved in the order of the picture.</summary>
+    internal static void Collect()
+    {
+        OnScreen.Clear();
+        foreach (var camera in Find.All<Camera>().Where(c => c.IsActive).OrderBy(c => c.Depth))
+        {
+            if (camera.Target != null) camera.DrawNow();
+            else OnScreen.Add(camera);
+        }
+        foreach (var camera in OnScreen) camera.Collect();
+        Overlay.Begin(null, System.Numerics.Matrix3x2.CreateScale(1, -1) * System.Numerics.Matrix3x2.CreateTranslation(0, Screen.Height));
+        Overlay.End();
+    }
+
+    /// <summary>Draws the collected picture; the canvas is scaled to the 640 wide picture.</summary>
+    internal static void Paint(SKCanvas canvas)
+    {
+        foreach (var camera in OnScreen)
+        {
+            if (camera.IsDestroyed) continue;
+            if (camera.Background.A > 0) canvas.DrawColor(camera.Background.ToSkia());
+            camera.List.Paint(canvas);
+        }
+        Overlay.Paint(canvas);
+        Screen.OverCanvas = canvas;
+        Life.DrawOver.Run();
+        Screen.OverCanvas = null;
+    }
+
+    /// <summary>All elements that take touches at a point of the screen, front one first, until <paramref name="found"/> answers true.</summary>
+    public static void Touched(System.Numerics.Vector2 screen, Func<Component, bool, bool> found)
+    {
+        var point = new System.Numerics.Vector2(screen.X, Screen.Height - screen.Y);
+        bool done = false;
+        bool Ask(Component element, bool reacts) => done = found(element, reacts);
+        Overlay.Touched(point, Ask);
+        for (int i = OnScreen.Count - 1; i >= 0 && !done; i--) OnScreen[i].List.Touched(point, Ask);
+    }
+
+    internal static void Clear() => OnScreen.Clear();
+}

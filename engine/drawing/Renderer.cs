@@ -1,0 +1,13 @@
+namespace Vorna.Engine;
+
+/// <summary>Draws something in the world at a place of its own in the drawing order.</summary>
+public abstract class Renderer : Component, IDrawn
+{
+    private string _sortingLayer = "Default";
+    protected int LayerIndex { get; private set; }
+
+    [Wired] public string SortingLayer { get => _sortingLayer; set => (_sortingLayer, LayerIndex) = (value, SortingLayers.Index(value)); }
+    [Wired] public int Order { get; set; }
+
+    public abstract void Draw(DrawList list);
+}

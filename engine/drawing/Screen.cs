@@ -1,0 +1,61 @@
+using SkiaSharp;
+
+namespace Vorna.Engine;
+
+/// <summary>
+/// The picture is 640 units wide, y goes up, whatever the window: a narrower window shows more height, a wider one has side bands.
+/// </summary>
+public static class Screen
+{
+    public const float Width = 640;
+    public const float DesignHeight = 1136;
+
+    public static float Height { get; private set; } = DesignHeight;
+
+    /// <summary>Pixels of the window for one unit.</summary>
+    public static float Scale { get; private set; } = 1;
+    public static int PixelWidth { get; private set; } = 640;
+    public static int PixelHeight { get; private set; } = 1136;
+
+    /// <summary>Left edge of the picture in the window, in pixels.</summary>
+    public static float Left => (PixelWidth - Width * Scale) / 2;
+
+    /// <summary>The part of the picture that nothing covers.</summary>
+    public static Rect SafeArea => new(0, 0, Width, Height);
+
+    internal static GRContext? Card;
+    internal static SKCanvas? OverCanvas;
+
+    public static void Resize(int width, int height)
+    {
+        PixelWidth = Math.Max(width, 1);
+        PixelHeight = Math.Max(height, 1);
+        Scale = MathF.Min(PixelWidth / Width, PixelHeight / DesignHeight);
+        Height = MathF.Max(DesignHeight, PixelHeight / Scale);
+    }
+
+    /// <summary>A window position, in pixels with y down, as a screen position.</summary>
+    public static System.Numerics.Vector2 FromWindow(float x, float y) => new((x - Left) / Scale, Height - y / Scale);
+
+    internal static void Paint(SKCanvas canvas)
+    {
+        canvas.Clear(SKColors.Black);
+        canvas.Save();
+        canvas.Translate(Left, 0);
+        canvas.Scale(Scale);
+        canvas.ClipRect(new SKRect(0, 0, Width, Height));
+        Picture.Paint(canvas);
+        canvas.Restore();
+    }
+
+    /// <summary>The picture of this frame.</summary>
+    public static SKImage Capture()
+    {
+        var info = new SKImageInfo(PixelWidth, PixelHeight, SKColorType.Rgba8888, SKAlphaType.Premul);
+        using var surface = Card != null ? SKSurface.Create(Card, false, info) : SKSurface.Create(info);
+        Paint(surface.Canvas);
+        var image = surface.Snapshot();
+        if (!image.IsTextureBacked) return image;
+        using (image) return image.ToRasterImage(true);
+    }
+}

@@ -1,0 +1,82 @@
+using SkiaSharp;
+
+namespace Vorna.Engine;
+
+public enum Blend : byte { Normal, Additive }
+
+/// <summary>A picture that sprites and meshes are cut from. It goes to the graphics card when it is first drawn.</summary>
+public sealed class Texture : IDisposable
+{
+    private static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+    private SKImage? _image, _onCard;
+    private SKPaint? _normal, _additive;
+
+    public Texture(SKImage image, string name = "") => (_image, Width, Height, Name) = (image, image.Width, image.Height, name);
+
+    /// <summary>One white texel, for plain colours.</summary>
+    public static Texture White { get; } = OneWhite();
+
+    public string Name { get; }
+    public int Width { get; }
+    public int Height { get; }
+    public bool IsDisposed => _image == null;
+    public SKImage? Image => _image;
+
+    /// <summary>Reads PNG or JPEG; null when the bytes are no picture or one larger than <paramref name="largest"/> on a side.</summary>
+    public static Texture? Decode(ReadOnlySpan<byte> bytes, string name = "", int largest = 4096)
+    {
+        using var data = SKData.CreateCopy(bytes);
+        using var codec = SKCodec.Create(data);
+        if (codec == null || codec.Info.Width > largest || codec.Info.Height > largest || codec.Info.Width < 1 || codec.Info.Height < 1)
+        {
+            Log.Warning($"'{name}' is no picture that can be shown" + (codec == null ? "." : $" ({codec.Info.Width} x {codec.Info.Height})."));
+            return null;
+        }
+        using var bitmap = new SKBitmap(new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        if (codec.GetPixels(bitmap.Info, bitmap.GetPixels()) is not (SKCodecResult.Success or SKCodecResult.IncompleteInput))
+        {
+            Log.Warning($"The picture '{name}' is damaged.");
+            return null;
+        }
+        bitmap.SetImmutable();
+        return new Texture(SKImage.FromBitmap(bitmap), name);
+    }
+
+    /// <summary>Shows another picture of the same size from now on.</summary>
+    public void Replace(SKImage image)
+    {
+        Dispose();
+        _image = image;
+    }
+
+    internal SKPaint? PaintFor(Blend blend)
+    {
+        if (_image == null) return null;
+        if (blend == Blend.Normal ? _normal == null : _additive == null)
+        {
+            if (_onCard == null && Screen.Card != null) _onCard = _image.IsTextureBacked ? null : _image.ToTextureImage(Screen.Card, true);
+            using var shader = (_onCard ?? _image).ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, Smooth);
+            var paint = new SKPaint { Shader = shader, BlendMode = blend == Blend.Additive ? SKBlendMode.Plus : SKBlendMode.SrcOver };
+            if (blend == Blend.Normal) _normal = paint;
+            else _additive = paint;
+        }
+        return blend == Blend.Normal ? _normal : _additive;
+    }
+
+    public void Dispose()
+    {
+        _normal?.Dispose();
+        _additive?.Dispose();
+        _onCard?.Dispose();
+        _image?.Dispose();
+        _normal = _additive = null;
+        _onCard = _image = null;
+    }
+
+    private static Texture OneWhite()
+    {
+        using var bitmap = new SKBitmap(new SKImageInfo(4, 4, SKColorType.Rgba8888, SKAlphaType.Premul));
+        bitmap.Erase(SKColors.White);
+        return new Texture(SKImage.FromBitmap(bitmap), "White");
+    }
+}

@@ -1,0 +1,85 @@
+namespace Vorna.Engine;
+
+/// <summary>The frame: one call of <see cref="Step"/> is one frame, in a window or stepped by hand.</summary>
+public static class Loop
+{
+    public const float FrameTime = 1 / 60f;
+
+    /// <summary>The window is minimised: frames and game time stand still.</summary>
+    public static bool IsPaused { get; private set; }
+
+    /// <summary>Somebody asked for the end of the program.</summary>
+    public static bool IsEnding { get; private set; }
+
+    public static void Quit() => IsEnding = true;
+
+    /// <summary>Makes the calling thread the main thread.</summary>
+    public static void Open()
+    {
+        MainThread.Open();
+        Clock.Reset();
+        Streams.Reset();
+        IsPaused = IsEnding = false;
+    }
+
+    /// <summary>One frame, up to the collected picture.</summary>
+    public static void Step(float seconds = FrameTime)
+    {
+        Scenes.RunDue();
+        Clock.Advance(seconds);
+        Input.NextFrame();
+        MainThread.RunPosted();
+        Life.RunStarts();
+        while (Clock.NextStep())
+        {
+            Streams.FixedStep.Run();
+            Life.FixedStep.Run();
+        }
+        Streams.Time.Run();
+        Streams.Frame.Run();
+        Life.Frame.Run();
+        Routines.Run();
+        Life.Animate.Run();
+        Streams.LateFrame.Run();
+        Life.LateFrame.Run();
+        Life.RunStarts();
+        Picture.Collect();
+        Routines.RunEndOfFrame();
+        Life.RunDestroys();
+    }
+
+    /// <summary>Steps by hand: each frame waits for what is being loaded or asked for.</summary>
+    public static void Advance(int frames, float seconds = FrameTime)
+    {
+        for (int i = 0; i < frames && !IsEnding; i++)
+        {
+            Work.WaitForAll(TimeSpan.FromSeconds(10));
+            Step(seconds);
+        }
+    }
+
+    public static void SetPaused(bool paused)
+    {
+        if (IsPaused == paused) return;
+        IsPaused = paused;
+        Life.Paused.Run();
+    }
+
+    /// <summary>While minimised, only answers are taken in.</summary>
+    internal static void Rest() => MainThread.RunPosted();
+
+    /// <summary>The end of the program: pause, quit hooks, destroyed hooks.</summary>
+    public static void Close()
+    {
+        SetPaused(true);
+        Life.Quit.Run();
+        Routines.Clear();
+        Scenes.Clear();
+        Life.RunDestroys();
+        MainThread.Close();
+        Life.Clear();
+        Streams.Reset();
+        Picture.Clear();
+        Input.Clear();
+    }
+}

@@ -1,0 +1,50 @@
+using System.Collections.Concurrent;
+
+namespace Vorna.Engine;
+
+/// <summary>
+/// Work handed to the frame loop from any thread: first in, first out, never run inside the posting call.
+/// What follows an await on the main thread comes through here as well.
+/// </summary>
+public sealed class MainThread : SynchronizationContext
+{
+    private static readonly ConcurrentQueue<Action> Queue = new();
+    private static volatile bool _closed;
+    private static Thread? _thread;
+
+    public static bool IsCurrent => Thread.CurrentThread == _thread;
+
+    public static void Post(Action action)
+    {
+        if (!_closed) Queue.Enqueue(action);
+    }
+
+    public override void Post(SendOrPostCallback d, object? state) => Post(() => d(state));
+
+    public override void Send(SendOrPostCallback d, object? state)
+    {
+        if (IsCurrent) { d(state); return; }
+        using var done = new ManualResetEventSlim();
+        Post(() => { try { d(state); } finally { done.Set(); } });
+        done.Wait();
+    }
+
+    internal static void Open()
+    {
+        _thread = Thread.CurrentThread;
+        _closed = false;
+        SetSynchronizationContext(new MainThread());
+    }
+
+    internal static void Close()
+    {
+        _closed = true;
+        Queue.Clear();
+    }
+
+    /// <summary>Runs what was posted before this call; what these actions post waits for the next one.</summary>
+    internal static void RunPosted()
+    {
+        for (int left = Queue.Count; left > 0 && Queue.TryDequeue(out var action); left--) Guard.Run(action);
+    }
+}

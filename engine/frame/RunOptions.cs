@@ -1,0 +1,55 @@
+using System.Globalization;
+
+namespace Vorna.Engine;
+
+/// <summary>How to run the program, from its command line; the same for the game, the gallery, tests and CI.</summary>
+public sealed class RunOptions
+{
+    public const string Help = """
+          --scene NAME       start in this scene
+          --size WxH         size of the window in pixels
+          --data DIR         where stored files go
+          --seed N           start of all random draws
+          --frames N         end after so many frames; the clock is stepped, so the same call gives the same picture
+          --capture FILE     write the last frame as a PNG
+          --every N          with --capture: a numbered picture every N frames as well
+          --input FILE       presses, drags, keys and texts by frame
+          --window           show a window even with --frames
+        """;
+
+    public string? Scene, Data, Capture, Input;
+    public int Width = 640, Height = 1136, Every;
+    public int? Seed, Frames;
+    public bool Window;
+
+    /// <summary>Words that are none of these options, for the program itself.</summary>
+    public List<string> Rest { get; } = [];
+
+    public static RunOptions Parse(string[] args)
+    {
+        var options = new RunOptions();
+        for (int i = 0; i < args.Length; i++)
+        {
+            string Next() => ++i < args.Length ? args[i] : throw new ArgumentException($"{args[^1]} needs a value.");
+            int Number() => int.TryParse(Next(), NumberStyles.Integer, CultureInfo.InvariantCulture, out int n) ? n : throw new ArgumentException($"{args[i - 1]} needs a whole number.");
+            switch (args[i])
+            {
+                case "--scene": options.Scene = Next(); break;
+                case "--data": options.Data = Next(); break;
+                case "--capture": options.Capture = Next(); break;
+                case "--input": options.Input = Next(); break;
+                case "--seed": options.Seed = Number(); break;
+                case "--frames": options.Frames = Number(); break;
+                case "--every": options.Every = Number(); break;
+                case "--window": options.Window = true; break;
+                case "--size":
+                    string[] size = Next().Split('x');
+                    if (size.Length != 2 || !int.TryParse(size[0], out options.Width) || !int.TryParse(size[1], out options.Height) || options.Width < 1 || options.Height < 1)
+                        throw new ArgumentException("--size needs a value like 640x1136.");
+                    break;
+                default: options.Rest.Add(args[i]); break;
+            }
+        }
+        return options;
+    }
+}

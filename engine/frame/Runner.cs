@@ -1,0 +1,60 @@
+using SkiaSharp;
+
+namespace Vorna.Engine;
+
+/// <summary>Runs a program from its start to its end: in a window, or stepped without one.</summary>
+public static class Runner
+{
+    /// <param name="options">How to run.</param>
+    /// <param name="start">Makes the first objects or loads the first scene.</param>
+    public static void Run(RunOptions options, Action start)
+    {
+        Loop.Open();
+        if (options.Seed is { } seed) Chance.Seed(seed);
+        var script = options.Input != null ? InputScript.Read(options.Input) : null;
+        Screen.Resize(options.Width, options.Height);
+        if (options.Frames != null) Clock.SetUtc(new DateTimeOffset(2026, 6, 1, 12, 0, 0, TimeSpan.Zero));
+        if (options.Frames == null || options.Window)
+        {
+            using var window = Window.Open("Vorna", options.Width, options.Height);
+            start();
+            long frame = 0;
+            while (!Loop.IsEnding && frame < (options.Frames ?? long.MaxValue))
+            {
+                if (!window.NextFrame(out float seconds)) continue;
+                script?.Play(frame);
+                if (options.Frames != null) Loop.Advance(1);
+                else Loop.Step(seconds);
+                window.Present();
+                Capture(options, ++frame);
+            }
+            Loop.Close();
+            return;
+        }
+        start();
+        for (int frame = 0; frame < options.Frames && !Loop.IsEnding;)
+        {
+            script?.Play(frame);
+            Loop.Advance(1);
+            Capture(options, ++frame);
+        }
+        Loop.Close();
+    }
+
+    private static void Capture(RunOptions options, long frame)
+    {
+        if (options.Capture == null) return;
+        bool last = frame == options.Frames || Loop.IsEnding;
+        if (last) Write(options.Capture);
+        else if (options.Every > 0 && frame % options.Every == 0)
+            Write(Path.Combine(Path.GetDirectoryName(options.Capture) ?? "", $"{Path.GetFileNameWithoutExtension(options.Capture)}-{frame:D5}.png"));
+    }
+
+    private static void Write(string file)
+    {
+        using var image = Screen.Capture();
+        using var png = image.Encode(SKEncodedImageFormat.Png, 100);
+        using var stream = File.Create(file);
+        png.SaveTo(stream);
+    }
+}

@@ -1,0 +1,164 @@
+using System.Diagnostics;
+using SDL;
+using SkiaSharp;
+using static SDL.SDL3;
+
+namespace Vorna.Engine;
+
+/// <summary>The program's window: input comes in here, pictures go out, at most 60 a second whatever the display does.</summary>
+public sealed unsafe class Window : IDisposable
+{
+    private readonly SDL_Window* _window;
+    private readonly SDL_GLContextState* _gl;
+    private readonly GRGlInterface? _api;
+    private SKSurface? _surface;
+    private GRBackendRenderTarget? _target;
+    private (int, int) _size;
+    private double _due;
+    private long _last = Stopwatch.GetTimestamp();
+    private double _rest;
+
+    private Window(string title, int width, int height)
+    {
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new InvalidOperationException("No window can be opened: " + SDL_GetError());
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);   // paths are clipped with it
+        const SDL_WindowFlags flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+        _window = SDL_CreateWindow(title, width, height, flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
+        if (_window != null) _gl = SDL_GL_CreateContext(_window);
+        if (_gl != null)
+        {
+            SDL_GL_SetSwapInterval(1);
+            // GLX answers every name with a stub, which crashes the drawing library's own look-up; EGL needs SDL's look-up
+            _api = GRGlInterface.Create() ?? GRGlInterface.CreateOpenGl(name => SDL_GL_GetProcAddress(name));
+            Screen.Card = _api != null ? GRContext.CreateGl(_api) : null;
+        }
+        if (Screen.Card == null)
+        {
+            Log.Warning("There is no OpenGL here; drawing on the processor. " + SDL_GetError());
+            if (_window == null) _window = SDL_CreateWindow(title, width, height, flags);
+            if (_window == null) throw new InvalidOperationException("No window can be opened: " + SDL_GetError());
+        }
+        FitSize();
+        _current = this;
+    }
+
+    public static Window Open(string title, int width, int height) => new(title, width, height);
+
+    private static double Now => Stopwatch.GetTimestamp() / (double)Stopwatch.Frequency;
+
+    /// <summary>Takes in what happened to the window; false when no frame is due.</summary>
+    public bool NextFrame(out float seconds)
+    {
+        seconds = Loop.FrameTime;
+        SDL_Event e;
+        while (SDL_PollEvent(&e)) Take(e);
+        if (Loop.IsPaused)
+        {
+            Loop.Rest();
+            SDL_Delay(20);
+            _last = Stopwatch.GetTimestamp();
+            return false;
+        }
+        // a frame begins at the refresh nearest to its due time
+        double now = Now;
+        if (now < _due - Loop.FrameTime / 4)
+        {
+            SDL_DelayNS((ulong)Math.Max(0, (_due - Loop.FrameTime / 4 - now) * 1e9));
+            now = Now;
+        }
+        _due = now - _due > Loop.FrameTime ? now + Loop.FrameTime : _due + Loop.FrameTime;
+
+        long stamp = Stopwatch.GetTimestamp();
+        double real = Stopwatch.GetElapsedTime(_last, stamp).TotalSeconds + _rest;
+        _last = stamp;
+        seconds = Math.Abs(real - Loop.FrameTime) < 0.003 ? Loop.FrameTime : (float)real;   // no trembling, and no time lost
+        _rest = Math.Clamp(real - seconds, -0.003, 0.003);
+        FitSize();
+        return true;
+    }
+
+    private void FitSize()
+    {
+        int w, h;
+        SDL_GetWindowSizeInPixels(_window, &w, &h);
+        if ((w, h) != _size && w > 0 && h > 0)
+        {
+            _size = (w, h);
+            Screen.Resize(w, h);
+            _surface?.Dispose();
+            _target?.Dispose();
+            if (Screen.Card != null)
+            {
+                _target = new GRBackendRenderTarget(w, h, 0, 8, new GRGlFramebufferInfo(0, 0x8058 /* RGBA8 */));
+                _surface = SKSurface.Create(Screen.Card, _target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
+            }
+            else _surface = SKSurface.Create(new SKImageInfo(w, h, SKColorType.Bgra8888, SKAlphaType.Premul));
+        }
+    }
+
+    private void Take(SDL_Event e)
+    {
+        switch (e.Type)
+        {
+            case SDL_EventType.SDL_EVENT_QUIT: Loop.Quit(); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED: Loop.SetPaused(true); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED: Loop.SetPaused(false); break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when e.button.Button == SDLButton.SDL_BUTTON_LEFT: Input.Press(At(e.button.x, e.button.y)); break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e.button.Button == SDLButton.SDL_BUTTON_LEFT: Input.Release(At(e.button.x, e.button.y)); break;
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION: Input.Move(At(e.motion.x, e.motion.y)); break;
+            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL: Input.Scroll(e.wheel.y); break;
+            case SDL_EventType.SDL_EVENT_TEXT_INPUT: Input.Type(e.text.GetText() ?? ""); break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when KeyNames.From(e.key.key) is { } key: Input.KeyDown(key); break;
+            case SDL_EventType.SDL_EVENT_KEY_UP when KeyNames.From(e.key.key) is { } key: Input.KeyUp(key); break;
+        }
+    }
+
+    private System.Numerics.Vector2 At(float x, float y)
+    {
+        float density = SDL_GetWindowPixelDensity(_window);
+        return Screen.FromWindow(x * density, y * density);
+    }
+
+    /// <summary>Shows the collected picture.</summary>
+    public void Present()
+    {
+        if (_surface == null) return;
+        Screen.Paint(_surface.Canvas);
+        if (Screen.Card != null)
+        {
+            Screen.Card.Flush();
+            SDL_GL_SwapWindow(_window);
+            return;
+        }
+        var shown = SDL_GetWindowSurface(_window);
+        if (shown == null) return;
+        using var pixels = _surface.PeekPixels();
+        var from = SDL_CreateSurfaceFrom(_size.Item1, _size.Item2, SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888, pixels.GetPixels(), pixels.RowBytes);
+        SDL_BlitSurface(from, null, shown, null);
+        SDL_DestroySurface(from);
+        SDL_UpdateWindowSurface(_window);
+    }
+
+    /// <summary>Opens the system's input method for a text field, or closes it.</summary>
+    public static void TakeText(bool on)
+    {
+        if (_current == null) return;
+        if (on) SDL_StartTextInput(_current._window);
+        else SDL_StopTextInput(_current._window);
+    }
+
+    private static Window? _current;
+
+    public void Dispose()
+    {
+        _surface?.Dispose();
+        _target?.Dispose();
+        Screen.Card?.Dispose();
+        Screen.Card = null;
+        _api?.Dispose();
+        if (_gl != null) SDL_GL_DestroyContext(_gl);
+        SDL_DestroyWindow(_window);
+        _current = null;
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+    }
+}

@@ -1,0 +1,37 @@
+namespace Vorna.Engine;
+
+/// <summary>
+/// Counts requests and loads under way. A run that is stepped by hand begins a frame only when none is left,
+/// so that the same steps give the same pictures. Long-lived connections don't count.
+/// </summary>
+public static class Work
+{
+    private static readonly object Gate = new();
+    private static int _open;
+
+    public static int Open { get { lock (Gate) return _open; } }
+
+    public static void Begin() { lock (Gate) _open++; }
+
+    /// <summary>Call it after the answer has been posted to the main thread.</summary>
+    public static void End()
+    {
+        lock (Gate)
+        {
+            _open--;
+            if (_open <= 0) Monitor.PulseAll(Gate);
+        }
+    }
+
+    internal static void WaitForAll(TimeSpan limit)
+    {
+        long end = Environment.TickCount64 + (long)limit.TotalMilliseconds;
+        lock (Gate)
+            while (_open > 0)
+            {
+                int left = (int)(end - Environment.TickCount64);
+                if (left <= 0) { Log.Warning($"{_open} requests or loads have not answered in {limit.TotalSeconds} s; going on without them."); return; }
+                Monitor.Wait(Gate, left);
+            }
+    }
+}

@@ -1,0 +1,124 @@
+using System.Numerics;
+
+namespace Vorna.Engine;
+
+/// <summary>What hands do: touches, keys, wheel and typed text, frame by frame. The window feeds it, or a script.</summary>
+public static class Input
+{
+    private enum Act { Press, Move, Release }
+
+    private readonly record struct Event(Act Act, int Finger, Vector2 At);
+
+    private static readonly List<Event> Waiting = [];
+    private static readonly List<Touch> List = [];
+    private static readonly HashSet<Key> Held = [], Down = [], NextDown = [];
+    private static float _nextWheel;
+    private static string _nextTyped = "";
+
+    /// <summary>Began, moved and ended each show in a frame of their own, however quick the finger was.</summary>
+    public static IReadOnlyList<Touch> Touches => List;
+
+    /// <summary>Where the mouse is, pressed or not.</summary>
+    public static Vector2 Pointer { get; private set; }
+
+    /// <summary>Turns of the wheel in this frame, up is positive.</summary>
+    public static float Wheel { get; private set; }
+
+    /// <summary>What was typed in this frame.</summary>
+    public static string Typed { get; private set; } = "";
+
+    /// <summary>While a text field has the keys, nobody else sees them.</summary>
+    public static bool KeysAreTaken { get; set; }
+
+    public static bool IsHeld(Key key) => !KeysAreTaken && Held.Contains(key);
+    public static bool IsPressed(Key key) => !KeysAreTaken && Down.Contains(key);
+
+    /// <summary>For the text field that took the keys.</summary>
+    public static bool IsTyped(Key key) => Down.Contains(key);
+
+    public static void Press(Vector2 at, int finger = 0) => Feed(Act.Press, at, finger);
+    public static void Move(Vector2 at, int finger = 0) => Feed(Act.Move, at, finger);
+    public static void Release(Vector2 at, int finger = 0) => Feed(Act.Release, at, finger);
+    public static void Scroll(float turns) => _nextWheel += turns;
+    public static void Type(string text) => _nextTyped += text;
+
+    public static void KeyDown(Key key)
+    {
+        Held.Add(key);
+        NextDown.Add(key);
+    }
+
+    public static void KeyUp(Key key) => Held.Remove(key);
+
+    private static void Feed(Act act, Vector2 at, int finger)
+    {
+        if (finger == 0) Pointer = at;
+        Waiting.Add(new Event(act, finger, at));
+    }
+
+    internal static void NextFrame()
+    {
+        (Wheel, _nextWheel) = (_nextWheel, 0);
+        (Typed, _nextTyped) = (_nextTyped, "");
+        Down.Clear();
+        Down.UnionWith(NextDown);
+        NextDown.Clear();
+
+        List.RemoveAll(touch => touch.Phase == TouchPhase.Ended);
+        foreach (var touch in List)
+        {
+            touch.Phase = TouchPhase.Still;
+            touch.Delta = default;
+        }
+        for (int i = 0; i < Waiting.Count;)
+        {
+            if (Apply(Waiting[i])) Waiting.RemoveAt(i);
+            else i++;
+        }
+        _busy.Clear();
+    }
+
+    private static readonly HashSet<int> _busy = [];   // fingers whose next event belongs to a later frame
+
+    private static bool Apply(Event e)
+    {
+        if (_busy.Contains(e.Finger)) return false;
+        var touch = List.Find(t => t.Finger == e.Finger);
+        if (e.Act == Act.Press)
+        {
+            if (touch != null) return touch.Phase != TouchPhase.Ended || !_busy.Add(e.Finger);
+            List.Add(new Touch(e.Finger, e.At));
+            _busy.Add(e.Finger);
+            return true;
+        }
+        if (touch == null) return true;   // the mouse moves without a pressed button
+        if (e.Act == Act.Move)
+        {
+            touch.Delta += e.At - touch.Position;
+            touch.Position = e.At;
+            if (touch.Delta != default) touch.Phase = TouchPhase.Moved;
+            return true;
+        }
+        if (touch.Phase == TouchPhase.Moved)
+        {
+            _busy.Add(e.Finger);
+            return false;
+        }
+        touch.Delta = e.At - touch.Position;
+        touch.Position = e.At;
+        touch.Phase = TouchPhase.Ended;
+        _busy.Add(e.Finger);
+        return true;
+    }
+
+    internal static void Clear()
+    {
+        Waiting.Clear();
+        List.Clear();
+        Held.Clear();
+        Down.Clear();
+        NextDown.Clear();
+        _busy.Clear();
+        KeysAreTaken = false;
+    }
+}

@@ -1,0 +1,39 @@
+namespace Vorna.Engine;
+
+public enum LogKind { Error, Assertion, Warning, Message, Exception }
+
+public readonly record struct LogEntry(LogKind Kind, string Text, string Stack);
+
+/// <summary>The engine's log: to the console, and to whoever listens.</summary>
+public static class Log
+{
+    /// <summary>Raised at once, on the thread that logs.</summary>
+    public static event Action<LogEntry>? Written;
+
+    /// <summary>Raised in the frame loop, on the main thread.</summary>
+    public static event Action<LogEntry>? WrittenOnMain;
+
+    [ThreadStatic] private static bool _telling;
+
+    public static void Message(string text) => Write(LogKind.Message, text, "");
+    public static void Warning(string text) => Write(LogKind.Warning, text, "");
+    public static void Error(string text) => Write(LogKind.Error, text, Environment.StackTrace);
+    public static void Assertion(string text) => Write(LogKind.Assertion, text, Environment.StackTrace);
+    public static void Exception(Exception error) => Write(LogKind.Exception, error.GetType().Name + ": " + error.Message, error.ToString());
+
+    public static void Write(LogKind kind, string text, string stack)
+    {
+        bool bad = kind is LogKind.Error or LogKind.Exception or LogKind.Assertion;
+        (bad ? Console.Error : Console.Out).WriteLine(kind == LogKind.Message ? text : $"{kind}: {(kind == LogKind.Exception ? stack : text)}");
+        if (_telling) return;   // a listener that logs must not call itself for ever
+        _telling = true;
+        try
+        {
+            var entry = new LogEntry(kind, text, stack);
+            Written?.Invoke(entry);
+            if (WrittenOnMain != null) MainThread.Post(() => WrittenOnMain?.Invoke(entry));
+        }
+        catch (Exception error) { Console.Error.WriteLine(error); }
+        finally { _telling = false; }
+    }
+}

@@ -1,0 +1,57 @@
+using System.Globalization;
+using System.Reflection;
+
+namespace Vorna.Engine;
+
+/// <summary>Lets clips and messages call this method by its name. It takes nothing, a text, a float or an int.</summary>
+[AttributeUsage(AttributeTargets.Method)]
+public sealed class ByNameAttribute : Attribute;
+
+/// <summary>Calls the marked methods of an object's components by name.</summary>
+public static class Operations
+{
+    private static readonly Dictionary<(Type, string), MethodInfo?> Known = [];
+
+    /// <summary>Calls every component that has the operation; answers false (and logs) when none has.</summary>
+    public static bool Call(GameObject target, string name, string text = "")
+    {
+        bool found = false;
+        for (int i = 0; i < target.Components.Count; i++)
+        {
+            var component = target.Components[i];
+            if (component.IsDestroyed || Method(component.GetType(), name) is not { } method) continue;
+            found = true;
+            try { method.Invoke(component, Arguments(method, text)); }
+            catch (TargetInvocationException error) { Log.Exception(error.InnerException!); }
+            catch (Exception error) { Log.Exception(error); }
+        }
+        if (!found) Log.Warning($"No component of {target.Path} has an operation '{name}'.");
+        return found;
+    }
+
+    /// <summary>Calls an operation of the object with this name, in the frame loop; may come from any thread.</summary>
+    public static void Send(string objectName, string name, string text) => MainThread.Post(() =>
+    {
+        if (Find.ByName(objectName) is { } target) Call(target, name, text);
+        else Log.Warning($"Message '{name}' for '{objectName}', which isn't there.");
+    });
+
+    public static MethodInfo? Method(Type type, string name)
+    {
+        if (Known.TryGetValue((type, name), out var known)) return known;
+        MethodInfo? found = null;
+        for (Type? t = type; t != null && found == null; t = t.BaseType)
+            found = t.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
+                .FirstOrDefault(m => m.Name == name && m.IsDefined(typeof(ByNameAttribute)));
+        return Known[(type, name)] = found;
+    }
+
+    private static object[] Arguments(MethodInfo method, string text)
+    {
+        var parameters = method.GetParameters();
+        if (parameters.Length == 0) return [];
+        if (parameters[0].ParameterType == typeof(string)) return [text];
+        float number = text == "" ? 0 : float.Parse(text, CultureInfo.InvariantCulture);
+        return [parameters[0].ParameterType == typeof(int) ? (int)number : number];
+    }
+}

@@ -1,0 +1,73 @@
+using SkiaSharp;
+
+namespace Vorna.Engine;
+
+/// <summary>
+/// A piece of behaviour on an object. Override the hooks you need; none of them needs a call to its base,
+/// and only classes that override a per-frame hook cost anything per frame.
+/// </summary>
+public abstract class Component : IMortal
+{
+    private bool _enabled = true;
+    internal Hooks Listed, Held;   // in which hook lists it wants to be, and in which it still stands
+    internal bool Created, Awake, Started, Attached;
+    internal long Number;
+    internal int RoutineCount;
+    internal ComponentClass Class { get; }
+
+    protected Component() => Class = ComponentClass.Of(GetType());
+
+    public GameObject GameObject { get; internal set; } = null!;
+    public Transform Transform => GameObject.Transform;
+    public bool IsDestroyed { get; internal set; }
+
+    [Wired]
+    public bool Enabled
+    {
+        get => _enabled;
+        set
+        {
+            if (_enabled == value) return;
+            _enabled = value;
+            if (value && Created) Life.Enable(this);
+            else if (!value) Life.Disable(this);
+        }
+    }
+
+    /// <summary>Enabled, and every object above it active.</summary>
+    public bool IsActive => _enabled && !IsDestroyed && GameObject.ActiveInHierarchy;
+
+    /// <summary>Inside the call that adds, instantiates or first activates it.</summary>
+    protected internal virtual void OnCreated() { }
+    protected internal virtual void OnEnabled() { }
+    /// <summary>Once, before its first step, frame or picture.</summary>
+    protected internal virtual void OnStarted() { }
+    /// <summary>Every 0.02 s of game time.</summary>
+    protected internal virtual void OnFixedStep() { }
+    protected internal virtual void OnFrame() { }
+    /// <summary>After tweens and routines: for what plays animations and particles.</summary>
+    protected internal virtual void OnAnimate() { }
+    protected internal virtual void OnLateFrame() { }
+    protected internal virtual void OnDisabled() { }
+    protected internal virtual void OnDestroyed() { }
+    /// <summary>The window was minimised (true) or is back (false).</summary>
+    protected internal virtual void OnPaused(bool paused) { }
+    protected internal virtual void OnQuit() { }
+    /// <summary>Draws over everything, in units of the 640 wide picture, y down.</summary>
+    protected internal virtual void OnDrawOver(SKCanvas canvas, float height) { }
+
+    /// <summary>Runs the iterator at once up to its first wait, then across frames until it ends or this object goes to sleep.</summary>
+    public Routine StartRoutine(IEnumerator<Wait> steps) => Routines.Start(this, steps);
+    public void StopRoutines() => Routines.StopAll(this);
+
+    public T? Get<T>() where T : class => GameObject.Get<T>();
+    public T? GetBelow<T>(bool inactive = false) where T : class => GameObject.GetBelow<T>(inactive);
+    public List<T> GetAllBelow<T>(bool inactive = false) where T : class => GameObject.GetAllBelow<T>(inactive);
+    public T? GetAbove<T>() where T : class => GameObject.GetAbove<T>();
+
+    /// <summary>Takes this component off its object; its last hooks run at the end of the frame.</summary>
+    public void Destroy() => Life.Destroy(this, now: false);
+    public void DestroyNow() => Life.Destroy(this, now: true);
+
+    public override string ToString() => GameObject == null ? GetType().Name : $"{GetType().Name} of {GameObject.Path}";
+}

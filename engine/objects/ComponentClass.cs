@@ -1,0 +1,36 @@
+using System.Reflection;
+
+namespace Vorna.Engine;
+
+[Flags]
+internal enum Hooks { None = 0, FixedStep = 1, Frame = 2, Animate = 4, LateFrame = 8, DrawOver = 16, Paused = 32, Quit = 64 }
+
+/// <summary>What the engine needs to know of a class of components; found once.</summary>
+public sealed class ComponentClass
+{
+    private static readonly Dictionary<Type, ComponentClass> Known = [];
+
+    internal readonly Hooks Hooks;
+    internal readonly int Order;
+
+    /// <summary>Public fields and wired members, base classes first.</summary>
+    public IReadOnlyList<WiredMember> Members { get; }
+
+    internal readonly bool IsDrawn, IsScope;
+
+    private ComponentClass(Type type)
+    {
+        Hooks = Overridden(type, "OnFixedStep", Hooks.FixedStep) | Overridden(type, "OnFrame", Hooks.Frame)
+            | Overridden(type, "OnAnimate", Hooks.Animate) | Overridden(type, "OnLateFrame", Hooks.LateFrame)
+            | Overridden(type, "OnDrawOver", Hooks.DrawOver) | Overridden(type, "OnPaused", Hooks.Paused) | Overridden(type, "OnQuit", Hooks.Quit);
+        Order = type.GetCustomAttribute<FrameOrderAttribute>()?.Order ?? 0;
+        Members = WiredMember.Of(type);
+        IsDrawn = typeof(IDrawn).IsAssignableFrom(type);
+        IsScope = typeof(IDrawScope).IsAssignableFrom(type);
+    }
+
+    public static ComponentClass Of(Type type) => Known.TryGetValue(type, out var known) ? known : Known[type] = new ComponentClass(type);
+
+    private static Hooks Overridden(Type type, string method, Hooks hook) =>
+        type.GetMethod(method, BindingFlags.Instance | BindingFlags.NonPublic)!.DeclaringType == typeof(Component) ? Hooks.None : hook;
+}

@@ -1,0 +1,143 @@
+namespace Vorna.Engine;
+
+/// <summary>A named thing of a scene: a transform with children, and components that make it do something.</summary>
+public sealed class GameObject : IMortal
+{
+    internal readonly List<Component> Components = [];
+    internal bool Attached;   // stands in a scene; templates don't
+    internal int ComponentsVersion;
+
+    /// <summary>Makes an object below the parent or, without one, in the active scene.</summary>
+    public GameObject(string name, Transform? parent = null, Transform? transform = null) : this(name, transform ?? new Transform())
+    {
+        if (parent != null) Transform.SetParent(parent, keepWorld: false);
+        else Scenes.Active.Add(this);
+    }
+
+    private GameObject(string name, Transform transform)
+    {
+        Name = name;
+        Transform = transform;
+        transform.GameObject = this;
+    }
+
+    /// <summary>An object that stands in no scene: no hook runs, no finder finds it, no camera draws it.</summary>
+    public static GameObject Template(string name, Transform? transform = null) => new(name, transform ?? new Transform());
+
+    public string Name { get; set; }
+    public string Tag { get; set; } = "";
+    public int Layer { get; set; }
+    public Transform Transform { get; }
+    public Scene? Scene { get; internal set; }
+    public bool IsDestroyed { get; internal set; }
+    public bool ActiveSelf { get; private set; } = true;
+    public bool ActiveInHierarchy { get; internal set; }
+    public bool IsTemplate => !Attached && !IsDestroyed;
+
+    public string Path => Transform.Parent == null ? Name : Transform.Parent.GameObject.Path + "/" + Name;
+
+    public void SetActive(bool active)
+    {
+        if (ActiveSelf == active) return;
+        ActiveSelf = active;
+        if (Attached) Life.Refresh(this);
+    }
+
+    /// <summary>Survives scene changes from now on.</summary>
+    public void Persist()
+    {
+        Transform.SetParent(null);
+        Scenes.Persistent.Add(this);
+    }
+
+    public T Add<T>() where T : Component, new() => (T)Add(new T());
+
+    public Component Add(Component component)
+    {
+        component.GameObject = this;
+        Components.Add(component);
+        ComponentsVersion++;
+        if (Attached) Life.Attach(component);
+        if (ActiveInHierarchy) Life.Wake(component);
+        return component;
+    }
+
+    /// <summary>The first component of the class, base class or interface on this object.</summary>
+    public T? Get<T>() where T : class
+    {
+        if (Transform is T transform) return transform;
+        foreach (var component in Components)
+            if (component is T found && !component.IsDestroyed) return found;
+        return null;
+    }
+
+    public T GetOrAdd<T>() where T : Component, new() => Get<T>() ?? Add<T>();
+
+    public List<T> GetAll<T>() where T : class
+    {
+        var found = new List<T>();
+        Collect(found);
+        return found;
+    }
+
+    /// <summary>The first one here or below, depth first in the order of the children.</summary>
+    public T? GetBelow<T>(bool inactive = false) where T : class
+    {
+        if (!inactive && !ActiveInHierarchy && Attached) return null;
+        if (Get<T>() is { } own) return own;
+        foreach (var child in Transform.Children)
+            if ((inactive || child.GameObject.ActiveSelf) && child.GameObject.GetBelow<T>(inactive) is { } found) return found;
+        return null;
+    }
+
+    public List<T> GetAllBelow<T>(bool inactive = false) where T : class
+    {
+        var found = new List<T>();
+        GetAllBelow(found, inactive);
+        return found;
+    }
+
+    public void GetAllBelow<T>(List<T> found, bool inactive = false) where T : class
+    {
+        if (!inactive && !ActiveSelf) return;
+        Collect(found);
+        foreach (var child in Transform.Children) child.GameObject.GetAllBelow(found, inactive);
+    }
+
+    public T? GetAbove<T>() where T : class
+    {
+        for (Transform? t = Transform; t != null; t = t.Parent)
+            if (t.GameObject.Get<T>() is { } found) return found;
+        return null;
+    }
+
+    private void Collect<T>(List<T> found) where T : class
+    {
+        if (Transform is T transform) found.Add(transform);
+        foreach (var component in Components)
+            if (component is T one && !component.IsDestroyed) found.Add(one);
+    }
+
+    /// <summary>The object at a path of names below this one: "Panel/Title".</summary>
+    public GameObject? Find(string path) => Transform.Find(path)?.GameObject;
+
+    /// <summary>Gone for everybody at once; the last hooks run at the end of the frame.</summary>
+    public void Destroy() => Life.Destroy(this, now: false);
+    public void DestroyNow() => Life.Destroy(this, now: true);
+
+    /// <summary>A copy of the whole tree: references inside it point into the copy, others stay.</summary>
+    public GameObject Instantiate(Transform? parent = null, bool keepWorld = false) => Copier.Instantiate(this, parent, keepWorld);
+
+    /// <summary>Calls a handler by name on the first component here that has one; see <see cref="Messages"/>.</summary>
+    public override string ToString() => Path;
+}
+
+public static class InstantiateExtension
+{
+    /// <summary>Copies the component's whole object and gives the component of the copy.</summary>
+    public static T Instantiate<T>(this T component, Transform? parent = null, bool keepWorld = false) where T : Component
+    {
+        int index = component.GameObject.Components.IndexOf(component);
+        return (T)component.GameObject.Instantiate(parent, keepWorld).Components[index];
+    }
+}

@@ -1,0 +1,247 @@
+namespace Vorna.Engine;
+
+/// <summary>Calls the hooks of objects as they come into a scene, wake, sleep and go, and keeps the lists that finders and frames use.</summary>
+internal static class Life
+{
+    public static readonly HookList FixedStep = new(Hooks.FixedStep, c => c.OnFixedStep());
+    public static readonly HookList Frame = new(Hooks.Frame, c => c.OnFrame());
+    public static readonly HookList Animate = new(Hooks.Animate, c => c.OnAnimate());
+    public static readonly HookList LateFrame = new(Hooks.LateFrame, c => c.OnLateFrame());
+    public static readonly HookList Paused = new(Hooks.Paused, c => c.OnPaused(Loop.IsPaused));
+    public static readonly HookList Quit = new(Hooks.Quit, c => c.OnQuit());
+    public static readonly HookList DrawOver = new(Hooks.DrawOver, c => c.OnDrawOver(Screen.OverCanvas!, Screen.Height));
+    private static readonly HookList[] Lists = [FixedStep, Frame, Animate, LateFrame, Paused, Quit, DrawOver];
+
+    private static readonly Dictionary<Type, List<Component>> ByClass = [];
+    private static readonly Dictionary<Type, List<List<Component>>> ByAsked = [];
+    private static readonly List<Component> Starting = [];
+    private static readonly List<IMortal> Dying = [];
+    private static long _made;
+
+    /// <summary>The oldest live component of the class, base class or interface; also one whose hooks have yet to run.</summary>
+    public static T? Find<T>(bool inactive) where T : class
+    {
+        Component? first = null;
+        foreach (var list in ListsOf(typeof(T)))
+            foreach (var component in list)
+            {
+                if (!inactive && !component.GameObject.ActiveInHierarchy) continue;
+                if (first == null || component.Number < first.Number) first = component;
+                break;
+            }
+        return first as T;
+    }
+
+    public static List<T> FindAll<T>(bool inactive) where T : class
+    {
+        var found = new List<Component>();
+        foreach (var list in ListsOf(typeof(T))) found.AddRange(list.Where(c => inactive || c.GameObject.ActiveInHierarchy));
+        found.Sort((a, b) => a.Number.CompareTo(b.Number));
+        return found.ConvertAll(c => (T)(object)c);
+    }
+
+    private static List<List<Component>> ListsOf(Type asked)
+    {
+        if (!ByAsked.TryGetValue(asked, out var lists))
+            ByAsked[asked] = lists = [.. ByClass.Where(pair => asked.IsAssignableFrom(pair.Key)).Select(pair => pair.Value)];
+        return lists;
+    }
+
+    /// <summary>Puts a component that now stands in a scene where finders look.</summary>
+    public static void Attach(Component component)
+    {
+        if (component.Attached) return;
+        component.Attached = true;
+        component.Number = ++_made;
+        var type = component.GetType();
+        if (!ByClass.TryGetValue(type, out var list))
+        {
+            ByClass[type] = list = [];
+            ByAsked.Clear();
+        }
+        list.Add(component);
+    }
+
+    /// <summary>An object came below another: it shares the scene and the activity of its new parent.</summary>
+    public static void Place(GameObject child, GameObject parent)
+    {
+        if (!parent.Attached) return;
+        Enter(child, parent.Scene!);
+        Refresh(child);
+    }
+
+    public static void Enter(GameObject thing, Scene scene)
+    {
+        thing.Scene = scene;
+        if (!thing.Attached)
+        {
+            thing.Attached = true;
+            foreach (var component in thing.Components) Attach(component);
+        }
+        foreach (var child in thing.Transform.Children) Enter(child.GameObject, scene);
+    }
+
+    public static void Refresh(GameObject thing)
+    {
+        var parent = thing.Transform.Parent?.GameObject;
+        bool active = thing.ActiveSelf && !thing.IsDestroyed && (parent == null || parent.ActiveInHierarchy);
+        if (active == thing.ActiveInHierarchy) return;
+        SetFlags(thing, active);
+        if (active) Wake(thing);
+        else Sleep(thing);
+    }
+
+    private static void SetFlags(GameObject thing, bool active)
+    {
+        thing.ActiveInHierarchy = active;
+        foreach (var child in thing.Transform.Children) SetFlags(child.GameObject, active && child.GameObject.ActiveSelf);
+    }
+
+    /// <summary>Walks the live tree, for hooks may change it; the marks on each component make a second visit harmless.</summary>
+    private static void Wake(GameObject thing)
+    {
+        for (int i = 0; i < thing.Components.Count && thing.ActiveInHierarchy; i++) Wake(thing.Components[i]);
+        var children = thing.Transform.Children;
+        for (int i = 0; i < children.Count && thing.ActiveInHierarchy; i++)
+        {
+            var child = children[i];
+            if (child.GameObject.ActiveInHierarchy) Wake(child.GameObject);
+            if (i >= children.Count || children[i] != child) i = -1;   // a hook moved them: look again from the first
+        }
+    }
+
+    public static void Wake(Component component)
+    {
+        if (!component.Created && !component.IsDestroyed)
+        {
+            component.Created = true;
+            try { component.OnCreated(); }
+            catch (Exception error) { Log.Exception(error); }
+        }
+        Enable(component);
+    }
+
+    public static void Enable(Component component)
+    {
+        if (component.Awake || !component.IsActive) return;
+        component.Awake = true;
+        foreach (var list in Lists) list.Add(component);
+        if (!component.Started) Starting.Add(component);
+        try { component.OnEnabled(); }
+        catch (Exception error) { Log.Exception(error); }
+    }
+
+    public static void Disable(Component component)
+    {
+        if (!component.Awake) return;
+        Unlist(component);
+        component.Awake = false;
+        try { component.OnDisabled(); }
+        catch (Exception error) { Log.Exception(error); }
+    }
+
+    private static void Unlist(Component component)
+    {
+        foreach (var list in Lists) list.Remove(component);
+    }
+
+    private static void Sleep(GameObject thing)
+    {
+        for (int i = 0; i < thing.Components.Count; i++)
+        {
+            Routines.StopAll(thing.Components[i]);
+            if (!thing.ActiveInHierarchy) Disable(thing.Components[i]);
+        }
+        var children = thing.Transform.Children;
+        for (int i = 0; i < children.Count; i++)
+            if (!children[i].GameObject.ActiveInHierarchy) Sleep(children[i].GameObject);
+    }
+
+    public static void RunStarts()
+    {
+        for (int i = 0; i < Starting.Count; i++)
+        {
+            var component = Starting[i];
+            if (component.Started || !component.Awake) continue;
+            component.Started = true;
+            try { component.OnStarted(); }
+            catch (Exception error) { Log.Exception(error); }
+        }
+        Starting.Clear();
+    }
+
+    public static void Destroy(GameObject thing, bool now)
+    {
+        if (thing.IsDestroyed) return;
+        thing.Transform.Leave();
+        Bury(thing);
+        if (now) RunLastHooks(thing);
+        else Dying.Add(thing);
+    }
+
+    public static void Destroy(Component component, bool now)
+    {
+        if (component.IsDestroyed) return;
+        Bury(component);
+        component.GameObject.Components.Remove(component);
+        component.GameObject.ComponentsVersion++;
+        if (now) RunLastHooks(component);
+        else Dying.Add(component);
+    }
+
+    private static void Bury(GameObject thing)
+    {
+        thing.IsDestroyed = true;
+        thing.ActiveInHierarchy = false;
+        foreach (var component in thing.Components) Bury(component);
+        foreach (var child in thing.Transform.Children) Bury(child.GameObject);
+    }
+
+    private static void Bury(Component component)
+    {
+        component.IsDestroyed = true;
+        Unlist(component);
+        if (component.Attached) ByClass[component.GetType()].Remove(component);
+        Routines.StopAll(component);
+    }
+
+    public static void RunDestroys()
+    {
+        for (int i = 0; i < Dying.Count; i++)
+        {
+            if (Dying[i] is GameObject thing) RunLastHooks(thing);
+            else RunLastHooks((Component)Dying[i]);
+        }
+        Dying.Clear();
+    }
+
+    private static void RunLastHooks(GameObject thing)
+    {
+        for (int i = 0; i < thing.Components.Count; i++) Disable(thing.Components[i]);
+        for (int i = 0; i < thing.Transform.ChildCount; i++) RunLastHooks(thing.Transform[i].GameObject);
+        for (int i = 0; i < thing.Components.Count; i++) End(thing.Components[i]);
+    }
+
+    private static void RunLastHooks(Component component)
+    {
+        Disable(component);
+        End(component);
+    }
+
+    private static void End(Component component)
+    {
+        if (!component.Created) return;
+        component.Created = false;
+        try { component.OnDestroyed(); }
+        catch (Exception error) { Log.Exception(error); }
+    }
+
+    public static void Clear()
+    {
+        foreach (var list in Lists) list.Clear();
+        ByClass.Clear();
+        ByAsked.Clear();
+        Starting.Clear();
+        Dying.Clear();
+    }
+}

@@ -1,0 +1,196 @@
+using System.Numerics;
+
+namespace Vorna.Engine;
+
+/// <summary>Where an object stands: below its parent, with its children in order. A half turn about y mirrors; z orders nothing.</summary>
+public class Transform : IMortal
+{
+    private readonly List<Transform> _children = [];
+    private Vector3 _localPosition;
+    private Quaternion _localRotation = Quaternion.Identity;
+    private Vector3 _localScale = Vector3.One;
+    private Matrix4x4 _toWorld;
+    private bool _dirty = true;
+
+    public GameObject GameObject { get; internal set; } = null!;
+    public bool IsDestroyed => GameObject.IsDestroyed;
+    public Transform? Parent { get; private set; }
+    public IReadOnlyList<Transform> Children => _children;
+    public int ChildCount => _children.Count;
+    public Transform this[int index] => _children[index];
+    public Transform Root => Parent == null ? this : Parent.Root;
+
+    /// <summary>Grows whenever the place in the world may have changed.</summary>
+    public int Version { get; private set; }
+
+    public Vector3 LocalPosition
+    {
+        get => _localPosition;
+        set
+        {
+            if (_localPosition == value) return;
+            _localPosition = value;
+            OnMoved();
+            Touch();
+        }
+    }
+
+    public Quaternion LocalRotation { get => _localRotation; set { if (_localRotation != value) { _localRotation = value; Touch(); } } }
+    public Vector3 LocalScale { get => _localScale; set { if (_localScale != value) { _localScale = value; Touch(); } } }
+
+    /// <summary>The turn about z in degrees, counter-clockwise; setting it drops turns about other axes.</summary>
+    public float LocalAngle
+    {
+        get => LocalAngles.Z;
+        set => LocalAngles = new Vector3(0, 0, value);
+    }
+
+    /// <summary>Turns in degrees about x, y and z; z is applied first, then x, then y.</summary>
+    public Vector3 LocalAngles
+    {
+        get => Angles.Of(_localRotation);
+        set => LocalRotation = Angles.ToRotation(value);
+    }
+
+    public Matrix4x4 ToWorld
+    {
+        get
+        {
+            if (_dirty)
+            {
+                _toWorld = Matrix4x4.CreateScale(_localScale) * Matrix4x4.CreateFromQuaternion(_localRotation);
+                _toWorld.Translation = _localPosition;
+                if (Parent != null) _toWorld *= Parent.ToWorld;
+                _dirty = false;
+            }
+            return _toWorld;
+        }
+    }
+
+    /// <summary>The same place as the picture needs it, without z.</summary>
+    public Matrix3x2 ToWorld2D
+    {
+        get
+        {
+            var m = ToWorld;
+            return new Matrix3x2(m.M11, m.M12, m.M21, m.M22, m.M41, m.M42);
+        }
+    }
+
+    public Vector3 Position
+    {
+        get => ToWorld.Translation;
+        set => LocalPosition = Parent == null ? value : Parent.WorldToLocal(value);
+    }
+
+    public Quaternion Rotation
+    {
+        get => Parent == null ? _localRotation : Parent.Rotation * _localRotation;
+        set => LocalRotation = Parent == null ? value : Quaternion.Normalize(Quaternion.Conjugate(Parent.Rotation) * value);
+    }
+
+    /// <summary>All scales above and here multiplied; exact as long as nothing turned lies between uneven scales.</summary>
+    public Vector3 Scale => Parent == null ? _localScale : Parent.Scale * _localScale;
+
+    public Vector3 LocalToWorld(Vector3 point) => Vector3.Transform(point, ToWorld);
+
+    /// <summary>An axis whose scale is 0 gives 0.</summary>
+    public Vector3 WorldToLocal(Vector3 point)
+    {
+        if (Parent != null) point = Parent.WorldToLocal(point);
+        point = Vector3.Transform(point - _localPosition, Quaternion.Conjugate(_localRotation));
+        return new Vector3(Divide(point.X, _localScale.X), Divide(point.Y, _localScale.Y), Divide(point.Z, _localScale.Z));
+    }
+
+    private static float Divide(float value, float scale) => scale == 0 ? 0 : value / scale;
+
+    /// <summary>Hangs this below another transform, as its last child: in the same place of the world, or with the same local values.</summary>
+    public void SetParent(Transform? parent, bool keepWorld = true)
+    {
+        if (parent == Parent && GameObject.Attached)
+        {
+            SetSiblingIndex(int.MaxValue);
+            return;
+        }
+        for (var t = parent; t != null; t = t.Parent)
+            if (t == this) { Log.Error($"{GameObject.Path} can't hang below itself."); return; }
+
+        var (position, rotation, scale) = keepWorld ? (Position, Rotation, Scale) : default;
+        Leave();
+        Parent = parent;
+        if (parent != null) parent._children.Add(this);
+        if (keepWorld)
+        {
+            Position = position;
+            Rotation = rotation;
+            var above = parent?.Scale ?? Vector3.One;
+            LocalScale = new Vector3(Divide(scale.X, above.X), Divide(scale.Y, above.Y), Divide(scale.Z, above.Z));
+        }
+        Touch();
+        if (parent == null)
+        {
+            if (GameObject.Attached || GameObject.Scene != null) (GameObject.Scene ?? Scenes.Active).Add(GameObject);
+        }
+        else Life.Place(GameObject, parent.GameObject);
+        OnParentChanged();
+        parent?.OnChildrenChanged();
+    }
+
+    public int SiblingIndex => Siblings.IndexOf(this);
+
+    public void SetSiblingIndex(int index)
+    {
+        var siblings = Siblings;
+        siblings.Remove(this);
+        siblings.Insert(Math.Clamp(index, 0, siblings.Count), this);
+        Parent?.OnChildrenChanged();
+    }
+
+    public void SetAsFirstSibling() => SetSiblingIndex(0);
+    public void SetAsLastSibling() => SetSiblingIndex(int.MaxValue);
+
+    public Transform? Find(string path)
+    {
+        Transform? at = this;
+        foreach (var name in path.Split('/'))
+        {
+            at = at._children.Find(child => child.GameObject.Name == name);
+            if (at == null) return null;
+        }
+        return at;
+    }
+
+    private List<Transform> Siblings => Parent?._children ?? GameObject.Scene?.Roots ?? [this];
+
+    /// <summary>Takes this out of its parent's children or its scene's roots. The parent stays known to the last hooks.</summary>
+    internal void Leave()
+    {
+        Siblings.Remove(this);
+        Parent?.OnChildrenChanged();
+    }
+
+    internal void CopyPlace(Transform other)
+    {
+        _localPosition = other._localPosition;
+        _localRotation = other._localRotation;
+        _localScale = other._localScale;
+        CopyFrom(other);
+        Touch();
+    }
+
+    /// <summary>Marks everything below as moved.</summary>
+    protected void Touch()
+    {
+        Version++;
+        if (_dirty) return;   // then all below are marked already: reading a child's place reads its parents'
+        _dirty = true;
+        foreach (var child in _children) child.Touch();
+    }
+
+    protected virtual void CopyFrom(Transform other) { }
+    protected virtual void OnMoved() { }
+    protected virtual void OnParentChanged() { }
+    protected virtual void OnChildrenChanged() { }
+
+    public override string ToString() => GameObject.Path;
+}

@@ -1,0 +1,10 @@
+namespace Vorna.Engine;
+
+/// <summary>A scene on its way in or out; routines can wait for it.</summary>
+public sealed class SceneLoad(string name) : IWaitable
+{
+    public string Name => name;
+    public bool IsDone { get; internal set; }
+    public Scene? Scene { get; internal set; }
+    internal bool Single, Leaves;
+}

@@ -1,0 +1,120 @@
+namespace Vorna.Engine;
+
+/// <summary>The loaded scenes. Every change happens at the next frame boundary; the caller's next lines still run in the old scene.</summary>
+public static class Scenes
+{
+    private static readonly List<Scene> List = [];
+    private static readonly List<SceneLoad> Due = [];
+
+    /// <summary>Gives the root objects of a scene by name, as templates that are then used up; null when there is none.</summary>
+    public static Func<string, IReadOnlyList<GameObject>?> Source { get; set; } = _ => null;
+
+    /// <summary>Objects that survive scene changes.</summary>
+    public static Scene Persistent { get; private set; } = new("Persistent") { IsLoaded = true };
+
+    /// <summary>Where new objects without a parent go.</summary>
+    public static Scene Active { get; private set; } = First();
+
+    public static IReadOnlyList<Scene> All => List;
+
+    /// <summary>After the hooks "created" and "enabled" of its objects, before "started".</summary>
+    public static event Action<Scene>? Loaded;
+    public static event Action<Scene>? Unloaded;
+
+    public static Scene? Get(string name) => List.Find(scene => scene.Name == name && scene != Persistent);
+    public static bool IsLoaded(string name) => Get(name) != null;
+
+    /// <summary>Replaces all scenes by this one. Loads that are still open are dropped.</summary>
+    public static SceneLoad Load(string name)
+    {
+        foreach (var load in Due) load.IsDone = true;
+        Due.Clear();
+        return Add(new SceneLoad(name) { Single = true });
+    }
+
+    public static SceneLoad LoadBeside(string name) => Add(new SceneLoad(name));
+
+    public static SceneLoad Unload(string name) => Add(new SceneLoad(name) { Leaves = true });
+
+    public static void SetActive(Scene scene)
+    {
+        if (scene.IsLoaded) Active = scene;
+    }
+
+    private static SceneLoad Add(SceneLoad load)
+    {
+        Due.Add(load);
+        return load;
+    }
+
+    internal static void RunDue()
+    {
+        while (Due.Count > 0)
+        {
+            var load = Due[0];
+            Due.RemoveAt(0);
+            if (load.Leaves)
+            {
+                if (Get(load.Name) is { } scene) Remove(scene);
+                else Log.Warning($"Scene '{load.Name}' can't be unloaded: it isn't there.");
+            }
+            else Enter(load);
+            load.IsDone = true;
+        }
+    }
+
+    private static void Enter(SceneLoad load)
+    {
+        var roots = Source(load.Name);
+        if (roots == null)
+        {
+            Log.Error($"There is no scene '{load.Name}'.");
+            return;
+        }
+        var scene = new Scene(load.Name);
+        var old = load.Single ? List.Where(s => s != Persistent).ToList() : [];
+        List.Add(scene);
+        scene.IsLoaded = true;
+        if (load.Single)
+        {
+            Active = scene;   // what the last hooks of the old scene make belongs to the new one
+            foreach (var gone in old) Remove(gone);
+        }
+        load.Scene = scene;
+        foreach (var root in roots)   // all are there for the finders before the first hook runs
+        {
+            scene.Roots.Add(root.Transform);
+            Life.Enter(root, scene);
+        }
+        foreach (var root in roots) Life.Refresh(root);
+        Guard.Run(() => Loaded?.Invoke(scene));
+    }
+
+    private static void Remove(Scene scene)
+    {
+        foreach (var root in scene.Roots.ToArray()) root.GameObject.DestroyNow();
+        List.Remove(scene);
+        scene.IsLoaded = false;
+        if (Active == scene) Active = List.FindLast(s => s != Persistent) ?? First();
+        Guard.Run(() => Unloaded?.Invoke(scene));
+    }
+
+    private static Scene First()
+    {
+        var scene = new Scene("") { IsLoaded = true };
+        if (!List.Contains(Persistent)) List.Add(Persistent);
+        List.Add(scene);
+        return scene;
+    }
+
+    /// <summary>Ends every scene, the persistent objects last.</summary>
+    internal static void Clear()
+    {
+        Due.Clear();
+        foreach (var scene in List.OrderBy(s => s == Persistent).ToArray())
+            foreach (var root in scene.Roots.ToArray()) root.GameObject.DestroyNow();
+        List.Clear();
+        Persistent = new("Persistent") { IsLoaded = true };
+        Active = First();
+    }
+}

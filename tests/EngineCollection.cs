@@ -1,0 +1,28 @@
+using Vorna.Engine;
+
+namespace Vorna.Tests;
+
+/// <summary>The engine's frame loop and its clocks are one for the process, so tests run one after another.</summary>
+[CollectionDefinition("engine", DisableParallelization = true)]
+public sealed class EngineCollection;
+
+/// <summary>Opens the loop for one test and ends it afterwards; the clock moves only with <see cref="Loop.Advance"/>.</summary>
+[Collection("engine")]
+public abstract class EngineTest : IDisposable
+{
+    protected readonly List<string> Told = [];
+
+    protected EngineTest()
+    {
+        Loop.Open();
+        Clock.SetUtc(new DateTimeOffset(2026, 6, 1, 12, 0, 0, TimeSpan.Zero));
+        Chance.Seed(1);
+        Screen.Resize(640, 1136);
+    }
+
+    public virtual void Dispose()
+    {
+        Loop.Close();
+        GC.SuppressFinalize(this);
+    }
+}

@@ -1,0 +1,121 @@
+using System.Numerics;
+using Vorna.Engine;
+
+namespace Vorna.Tests;
+
+public sealed class ObjectTests : EngineTest
+{
+    private static readonly List<string> Hooks = [];
+
+    private class Teller : Component
+    {
+        public string Label = "";
+        [Wired] private Teller? _other;
+        public Teller? Other { get => _other; set => _other = value; }
+        protected override void OnCreated() => Hooks.Add(Label + " created");
+        protected override void OnEnabled() => Hooks.Add(Label + " enabled");
+        protected override void OnStarted() => Hooks.Add(Label + " started");
+        protected override void OnFrame() => Hooks.Add(Label + " frame");
+        protected override void OnDisabled() => Hooks.Add(Label + " disabled");
+        protected override void OnDestroyed() => Hooks.Add(Label + " destroyed");
+    }
+
+    public ObjectTests() => Hooks.Clear();
+
+    private static Teller Make(GameObject on, string label)
+    {
+        var teller = new Teller { Label = label };
+        on.Add(teller);
+        return teller;
+    }
+
+    [Fact]
+    public void Hooks_run_inside_the_call_and_in_order()
+    {
+        var template = GameObject.Template("A");
+        Make(template, "a");
+        var below = GameObject.Template("B");
+        Make(below, "b");
+        below.Transform.SetParent(template.Transform);
+        Assert.Empty(Hooks);
+
+        var copy = template.Instantiate();
+        Assert.Equal(["a created", "a enabled", "b created", "b enabled"], Hooks);
+        Hooks.Clear();
+        Loop.Advance(1);
+        Assert.Equal(["a started", "b started", "a frame", "b frame"], Hooks);
+        Hooks.Clear();
+        copy.SetActive(false);
+        Loop.Advance(1);
+        Assert.Equal(["a disabled", "b disabled"], Hooks);
+        Hooks.Clear();
+        copy.SetActive(true);
+        copy.Destroy();
+        Assert.Null(copy.Alive());
+        Assert.Empty(Find.All<Teller>(inactive: true));
+        Loop.Advance(1);
+        Assert.Equal(["a enabled", "b enabled", "a disabled", "b disabled", "b destroyed", "a destroyed"], Hooks);
+    }
+
+    [Fact]
+    public void A_component_is_found_while_its_created_hook_runs()
+    {
+        Finder.Found = null;
+        var finder = new GameObject("x").Add<Finder>();
+        Assert.Same(finder, Finder.Found);
+    }
+
+    private sealed class Finder : Component
+    {
+        public static Finder? Found;
+        protected override void OnCreated() => Found = Find.First<Finder>();
+    }
+
+    [Fact]
+    public void A_copy_points_into_itself_and_keeps_references_out_of_it()
+    {
+        var outside = Make(new GameObject("outside"), "o");
+        var template = GameObject.Template("T");
+        Teller first = Make(template, "1"), second = Make(template, "2");
+        first.Other = second;
+        second.Other = outside;
+
+        var copies = template.Instantiate().GetAll<Teller>();
+        Assert.Same(copies[1], copies[0].Other);
+        Assert.Same(outside, copies[1].Other);
+        Assert.Equal("1", copies[0].Label);
+    }
+
+    [Fact]
+    public void Places_survive_new_parents_and_flat_scales()
+    {
+        var board = new GameObject("board").Transform;
+        board.Position = new Vector3(3, 2, 0);
+        board.LocalScale = new Vector3(2, 2, 0);
+        board.LocalAngle = 90;
+        var block = new GameObject("block").Transform;
+        block.Position = new Vector3(3, 4, 0);
+        block.SetParent(board);
+        Assert.Equal(new Vector3(3, 4, 0), Round(block.Position));
+        Assert.Equal(new Vector3(1, 0, 0), Round(block.LocalPosition));
+        Assert.Equal(new Vector3(1, 0, 0), Round(board.WorldToLocal(new Vector3(3, 4, 5))));
+        block.SetParent(null, keepWorld: false);
+        Assert.Equal(new Vector3(1, 0, 0), Round(block.Position));
+    }
+
+    private static Vector3 Round(Vector3 v) => new(MathF.Round(v.X, 4), MathF.Round(v.Y, 4), MathF.Round(v.Z, 4));
+
+    [Fact]
+    public void A_failing_hook_ends_that_call_only()
+    {
+        new GameObject("bad").Add<Bad>();
+        Make(new GameObject("good"), "g");
+        Loop.Advance(2);
+        Assert.Equal(2, Hooks.Count(h => h == "g frame"));
+    }
+
+    private sealed class Bad : Component
+    {
+        protected override void OnFrame() => throw new InvalidOperationException("meant to fail");
+    }
+}
