@@ -83,5 +83,6 @@ public static class Loop
         Streams.Reset();
         Picture.Clear();
         Input.Clear();
+        StoredSettings.Save();
     }
 }
