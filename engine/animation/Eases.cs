@@ -1,7 +1,7 @@
 namespace Vorna.Engine;
 
 /// <summary>The values of the named eases.</summary>
-public static class Easing
+public static class Eases
 {
     /// <summary>Where a change stands after the part <paramref name="t"/> (0 to 1) of its time.</summary>
     public static float At(this Ease ease, float t)
