@@ -38,6 +38,7 @@ public static class Loop
         Streams.Time.Run();
         Streams.Frame.Run();
         Life.Frame.Run();
+        Tweens.Run();
         Routines.Run();
         Life.Animate.Run();
         Streams.LateFrame.Run();
@@ -74,6 +75,7 @@ public static class Loop
         SetPaused(true);
         Life.Quit.Run();
         Routines.Clear();
+        Tweens.Clear();
         Scenes.Clear();
         Life.RunDestroys();
         MainThread.Close();
