@@ -82,5 +82,6 @@ public static class Loop
         Streams.Reset();
         Picture.Clear();
         Input.Clear();
+        StoredSettings.Save();
     }
 }
