@@ -28,6 +28,7 @@ public static class Loop
         Scenes.RunDue();
         Clock.Advance(seconds);
         Input.NextFrame();
+        Pointer.Run();
         MainThread.RunPosted();
         Life.RunStarts();
         while (Clock.NextStep())
@@ -82,6 +83,8 @@ public static class Loop
         Streams.Reset();
         Picture.Clear();
         Input.Clear();
+        Pointer.Clear();
+        Layout.Clear();
         StoredSettings.Save();
     }
 }
