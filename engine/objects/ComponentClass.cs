@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Reflection;
 
 namespace Vorna.Engine;
@@ -8,7 +9,7 @@ internal enum Hooks { None = 0, FixedStep = 1, Frame = 2, Animate = 4, LateFrame
 /// <summary>What the engine needs to know of a class of components; found once.</summary>
 public sealed class ComponentClass
 {
-    private static readonly Dictionary<Type, ComponentClass> Known = [];
+    private static readonly ConcurrentDictionary<Type, ComponentClass> Known = [];
 
     internal readonly Hooks Hooks;
     internal readonly int Order;
@@ -29,7 +30,7 @@ public sealed class ComponentClass
         IsScope = typeof(IDrawScope).IsAssignableFrom(type);
     }
 
-    public static ComponentClass Of(Type type) => Known.TryGetValue(type, out var known) ? known : Known[type] = new ComponentClass(type);
+    public static ComponentClass Of(Type type) => Known.GetOrAdd(type, made => new ComponentClass(made));
 
     private static Hooks Overridden(Type type, string method, Hooks hook) =>
         type.GetMethod(method, BindingFlags.Instance | BindingFlags.NonPublic)!.DeclaringType == typeof(Component) ? Hooks.None : hook;

@@ -7,13 +7,20 @@ internal static class Copier
 {
     public static GameObject Instantiate(GameObject original, Transform? parent, bool keepWorld)
     {
+        var copy = Copy(original);
+        if (parent != null) copy.Transform.SetParent(parent, keepWorld);
+        else Scenes.Active.Add(copy);
+        return copy;
+    }
+
+    /// <summary>The copy stands in no scene yet.</summary>
+    public static GameObject Copy(GameObject original)
+    {
         var copies = new Dictionary<object, object>(ReferenceEqualityComparer.Instance);
         var copy = CopyTree(original, copies);
         foreach (var (from, to) in copies)
             if (from is Component component)
                 foreach (var member in component.Class.Members) member.Set(to, Copy(member.Get(from), copies));
-        if (parent != null) copy.Transform.SetParent(parent, keepWorld);
-        else Scenes.Active.Add(copy);
         return copy;
     }
 

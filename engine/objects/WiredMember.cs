@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Reflection;
 
 namespace Vorna.Engine;
@@ -5,7 +6,7 @@ namespace Vorna.Engine;
 /// <summary>A field or property that templates set and copies take over.</summary>
 public sealed class WiredMember
 {
-    private static readonly Dictionary<Type, WiredMember[]> Known = [];
+    private static readonly ConcurrentDictionary<Type, WiredMember[]> Known = [];
     private readonly FieldInfo? _field;
     private readonly PropertyInfo? _property;
 
@@ -22,6 +23,8 @@ public sealed class WiredMember
         if (_field != null) _field.SetValue(owner, value);
         else _property!.SetValue(owner, value);
     }
+
+    public static WiredMember? Find(Type type, string name) => Array.FindLast(Of(type), member => member.Name == name);
 
     public static WiredMember[] Of(Type type)
     {
