@@ -18,9 +18,12 @@ public sealed class ComponentClass
     public IReadOnlyList<WiredMember> Members { get; }
 
     internal readonly bool IsDrawn, IsScope;
+    private readonly Type _type;
+    private Action<object, object>? _copy;
 
     private ComponentClass(Type type)
     {
+        _type = type;
         Hooks = Overridden(type, "OnFixedStep", Hooks.FixedStep) | Overridden(type, "OnFrame", Hooks.Frame)
             | Overridden(type, "OnAnimate", Hooks.Animate) | Overridden(type, "OnLateFrame", Hooks.LateFrame)
             | Overridden(type, "OnDrawOver", Hooks.DrawOver) | Overridden(type, "OnPaused", Hooks.Paused) | Overridden(type, "OnQuit", Hooks.Quit);
@@ -31,6 +34,11 @@ public sealed class ComponentClass
     }
 
     public static ComponentClass Of(Type type) => Known.GetOrAdd(type, made => new ComponentClass(made));
+
+    internal Component Make() => (Component)Activator.CreateInstance(_type, nonPublic: true)!;
+
+    /// <summary>Copies all wired members; references into the tree that is being copied turn to the copy.</summary>
+    internal void Copy(Component from, Component to) => (_copy ??= MemberCopy.Of(_type))(from, to);
 
     private static Hooks Overridden(Type type, string method, Hooks hook) =>
         type.GetMethod(method, BindingFlags.Instance | BindingFlags.NonPublic)!.DeclaringType == typeof(Component) ? Hooks.None : hook;

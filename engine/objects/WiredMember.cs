@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Linq.Expressions;
 using System.Reflection;
 
 namespace Vorna.Engine;
@@ -15,6 +16,10 @@ public sealed class WiredMember
 
     private WiredMember(FieldInfo field) => (_field, Name, Type) = (field, field.Name, field.FieldType);
     private WiredMember(PropertyInfo property) => (_property, Name, Type) = (property, property.Name, property.PropertyType);
+
+    internal bool CanWrite => _field == null || !_field.IsInitOnly;
+
+    internal Expression On(Expression owner) => _field != null ? Expression.Field(owner, _field) : Expression.Property(owner, _property!);
 
     public object? Get(object owner) => _field != null ? _field.GetValue(owner) : _property!.GetValue(owner);
 
