@@ -21,6 +21,7 @@ public static class Picture
         }
         foreach (var camera in OnScreen) camera.Collect();
         Overlay.Begin(null, System.Numerics.Matrix3x2.CreateScale(1, -1) * System.Numerics.Matrix3x2.CreateTranslation(0, Screen.Height));
+        Canvas.CollectOverlays(Overlay);
         Overlay.End();
     }
 

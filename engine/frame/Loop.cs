@@ -43,6 +43,7 @@ public static class Loop
         Streams.LateFrame.Run();
         Life.LateFrame.Run();
         Life.RunStarts();
+        Layout.Run();
         Picture.Collect();
         Routines.RunEndOfFrame();
         Life.RunDestroys();

@@ -133,7 +133,7 @@ public class Transform : IMortal
             if (GameObject.Attached || GameObject.Scene != null) (GameObject.Scene ?? Scenes.Active).Add(GameObject);
         }
         else Life.Place(GameObject, parent.GameObject);
-        OnParentChanged();
+        OnParentChanged(keepWorld);
         parent?.OnChildrenChanged();
     }
 
@@ -197,7 +197,7 @@ public class Transform : IMortal
 
     protected virtual void CopyFrom(Transform other) { }
     protected virtual void OnMoved() { }
-    protected virtual void OnParentChanged() { }
+    protected virtual void OnParentChanged(bool keepWorld) { }
     protected virtual void OnChildrenChanged() { }
 
     public override string ToString() => GameObject.Path;
