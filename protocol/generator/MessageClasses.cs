@@ -177,7 +177,7 @@ sealed class MessageClasses(Schema schema)
 
     static string Word(FieldType type) => Kinds.Single(kind => kind.Type == type.Name).Word;
 
-    static string CSharp(FieldType type) => type switch
+    public static string CSharp(FieldType type) => type switch
     {
         { IsMap: true } => $"Dictionary<{CSharp(type.Key!)}, {CSharp(type.Item!)}>",
         { IsList: true } => $"List<{CSharp(type.Item!)}>",

@@ -3,8 +3,9 @@ using System.Text;
 namespace Vorna.Protocol.Generator;
 
 /// <summary>
-/// Writes what the game sees of the server's messages: for each message a model without its prefix, and the converter
-/// that fills it. Both are partial, so that a converter's Finish, written by hand, can add what the pattern lacks.
+/// Writes what the game sees of the server's messages: for each answer, push and record a model without its prefix and
+/// the converter that fills it, and for each request an operation of the network client that sends it.
+/// All are partial, so that a converter's Finish, written by hand, can add what the pattern lacks.
 /// </summary>
 sealed class ModelClasses
 {
@@ -27,6 +28,7 @@ sealed class ModelClasses
         Line("using System;");
         Line("using System.Collections.Generic;");
         Line("using Vorna;");
+        Line("using R3;");
         Line("using Vorna.Protocol;");
         Line("using XDR;");
         foreach (var group in messages.GroupBy(Namespace))
@@ -50,6 +52,22 @@ sealed class ModelClasses
         Line("};");
         Line("}");
         Line("}");
+        Line("namespace Vorna");
+        Line("{");
+        Line("sealed partial class PushDispatch");
+        Line("{");
+        Line("static readonly Dictionary<Type, Action<PushDispatch, IServerMessage>> pushMessageHandler = new()");
+        Line("{");
+        foreach (var push in messages.Where(m => m.Name.StartsWith("VORNA_PUSH_", StringComparison.Ordinal)))
+            WritePush(push);
+        Line("};");
+        Line("}");
+        Line("public partial class DNetworkClient");
+        Line("{");
+        foreach (var request in schema.Messages.Where(m => m.Name.StartsWith("VORNA_REQ_", StringComparison.Ordinal) && !For(m).HasNoModel))
+            WriteRequest(request);
+        Line("}");
+        Line("}");
         return code.ToString();
     }
 
@@ -71,7 +89,7 @@ sealed class ModelClasses
         string model = $"global::{Namespace(message)}.{ModelName(message)}";
         Line($"public static partial class {message.Name}Converter");
         Line("{");
-        Line($"public static {model} {departure.Operation}({message.Name} message)");
+        Line($"public static {model} {departure.Operation ?? "Convert"}({message.Name} message)");
         Line("{");
         Line($"var model = new {model}();");
         foreach (var (name, type) in message.Fields.Where(f => !departure.Dropped.Contains(f.Name) && !departure.Unset.Contains(f.Name)))
@@ -83,6 +101,29 @@ sealed class ModelClasses
         Line("}");
     }
 
+    // A table's version counts only when the table is in: else the server would never send it again.
+    void WritePush(Message message)
+    {
+        string model = $"global::VORNA.Network.Push.{ModelName(message)}";
+        string handler = ModelName(message) switch
+        {
+            ['G', 'a', 'm', 'e', ..] =>
+                $"{{ dispatch.areTablesChanged = true; var table = ({model})push; GameData.UpdateData(table); Versions[{message.Name}.nMsgID] = table.version; }}",
+            [.., 'N', 'o', 't', 'i', 'f', 'y'] => "Notices.OnNext(push)",
+            _ => $"UserData.UpdateData(({model})push)",
+        };
+        Line($"[typeof({model})] = static (dispatch, push) => {handler},");
+    }
+
+    // The number of the stage run is the client's to fill in.
+    void WriteRequest(Message message)
+    {
+        string name = For(message).Operation ?? "Req" + message.Name["VORNA_REQ_".Length..];
+        string parameters = string.Join(", ", message.Fields.Where(f => f.Name != "stageSeq").Select(f => $"{MessageClasses.CSharp(f.Type)} {f.Name}"));
+        string values = string.Join(", ", message.Fields.Select(f => $"{f.Name} = {(f.Name == "stageSeq" ? "StageSeq" : f.Name)}"));
+        Line($"public Observable<DResponse> {name}({parameters}) => SendRequest(new {message.Name} {{ {values} }});");
+    }
+
     string Converted(string value, FieldType type) => type switch
     {
         { IsRecord: true } => $"{Converter(type)}({value})",
@@ -92,7 +133,7 @@ sealed class ModelClasses
         _ => value,
     };
 
-    string Converter(FieldType record) => $"{record.Name}Converter.{For(schema.Record(record)).Operation}";
+    string Converter(FieldType record) => $"{record.Name}Converter.{For(schema.Record(record)).Operation ?? "Convert"}";
 
     string ModelType(FieldType type) => type switch
     {
@@ -149,7 +190,7 @@ sealed class ModelClasses
         public string Message { get; }
         public bool HasNoModel { get; }
         public string? Model { get; }
-        public string Operation { get; } = "Convert";
+        public string? Operation { get; }
         public HashSet<string> Dropped { get; } = [];
         public HashSet<string> Unset { get; } = [];
         public List<Field> Added { get; } = [];
