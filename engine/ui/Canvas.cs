@@ -53,6 +53,15 @@ public sealed class Canvas : Component, IDrawScope
 
     private static float Part(float value, float scale) => scale == 0 ? 0 : value / scale;
 
+    /// <summary>A point of the screen in the world in which this element of the interface stands.</summary>
+    public static Vector3 ScreenToWorld(Transform element, Vector2 screen)
+    {
+        Canvas? root = null;
+        for (var canvas = element.GameObject.GetAbove<Canvas>(); canvas != null; canvas = canvas.Transform.Parent?.GameObject.GetAbove<Canvas>()) root = canvas;
+        var camera = root == null || root.StaysInWorld ? Camera.Main : root.ShownBy;
+        return camera?.ScreenToWorld(screen) ?? new Vector3(screen, 0);
+    }
+
     internal static void PlaceAll()
     {
         for (int i = 0; i < All.Count; i++)

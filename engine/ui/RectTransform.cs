@@ -10,6 +10,7 @@ public sealed class RectTransform : Transform
 {
     private Vector2 _anchorMin = new(0.5f), _anchorMax = new(0.5f), _pivot = new(0.5f), _sizeDelta = new(100), _anchored, _size = new(100);
     private Vector2 _knownPivot = new(0.5f);   // for which the children are placed
+    internal bool IsListed;   // waits for its layout
     private bool _placing;
 
     public RectTransform() { }
@@ -73,6 +74,13 @@ public sealed class RectTransform : Transform
     /// <summary>The rectangle in its own coordinates, in which the pivot is at (0, 0).</summary>
     public Rect Rect => new(-_pivot.X * _size.X, -_pivot.Y * _size.Y, _size.X, _size.Y);
 
+    /// <summary>A point of the screen in this rectangle's own coordinates.</summary>
+    public Vector2 ScreenToLocal(Vector2 screen)
+    {
+        var world = Canvas.ScreenToWorld(this, screen);
+        return Matrix3x2.Invert(ToWorld2D, out var back) ? Vector2.Transform(new Vector2(world.X, world.Y), back) : default;
+    }
+
     /// <summary>Width or height is another than before.</summary>
     public event Action? Resized;
 
@@ -106,13 +114,17 @@ public sealed class RectTransform : Transform
         _placing = false;
         if (size == oldSize && _pivot == oldPivot) return;
         for (int i = 0; i < ChildCount; i++) (this[i] as RectTransform)?.Refresh();
-        if (size != oldSize) Resized?.Invoke();
+        if (size == oldSize) return;
+        Layout.Changed(this);
+        Guard.Tell(Resized);
     }
 
     protected override void OnMoved()
     {
         if (!_placing) _anchored = new Vector2(LocalPosition.X, LocalPosition.Y) - Reference;
     }
+
+    protected internal override void OnChildrenChanged() => Layout.Changed(this);
 
     protected override void OnParentChanged(bool keepWorld)
     {
