@@ -28,6 +28,7 @@ public static class AssetReaders
         ["texture"] = data => Texture.Decode(data.Bytes.Span, data.Name),
         ["atlas"] = AtlasReader.Read,
         ["sprite"] = data => data.Find<SpriteAtlas>(data.Text)?.Get(data.Path),
+        ["template"] = TemplateFiles.Read,
         ["font"] = data => SKTypeface.FromData(SKData.CreateCopy(data.Bytes.Span)),
         ["skeleton"] = SkeletonReader.Read,
         ["manifest"] = BundleManifest.Read,
