@@ -28,6 +28,7 @@ public static class AssetReaders
         ["texture"] = data => Texture.Decode(data.Bytes.Span, data.Name),
         ["atlas"] = AtlasReader.Read,
         ["sprite"] = data => data.Find<SpriteAtlas>(data.Text)?.Get(data.Path),
+        ["sound"] = data => Wave.Read(data.Bytes, data.Name),
         ["font"] = data => SKTypeface.FromData(SKData.CreateCopy(data.Bytes.Span)),
         ["manifest"] = BundleManifest.Read,
     };

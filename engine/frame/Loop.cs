@@ -62,6 +62,7 @@ public static class Loop
     {
         if (IsPaused == paused) return;
         IsPaused = paused;
+        Sound.SetPaused(paused);
         Life.Paused.Run();
     }
 
@@ -76,6 +77,7 @@ public static class Loop
         Routines.Clear();
         Scenes.Clear();
         Life.RunDestroys();
+        Sound.Close();
         MainThread.Close();
         Life.Clear();
         Streams.Reset();
