@@ -56,7 +56,7 @@ static class AtlasWriter
     static byte[] Encode(SKBitmap page)
     {
         using var pixmap = page.PeekPixels();
-        using var data = pixmap.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.AllFilters, 6))!;
+        using var data = pixmap.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, 6))!;
         return data.ToArray();
     }
 }
