@@ -28,6 +28,7 @@ public static class Loop
         Scenes.RunDue();
         Clock.Advance(seconds);
         Input.NextFrame();
+        Pointer.Run();
         MainThread.RunPosted();
         Life.RunStarts();
         while (Clock.NextStep())
@@ -43,6 +44,7 @@ public static class Loop
         Streams.LateFrame.Run();
         Life.LateFrame.Run();
         Life.RunStarts();
+        Layout.Run();
         Picture.Collect();
         Routines.RunEndOfFrame();
         Life.RunDestroys();
@@ -83,6 +85,8 @@ public static class Loop
         Streams.Reset();
         Picture.Clear();
         Input.Clear();
+        Pointer.Clear();
+        Layout.Clear();
         StoredSettings.Save();
     }
 }
