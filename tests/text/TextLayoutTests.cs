@@ -3,6 +3,7 @@ using Vorna.Engine;
 
 namespace Vorna.Tests;
 
+[Collection("engine")]
 public sealed class TextLayoutTests
 {
     private static readonly TextStyle Style = new() { Size = 20 };
