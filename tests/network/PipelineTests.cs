@@ -10,11 +10,12 @@ namespace Vorna.Tests.Network;
 public sealed class PipelineTests : EngineTest
 {
     readonly ScriptedServer server = new();
-    readonly DNetworkClient client = DNetworkClient.Instance;
+    readonly DNetworkClient client;
     readonly List<DResponse> answers = [];
 
     public PipelineTests()
     {
+        client = DNetworkClient.Instance;
         client.Initialize(server.Address);
         client.RequestAction += message => Told.Add("asked " + message.GetName());
         client.ResponsetAction += message => Told.Add("ended " + message.GetName());
@@ -104,7 +105,6 @@ public sealed class PipelineTests : EngineTest
     {
         Ask(client.ReqEnterLobby());
         Told.Clear();
-        Loop.Advance(5, 59 / 4f); // a long frame counts as a third of a second
         Loop.Advance(200, 0.333f);
         Assert.IsType<VORNA_REQ_Ping>(server.Requests.Last().Message);
         Assert.Equal(2, server.Requests.Count);
