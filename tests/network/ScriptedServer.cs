@@ -22,6 +22,7 @@ sealed class ScriptedServer : IDisposable
         builder.WebHost.UseUrls("http://127.0.0.1:0");
         app = builder.Build();
         app.MapPost("/v1_0/{name}", Answer);
+        app.MapFallback(context => Page(context));
         app.Start();
         Address = app.Urls.First() + "/v1_0";
     }
@@ -33,6 +34,9 @@ sealed class ScriptedServer : IDisposable
 
     /// <summary>What is answered to a request: its status and body.</summary>
     public Func<IMessage, (int Status, byte[] Body)> Say { get; set; } = request => (200, Body(0, Answering(request)));
+
+    /// <summary>What is answered beside the game's requests.</summary>
+    public RequestDelegate Page { get; set; } = _ => Task.CompletedTask;
 
     /// <summary>An empty answer of the class that goes with the request.</summary>
     public static IMessage Answering(IMessage request) => MessageClass.All.Single(c => c.Name == request.GetName().Replace("_REQ_", "_RES_")).Create();
