@@ -1,3 +1,6 @@
+using System.Text;
+using SkiaSharp;
+
 namespace Vorna.Engine;
 
 /// <summary>An asset's bytes on their way to becoming an object, and where its neighbours can be found.</summary>
@@ -6,6 +9,8 @@ public readonly struct AssetData(Bundle bundle, BundleEntry entry, ReadOnlyMemor
     public string Name => entry.Name;
     public string Path => entry.Path;
     public ReadOnlyMemory<byte> Bytes => bytes;
+    public string Text => Encoding.UTF8.GetString(bytes.Span);
+    public Stream Open() => new MemoryStream(bytes.ToArray(), writable: false);
 
     /// <summary>An asset that this one refers to: from the same bundle, else from the built-in resources.</summary>
     public T? Find<T>(string name) where T : class => bundle.Load<T>(name) ?? Resources.Load<T>(name);
@@ -20,6 +25,11 @@ public static class AssetReaders
     static readonly Dictionary<string, Func<AssetData, object?>> Readers = new()
     {
         ["text"] = data => new TextAsset(data.Name, data.Bytes),
+        ["texture"] = data => Texture.Decode(data.Bytes.Span, data.Name),
+        ["atlas"] = AtlasReader.Read,
+        ["sprite"] = data => data.Find<SpriteAtlas>(data.Text)?.Get(data.Path),
+        ["font"] = data => SKTypeface.FromData(SKData.CreateCopy(data.Bytes.Span)),
+        ["manifest"] = BundleManifest.Read,
     };
 
     /// <summary>Adds a kind of asset that is defined outside the engine; call it before the first asset is loaded.</summary>

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Runtime.CompilerServices;
 
 namespace Vorna.Engine;
 
@@ -8,6 +9,8 @@ namespace Vorna.Engine;
 /// </summary>
 public sealed class Bundle
 {
+    static readonly ConditionalWeakTable<object, string> Names = [];
+
     readonly Func<long, int, ReadOnlyMemory<byte>> _read;
     readonly IDisposable? _file;
     readonly BundleEntry[] _entries;
@@ -54,7 +57,10 @@ public sealed class Bundle
         catch (Exception e) when (IsBadInput(e)) { return Refuse(name, e); }
     }
 
-    public static Task<Bundle?> OpenAsync(string file) => Task.Run(() => Open(file));
+    public static Task<Bundle?> OpenAsync(string file) => Elsewhere(() => Open(file));
+
+    /// <summary>The name under which an asset was in its bundle, whatever type it has; empty for what came from no bundle.</summary>
+    public static string NameOf(object asset) => Names.TryGetValue(asset, out string? name) ? name : "";
 
     public bool Has(string name) => Find(name) >= 0;
     internal bool HasPath(string path) => IsOpen && _byPath.ContainsKey(path);
@@ -66,7 +72,21 @@ public sealed class Bundle
 
     /// <summary>The same, decoded on another thread.</summary>
     public Task<object?> LoadAsync(string name) =>
-        Find(name) is >= 0 and var at ? _loaded.TryGetValue(at, out var known) && known.IsValueCreated ? Task.FromResult(known.Value) : Task.Run(() => Load(at)) : Task.FromResult<object?>(null);
+        Find(name) is >= 0 and var at ? _loaded.TryGetValue(at, out var known) && known.IsValueCreated ? Task.FromResult(known.Value) : Elsewhere(() => Load(at)) : Task.FromResult<object?>(null);
+
+    /// <summary>Works on another thread; who awaits the result on the main thread gets it there, and a stepped frame waits for it.</summary>
+    static Task<T> Elsewhere<T>(Func<T> work)
+    {
+        var answer = new TaskCompletionSource<T>();
+        Work.Begin();
+        Task.Run(() =>
+        {
+            try { answer.SetResult(work()); }
+            catch (Exception e) { answer.SetException(e); }
+            finally { Work.End(); }
+        });
+        return answer.Task;
+    }
 
     /// <summary>Closes the bundle. What was taken from it lives on, unless it is to go too; then it draws and plays nothing any more.</summary>
     public void Unload(bool withObjects)
@@ -85,10 +105,15 @@ public sealed class Bundle
 
     object? Read(BundleEntry entry)
     {
-        try { return AssetReaders.Read(entry.Kind, new(this, entry, _read(entry.Offset, entry.Length))); }
+        try
+        {
+            object? asset = AssetReaders.Read(entry.Kind, new(this, entry, _read(entry.Offset, entry.Length)));
+            if (asset != null) Names.AddOrUpdate(asset, entry.Name);
+            return asset;
+        }
         catch (Exception e)
         {
-            Console.Error.WriteLine($"{Name}: can't read the asset '{entry.Path}': {e.Message}");
+            Log.Warning($"The bundle '{Name}' holds '{entry.Path}', but it can't be read: {e.Message}");
             return null;
         }
     }
@@ -109,7 +134,7 @@ public sealed class Bundle
 
     static Bundle? Refuse(string name, Exception e)
     {
-        Console.Error.WriteLine($"Can't open the bundle {name}: {e.Message}");
+        Log.Warning($"The bundle '{name}' can't be opened: {e.Message}");
         return null;
     }
 }

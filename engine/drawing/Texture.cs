@@ -10,6 +10,9 @@ public sealed class Texture : IDisposable
     private static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
     private SKImage? _image, _onCard;
     private SKPaint? _normal, _additive;
+    private Texture? _silhouette, _shapesOf;
+
+    private Texture(Texture shapesOf) => (_shapesOf, Width, Height, Name) = (shapesOf, shapesOf.Width, shapesOf.Height, shapesOf.Name);
 
     public Texture(SKImage image, string name = "") => (_image, Width, Height, Name) = (image, image.Width, image.Height, name);
 
@@ -19,8 +22,11 @@ public sealed class Texture : IDisposable
     public string Name { get; }
     public int Width { get; }
     public int Height { get; }
-    public bool IsDisposed => _image == null;
-    public SKImage? Image => _image;
+    public bool IsDisposed => Image == null;
+    public SKImage? Image => (_shapesOf ?? this)._image;
+
+    /// <summary>The same shapes in plain white, to be tinted: for flashes and shadows.</summary>
+    public Texture Silhouette => _shapesOf != null ? this : _silhouette ??= new Texture(this);
 
     /// <summary>Reads PNG or JPEG; null when the bytes are no picture or one larger than <paramref name="largest"/> on a side.</summary>
     public static Texture? Decode(ReadOnlySpan<byte> bytes, string name = "", int largest = 4096)
@@ -49,22 +55,34 @@ public sealed class Texture : IDisposable
         _image = image;
     }
 
+    /// <summary>Called right before the texture is drawn, for a picture that grows while a frame is put together.</summary>
+    internal Action<Texture>? Refreshing { get; init; }
+
     internal SKPaint? PaintFor(Blend blend)
     {
-        if (_image == null) return null;
+        Refreshing?.Invoke(this);
+        if (Image == null) return null;
         if (blend == Blend.Normal ? _normal == null : _additive == null)
         {
-            if (_onCard == null && Screen.Card != null) _onCard = _image.IsTextureBacked ? null : _image.ToTextureImage(Screen.Card, true);
-            using var shader = (_onCard ?? _image).ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, Smooth);
-            var paint = new SKPaint { Shader = shader, BlendMode = blend == Blend.Additive ? SKBlendMode.Plus : SKBlendMode.SrcOver };
+            using var plain = (_shapesOf ?? this).OnCard().ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, Smooth);
+            using var white = _shapesOf != null ? SKColorFilter.CreateBlendMode(SKColors.White, SKBlendMode.SrcIn) : null;
+            using var shader = white == null ? null : plain.WithColorFilter(white);
+            var paint = new SKPaint { Shader = shader ?? plain, BlendMode = blend == Blend.Additive ? SKBlendMode.Plus : SKBlendMode.SrcOver };
             if (blend == Blend.Normal) _normal = paint;
             else _additive = paint;
         }
         return blend == Blend.Normal ? _normal : _additive;
     }
 
+    private SKImage OnCard()
+    {
+        if (_onCard == null && Screen.Card != null && !_image!.IsTextureBacked) _onCard = _image.ToTextureImage(Screen.Card, true);
+        return _onCard ?? _image!;
+    }
+
     public void Dispose()
     {
+        _silhouette?.Dispose();
         _normal?.Dispose();
         _additive?.Dispose();
         _onCard?.Dispose();

@@ -32,6 +32,7 @@ public static class Loop
         Scenes.RunDue();
         Clock.Advance(seconds);
         Input.NextFrame();
+        Pointer.Run();
         MainThread.RunPosted();
         Life.RunStarts();
         while (Clock.NextStep())
@@ -42,11 +43,13 @@ public static class Loop
         Streams.Time.Run();
         Streams.Frame.Run();
         Life.Frame.Run();
+        Tweens.Run();
         Routines.Run();
         Life.Animate.Run();
         Streams.LateFrame.Run();
         Life.LateFrame.Run();
         Life.RunStarts();
+        Layout.Run();
         Picture.Collect();
         Routines.RunEndOfFrame();
         Life.RunDestroys();
@@ -78,6 +81,7 @@ public static class Loop
         SetPaused(true);
         Life.Quit.Run();
         Routines.Clear();
+        Tweens.Clear();
         Scenes.Clear();
         Life.RunDestroys();
         MainThread.Close();
@@ -85,6 +89,8 @@ public static class Loop
         Streams.Reset();
         Picture.Clear();
         Input.Clear();
+        Pointer.Clear();
+        Layout.Clear();
         StoredSettings.Save();
     }
 }

@@ -33,7 +33,7 @@ static class AtlasWriter
             writer.Write(places[i].Page);
             foreach (int n in (int[])[places[i].X + Padding, places[i].Y + Padding, bitmap.Width, bitmap.Height]) writer.Write(n);
             float density = scale * settings.Detail;
-            foreach (float n in (float[])[settings.PivotX, settings.PivotY, settings.Unit * density]) writer.Write(n);
+            foreach (float n in (float[])[settings.PivotX, settings.PivotY, settings.Unit * density, density]) writer.Write(n);
             foreach (float n in (float[])[margins.Left, margins.Top, margins.Right, margins.Bottom]) writer.Write(n * density);
         }
         foreach (var bitmap in pages.Concat(pictures.Select(picture => picture.Bitmap))) bitmap.Dispose();
@@ -56,7 +56,7 @@ static class AtlasWriter
     static byte[] Encode(SKBitmap page)
     {
         using var pixmap = page.PeekPixels();
-        using var data = pixmap.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.AllFilters, 6))!;
+        using var data = pixmap.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, 6))!;
         return data.ToArray();
     }
 }

@@ -61,15 +61,15 @@ record Score(Line Line, string Name, bool Music, double Tempo, double Beats, dou
     public Dictionary<string, List<Track>> Parts { get; } = new() { [""] = [] };
 }
 
-/// <summary>All instruments and scores of a folder.</summary>
+/// <summary>All instruments and scores of some files.</summary>
 class Recipes
 {
     public Dictionary<string, Instrument> Instruments { get; } = [];
     public Dictionary<string, Score> Scores { get; } = [];
 
-    public Recipes(string folder)
+    public Recipes(IEnumerable<string> files)
     {
-        foreach (string file in Directory.GetFiles(folder, "*.recipe", SearchOption.AllDirectories).Order(StringComparer.Ordinal)) Read(Lines(file));
+        foreach (string file in files) Read(Lines(file));
     }
 
     /// <summary>The lines without remarks and empty ones; a line that starts with a bar goes on with the one above.</summary>

@@ -8,7 +8,7 @@ static class SoundStep
     public static IEnumerable<AssetPlan> Plan(ContentSource source, BuildOptions options)
     {
         string[] inputs = [.. source.Below(Folder, ".recipe")];
-        var recipes = new Recipes(source.FullPath(Folder));
+        var recipes = new Recipes(inputs.Select(source.FullPath));
         return recipes.Scores.Values.Select(score => new AssetPlan(Engine.ContentFolder.BuiltIn, "sound", "Sounds/" + score.Name, inputs, "",
             () => new Wave(score, new Player(recipes, score).Read()).ToBytes()));
     }

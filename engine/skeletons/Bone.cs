@@ -1,0 +1,37 @@
+using System.Numerics;
+
+namespace Vorna.Engine;
+
+/// <summary>A bone of one living skeleton. What no running animation moves can be set by hand and stays so.</summary>
+public sealed class Bone
+{
+    internal Bone(BoneData data, Bone? parent)
+    {
+        (Data, Parent) = (data, parent);
+        SetToSetupPose();
+    }
+
+    public BoneData Data { get; }
+    public Bone? Parent { get; }
+    public string Name => Data.Name;
+
+    public float X, Y, Rotation, ScaleX, ScaleY;
+
+    /// <summary>From the bone's own space to the skeleton's; current after <see cref="Skeleton.Pose"/>.</summary>
+    public Matrix3x2 World { get; private set; }
+
+    // How far this bone and those above it have turned from their rest, for bones that stay level.
+    private float _turned;
+
+    public void SetToSetupPose() => (X, Y, Rotation, ScaleX, ScaleY) = (Data.X, Data.Y, Data.Rotation, Data.ScaleX, Data.ScaleY);
+
+    internal void Place(in Matrix3x2 root)
+    {
+        float above = Parent?._turned ?? 0;
+        float turn = Data.Level ? Rotation - above : Rotation;
+        _turned = above + turn - Data.Rotation;
+        var (sin, cos) = MathF.SinCos(turn * (MathF.PI / 180));
+        var local = new Matrix3x2(cos * ScaleX, sin * ScaleX, -sin * ScaleY, cos * ScaleY, X, Y);
+        World = local * (Parent?.World ?? root);
+    }
+}

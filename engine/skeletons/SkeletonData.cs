@@ -1,0 +1,42 @@
+namespace Vorna.Engine;
+
+/// <summary>What all skeletons of one kind share: bones, slots in drawing order, skins and animations. Never changes while the game runs.</summary>
+public sealed class SkeletonData
+{
+    public required string Name { get; init; }
+    /// <summary>Size of one unit of the drawing in the skeleton's space.</summary>
+    public float Unit { get; init; } = 1;
+    /// <summary>Parents stand before their children.</summary>
+    public required IReadOnlyList<BoneData> Bones { get; init; }
+    public required IReadOnlyList<SlotData> Slots { get; init; }
+    /// <summary>The first one holds what the others lack.</summary>
+    public required IReadOnlyList<Skin> Skins { get; init; }
+    public required IReadOnlyList<SkeletonAnimation> Animations { get; init; }
+    /// <summary>Seconds in which one animation passes into the next, unless the caller says otherwise.</summary>
+    public float BlendTime { get; init; }
+
+    public SkeletonAnimation? FindAnimation(string? name)
+    {
+        foreach (var animation in Animations)
+            if (animation.Name == name) return animation;
+        return null;
+    }
+
+    public Skin? FindSkin(string? name)
+    {
+        foreach (var skin in Skins)
+            if (skin.Name == name) return skin;
+        return null;
+    }
+
+    /// <summary>Gives every region its picture; one that isn't found stays empty.</summary>
+    public void TakeSprites(Func<string, Sprite?> find)
+    {
+        foreach (var skin in Skins)
+            foreach (var attachment in skin.Attachments.Values)
+                if (attachment is RegionAttachment region) region.Sprite = find(region.Region);
+    }
+
+    /// <summary>The names of all events that the animations fire.</summary>
+    public IEnumerable<string> EventNames => Animations.SelectMany(a => a.Events).Select(e => e.Name).Distinct();
+}

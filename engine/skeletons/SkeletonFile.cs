@@ -1,0 +1,197 @@
+using System.Text;
+
+namespace Vorna.Engine;
+
+/// <summary>The compact form in which skeletons are stored. Everything is little-endian; texts are UTF-8 with their length in front.</summary>
+public static class SkeletonFile
+{
+    private const uint Mark = 0x314B5356; // "VSK1"
+    // No drawing comes near this; a damaged file mustn't make the reader reserve the whole memory.
+    private const int Most = 20_000;
+
+    public static byte[] Write(SkeletonData data)
+    {
+        var stream = new MemoryStream();
+        using var w = new BinaryWriter(stream, Encoding.UTF8);
+        w.Write(Mark);
+        w.Write(data.Name);
+        w.Write(data.Unit);
+        w.Write(data.BlendTime);
+
+        w.Write7BitEncodedInt(data.Bones.Count);
+        foreach (var bone in data.Bones)
+        {
+            w.Write(bone.Name);
+            w.Write((short)bone.Parent);
+            w.Write(bone.X); w.Write(bone.Y); w.Write(bone.Rotation); w.Write(bone.ScaleX); w.Write(bone.ScaleY);
+            w.Write(bone.Level);
+        }
+        w.Write7BitEncodedInt(data.Slots.Count);
+        foreach (var slot in data.Slots)
+        {
+            w.Write(slot.Name);
+            w.Write7BitEncodedInt(slot.Bone);
+            w.Write(slot.Attachment ?? "");
+            w.Write(slot.Color.R); w.Write(slot.Color.G); w.Write(slot.Color.B); w.Write(slot.Color.A);
+        }
+        w.Write7BitEncodedInt(data.Skins.Count);
+        foreach (var skin in data.Skins)
+        {
+            w.Write(skin.Name);
+            w.Write7BitEncodedInt(skin.Attachments.Count);
+            foreach (var ((slot, _), attachment) in skin.Attachments)
+            {
+                w.Write7BitEncodedInt(slot);
+                w.Write(attachment.Name);
+                Write(w, attachment);
+            }
+        }
+
+        var easings = data.Animations.SelectMany(a => a.Timelines).SelectMany(t => t.Easings).Distinct().ToList();
+        w.Write7BitEncodedInt(easings.Count);
+        foreach (var e in easings) { w.Write(e.X1); w.Write(e.Y1); w.Write(e.X2); w.Write(e.Y2); }
+        w.Write7BitEncodedInt(data.Animations.Count);
+        foreach (var animation in data.Animations)
+        {
+            w.Write(animation.Name);
+            w.Write(animation.Length);
+            w.Write(animation.Loops);
+            w.Write7BitEncodedInt(animation.Timelines.Count);
+            foreach (var timeline in animation.Timelines)
+            {
+                w.Write((byte)timeline.Kind);
+                w.Write7BitEncodedInt(timeline.Target);
+                w.Write7BitEncodedInt(timeline.Times.Count);
+                foreach (float time in timeline.Times) w.Write(time);
+                foreach (float value in timeline.Values) w.Write(value);
+                foreach (var easing in timeline.Easings) w.Write7BitEncodedInt(easings.IndexOf(easing));
+            }
+            w.Write7BitEncodedInt(animation.AttachmentTimelines.Count);
+            foreach (var timeline in animation.AttachmentTimelines)
+            {
+                w.Write7BitEncodedInt(timeline.Slot);
+                w.Write7BitEncodedInt(timeline.Times.Count);
+                for (int i = 0; i < timeline.Times.Count; i++)
+                {
+                    w.Write(timeline.Times[i]);
+                    w.Write(timeline.Names[i] ?? "");
+                }
+            }
+            w.Write7BitEncodedInt(animation.Events.Count);
+            foreach (var e in animation.Events)
+            {
+                w.Write(e.Time);
+                w.Write(e.Name);
+            }
+        }
+        w.Flush();
+        return stream.ToArray();
+    }
+
+    /// <exception cref="InvalidDataException">The bytes are no skeleton, or only a part of one.</exception>
+    public static SkeletonData Read(ReadOnlyMemory<byte> bytes)
+    {
+        using var r = new BinaryReader(new MemoryStream(bytes.ToArray()), Encoding.UTF8);
+        try
+        {
+            if (r.ReadUInt32() != Mark) throw new InvalidDataException("not a skeleton file");
+            string name = r.ReadString();
+            float unit = r.ReadSingle(), blendTime = r.ReadSingle();
+
+            var bones = new BoneData[Count(r)];
+            for (int i = 0; i < bones.Length; i++)
+            {
+                bones[i] = new(r.ReadString(), r.ReadInt16(), r.ReadSingle(), r.ReadSingle(), r.ReadSingle(), r.ReadSingle(), r.ReadSingle(), r.ReadBoolean());
+                if (bones[i].Parent >= i || bones[i].Parent < -1) throw new InvalidDataException($"bone {bones[i].Name} stands before its parent");
+            }
+            var slots = new SlotData[Count(r)];
+            for (int i = 0; i < slots.Length; i++)
+                slots[i] = new(r.ReadString(), Index(r, bones.Length), NoneIfEmpty(r.ReadString()), ReadColor(r));
+            var skins = new Skin[Count(r)];
+            for (int i = 0; i < skins.Length; i++)
+            {
+                skins[i] = new Skin(r.ReadString());
+                for (int n = Count(r); n > 0; n--) skins[i].Add(Index(r, slots.Length), ReadAttachment(r, r.ReadString()));
+            }
+
+            var easings = new Easing[Count(r)];
+            for (int i = 0; i < easings.Length; i++) easings[i] = new(r.ReadSingle(), r.ReadSingle(), r.ReadSingle(), r.ReadSingle());
+            var animations = new SkeletonAnimation[Count(r)];
+            for (int i = 0; i < animations.Length; i++) animations[i] = ReadAnimation(r, bones.Length, slots.Length, easings);
+            return new SkeletonData { Name = name, Unit = unit, BlendTime = blendTime, Bones = bones, Slots = slots, Skins = skins, Animations = animations };
+        }
+        catch (Exception e) when (e is EndOfStreamException or FormatException or ArgumentException)
+        {
+            throw new InvalidDataException("the skeleton file is damaged: " + e.Message, e);
+        }
+    }
+
+    private static SkeletonAnimation ReadAnimation(BinaryReader r, int bones, int slots, Easing[] easings)
+    {
+        string name = r.ReadString();
+        float length = r.ReadSingle();
+        bool loops = r.ReadBoolean();
+        var timelines = new Timeline[Count(r)];
+        for (int i = 0; i < timelines.Length; i++)
+        {
+            var kind = (TimelineKind)r.ReadByte();
+            if (kind > TimelineKind.Color) throw new InvalidDataException($"animation {name} has a track of an unknown kind");
+            int target = Index(r, kind == TimelineKind.Color ? slots : bones);
+            int keys = Count(r);
+            var times = ReadNumbers(r, keys);
+            var values = ReadNumbers(r, keys * Timeline.Width(kind));
+            var leads = new Easing[keys];
+            for (int k = 0; k < keys; k++) leads[k] = easings[Index(r, easings.Length)];
+            timelines[i] = new(kind, target, times, values, leads);
+        }
+        var shown = new AttachmentTimeline[Count(r)];
+        for (int i = 0; i < shown.Length; i++)
+        {
+            int slot = Index(r, slots), keys = Count(r);
+            var times = new float[keys];
+            var names = new string?[keys];
+            for (int k = 0; k < keys; k++) (times[k], names[k]) = (r.ReadSingle(), NoneIfEmpty(r.ReadString()));
+            shown[i] = new(slot, times, names);
+        }
+        var events = new SkeletonEvent[Count(r)];
+        for (int i = 0; i < events.Length; i++) events[i] = new(r.ReadSingle(), r.ReadString());
+        return new SkeletonAnimation { Name = name, Length = length, Loops = loops, Timelines = timelines, AttachmentTimelines = shown, Events = events };
+    }
+
+    private static void Write(BinaryWriter w, Attachment attachment)
+    {
+        if (attachment is not RegionAttachment region) throw new NotSupportedException($"{attachment.Name}: {attachment.GetType().Name} can't be stored yet");
+        w.Write((byte)0);
+        w.Write(region.Region);
+        w.Write(region.Center.X); w.Write(region.Center.Y); w.Write(region.Size.X); w.Write(region.Size.Y); w.Write(region.Rotation);
+    }
+
+    private static Attachment ReadAttachment(BinaryReader r, string name) => r.ReadByte() switch
+    {
+        0 => new RegionAttachment(name, r.ReadString(), new(r.ReadSingle(), r.ReadSingle()), new(r.ReadSingle(), r.ReadSingle()), r.ReadSingle()),
+        _ => throw new InvalidDataException($"attachment {name} is of an unknown kind"),
+    };
+
+    private static Color ReadColor(BinaryReader r) => new(r.ReadSingle(), r.ReadSingle(), r.ReadSingle(), r.ReadSingle());
+
+    private static float[] ReadNumbers(BinaryReader r, int count)
+    {
+        var numbers = new float[count];
+        for (int i = 0; i < count; i++) numbers[i] = r.ReadSingle();
+        return numbers;
+    }
+
+    private static int Count(BinaryReader r)
+    {
+        int count = r.Read7BitEncodedInt();
+        return count is >= 0 and <= Most ? count : throw new InvalidDataException($"a list of {count} entries");
+    }
+
+    private static int Index(BinaryReader r, int count)
+    {
+        int index = r.Read7BitEncodedInt();
+        return index >= 0 && index < count ? index : throw new InvalidDataException($"entry {index} of a list of {count}");
+    }
+
+    private static string? NoneIfEmpty(string text) => text.Length == 0 ? null : text;
+}

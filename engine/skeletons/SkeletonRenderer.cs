@@ -1,0 +1,156 @@
+using System.Numerics;
+
+namespace Vorna.Engine;
+
+/// <summary>Shows a skeleton in the world and moves it. Its picture is never older than the last change of the pose.</summary>
+[FrameOrder(-100)]
+public class SkeletonRenderer : Renderer
+{
+    private SkeletonData? _data;
+    private SkeletonPlayer? _player;
+    private string _animation = "", _skin = "";
+    private bool _loop = true;
+    private string[] _splits = [];
+    private int _firstOrder, _orderStep;
+
+    /// <summary>Setting it makes the skeleton anew, at rest and without listeners, and plays <see cref="Animation"/>.</summary>
+    [Wired] public SkeletonData? Data { get => _data; set => (_data, _player) = (value, null); }
+
+    /// <summary>Played on track 0 from the start, or at once when set later.</summary>
+    [Wired]
+    public string Animation
+    {
+        get => _animation;
+        set
+        {
+            _animation = value;
+            if (_player == null) return;
+            if (value == "") _player.Clear(0);
+            else _player.Set(0, value, _loop);
+        }
+    }
+
+    [Wired]
+    public bool Loop
+    {
+        get => _loop;
+        set
+        {
+            _loop = value;
+            if (_player?.Current(0) is { } entry && entry.Animation.Name == _animation) entry.Loop = value;
+        }
+    }
+
+    [Wired]
+    public string Skin
+    {
+        get => _skin;
+        set
+        {
+            _skin = value;
+            if (_player != null) _player.Skeleton.Skin = _data!.FindSkin(value);
+        }
+    }
+
+    /// <summary>Multiplies everything, over whatever colours the skeleton has.</summary>
+    [Wired] public Color Color { get; set; } = Color.White;
+
+    /// <summary>Added to all that shows, for a flash; below a black <see cref="Color"/> it makes a silhouette.</summary>
+    [Wired] public Color Light { get; set; } = Color.Black;
+
+    /// <summary>Stands still, but can still be seen.</summary>
+    [Wired] public bool Paused { get; set; }
+
+    /// <summary>None without data.</summary>
+    public SkeletonPlayer? Player => _player ?? (_data == null ? null : Make(_data));
+    public Skeleton? Skeleton => Player?.Skeleton;
+
+    /// <summary>From the skeleton's space to the world.</summary>
+    public virtual Matrix3x2 ToWorld => Transform.ToWorld2D;
+
+    /// <summary>Brings the pose up to date on this line, also while paused.</summary>
+    public void Refresh()
+    {
+        if (Player is not { } player) return;
+        if (player.Stale) player.Apply();
+        else player.Skeleton.Pose();
+    }
+
+    /// <summary>
+    /// Draws the skeleton in parts, a new one from each of these slots on, so that other things can stand between them: the first
+    /// part at the given order, each further one a step higher. Without slots it is whole again.
+    /// </summary>
+    public void Split(IEnumerable<string> slots, int firstOrder = 0, int step = 1) => (_splits, _firstOrder, _orderStep) = ([.. slots], firstOrder, step);
+
+    /// <summary>The upright rectangle around all that shows, in the skeleton's space; empty when nothing does.</summary>
+    public Rect LocalBounds => BoundsIn(Matrix3x2.Identity);
+    /// <summary>The same in the world.</summary>
+    public Rect Bounds => BoundsIn(ToWorld);
+
+    /// <summary>The corners of what the slot shows, in the world.</summary>
+    public Vector2[] WorldPoints(Slot slot)
+    {
+        if (slot.Attachment is not { } attachment) return [];
+        Refresh();
+        var points = attachment.Points.ToArray();
+        var toWorld = slot.Bone.World * ToWorld;
+        for (int i = 0; i < points.Length; i++) points[i] = Vector2.Transform(points[i], toWorld);
+        return points;
+    }
+
+    protected internal override void OnFrame()
+    {
+        if (!Paused && Player is { IsPlaying: true } player) player.Advance(Clock.Delta);
+    }
+
+    public override void Draw(DrawList list)
+    {
+        Refresh();
+        if (Skeleton is { } skeleton) Draw(list, skeleton, LayerIndex, Order);
+    }
+
+    protected void Draw(DrawList list, Skeleton skeleton, int layer, int order)
+    {
+        bool lit = Light.R > 0 || Light.G > 0 || Light.B > 0;
+        if (_splits.Length > 0) order = _firstOrder;
+        var toWorld = ToWorld;
+        var color = Color * skeleton.Color;
+        foreach (var slot in skeleton.Slots)
+        {
+            if (_splits.Length > 0 && Array.IndexOf(_splits, slot.Name) >= 0) order += _orderStep;
+            if (slot.Attachment is not RegionAttachment { Sprite: { Texture.IsDisposed: false } sprite } region) continue;
+            var tint = color * slot.Color * slot.Tint;
+            if (tint.A <= 0) continue;
+            var place = slot.Bone.World * toWorld;
+            Put(list, layer, order, region, sprite, sprite.Texture, place, tint, Blend.Normal);
+            if (lit) Put(list, layer, order, region, sprite, sprite.Texture.Silhouette, place, Light with { A = tint.A }, Blend.Additive);
+        }
+    }
+
+    private static void Put(DrawList list, int layer, int order, RegionAttachment region, Sprite sprite, Texture texture, in Matrix3x2 place, Color color, Blend blend)
+    {
+        var points = region.Points;
+        var texels = sprite.Area;
+        list.BeginMesh(layer, order, texture, blend, 4, 6);
+        list.Vertex(Vector2.Transform(points[0], place), new(texels.X, texels.Y), color);
+        list.Vertex(Vector2.Transform(points[1], place), new(texels.Right, texels.Y), color);
+        list.Vertex(Vector2.Transform(points[2], place), new(texels.Right, texels.Top), color);
+        list.Vertex(Vector2.Transform(points[3], place), new(texels.X, texels.Top), color);
+        list.Triangle(0, 1, 2);
+        list.Triangle(0, 2, 3);
+    }
+
+    private Rect BoundsIn(in Matrix3x2 space)
+    {
+        Refresh();
+        return Skeleton?.Bounds(space) ?? default;
+    }
+
+    private SkeletonPlayer Make(SkeletonData data)
+    {
+        _player = new SkeletonPlayer(new Skeleton(data));
+        if (_skin != "") _player.Skeleton.Skin = data.FindSkin(_skin);
+        if (_animation != "") _player.Set(0, _animation, _loop);
+        return _player;
+    }
+}

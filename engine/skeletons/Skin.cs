@@ -1,0 +1,14 @@
+namespace Vorna.Engine;
+
+/// <summary>One set of clothes: which attachment a slot shows under a name.</summary>
+public sealed class Skin(string name)
+{
+    private readonly Dictionary<(int Slot, string Name), Attachment> _attachments = [];
+
+    public string Name { get; } = name;
+    public IReadOnlyDictionary<(int Slot, string Name), Attachment> Attachments => _attachments;
+
+    public void Add(int slot, Attachment attachment) => _attachments[(slot, attachment.Name)] = attachment;
+
+    public Attachment? Find(int slot, string name) => _attachments.GetValueOrDefault((slot, name));
+}
