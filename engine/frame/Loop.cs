@@ -8,6 +8,9 @@ public static class Loop
     /// <summary>The window is minimised: frames and game time stand still.</summary>
     public static bool IsPaused { get; private set; }
 
+    /// <summary>Which run of this process it is. Tests have many; what ended with one must not count in the next.</summary>
+    public static int Run { get; private set; }
+
     /// <summary>Somebody asked for the end of the program.</summary>
     public static bool IsEnding { get; private set; }
 
@@ -16,6 +19,7 @@ public static class Loop
     /// <summary>Makes the calling thread the main thread.</summary>
     public static void Open()
     {
+        Run++;
         MainThread.Open();
         Clock.Reset();
         Streams.Reset();
@@ -39,6 +43,7 @@ public static class Loop
         Streams.Time.Run();
         Streams.Frame.Run();
         Life.Frame.Run();
+        Tweens.Run();
         Routines.Run();
         Life.Animate.Run();
         Streams.LateFrame.Run();
@@ -76,6 +81,7 @@ public static class Loop
         SetPaused(true);
         Life.Quit.Run();
         Routines.Clear();
+        Tweens.Clear();
         Scenes.Clear();
         Life.RunDestroys();
         MainThread.Close();

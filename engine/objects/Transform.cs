@@ -11,6 +11,7 @@ public class Transform : IMortal
     private Vector3 _localScale = Vector3.One;
     private Matrix4x4 _toWorld;
     private bool _dirty = true;
+    internal Transform? Twin;   // its copy, while one is being made
 
     public GameObject GameObject { get; internal set; } = null!;
     public bool IsDestroyed => GameObject.IsDestroyed;
@@ -183,6 +184,13 @@ public class Transform : IMortal
     {
         Siblings.Remove(this);
         Parent?.OnChildrenChanged();
+    }
+
+    /// <summary>Hangs a new transform of a sleeping tree below another one.</summary>
+    internal void Join(Transform parent)
+    {
+        Parent = parent;
+        parent._children.Add(this);
     }
 
     internal void CopyPlace(Transform other)
