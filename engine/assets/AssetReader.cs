@@ -29,6 +29,7 @@ public static class AssetReaders
         ["texture"] = data => Texture.Decode(data.Bytes.Span, data.Name),
         ["atlas"] = AtlasReader.Read,
         ["sprite"] = data => data.Find<SpriteAtlas>(data.Text)?.Get(data.Path),
+        ["template"] = TemplateFiles.Read,
         ["font"] = data => SKTypeface.FromData(SKData.CreateCopy(data.Bytes.Span)),
         ["clip"] = data => ClipReader.ReadClip(data.Path, data.Text, data.Find),
         ["animator"] = data => ClipReader.ReadController(data.Path, data.Text, data.Find),

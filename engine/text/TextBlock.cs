@@ -4,9 +4,10 @@ namespace Vorna.Engine;
 
 /// <summary>
 /// What all texts on objects share. A text lays itself out when it has changed and is only placed otherwise, so moving,
-/// scaling, fading and recolouring it cost nothing. In the world it stands around the object's place, as large as in the interface.
+/// scaling, fading and recolouring it cost nothing. An object without a rectangle has it around its place in the world, as
+/// large as in the interface.
 /// </summary>
-public abstract class TextBlock : Renderer
+public abstract class TextBlock : Graphic, IPreferredSize
 {
     private readonly TextLayout _layout = new();
     private readonly TextMesh _mesh = new();
@@ -29,22 +30,19 @@ public abstract class TextBlock : Renderer
 
     [Wired] public float Size { get => _style.Size; set { if (value != _style.Size) Style = _style with { Size = value }; } }
 
-    /// <summary>The colour of the letters; its alpha fades outline and shadow too.</summary>
-    [Wired] public Color Color { get; set; } = TextStyle.Plum;
+    protected TextBlock() => Color = TextStyle.Plum;
 
     /// <summary>The width that the text would take without wrapping.</summary>
     public float PreferredWidth => MathF.Ceiling(Measure(float.PositiveInfinity).X);
 
     /// <summary>The height that the text needs at its box's present width.</summary>
-    public float PreferredHeight => MathF.Ceiling(Measure(_wraps && Box.Width > 0 ? Box.Width : float.PositiveInfinity).Y);
+    public float PreferredHeight => MathF.Ceiling(Measure(_wraps && Rect.Width > 0 ? Rect.Width : float.PositiveInfinity).Y);
 
     protected TextStyle Style
     {
         get => _style;
         set => Set(ref _style, value, rewrite: true);
     }
-
-    private Rect Box => default;
 
     /// <summary>The size of the text when no line is longer than <paramref name="width"/>.</summary>
     public Vector2 Measure(float width)
@@ -54,17 +52,13 @@ public abstract class TextBlock : Renderer
         return _layout.Measure(width);
     }
 
-    public override void Draw(DrawList list)
+    protected override void Draw(DrawList list, int layer, int order)
     {
         if (_text.Length == 0) return;
         Write();
-        var toWorld = Matrix3x2.CreateScale(1 / Sprite.WorldScale) * Transform.ToWorld2D;
-        var box = Box;
-        if (!_placed || box != _box)
-        {
-            (_placed, _box, _builtFor) = (true, box, 0);
-            _layout.Place(box, _alignment, _wraps, _fits);
-        }
+        var toWorld = Transform.ToWorld2D;
+        if (Transform is not RectTransform) toWorld = Matrix3x2.CreateScale(1 / Sprite.WorldScale) * toWorld;
+        PlaceLetters();
         var toPixels = toWorld * list.View * Matrix3x2.CreateScale(Screen.Scale);
         float scale = MathF.Sqrt(MathF.Abs(toPixels.GetDeterminant()));
         if (NeedsMesh(scale))
@@ -72,7 +66,23 @@ public abstract class TextBlock : Renderer
             _sheets = Glyphs.Version;
             _mesh.Build(_layout, _style, _builtFor, -toPixels.M32);
         }
-        _mesh.Draw(list, LayerIndex, Order, toWorld, Color);
+        _mesh.Draw(list, layer, order, toWorld, Color);
+    }
+
+    /// <summary>Where a text cursor stands before the character with this number, on the baseline; in the object's coordinates.</summary>
+    public Vector2 PlaceOf(int character)
+    {
+        Write();
+        PlaceLetters();
+        return _layout.PlaceOf(character);
+    }
+
+    private void PlaceLetters()
+    {
+        var box = Rect;
+        if (_placed && box == _box) return;
+        (_placed, _box, _builtFor) = (true, box, 0);
+        _layout.Place(box, _alignment, _wraps, _fits);
     }
 
     // Letters are drawn for the size at which the text comes to rest, not for each size that it passes.
@@ -101,5 +111,6 @@ public abstract class TextBlock : Renderer
         field = value;
         _placed = false;
         if (rewrite) _written = false;
+        if (GameObject != null) ChangeSize();
     }
 }
