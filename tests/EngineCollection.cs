@@ -11,10 +11,12 @@ public sealed class EngineCollection;
 public abstract class EngineTest : IDisposable
 {
     protected readonly List<string> Told = [];
+    protected readonly string Data = Directory.CreateTempSubdirectory("vorna").FullName;
 
     protected EngineTest()
     {
         Loop.Open();
+        Storage.Use(Data);
         Clock.SetUtc(new DateTimeOffset(2026, 6, 1, 12, 0, 0, TimeSpan.Zero));
         Chance.Seed(1);
         Screen.Resize(640, 1136);
@@ -23,6 +25,7 @@ public abstract class EngineTest : IDisposable
     public virtual void Dispose()
     {
         Loop.Close();
+        Directory.Delete(Data, recursive: true);
         GC.SuppressFinalize(this);
     }
 }

@@ -1,1 +1,33 @@
-return 0;
+// Builds the game's content; the build of the client runs it as its last step.
+//
+//   build SOURCES OUTPUT [--client DLL] [--scale N]     only what has changed; DLL holds the classes that templates name
+//   draw FILE.svg OUT.png [SCALE] [COLOUR]              one drawing as a picture, to look at; COLOUR is a row of palette.json
+using System.Diagnostics;
+using System.Globalization;
+using Vorna.Content;
+
+try
+{
+    switch (args)
+    {
+        case ["build", var sources, var output, ..]:
+            var options = new BuildOptions(float.Parse(After("--scale") ?? "1", CultureInfo.InvariantCulture), After("--client"));
+            var time = Stopwatch.StartNew();
+            int made = new Builder(new ContentSource(sources), Path.GetFullPath(output), options).Run();
+            if (made > 0) Console.WriteLine($"Content: {made} assets made in {time.Elapsed.TotalSeconds:0.0} s");
+            return 0;
+        case ["draw", var file, var picture, ..]:
+            Drawing.Read(file, args.ElementAtOrDefault(4)).SavePng(picture, float.Parse(args.ElementAtOrDefault(3) ?? "1", CultureInfo.InvariantCulture));
+            return 0;
+    }
+    Console.WriteLine("build SOURCES OUTPUT [--client DLL] [--scale N]\ndraw FILE.svg OUT.png [SCALE] [COLOUR]");
+    return 1;
+}
+catch (Exception e)
+{
+    foreach (var one in e is AggregateException all ? all.Flatten().InnerExceptions : [e])
+        Console.WriteLine(one is Mistake ? one.ToString() : one is InvalidDataException ? $"content : error CONTENT: {one.Message}" : $"content : error CONTENT: {one}");
+    return 1;
+}
+
+string? After(string option) => Array.IndexOf(args, option) is >= 0 and var at && at + 1 < args.Length ? args[at + 1] : null;

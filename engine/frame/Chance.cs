@@ -3,7 +3,9 @@ namespace Vorna.Engine;
 /// <summary>The one source of all random draws, so that a seed repeats a whole run.</summary>
 public static class Chance
 {
+#pragma warning disable RS0030 // the one source of random draws
     private static Random _random = new();
+#pragma warning restore RS0030
 
     public static void Seed(int seed) => _random = new Random(seed);
 

@@ -81,5 +81,6 @@ public static class Loop
         Streams.Reset();
         Picture.Clear();
         Input.Clear();
+        StoredSettings.Save();
     }
 }

@@ -12,6 +12,7 @@ public static class Runner
         Loop.Open();
         if (options.Seed is { } seed) Chance.Seed(seed);
         var script = options.Input != null ? InputScript.Read(options.Input) : null;
+        if (options.Data != null) Storage.Use(options.Data);
         Screen.Resize(options.Width, options.Height);
         if (options.Frames != null) Clock.SetUtc(new DateTimeOffset(2026, 6, 1, 12, 0, 0, TimeSpan.Zero));
         if (options.Frames == null || options.Window)

@@ -1,0 +1,26 @@
+using Vorna.Engine;
+
+namespace Vorna;
+
+/// <summary>Buttons ignore clicks while anybody holds a lock. Locks are counted: whoever takes one gives that one back.</summary>
+public sealed class DUIEventLockSystem : Component
+{
+    public enum LOCK_TYPE
+    {
+        NONE,
+        UI_BUTTON_EVENT,
+        NETWORK_RESPONSE,
+        WILD_CARD,
+        COUNT,
+    }
+
+    readonly List<LOCK_TYPE> lockList = [];
+
+    public bool IsLock => lockList.Count > 0;
+
+    public bool IsLockFrom(LOCK_TYPE lockType) => lockList.Contains(lockType);
+
+    public void SetLock(LOCK_TYPE lockType) => lockList.Add(lockType);
+
+    public void ReleaseLock(LOCK_TYPE lockType) => lockList.Remove(lockType);
+}

@@ -1,0 +1,84 @@
+using System.Globalization;
+using System.IO.Compression;
+using Vorna.Protocol;
+using VORNA.Network;
+using XDR;
+using XDR.Translator;
+
+namespace Vorna;
+
+/// <summary>
+/// Reads the body of an answer: the header, then frames with one answer or push each. All of it is read before any of it
+/// counts, so that an unreadable answer leaves no trace.
+/// </summary>
+sealed class AnswerReader
+{
+    // Far above any answer; it only keeps a few bytes of gzip from filling the memory.
+    const int LargestBody = 64 << 20;
+
+    public DResponse Response { get; private set; } = new();
+    public List<IServerMessage> Pushes { get; } = [];
+
+    /// <summary>Answers and pushes in the order in which they came.</summary>
+    public List<IServerMessage> All { get; } = [];
+
+    public static AnswerReader Read(byte[] body, bool isGzip)
+    {
+        var reader = new MessageReader(isGzip ? Unpack(body) : body);
+        var header = new VORNA_RES_Header();
+        header.Load(reader);
+        var answer = new AnswerReader();
+        answer.Response.header = VORNA_RES_HeaderConverter.Convert(header);
+        answer.ReadFrames(reader);
+        return answer;
+    }
+
+    void ReadFrames(MessageReader reader)
+    {
+        while (reader.Remaining >= 4)
+        {
+            int length = Serializer.LoadInt(reader);
+            if (length < 4 || length > reader.Remaining)
+                return; // what follows can't be told apart any more; what came before it stands
+            using var frame = reader.Enter(length);
+            int id = reader.PeekInt();
+            if (ProtocolExporter.GetResProtocolTypes().TryGetValue(id, out var create))
+            {
+                Response.responseMessage.Add(ReadMessage(create(), reader));
+            }
+            else if (ProtocolExporter.GetPushProtocolTypes().TryGetValue(id, out create))
+            {
+                Pushes.Add(ReadMessage(create(), reader));
+            }
+            else
+            {
+                Response = DResponse.Failure("Protocol Not Found - " + id.ToString(CultureInfo.InvariantCulture));
+                Pushes.Clear();
+                All.Clear();
+                return;
+            }
+        }
+    }
+
+    IServerMessage ReadMessage(IMessage message, MessageReader reader)
+    {
+        message.Load(reader);
+        var model = XDRMessageConverter.Convert(message)!;
+        All.Add(model);
+        return model;
+    }
+
+    static byte[] Unpack(byte[] body)
+    {
+        using var packed = new GZipStream(new MemoryStream(body), CompressionMode.Decompress);
+        using var unpacked = new MemoryStream();
+        byte[] chunk = new byte[4096];
+        for (int count; (count = packed.Read(chunk)) > 0;)
+        {
+            if (unpacked.Length + count > LargestBody)
+                throw new InvalidDataException("The answer is too large.");
+            unpacked.Write(chunk, 0, count);
+        }
+        return unpacked.ToArray();
+    }
+}

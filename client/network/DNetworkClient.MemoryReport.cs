@@ -1,0 +1,42 @@
+using System.Diagnostics;
+using R3;
+using Vorna.Protocol;
+using XDR;
+
+namespace Vorna;
+
+// In development builds, for watched players: what the game's memory looks like at the doors of its larger screens.
+public sealed partial class DNetworkClient
+{
+    static readonly HashSet<Type> candidateDumpMessage =
+    [
+        typeof(VORNA_REQ_EnterLobby), typeof(VORNA_REQ_GetCompanyMissionInfo), typeof(VORNA_REQ_EnterRankingLobby),
+        typeof(VORNA_REQ_EnterMissionLobby), typeof(VORNA_REQ_EnterEventLobby), typeof(VORNA_REQ_EnterCharacterGachaShop),
+        typeof(VORNA_REQ_EnterCharacterInven), typeof(VORNA_REQ_EnterBoosterShop), typeof(VORNA_REQ_PlayStage),
+        typeof(VORNA_REQ_ClearStage),
+    ];
+
+    [Conditional("DEBUG")]
+    void SystemDumpToServer(IMessage message)
+    {
+        if (!candidateDumpMessage.Contains(message.GetType()) || !DDataManager.Instance.UserData.IsTrackingTarget)
+            return;
+        var heap = GC.GetGCMemoryInfo();
+        using var process = Process.GetCurrentProcess();
+        ReqSystemDumpLog(new VORNA_REQ_SystemDumpLog
+        {
+            memory =
+            {
+                location = message.GetName(),
+                memoryMap = new()
+                {
+                    ["UsedHeapSize"] = heap.HeapSizeBytes,
+                    ["ManagedReservedSize"] = heap.TotalCommittedBytes,
+                    ["ManagedUsedSize"] = GC.GetTotalMemory(forceFullCollection: false),
+                    ["TotalAllocatedMemory"] = process.WorkingSet64,
+                    ["TotalReservedMemory"] = process.PrivateMemorySize64,
+                },
+            },
+        });
+    }
+}

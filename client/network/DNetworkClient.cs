@@ -1,0 +1,142 @@
+using System.Net.Http.Headers;
+using R3;
+using Vorna.Engine;
+using Vorna.Protocol;
+using VORNA.Offline;
+using XDR;
+
+namespace Vorna;
+
+/// <summary>
+/// The game's one connection to the game server. A request is one HTTP POST; its answer also carries what has changed of the
+/// player's state, and that has been applied when the caller gets to see the answer.
+/// </summary>
+public sealed partial class DNetworkClient : DSingleton<DNetworkClient>
+{
+    static readonly TimeSpan timeout = TimeSpan.FromSeconds(7);
+
+    readonly VORNA_REQ_Header requestHeader = new();
+    readonly PushDispatch pushes = new();
+    string commonUrl = "";
+    int restarts;
+
+    /// <summary>Called with each request before it is sent, except for those that timers send.</summary>
+    public Action<IMessage>? RequestAction { get; set; }
+
+    /// <summary>Called with each such request when it has ended, answered or not.</summary>
+    public Action<IMessage>? ResponsetAction { get; set; }
+
+    /// <summary>Tells whether the device has no network at all.</summary>
+    public Func<bool> IsDeviceOffline { get; set; } = () => false;
+
+    public OfflineDataManager OfflineDataManager { get; } = new();
+
+    /// <summary>Requests that have not ended yet.</summary>
+    public int RequestCount { get; private set; }
+
+    public bool IsOffline { get; private set; }
+
+    protected override void OnCreated() => GameObject.Persist();
+
+    public void Initialize(string gameServerUrl)
+    {
+        commonUrl = gameServerUrl;
+        IsOffline = false;
+        FollowScenes();
+    }
+
+    /// <summary>
+    /// Sends a request. The stream gives its one answer in a later frame and ends; a failure on the way is an answer as well.
+    /// Subscribe at once: nothing is kept for those who come later.
+    /// </summary>
+    public Observable<DResponse> SendRequest(IMessage message, bool useTicket = false)
+    {
+        var request = Write(message, useTicket); // may fail, and nothing must have begun by then
+        if (!IsScheduleMessage(message))
+            RequestAction?.Invoke(message);
+        SystemDumpToServer(message);
+
+        RequestCount++;
+        var answers = new Subject<DResponse>();
+        IsOffline = IsDeviceOffline();
+        if (IsOffline && OfflineDataManager.CanTranslateMessage(message))
+        {
+            var answer = OfflineDataManager.TranslateMessage(message);
+            int begun = restarts;
+            MainThread.Post(() => Deliver(message, answers, answer, begun));
+        }
+        else
+        {
+            Exchange(message, request, answers);
+        }
+        return answers;
+    }
+
+    /// <summary>The game starts anew: whoever waits for an answer is gone, and won't be called.</summary>
+    public void ForgetCallers() => restarts++;
+
+    HttpRequestMessage Write(IMessage message, bool useTicket)
+    {
+        var writer = new MessageWriter();
+        requestHeader.Save(writer);
+        message.Save(writer);
+        string url = $"{commonUrl}/{message.GetName()}";
+        if (useTicket)
+            url += FormattableString.Invariant($"?ticket={requestHeader.userNo}{Guid.NewGuid()}");
+        // The body is plain all the same: servers know that from its first bytes.
+        var body = new ByteArrayContent(writer.ToArray());
+        body.Headers.ContentType = new MediaTypeHeaderValue("application/octet-stream");
+        body.Headers.ContentEncoding.Add("gzip");
+        return new HttpRequestMessage(HttpMethod.Post, url) { Content = body, Headers = { AcceptEncoding = { new("gzip") } } };
+    }
+
+    async void Exchange(IMessage message, HttpRequestMessage request, Subject<DResponse> answers)
+    {
+        int begun = restarts;
+        DResponse? response;
+        try
+        {
+            var exchange = await HttpExchange.Send(request, timeout);
+            IsOffline = false;
+            response = exchange.Status == 202 ? null : Take(exchange);
+        }
+        catch (Exception failure)
+        {
+            IsOffline |= failure is TimeoutException || IsDeviceOffline();
+            response = DResponse.Failure(failure.ToString());
+        }
+        Deliver(message, answers, response, begun);
+    }
+
+    DResponse Take(HttpExchange exchange)
+    {
+        var answer = AnswerReader.Read(exchange.Body, isGzip: exchange.HeaderValues.Contains("gzip"));
+        if (!answer.Response.HasError)
+            OfflineDataManager.SaveResponse(answer.All);
+        pushes.Apply(answer.Pushes);
+        return answer.Response;
+    }
+
+    // In this order: what the client itself keeps of the answer, the caller, the locks that the caller holds until the end
+    // of the stream, the wait indicator. A server that has nothing to say (202) skips the first two.
+    void Deliver(IMessage message, Subject<DResponse> answers, DResponse? response, int begun)
+    {
+        try
+        {
+            if (response != null)
+            {
+                response.requestMessage = message;
+                KeepSession(message, response);
+                if (begun == restarts)
+                    answers.OnNext(response);
+            }
+        }
+        finally
+        {
+            answers.OnCompleted();
+            RequestCount--;
+            if (!IsScheduleMessage(message))
+                ResponsetAction?.Invoke(message);
+        }
+    }
+}

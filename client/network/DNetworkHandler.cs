@@ -1,0 +1,65 @@
+using R3;
+using Vorna.Engine;
+using static Vorna.DUIEventLockSystem;
+
+namespace Vorna;
+
+/// <summary>
+/// The one door to the game server for screens and game code: an operation for each thing that can be asked.
+/// An error goes to the caller's error callback or, without one, to the standard error popup, whose successful retry
+/// ends in the caller's success callback as if nothing had happened.
+/// </summary>
+public sealed partial class DNetworkHandler : DSingleton<DNetworkHandler>
+{
+    /// <summary>Shows an error that no caller deals with: the answer, then what a retry calls on success and on error.</summary>
+    public Action<DResponse, Action<DResponse>?, Action<DResponse>?> OpenErrorPopup { get; set; } =
+        (answer, _, _) => Log.Warning($"{answer.requestMessage?.GetName()}: error {answer.ErrorCode}, {answer.ErrorMessage}");
+
+    /// <summary>Hands out the events gathered for the next stage, each once.</summary>
+    public Func<List<string>> TakeEventIds { get; set; } = () => [];
+
+    static DNetworkClient NetworkClient => DNetworkClient.Instance;
+    static DUserData UserData => DDataManager.Instance.UserData;
+    static DInGameData InGameData => DDataManager.Instance.InGameData;
+
+    /// <summary>Calls whom the answer concerns. True for a good answer.</summary>
+    public bool CheckResponse(DResponse response, Action<DResponse> onResponse, Action<DResponse>? onError = null, Action? postProcess = null)
+    {
+        try
+        {
+            if (!response.HasError)
+                onResponse(response);
+            else if (onError != null)
+                onError(response);
+            else
+                OpenErrorPopup(response, onResponse, null);
+            return !response.HasError;
+        }
+        finally
+        {
+            postProcess?.Invoke();
+        }
+    }
+
+    /// <summary>Sends the answer's request again. Another error opens the popup again, as often as the player likes.</summary>
+    public void RetryRequest(DResponse response, Action<DResponse>? onSuccess, Action<DResponse>? onError)
+    {
+        if (response.requestMessage is not { } message)
+            return;
+        NetworkClient.ReqRetryRequest(message).Subscribe(answer =>
+        {
+            if (answer.HasError)
+                OpenErrorPopup(answer, onSuccess, onError);
+            else
+                onSuccess?.Invoke(answer);
+        });
+    }
+
+    // The lock is held until the request has ended, whether or not anybody got an answer.
+    void Ask(Observable<DResponse> answers, Action<DResponse> onResponse, Action<DResponse>? onError = null, LOCK_TYPE lockType = LOCK_TYPE.NONE)
+    {
+        var locks = lockType == LOCK_TYPE.NONE ? null : Find.First<DUIEventLockSystem>();
+        locks?.SetLock(lockType);
+        answers.Subscribe(answer => CheckResponse(answer, onResponse, onError), _ => locks?.ReleaseLock(lockType));
+    }
+}

@@ -1,0 +1,39 @@
+using VORNA.Network;
+using XDR;
+
+namespace Vorna;
+
+/// <summary>Marks what a screen attaches to an answer for the popup that shows it.</summary>
+public interface ICustomMessage;
+
+/// <summary>The one answer to a request: from the server, from memory while offline, or made here of a failure.</summary>
+public sealed class DResponse
+{
+    public Header? header;
+    public IMessage? requestMessage;
+    public ICustomMessage? customMessage;
+
+    /// <summary>The answer's models in the order in which they came. Pushes are not among them.</summary>
+    public readonly List<IServerMessage> responseMessage = [];
+
+    public bool HasError => header is not { errCode: 0 };
+
+    /// <summary>The server's code, or -1 for whatever went wrong on this side.</summary>
+    public int ErrorCode => header?.errCode ?? -1;
+
+    public string ErrorMessage => header?.errMessage ?? "";
+
+    public IMessage? GetRequestMessage() => requestMessage;
+
+    public T? GetRequestMessage<T>() where T : IMessage => (T?)requestMessage;
+
+    /// <summary>The first model of exactly this class.</summary>
+    public T? GetResponseMessage<T>() where T : class, IServerMessage =>
+        responseMessage.Find(message => message.GetType() == typeof(T)) as T;
+
+    public bool HasResponseMessage<T>() where T : class, IServerMessage => GetResponseMessage<T>() != null;
+
+    public T? GetCustomMessage<T>() where T : class, ICustomMessage => (T?)customMessage;
+
+    internal static DResponse Failure(string message) => new() { header = new Header { errCode = -1, errMessage = message } };
+}

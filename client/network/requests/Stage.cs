@@ -1,0 +1,52 @@
+using Vorna.Engine;
+using VORNA.Network.Request;
+using Vorna.Protocol;
+
+namespace Vorna;
+
+// A stage from its booster shop to its end.
+public sealed partial class DNetworkHandler
+{
+    public void RequestEnterBoosterPopup(Action<DResponse> onEnterStage, Action<DResponse>? onError) =>
+        Ask(NetworkClient.ReqEnterBoosterShop(TakeEventIds()), onEnterStage, onError);
+
+    /// <summary>An offer that has ended is an answer for the stage to deal with; other errors are not.</summary>
+    public void RequestBuyContinueProduct(int productId, Action<DResponse> onResponse) =>
+        Ask(NetworkClient.ReqBuyStageContinueProduct(productId), onResponse, answer =>
+        {
+            if (answer.ErrorCode == (int)VORNA_ENUM_ErrCode.ERR_EVENT_FINISHED)
+                onResponse(answer);
+            else
+                OpenErrorPopup(answer, onResponse, null);
+        });
+
+    public void RequestClearStage(VORNA_ST_StageState stageState, VORNA_ST_StageScore stageScore, VORNA_ST_StageMissionState stageMissionState,
+        List<VORNA_ST_StageCharacterState> stageCharacterStateList, Action<DResponse> onClearStage)
+    {
+        var buffIds = InGameData.BuffList?.ConvertAll(buff => buff.buffId);
+        Ask(NetworkClient.ReqClearStage(stageState, stageScore, stageMissionState, stageCharacterStateList, buffIds, TakeEventIds()), onClearStage);
+    }
+
+    // Nobody waits for the answers of these.
+    public void RequestPauseStage() => NetworkClient.ReqPauseStage();
+
+    public void RequestContinueStage() => NetworkClient.ReqContinueStage();
+
+    public void RequestQuitStage() => NetworkClient.ReqQuitStage();
+
+    public void RequestInGameLog(VORNA_REQ_InGameLog inGameLog, Action<DResponse>? onResponse = null) => NetworkClient.ReqInGameLog(inGameLog);
+
+    /// <summary>Plays the stage of an answer that is already there.</summary>
+    public void ResponsePlayStageByEditUI(DResponse response)
+    {
+        UserData.UpdateBestScore(response.GetResponseMessage<PlayStage>()!.weeklyBestScore);
+        Scenes.Load("_Game");
+    }
+
+    public void RequestPlayStage(int boosterShopId, List<int> boosterProductIdList, List<string> eventIdList,
+        Action<DResponse> onPlayStage, Action<DResponse>? onError) =>
+        Ask(NetworkClient.ReqPlayStage(boosterShopId, boosterProductIdList, eventIdList), onPlayStage, onError);
+
+    public void RequestEnterContinuePopup(Action<DResponse> onResponse) =>
+        Ask(NetworkClient.ReqEnterStageContinueShop(), onResponse);
+}

@@ -1,0 +1,27 @@
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Vorna.Content;
+
+/// <summary>
+/// An asset that is to be in a bundle: what kind it is, its path there, the source files and settings that it depends on, and
+/// how to make its bytes. It is made only when one of those has changed.
+/// </summary>
+record AssetPlan(string Bundle, string Kind, string Path, IReadOnlyList<string> Inputs, string Settings, Func<byte[]> Make)
+{
+    public string Name => Path[(Path.LastIndexOf('/') + 1)..];
+
+    /// <summary>The name under which the finished bytes are kept.</summary>
+    public string Key(ContentSource source)
+    {
+        using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
+        hash.AppendData(typeof(AssetPlan).Module.ModuleVersionId.ToByteArray());
+        hash.AppendData(Encoding.UTF8.GetBytes($"{Kind}\n{Path}\n{Settings}\n"));
+        foreach (string input in Inputs) hash.AppendData(source.Hash(input));
+        return Convert.ToHexStringLower(hash.GetHashAndReset());
+    }
+
+    /// <summary>A file that goes into the bundle as it is.</summary>
+    public static AssetPlan Copy(ContentSource source, string bundle, string kind, string path, string file) =>
+        new(bundle, kind, path, [file], "", () => source.Bytes(file));
+}

@@ -1,0 +1,88 @@
+using System.Collections.Concurrent;
+using System.Text;
+using Vorna.Engine;
+
+namespace Vorna.Content;
+
+/// <summary>
+/// Makes the content folder from the sources: the built-in resources in one archive, and what the content server hands out.
+/// Finished assets are kept in cache/ by a hash of all that went into them.
+/// </summary>
+class Builder(ContentSource source, string output, BuildOptions options)
+{
+    /// <summary>What kinds of sources there are; each step lists the assets that come from one.</summary>
+    static readonly Func<ContentSource, BuildOptions, IEnumerable<AssetPlan>>[] Steps =
+    [
+        FontStep.Plan, SoundStep.Plan, AtlasStep.Plan, FileStep.Plan,
+    ];
+
+    string Cache => Path.Combine(output, "cache");
+
+    /// <summary>Builds what has changed and says how many assets that were.</summary>
+    public int Run()
+    {
+        Directory.CreateDirectory(Cache);
+        using var alone = WaitForOthers();
+        string stamp = Stamp(), stampFile = Path.Combine(Cache, "stamp");
+        if (File.Exists(stampFile) && File.ReadAllText(stampFile) == stamp) return 0;
+        File.Delete(stampFile);
+
+        var plans = Steps.SelectMany(step => step(source, options)).ToList();
+        CheckNames(plans);
+        int made = 0;
+        var mistakes = new ConcurrentBag<Exception>();
+        var keys = new string[plans.Count];
+        Parallel.For(0, plans.Count, i =>
+        {
+            try
+            {
+                string file = Path.Combine(Cache, keys[i] = plans[i].Key(source));
+                if (File.Exists(file)) return;
+                Files.Write(file, plans[i].Make());
+                Interlocked.Increment(ref made);
+            }
+            catch (Exception e) { mistakes.Add(e); }
+        });
+        if (!mistakes.IsEmpty) throw new AggregateException(mistakes);
+
+        var bundles = plans.Zip(keys).GroupBy(pair => pair.First.Bundle).ToDictionary(group => group.Key,
+            group => group.Select(pair => (pair.First.Kind, pair.First.Path, Key: pair.Second)).ToList());
+        new Shelf(output, Cache).Write(bundles);
+        foreach (string old in Directory.GetFiles(Cache).Where(file => Path.GetFileName(file).Length == 64).Except(keys.Select(key => Path.Combine(Cache, key)))) File.Delete(old);
+        File.WriteAllText(stampFile, stamp);
+        return made;
+    }
+
+    /// <summary>Two builds may run at once, as when the game and the tests are built together; the second waits for the first.</summary>
+    FileStream WaitForOthers()
+    {
+        for (int tries = 0; ; tries++)
+            try { return new FileStream(Path.Combine(Cache, "lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None); }
+            catch (IOException) when (tries < 3000) { Thread.Sleep(100); }
+    }
+
+    /// <summary>Changes whenever a file, the tool or an option does. Looks at times and lengths only, so that a build without changes is quick.</summary>
+    string Stamp()
+    {
+        var stamp = new StringBuilder($"{typeof(Builder).Module.ModuleVersionId} {options}\n");
+        foreach (string file in source.Files)
+        {
+            var info = new FileInfo(source.FullPath(file));
+            stamp.Append(file).Append(' ').Append(info.Length).Append(' ').Append(info.LastWriteTimeUtc.Ticks).Append('\n');
+        }
+        if (options.Client is { } client) stamp.Append(new FileInfo(client).LastWriteTimeUtc.Ticks);
+        return stamp.ToString();
+    }
+
+    /// <summary>The game finds a bundle's assets by name alone, whatever their kind; built-in resources by path.</summary>
+    static void CheckNames(List<AssetPlan> plans)
+    {
+        var known = new Dictionary<string, AssetPlan>(StringComparer.OrdinalIgnoreCase);
+        foreach (var plan in plans)
+            if (!known.TryAdd(plan.Bundle + ":" + (plan.Bundle == ContentFolder.BuiltIn ? plan.Path : plan.Name), plan))
+                throw new InvalidDataException($"the bundle '{plan.Bundle}' would hold two assets with the name '{plan.Name}'");
+    }
+}
+
+/// <summary>How to build: drawings at how many pixels a unit, and the client whose component classes templates may name.</summary>
+record BuildOptions(float Scale, string? Client);

@@ -1,0 +1,34 @@
+using System.Collections.Concurrent;
+using System.Security.Cryptography;
+
+namespace Vorna.Content;
+
+/// <summary>The folder of sources, with paths relative to it and "/" between their parts.</summary>
+class ContentSource
+{
+    readonly ConcurrentDictionary<string, byte[]> _hashes = [];
+
+    public string Folder { get; }
+
+    /// <summary>All source files, sorted.</summary>
+    public string[] Files { get; }
+
+    public ContentSource(string folder)
+    {
+        Folder = Path.GetFullPath(folder);
+        Files = [.. Directory.EnumerateFiles(Folder, "*", SearchOption.AllDirectories)
+            .Select(file => Path.GetRelativePath(Folder, file).Replace('\\', '/'))
+            .Where(file => !file.StartsWith("tool/") && !Path.GetFileName(file).StartsWith('.'))
+            .Order(StringComparer.Ordinal)];
+    }
+
+    public string FullPath(string file) => Path.Combine(Folder, file);
+    public bool Has(string file) => File.Exists(FullPath(file));
+    public IEnumerable<string> Below(string folder, string ending = "") => Files.Where(file => file.StartsWith(folder + "/", StringComparison.Ordinal) && file.EndsWith(ending, StringComparison.Ordinal));
+    public string Text(string file) => File.ReadAllText(FullPath(file));
+    public string[] Lines(string file) => File.ReadAllLines(FullPath(file));
+    public byte[] Bytes(string file) => File.ReadAllBytes(FullPath(file));
+    public Mistake Wrong(string file, int line, string what) => new(FullPath(file), line, what);
+
+    public byte[] Hash(string file) => _hashes.GetOrAdd(file, name => SHA256.HashData(Bytes(name)));
+}

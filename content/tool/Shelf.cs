@@ -1,0 +1,81 @@
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Encodings.Web;
+using System.Text.Json;
+using Vorna.Engine;
+
+namespace Vorna.Content;
+
+/// <summary>
+/// Puts finished assets into bundles and writes the lists that go with them, laid out as the content server hands them out:
+/// server/Android/versions.json and server/Android/AssetBundles/, where the bundle "Android" is the manifest of all others.
+/// </summary>
+class Shelf(string output, string cache)
+{
+    const string Platform = "Android";
+    const uint FirstVersion = 100;
+
+    string Folder => Path.Combine(output, "server", Platform, "AssetBundles");
+    string VersionsFile => Path.Combine(output, "server", Platform, "versions.json");
+
+    public void Write(Dictionary<string, List<(string Kind, string Path, string Key)>> bundles)
+    {
+        Directory.CreateDirectory(Folder);
+        var known = KnownVersions();
+        var versions = new List<BundleVersion>();
+        foreach (var (name, assets) in bundles.OrderBy(pair => pair.Key, StringComparer.Ordinal))
+        {
+            string file = name == ContentFolder.BuiltIn ? Path.Combine(output, name) : Path.Combine(Folder, name);
+            string hash = Hash(string.Join('\n', assets));
+            string hashFile = Path.Combine(cache, name + ".hash");
+            bool changed = !File.Exists(file) || !File.Exists(hashFile) || File.ReadAllText(hashFile) != hash;
+            if (changed)
+            {
+                var bytes = assets.Select(asset => (asset.Kind, asset.Path, File.ReadAllBytes(Path.Combine(cache, asset.Key)))).ToList();
+                Files.Write(file, stream => BundleFile.Write(stream, bytes));
+                File.WriteAllText(hashFile, hash);
+            }
+            if (name == ContentFolder.BuiltIn) continue;
+            var old = known.GetValueOrDefault(name);
+            if (old != null && !changed) { versions.Add(old); continue; }
+            byte[] whole = File.ReadAllBytes(file);
+            uint crc = Crc(whole);
+            uint version = old == null ? FirstVersion : old.crc == crc && old.size == whole.Length ? old.version : old.version + 1;
+            versions.Add(new(version, crc, whole.Length, name, hash));
+        }
+        foreach (string file in Directory.GetFiles(Folder).Where(file => Path.GetFileName(file) is var name && name != Platform && !bundles.ContainsKey(name))) File.Delete(file);
+
+        string manifest = string.Concat(versions.Select(version => $"{version.bundleName} {version.hash}\n"));
+        Files.Write(Path.Combine(Folder, Platform), stream => BundleFile.Write(stream, [("manifest", "AssetBundleManifest", Encoding.UTF8.GetBytes(manifest))]));
+        var list = new { buildTarget = Platform, totalSize = versions.Sum(version => version.size), totalFileCount = (long)versions.Count, bundles = versions };
+        Files.Write(VersionsFile, JsonSerializer.SerializeToUtf8Bytes(list, Layout));
+    }
+
+    static readonly JsonSerializerOptions Layout = new() { WriteIndented = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+
+    Dictionary<string, BundleVersion> KnownVersions()
+    {
+        if (!File.Exists(VersionsFile)) return [];
+        using var json = JsonDocument.Parse(File.ReadAllBytes(VersionsFile));
+        return json.RootElement.GetProperty("bundles").Deserialize<List<BundleVersion>>()!.ToDictionary(version => version.bundleName);
+    }
+
+    static string Hash(string text) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text)).AsSpan(0, 16));
+
+    static readonly uint[] CrcTable = [.. Enumerable.Range(0, 256).Select(n =>
+    {
+        uint value = (uint)n;
+        for (int bit = 0; bit < 8; bit++) value = (value & 1) != 0 ? 0xEDB88320 ^ value >> 1 : value >> 1;
+        return value;
+    })];
+
+    static uint Crc(byte[] bytes)
+    {
+        uint crc = uint.MaxValue;
+        foreach (byte b in bytes) crc = CrcTable[(byte)(crc ^ b)] ^ crc >> 8;
+        return ~crc;
+    }
+
+    /// <summary>One bundle in versions.json. The file's members are spelt like this.</summary>
+    record BundleVersion(uint version, uint crc, long size, string bundleName, string hash);
+}

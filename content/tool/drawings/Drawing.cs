@@ -1,0 +1,79 @@
+using System.Text.RegularExpressions;
+using System.Xml;
+using System.Xml.Linq;
+using SkiaSharp;
+using Svg.Skia;
+
+namespace Vorna.Content;
+
+/// <summary>An SVG drawing. {light} {base} {dark} {ink} in it stand for a colour family of the palette.</summary>
+sealed partial class Drawing
+{
+    readonly SKPicture _picture;
+
+    public SKRect Bounds => _picture.CullRect;
+
+    Drawing(SKPicture picture) => _picture = picture;
+
+    /// <summary>Reads a drawing from a file; the palette is the palette.json in its folder or above.</summary>
+    public static Drawing Read(string file, string? colour = null) =>
+        Parse(file, File.ReadAllText(file), colour == null ? null : Palette.Above(file)[colour]);
+
+    public static Drawing Parse(string file, string text, IReadOnlyDictionary<string, string>? colours)
+    {
+        if (colours != null) text = Placeholder().Replace(text, match => colours.GetValueOrDefault(match.Groups[1].Value, match.Value));
+        Check(file, text);
+        lock (Reading) return new(new SKSvg().FromSvg(text) ?? throw new Mistake(file, 1, "this is no drawing"));
+    }
+
+    static readonly Lock Reading = new();
+
+    /// <summary>Whether the drawing leaves its colours to the palette.</summary>
+    public static bool IsFamily(string text) => Placeholder().IsMatch(text);
+
+    /// <summary>Draws itself with its top left corner at a point of the canvas.</summary>
+    public void Draw(SKCanvas canvas, float x, float y, float scale)
+    {
+        canvas.Save();
+        canvas.Translate(x, y);
+        canvas.Scale(scale);
+        canvas.Translate(-Bounds.Left, -Bounds.Top);
+        canvas.DrawPicture(_picture);
+        canvas.Restore();
+    }
+
+    public SKBitmap ToBitmap(float scale)
+    {
+        var bitmap = new SKBitmap(new SKImageInfo(Math.Max(1, (int)MathF.Ceiling(Bounds.Width * scale - 0.01f)), Math.Max(1, (int)MathF.Ceiling(Bounds.Height * scale - 0.01f)), SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var canvas = new SKCanvas(bitmap);
+        canvas.Clear(SKColors.Transparent);
+        Draw(canvas, 0, 0, scale);
+        return bitmap;
+    }
+
+    public void SavePng(string file, float scale)
+    {
+        using var bitmap = ToBitmap(scale);
+        using var png = bitmap.Encode(SKEncodedImageFormat.Png, 100);
+        File.WriteAllBytes(file, png.ToArray());
+    }
+
+    /// <summary>The drawing library passes over mistakes in silence; these are the ones that happen.</summary>
+    static void Check(string file, string text)
+    {
+        XDocument xml;
+        try { xml = XDocument.Parse(text, LoadOptions.SetLineInfo); }
+        catch (XmlException e) { throw new Mistake(file, e.LineNumber, e.Message); }
+        var names = xml.Descendants().Select(element => (string?)element.Attribute("id")).OfType<string>().ToHashSet();
+        foreach (var attribute in xml.Descendants().Attributes())
+        {
+            int line = ((IXmlLineInfo)attribute).LineNumber;
+            if (Placeholder().Match(attribute.Value) is { Success: true } place) throw new Mistake(file, line, $"{place.Value} needs a colour of the palette");
+            if (Reference().Match(attribute.Value) is { Success: true } reference && !names.Contains(reference.Groups[1].Value + reference.Groups[2].Value))
+                throw new Mistake(file, line, $"nothing in the drawing has the id of {attribute.Value}");
+        }
+    }
+
+    [GeneratedRegex(@"\{(light|base|dark|ink)\}")] private static partial Regex Placeholder();
+    [GeneratedRegex(@"^url\(#(.+)\)$|^#(?![0-9A-Fa-f]{3,8}$)(.+)$")] private static partial Regex Reference();
+}

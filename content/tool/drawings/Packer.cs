@@ -1,0 +1,48 @@
+namespace Vorna.Content;
+
+/// <summary>Places rectangles on pages, each as low as it fits (a skyline), so that little is left empty.</summary>
+static class Packer
+{
+    public const int Largest = 2048;
+
+    /// <summary>The page and corner of each rectangle, and the size of each page.</summary>
+    public static (List<(int Page, int X, int Y)> Places, List<(int Width, int Height)> Pages) Pack(IReadOnlyList<(int Width, int Height)> sizes)
+    {
+        // The page's width that leaves the least empty: a power of two, or so many of the widest side by side.
+        int widest = sizes.Max(size => size.Width), highest = sizes.Max(size => size.Height);
+        if (widest > Largest || highest > Largest) throw new InvalidDataException($"a sprite of {widest} x {highest} pixels is too large for an atlas page");
+        var widths = new[] { 256, 512, 1024, Largest }.Concat(Enumerable.Range(1, Largest / widest).Select(count => count * widest));
+        return widths.Where(width => width >= widest).AsParallel().AsOrdered().Select(width => Pack(sizes, width)).MinBy(pack => pack.Pages.Count * 1e9 + pack.Pages.Sum(page => (double)page.Width * page.Height));
+    }
+
+    static (List<(int Page, int X, int Y)> Places, List<(int Width, int Height)> Pages) Pack(IReadOnlyList<(int Width, int Height)> sizes, int width)
+    {
+        var places = new (int, int, int)[sizes.Count];
+        var skylines = new List<int[]>();
+        foreach (int i in Enumerable.Range(0, sizes.Count).OrderByDescending(i => sizes[i].Height).ThenByDescending(i => sizes[i].Width))
+        {
+            var size = sizes[i];
+            for (int page = 0; ; page++)
+            {
+                if (page == skylines.Count) skylines.Add(new int[width]);
+                if (Place(skylines[page], size) is not { } at) continue;
+                places[i] = (page, at.X, at.Y);
+                Array.Fill(skylines[page], at.Y + size.Height, at.X, size.Width);
+                break;
+            }
+        }
+        return ([.. places], [.. skylines.Select(line => (width, line.Max()))]);
+    }
+
+    static (int X, int Y)? Place(int[] skyline, (int Width, int Height) size)
+    {
+        (int X, int Y)? best = null;
+        for (int x = 0; x + size.Width <= skyline.Length; x++)
+        {
+            if (x > 0 && skyline[x] == skyline[x - 1]) continue;       // the same height as one further left is never better
+            int y = skyline.AsSpan(x, size.Width).ToArray().Max();
+            if (y + size.Height <= Largest && (best == null || y < best.Value.Y)) best = (x, y);
+        }
+        return best;
+    }
+}

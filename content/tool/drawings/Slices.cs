@@ -1,0 +1,24 @@
+using System.Text.Json;
+
+namespace Vorna.Content;
+
+/// <summary>The margins that keep their size when a drawing is stretched, from slices.json.</summary>
+class Slices
+{
+    public const string File = "drawings/ui/slices.json";
+    record struct Row(float left, float top, float right, float bottom);
+    readonly Dictionary<string, Row> _rows;
+
+    public Slices(ContentSource source)
+    {
+        try { _rows = JsonSerializer.Deserialize<Dictionary<string, Row>>(source.Text(File))!; }
+        catch (JsonException e) { throw source.Wrong(File, (int)(e.LineNumber ?? 0) + 1, e.Message); }
+        foreach (string name in _rows.Keys)
+            if (!source.Has(Drawing(name))) throw source.Wrong(File, 1, $"there is no drawing '{Drawing(name)}'");
+    }
+
+    static string Drawing(string name) => $"drawings/ui/{name}.svg";
+
+    public (float Left, float Top, float Right, float Bottom) Of(string drawing) =>
+        _rows.TryGetValue(drawing.StartsWith("drawings/ui/") ? drawing["drawings/ui/".Length..^4] : "", out var row) ? (row.left, row.top, row.right, row.bottom) : default;
+}

@@ -1,0 +1,91 @@
+using System.Globalization;
+
+namespace Vorna.Content;
+
+/// <summary>A sprite to be packed: how to draw it, and what the game needs to know about it. Lengths are in drawing units.</summary>
+record SpritePlan(string Name, string Drawing, string? Colour, SpriteSettings Settings);
+
+/// <summary>
+/// Pivot as parts of width and height from the lower left corner; unit: how many drawing units make a unit of the world;
+/// detail: how many times as many pixels as its neighbours it gets.
+/// </summary>
+record struct SpriteSettings(float PivotX, float PivotY, float Unit, float Detail = 1);
+
+record AtlasOrder(string Name, bool BuiltIn, List<SpritePlan> Sprites);
+
+/// <summary>Reads atlases.txt, which says what drawing becomes what sprite of what atlas and explains itself.</summary>
+static class SpriteList
+{
+    public const string File = "drawings/atlases.txt";
+    const string Colour = "{colour}";
+
+    /// <summary>The game's screen is 1136 units of a drawing high and 14 units of the world.</summary>
+    public const float Unit = 1136 / 14f;
+
+    public static List<AtlasOrder> Read(ContentSource source)
+    {
+        var atlases = new List<AtlasOrder>();
+        var colours = Palette.Read(source.FullPath(Palette.File)).Keys;
+        var all = new SpriteSettings();
+        int number = 0;
+        foreach (string line in source.Lines(File))
+        {
+            number++;
+            var words = line.Split(" #")[0].Split(' ', StringSplitOptions.RemoveEmptyEntries).ToList();
+            if (words.Count == 0 || words[0].StartsWith('#')) continue;
+            Mistake Wrong(string what) => source.Wrong(File, number, what);
+
+            if (words[0] == "atlas")
+            {
+                all = Settings(words, new(0.5f, 0.5f, Unit), Wrong);
+                if (words.Count is < 2 or > 3 || words.Count == 3 && words[2] != "built-in") throw Wrong("an atlas has a name, may be built-in, and may have settings");
+                atlases.Add(new(words[1], words.Count == 3, []));
+                continue;
+            }
+            if (atlases.Count == 0) throw Wrong("sprites need an atlas above them");
+            var settings = Settings(words, all, Wrong);
+            var sprites = atlases[^1].Sprites;
+            if (words is [var start] && start.EndsWith("**"))
+                foreach (string file in source.Files.Where(file => file.StartsWith("drawings/" + start[..^2], StringComparison.Ordinal) && file.EndsWith(".svg", StringComparison.Ordinal)))
+                {
+                    string name = file["drawings/".Length..^4];
+                    if (Drawing.IsFamily(source.Text(file))) sprites.AddRange(colours.Select(colour => new SpritePlan($"{name}_{colour}", file, colour, settings)));
+                    else sprites.Add(new(name, file, null, settings));
+                }
+            else if (words.Count is 2 or 3)
+                foreach (string colour in line.Contains(Colour) ? colours.ToArray() : [""])
+                {
+                    string Put(string text) => text.Replace(Colour, colour);
+                    string drawing = "drawings/" + Put(words[1]) + ".svg";
+                    if (!source.Has(drawing)) throw Wrong($"there is no drawing '{drawing}'");
+                    string? row = words.Count == 3 ? Put(words[2]) : null;
+                    if (row != null && !colours.Contains(row)) throw Wrong($"the palette has no colour '{row}'");
+                    sprites.Add(new(Put(words[0]), drawing, row, settings));
+                }
+            else throw Wrong("a sprite has a name, a drawing, and may have a colour and settings");
+        }
+        foreach (var atlas in atlases)
+            if (atlas.Sprites.GroupBy(sprite => sprite.Name).FirstOrDefault(same => same.Count() > 1) is { } twice)
+                throw source.Wrong(File, 1, $"the atlas '{atlas.Name}' has two sprites '{twice.Key}'");
+        return atlases;
+    }
+
+    /// <summary>Takes "pivot X Y", "unit N" and "detail N" out of a line.</summary>
+    static SpriteSettings Settings(List<string> words, SpriteSettings settings, Func<string, Mistake> wrong)
+    {
+        float[]? Take(string name, int count)
+        {
+            int at = words.IndexOf(name);
+            if (at < 0) return null;
+            var values = new float[count];
+            for (int i = 0; i < count; i++)
+                if (at + 1 + i >= words.Count || !float.TryParse(words[at + 1 + i], NumberStyles.Float, CultureInfo.InvariantCulture, out values[i])) throw wrong($"'{name}' needs {count} number(s)");
+            words.RemoveRange(at, count + 1);
+            return values;
+        }
+        if (Take("pivot", 2) is [var x, var y]) settings = settings with { PivotX = x, PivotY = y };
+        if (Take("unit", 1) is [var unit]) settings = settings with { Unit = unit };
+        if (Take("detail", 1) is [var detail]) settings = settings with { Detail = detail };
+        return settings;
+    }
+}

@@ -1,0 +1,155 @@
+namespace Vorna.Content;
+
+class Glyph
+{
+    public string Name = "";
+    public List<Stroke> Strokes = [];
+    public Dictionary<string, double> Options = [];
+    public bool Tall;                                  // as high as capitals and digits
+    public Outline Outline = new([]);
+    public Glyph Kin;                                  // the letter whose spacing it shares
+    public double Shift, Width;                        // from the grid's left to the pen's place, and the step to the next letter
+    public Point Loose;                                // what a digit moves and widens by where digits needn't be equally wide
+    public Glyph() => Kin = this;
+    public int Code => Name.StartsWith("U+") ? Convert.ToInt32(Name[2..], 16) : Name.Length == 1 ? Name[0] : -1;
+    public double Option(string name, double other) => Options.TryGetValue(name, out double value) ? value : other;
+}
+
+// Reads letters.txt into glyphs; the file itself explains how a letter is written.
+class Source(Weight weight, string file)
+{
+    readonly Dictionary<string, Glyph> known = [];
+
+    public List<Glyph> Read(string[] lines)
+    {
+        bool tall = false;
+        for (int i = 0; i < lines.Length; i++)
+        {
+            var words = lines[i].Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            try
+            {
+                if (words.Length == 0 || words[0] is "//" or "weight") continue;
+                else if (words.Length == 1) tall = words[0] == "tall";
+                else if (words[0] == "accent") for (int n = 0; n < words[2].Length; n++) Compose(words[2][n], known[words[3][n].ToString()], known[words[1]]);
+                else
+                {
+                    var glyph = new Glyph { Name = words[0], Tall = tall };
+                    new Hand(weight, glyph, known).Write(words[1..]);
+                    Add(glyph);
+                }
+            }
+            catch (Exception e) { throw new Mistake(file, i + 1, e.Message); }
+        }
+        return [.. known.Values.Where(g => g.Code >= 0 || g.Name == "missing").OrderBy(g => g.Code)];
+    }
+
+    void Add(Glyph glyph)
+    {
+        glyph.Outline = Outline.Of(glyph.Strokes, weight["soft"]);
+        known.Add(glyph.Name, glyph);
+    }
+
+    // A letter with an accent over its middle, or under it (or under its "foot").
+    void Compose(char name, Glyph letter, Glyph mark)
+    {
+        Outline ink = letter.Outline, accent = mark.Outline;
+        bool above = accent.Top > weight["x"];
+        double x = !above && letter.Options.TryGetValue("foot", out double foot) ? foot * weight["unit"] : (ink.Left + ink.Right) / 2;
+        double lift = above ? (ink.Top - weight["x"]) * 0.92 : 0;
+        var shift = new Point(x - (accent.Left + accent.Right) / 2, lift);
+        Add(new Glyph { Name = name.ToString(), Tall = letter.Tall, Kin = letter.Kin, Strokes = [.. letter.Strokes, .. mark.Strokes.Select(s => s.Moved(shift))] });
+    }
+}
+
+// Writes one letter's strokes.
+class Hand(Weight weight, Glyph glyph, Dictionary<string, Glyph> known)
+{
+    readonly List<Curve> curves = [];
+    Point start, last;                                 // in thousandths of an em
+    double x, y;                                       // where last is on the grid
+    Pen pen;
+
+    public void Write(string[] words)
+    {
+        for (int i = 0; i < words.Length;)
+        {
+            string word = words[i++];
+            bool named = word[0] == '+' || word.Length > 1 && char.IsLower(word[1]);
+            var n = new List<double>();
+            if (!named && word.Length > 1) n.Add(double.Parse(word[1..]));
+            while (i < words.Length && words[i][0] != '+' && double.TryParse(words[i], out double number)) { n.Add(number); i++; }
+            double round = weight["round"];
+            if (word[0] == '+') Include(known[word[1..]], n);
+            else if (named) glyph.Options[word] = n[0];
+            else switch (word[0])
+            {
+                case 'M': Finish(false, false); (x, y) = (n[0], n[1]); start = last = Place(x, y); pen = Nib(1); break;
+                case 'w': pen = Nib(n[0]); if (curves.Count > 0) curves[^1] = curves[^1] with { End = pen }; break;
+                case 'L': Line(n[0], n[1]); break;
+                case 'H': Line(n[0], y); break;
+                case 'V': Line(x, n[0]); break;
+                case 'U': Bend(x, y + (n[1] - y) * round, n[0] + (x - n[0]) * round, n[1], n[0], n[1], i < words.Length && words[i][0] == 'H'); break;
+                case 'S': Bend(x + (n[0] - x) * round, y, n[0], n[1] + (y - n[1]) * round, n[0], n[1], false); break;
+                case 'C': Bend(n[0], n[1], n[2], n[3], n[4], n[5], false); break;
+                case 'Z': Finish(true, false); break;
+                case 'F': Finish(true, true); break;
+                default: throw new($"what is {word}?");
+            }
+        }
+        Finish(false, false);
+    }
+
+    Pen Nib(double size) => new(weight["stem"] / 2 * size * glyph.Option("stem", 1), weight["bar"] / 2 * size * glyph.Option("bar", 1));
+
+    // From the grid to thousandths of an em. The pen's middle keeps half the pen's height away from the lines.
+    Point Place(double gx, double gy)
+    {
+        double half = Nib(1).Y, line = glyph.Tall ? 14 : 10, high = weight[glyph.Tall ? "capital" : "x"] - half;
+        return new(gx * weight["unit"],
+            gy < 0 ? half + gy / 4 * weight["descent"]
+            : gy <= line || glyph.Tall ? half + gy / line * (high - half)
+            : high + (gy - line) / (15 - line) * (weight["ascent"] - half - high));
+    }
+
+    void Line(double gx, double gy)
+    {
+        var end = Place(gx, gy);
+        Straight(gy == y ? end with { Y = last.Y } : end);
+        (x, y) = (gx, gy);
+    }
+
+    void Straight(Point end)
+    {
+        var third = (end - last) * (1 / 3.0);
+        curves.Add(new(last, last + third, end - third, end, pen, pen));
+        last = end;
+    }
+
+    // Round tops and feet reach a little over the line on which flat ones stand, unless they run on flat.
+    void Bend(double bx, double by, double cx, double cy, double gx, double gy, bool flat)
+    {
+        Point before = last - Place(x, y), over = default;
+        if (cy == gy && !flat && (gy is 0 or -4 or 15 || gy == (glyph.Tall ? 14 : 10))) over = new(0, gy > 0 ? weight["over"] : -weight["over"]);
+        var end = Place(gx, gy) + over;
+        curves.Add(new(last, Place(bx, by) + before, Place(cx, cy) + over, end, pen, pen));
+        (x, y, last) = (gx, gy, end);
+    }
+
+    void Finish(bool closed, bool filled)
+    {
+        if (pen == default) return;
+        if (closed && (last - start).Length > 1) Straight(start);
+        if (curves.Count == 0) Straight(start + new Point(1, 0));        // a dot
+        glyph.Strokes.Add(new([.. curves], closed, filled));
+        curves.Clear();
+        pen = default;
+    }
+
+    // Another letter's strokes, moved right and up; then its size and its pen's, if they change.
+    void Include(Glyph part, List<double> n)
+    {
+        Finish(false, false);
+        var by = n.Count > 1 ? new Point(n[0] * weight["unit"], n[1] * weight["capital"] / 14) : default;
+        glyph.Strokes.AddRange(part.Strokes.Select(s => s.Moved(by, n.Count > 2 ? n[2] : 1, n.Count > 3 ? n[3] : 1)));
+    }
+}

@@ -1,0 +1,162 @@
+using System.Text;
+
+namespace Vorna.Content;
+
+// Writes the tables of a TrueType font. Everything in them follows from the source, so the same source gives the same bytes.
+class Bytes
+{
+    public readonly List<byte> All = [];
+    public int Length => All.Count;
+    public Bytes Byte(int v) { All.Add((byte)v); return this; }
+    public Bytes Short(params IEnumerable<int> vs) { foreach (int v in vs) { All.Add((byte)(v >> 8)); All.Add((byte)v); } return this; }
+    public Bytes Long(params IEnumerable<long> vs) { foreach (long v in vs) Short((int)(v >> 16), (int)v); return this; }
+    public Bytes Text(string s) { All.AddRange(Encoding.ASCII.GetBytes(s)); return this; }
+    public Bytes Add(Bytes b) { All.AddRange(b.All); return this; }
+    public Bytes Pad() { while (All.Count % 4 > 0) All.Add(0); return this; }
+    public uint Sum { get { uint sum = 0; for (int i = 0; i < All.Count; i++) sum += (uint)All[i] << 24 - i % 4 * 8; return sum; } }
+}
+
+static class TrueType
+{
+    const int Scale = 2, Em = 1000 * Scale;
+    const long Made = 3_850_000_000;                     // a fixed day, in seconds since 1904
+    static int Units(double thousandths) => (int)Math.Round(thousandths * Scale);
+
+    public static byte[] Write(Weight weight, List<Glyph> glyphs, Spacing spacing)
+    {
+        Bytes glyf = new(), loca = new(), hmtx = new();
+        int xMin = 0, yMin = 0, xMax = 0, yMax = 0, mostPoints = 0, mostContours = 0, widest = 0, minLeft = 0, minRight = 0;
+        foreach (var glyph in glyphs)
+        {
+            loca.Long(glyf.Length);
+            int step = Units(glyph.Width), left = 0;
+            var contours = glyph.Outline.Contours.Select(c => Points(c, glyph.Shift)).ToList();
+            if (contours.Count > 0)
+            {
+                var points = contours.SelectMany(c => c).ToList();
+                int right = points.Max(p => p.X), low = points.Min(p => p.Y), high = points.Max(p => p.Y);
+                left = points.Min(p => p.X);
+                glyf.Short(contours.Count, left, low, right, high);
+                int last = -1;
+                foreach (var contour in contours) glyf.Short(last += contour.Count);
+                glyf.Short(0);
+                Bytes flags = new(), xs = new(), ys = new();
+                var before = (X: 0, Y: 0, On: true);
+                foreach (var p in points)
+                {
+                    flags.Byte(p.On ? 1 : 0);
+                    xs.Short(p.X - before.X);
+                    ys.Short(p.Y - before.Y);
+                    before = p;
+                }
+                glyf.Add(flags).Add(xs).Add(ys).Pad();
+                (xMin, yMin, xMax, yMax) = (Math.Min(xMin, left), Math.Min(yMin, low), Math.Max(xMax, right), Math.Max(yMax, high));
+                (mostPoints, mostContours) = (Math.Max(mostPoints, points.Count), Math.Max(mostContours, contours.Count));
+                (minLeft, minRight) = (Math.Min(minLeft, left), Math.Min(minRight, step - right));
+            }
+            hmtx.Short(step, left);
+            widest = Math.Max(widest, step);
+        }
+        loca.Long(glyf.Length);
+
+        int ascent = Units(weight["line"] * 0.79), descent = ascent - Units(weight["line"]), heavy = weight.Class, bold = heavy == 700 ? 1 : 0;
+        var tables = new SortedDictionary<string, Bytes>(StringComparer.Ordinal)
+        {
+            ["head"] = new Bytes().Short(1, 0).Long(0x10000, 0, 0x5F0F3CF5).Short(0b0011, Em).Long(0, Made, 0, Made).Short(xMin, yMin, xMax, yMax, bold, 6, 2, 1, 0),
+            ["hhea"] = new Bytes().Short(1, 0, ascent, descent, 0, widest, minLeft, minRight, xMax, 1, 0, 0, 0, 0, 0, 0, 0, glyphs.Count),
+            ["maxp"] = new Bytes().Short(1, 0, glyphs.Count, mostPoints, mostContours, 0, 0, 2, 0, 0, 0, 0, 0, 0, 0, 0),
+            ["OS/2"] = new Bytes().Short(4, (int)glyphs.Average(g => Units(g.Width)), heavy, 5, 0)
+                .Short(Em * 65 / 100, Em * 6 / 10, 0, Em * 14 / 100, Em * 65 / 100, Em * 6 / 10, 0, Em * 48 / 100, Em / 10, Em * 3 / 10, 0)
+                .Byte(2).Byte(15).Byte(heavy / 100 + 1).Byte(0).Byte(0).Byte(0).Byte(0).Byte(0).Byte(0).Byte(0)
+                .Long(0x80000027, 0xC062, 0, 0).Text("VRNA").Short(bold > 0 ? 0xA0 : 0xC0, glyphs[1].Code, glyphs[^1].Code, ascent, descent, 0, Math.Max(ascent, yMax), Math.Max(-descent, -yMin))
+                .Long(0x93, 0).Short(Units(weight["x"]), Units(weight["capital"]), 0, 32, 2),
+            ["post"] = new Bytes().Long(0x30000, 0).Short(-Em / 10, Em / 10).Long(0, 0, 0, 0, 0),
+            ["gasp"] = new Bytes().Short(1, 1, 0xFFFF, 0b1010),
+            ["name"] = Names(weight), ["cmap"] = Characters(glyphs), ["GPOS"] = Positions(glyphs, spacing),
+            ["glyf"] = glyf, ["loca"] = loca, ["hmtx"] = hmtx,
+        };
+
+        int power = (int)Math.Log2(tables.Count), at = 12 + 16 * tables.Count;
+        var font = new Bytes().Long(0x10000).Short(tables.Count, 16 << power, power, 16 * tables.Count - (16 << power));
+        foreach (var (tag, table) in tables)
+        {
+            int length = table.Length;
+            font.Text(tag).Long(table.Pad().Sum, at, length);
+            at += table.Length;
+        }
+        int head = 0;
+        foreach (var (tag, table) in tables)
+        {
+            if (tag == "head") head = font.Length;
+            font.Add(table);
+        }
+        var whole = font.All.ToArray();
+        var check = new Bytes().Long(0xB1B0AFBA - font.Sum).All;
+        check.CopyTo(whole, head + 8);
+        return whole;
+    }
+
+    static List<(int X, int Y, bool On)> Points(List<Piece> contour, double shift)
+    {
+        var points = new List<(int X, int Y, bool On)>();
+        foreach (var piece in contour)
+        {
+            points.Add((Units(piece.A.X + shift), Units(piece.A.Y), true));
+            if (!piece.Straight) points.Add((Units(piece.B.X + shift), Units(piece.B.Y), false));
+        }
+        return points;
+    }
+
+    static Bytes Names(Weight weight)
+    {
+        bool bold = weight.Class == 700;
+        var names = new SortedDictionary<int, string>
+        {
+            [0] = "Made for Vorna", [1] = bold ? "Vorna" : "Vorna " + weight.Name, [2] = bold ? "Bold" : "Regular", [3] = "Vorna " + weight.Name + " 1.0",
+            [4] = "Vorna " + weight.Name, [5] = "Version 1.000", [6] = "Vorna-" + weight.Name, [16] = "Vorna", [17] = weight.Name,
+        };
+        Bytes records = new(), text = new();
+        foreach (var (id, name) in names)
+        {
+            records.Short(3, 1, 0x409, id, name.Length * 2, text.Length);
+            text.Short(name.Select(c => (int)c));
+        }
+        return new Bytes().Short(0, names.Count, 6 + records.Length).Add(records).Add(text);
+    }
+
+    // Runs of characters whose glyphs follow one another.
+    static Bytes Characters(List<Glyph> glyphs)
+    {
+        var runs = new List<(int First, int Last, int Glyph)>();
+        for (int i = 1; i < glyphs.Count; i++)
+            if (runs.Count > 0 && glyphs[i].Code == runs[^1].Last + 1) runs[^1] = runs[^1] with { Last = glyphs[i].Code };
+            else runs.Add((glyphs[i].Code, glyphs[i].Code, i));
+        runs.Add((0xFFFF, 0xFFFF, 0));
+        int power = (int)Math.Log2(runs.Count);
+        var map = new Bytes().Short(4, 16 + 8 * runs.Count, 0, 2 * runs.Count, 2 << power, power, 2 * runs.Count - (2 << power))
+            .Short(runs.Select(r => r.Last)).Short(0).Short(runs.Select(r => r.First)).Short(runs.Select(r => r.Glyph - r.First)).Short(runs.Select(r => 0));
+        return new Bytes().Short(0, 2, 0, 3).Long(20).Short(3, 1).Long(20).Add(map);
+    }
+
+    // Feature "kern": pairs by class; every letter that is kerned is a class of its own, with its accented kin.
+    // Feature "pnum", off unless asked for: digits as wide as they are, for words such as "Level 11".
+    static Bytes Positions(List<Glyph> glyphs, Spacing spacing)
+    {
+        var classes = glyphs.Select(g => spacing.Classes.IndexOf(g.Kin) + 1).ToList();
+        var kerned = Enumerable.Range(0, glyphs.Count).Where(i => classes[i] > 0).ToList();
+        int count = spacing.Classes.Count + 1, end = 16 + 2 * count * count, next = end + 4 + 2 * kerned.Count;
+        var pairs = new Bytes().Short(2, end, 4, 0, next, next, count, count);
+        for (int a = 0; a < count; a++)
+            for (int b = 0; b < count; b++) pairs.Short(a * b > 0 ? Units(spacing.Kern[a - 1, b - 1]) : 0);
+        pairs.Short(1, kerned.Count).Short(kerned).Short(1, 0, glyphs.Count).Short(classes);
+
+        var digits = Enumerable.Range(0, glyphs.Count).Where(i => glyphs[i].Loose != default).ToList();
+        var loose = new Bytes().Short(2, 8 + 4 * digits.Count, 5, digits.Count)
+            .Short(digits.SelectMany(i => new[] { Units(glyphs[i].Loose.X), Units(glyphs[i].Loose.Y) })).Short(1, digits.Count).Short(digits);
+
+        var scripts = new Bytes().Short(2).Text("DFLT").Short(14).Text("latn").Short(14).Short(4, 0, 0, 0xFFFF, 2, 0, 1);
+        var features = new Bytes().Short(2).Text("kern").Short(14).Text("pnum").Short(20).Short(0, 1, 1).Short(0, 1, 0);
+        var lookups = new Bytes().Short(2, 6, 14 + loose.Length).Short(1, 0, 1, 8).Add(loose).Short(2, 0, 1, 8).Add(pairs);
+        return new Bytes().Short(1, 0, 10, 10 + scripts.Length, 10 + scripts.Length + features.Length).Add(scripts).Add(features).Add(lookups);
+    }
+}

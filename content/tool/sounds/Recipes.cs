@@ -1,0 +1,143 @@
+using System.Globalization;
+
+namespace Vorna.Content;
+
+/// <summary>A line of a recipe: words, then settings as pairs of a name and a value, then notes behind a colon.</summary>
+class Line(string file, int number, string text)
+{
+    readonly List<string> _words = [.. text.Split(':')[0].Split(' ', StringSplitOptions.RemoveEmptyEntries)];
+
+    /// <summary>The notes, bar by bar; none when the line has no colon.</summary>
+    public string[][]? Bars { get; } = !text.Contains(':') ? null :
+        [.. text[(text.IndexOf(':') + 1)..].Split('|').Select(bar => bar.Split(' ', StringSplitOptions.RemoveEmptyEntries)).Where(bar => bar.Length > 0)];
+
+    public string Word()
+    {
+        if (_words.Count == 0) throw Wrong("a word is missing");
+        string word = _words[0];
+        _words.RemoveAt(0);
+        return word;
+    }
+
+    public string[] Rest() { string[] rest = [.. _words]; _words.Clear(); return rest; }
+
+    /// <summary>The value of a setting: a number, or a note such as C4.</summary>
+    public double Setting(string name, double otherwise, double least = double.MinValue)
+    {
+        int at = _words.IndexOf(name);
+        if (at < 0) return otherwise;
+        if (at + 1 == _words.Count) throw Wrong($"'{name}' has no value");
+        string value = _words[at + 1];
+        _words.RemoveRange(at, 2);
+        double found = Number(value) ?? Pitch(value);
+        return found >= least ? found : throw Wrong($"'{name}' can't be less than {least}");
+    }
+
+    /// <summary>Says that everything has been read; what is left is a slip of the pen.</summary>
+    public void End() { if (_words.Count > 0) throw Wrong($"'{_words[0]}' means nothing here"); }
+
+    public static double? Number(string word) => double.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out double number) ? number : null;
+
+    /// <summary>A note's name as a number of semitones; C4 is 60.</summary>
+    public double Pitch(string name) => name.Length > 1 && char.IsAsciiDigit(name[^1]) ? Tone(name[..^1]) + 12 * (name[^1] - '0' + 1) : throw Wrong($"'{name}' is no note");
+
+    public int Tone(string name)
+    {
+        int tone = name.Length is 1 or 2 && char.IsAsciiLetterUpper(name[0]) ? "C D EF G A B".IndexOf(name[0]) : -1;
+        return tone < 0 || name.Length == 2 && name[1] is not ('#' or 'b') ? throw Wrong($"'{name}' is no note") : tone + (name.Length == 1 ? 0 : name[1] == '#' ? 1 : -1);
+    }
+
+    /// <summary>What is wrong, told so that one finds the place.</summary>
+    public Mistake Wrong(string what) => new(file, number, what);
+}
+
+/// <summary>One line of notes and who plays it.</summary>
+record Track(Line Line, string Player, double Level, double Pan, double From, double At, string[][] Bars);
+
+/// <summary>A sound or a piece of music as written.</summary>
+record Score(Line Line, string Name, bool Music, double Tempo, double Beats, double Swing, double Loose, double Step, double Loudness, double Room)
+{
+    public string[] Order { get; set; } = [""];
+    public Dictionary<string, List<Track>> Parts { get; } = new() { [""] = [] };
+}
+
+/// <summary>All instruments and scores of some files.</summary>
+class Recipes
+{
+    public Dictionary<string, Instrument> Instruments { get; } = [];
+    public Dictionary<string, Score> Scores { get; } = [];
+
+    public Recipes(IEnumerable<string> files)
+    {
+        foreach (string file in files) Read(Lines(file));
+    }
+
+    /// <summary>The lines without remarks and empty ones; a line that starts with a bar goes on with the one above.</summary>
+    static List<Line> Lines(string file)
+    {
+        var lines = new List<(int Number, string Text)>();
+        int number = 0;
+        foreach (string full in File.ReadLines(file))
+        {
+            string text = (" " + full.Replace('\t', ' ')).Split(" #")[0].Trim();
+            number++;
+            if (text.StartsWith('|') && lines.Count > 0) lines[^1] = (lines[^1].Number, lines[^1].Text + text);
+            else if (text.Length > 0) lines.Add((number, text));
+        }
+        return [.. lines.Select(line => new Line(file, line.Number, line.Text))];
+    }
+
+    void Read(List<Line> lines)
+    {
+        List<Layer>? layers = null;
+        Score? score = null;
+        List<Track>? part = null;
+        foreach (var line in lines)
+        {
+            string word = line.Word();
+            if (line.Bars is { Length: 0 }) throw line.Wrong("there are no notes behind the colon");
+            if (line.Bars is { } bars)
+                (part ?? throw line.Wrong("notes belong into a sound or a piece of music")).Add(new(line, word, line.Setting("level", 1),
+                    line.Setting("pan", 0), line.Setting("from", 60), line.Setting("at", 0), score!.Music ? bars : [[.. bars.SelectMany(bar => bar)]]));
+            else if (word == "instrument")
+            {
+                (score, part) = (null, null);
+                Keep(Instruments, line, line.Word(), new(line.Setting("level", 1), line.Setting("pan", 0), line.Setting("room", 1), line.Setting("bend", 0),
+                    line.Setting("settle", 0.05, 0.001), line.Setting("wobble", 0), line.Setting("speed", 6), layers = []));
+            }
+            else if (word is "tone" or "noise" or "string" && layers != null)
+                AddLayers(layers, word, line);
+            else if (word is "sound" or "music")
+            {
+                bool music = word == "music";
+                string name = line.Word();
+                score = new(line, name, music, line.Setting("tempo", 120, 20), line.Setting("beats", 4, 1), line.Setting("swing", 0.5), line.Setting("loose", music ? 0.004 : 0),
+                    line.Setting("step", 0.1, 0.001), line.Setting("loudness", music ? -28 : -18), line.Setting("room", music ? 0.2 : 0.12));
+                Keep(Scores, line, name, score);
+                (part, layers) = (score.Parts[""], null);
+            }
+            else if (word == "part" && score is { Music: true })
+                Keep(score.Parts, line, line.Word(), part = []);
+            else if (word == "order" && score is { Music: true })
+                score.Order = line.Rest();
+            else throw line.Wrong($"'{word}' can't stand here");
+            line.End();
+        }
+    }
+
+    static void Keep<T>(Dictionary<string, T> all, Line line, string name, T thing)
+    {
+        if (!all.TryAdd(name, thing)) throw line.Wrong($"there is already a '{name}'");
+    }
+
+    static void AddLayers(List<Layer> layers, string kind, Line line)
+    {
+        double pitch = Line.Number(line.Word()) ?? throw line.Wrong($"'{kind}' needs a number, the multiple of the note's pitch"), fade = line.Setting("fade", 0);
+        var layer = new Layer(kind == "noise", pitch, line.Setting("level", 1), line.Setting("rise", 0.002), fade, line.Setting("end", fade > 0 ? 0 : 0.05),
+            line.Setting("by", 1), line.Setting("depth", 0), line.Setting("width", 1));
+        if (kind != "string") { layers.Add(layer); return; }
+        double bright = line.Setting("bright", 0.5), level = layer.Level * (1 - bright);
+        for (int n = 1; n <= 16 && level > layer.Level * 0.003; n++, level *= bright)   // each overtone of a string is weaker and shorter than the one below
+            layers.Add(layer with { Pitch = pitch * n, Level = level, Fade = fade * 3 / (n + 2) });
+    }
+}

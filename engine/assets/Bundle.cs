@@ -1,0 +1,140 @@
+using System.Collections.Concurrent;
+using System.Runtime.CompilerServices;
+
+namespace Vorna.Engine;
+
+/// <summary>
+/// An open archive of assets. Each asset is decoded when it is first asked for, at once or on another thread, and then kept.
+/// A file that isn't a whole bundle opens as none; an asset that is missing, damaged or of another type is none.
+/// </summary>
+public sealed class Bundle
+{
+    static readonly ConditionalWeakTable<object, string> Names = [];
+
+    readonly Func<long, int, ReadOnlyMemory<byte>> _read;
+    readonly IDisposable? _file;
+    readonly BundleEntry[] _entries;
+    readonly Dictionary<string, int> _byPath = new(StringComparer.OrdinalIgnoreCase), _byName = new(StringComparer.OrdinalIgnoreCase);
+    readonly ConcurrentDictionary<int, Lazy<object?>> _loaded = [];
+
+    public string Name { get; }
+    public bool IsOpen { get; private set; } = true;
+
+    /// <summary>The path names of all assets, in the order of the archive.</summary>
+    public IReadOnlyList<string> AssetNames { get; }
+
+    Bundle(string name, long length, Func<long, int, ReadOnlyMemory<byte>> read, IDisposable? file)
+    {
+        (Name, _read, _file) = (name, read, file);
+        _entries = BundleFile.ReadIndex(length, read);
+        AssetNames = [.. _entries.Select(entry => entry.Path)];
+        for (int i = 0; i < _entries.Length; i++)
+        {
+            _byPath.TryAdd(_entries[i].Path, i);
+            _byName.TryAdd(_entries[i].Name, i);
+        }
+    }
+
+    public static Bundle? Open(string file)
+    {
+        FileStream? stream = null;
+        try
+        {
+            stream = new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.Read | FileShare.Delete, bufferSize: 0);
+            var handle = stream.SafeFileHandle;
+            return new(Path.GetFileName(file), stream.Length, (offset, length) => ReadFile(handle, offset, length), stream);
+        }
+        catch (Exception e) when (IsBadInput(e))
+        {
+            stream?.Dispose();
+            return Refuse(file, e);
+        }
+    }
+
+    public static Bundle? Open(string name, byte[] bytes)
+    {
+        try { return new(name, bytes.Length, (offset, length) => bytes.AsMemory((int)offset, length), null); }
+        catch (Exception e) when (IsBadInput(e)) { return Refuse(name, e); }
+    }
+
+    public static Task<Bundle?> OpenAsync(string file) => Elsewhere(() => Open(file));
+
+    /// <summary>The name under which an asset was in its bundle, whatever type it has; empty for what came from no bundle.</summary>
+    public static string NameOf(object asset) => Names.TryGetValue(asset, out string? name) ? name : "";
+
+    public bool Has(string name) => Find(name) >= 0;
+    internal bool HasPath(string path) => IsOpen && _byPath.ContainsKey(path);
+
+    /// <summary>The asset with that path name or object name, if it is a T. Letter case doesn't matter.</summary>
+    public T? Load<T>(string name) where T : class => Load(name) as T;
+
+    public object? Load(string name) => Find(name) is >= 0 and var at ? Load(at) : null;
+
+    /// <summary>The same, decoded on another thread.</summary>
+    public Task<object?> LoadAsync(string name) =>
+        Find(name) is >= 0 and var at ? _loaded.TryGetValue(at, out var known) && known.IsValueCreated ? Task.FromResult(known.Value) : Elsewhere(() => Load(at)) : Task.FromResult<object?>(null);
+
+    /// <summary>Works on another thread; who awaits the result on the main thread gets it there, and a stepped frame waits for it.</summary>
+    static Task<T> Elsewhere<T>(Func<T> work)
+    {
+        var answer = new TaskCompletionSource<T>();
+        Work.Begin();
+        Task.Run(() =>
+        {
+            try { answer.SetResult(work()); }
+            catch (Exception e) { answer.SetException(e); }
+            finally { Work.End(); }
+        });
+        return answer.Task;
+    }
+
+    /// <summary>Closes the bundle. What was taken from it lives on, unless it is to go too; then it draws and plays nothing any more.</summary>
+    public void Unload(bool withObjects)
+    {
+        IsOpen = false;
+        if (withObjects)
+            foreach (var asset in _loaded.Values)
+                if (asset.IsValueCreated && asset.Value is IDisposable disposable) disposable.Dispose();
+        _loaded.Clear();
+        _file?.Dispose();
+    }
+
+    int Find(string name) => !IsOpen ? -1 : _byPath.TryGetValue(name, out int at) || _byName.TryGetValue(name, out at) ? at : -1;
+
+    object? Load(int at) => _loaded.GetOrAdd(at, key => new(() => Read(_entries[key]))).Value;
+
+    object? Read(BundleEntry entry)
+    {
+        try
+        {
+            object? asset = AssetReaders.Read(entry.Kind, new(this, entry, _read(entry.Offset, entry.Length)));
+            if (asset != null) Names.AddOrUpdate(asset, entry.Name);
+            return asset;
+        }
+        catch (Exception e)
+        {
+            Log.Warning($"The bundle '{Name}' holds '{entry.Path}', but it can't be read: {e.Message}");
+            return null;
+        }
+    }
+
+    static ReadOnlyMemory<byte> ReadFile(Microsoft.Win32.SafeHandles.SafeFileHandle handle, long offset, int length)
+    {
+        var bytes = new byte[length];
+        for (int got = 0; got < length;)
+        {
+            int more = RandomAccess.Read(handle, bytes.AsSpan(got), offset + got);
+            if (more == 0) throw new EndOfStreamException("a part of it is missing");
+            got += more;
+        }
+        return bytes;
+    }
+
+    static bool IsBadInput(Exception e) => e is IOException or UnauthorizedAccessException or InvalidDataException or ArgumentException or NotSupportedException or FormatException;
+
+    static Bundle? Refuse(string name, Exception e)
+    {
+        Log.Warning($"The bundle '{name}' can't be opened: {e.Message}");
+        return null;
+    }
+}

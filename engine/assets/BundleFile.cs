@@ -1,0 +1,65 @@
+using System.Text;
+
+namespace Vorna.Engine;
+
+/// <summary>One asset in a bundle's index: its kind names the reader, its path is unique, its name is the path's last part.</summary>
+public readonly record struct BundleEntry(string Kind, string Path, long Offset, int Length)
+{
+    public string Name => Path[(Path.LastIndexOf('/') + 1)..];
+}
+
+/// <summary>
+/// The archive that all content travels in: a mark, the whole length, the index, then the assets' bytes one after another.
+/// It holds data only.
+/// </summary>
+public static class BundleFile
+{
+    static ReadOnlySpan<byte> Mark => "VornaB1\n"u8;
+    const int HeadLength = 20;
+
+    public static void Write(Stream to, IReadOnlyList<(string Kind, string Path, byte[] Bytes)> assets)
+    {
+        var index = new MemoryStream();
+        using (var writer = new BinaryWriter(index, Encoding.UTF8, leaveOpen: true))
+        {
+            long offset = 0;
+            writer.Write(assets.Count);
+            foreach (var (kind, path, bytes) in assets)
+            {
+                writer.Write(kind);
+                writer.Write(path);
+                writer.Write(offset);
+                writer.Write(bytes.Length);
+                offset += bytes.Length;
+            }
+        }
+        using var head = new BinaryWriter(to, Encoding.UTF8, leaveOpen: true);
+        head.Write(Mark);
+        head.Write(HeadLength + index.Length + assets.Sum(asset => (long)asset.Bytes.Length));
+        head.Write((int)index.Length);
+        head.Write(index.GetBuffer(), 0, (int)index.Length);
+        foreach (var asset in assets) head.Write(asset.Bytes);
+    }
+
+    /// <summary>Reads the index; offsets in it count from the start of the file. Throws on anything that isn't a whole bundle.</summary>
+    internal static BundleEntry[] ReadIndex(long length, Func<long, int, ReadOnlyMemory<byte>> read)
+    {
+        if (length < HeadLength) throw new InvalidDataException("it is too short");
+        var head = read(0, HeadLength).Span;
+        if (!head.StartsWith(Mark)) throw new InvalidDataException("it is no bundle");
+        if (BitConverter.ToInt64(head[8..]) != length) throw new InvalidDataException("a part of it is missing");
+        int size = BitConverter.ToInt32(head[16..]);
+        if (size < 4 || size > length - HeadLength) throw new InvalidDataException("its index is damaged");
+
+        using var reader = new BinaryReader(new MemoryStream(read(HeadLength, size).ToArray()), Encoding.UTF8);
+        int count = reader.ReadInt32();
+        if (count < 0 || count > size) throw new InvalidDataException("its index is damaged");
+        var entries = new BundleEntry[count];
+        for (int i = 0; i < count; i++)
+        {
+            entries[i] = new(reader.ReadString(), reader.ReadString(), HeadLength + size + reader.ReadInt64(), reader.ReadInt32());
+            if (entries[i].Offset < HeadLength + size || entries[i].Length < 0 || entries[i].Offset > length - entries[i].Length) throw new InvalidDataException("its index is damaged");
+        }
+        return entries;
+    }
+}

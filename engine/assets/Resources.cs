@@ -1,0 +1,17 @@
+namespace Vorna.Engine;
+
+/// <summary>The content that is built into the program: there before anything has been downloaded.</summary>
+public static class Resources
+{
+    static readonly Lazy<Bundle?> _bundle = new(() => Bundle.Open(ContentFolder.File(ContentFolder.BuiltIn)));
+
+    /// <summary>The asset at a path without ending, such as "Fonts/Vorna-Bold"; letter case doesn't matter.</summary>
+    public static T? Load<T>(string path) where T : class => _bundle.Value is { } bundle && bundle.HasPath(path) ? bundle.Load<T>(path) : null;
+
+    /// <summary>All assets below a folder that are a T.</summary>
+    public static T[] LoadAll<T>(string folder) where T : class =>
+        _bundle.Value is { } bundle ? [.. bundle.AssetNames.Where(path => IsBelow(path, folder)).Select(bundle.Load<T>).OfType<T>()] : [];
+
+    static bool IsBelow(string path, string folder) =>
+        folder.Length == 0 || path.Length > folder.Length && path[folder.Length] == '/' && path.StartsWith(folder, StringComparison.OrdinalIgnoreCase);
+}

@@ -1,0 +1,12 @@
+using System.Text;
+
+namespace Vorna.Engine;
+
+/// <summary>A text or data file of the content, as it was written.</summary>
+public sealed class TextAsset(string name, ReadOnlyMemory<byte> bytes)
+{
+    public string Name => name;
+    public ReadOnlyMemory<byte> Bytes => bytes;
+    public string Text => field ??= Encoding.UTF8.GetString(bytes.Span);
+    public override string ToString() => Text;
+}

@@ -1,0 +1,68 @@
+using System.Globalization;
+using System.Net.NetworkInformation;
+using System.Reflection;
+using static SDL.SDL3;
+
+namespace Vorna.Engine;
+
+/// <summary>What the program asks the machine.</summary>
+public static class Device
+{
+    /// <summary>The game's rules ask for it; a setting, since the game was made for phones.</summary>
+    public static string Platform { get; set; } = "Android";
+    public static string Version { get; set; } = Assembly.GetEntryAssembly()?.GetName().Version?.ToString(3) ?? "1.0.0";
+    public static string System => global::System.Runtime.InteropServices.RuntimeInformation.OSDescription;
+    public static string Model => Environment.MachineName;
+    public static float DotsPerInch => 96 * Screen.Scale;
+    public static long MemoryInMegabytes => GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20;
+
+    /// <summary>The machine's network, not the server, is there; the loopback address always is.</summary>
+    public static bool IsNetworkReachable { get; private set; } = true;
+
+    static Device()
+    {
+        IsNetworkReachable = NetworkInterface.GetAllNetworkInterfaces().Any(n => n.OperationalStatus == OperationalStatus.Up);
+        NetworkChange.NetworkAvailabilityChanged += (_, change) => IsNetworkReachable = change.IsAvailable;
+    }
+
+    /// <summary>Two letters, and for Chinese the script or region as well: "en", "ko", "zh-Hant".</summary>
+    public static unsafe string Language
+    {
+        get
+        {
+            int count;
+            var locales = SDL_GetPreferredLocales(&count);
+            if (locales == null || count == 0) return "en";
+            string language = global::System.Runtime.InteropServices.Marshal.PtrToStringUTF8((nint)locales[0]->language) ?? "en";
+            string? country = global::System.Runtime.InteropServices.Marshal.PtrToStringUTF8((nint)locales[0]->country);
+            SDL_free((nint)locales);
+            return country == null ? language : $"{language}-{country}";
+        }
+    }
+
+    /// <summary>A random name for this installation, made at the first start.</summary>
+    public static string Id
+    {
+        get
+        {
+            string id = StoredSettings.GetText("DeviceId");
+            if (id != "") return id;
+            StoredSettings.Set("DeviceId", id = Guid.NewGuid().ToString("N", CultureInfo.InvariantCulture));
+            StoredSettings.Save();
+            return id;
+        }
+    }
+
+    /// <summary>Shows a page in the browser. Only absolute http and https addresses; anything else could start a program.</summary>
+    public static bool OpenLink(string address)
+    {
+        if (!IsWebAddress(address))
+        {
+            Log.Warning("This link is not opened, for it is no web address.");
+            return false;
+        }
+        return SDL_OpenURL(address);
+    }
+
+    public static bool IsWebAddress(string address) => Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.Scheme is "http" or "https";
+}

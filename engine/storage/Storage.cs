@@ -1,0 +1,44 @@
+namespace Vorna.Engine;
+
+/// <summary>Where the program keeps its files. Each is written beside the old one and then swapped, so a killed process loses nothing.</summary>
+public static class Storage
+{
+    private static string _data = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Vorna");
+
+    public static string DataFolder => Folder(_data);
+    public static string CacheFolder => Folder(Path.Combine(_data, "Cache"));
+
+    /// <summary>Uses another folder from now on; the stored settings are read from there.</summary>
+    public static void Use(string folder)
+    {
+        _data = Path.GetFullPath(folder);
+        StoredSettings.Forget();
+    }
+
+    private static string Folder(string path)
+    {
+        Directory.CreateDirectory(path);
+        return path;
+    }
+
+    public static void Write(string file, ReadOnlySpan<byte> bytes)
+    {
+        string beside = file + ".new";
+        using (var stream = new FileStream(beside, FileMode.Create, FileAccess.Write))
+        {
+            stream.Write(bytes);
+            stream.Flush(flushToDisk: true);
+        }
+        File.Move(beside, file, overwrite: true);
+    }
+
+    public static void Write(string file, string text) => Write(file, System.Text.Encoding.UTF8.GetBytes(text));
+
+    /// <summary>Moves a file that can't be read out of the way, so that it can still be looked at.</summary>
+    public static void SetAside(string file, string why)
+    {
+        Log.Warning($"{Path.GetFileName(file)} can't be read and is set aside as {Path.GetFileName(file)}.bad: {why}");
+        try { File.Move(file, file + ".bad", overwrite: true); }
+        catch (IOException error) { Log.Warning(error.Message); }
+    }
+}

@@ -1,0 +1,49 @@
+using System.Buffers.Binary;
+
+namespace XDR;
+
+/// <summary>Reads received bytes in order, and never past the end of the frame that it is in.</summary>
+public sealed class MessageReader(byte[] bytes, int start, int count)
+{
+    int position = start;
+    int end = start + count;
+
+    public MessageReader(byte[] bytes) : this(bytes, 0, bytes.Length)
+    {
+    }
+
+    public int Remaining => end - position;
+
+    public ReadOnlySpan<byte> Take(int count)
+    {
+        if (count > Remaining)
+            throw new EndOfStreamException();
+        var taken = bytes.AsSpan(position, count);
+        position += count;
+        return taken;
+    }
+
+    public int PeekInt() => Remaining < 4 ? throw new EndOfStreamException() : BinaryPrimitives.ReadInt32BigEndian(bytes.AsSpan(position));
+
+    /// <summary>How many of the announced items can really follow, if each takes so many bytes at least. Reserve no more than that.</summary>
+    public int Room(int announced, int leastWidth) => Math.Clamp(announced, 0, Remaining / leastWidth);
+
+    /// <summary>Holds the reader within its next bytes until disposed, and then stands behind them, whatever was read.</summary>
+    public Frame Enter(int length)
+    {
+        if ((uint)length > (uint)Remaining)
+            throw new EndOfStreamException();
+        var frame = new Frame(this, end);
+        end = position + length;
+        return frame;
+    }
+
+    public readonly ref struct Frame(MessageReader reader, int outerEnd)
+    {
+        public void Dispose()
+        {
+            reader.position = reader.end;
+            reader.end = outerEnd;
+        }
+    }
+}

@@ -1,0 +1,36 @@
+using System.Buffers.Binary;
+
+namespace XDR;
+
+/// <summary>A growing buffer that messages are written into. Clear it to use it again.</summary>
+public sealed class MessageWriter
+{
+    byte[] bytes = new byte[256];
+
+    public int Length { get; private set; }
+
+    public ReadOnlyMemory<byte> Written => bytes.AsMemory(0, Length);
+
+    public byte[] ToArray() => Written.ToArray();
+
+    public void Clear() => Length = 0;
+
+    /// <summary>The next bytes, for the caller to fill.</summary>
+    public Span<byte> Take(int count)
+    {
+        if (count > bytes.Length - Length)
+            Array.Resize(ref bytes, Math.Max(bytes.Length * 2, Length + count));
+        var room = bytes.AsSpan(Length, count);
+        Length += count;
+        return room;
+    }
+
+    /// <summary>Appends a message with its length in front, as answers carry them.</summary>
+    public void SaveFrame(IMessage message)
+    {
+        int start = Length;
+        Take(4);
+        message.Save(this);
+        BinaryPrimitives.WriteInt32BigEndian(bytes.AsSpan(start), Length - start - 4);
+    }
+}

@@ -1,0 +1,99 @@
+using System.Diagnostics;
+using Vorna.Engine;
+
+namespace Vorna.Tests;
+
+/// <summary>Builds a small content folder with the real tool.</summary>
+[Collection("engine")]
+public sealed class ContentBuildTests : IDisposable
+{
+    readonly string _folder = Directory.CreateTempSubdirectory("vorna-content").FullName;
+    string Source => Path.Combine(_folder, "source");
+    string Output => Path.Combine(_folder, "built");
+
+    public ContentBuildTests()
+    {
+        Write("fonts/letters.txt", "");
+        Write("bundles.txt", "texts  table");
+        Write("texts/StringTable.csv", "Key,EN");
+        Write("drawings/palette.json", """{ "Red": { "base": "#FF0000" }, "Blue": { "base": "#0000FF" } }""");
+        Write("drawings/ui/slices.json", """{ "box": { "left": 3, "top": 4, "right": 5, "bottom": 6 } }""");
+        Write("drawings/ui/box.svg", Square("#00FF00", 20));
+        Write("drawings/block.svg", Square("{base}", 10));
+        Write("drawings/atlases.txt", """
+            atlas UI built-in
+              ui/**
+            atlas Blocks
+              Block_{colour}  block  {colour}  pivot 0.5 0  unit 5
+            """);
+    }
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    static string Square(string colour, int size) => $"""<svg xmlns="http://www.w3.org/2000/svg" width="{size}" height="{size}"><rect width="{size}" height="{size}" fill="{colour}"/></svg>""";
+
+    void Write(string file, string text)
+    {
+        string path = Path.Combine(Source, file);
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        File.WriteAllText(path, text);
+    }
+
+    (int Code, string Said) Build(params string[] options)
+    {
+        var start = new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Vorna.Content.dll"), "build", Source, Output, .. options]) { RedirectStandardOutput = true };
+        using var process = Process.Start(start)!;
+        string said = process.StandardOutput.ReadToEnd();
+        process.WaitForExit();
+        return (process.ExitCode, said);
+    }
+
+    Bundle Served(string name) => Bundle.Open(Path.Combine(Output, "server/Android/AssetBundles", name))!;
+
+    [Fact]
+    public void Drawings_become_sprites_with_their_colours_and_measures()
+    {
+        Assert.Equal((0, true), (Build("--scale", "2") is var (code, said) ? code : 1, said.Contains("made")));
+
+        var atlas = Served("blocks").Load<SpriteAtlas>("Blocks")!;
+        var blue = atlas.Get("Block_Blue")!;
+        Assert.Equal((2f, 2f, 0.5f, 0f), (blue.Size.X, blue.Size.Y, blue.Pivot.X, blue.Pivot.Y));
+        Assert.Equal(10, blue.PointSize.X);
+        using var pixels = blue.Texture.Image!.PeekPixels();
+        Assert.Equal(SkiaSharp.SKColors.Blue, pixels.GetPixelColor((int)blue.Area.X, (int)blue.Area.Y));
+        Assert.Equal(SkiaSharp.SKColors.Blue, pixels.GetPixelColor((int)blue.Area.X - 1, (int)blue.Area.Y - 1));   // no gap at a hard edge
+
+        var builtIn = Bundle.Open(Path.Combine(Output, ContentFolder.BuiltIn))!;
+        Assert.Equal(new Border(6, 8, 10, 12), builtIn.Load<Sprite>("ui/box")!.Border);
+        Assert.Equal(["blocks", "table"], Served("Android").Load<BundleManifest>("AssetBundleManifest")!.Bundles.Order());
+    }
+
+    [Fact]
+    public void Only_what_changed_is_built_anew_and_gets_a_new_version()
+    {
+        Build();
+        Assert.Equal((0, ""), Build());
+        string before = File.ReadAllText(Path.Combine(Output, "server/Android/versions.json"));
+
+        Write("texts/StringTable.csv", "Key,EN,KO");
+        Assert.StartsWith("Content: 1 assets made", Build().Said);
+        string after = File.ReadAllText(Path.Combine(Output, "server/Android/versions.json"));
+        Assert.Equal((2, 0), (before.Split("\"version\": 100").Length - 1, before.Split("\"version\": 101").Length - 1));
+        Assert.Equal((1, 1), (after.Split("\"version\": 100").Length - 1, after.Split("\"version\": 101").Length - 1));
+    }
+
+    [Theory]
+    [InlineData("drawings/ui/box.svg", "<svg>\n<rect>\n</svg>", 3)]
+    [InlineData("drawings/ui/box.svg", "<svg xmlns='http://www.w3.org/2000/svg'>\n<rect fill='url(#gone)'/></svg>", 2)]
+    [InlineData("drawings/atlases.txt", "atlas UI built-in\n  Box no-such-drawing", 2)]
+    [InlineData("drawings/atlases.txt", "atlas Blocks\n  Block block Mauve", 2)]
+    [InlineData("sounds/a.recipe", "instrument bell\n  tone 1 fade 1\nsound ring\n  bell : C9x", 4)]
+    [InlineData("texts/picture.bmp", "", 1)]
+    public void A_mistake_stops_the_build_and_names_its_place(string file, string text, int line)
+    {
+        Write(file, text);
+        var (code, said) = Build();
+        Assert.Equal(1, code);
+        Assert.Contains($"{Path.GetFileName(file)}({line}): error", said);
+    }
+}
