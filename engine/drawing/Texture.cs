@@ -55,8 +55,12 @@ public sealed class Texture : IDisposable
         _image = image;
     }
 
+    /// <summary>Called right before the texture is drawn, for a picture that grows while a frame is put together.</summary>
+    internal Action<Texture>? Refreshing { get; init; }
+
     internal SKPaint? PaintFor(Blend blend)
     {
+        Refreshing?.Invoke(this);
         if (Image == null) return null;
         if (blend == Blend.Normal ? _normal == null : _additive == null)
         {

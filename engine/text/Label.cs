@@ -1,0 +1,33 @@
+using System.Numerics;
+
+namespace Vorna.Engine;
+
+/// <summary>
+/// A styled text with outline and shadow. Knows the tags <c>&lt;color=#rrggbb&gt;</c>, <c>&lt;size=40&gt;</c>,
+/// <c>&lt;b&gt;</c> and <c>&lt;sprite name="…"&gt;</c>.
+/// </summary>
+public class Label : TextBlock
+{
+    /// <summary>Finds the sprites that texts name in their tags.</summary>
+    public static Func<string, Sprite?>? Icons { get; set; }
+
+    [Wired] public string Font { get => Style.Font; set => Style = Style with { Font = value }; }
+
+    /// <summary>How far the outline reaches out of the letters, as a share of their size; 0 for none.</summary>
+    [Wired] public float OutlineWidth { get => Style.OutlineWidth; set => Style = Style with { OutlineWidth = value }; }
+    [Wired] public Color OutlineColor { get => Style.OutlineColor; set => Style = Style with { OutlineColor = value }; }
+    [Wired] public Color ShadowColor { get => Style.ShadowColor; set => Style = Style with { ShadowColor = value }; }
+    [Wired] public Vector2 ShadowOffset { get => Style.ShadowOffset; set => Style = Style with { ShadowOffset = value }; }
+    [Wired] public float ShadowBlur { get => Style.ShadowBlur; set => Style = Style with { ShadowBlur = value }; }
+    [Wired] public float LineHeight { get => Style.LineHeight; set => Style = Style with { LineHeight = value }; }
+    [Wired] public bool CloseDigits { get => Style.CloseDigits; set => Style = Style with { CloseDigits = value }; }
+
+    /// <summary>Takes over how a style looks; the size stays, and so does the colour if the style has none.</summary>
+    public void Wear(TextStyle style)
+    {
+        Style = style with { Size = Size };
+        if (style.Color is { } color) Color = color;
+    }
+
+    private protected override void Write(TextLayout layout) => layout.Write(Text, Style, tags: true, Icons);
+}

@@ -1,0 +1,212 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using HarfBuzzSharp;
+
+namespace Vorna.Engine;
+
+/// <summary>
+/// Turns a text into placed letters. <see cref="Write"/> shapes it once; <see cref="Place"/> breaks it into lines and puts
+/// them into a box, as often as the box changes. Knows nothing of the screen, and makes no garbage when used again.
+/// </summary>
+public sealed class TextLayout
+{
+    /// <summary>A letter, a mark of one, or a sprite in the line; measures in the text's units, x and y from where the line put it.</summary>
+    internal struct Letter
+    {
+        public Typeface Typeface;
+        public ushort Glyph;
+        public int Text;               // where in the text it stands
+        public float Size, Advance, X, Y;
+        public Color? Color;
+        public Sprite? Sprite;
+        public bool Space, BreakBefore;
+        public Vector2 Place;          // its origin on the baseline, set by Place
+    }
+
+    private readonly record struct Row(int Start, int End, float Width, float Size);
+
+    private static readonly HarfBuzzSharp.Buffer Shaper = new();
+    private static readonly Feature[] Usual = [], Close = [new Feature(Tag.Parse("pnum"))];
+    private const float LargestLetter = 0.72f;   // a capital's height: lines are centred on it
+
+    private readonly List<Letter> _letters = [];
+    private readonly List<Row> _lines = [];
+    private readonly List<TextSpan> _spans = [];
+    private string _text = "";
+    private TextStyle _style = new();
+
+    internal ReadOnlySpan<Letter> Letters => CollectionsMarshal.AsSpan(_letters);
+    public int LineCount => _lines.Count;
+
+    /// <summary>What <see cref="Place"/> shrank the letters by to make them fit.</summary>
+    public float Shrink { get; private set; } = 1;
+
+    /// <summary>The size of the text as it was placed last.</summary>
+    public Vector2 Size { get; private set; }
+
+    /// <param name="sprites">Finds the sprites that the text's tags name.</param>
+    public void Write(string text, TextStyle style, bool tags = false, Func<string, Sprite?>? sprites = null)
+    {
+        _letters.Clear();
+        _lines.Clear();
+        _spans.Clear();
+        _style = style;
+        if (text.Contains('\r')) text = text.Replace("\r", "");
+        _text = tags ? TextTags.Read(text, style.Size, _spans) : text;
+        if (_spans.Count == 0) Shape(new TextSpan(0, _text.Length, null, 0, false, null), null);
+        else foreach (var span in _spans) Shape(span, sprites);
+        var letters = CollectionsMarshal.AsSpan(_letters);
+        for (int i = 1; i < letters.Length; i++)
+            letters[i].BreakBefore = letters[i].Text != letters[i - 1].Text && LineBreaks.Between(_text[letters[i].Text - 1], _text[letters[i].Text]);
+    }
+
+    /// <summary>The size that the text needs when no line is longer than <paramref name="width"/>.</summary>
+    public Vector2 Measure(float width = float.PositiveInfinity) => Break(width, 1);
+
+    /// <summary>
+    /// Puts the text into a box; y goes up. Without <paramref name="wraps"/> only line ends in the text end a line. With
+    /// <paramref name="fits"/> the letters shrink down to half their size before anything stands out of the box.
+    /// </summary>
+    public void Place(Rect box, TextAlignment alignment, bool wraps = false, bool fits = false)
+    {
+        float width = wraps && box.Width > 0 ? box.Width : float.PositiveInfinity, scale = 1;
+        var size = Break(width, scale);
+        if (fits && box.Width > 0 && box.Height > 0)
+        {
+            if (!wraps) scale = Math.Clamp(Math.Min(box.Width / size.X, box.Height / size.Y), 0.5f, 1);
+            else while (scale > 0.5f && (size.Y > box.Height || size.X > box.Width)) size = Break(width, scale -= 0.04f);
+            size = Break(width, scale);
+        }
+        (Size, Shrink) = (size, scale);
+
+        int column = (int)alignment % 3, row = (int)alignment / 3;
+        float y = row == 0 ? box.Top : row == 1 ? box.Center.Y + size.Y / 2 : box.Y + size.Y;
+        var letters = CollectionsMarshal.AsSpan(_letters);
+        foreach (var line in _lines)
+        {
+            float x = column == 0 ? box.X : column == 1 ? box.Center.X - line.Width / 2 : box.Right - line.Width;
+            float height = line.Size * _style.LineHeight * scale;
+            float baseline = y - (height + line.Size * LargestLetter * scale) / 2;
+            for (int i = line.Start; i < line.End; i++)
+            {
+                ref var letter = ref letters[i];
+                letter.Place = new Vector2(x + letter.X * scale, baseline + letter.Y * scale);
+                x += letter.Advance * scale;
+            }
+            y -= height;
+        }
+    }
+
+    /// <summary>What a line says, without the spaces that hang over its end.</summary>
+    public string Line(int index)
+    {
+        var line = _lines[index];
+        int end = line.End < _letters.Count ? _letters[line.End].Text : _text.Length;
+        return line.Start == line.End ? "" : _text[_letters[line.Start].Text..end].TrimEnd();
+    }
+
+    /// <summary>Where the character with this number begins on its baseline, or the last one ends: the place of a text cursor.</summary>
+    public Vector2 PlaceOf(int character)
+    {
+        foreach (ref readonly var letter in Letters)
+            if (letter.Text >= character) return letter.Place;
+        return _letters.Count == 0 ? default : _letters[^1].Place + new Vector2(_letters[^1].Advance * Shrink, 0);
+    }
+
+    // Shapes a stretch that looks the same, typeface by typeface.
+    private void Shape(TextSpan span, Func<string, Sprite?>? sprites)
+    {
+        float size = span.Size > 0 ? span.Size : _style.Size;
+        var wanted = Typefaces.Find(_style.Font, span.Bold);
+        if (span.Sprite != null)
+        {
+            if (sprites?.Invoke(span.Sprite) is { } sprite)
+                _letters.Add(new Letter { Typeface = wanted, Text = span.Start, Size = size, Advance = size * sprite.Area.Width / sprite.Area.Height, Sprite = sprite });
+            return;
+        }
+        int start = span.Start;
+        Typeface? current = null;
+        for (int at = span.Start; at < span.End;)
+        {
+            char c = _text[at];
+            int length = char.IsHighSurrogate(c) && at + 1 < span.End && char.IsLowSurrogate(_text[at + 1]) ? 2 : 1;
+            var next = c == '\n' ? null : Joins(c) && current != null ? current : Typefaces.For(length == 2 ? char.ConvertToUtf32(c, _text[at + 1]) : c, wanted, _text);
+            if (next != current || c == '\n')
+            {
+                if (current != null) Shape(current, start, at, size, span.Color);
+                if (c == '\n') _letters.Add(new Letter { Typeface = wanted, Text = at, Size = size, Space = true });
+                (current, start) = (next, c == '\n' ? at + 1 : at);
+            }
+            at += length;
+        }
+        if (current != null) Shape(current, start, span.End, size, span.Color);
+    }
+
+    // Marks, joiners and zero-width spaces stay with the letter before them.
+    private static bool Joins(char c) => c is >= '\u200B' and <= '\u200F' or >= '\uFE00' and <= '\uFE0F' || char.GetUnicodeCategory(c) is System.Globalization.UnicodeCategory.NonSpacingMark;
+
+    private void Shape(Typeface typeface, int start, int end, float size, Color? color)
+    {
+        if (end <= start) return;
+        Shaper.ClearContents();
+        Shaper.AddUtf16(_text.AsSpan(), start, end - start);
+        Shaper.GuessSegmentProperties();
+        Shaper.Direction = Direction.LeftToRight;
+        typeface.Shape(Shaper, _style.CloseDigits ? Close : Usual);
+        var glyphs = Shaper.GetGlyphInfoSpan();
+        var places = Shaper.GetGlyphPositionSpan();
+        for (int i = 0; i < glyphs.Length; i++)
+        {
+            int text = (int)glyphs[i].Cluster;
+            float advance = typeface.Share(places[i].XAdvance);
+            if (advance > 0) advance += typeface.Extra;   // thicker strokes need their room
+            _letters.Add(new Letter
+            {
+                Typeface = typeface, Glyph = (ushort)glyphs[i].Codepoint, Text = text, Size = size, Color = color,
+                Advance = advance * size, X = typeface.Share(places[i].XOffset) * size, Y = typeface.Share(places[i].YOffset) * size,
+                Space = LineBreaks.IsSpace(_text[text]),
+            });
+        }
+    }
+
+    // Fills the list of lines and gives the size of all.
+    private Vector2 Break(float limit, float scale)
+    {
+        _lines.Clear();
+        var letters = CollectionsMarshal.AsSpan(_letters);
+        float room = limit / scale + 0.01f, widest = 0, height = 0;
+        int start = 0;
+        while (true)
+        {
+            int end = start, good = start, next;
+            float x = 0, ink = 0, goodInk = 0;   // the ink ends before the spaces that hang over
+            for (; end < letters.Length && _text[letters[end].Text] != '\n'; end++)
+            {
+                ref var letter = ref letters[end];
+                if (letter.BreakBefore) (good, goodInk) = (end, ink);
+                x += letter.Advance;
+                if (letter.Space) continue;
+                if (x > room && end > start && letter.Text != letters[start].Text) break;
+                ink = x;
+            }
+            bool ended = end == letters.Length || _text[letters[end].Text] == '\n';
+            if (ended) next = end + 1;
+            else if (good > start) (end, ink, next) = (good, goodInk, good);
+            else
+            {
+                while (end > start + 1 && letters[end].Text == letters[end - 1].Text) ink -= letters[--end].Advance;   // never between a letter and its marks
+                next = end;
+            }
+
+            float size = 0;
+            for (int i = start; i < end; i++) size = Math.Max(size, letters[i].Size);
+            if (size == 0) size = end < letters.Length ? letters[end].Size : _style.Size;
+            _lines.Add(new Row(start, end, ink * scale, size));
+            widest = Math.Max(widest, ink * scale);
+            height += size * _style.LineHeight * scale;
+            if (next > letters.Length || (!ended && next == letters.Length)) break;
+            start = next;
+        }
+        return letters.Length == 0 ? Vector2.Zero : new Vector2(widest, height);
+    }
+}

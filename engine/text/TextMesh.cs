@@ -1,0 +1,57 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Vorna.Engine;
+
+/// <summary>A text ready to be drawn: a rectangle for each shadow, outline and letter, in this order, with its part of a glyph sheet.</summary>
+internal sealed class TextMesh
+{
+    /// <summary>The area in the text's units, the texels on the sheet, and a colour of its own if it doesn't take the text's.</summary>
+    private readonly record struct Quad(Texture Sheet, Rect Area, Rect Texels, Color? Color);
+
+    private readonly List<Quad> _quads = [];
+
+    private float _scale, _pixel;
+
+    public int Count => _quads.Count;
+
+    /// <param name="pixelsPerUnit">Letters are drawn for a screen with so many pixels to one of the text's units.</param>
+    /// <param name="pixel">How far up the text's origin lies from the edge of a pixel: lines stand on whole pixels.</param>
+    public void Build(TextLayout layout, TextStyle style, float pixelsPerUnit, float pixel = 0)
+    {
+        _quads.Clear();
+        (_scale, _pixel) = (pixelsPerUnit, pixel);
+        if (style.ShadowColor.A > 0) Add(layout, style.ShadowColor, style.OutlineWidth, style.ShadowBlur, style.ShadowOffset);
+        if (style.OutlineWidth > 0) Add(layout, style.OutlineColor, style.OutlineWidth, 0, default);
+        Add(layout, null, 0, 0, default);
+    }
+
+    public void Draw(DrawList list, int layer, int order, in Matrix3x2 toWorld, Color color)
+    {
+        foreach (ref readonly var quad in CollectionsMarshal.AsSpan(_quads))
+            list.Quad(layer, order, quad.Sheet, toWorld, quad.Area, quad.Texels, quad.Color is { } own ? own.WithAlpha(own.A * color.A) : color);
+    }
+
+    private void Add(TextLayout layout, Color? own, float outline, float blur, Vector2 offset)
+    {
+        foreach (ref readonly var letter in layout.Letters)
+        {
+            float size = letter.Size * layout.Shrink;
+            if (letter.Sprite is { } sprite)
+            {
+                // As high as the text and centred on its capitals, in its own colours.
+                if (own == null) _quads.Add(new Quad(sprite.Texture, new Rect(letter.Place.X, letter.Place.Y - 0.14f * size, letter.Advance * layout.Shrink, size), sprite.Area, Color.White));
+                continue;
+            }
+            if (letter.Space) continue;
+            int pixels = Glyphs.Step(size * _scale);
+            var picture = Glyphs.Find(letter.Typeface, letter.Glyph, pixels, outline, blur);
+            if (picture.Sheet == null) continue;
+            float unit = size / pixels;
+            var place = letter.Place with { Y = (MathF.Round(letter.Place.Y * _scale + _pixel) - _pixel) / _scale };
+            var corner = place + offset * size + new Vector2(picture.Left, -picture.Top - picture.Height) * unit;
+            _quads.Add(new Quad(picture.Sheet.Texture, new Rect(corner.X, corner.Y, picture.Width * unit, picture.Height * unit),
+                new Rect(picture.X, picture.Y, picture.Width, picture.Height), picture.Coloured ? Color.White : own ?? letter.Color));
+        }
+    }
+}

@@ -1,0 +1,34 @@
+using System.Numerics;
+
+namespace Vorna.Engine;
+
+/// <summary>
+/// How a text looks, apart from what it says. Widths and distances are shares of the text's size, so that one style
+/// serves every size.
+/// </summary>
+public sealed record TextStyle
+{
+    public static readonly Color Plum = new(0x4A / 255f, 0x2C / 255f, 0x5E / 255f);
+
+    /// <summary>One of the game's own typefaces or a family of the system.</summary>
+    public string Font { get; init; } = "Vorna-Bold";
+    public float Size { get; init; } = 32;
+
+    /// <summary>Of the letters; none where each text keeps its own.</summary>
+    public Color? Color { get; init; }
+
+    /// <summary>How far the outline reaches out of the letters; 0 for none.</summary>
+    public float OutlineWidth { get; init; }
+    public Color OutlineColor { get; init; } = Plum;
+
+    /// <summary>A shadow falls where this colour isn't transparent.</summary>
+    public Color ShadowColor { get; init; } = new(0, 0, 0, 0);
+    public Vector2 ShadowOffset { get; init; } = new(0, -0.08f);
+    public float ShadowBlur { get; init; }
+
+    /// <summary>From one baseline to the next.</summary>
+    public float LineHeight { get; init; } = 1.24f;
+
+    /// <summary>Digits as wide as they are, for fixed words such as "Level 11"; otherwise all are equally wide and counters stand still.</summary>
+    public bool CloseDigits { get; init; }
+}

@@ -1,0 +1,121 @@
+using SkiaSharp;
+
+namespace Vorna.Engine;
+
+/// <summary>
+/// Finds the typeface for each letter: the game's own for Latin text and numbers, the system's for other scripts,
+/// thickened and scaled so that a line of five languages looks like one family.
+/// </summary>
+public static class Typefaces
+{
+    /// <summary>A family of the system that goes well with ours, and what it takes to match.</summary>
+    private sealed record Kin(string Family, float Scale, float Extra, float HeavyExtra);
+
+    private static readonly Kin Korean = new("Noto Sans CJK KR", 0.96f, 0.012f, 0.022f);
+    private static readonly Kin Japanese = new("Noto Sans CJK JP", 0.96f, 0.004f, 0.01f);   // dense characters clog when thicker
+    private static readonly Kin Chinese = Japanese with { Family = "Noto Sans CJK TC" };
+    private static readonly Kin Thai = new("Noto Sans Thai", 1, 0.012f, 0.022f);
+    private static readonly Kin Other = new("Noto Sans", 1, 0.01f, 0.02f);
+
+    private static readonly Dictionary<(string, bool), Typeface?> Known = [];
+    private static readonly Dictionary<(int, bool, Kin), Typeface> Chosen = [];
+    private static readonly HashSet<string> Missed = [];
+    private static string _language = "en";
+    private static int _count;
+
+    /// <summary>Folders with the game's own typefaces, one file each, named after the typeface.</summary>
+    public static List<string> Folders { get; } = [Path.Combine(AppContext.BaseDirectory, "fonts")];
+
+    /// <summary>"ko", "ja", "zh", "th" or "en": decides in whose hand Chinese characters are written where a text itself doesn't tell.</summary>
+    public static string Language
+    {
+        get => _language;
+        set
+        {
+            if (_language == value) return;
+            _language = value;
+            Version++;
+        }
+    }
+
+    /// <summary>Grows when texts have to choose their letters anew.</summary>
+    internal static int Version { get; private set; }
+
+    /// <summary>The typeface that a style names, or the heavier one that goes with it.</summary>
+    internal static Typeface Find(string name, bool heavier = false)
+    {
+        if (Known.TryGetValue((name, heavier), out var face)) return face!;
+        if (heavier && name == "Vorna-Bold") face = Find("Vorna-Heavy");
+        else if (heavier) face = Load(name, 0.02f);
+        else face = Load(name, 0);
+        if (face == null)
+        {
+            Miss($"The typeface {name} isn't here; the system's stands in for it.");
+            face = new Typeface(_count++, name, SKFontManager.Default.MatchFamily(null, SKFontStyle.Bold) ?? SKTypeface.Default);
+        }
+        return Known[(name, heavier)] = face;
+    }
+
+    /// <summary>The typeface that has this letter: the wanted one if it can.</summary>
+    internal static Typeface For(int character, Typeface wanted, string text)
+    {
+        if (wanted.Has(character)) return wanted;
+        var kin = KinOf(character) ?? HandOf(text);
+        bool heavy = wanted.Name.EndsWith("Heavy", StringComparison.Ordinal);
+        if (Chosen.TryGetValue((character, heavy, kin), out var face)) return face;
+        face = LoadKin(kin, heavy);
+        if (face == null || !face.Has(character)) face = Search(character, kin, heavy);
+        if (face == null) Miss($"No typeface here has the letter U+{character:X4}.");
+        return Chosen[(character, heavy, kin)] = face ?? wanted;
+    }
+
+    private static Kin? KinOf(int c) => c switch
+    {
+        >= 0x0E00 and <= 0x0E7F => Thai,
+        >= 0x1100 and <= 0x11FF or >= 0x3130 and <= 0x318F or >= 0xAC00 and <= 0xD7FF => Korean,
+        >= 0x3040 and <= 0x30FF => Japanese,
+        >= 0x2E80 and <= 0x9FFF or >= 0xF900 and <= 0xFAFF or >= 0xFE30 and <= 0xFE4F or >= 0xFF00 and <= 0xFFEF or >= 0x20000 and <= 0x3FFFF =>
+            null,
+        _ => Other,
+    };
+
+    // Japanese and Korean share characters with Chinese, but write them differently; their own letters give them away.
+    private static Kin HandOf(string text)
+    {
+        foreach (char c in text)
+            if (KinOf(c) is { } kin && (kin == Japanese || kin == Korean)) return kin;
+        return _language switch { "ja" => Japanese, "ko" => Korean, _ => Chinese };
+    }
+
+    private static Typeface? LoadKin(Kin kin, bool heavy)
+    {
+        if (Known.TryGetValue((kin.Family, heavy), out var face)) return face;
+        var letters = SKFontManager.Default.MatchFamily(kin.Family, SKFontStyle.Bold);
+        return Known[(kin.Family, heavy)] = letters == null ? null : new Typeface(_count++, kin.Family, letters, kin.Scale, heavy ? kin.HeavyExtra : kin.Extra);
+    }
+
+    private static Typeface? Search(int character, Kin kin, bool heavy)
+    {
+        var letters = SKFontManager.Default.MatchCharacter(null, SKFontStyle.Bold, [_language], character);
+        if (letters == null) return null;
+        if (kin != Other) Miss($"{kin.Family} isn't installed; {letters.FamilyName} stands in for it.");
+        string name = letters.FamilyName;
+        if (Known.TryGetValue((name, heavy), out var face) && face != null) return face;
+        return Known[(name, heavy)] = new Typeface(_count++, name, letters, kin.Scale, heavy ? kin.HeavyExtra : kin.Extra);
+    }
+
+    private static Typeface? Load(string name, float extra)
+    {
+        foreach (string folder in Folders)
+        {
+            string path = Path.Combine(folder, name + ".ttf");
+            if (File.Exists(path) && SKTypeface.FromFile(path) is { } own) return new Typeface(_count++, name, own, 1, extra);
+        }
+        return SKFontManager.Default.MatchFamily(name, SKFontStyle.Bold) is { } letters ? new Typeface(_count++, name, letters, 1, extra) : null;
+    }
+
+    private static void Miss(string line)
+    {
+        if (Missed.Add(line)) Log.Warning(line);
+    }
+}

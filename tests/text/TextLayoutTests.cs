@@ -1,0 +1,74 @@
+using System.Numerics;
+using Vorna.Engine;
+
+namespace Vorna.Tests;
+
+public sealed class TextLayoutTests
+{
+    private static readonly TextStyle Style = new() { Size = 20 };
+
+    private static string[] Lines(TextLayout layout) => [.. Enumerable.Range(0, layout.LineCount).Select(layout.Line)];
+
+    [Theory]
+    [InlineData("Fill them and play on", "Fill them|and play on", 130)]        // at spaces
+    [InlineData("하트를 모두 사용했어요", "하트를 모두|사용했어요", 110)]                // Korean too
+    [InlineData("玩具工廠。玩具工廠", "玩具工|廠。玩具|工廠", 84)]                     // between characters, never before a full stop
+    [InlineData("玩「具」工廠", "玩|「具」|工廠", 64)]                             // nor after an opening bracket
+    [InlineData("หัวใจ\u200Bหมด\u200Bแล้ว", "หัวใจ\u200Bหมด\u200B|แล้ว", 90)]       // Thai marks its words
+    [InlineData("Extraordinarily", "Extraor|dinarily", 80)]                  // a word that no line can hold
+    [InlineData("two\n\nlines", "two||lines", 300)]
+    public void Lines_end_where_a_reader_expects_it(string text, string lines, float width)
+    {
+        var layout = new TextLayout();
+        layout.Write(text, Style);
+        layout.Place(new Rect(0, 0, width, 200), TextAlignment.TopLeft, wraps: true);
+        Assert.Equal(lines.Split('|'), Lines(layout));
+        Assert.True(layout.Size.X <= width);
+    }
+
+    [Fact]
+    public void Tags_shape_the_text_and_unknown_ones_stay()
+    {
+        var layout = new TextLayout();
+        layout.Write("<color=#ff7200>[Rulo]</color> <size=200%>big</size> I <3 <b>toys</b></none>", Style, tags: true);
+        layout.Place(default, TextAlignment.Center);
+        Assert.Equal("[Rulo] big I <3 toys</none>", layout.Line(0));
+        Assert.Equal(40 * Style.LineHeight, layout.Size.Y, 3);
+
+        layout.Write("<b>plain</b>", Style);
+        layout.Place(default, TextAlignment.Center);
+        Assert.Equal("<b>plain</b>", layout.Line(0));
+    }
+
+    [Fact]
+    public void Text_stands_where_its_alignment_says_and_shrinks_to_fit()
+    {
+        var layout = new TextLayout();
+        layout.Write("Level 11", Style);
+        var size = layout.Measure();
+        layout.Place(new Rect(100, 0, 200, 50), TextAlignment.Right);
+        Assert.Equal(300 - size.X, layout.PlaceOf(0).X, 2);
+        Assert.Equal(300, layout.PlaceOf(8).X, 2);
+
+        layout.Place(new Rect(0, 0, size.X * 0.8f, 50), TextAlignment.Center, fits: true);
+        Assert.Equal(0.8f, layout.Shrink, 2);
+        layout.Place(new Rect(0, 0, size.X + 1, 50), TextAlignment.Center, fits: true);
+        Assert.Equal(1, layout.Shrink);
+    }
+
+    [Fact]
+    public void A_steady_label_makes_no_garbage()
+    {
+        var layout = new TextLayout();
+        for (int i = 0; i < 2; i++) Work();
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        Work();
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+
+        void Work()
+        {
+            layout.Write("254,800", Style);
+            layout.Place(new Rect(0, 0, 200, 50), TextAlignment.Center, wraps: true);
+        }
+    }
+}
