@@ -2,35 +2,34 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>A manager of which the game has one. It is found in the scene or made on first use, and then outlives every scene.</summary>
-public abstract class DSingleton<T> : Component where T : Component, new()
+/// <summary>
+/// A manager of which there is one: found in the loaded scenes or made on first use, and then kept across scenes.
+/// One that a scene brings along dies with that scene.
+/// </summary>
+public abstract class DSingleton<T> : Component where T : Component
 {
-    static readonly Lock gate = new();
-    static T? instance;
-    static bool isClosingApp;
+    private static readonly Lock Gate = new();
+    private static T? _instance;
+    private static int _closedIn;
 
-    /// <summary>Null once the game is closing, so that nobody's last hook brings a manager back.</summary>
+    /// <summary>None once it has been destroyed at the end of the program: what runs in last hooks asks with <c>?.</c></summary>
     public static T Instance
     {
         get
         {
-            if (isClosingApp)
-                return null!;
-            lock (gate)
-            {
-                instance = instance.Alive() ?? Find.First<T>();
-                if (instance == null)
-                {
-                    var holder = new GameObject(typeof(T).Name);
-                    holder.Persist();
-                    instance = holder.Add<T>();
-                }
-                return instance;
-            }
+            if (_closedIn == Loop.Run && _closedIn != 0) return null!;
+            if (_instance.Alive() is { } known) return known;
+            lock (Gate) return _instance = _instance.Alive() ?? Find.First<T>() ?? Create();
         }
     }
 
-    protected override void OnEnabled() => isClosingApp = false;
+    private static T Create()
+    {
+        var holder = new GameObject(typeof(T).Name);
+        holder.Persist();
+        return (T)holder.Add(Activator.CreateInstance<T>());
+    }
 
-    protected override void OnDestroyed() => isClosingApp = true;
+    protected override void OnEnabled() => _closedIn = 0;
+    protected override void OnDestroyed() => _closedIn = Loop.Run;
 }

@@ -20,8 +20,8 @@ public sealed class Camera : Component
     /// <summary>The live camera with the lowest depth that draws on the screen.</summary>
     public static Camera? Main => Find.All<Camera>().Where(c => c.IsActive && c.Target == null).MinBy(c => c.Depth);
 
-    private float Width => Target?.Texture.Width ?? Screen.Width;
-    private float Height => Target?.Texture.Height ?? Screen.Height;
+    internal float Width => Target?.Texture.Width ?? Screen.Width;
+    internal float Height => Target?.Texture.Height ?? Screen.Height;
     private float Scale => (Target != null ? Target.Texture.Height : 1136) / (2 * Size);
 
     /// <summary>From the world to the picture, y down.</summary>
@@ -65,6 +65,7 @@ public sealed class Camera : Component
     public void DrawNow()
     {
         if (Target == null) throw new InvalidOperationException("Only a camera with a target texture can draw at any time.");
+        Layout.Run();
         Collect();
         var canvas = Target.Surface.Canvas;
         canvas.Clear(Background.ToSkia());

@@ -16,12 +16,13 @@ public sealed class DrawList
         public int Vertex, Vertices, Index, Indices, Clip;
         public Texture? Texture;
         public Blend Blend;
-        public Component? Target;
-        public bool Reacts;
+        public int Target;
         public int GroupStart, GroupCount;
     }
 
     private readonly record struct ClipArea(int Outer, Matrix3x2 ToPicture, Rect Area, float Radius);
+
+    private readonly record struct TouchArea(Component Element, Matrix3x2 ToPicture, Rect Area, bool Reacts);
 
     private SKPoint[] _points = new SKPoint[4096], _texels = new SKPoint[4096];
     private SKColor[] _colors = new SKColor[4096];
@@ -31,6 +32,7 @@ public sealed class DrawList
     private int _unitCount, _groupedCount, _sortedCount;
     private long[] _keys = new long[512];
     private readonly List<ClipArea> _clips = [default];
+    private readonly List<TouchArea> _targets = [default];
     private readonly List<(int Start, long Key)> _groups = [];
     private int _base;   // first vertex of the mesh being written
     private readonly VertexArrays _arrays = new();
@@ -53,6 +55,7 @@ public sealed class DrawList
         View = view;
         _vertexCount = _indexCount = _unitCount = _groupedCount = _sortedCount = 0;
         _clips.RemoveRange(1, _clips.Count - 1);
+        _targets.RemoveRange(1, _targets.Count - 1);
         _groups.Clear();
         State = new DrawState { Alpha = 1, Reacts = true };
     }
@@ -116,12 +119,12 @@ public sealed class DrawList
         State.Clip = _clips.Count - 1;
     }
 
-    /// <summary>Says that the element takes touches here, above all that was drawn before it at the same order.</summary>
-    public void Touchable(Component element, int layer, int order)
+    /// <summary>Says that the element takes touches in this area, above all that was drawn before it at the same order.</summary>
+    public void Touchable(Component element, int layer, int order, in Matrix3x2 toWorld, Rect area)
     {
         ref var unit = ref NewUnit(Key(layer, order));
-        unit.Target = element;
-        unit.Reacts = State.Reacts;
+        unit.Target = _targets.Count;
+        _targets.Add(new TouchArea(element, toWorld * View, area, State.Reacts));
     }
 
     /// <summary>A rectangle with a part of a texture; the texture's y goes down, the world's up.</summary>
@@ -276,20 +279,23 @@ public sealed class DrawList
     }
 
     /// <summary>
-    /// Walks backwards through what was drawn and calls <paramref name="contains"/> for each element that takes touches there,
-    /// front one first, until it answers true.
+    /// Walks backwards through what was drawn and calls <paramref name="found"/> for each element that takes touches at
+    /// this point of the picture (y down), front one first, until it answers true. The second value says whether it reacts.
     /// </summary>
-    public void Touched(Vector2 point, Func<Component, bool, bool> contains)
+    public void Touched(Vector2 point, Func<Component, bool, bool> found)
     {
         for (int i = _sortedCount - 1; i >= 0; i--)
-            if (Touched(ref _sorted[i], point, contains)) return;
+            if (Touched(ref _sorted[i], point, found)) return;
     }
 
-    private bool Touched(ref Unit unit, Vector2 point, Func<Component, bool, bool> contains)
+    private bool Touched(ref Unit unit, Vector2 point, Func<Component, bool, bool> found)
     {
         for (int i = unit.GroupCount - 1; i >= 0; i--)
-            if (Touched(ref _grouped[unit.GroupStart + i], point, contains)) return true;
-        return unit.Target.Alive() is { IsActive: true } target && InsideClip(unit.Clip, point) && contains(target, unit.Reacts);
+            if (Touched(ref _grouped[unit.GroupStart + i], point, found)) return true;
+        if (unit.Target == 0) return false;
+        var target = _targets[unit.Target];
+        return target.Element.IsActive && Matrix3x2.Invert(target.ToPicture, out var back) && target.Area.Contains(Vector2.Transform(point, back))
+            && InsideClip(unit.Clip, point) && found(target.Element, target.Reacts);
     }
 
     /// <param name="clip">The clip's number.</param>

@@ -5,6 +5,8 @@ public struct DrawState
 {
     /// <summary>Sorting layer and order of interface elements: those of their canvas.</summary>
     public int Layer, Order;
+    /// <summary>Below a canvas, which then says where its elements stand in the order.</summary>
+    public bool InCanvas;
     public float Alpha;
     /// <summary>An area of <see cref="DrawList"/> outside which nothing shows; 0 for none.</summary>
     public int Clip;

@@ -21,6 +21,7 @@ public static class Picture
         }
         foreach (var camera in OnScreen) camera.Collect();
         Overlay.Begin(null, System.Numerics.Matrix3x2.CreateScale(1, -1) * System.Numerics.Matrix3x2.CreateTranslation(0, Screen.Height));
+        Canvas.CollectOverlays(Overlay);
         Overlay.End();
     }
 
@@ -48,6 +49,22 @@ public static class Picture
         Overlay.Touched(point, Ask);
         for (int i = OnScreen.Count - 1; i >= 0 && !done; i--) OnScreen[i].List.Touched(point, Ask);
     }
+
+    /// <summary>The front collider at a point of the screen, as the front camera that has one there sees it.</summary>
+    internal static BoxCollider? Collider(System.Numerics.Vector2 screen, out System.Numerics.Vector3 world)
+    {
+        world = default;
+        for (int i = OnScreen.Count - 1; i >= 0; i--)
+        {
+            if (!OnScreen[i].IsActive) continue;
+            world = OnScreen[i].ScreenToWorld(screen);
+            BoxCollider.FindAt(new(world.X, world.Y), Colliders, OnScreen[i].Mask);
+            if (Colliders.Count > 0) return Colliders[0];
+        }
+        return null;
+    }
+
+    private static readonly List<BoxCollider> Colliders = [];
 
     internal static void Clear() => OnScreen.Clear();
 }

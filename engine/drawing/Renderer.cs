@@ -4,7 +4,7 @@ namespace Vorna.Engine;
 public abstract class Renderer : Component, IDrawn
 {
     private string _sortingLayer = "Default";
-    protected int LayerIndex { get; private set; }
+    protected internal int LayerIndex { get; private set; }
 
     [Wired] public string SortingLayer { get => _sortingLayer; set => (_sortingLayer, LayerIndex) = (value, SortingLayers.Index(value)); }
     [Wired] public int Order { get; set; }

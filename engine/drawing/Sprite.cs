@@ -15,6 +15,9 @@ public sealed record Sprite(string Name, Texture Texture, Rect Area, Vector2 Piv
     /// <summary>Units of the 1136 high picture in one unit of the world.</summary>
     public const float WorldScale = 1136f / 14;
 
+    /// <summary>A white area, for plain colours.</summary>
+    public static Sprite Plain { get; } = Of(Texture.White);
+
     /// <summary>In units of the world.</summary>
     public Vector2 Size => Area.Size / TexelsPerUnit;
 

@@ -1,7 +1,7 @@
 namespace Vorna.Engine;
 
 /// <summary>Shows a sprite around the object's place.</summary>
-public sealed class SpriteRenderer : Renderer
+public sealed class SpriteRenderer : Renderer, IColored
 {
     [Wired] public Sprite? Sprite { get; set; }
     [Wired] public Color Color { get; set; } = Color.White;

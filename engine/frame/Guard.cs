@@ -8,4 +8,19 @@ internal static class Guard
         try { action(); }
         catch (Exception error) { Log.Exception(error); }
     }
+
+    /// <summary>Calls all handlers of an event; a failure ends that handler only.</summary>
+    public static void Tell(Action? handlers)
+    {
+        foreach (var handler in Delegate.EnumerateInvocationList(handlers)) Run(handler);
+    }
+
+    public static void Tell<T>(Action<T>? handlers, T value)
+    {
+        foreach (var handler in Delegate.EnumerateInvocationList(handlers))
+        {
+            try { handler(value); }
+            catch (Exception error) { Log.Exception(error); }
+        }
+    }
 }

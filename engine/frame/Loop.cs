@@ -8,6 +8,9 @@ public static class Loop
     /// <summary>The window is minimised: frames and game time stand still.</summary>
     public static bool IsPaused { get; private set; }
 
+    /// <summary>Which run of this process it is. Tests have many; what ended with one must not count in the next.</summary>
+    public static int Run { get; private set; }
+
     /// <summary>Somebody asked for the end of the program.</summary>
     public static bool IsEnding { get; private set; }
 
@@ -16,6 +19,7 @@ public static class Loop
     /// <summary>Makes the calling thread the main thread.</summary>
     public static void Open()
     {
+        Run++;
         MainThread.Open();
         Clock.Reset();
         Streams.Reset();
@@ -28,6 +32,7 @@ public static class Loop
         Scenes.RunDue();
         Clock.Advance(seconds);
         Input.NextFrame();
+        Pointer.Run();
         MainThread.RunPosted();
         Life.RunStarts();
         while (Clock.NextStep())
@@ -38,11 +43,13 @@ public static class Loop
         Streams.Time.Run();
         Streams.Frame.Run();
         Life.Frame.Run();
+        Tweens.Run();
         Routines.Run();
         Life.Animate.Run();
         Streams.LateFrame.Run();
         Life.LateFrame.Run();
         Life.RunStarts();
+        Layout.Run();
         Picture.Collect();
         Routines.RunEndOfFrame();
         Life.RunDestroys();
@@ -74,6 +81,7 @@ public static class Loop
         SetPaused(true);
         Life.Quit.Run();
         Routines.Clear();
+        Tweens.Clear();
         Scenes.Clear();
         Life.RunDestroys();
         MainThread.Close();
@@ -81,6 +89,8 @@ public static class Loop
         Streams.Reset();
         Picture.Clear();
         Input.Clear();
+        Pointer.Clear();
+        Layout.Clear();
         StoredSettings.Save();
     }
 }

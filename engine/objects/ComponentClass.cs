@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Reflection;
 
 namespace Vorna.Engine;
@@ -8,7 +9,7 @@ internal enum Hooks { None = 0, FixedStep = 1, Frame = 2, Animate = 4, LateFrame
 /// <summary>What the engine needs to know of a class of components; found once.</summary>
 public sealed class ComponentClass
 {
-    private static readonly Dictionary<Type, ComponentClass> Known = [];
+    private static readonly ConcurrentDictionary<Type, ComponentClass> Known = [];
 
     internal readonly Hooks Hooks;
     internal readonly int Order;
@@ -17,9 +18,12 @@ public sealed class ComponentClass
     public IReadOnlyList<WiredMember> Members { get; }
 
     internal readonly bool IsDrawn, IsScope;
+    private readonly Type _type;
+    private Action<object, object>? _copy;
 
     private ComponentClass(Type type)
     {
+        _type = type;
         Hooks = Overridden(type, "OnFixedStep", Hooks.FixedStep) | Overridden(type, "OnFrame", Hooks.Frame)
             | Overridden(type, "OnAnimate", Hooks.Animate) | Overridden(type, "OnLateFrame", Hooks.LateFrame)
             | Overridden(type, "OnDrawOver", Hooks.DrawOver) | Overridden(type, "OnPaused", Hooks.Paused) | Overridden(type, "OnQuit", Hooks.Quit);
@@ -29,7 +33,12 @@ public sealed class ComponentClass
         IsScope = typeof(IDrawScope).IsAssignableFrom(type);
     }
 
-    public static ComponentClass Of(Type type) => Known.TryGetValue(type, out var known) ? known : Known[type] = new ComponentClass(type);
+    public static ComponentClass Of(Type type) => Known.GetOrAdd(type, made => new ComponentClass(made));
+
+    internal Component Make() => (Component)Activator.CreateInstance(_type, nonPublic: true)!;
+
+    /// <summary>Copies all wired members; references into the tree that is being copied turn to the copy.</summary>
+    internal void Copy(Component from, Component to) => (_copy ??= MemberCopy.Of(_type))(from, to);
 
     private static Hooks Overridden(Type type, string method, Hooks hook) =>
         type.GetMethod(method, BindingFlags.Instance | BindingFlags.NonPublic)!.DeclaringType == typeof(Component) ? Hooks.None : hook;

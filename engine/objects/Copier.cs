@@ -2,65 +2,94 @@ using System.Collections;
 
 namespace Vorna.Engine;
 
-/// <summary>Copies trees of objects: first asleep with all their wired members, then attached, then woken.</summary>
+/// <summary>
+/// Copies trees of objects in passes: all objects and components asleep, each knowing its twin for the while; then their wired
+/// members, with references turned to the twins; then the copy comes into its scene and wakes.
+/// </summary>
 internal static class Copier
 {
+    private static readonly Lock Copying = new();   // templates are also put together on other threads
+
     public static GameObject Instantiate(GameObject original, Transform? parent, bool keepWorld)
     {
-        var copies = new Dictionary<object, object>(ReferenceEqualityComparer.Instance);
-        var copy = CopyTree(original, copies);
-        foreach (var (from, to) in copies)
-            if (from is Component component)
-                foreach (var member in component.Class.Members) member.Set(to, Copy(member.Get(from), copies));
+        var copy = Copy(original);
         if (parent != null) copy.Transform.SetParent(parent, keepWorld);
         else Scenes.Active.Add(copy);
         return copy;
     }
 
-    private static GameObject CopyTree(GameObject original, Dictionary<object, object> copies)
+    /// <summary>The copy stands in no scene yet.</summary>
+    public static GameObject Copy(GameObject original)
     {
-        var transform = (Transform)Activator.CreateInstance(original.Transform.GetType())!;
+        lock (Copying)
+        {
+            try
+            {
+                var copy = CopyTree(original, null);
+                CopyMembers(original);
+                return copy;
+            }
+            finally { Forget(original); }
+        }
+    }
+
+    private static GameObject CopyTree(GameObject original, Transform? parent)
+    {
+        var from = original.Transform;
+        var transform = from.GetType() == typeof(Transform) ? new Transform() : (Transform)Activator.CreateInstance(from.GetType())!;
         var copy = GameObject.Template(original.Name, transform);
         copy.Tag = original.Tag;
         copy.Layer = original.Layer;
         copy.SetActive(original.ActiveSelf);
-        copies[original] = copy;
-        copies[original.Transform] = transform;
-        foreach (var component in original.Components)
-            copies[component] = copy.Add((Component)Activator.CreateInstance(component.GetType())!);
-        foreach (var child in original.Transform.Children)
-            CopyTree(child.GameObject, copies).Transform.SetParent(transform, keepWorld: false);
-        transform.CopyPlace(original.Transform);
+        from.Twin = transform;
+        if (parent != null) transform.Join(parent);
+        transform.CopyPlace(from);
+        foreach (var component in original.Components) component.Twin = copy.Add(component.Class.Make());
+        for (int i = 0; i < from.ChildCount; i++) CopyTree(from[i].GameObject, transform);
         return copy;
     }
 
-    private static object? Copy(object? value, Dictionary<object, object> copies)
+    private static void CopyMembers(GameObject original)
     {
-        if (value == null || value is string || value.GetType().IsPrimitive) return value;
-        if (copies.TryGetValue(value, out var copy)) return copy;
-        if (value is IMortal) return value;
-        var type = value.GetType();
-        if (value is Array array)
+        foreach (var component in original.Components)
         {
-            var result = (Array)array.Clone();
-            if (HoldsReferences(type.GetElementType()!))
-                for (int i = 0; i < result.Length; i++) result.SetValue(Copy(array.GetValue(i), copies), i);
-            return result;
+            try { component.Class.Copy(component, component.Twin!); }
+            catch (Exception error) { Log.Exception(error); }
         }
-        if (value is IList list && type.IsGenericType)
-        {
-            var result = (IList)Activator.CreateInstance(type)!;
-            foreach (var item in list) result.Add(Copy(item, copies));
-            return result;
-        }
-        if (type.IsDefined(typeof(WiredAttribute), true))
-        {
-            var result = Activator.CreateInstance(type)!;
-            foreach (var member in WiredMember.Of(type)) member.Set(result, Copy(member.Get(value), copies));
-            return result;
-        }
-        return value;   // assets and plain values are shared
+        for (int i = 0; i < original.Transform.ChildCount; i++) CopyMembers(original.Transform[i].GameObject);
     }
 
-    private static bool HoldsReferences(Type type) => !type.IsPrimitive && type != typeof(string);
+    private static void Forget(GameObject original)
+    {
+        original.Transform.Twin = null;
+        foreach (var component in original.Components) component.Twin = null;
+        for (int i = 0; i < original.Transform.ChildCount; i++) Forget(original.Transform[i].GameObject);
+    }
+
+    /// <summary>What the copy holds where the original holds this: the twin of a part of the tree, a list or record of its own, or the same thing.</summary>
+    public static object? Value(object? value)
+    {
+        switch (value)
+        {
+            case null or string: return value;
+            case Component component: return component.Twin ?? component;
+            case GameObject thing: return thing.Transform.Twin?.GameObject ?? thing;
+            case Transform transform: return transform.Twin ?? transform;
+            case IMortal: return value;
+            case Array array:
+                var items = (Array)array.Clone();
+                if (!array.GetType().GetElementType()!.IsValueType)
+                    for (int i = 0; i < items.Length; i++) items.SetValue(Value(array.GetValue(i)), i);
+                return items;
+            case IList list when value.GetType().IsGenericType:
+                var result = (IList)Activator.CreateInstance(value.GetType())!;
+                foreach (var item in list) result.Add(Value(item));
+                return result;
+        }
+        var type = value.GetType();
+        if (!type.IsDefined(typeof(WiredAttribute), true)) return value;   // assets and plain values are shared
+        var record = Activator.CreateInstance(type, nonPublic: true)!;
+        MemberCopy.Of(type)(value, record);
+        return record;
+    }
 }

@@ -41,6 +41,7 @@ public sealed class GameObject : IMortal
         if (ActiveSelf == active) return;
         ActiveSelf = active;
         if (Attached) Life.Refresh(this);
+        Transform.Parent?.OnChildrenChanged();
     }
 
     /// <summary>Survives scene changes from now on.</summary>

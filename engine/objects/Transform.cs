@@ -11,6 +11,7 @@ public class Transform : IMortal
     private Vector3 _localScale = Vector3.One;
     private Matrix4x4 _toWorld;
     private bool _dirty = true;
+    internal Transform? Twin;   // its copy, while one is being made
 
     public GameObject GameObject { get; internal set; } = null!;
     public bool IsDestroyed => GameObject.IsDestroyed;
@@ -132,7 +133,7 @@ public class Transform : IMortal
             if (GameObject.Attached || GameObject.Scene != null) (GameObject.Scene ?? Scenes.Active).Add(GameObject);
         }
         else Life.Place(GameObject, parent.GameObject);
-        OnParentChanged();
+        OnParentChanged(keepWorld);
         parent?.OnChildrenChanged();
     }
 
@@ -148,6 +149,22 @@ public class Transform : IMortal
 
     public void SetAsFirstSibling() => SetSiblingIndex(0);
     public void SetAsLastSibling() => SetSiblingIndex(int.MaxValue);
+
+    /// <summary>Below 0 when this is visited before the other, walking all scenes depth first.</summary>
+    public int CompareInHierarchy(Transform other)
+    {
+        if (this == other) return 0;
+        Transform a = this, b = other;
+        int depth = Depth - other.Depth;
+        for (int i = depth; i > 0; i--) a = a.Parent!;
+        for (int i = depth; i < 0; i++) b = b.Parent!;
+        if (a == b) return depth;   // one hangs below the other
+        for (; a.Parent != b.Parent; a = a.Parent!) b = b.Parent!;
+        var (first, second) = (a.GameObject.Scene, b.GameObject.Scene);
+        return first == second ? a.SiblingIndex - b.SiblingIndex : Scenes.IndexOf(first) - Scenes.IndexOf(second);
+    }
+
+    private int Depth => Parent == null ? 0 : Parent.Depth + 1;
 
     public Transform? Find(string path)
     {
@@ -167,6 +184,13 @@ public class Transform : IMortal
     {
         Siblings.Remove(this);
         Parent?.OnChildrenChanged();
+    }
+
+    /// <summary>Hangs a new transform of a sleeping tree below another one.</summary>
+    internal void Join(Transform parent)
+    {
+        Parent = parent;
+        parent._children.Add(this);
     }
 
     internal void CopyPlace(Transform other)
@@ -189,8 +213,9 @@ public class Transform : IMortal
 
     protected virtual void CopyFrom(Transform other) { }
     protected virtual void OnMoved() { }
-    protected virtual void OnParentChanged() { }
-    protected virtual void OnChildrenChanged() { }
+    protected virtual void OnParentChanged(bool keepWorld) { }
+    /// <summary>A child came, went, woke, fell asleep or changed its place among the others.</summary>
+    protected internal virtual void OnChildrenChanged() { }
 
     public override string ToString() => GameObject.Path;
 }

@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+using System.Linq.Expressions;
 using System.Reflection;
 
 namespace Vorna.Engine;
@@ -5,7 +7,7 @@ namespace Vorna.Engine;
 /// <summary>A field or property that templates set and copies take over.</summary>
 public sealed class WiredMember
 {
-    private static readonly Dictionary<Type, WiredMember[]> Known = [];
+    private static readonly ConcurrentDictionary<Type, WiredMember[]> Known = [];
     private readonly FieldInfo? _field;
     private readonly PropertyInfo? _property;
 
@@ -15,6 +17,10 @@ public sealed class WiredMember
     private WiredMember(FieldInfo field) => (_field, Name, Type) = (field, field.Name, field.FieldType);
     private WiredMember(PropertyInfo property) => (_property, Name, Type) = (property, property.Name, property.PropertyType);
 
+    internal bool CanWrite => _field == null || !_field.IsInitOnly;
+
+    internal Expression On(Expression owner) => _field != null ? Expression.Field(owner, _field) : Expression.Property(owner, _property!);
+
     public object? Get(object owner) => _field != null ? _field.GetValue(owner) : _property!.GetValue(owner);
 
     public void Set(object owner, object? value)
@@ -22,6 +28,8 @@ public sealed class WiredMember
         if (_field != null) _field.SetValue(owner, value);
         else _property!.SetValue(owner, value);
     }
+
+    public static WiredMember? Find(Type type, string name) => Array.FindLast(Of(type), member => member.Name == name);
 
     public static WiredMember[] Of(Type type)
     {

@@ -21,6 +21,8 @@ public static class Scenes
     public static event Action<Scene>? Loaded;
     public static event Action<Scene>? Unloaded;
 
+    internal static int IndexOf(Scene? scene) => scene == null ? -1 : List.IndexOf(scene);
+
     public static Scene? Get(string name) => List.Find(scene => scene.Name == name && scene != Persistent);
     public static bool IsLoaded(string name) => Get(name) != null;
 

@@ -1,0 +1,60 @@
+using System.Numerics;
+using Vorna.Engine;
+
+namespace Vorna;
+
+/// <summary>Keeps components that have been given back, asleep below its own object, to be used again.</summary>
+public abstract class DPoolManager<T> : DSingleton<DPoolManager<T>> where T : Component, new()
+{
+    private readonly List<T> _activeList = [], _inactiveList = [];
+
+    /// <summary>Any item that is free, whatever template it was made from, else a new one.</summary>
+    public virtual T Rent(GameObject template)
+    {
+        DropDead();
+        return HandOut(_inactiveList.Count > 0 ? _inactiveList[0] : template.Instantiate().Get<T>()!);
+    }
+
+    /// <summary>A free item whose object has that name, left where it is, else a new one at the position.</summary>
+    public virtual T Rent(GameObject template, string name, Vector3? position = null)
+    {
+        DropDead();
+        foreach (var free in _inactiveList)
+            if (free.GameObject.Name == name) return HandOut(free);
+        var made = template.Instantiate();
+        if (position is { } place) (made.Transform.Position, made.Transform.Rotation) = (place, Quaternion.Identity);
+        return HandOut(made.GetOrAdd<T>());
+    }
+
+    public void Return(T? item)
+    {
+        if (item.Alive() == null) return;
+        item!.Transform.SetParent(Transform, keepWorld: true);
+        item.GameObject.SetActive(false);
+        _activeList.Remove(item);
+        if (!_inactiveList.Contains(item)) _inactiveList.Add(item);
+    }
+
+    public void Clear()
+    {
+        Destroy(_activeList);
+        Destroy(_inactiveList);
+    }
+
+    private T HandOut(T item)
+    {
+        _inactiveList.Remove(item);
+        _activeList.Add(item);
+        item.GameObject.SetActive(true);
+        return item;
+    }
+
+    // An item may have gone with the object it was put under.
+    private void DropDead() => _inactiveList.RemoveAll(item => item.IsDestroyed);
+
+    private static void Destroy(List<T> items)
+    {
+        foreach (var item in items) item.Alive()?.GameObject.Destroy();
+        items.Clear();
+    }
+}

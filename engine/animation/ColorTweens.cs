@@ -1,0 +1,25 @@
+namespace Vorna.Engine;
+
+/// <summary>Changes of colour over time.</summary>
+public static class ColorTweens
+{
+    public static Tween ColorTo(this IColored target, Color color, float seconds)
+    {
+        var run = Tweens.Begin(target, seconds, static run => run.From = Tweens.ToVector(((IColored)run.Target!).Color),
+            static (run, t) => ((IColored)run.Target!).Color = Tweens.ToColor(run.From + (run.To - run.From) * t));
+        run.To = Tweens.ToVector(color);
+        return new Tween(run);
+    }
+
+    /// <summary>Changes the alpha only.</summary>
+    public static Tween FadeTo(this IColored target, float alpha, float seconds)
+    {
+        var run = Tweens.Begin(target, seconds, static run => run.From.W = ((IColored)run.Target!).Color.A, static (run, t) =>
+        {
+            var colored = (IColored)run.Target!;
+            colored.Color = colored.Color.WithAlpha(run.From.W + (run.To.W - run.From.W) * t);
+        });
+        run.To.W = alpha;
+        return new Tween(run);
+    }
+}

@@ -1,0 +1,113 @@
+using System.Numerics;
+
+namespace Vorna.Engine;
+
+/// <summary>Changes of a transform over time. Where nothing else is said, points are in the world.</summary>
+public static class TransformTweens
+{
+    public static Tween MoveTo(this Transform transform, Vector3 point, float seconds) =>
+        Make(transform, seconds, point, static run => Place(run).Position, static (run, value) => Place(run).Position = value);
+
+    /// <summary>To a point beside its siblings: a local position.</summary>
+    public static Tween MoveToLocal(this Transform transform, Vector3 point, float seconds) =>
+        Make(transform, seconds, point, static run => Place(run).LocalPosition, static (run, value) => Place(run).LocalPosition = value);
+
+    /// <summary>Towards something that may move meanwhile; when that is gone, to where it was seen last.</summary>
+    public static Tween MoveTo(this Transform transform, Transform goal, float seconds)
+    {
+        var run = Tweens.Begin(transform, seconds, static run => Keep(run, Place(run).Position), static (run, t) =>
+        {
+            if (((Transform)run.Extra!).Alive() is { } goal) run.To = new Vector4(goal.Position, 0);
+            Place(run).Position = Between(run, t);
+        });
+        run.Extra = goal;
+        run.To = new Vector4(goal.Position, 0);
+        return new Tween(run);
+    }
+
+    /// <summary>
+    /// Along a smooth path from here through all points, at an even speed. The start is waypoint 0 (the first point, when it lies there);
+    /// <paramref name="reached"/> hears the number of each one.
+    /// </summary>
+    public static Tween MoveAlong(this Transform transform, IReadOnlyList<Vector3> points, float seconds, Action<int>? reached = null, bool local = false)
+    {
+        var path = new TweenPath(points, reached, local);
+        var run = Tweens.Begin(transform, seconds, static run => ((TweenPath)run.Extra!).Begin(Place(run)),
+            static (run, t) => ((TweenPath)run.Extra!).Move(Place(run), t));
+        run.Extra = path;
+        return new Tween(run);
+    }
+
+    /// <summary>Turns about z to an angle in degrees, the shorter way round.</summary>
+    public static Tween RotateTo(this Transform transform, float angle, float seconds)
+    {
+        var run = Rotation(transform, seconds);
+        run.More = ShorterWay;
+        run.To.Z = angle;
+        return new Tween(run);
+    }
+
+    /// <summary>Turns about z by so many degrees, counter-clockwise; also by whole turns.</summary>
+    public static Tween RotateBy(this Transform transform, float degrees, float seconds)
+    {
+        var run = Rotation(transform, seconds);
+        run.To.Z = degrees;
+        return new Tween(run);
+    }
+
+    public static Tween ScaleTo(this Transform transform, float scale, float seconds) => transform.ScaleTo(new Vector3(scale), seconds);
+
+    public static Tween ScaleTo(this Transform transform, Vector3 scale, float seconds) =>
+        Make(transform, seconds, scale, static run => Place(run).LocalScale, static (run, value) => Place(run).LocalScale = value);
+
+    /// <summary>Knocks it off its place by an offset, from where it swings back, each time less far.</summary>
+    /// <param name="swings">How often it leaves its place.</param>
+    /// <param name="elasticity">How far it swings to the other side: 0 not at all, 1 as far as to the first.</param>
+    public static Tween PunchPosition(this Transform transform, Vector3 offset, float seconds, int swings = 4, float elasticity = 1) =>
+        Punch(transform, offset, seconds, swings, elasticity, static run => Place(run).LocalPosition, static (run, value) => Place(run).LocalPosition = value);
+
+    public static Tween PunchScale(this Transform transform, Vector3 by, float seconds, int swings = 4, float elasticity = 1) =>
+        Punch(transform, by, seconds, swings, elasticity, static run => Place(run).LocalScale, static (run, value) => Place(run).LocalScale = value);
+
+    public static Tween PunchAngle(this Transform transform, float degrees, float seconds, int swings = 4, float elasticity = 1) =>
+        Punch(transform, new Vector3(0, 0, degrees), seconds, swings, elasticity, static run => Place(run).LocalAngles, static (run, value) => Place(run).LocalAngles = value);
+
+    private static readonly object ShorterWay = new();
+
+    private static Transform Place(TweenRun run) => (Transform)run.Target!;
+    private static void Keep(TweenRun run, Vector3 start) => run.From = new Vector4(start, run.From.W);
+
+    private static Vector3 Between(TweenRun run, float t)
+    {
+        var at = run.From + (run.To - run.From) * t;
+        return t == 1 ? new Vector3(run.To.X, run.To.Y, run.To.Z) : new Vector3(at.X, at.Y, at.Z);
+    }
+
+    private static Tween Make(Transform transform, float seconds, Vector3 to, Func<TweenRun, Vector3> get, Action<TweenRun, Vector3> set)
+    {
+        var run = Tweens.Begin(transform, seconds, static run => Keep(run, ((Func<TweenRun, Vector3>)run.Extra!)(run)),
+            static (run, t) => ((Action<TweenRun, Vector3>)run.More!)(run, Between(run, t)));
+        (run.Extra, run.More, run.To) = (get, set, new Vector4(to, 0));
+        return new Tween(run);
+    }
+
+    private static TweenRun Rotation(Transform transform, float seconds) => Tweens.Begin(transform, seconds, static run =>
+    {
+        Keep(run, Place(run).LocalAngles);
+        if (run.More == ShorterWay) run.To.Z = MathF.IEEERemainder(run.To.Z - run.From.Z, 360);
+    }, static (run, t) => Place(run).LocalAngles = new Vector3(run.From.X, run.From.Y, run.From.Z + run.To.Z * t));
+
+    private static Tween Punch(Transform transform, Vector3 by, float seconds, int swings, float elasticity, Func<TweenRun, Vector3> get, Action<TweenRun, Vector3> set)
+    {
+        var run = Tweens.Begin(transform, seconds, static run => Keep(run, ((Func<TweenRun, Vector3>)run.Extra!)(run)), static (run, t) =>
+        {
+            float swings = run.From.W, elasticity = run.To.W;
+            int swing = Math.Min((int)(t * swings), (int)swings - 1);
+            float strength = (1 - swing / swings) * (swing % 2 == 1 ? -elasticity : 1) * MathF.Sin((t * swings - swing) * MathF.PI);
+            if (t is 0 or 1) strength = 0;
+            ((Action<TweenRun, Vector3>)run.More!)(run, new Vector3(run.From.X, run.From.Y, run.From.Z) + strength * new Vector3(run.To.X, run.To.Y, run.To.Z));
+        });
+        (run.Extra, run.More, run.To, run.From.W) = (get, set, new Vector4(by, elasticity), Math.Max(1, swings));
+        return new Tween(run).Ease(Ease.Linear);
+    }
+}

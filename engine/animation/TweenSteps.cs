@@ -1,0 +1,125 @@
+namespace Vorna.Engine;
+
+/// <summary>What a sequence plays: tweens and calls, each at its place in the time of the sequence.</summary>
+internal sealed class TweenSteps
+{
+    private struct Step
+    {
+        public double At;
+        public TweenRun? Tween;
+        public Action? Call;
+        public bool Called;   // calls happen once in each round, also when an ease swings back over them
+    }
+
+    private readonly List<Step> _steps = [];
+    private double _lastStart, _end, _at;
+    private bool _halted;
+
+    public float Length => (float)_end;
+
+    /// <summary>Nothing is left of what it would move.</summary>
+    public bool AreGone
+    {
+        get
+        {
+            bool any = false;
+            foreach (var step in _steps)
+            {
+                if (step.Tween is not { } tween || (tween.Target == null && tween.Owner == null && tween.Steps == null)) continue;
+                if (!tween.IsGone) return false;
+                any = true;
+            }
+            return any;
+        }
+    }
+
+    public void Append(TweenRun tween) => Insert(_end, tween);
+    public void Join(TweenRun tween) => Insert(_lastStart, tween);
+    public void Append(Action call) => Insert(new Step { At = _end, Call = call });
+
+    public void Append(float seconds)
+    {
+        _lastStart = _end;
+        _end += seconds;
+    }
+
+    private void Insert(double at, TweenRun tween)
+    {
+        if (tween.Loops < 0) throw new InvalidOperationException("An endless tween can't be a part of a sequence; let the sequence loop.");
+        _lastStart = at;
+        _end = Math.Max(_end, at + tween.Total);
+        Insert(new Step { At = at, Tween = tween });
+    }
+
+    private void Insert(Step step)
+    {
+        int index = _steps.Count;
+        while (index > 0 && _steps[index - 1].At > step.At) index--;
+        _steps.Insert(index, step);
+    }
+
+    public void PlayTo(double time)
+    {
+        if (time < _at) PlayBack(time);
+        else PlayOn(time);
+        _at = time;
+    }
+
+    private void PlayOn(double time)
+    {
+        const double hair = 1e-6;
+        for (int i = 0; i < _steps.Count && _steps[i].At <= time + hair && !_halted; i++)
+        {
+            var step = _steps[i];
+            if (step.Tween is { } tween)
+            {
+                if (tween.IsIdle) continue;
+                tween.Seek(time - step.At);
+                if (!tween.HasEnded) continue;
+            }
+            if (step.Called) continue;
+            step.Called = true;
+            _steps[i] = step;
+            TweenRun.Call(step.Tween != null ? step.Tween.Done : step.Call);
+        }
+    }
+
+    private void PlayBack(double time)
+    {
+        for (int i = _steps.Count - 1; i >= 0; i--)
+        {
+            var step = _steps[i];
+            if (step.Tween is { IsBegun: true, IsGone: false } tween && time < step.At + tween.Total) tween.Seek(Math.Max(0, time - step.At));
+        }
+    }
+
+    /// <summary>The sequence was stopped, perhaps by one of its own calls: the rest of this frame falls away.</summary>
+    public void Halt()
+    {
+        _halted = true;
+        foreach (var step in _steps) step.Tween?.Steps?.Halt();
+    }
+
+    /// <summary>Puts everything back to where the first round began.</summary>
+    public void Rewind()
+    {
+        for (int i = _steps.Count - 1; i >= 0; i--)
+        {
+            var step = _steps[i];
+            if (step.Tween is { IsGone: false } tween) tween.Rewind();
+            step.Called = false;
+            _steps[i] = step;
+        }
+        _at = 0;
+    }
+
+    /// <summary>Gives the tweens back for others to use.</summary>
+    public void Release()
+    {
+        foreach (var step in _steps)
+            if (step.Tween != null) Tweens.Release(step.Tween);
+        _steps.Clear();
+        _lastStart = _end = _at = 0;
+        _halted = false;
+    }
+}

@@ -1,0 +1,117 @@
+using System.Numerics;
+
+namespace Vorna.Engine;
+
+/// <summary>
+/// Changes over game time. Most begin with what they change: <c>block.Transform.MoveTo(point, 0.2f).Ease(Ease.OutBack)</c>;
+/// here are those for numbers and colours of any kind, and sequences.
+/// </summary>
+public static class Tweens
+{
+    private static readonly List<TweenRun?> Running = [];
+    private static readonly Stack<TweenRun> Free = new();
+    private static readonly Stack<TweenSteps> FreeSteps = new();
+
+    /// <summary>Plays tweens, pauses and calls one after another or together.</summary>
+    public static Tween Sequence()
+    {
+        var run = Begin(null, 0, null, null);
+        run.Steps = FreeSteps.Count > 0 ? FreeSteps.Pop() : new TweenSteps();
+        run.Ease = Ease.Linear;
+        return new Tween(run);
+    }
+
+    /// <summary>Hands every value on the way to <paramref name="set"/>. Tie it to what it changes with <see cref="Tween.OwnedBy"/>.</summary>
+    public static Tween Number(float from, float to, float seconds, Action<float> set)
+    {
+        var run = Begin(null, seconds, null, static (run, t) => ((Action<float>)run.Extra!)(run.From.X + (run.To.X - run.From.X) * t));
+        run.Extra = set;
+        run.From.X = from;
+        run.To.X = to;
+        return new Tween(run);
+    }
+
+    /// <summary>From the value at its start to another.</summary>
+    public static Tween Number(Func<float> get, Action<float> set, float to, float seconds)
+    {
+        var run = Begin(null, seconds, static run => run.From.X = ((Func<float>)run.More!)(),
+            static (run, t) => ((Action<float>)run.Extra!)(run.From.X + (run.To.X - run.From.X) * t));
+        (run.More, run.Extra, run.To.X) = (get, set, to);
+        return new Tween(run);
+    }
+
+    public static Tween Color(Func<Color> get, Action<Color> set, Color to, float seconds)
+    {
+        var run = Begin(null, seconds, static run => run.From = ToVector(((Func<Color>)run.More!)()),
+            static (run, t) => ((Action<Color>)run.Extra!)(ToColor(run.From + (run.To - run.From) * t)));
+        (run.More, run.Extra, run.To) = (get, set, ToVector(to));
+        return new Tween(run);
+    }
+
+    /// <summary>Does nothing but take its time, for a call later on.</summary>
+    public static Tween Delay(float seconds, Action call) => new Tween(Begin(null, seconds, null, null)).Then(call);
+
+    /// <summary>Ends, without completion, all that changes this transform or component or is owned by it.</summary>
+    public static void StopAll(IMortal target)
+    {
+        for (int i = 0; i < Running.Count; i++)
+            if (Running[i] is { } run && (run.Target == target || run.Owner == target)) run.Stop();
+    }
+
+    /// <summary>Makes room for so many tweens at once, so that none has to be made in the middle of the play.</summary>
+    public static void Prepare(int count)
+    {
+        Running.EnsureCapacity(count);
+        while (Free.Count + Running.Count < count) Free.Push(new TweenRun());
+    }
+
+    internal static Vector4 ToVector(Color c) => new(c.R, c.G, c.B, c.A);
+    internal static Color ToColor(Vector4 v) => new(v.X, v.Y, v.Z, v.W);
+
+    internal static TweenRun Begin(IMortal? target, float seconds, Action<TweenRun>? begin, Action<TweenRun, float>? apply)
+    {
+        var run = Free.Count > 0 ? Free.Pop() : new TweenRun();
+        run.Target = target;
+        run.Length = Math.Max(0, seconds);
+        run.Begin = begin;
+        run.Apply = apply;
+        run.Ease = Ease.OutQuad;
+        run.Start();
+        Running.Add(run);
+        return run;
+    }
+
+    /// <summary>One frame, in the order in which they were made; those made meanwhile begin with the next frame.</summary>
+    internal static void Run()
+    {
+        int count = Running.Count, kept = 0;
+        for (int i = 0; i < count; i++)
+        {
+            if (Running[i] is not { } run) continue;
+            if (run.Step()) Running[kept++] = run;
+            else Release(run);
+        }
+        Running.RemoveRange(kept, count - kept);
+    }
+
+    /// <summary>From now on a sequence plays it.</summary>
+    internal static void Take(TweenRun run) => Running[Running.LastIndexOf(run)] = null;
+
+    internal static void Release(TweenRun run)
+    {
+        run.Stop();
+        if (run.Steps is { } steps)
+        {
+            steps.Release();
+            FreeSteps.Push(steps);
+        }
+        run.Clear();
+        Free.Push(run);
+    }
+
+    internal static void Clear()
+    {
+        foreach (var run in Running) run?.Stop();
+        Running.Clear();
+    }
+}

@@ -1,0 +1,47 @@
+using System.Reflection;
+
+namespace Vorna.Engine;
+
+/// <summary>All component classes by their short names: the only classes that a template can name.</summary>
+public static class ComponentNames
+{
+    private static readonly Lazy<Dictionary<string, List<Type>>> Known = new(Collect);
+
+    /// <summary>Classes that share a short name, so that no template could tell them apart.</summary>
+    public static IEnumerable<IReadOnlyList<Type>> Clashes => Known.Value.Values.Where(types => types.Count > 1);
+
+    public static Type? Find(string name) => Known.Value.TryGetValue(name, out var types) ? types[0] : null;
+
+    private static Dictionary<string, List<Type>> Collect()
+    {
+        var names = new Dictionary<string, List<Type>>();
+        foreach (var type in Assemblies().SelectMany(TypesOf).Where(type => type.IsSubclassOf(typeof(Component)) && !type.IsAbstract && !type.ContainsGenericParameters))
+        {
+            if (!names.TryGetValue(type.Name, out var types)) names[type.Name] = types = [];
+            types.Add(type);
+        }
+        return names;
+    }
+
+    /// <summary>The engine, what is loaded and builds on it, and what that refers to: it may not be loaded yet.</summary>
+    private static IEnumerable<Assembly> Assemblies()
+    {
+        string engine = typeof(Component).Assembly.GetName().Name!, house = engine[..engine.IndexOf('.')];
+        var found = new Dictionary<string, Assembly>();
+        var open = new Queue<Assembly>(AppDomain.CurrentDomain.GetAssemblies().Where(a => a.GetName().Name!.StartsWith(house, StringComparison.Ordinal)));
+        while (open.TryDequeue(out var assembly))
+        {
+            if (!found.TryAdd(assembly.GetName().Name!, assembly)) continue;
+            foreach (var reference in assembly.GetReferencedAssemblies())
+                if (reference.Name!.StartsWith(house, StringComparison.Ordinal) && !found.ContainsKey(reference.Name)) open.Enqueue(Assembly.Load(reference));
+        }
+        return found.Values;
+    }
+
+    /// <summary>A class whose base lies in a library that isn't there can't be a component; the others still count.</summary>
+    private static IEnumerable<Type> TypesOf(Assembly assembly)
+    {
+        try { return assembly.GetTypes(); }
+        catch (ReflectionTypeLoadException error) { return error.Types.OfType<Type>(); }
+    }
+}

@@ -1,0 +1,254 @@
+using System.Collections;
+using System.Numerics;
+using System.Reflection;
+using System.Xml;
+using System.Xml.Linq;
+
+namespace Vorna.Engine;
+
+/// <summary>
+/// Builds the sleeping objects that a template or scene describes. A mistake in the text leaves out what it concerns and is
+/// told with its place; the rest is built. docs/engine.md shows the form.
+/// </summary>
+/// <param name="file">For messages.</param>
+/// <param name="assets">Gives an asset by type and name, or null; a template is a <see cref="GameObject"/>.</param>
+public sealed class TemplateReader(string file, Func<Type, string, object?> assets)
+{
+    private readonly List<(object Owner, Transform Place, XElement From)> _unfilled = [];
+
+    public List<TemplateMistake> Mistakes { get; } = [];
+
+    /// <summary>The lines on which components stand; those of a used template stand where it is used.</summary>
+    public Dictionary<Component, int> Lines { get; } = new(ReferenceEqualityComparer.Instance);
+
+    /// <summary>The template, or null when the text describes no object.</summary>
+    public GameObject? ReadTemplate(string text) => Parse(text) is { } root && Build(root, null) is { } thing ? Finish(thing) : null;
+
+    /// <summary>The root objects of a scene, below one object with its name.</summary>
+    public GameObject? ReadScene(string text)
+    {
+        if (Parse(text) is not { } root) return null;
+        if (root.Name.LocalName != "Scene") { Tell(root, "a scene begins with <Scene>"); return null; }
+        var scene = GameObject.Template(System.IO.Path.GetFileNameWithoutExtension(file));
+        foreach (var child in root.Elements()) Build(child, scene.Transform);
+        return Finish(scene);
+    }
+
+    private XElement? Parse(string text)
+    {
+        try { return XDocument.Parse(text, LoadOptions.SetLineInfo).Root; }
+        catch (XmlException error)
+        {
+            Mistakes.Add(new(file, error.LineNumber, error.Message));
+            return null;
+        }
+    }
+
+    /// <summary>Members are set once all objects are there, so that they can refer to any of them.</summary>
+    private GameObject Finish(GameObject root)
+    {
+        foreach (var (owner, place, from) in _unfilled)
+        {
+            if (owner is GameObject thing) FillAny(thing, from);
+            else Fill(owner, from, place);
+        }
+        return root;
+    }
+
+    private GameObject? Build(XElement from, Transform? parent)
+    {
+        GameObject thing;
+        switch (from.Name.LocalName)
+        {
+            case "Object":
+                thing = GameObject.Template(from.Elements().FirstOrDefault(e => ComponentNames.Find(e.Name.LocalName) != null)?.Name.LocalName ?? "Object");
+                break;
+            case "Use":
+                string name = from.Attribute("Template")?.Value ?? "";
+                if (assets(typeof(GameObject), name) is not GameObject template) { Tell(from, $"there is no template '{name}'"); return null; }
+                thing = Copier.Copy(template);
+                Locate(thing, LineOf(from));
+                break;
+            default:
+                Tell(from, $"<{from.Name.LocalName}> is no object: write Object or Use");
+                return null;
+        }
+        if (parent != null) thing.Transform.SetParent(parent, keepWorld: false);
+        Change(thing, from);
+        return thing;
+    }
+
+    /// <summary>Applies attributes and everything inside the element to an object.</summary>
+    private void Change(GameObject thing, XElement from)
+    {
+        bool exists = from.Name.LocalName != "Object";
+        foreach (var attribute in from.Attributes())
+            if (!ObjectForms.Set(thing, attribute.Name.LocalName, attribute.Value, out string? mistake) && mistake != null) Tell(attribute, mistake);
+        if (exists) _unfilled.Add((thing, thing.Transform, from));
+        foreach (var inner in from.Elements())
+        {
+            string name = inner.Name.LocalName;
+            if (name is "Object" or "Use") Build(inner, thing.Transform);
+            else if (name == "Set" && exists)
+            {
+                string path = inner.Attribute("at")?.Value ?? "";
+                if (thing.Find(path) is { } target) Change(target, inner);
+                else Tell(inner, $"there is no object '{path}' in {thing.Name}");
+            }
+            else if (ComponentNames.Find(name) is { } type)
+            {
+                var component = exists ? thing.Components.Find(c => c.GetType() == type) : null;
+                if (component == null) thing.Add(component = (Component)Activator.CreateInstance(type, nonPublic: true)!);
+                Lines[component] = LineOf(inner);
+                _unfilled.Add((component, thing.Transform, inner));
+            }
+            else Tell(inner, $"there is no component '{name}'");
+        }
+    }
+
+    private void Locate(GameObject thing, int line)
+    {
+        foreach (var component in thing.Components) Lines[component] = line;
+        foreach (var child in thing.Transform.Children) Locate(child.GameObject, line);
+    }
+
+    /// <summary>Sets members of whichever component of the object has them.</summary>
+    private void FillAny(GameObject thing, XElement from)
+    {
+        foreach (var attribute in from.Attributes())
+        {
+            string name = attribute.Name.LocalName;
+            if (ObjectForms.Names.Contains(name)) continue;
+            var owner = thing.Components.Find(c => WiredMember.Find(c.GetType(), name) != null);
+            if (owner == null) Tell(attribute, $"no component of {thing.Name} has a field '{name}'");
+            else Fill(owner, WiredMember.Find(owner.GetType(), name)!, attribute, attribute.Value, thing.Transform);
+        }
+    }
+
+    private void Fill(object owner, XElement from, Transform place)
+    {
+        foreach (var attribute in from.Attributes())
+            if (Member(owner, attribute, attribute.Name.LocalName) is { } member) Fill(owner, member, attribute, attribute.Value, place);
+        foreach (var inner in from.Elements())
+            if (Member(owner, inner, inner.Name.LocalName) is { } member) Fill(owner, member, inner, Read(member.Type, inner, place));
+    }
+
+    private WiredMember? Member(object owner, XObject at, string name)
+    {
+        var member = WiredMember.Find(owner.GetType(), name);
+        if (member == null) Tell(at, $"{owner.GetType().Name} has no field '{name}'");
+        return member;
+    }
+
+    private void Fill(object owner, WiredMember member, XObject at, string text, Transform place) => Fill(owner, member, at, Read(member.Type, at, text, place));
+
+    private void Fill(object owner, WiredMember member, XObject at, object? value)
+    {
+        if (value == null) return;   // told already
+        try { member.Set(owner, value); }
+        catch (Exception error) { Tell(at, $"{member.Name}: {(error is TargetInvocationException ? error.InnerException! : error).Message}"); }
+    }
+
+    /// <summary>A value that stands in one text: plain, a reference into the tree, an asset by name, or several of these with commas between.</summary>
+    private object? Read(Type type, XObject at, string text, Transform place)
+    {
+        if (TextForms.Of(type) is { } form)
+        {
+            try { return form(text); }
+            catch (FormatException error) { return Tell(at, error.Message); }
+        }
+        if (ItemOf(type) is { } item)
+            return List(type, item, text.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).Select(part => Read(item, at, part, place)));
+        if (text.StartsWith('#'))
+        {
+            var found = Target(text[1..], place);
+            return found == null ? Tell(at, $"there is no object '{text}'") : As(type, found) ?? Tell(at, $"the object '{text}' has no {type.Name}");
+        }
+        if (type.IsInterface || typeof(Transform).IsAssignableFrom(type) || typeof(Component).IsAssignableFrom(type))
+            return assets(typeof(GameObject), text) is not GameObject template ? Tell(at, $"there is no template '{text}'; an object of this tree is written '#{text}'")
+                : As(type, template) ?? Tell(at, $"the template '{text}' has no {type.Name}");
+        return assets(type, text) is { } asset && type.IsInstanceOfType(asset) ? asset : Tell(at, $"there is no {type.Name} '{text}'");
+    }
+
+    /// <summary>A value that has an element: a list with an element for each item, a record with its fields, or else its text.</summary>
+    private object? Read(Type type, XElement from, Transform place)
+    {
+        if (TextForms.Of(type) is null && ItemOf(type) is { } item) return List(type, item, from.Elements().Select(inner => Read(item, inner, place)));
+        if (type.IsDefined(typeof(WiredAttribute), true))
+        {
+            var record = Activator.CreateInstance(type, nonPublic: true)!;
+            Fill(record, from, place);
+            return record;
+        }
+        if (!from.HasAttributes) return Read(type, from, from.Value.Trim(), place);
+        return Make(type, from, place);
+    }
+
+    /// <summary>A value whose fields are given to its constructor.</summary>
+    private object? Make(Type type, XElement from, Transform place)
+    {
+        var constructor = type.GetConstructors().Where(c => c.GetParameters() is { Length: > 0 } p && p[0].ParameterType != type).MaxBy(c => c.GetParameters().Length);
+        if (constructor == null) return Tell(from, $"a {type.Name} can't be written like this");
+        var parameters = constructor.GetParameters();
+        foreach (var attribute in from.Attributes())
+            if (!parameters.Any(p => p.Name == attribute.Name.LocalName)) return Tell(attribute, $"{type.Name} has no field '{attribute.Name.LocalName}'");
+        var values = new object?[parameters.Length];
+        for (int i = 0; i < values.Length; i++)
+        {
+            var parameter = parameters[i];
+            if (from.Attribute(parameter.Name!) is { } attribute) values[i] = Read(parameter.ParameterType, attribute, attribute.Value, place);
+            else if (from.Element(parameter.Name!) is { } inner) values[i] = Read(parameter.ParameterType, inner, place);
+            else if (parameter.HasDefaultValue) { values[i] = parameter.DefaultValue; continue; }
+            else Tell(from, $"'{parameter.Name}' is missing");
+            if (values[i] == null) return null;
+        }
+        return constructor.Invoke(values);
+    }
+
+    private static Type? ItemOf(Type type) =>
+        type.IsArray ? type.GetElementType() : type.IsGenericType && typeof(IList).IsAssignableFrom(type) ? type.GetGenericArguments()[0] : null;
+
+    private static IList List(Type type, Type item, IEnumerable<object?> values)
+    {
+        var items = values.OfType<object>().ToArray();
+        var list = type.IsArray ? Array.CreateInstance(item, items.Length) : (IList)Activator.CreateInstance(type)!;
+        for (int i = 0; i < items.Length; i++)
+            if (type.IsArray) list[i] = items[i];
+            else list.Add(items[i]);
+        return list;
+    }
+
+    /// <summary>The nearest object of the name: below this one, else below the one above, and so on. "#" alone is this object.</summary>
+    private static GameObject? Target(string path, Transform from)
+    {
+        if (path == "") return from.GameObject;
+        int slash = path.IndexOf('/');
+        string first = slash < 0 ? path : path[..slash];
+        for (Transform? above = from; above != null; above = above.Parent)
+        {
+            if (Below(above, first, slash < 0 ? null : path[(slash + 1)..]) is { } found) return found;
+            if (above.Parent == null && above.GameObject.Name == first) return slash < 0 ? above.GameObject : above.GameObject.Find(path[(slash + 1)..]);
+        }
+        return null;
+    }
+
+    private static GameObject? Below(Transform at, string first, string? rest)
+    {
+        foreach (var child in at.Children)
+            if (child.GameObject.Name == first && (rest == null ? child.GameObject : child.GameObject.Find(rest)) is { } found) return found;
+        foreach (var child in at.Children)
+            if (Below(child, first, rest) is { } found) return found;
+        return null;
+    }
+
+    private static object? As(Type type, GameObject thing) =>
+        type == typeof(GameObject) ? thing : type.IsInstanceOfType(thing.Transform) ? thing.Transform : thing.Components.Find(type.IsInstanceOfType);
+
+    private static int LineOf(XObject at) => ((IXmlLineInfo)at).LineNumber;
+
+    private object? Tell(XObject at, string what)
+    {
+        Mistakes.Add(new(file, LineOf(at), what));
+        return null;
+    }
+}

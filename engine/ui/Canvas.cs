@@ -1,0 +1,88 @@
+using System.Numerics;
+
+namespace Vorna.Engine;
+
+/// <summary>
+/// The ground of interface elements. One for a camera lives in the world and fills that camera's view; one without a live
+/// camera lies over all cameras. A canvas below another one only gives its elements an order of their own.
+/// </summary>
+public sealed class Canvas : Component, IDrawScope
+{
+    private static readonly List<Canvas> All = [];
+    private string _sortingLayer = "Default";
+    private int _layer;
+
+    [Wired] public Camera? Camera { get; set; }
+
+    /// <summary>Keeps its own place and size in the world, and every camera shows it.</summary>
+    [Wired] public bool StaysInWorld { get; set; }
+
+    /// <summary>For a canvas below another one: it stands at its own layer and order, not at those of the outer one.</summary>
+    [Wired] public bool HasOwnOrder { get; set; }
+    [Wired] public string SortingLayer { get => _sortingLayer; set => (_sortingLayer, _layer) = (value, SortingLayers.Index(value)); }
+    [Wired] public int Order { get; set; }
+
+    /// <summary>Stands below no other canvas.</summary>
+    public bool IsRoot => Transform.Parent?.GameObject.GetAbove<Canvas>() == null;
+
+    /// <summary>The camera that shows it; none for one that lies over all cameras.</summary>
+    public Camera? ShownBy => Camera.Alive() is { IsActive: true } camera ? camera : null;
+
+    protected internal override void OnCreated()
+    {
+        All.Add(this);
+        Place();
+    }
+
+    protected internal override void OnDestroyed() => All.Remove(this);
+
+    /// <summary>Lets a root canvas fill the view of its camera, or the screen.</summary>
+    private void Place()
+    {
+        if (StaysInWorld || Transform is not RectTransform rect || !IsRoot) return;
+        var camera = ShownBy;
+        float unit = camera == null ? 1 : 2 * camera.Size / Screen.DesignHeight;
+        float height = camera == null ? Screen.Height : camera.Target == null ? camera.Height : Screen.DesignHeight;
+        rect.Pivot = new Vector2(0.5f);
+        rect.Size = new Vector2(camera?.Target == null ? Screen.Width : camera.Width * height / camera.Height, height);
+        rect.Position = camera == null ? new Vector3(Screen.Width / 2, height / 2, 0) : camera.Transform.Position with { Z = 0 };
+        rect.Rotation = camera == null ? Quaternion.Identity : camera.Transform.Rotation;
+        var above = rect.Parent?.Scale ?? Vector3.One;
+        rect.LocalScale = new Vector3(Part(unit, above.X), Part(unit, above.Y), Part(unit, above.Z));
+    }
+
+    private static float Part(float value, float scale) => scale == 0 ? 0 : value / scale;
+
+    /// <summary>A point of the screen in the world in which this element of the interface stands.</summary>
+    public static Vector3 ScreenToWorld(Transform element, Vector2 screen)
+    {
+        Canvas? root = null;
+        for (var canvas = element.GameObject.GetAbove<Canvas>(); canvas != null; canvas = canvas.Transform.Parent?.GameObject.GetAbove<Canvas>()) root = canvas;
+        var camera = root == null || root.StaysInWorld ? Camera.Main : root.ShownBy;
+        return camera?.ScreenToWorld(screen) ?? new Vector3(screen, 0);
+    }
+
+    internal static void PlaceAll()
+    {
+        for (int i = 0; i < All.Count; i++)
+            if (All[i].GameObject.ActiveInHierarchy) All[i].Place();
+    }
+
+    internal static void CollectOverlays(DrawList list)
+    {
+        for (int i = 0; i < All.Count; i++)
+            if (All[i] is { IsActive: true, StaysInWorld: false, ShownBy: null, IsRoot: true } canvas) list.Add(canvas.GameObject);
+    }
+
+    public bool Enter(DrawList list)
+    {
+        bool isRoot = !list.State.InCanvas;
+        if (isRoot && (StaysInWorld ? list.Camera == null : list.Camera != ShownBy)) return false;
+        if (isRoot || HasOwnOrder) (list.State.Layer, list.State.Order) = (_layer, Order);
+        list.State.InCanvas = true;
+        list.State.TakesTouches = Get<HitTester>() is { IsActive: true };
+        return true;
+    }
+
+    public void Leave(DrawList list) { }
+}

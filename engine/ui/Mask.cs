@@ -1,0 +1,16 @@
+namespace Vorna.Engine;
+
+/// <summary>Shows of everything on this object and below only what lies inside its rectangle.</summary>
+public sealed class Mask : Component, IDrawScope
+{
+    /// <summary>Radius of the rounded corners; a very large one makes a square round.</summary>
+    [Wired] public float Radius { get; set; }
+
+    public bool Enter(DrawList list)
+    {
+        if (Transform is RectTransform rect) list.Clip(rect.ToWorld2D, rect.Rect, Math.Min(Radius, Math.Min(rect.Width, rect.Height) / 2));
+        return true;
+    }
+
+    public void Leave(DrawList list) { }
+}

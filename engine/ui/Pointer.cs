@@ -1,0 +1,168 @@
+using System.Numerics;
+
+namespace Vorna.Engine;
+
+/// <summary>
+/// Turns touches into pointer events: to the element in front, else to the collider in front. It follows one finger at a time.
+/// </summary>
+public static class Pointer
+{
+    private static readonly PointerRoute<IPointerDown> Down = new(PointerKind.Down, (handler, e) => handler.OnPointerDown(e));
+    private static readonly PointerRoute<IPointerUp> Up = new(PointerKind.Up, (handler, e) => handler.OnPointerUp(e));
+    private static readonly PointerRoute<IPointerClick> Click = new(PointerKind.Click, (handler, e) => handler.OnPointerClick(e));
+    private static readonly PointerRoute<IBeginDrag> BeginDrag = new(PointerKind.BeginDrag, (handler, e) => handler.OnBeginDrag(e));
+    private static readonly PointerRoute<IDrag> Drag = new(PointerKind.Drag, (handler, e) => handler.OnDrag(e));
+    private static readonly PointerRoute<IEndDrag> EndDrag = new(PointerKind.EndDrag, (handler, e) => handler.OnEndDrag(e));
+    private static readonly PointerRoute<IPointerEnter> Enter = new(PointerKind.Enter, (handler, e) => handler.OnPointerEnter(e));
+    private static readonly PointerRoute<IPointerExit> Exit = new(PointerKind.Exit, (handler, e) => handler.OnPointerExit(e));
+    private static readonly PointerRoute<IWheel> Wheel = new(PointerKind.Wheel, (handler, e) => handler.OnWheel(e));
+
+    private static readonly PointerEvent Press = new(), Hover = new();
+    private static int? _finger;
+    private static GameObject? _dragged, _entered;
+    private static bool _canClick;
+
+    private static readonly Func<Component, bool, bool> TakeFirst = (element, reacts) =>
+    {
+        (_hit, _hitReacts) = (element.GameObject, reacts);
+        return true;
+    };
+    private static GameObject? _hit;
+    private static bool _hitReacts;
+
+    /// <summary>All elements of the interface that take touches at a point of the screen, front one first.</summary>
+    public static List<GameObject> ElementsAt(Vector2 screen)
+    {
+        var found = new List<GameObject>();
+        Picture.Touched(screen, (element, _) =>
+        {
+            found.Add(element.GameObject);
+            return false;
+        });
+        return found;
+    }
+
+    private static bool IsOnInterface(Vector2 screen)
+    {
+        _hit = null;
+        Picture.Touched(screen, TakeFirst);
+        return _hit != null;
+    }
+
+    /// <summary>Finds what lies at the event's place: its target, or none where something blocks or nothing is.</summary>
+    private static GameObject? Look(PointerEvent e)
+    {
+        if (IsOnInterface(e.Position))
+        {
+            e.WorldPosition = Canvas.ScreenToWorld(_hit!.Transform, e.Position);
+            return _hitReacts ? _hit : null;
+        }
+        var collider = Picture.Collider(e.Position, out var world);
+        e.WorldPosition = world;
+        return collider?.GameObject;
+    }
+
+    internal static void Run()
+    {
+        var input = PointerInput.Current;
+        bool isOn = input is null or { IsActive: true };
+        Touch? followed = null;
+        foreach (var touch in Input.Touches)
+        {
+            if (touch.Phase == TouchPhase.Began) touch.BeganOnInterface = IsOnInterface(touch.Position);
+            if (touch.Finger == _finger) followed = touch;
+        }
+        if (followed == null || !isOn) Cancel();
+        if (!isOn) return;
+        if (followed == null)
+            foreach (var touch in Input.Touches)
+                if (touch.Phase == TouchPhase.Began)
+                {
+                    Begin(touch);
+                    break;
+                }
+        if (followed != null) Follow(followed, input?.DragThreshold ?? 10);
+        LookUnder();
+    }
+
+    private static void Begin(Touch touch)
+    {
+        _finger = touch.Finger;
+        (Press.Position, Press.PressPosition, Press.Delta, Press.IsDragging) = (touch.Position, touch.Position, default, false);
+        Press.Target = Look(Press);
+        _canClick = true;
+        Down.Send(Down.Find(Press.Target), Press);
+    }
+
+    private static void Follow(Touch touch, float threshold)
+    {
+        (Press.Position, Press.Delta) = (touch.Position, touch.Delta);
+        if (touch.Delta != default) Move(threshold);
+        if (touch.Phase != TouchPhase.Ended) return;
+
+        var target = Press.Target;
+        Up.Send(Up.Find(target), Press);
+        if (_canClick && Click.Find(target) is { } clicked)
+        {
+            var world = Press.WorldPosition;
+            bool isStillThere = Click.Find(Look(Press)) == clicked;
+            Press.WorldPosition = world;
+            if (isStillThere) Click.Send(clicked, Press);
+        }
+        End();
+    }
+
+    private static void Move(float threshold)
+    {
+        if (!Press.IsDragging && Vector2.Distance(Press.Position, Press.PressPosition) >= threshold)
+        {
+            _dragged = Drag.Find(Press.Target);
+            if (_dragged == null) return;
+            Press.IsDragging = true;
+            if (Click.Find(Press.Target) is { } clicked && clicked != _dragged)
+            {
+                _canClick = false;
+                Up.Send(Up.Find(Press.Target), Press);   // the button comes up as soon as its list moves
+            }
+            BeginDrag.Send(_dragged, Press);
+        }
+        if (Press.IsDragging) Drag.Send(_dragged, Press);
+    }
+
+    private static void End()
+    {
+        if (Press.IsDragging) EndDrag.Send(_dragged, Press);
+        Press.IsDragging = false;
+        Press.Target = _dragged = null;
+        _finger = null;
+    }
+
+    /// <summary>Ends a press without a click.</summary>
+    private static void Cancel()
+    {
+        if (_finger == null) return;
+        Up.Send(Up.Find(Press.Target), Press);
+        End();
+    }
+
+    private static void LookUnder()
+    {
+        (Hover.Position, Hover.Delta, Hover.Wheel) = (Input.Pointer, default, Input.Wheel);
+        Hover.Target = Look(Hover);
+        var entered = Enter.Find(Hover.Target) ?? Exit.Find(Hover.Target);
+        if (entered != _entered)
+        {
+            Exit.Send(_entered, Hover);
+            _entered = entered;
+            Enter.Send(entered, Hover);
+        }
+        if (Input.Wheel != 0) Wheel.Send(Wheel.Find(Hover.Target), Hover);
+    }
+
+    internal static void Clear()
+    {
+        _finger = null;
+        _dragged = _entered = _hit = Press.Target = Hover.Target = null;
+        Press.IsDragging = false;
+    }
+}

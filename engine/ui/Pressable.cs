@@ -1,0 +1,81 @@
+using System.Numerics;
+
+namespace Vorna.Engine;
+
+public enum PressState : byte { Normal, Pressed, Disabled }
+
+/// <summary>What all controls share: they give way while a finger is on them and show when they can't be used.</summary>
+public abstract class Pressable : Component, IPointerDown, IPointerUp
+{
+    private bool _interactable = true, _isDown;
+    private Sprite? _normalSprite;
+    private float _sunk;
+
+    [Wired]
+    public bool Interactable
+    {
+        get => _interactable;
+        set
+        {
+            if (_interactable == value) return;
+            _interactable = value;
+            Show(instant: false);
+        }
+    }
+
+    /// <summary>The image that changes its sprite; the one on this object unless set.</summary>
+    [Wired] public Image? Face { get; set; }
+    [Wired] public Sprite? PressedSprite { get; set; }
+    [Wired] public Sprite? DisabledSprite { get; set; }
+
+    /// <summary>How far the contents go down with a face whose sprite changes, in units of the interface.</summary>
+    [Wired] public float Depth { get; set; } = 6;
+
+    public PressState State { get; private set; }
+
+    protected internal override void OnEnabled() => Show(instant: true);
+
+    protected internal override void OnDisabled()
+    {
+        _isDown = false;
+        Show(instant: true);
+    }
+
+    public virtual void OnPointerDown(PointerEvent e)
+    {
+        _isDown = true;
+        Show(instant: false);
+    }
+
+    public virtual void OnPointerUp(PointerEvent e)
+    {
+        _isDown = false;
+        Show(instant: false);
+    }
+
+    private void Show(bool instant)
+    {
+        var state = !Interactable ? PressState.Disabled : _isDown ? PressState.Pressed : PressState.Normal;
+        if (state == State && !instant) return;
+        State = state;
+        if (GameObject is { IsTemplate: false }) DoStateTransition(state, instant);
+    }
+
+    /// <summary>Shows a state; classes that do more call this first.</summary>
+    protected virtual void DoStateTransition(PressState state, bool instant)
+    {
+        if ((Face.Alive() ?? Get<Image>()) is not { } face || (PressedSprite ?? DisabledSprite) == null) return;
+        var changed = state == PressState.Pressed ? PressedSprite : state == PressState.Disabled ? DisabledSprite : null;
+        if (face.Sprite != PressedSprite && face.Sprite != DisabledSprite) _normalSprite = face.Sprite;
+        face.Sprite = changed ?? _normalSprite;
+        Sink(changed != null ? Depth : 0);
+    }
+
+    private void Sink(float depth)
+    {
+        if (depth == _sunk) return;
+        for (int i = 0; i < Transform.ChildCount; i++)
+            if (Transform[i] is RectTransform child) child.AnchoredPosition += new Vector2(0, _sunk - depth);
+        _sunk = depth;
+    }
+}

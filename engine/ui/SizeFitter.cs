@@ -1,0 +1,31 @@
+namespace Vorna.Engine;
+
+/// <summary>Gives its rectangle the size that its contents would like: for texts and groups.</summary>
+public sealed class SizeFitter : Component, ILayout
+{
+    private bool _width, _height;
+
+    [Wired]
+    public bool Width
+    {
+        get => _width;
+        set
+        {
+            _width = value;
+            Layout.Changed(Transform);
+        }
+    }
+
+    [Wired]
+    public bool Height
+    {
+        get => _height;
+        set
+        {
+            _height = value;
+            Layout.Changed(Transform);
+        }
+    }
+
+    protected internal override void OnEnabled() => Layout.Changed(Transform);
+}

@@ -1,0 +1,123 @@
+using System.Numerics;
+
+namespace Vorna.Engine;
+
+/// <summary>A value between two ends, set by dragging, or just shown.</summary>
+public class Slider : Pressable, IBeginDrag, IDrag
+{
+    private float _asked, _min, _max = 1, _grip;   // the ends may be set after the value
+    private RectTransform? _handle, _fill;
+
+    /// <summary>Moves with the value between the left and right edge of its parent.</summary>
+    [Wired] public RectTransform? Handle 
+    {
+        get => _handle;
+        set
+        {
+            _handle = value;
+            Show();
+        }
+    }
+
+    /// <summary>Reaches from the left edge of its parent to the value.</summary>
+    [Wired] public RectTransform? Filled 
+    {
+        get => _fill;
+        set
+        {
+            _fill = value;
+            Show();
+        }
+    }
+
+    [Wired] public float Min 
+    {
+        get => _min;
+        set
+        {
+            _min = value;
+            Show();
+        }
+    }
+
+    [Wired] public float Max 
+    {
+        get => _max;
+        set
+        {
+            _max = value;
+            Show();
+        }
+    }
+
+    [Wired] public bool WholeNumbers { get; set; }
+
+    /// <summary>A press beside the handle brings it there; otherwise it moves only by dragging.</summary>
+    [Wired] public bool JumpsToPress { get; set; } = true;
+
+    /// <summary>Setting another value tells of it.</summary>
+    [Wired]
+    public float Value
+    {
+        get
+        {
+            float value = Math.Clamp(_asked, _min, Math.Max(_min, _max));
+            return WholeNumbers ? MathF.Round(value) : value;
+        }
+        set
+        {
+            float before = Value;
+            SetSilently(value);
+            if (Value != before) Guard.Tell(Changed, Value);
+        }
+    }
+
+    /// <summary>The value as a share of the way from the smallest to the largest.</summary>
+    public float Share
+    {
+        get => _max == _min ? 0 : Math.Clamp((Value - _min) / (_max - _min), 0, 1);
+        set => Value = _min + (_max - _min) * value;
+    }
+
+    public event Action<float>? Changed;
+
+    public void SetSilently(float value)
+    {
+        _asked = float.IsNaN(value) ? _min : value;
+        Show();
+    }
+
+    private void Show()
+    {
+        float share = Share;
+        if (Handle.Alive() is { } handle)
+        {
+            handle.AnchorMin = handle.AnchorMin with { X = share };
+            handle.AnchorMax = handle.AnchorMax with { X = share };
+        }
+        if (Filled.Alive() is { } fill) fill.AnchorMax = fill.AnchorMax with { X = share };
+    }
+
+    public override void OnPointerDown(PointerEvent e)
+    {
+        base.OnPointerDown(e);
+        if (!Interactable || Lane is not { } lane) return;
+        float pressed = ShareAt(lane, e.Position);
+        bool isOnHandle = Handle.Alive() is { } handle && handle.Rect.Contains(handle.ScreenToLocal(e.Position));
+        if (!isOnHandle && JumpsToPress) Share = pressed;
+        _grip = Share - pressed;
+    }
+
+    public void OnBeginDrag(PointerEvent e) { }
+
+    public virtual void OnDrag(PointerEvent e)
+    {
+        if (Interactable && Lane is { } lane) Share = ShareAt(lane, e.Position) + _grip;
+    }
+
+    /// <summary>The area along which the value counts.</summary>
+    private RectTransform? Lane => (Handle.Alive() ?? Filled.Alive())?.Parent as RectTransform ?? Transform as RectTransform;
+
+    private static float ShareAt(RectTransform lane, Vector2 screen) =>
+        lane.Width <= 0 ? 0 : (lane.ScreenToLocal(screen).X - lane.Rect.X) / lane.Width;
+}

@@ -1,0 +1,134 @@
+using System.Numerics;
+using Vorna.Engine;
+
+namespace Vorna.Tests;
+
+public sealed class TemplateReaderTests : EngineTest
+{
+    private static readonly Sprite Star = new("star", null!, default, default);
+
+    private static TemplateReader Reader(Dictionary<string, GameObject>? templates = null) => new("Popup.xml", (type, name) =>
+        type == typeof(Sprite) && name == "star" ? Star : type == typeof(GameObject) ? templates?.GetValueOrDefault(name) : null);
+
+    private static GameObject Read(string text, Dictionary<string, GameObject>? templates = null)
+    {
+        var reader = Reader(templates);
+        var thing = reader.ReadTemplate(text);
+        Assert.Empty(reader.Mistakes);
+        return thing!;
+    }
+
+    [Fact]
+    public void Objects_components_and_every_kind_of_value_are_read()
+    {
+        var toy = Read("""
+            <Object name="Toy" tag="Player" layer="UI" position="1 2" scale="2" angle="90">
+              <TemplateSample Label="Hi" _count="3" Speed="0.5" Kind="Second" Tint="#ff0000" Place="1,2" Margin="4" Picture="star"
+                _body="#Body" _bodyObject="#Toy/Body" _renderer="#Body" Words="a, b" Others="#Body, #Toy">
+                <Rows><Row Label="one"><Steps><Item>1</Item><Item>2</Item></Steps></Row><Row/></Rows>
+                <Pair First="1"><Second>two</Second></Pair>
+              </TemplateSample>
+              <Object name="Body" active="false"><SpriteRenderer Order="7"/></Object>
+            </Object>
+            """);
+        var sample = toy.Get<TemplateSample>()!;
+        var body = toy.Find("Body")!;
+        Assert.Equal(("Toy", "Player", 1, new Vector3(1, 2, 0), new Vector3(2, 2, 1)), (toy.Name, toy.Tag, toy.Layer, toy.Transform.LocalPosition, toy.Transform.LocalScale));
+        Assert.Equal(90, toy.Transform.LocalAngle, 3);
+        Assert.False(body.ActiveSelf);
+        Assert.Equal(("Hi", 3, 0.5f, SampleKind.Second, new Color(1, 0, 0)), (sample.Label, sample.Count, sample.Speed, sample.Kind, sample.Tint));
+        Assert.Equal((new Vector2(1, 2), new Border(4, 4, 4, 4)), (sample.Place, sample.Margin));
+        Assert.Same(Star, sample.Picture);
+        Assert.Equal((body.Transform, body, body.Get<SpriteRenderer>()), sample.Body);
+        Assert.Equal(["a", "b"], sample.Words);
+        Assert.Equal([body, toy], sample.Others);
+        Assert.Equal(["one", ""], sample.Rows.Select(row => row.Label));
+        Assert.Equal([1, 2], sample.Rows[0].Steps);
+        Assert.Equal(new SamplePair(1, "two"), sample.Pair);
+    }
+
+    [Fact]
+    public void A_used_template_is_changed_without_touching_the_original()
+    {
+        var button = Read("""
+            <Object name="Button"><TemplateSample Label="?" _body="#Icon"/><Object name="Icon"><SpriteRenderer/></Object></Object>
+            """);
+        var popup = Read("""
+            <Object name="Popup">
+              <Use Template="Button" name="Yes" Label="Yes"/>
+              <Use Template="Button" name="No" position="0 -1" Label="No">
+                <Set at="Icon" Order="5" active="false"><Object name="Dot"/></Set>
+                <TemplateSample _count="9"/>
+              </Use>
+              <TemplateSample _body="#No/Icon"/>
+            </Object>
+            """, new() { ["Button"] = button });
+        var no = popup.Find("No")!;
+        Assert.Equal(["Yes", "No"], popup.GetAllBelow<TemplateSample>().Where(s => s.Label != "").Select(s => s.Label));
+        Assert.Equal(("No", 9, no.Find("Icon")!.Transform), (no.Get<TemplateSample>()!.Label, no.Get<TemplateSample>()!.Count, no.Get<TemplateSample>()!.Body.Item1));
+        Assert.Equal((5, false, true), (no.Find("Icon")!.Get<SpriteRenderer>()!.Order, no.Find("Icon")!.ActiveSelf, no.Find("Icon/Dot") != null));
+        Assert.Same(no.Find("Icon")!.Transform, popup.Get<TemplateSample>()!.Body.Item1);
+        Assert.Equal(("?", 0), (button.Get<TemplateSample>()!.Label, button.Find("Icon")!.Get<SpriteRenderer>()!.Order));
+    }
+
+    [Theory]
+    [InlineData("<Object>\n<Nothing/></Object>", "there is no component 'Nothing'")]
+    [InlineData("<Object>\n<String/></Object>", "there is no component 'String'")]
+    [InlineData("<Object>\n<Use Template='x'/></Object>", "there is no template 'x'")]
+    [InlineData("<Object>\n<TemplateSample Colour='1'/></Object>", "TemplateSample has no field 'Colour'")]
+    [InlineData("<Object>\n<TemplateSample _hidden='1'/></Object>", "TemplateSample has no field '_hidden'")]
+    [InlineData("<Object>\n<TemplateSample Speed='fast'/></Object>", "'fast' is no number")]
+    [InlineData("<Object>\n<TemplateSample Kind='1'/></Object>", "'1' is none of First, Second")]
+    [InlineData("<Object>\n<TemplateSample _body='#Body'/></Object>", "there is no object '#Body'")]
+    [InlineData("<Object>\n<TemplateSample _renderer='#'/></Object>", "the object '#' has no SpriteRenderer")]
+    [InlineData("<Object>\n<TemplateSample Picture='moon'/></Object>", "there is no Sprite 'moon'")]
+    [InlineData("<Object>\n<Object layer='Attic'/></Object>", "layer: There is no layer 'Attic'.")]
+    public void A_mistake_is_told_with_its_line_and_leaves_the_rest_standing(string text, string what)
+    {
+        var reader = Reader();
+        Assert.NotNull(reader.ReadTemplate(text));
+        Assert.Equal($"Popup.xml(2): error TEMPLATE: {what}", Assert.Single(reader.Mistakes).ToString());
+    }
+
+    [Fact]
+    public void Text_that_is_no_xml_gives_no_template()
+    {
+        var reader = Reader();
+        Assert.Null(reader.ReadTemplate("<Object>\n<Object></Object>"));
+        Assert.Equal(2, Assert.Single(reader.Mistakes).Line);
+    }
+}
+
+public enum SampleKind { First, Second }
+
+public sealed record SamplePair(int First, string Second, bool Third = false);
+
+[Wired]
+public sealed class SampleRow
+{
+    public string Label = "";
+    public List<int> Steps = [];
+}
+
+public sealed class TemplateSample : Component
+{
+    public string Label = "";
+    public float Speed;
+    public SampleKind Kind;
+    public Color Tint;
+    public Vector2 Place;
+    public Border Margin;
+    public Sprite? Picture;
+    public List<string> Words = [];
+    public GameObject[] Others = [];
+    public List<SampleRow> Rows = [];
+    public SamplePair? Pair;
+    [Wired] private int _count;
+    [Wired] private Transform? _body;
+    [Wired] private GameObject? _bodyObject;
+    [Wired] private SpriteRenderer? _renderer;
+    private readonly int _hidden = 1;
+
+    public int Count => _count * _hidden;
+    public (Transform?, GameObject?, SpriteRenderer?) Body => (_body, _bodyObject, _renderer);
+}
