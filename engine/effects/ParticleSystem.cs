@@ -68,7 +68,7 @@ public sealed class ParticleSystem : Renderer
     /// <summary>Makes the picture longer along its right side, by this much for each unit of speed.</summary>
     public float Stretch;
     /// <summary>Factors over the life, from 0 to 1.</summary>
-    public LifeCurve? SizeOverLife, AlphaOverLife, SpeedOverLife, SpinOverLife;
+    public Curve? SizeOverLife, AlphaOverLife, SpeedOverLife, SpinOverLife;
 
     /// <summary>Takes the place of its canvas in the drawing order, instead of its own.</summary>
     public bool InCanvas;
