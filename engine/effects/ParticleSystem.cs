@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Vorna.Engine;
 
 /// <summary>
-/// Many small pictures that appear, fly and fade. Pairs of numbers are a smallest and a largest value, between which each
-/// particle draws its own. Lengths are in units of the object's own space, so a larger object makes a larger effect.
+/// Many small pictures that appear, fly and fade. Lengths are in units of the object's own space, so a larger object makes a
+/// larger effect.
 /// </summary>
 public sealed class ParticleSystem : Renderer
 {
@@ -57,9 +57,9 @@ public sealed class ParticleSystem : Renderer
     public bool InWorld;
 
     // How each of them lives
-    public Vector2 Life = Vector2.One, Speed = Vector2.One, Size = Vector2.One;
+    public MinMax Life = 1, Speed = 1, Size = 1;
     /// <summary>Degrees at the start, and degrees a second.</summary>
-    public Vector2 Angle, Spin;
+    public MinMax Angle, Spin;
     public float Gravity;
     /// <summary>The part of the speed that is lost in a second, roughly; 0 for none.</summary>
     public float Drag;
@@ -96,7 +96,7 @@ public sealed class ParticleSystem : Renderer
             _bursts = 0;
             _hasLastPlace = false;
             // Pictures must not use up the game's own chances.
-            _random = (uint)(Clock.Frame * 7919 + Number * 104729) | 1;
+            _random = Scramble((uint)Clock.Frame * 0x9E3779B9 + (uint)Number * 0x85EBCA6B) | 1;
         }
         if (below) ForAllBelow(system => system.Play(false));
     }
@@ -176,25 +176,26 @@ public sealed class ParticleSystem : Renderer
         {
             float pause = BurstEvery > 0 ? BurstEvery : Loop ? MathF.Max(Duration, 0.01f) : float.PositiveInfinity;
             for (float at; (at = _bursts == 0 ? 0 : _bursts * pause) <= end && (Loop || _bursts == 0 || at < Duration); _bursts++)
-                for (int i = 0; i < Burst; i++) Add(to - at, seconds, place);
+                for (int i = 0; i < Burst; i++) Add(to - at, seconds, place, (i + Random()) / Burst);
         }
         if (Rate > 0 && end > from)
         {
             _owed += (end - from) * Rate;
-            for (; _owed >= 1; _owed--) Add(to - end + (_owed - 1) / Rate, seconds, place);
+            for (; _owed >= 1; _owed--) Add(to - end + (_owed - 1) / Rate, seconds, place, Random());
         }
         if (!Loop && to >= Duration) IsPlaying = false;
     }
 
     /// <param name="age">How long ago within this frame it came.</param>
-    private void Add(float age, float frame, Vector2 place)
+    /// <param name="turn">Its direction, from 0 to 1 around; those of a burst share the circle evenly, for chance leaves ugly gaps.</param>
+    private void Add(float age, float frame, Vector2 place, float turn)
     {
         if (_count >= Most) return;
         if (_count == _particles.Length) Array.Resize(ref _particles, Math.Max(16, _count * 2));
         float life = Between(Life);
         if (life <= age) return;
 
-        var (sin, cos) = MathF.SinCos((Shape is ParticleShape.Point or ParticleShape.Box ? Direction + (Random() - 0.5f) * Spread : Random() * 360) * Radians);
+        var (sin, cos) = MathF.SinCos((Shape is ParticleShape.Point or ParticleShape.Box ? Direction + (turn - 0.5f) * Spread : turn * 360) * Radians);
         var way = new Vector2(cos, sin);
         var start = Shape switch
         {
@@ -264,9 +265,16 @@ public sealed class ParticleSystem : Renderer
 
     private static float ScaleOf(in Matrix3x2 m) => MathF.Sqrt(MathF.Abs(m.GetDeterminant()));
 
-    private float Between(Vector2 range) => range.X == range.Y ? range.X : range.X + (range.Y - range.X) * Random();
+    private float Between(MinMax range) => range.Min == range.Max ? range.Min : range.Min + (range.Max - range.Min) * Random();
 
     private int Pick(int count) => count > 1 ? (int)(Random() * count) : 0;
+
+    private static uint Scramble(uint seed)
+    {
+        seed = (seed ^ seed >> 16) * 0x7FEB352D;
+        seed = (seed ^ seed >> 15) * 0x846CA68B;
+        return seed ^ seed >> 16;
+    }
 
     private float Random()
     {

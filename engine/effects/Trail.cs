@@ -53,6 +53,8 @@ public sealed class Trail : Renderer
         float scale = MathF.Sqrt(MathF.Abs(Transform.ToWorld2D.GetDeterminant()));
         var texels = sprite.Area;
         list.BeginMesh(LayerIndex, Order, sprite.Texture, Blend, _count * 2, (_count - 1) * 6);
+        // A young trail is short, but has its whole picture.
+        float whole = Math.Clamp((float)(now - _points[0].Time) / Life, 1e-3f, 1);
         var side = Vector2.Zero;
         for (int i = 0; i < _count; i++)
         {
@@ -67,6 +69,7 @@ public sealed class Trail : Renderer
             }
             var along = _points[Math.Min(i + 1, _count - 1)].Place - _points[Math.Max(i - 1, 0)].Place;
             if (along.LengthSquared() > 1e-10f) side = Vector2.Normalize(new Vector2(-along.Y, along.X));
+            age /= whole;
             var half = side * (scale * (Width + (EndWidth - Width) * age) / 2);
             var color = Color.Lerp(Color, EndColor, age);
             float u = texels.Right - texels.Width * age;

@@ -27,7 +27,7 @@ public sealed class EffectTests : EngineTest
     public void A_burst_waits_for_its_delay_lives_and_ends()
     {
         var system = Add();
-        (system.StartDelay, system.Duration, system.Burst, system.Life) = (0.1f, 0.2f, 5, new Vector2(0.5f));
+        (system.StartDelay, system.Duration, system.Burst, system.Life) = (0.1f, 0.2f, 5, 0.5f);
         Loop.Advance(5);
         Assert.Equal((true, 0), (system.IsAlive, system.Count));
         Loop.Advance(3);
@@ -58,7 +58,7 @@ public sealed class EffectTests : EngineTest
         foreach (int frames in new[] { 8, 120, 400 })
         {
             var system = Add();
-            (system.Loop, system.Rate, system.Life) = (loop, 60, new Vector2(10));
+            (system.Loop, system.Rate, system.Life) = (loop, 60, 10);
             if (burstEvery > 0) (system.Burst, system.BurstEvery) = (2, burstEvery);
             for (int i = 0; i < frames; i++) system.Advance(1.99f / frames);
             Assert.InRange(system.Count, expected - 2, expected + 2);
@@ -91,7 +91,7 @@ public sealed class EffectTests : EngineTest
     {
         new GameObject("camera").Add<Camera>().Background = Color.Black;
         var system = Add();
-        (system.InWorld, system.Burst, system.Speed, system.Life) = (inWorld, 1, Vector2.Zero, new Vector2(9));
+        (system.InWorld, system.Burst, system.Speed, system.Life) = (inWorld, 1, 0, 9);
         Loop.Advance(1);
         system.Transform.Position = new Vector3(2, 0, 0);
         Loop.Advance(1);
