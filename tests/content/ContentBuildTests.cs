@@ -42,7 +42,9 @@ public sealed class ContentBuildTests : IDisposable
     (int Code, string Said) Build(params string[] options)
     {
         var start = new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Vorna.Content.dll"), "build", Source, Output, .. options]) { RedirectStandardOutput = true };
+#pragma warning disable RS0030 // the tool under test, not a program named by data
         using var process = Process.Start(start)!;
+#pragma warning restore RS0030
         string said = process.StandardOutput.ReadToEnd();
         process.WaitForExit();
         return (process.ExitCode, said);
