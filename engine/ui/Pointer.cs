@@ -91,6 +91,7 @@ public static class Pointer
         (Press.Position, Press.PressPosition, Press.Delta, Press.IsDragging) = (touch.Position, touch.Position, default, false);
         Press.Target = Look(Press);
         _canClick = true;
+        TextField.LeaveFor(Press.Target);
         Down.Send(Down.Find(Press.Target), Press);
     }
 
