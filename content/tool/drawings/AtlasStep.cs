@@ -36,11 +36,11 @@ static class AtlasStep
         Parallel.For(0, pictures.Length, i =>
         {
             var plan = atlas.Sprites[i];
-            pictures[i] = new(plan.Name, Draw(source, plan, scale), plan.Settings, slices.Of(plan.Drawing));
+            pictures[i] = new(plan.Name, Draw(source, plan, scale), plan.Settings, slices.Of(plan.Drawing, plan.Settings.Size));
         });
         return AtlasWriter.Write(pictures, scale);
     }
 
     static SKBitmap Draw(ContentSource source, SpritePlan plan, float scale) =>
-        Drawing.Read(source, plan.Drawing, plan.Colour == null ? null : Palette.Read(source.FullPath(Palette.File))[plan.Colour]).ToBitmap(scale * plan.Settings.Detail);
+        Drawing.Read(source, plan.Drawing, plan.Colour == null ? null : Palette.Read(source.FullPath(Palette.File))[plan.Colour]).ToBitmap(scale * plan.Settings.Detail * plan.Settings.Size);
 }

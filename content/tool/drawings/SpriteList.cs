@@ -7,9 +7,9 @@ record SpritePlan(string Name, string Drawing, string? Colour, SpriteSettings Se
 
 /// <summary>
 /// Pivot as parts of width and height from the lower left corner; unit: how many drawing units make a unit of the world;
-/// detail: how many times as many pixels as its neighbours it gets.
+/// detail: how many times as many pixels as its neighbours it gets; size: how many times as large as drawn it is.
 /// </summary>
-record struct SpriteSettings(float PivotX, float PivotY, float Unit, float Detail = 1);
+record struct SpriteSettings(float PivotX, float PivotY, float Unit, float Detail = 1, float Size = 1);
 
 record AtlasOrder(string Name, bool BuiltIn, List<SpritePlan> Sprites);
 
@@ -74,7 +74,7 @@ static class SpriteList
         return (atlases, textures);
     }
 
-    /// <summary>Takes "pivot X Y", "unit N" and "detail N" out of a line.</summary>
+    /// <summary>Takes "pivot X Y", "unit N", "detail N" and "size N" out of a line.</summary>
     static SpriteSettings Settings(List<string> words, SpriteSettings settings, Func<string, Mistake> wrong)
     {
         float[]? Take(string name, int count)
@@ -90,6 +90,7 @@ static class SpriteList
         if (Take("pivot", 2) is [var x, var y]) settings = settings with { PivotX = x, PivotY = y };
         if (Take("unit", 1) is [var unit]) settings = settings with { Unit = unit };
         if (Take("detail", 1) is [var detail]) settings = settings with { Detail = detail };
+        if (Take("size", 1) is [var size]) settings = settings with { Size = size };
         return settings;
     }
 }
