@@ -11,7 +11,7 @@ static class FileStep
     /// <summary>The kinds by ending. What isn't listed can't be in such a folder.</summary>
     static readonly Dictionary<string, string> Kinds = new()
     {
-        [".txt"] = "text", [".csv"] = "text", [".json"] = "text", [".xml"] = "template",
+        [".txt"] = "text", [".csv"] = "text", [".json"] = "text", [".xml"] = "template", [".style"] = "style",
     };
 
     /// <summary>What is looked at before a file of a kind is taken over; it throws a Mistake.</summary>
