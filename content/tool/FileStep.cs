@@ -19,6 +19,11 @@ static class FileStep
     static readonly Dictionary<string, Action<ContentSource, string, BuildOptions>> Checks = new()
     {
         ["clip"] = (source, file, _) => ClipCheck.Check(source, file), ["animator"] = (source, file, _) => ClipCheck.Check(source, file),
+        ["style"] = (source, file, _) =>
+        {
+            try { Engine.TextStyle.Parse(source.Text(file)); }
+            catch (FormatException error) { throw source.Wrong(file, 1, error.Message); }
+        },
     };
 
     public static IEnumerable<AssetPlan> Plan(ContentSource source, BuildOptions options)
