@@ -28,7 +28,10 @@ public static class AssetReaders
         ["texture"] = data => Texture.Decode(data.Bytes.Span, data.Name),
         ["atlas"] = AtlasReader.Read,
         ["sprite"] = data => data.Find<SpriteAtlas>(data.Text)?.Get(data.Path),
+        ["template"] = TemplateFiles.Read,
+        ["sound"] = data => Wave.Read(data.Bytes, data.Name),
         ["font"] = data => SKTypeface.FromData(SKData.CreateCopy(data.Bytes.Span)),
+        ["skeleton"] = SkeletonReader.Read,
         ["manifest"] = BundleManifest.Read,
     };
 

@@ -23,9 +23,6 @@ public static class Typefaces
     private static string _language = "en";
     private static int _count;
 
-    /// <summary>Folders with the game's own typefaces, one file each, named after the typeface.</summary>
-    public static List<string> Folders { get; } = [Path.Combine(AppContext.BaseDirectory, "fonts")];
-
     /// <summary>"ko", "ja", "zh", "th" or "en": decides in whose hand Chinese characters are written where a text itself doesn't tell.</summary>
     public static string Language
     {
@@ -106,12 +103,8 @@ public static class Typefaces
 
     private static Typeface? Load(string name, float extra)
     {
-        foreach (string folder in Folders)
-        {
-            string path = Path.Combine(folder, name + ".ttf");
-            if (File.Exists(path) && SKTypeface.FromFile(path) is { } own) return new Typeface(_count++, name, own, 1, extra);
-        }
-        return SKFontManager.Default.MatchFamily(name, SKFontStyle.Bold) is { } letters ? new Typeface(_count++, name, letters, 1, extra) : null;
+        var letters = Resources.Load<SKTypeface>("Fonts/" + name) ?? SKFontManager.Default.MatchFamily(name, SKFontStyle.Bold);
+        return letters == null ? null : new Typeface(_count++, name, letters, 1, extra);
     }
 
     private static void Miss(string line)
