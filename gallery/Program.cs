@@ -1,1 +1,18 @@
+using Vorna.Engine;
+using Vorna.Gallery;
+
+RunOptions options;
+try { options = RunOptions.Parse(args); }
+catch (ArgumentException error)
+{
+    Console.Error.WriteLine(error.Message + "\n" + RunOptions.Help);
+    return 1;
+}
+string name = options.Rest.FirstOrDefault() ?? "menu";
+if (Pages.Find(name) == null)
+{
+    Console.Error.WriteLine($"There is no page '{name}'. The pages: {string.Join(", ", Pages.All.Select(page => page.Name))}");
+    return 1;
+}
+Runner.Run(options, () => Pages.Open(name));
 return 0;

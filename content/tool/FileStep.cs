@@ -12,10 +12,14 @@ static class FileStep
     static readonly Dictionary<string, string> Kinds = new()
     {
         [".txt"] = "text", [".csv"] = "text", [".json"] = "text", [".xml"] = "template",
+        [".clip"] = "clip", [".animator"] = "animator",
     };
 
     /// <summary>What is looked at before a file of a kind is taken over; it throws a Mistake.</summary>
-    static readonly Dictionary<string, Action<ContentSource, string, BuildOptions>> Checks = [];
+    static readonly Dictionary<string, Action<ContentSource, string, BuildOptions>> Checks = new()
+    {
+        ["clip"] = (source, file, _) => ClipCheck.Check(source, file), ["animator"] = (source, file, _) => ClipCheck.Check(source, file),
+    };
 
     public static IEnumerable<AssetPlan> Plan(ContentSource source, BuildOptions options)
     {

@@ -108,6 +108,7 @@ public sealed unsafe class Window : IDisposable
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION: Input.Move(At(e.motion.x, e.motion.y)); break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL: Input.Scroll(e.wheel.y); break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT: Input.Type(e.text.GetText() ?? ""); break;
+            case SDL_EventType.SDL_EVENT_TEXT_EDITING: Input.Compose(e.edit.GetText() ?? ""); break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN when KeyNames.From(e.key.key) is { } key: Input.KeyDown(key); break;
             case SDL_EventType.SDL_EVENT_KEY_UP when KeyNames.From(e.key.key) is { } key: Input.KeyUp(key); break;
         }
@@ -140,11 +141,23 @@ public sealed unsafe class Window : IDisposable
     }
 
     /// <summary>Opens the system's input method for a text field, or closes it.</summary>
-    public static void TakeText(bool on)
+    /// <param name="on">Whether a text field has the keys.</param>
+    /// <param name="field">Where it stands on the screen, so that the method's own window keeps off it.</param>
+    public static void TakeText(bool on, Rect field = default)
     {
         if (_current == null) return;
-        if (on) SDL_StartTextInput(_current._window);
-        else SDL_StopTextInput(_current._window);
+        if (!on)
+        {
+            SDL_StopTextInput(_current._window);
+            return;
+        }
+        float unit = Screen.Scale / SDL_GetWindowPixelDensity(_current._window), left = Screen.Left / SDL_GetWindowPixelDensity(_current._window);
+        var area = new SDL_Rect
+        {
+            x = (int)(left + field.X * unit), y = (int)((Screen.Height - field.Top) * unit), w = (int)(field.Width * unit), h = (int)(field.Height * unit)
+        };
+        SDL_SetTextInputArea(_current._window, &area, 0);
+        SDL_StartTextInput(_current._window);
     }
 
     private static Window? _current;

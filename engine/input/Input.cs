@@ -27,6 +27,9 @@ public static class Input
     /// <summary>What was typed in this frame.</summary>
     public static string Typed { get; private set; } = "";
 
+    /// <summary>What the system's input method is still putting together; it comes as typed text when it is done.</summary>
+    public static string Composed { get; private set; } = "";
+
     /// <summary>While a text field has the keys, nobody else sees them.</summary>
     public static bool KeysAreTaken { get; set; }
 
@@ -41,6 +44,8 @@ public static class Input
     public static void Release(Vector2 at, int finger = 0) => Feed(Act.Release, at, finger);
     public static void Scroll(float turns) => _nextWheel += turns;
     public static void Type(string text) => _nextTyped += text;
+
+    public static void Compose(string text) => Composed = text;
 
     public static void KeyDown(Key key)
     {
@@ -120,5 +125,6 @@ public static class Input
         NextDown.Clear();
         _busy.Clear();
         KeysAreTaken = false;
+        Composed = "";
     }
 }

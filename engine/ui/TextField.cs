@@ -1,0 +1,210 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Vorna.Engine;
+
+/// <summary>A line of text that can be typed. While it has the keys, nobody else sees them.</summary>
+public class TextField : Pressable, IPointerClick, IDrawn
+{
+    private const float CaretWidth = 3;
+    private string _value = "", _composed = "";
+    private int _caret;
+    private float _restX, _shift;
+    private double _typedAt;
+
+    /// <summary>Shows the value; a text wider than its parent moves along with the caret.</summary>
+    [Wired] public TextBlock? Text { get; set; }
+
+    /// <summary>Shows while nothing is typed.</summary>
+    [Wired] public GameObject? Placeholder { get; set; }
+
+    /// <summary>The most characters that it takes; 0 for any number.</summary>
+    [Wired] public int Limit { get; set; }
+
+    /// <summary>Setting another value tells of it.</summary>
+    [Wired]
+    public string Value
+    {
+        get => _value;
+        set
+        {
+            value = Limited(value ?? "");
+            if (value == _value) return;
+            SetSilently(value);
+            Guard.Tell(Changed, _value);
+        }
+    }
+
+    public event Action<string>? Changed;
+
+    /// <summary>The enter key was pressed.</summary>
+    public event Action<string>? Submitted;
+
+    public static TextField? Focused { get; private set; }
+    public bool IsFocused => Focused == this;
+
+    public void SetSilently(string value)
+    {
+        _value = Limited(value);
+        _caret = _value.Length;
+        Show();
+    }
+
+    protected internal override void OnCreated()
+    {
+        if (Text.Alive() is { Transform: RectTransform rect }) _restX = rect.AnchoredPosition.X;
+        Show();
+    }
+
+    protected internal override void OnDisabled()
+    {
+        Blur();
+        base.OnDisabled();
+    }
+
+    public void OnPointerClick(PointerEvent e)
+    {
+        if (!Interactable) return;
+        Focus();
+        _caret = CaretAt(e.Position);
+        Show();
+    }
+
+    public void Focus()
+    {
+        if (IsFocused || !IsActive) return;
+        Focused?.Blur();
+        Focused = this;
+        Input.KeysAreTaken = true;
+        Window.TakeText(true, OnScreen());
+        _caret = _value.Length;
+        Show();
+    }
+
+    public void Blur()
+    {
+        if (!IsFocused) return;
+        Focused = null;
+        Input.KeysAreTaken = false;
+        Window.TakeText(false);
+        _composed = "";
+        Show();
+    }
+
+    /// <summary>A press on anything else takes the keys away from the field.</summary>
+    internal static void LeaveFor(GameObject? pressed)
+    {
+        for (var at = pressed?.Transform; at != null; at = at.Parent)
+            if (at.GameObject == Focused?.GameObject) return;
+        Focused?.Blur();
+    }
+
+    protected internal override void OnFrame()
+    {
+        if (!IsFocused) return;
+        if (Input.Typed.Length > 0) Insert(Input.Typed);
+        if (Input.Composed != _composed)
+        {
+            _composed = Input.Composed;
+            Show();
+        }
+        if (_composed.Length > 0) return;   // the keys are the input method's
+        if (Input.IsTyped(Key.Backspace)) Remove(Before(_caret), _caret);
+        if (Input.IsTyped(Key.Delete)) Remove(_caret, After(_caret));
+        if (Input.IsTyped(Key.Left)) MoveTo(Before(_caret));
+        if (Input.IsTyped(Key.Right)) MoveTo(After(_caret));
+        if (Input.IsTyped(Key.Home)) MoveTo(0);
+        if (Input.IsTyped(Key.End)) MoveTo(_value.Length);
+        if (Input.IsTyped(Key.Escape)) Blur();
+        if (!Input.IsTyped(Key.Enter)) return;
+        Blur();
+        Guard.Tell(Submitted, _value);
+    }
+
+    private void Insert(string typed)
+    {
+        typed = string.Concat(typed.Where(c => !char.IsControl(c)));
+        if (Limit > 0) typed = Cut(typed, Math.Max(0, Limit - _value.Length));
+        Change(_value.Insert(_caret, typed), _caret + typed.Length);
+    }
+
+    private void Remove(int from, int to) => Change(_value.Remove(from, to - from), from);
+
+    private void Change(string value, int caret)
+    {
+        bool isNew = value != _value;
+        _value = value;
+        MoveTo(caret);
+        if (isNew) Guard.Tell(Changed, _value);
+    }
+
+    private void MoveTo(int caret)
+    {
+        _caret = caret;
+        Show();
+    }
+
+    private string Limited(string value) => Limit > 0 ? Cut(value, Limit) : value;
+
+    /// <summary>Shortens a text without cutting through a character.</summary>
+    private static string Cut(string text, int length)
+    {
+        if (text.Length <= length) return text;
+        int end = 0;
+        for (int next = 0; next <= length; next += StringInfo.GetNextTextElementLength(text, next)) end = next;
+        return text[..end];
+    }
+
+    private int After(int at) => at >= _value.Length ? at : at + StringInfo.GetNextTextElementLength(_value, at);
+
+    private int Before(int at)
+    {
+        int start = 0;
+        while (After(start) < at) start = After(start);
+        return at == 0 ? 0 : start;
+    }
+
+    private int CaretAt(Vector2 screen)
+    {
+        if (Text.Alive() is not { Transform: RectTransform rect } text) return _value.Length;
+        float x = rect.ScreenToLocal(screen).X;
+        int at = 0;
+        while (at < _value.Length && (text.PlaceOf(at).X + text.PlaceOf(After(at)).X) / 2 < x) at = After(at);
+        return at;
+    }
+
+    private void Show()
+    {
+        _typedAt = Clock.Time;
+        if (Text.Alive() is { } text)
+        {
+            text.Text = _value.Insert(_caret, _composed);
+            if (text.Transform is RectTransform { Parent: RectTransform frame } rect)
+            {
+                rect.AnchoredPosition = rect.AnchoredPosition with { X = _restX };
+                float caret = rect.LocalPosition.X + text.PlaceOf(_caret + _composed.Length).X, end = rect.LocalPosition.X + text.PlaceOf(text.Text.Length).X;
+                _shift = Math.Clamp(_shift, caret + CaretWidth - frame.Rect.Right, Math.Max(caret - frame.Rect.X, caret + CaretWidth - frame.Rect.Right));
+                _shift = Math.Clamp(_shift, 0, Math.Max(0, end + CaretWidth - frame.Rect.Right));
+                rect.AnchoredPosition = rect.AnchoredPosition with { X = _restX - _shift };
+            }
+        }
+        Placeholder.Alive()?.SetActive(_value.Length == 0 && _composed.Length == 0);
+    }
+
+    /// <summary>The caret.</summary>
+    public void Draw(DrawList list)
+    {
+        if (!IsFocused || Text.Alive() is not { } text || (Clock.Time - _typedAt) % 1 > 0.6) return;
+        var place = text.PlaceOf(_caret + _composed.Length);
+        list.Quad(list.State.Layer, list.State.Order, Texture.White, text.Transform.ToWorld2D,
+            new Rect(place.X, place.Y - text.Size * 0.2f, CaretWidth, text.Size * 1.1f), new Rect(0, 0, 4, 4), text.Color);
+    }
+
+    private Rect OnScreen()
+    {
+        if (Transform is not RectTransform rect) return default;
+        var middle = new Vector2(Screen.Width, Screen.Height) / 2;
+        var scale = rect.ScreenToLocal(middle + Vector2.One) - rect.ScreenToLocal(middle);
+        return scale.X == 0 || scale.Y == 0 ? default : Rect.Around(middle - rect.ScreenToLocal(middle) / scale, rect.Size / scale);
+    }
+}

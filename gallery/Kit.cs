@@ -1,0 +1,79 @@
+using Vorna.Engine;
+
+namespace Vorna.Gallery;
+
+/// <summary>Makes the game's common pieces in a line each. Places are in units from the upper left corner of the parent.</summary>
+public static class Kit
+{
+    public static readonly Color Plum = Color.Parse("#4A2C5E");
+
+    /// <summary>A sprite of the interface, such as "icons/heart".</summary>
+    public static Sprite? Art(string name) => Resources.Load<Sprite>("ui/" + name);
+
+    public static RectTransform At(float x, float y, float width, float height) =>
+        new(0, 0, width, height, 0, 1) { Pivot = new(0, 1), AnchoredPosition = new(x, -y) };
+
+    public static GameObject Box(Transform parent, string name, RectTransform place) => new(name, parent, place);
+
+    public static Image Picture(Transform parent, string art, RectTransform place)
+    {
+        var image = Box(parent, art, place).Add<Image>();
+        image.Sprite = Art(art);
+        return image;
+    }
+
+    /// <summary>White letters get the outline that they need on colour.</summary>
+    public static Label Text(Transform parent, string text, RectTransform place, float size = 32, TextAlignment alignment = TextAlignment.Center, Color? color = null)
+    {
+        var label = Box(parent, "Text", place).Add<Label>();
+        (label.Text, label.Size, label.Alignment, label.Color, label.TakesTouches) = (text, size, alignment, color ?? Plum, false);
+        if (color == Color.White) label.OutlineWidth = 0.1f;
+        return label;
+    }
+
+    /// <param name="parent">What it hangs below.</param>
+    /// <param name="kind">main, second, quiet, small-main, small-second or small-quiet.</param>
+    /// <param name="text">What stands on it.</param>
+    /// <param name="place">Where it stands.</param>
+    /// <param name="clicked">What a click does.</param>
+    public static Button Button(Transform parent, string kind, string text, RectTransform place, Action? clicked = null)
+    {
+        var face = Picture(parent, "buttons/" + kind, place);
+        bool isSmall = kind.StartsWith("small", StringComparison.Ordinal), isQuiet = kind.EndsWith("quiet", StringComparison.Ordinal);
+        var button = face.GameObject.Add<Button>();
+        button.PressedSprite = Art($"buttons/{kind}-pressed");
+        button.DisabledSprite = Art(isSmall ? "buttons/small-disabled" : kind.StartsWith("round", StringComparison.Ordinal) ? "buttons/round-disabled" : "buttons/disabled");
+        button.Depth = isSmall ? 4 : 6;
+        Text(face.Transform, text, RectTransform.Filling(16, isSmall ? 13 : 16, 16, 2), isSmall ? 30 : 36, color: isQuiet ? Plum : Color.White);
+        if (clicked != null) button.Clicked += clicked;
+        return button;
+    }
+
+    /// <summary>Makes it look and act as if it couldn't be used now.</summary>
+    public static void Disable(Button button)
+    {
+        button.Interactable = false;
+        foreach (var part in button.GetAllBelow<Graphic>())
+        {
+            if (part is Label label) (label.Color, label.OutlineWidth) = (Color.Parse("#9C8468"), 0);
+            else if (part.Transform != button.Transform) part.Color = Color.White.WithAlpha(0.45f);
+        }
+    }
+
+    /// <summary>A round button with an icon.</summary>
+    public static Button IconButton(Transform parent, string kind, string icon, float x, float y, Action? clicked = null)
+    {
+        var button = Button(parent, "round-" + kind, "", At(x, y, 96, 96), clicked);
+        button.Depth = 5;
+        Picture(button.Transform, "icons/" + icon, At(16, 11, 64, 64)).TakesTouches = false;
+        return button;
+    }
+
+    /// <summary>The ground, a title and the way back.</summary>
+    public static void Frame(RectTransform ground, string title)
+    {
+        Picture(ground, "ground", RectTransform.Filling()).TakesTouches = false;
+        IconButton(ground, "quiet", "back", 16, 16, () => Pages.Open("menu"));
+        Text(ground, title, At(120, 24, 400, 72), 48, color: Color.White);
+    }
+}

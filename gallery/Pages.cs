@@ -1,0 +1,57 @@
+using Vorna.Engine;
+
+namespace Vorna.Gallery;
+
+/// <summary>All pages, and the way from one to another.</summary>
+public static class Pages
+{
+    private const string Scene = "gallery/";
+
+    public static IReadOnlyList<Page> All { get; } =
+    [
+        .. typeof(Pages).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(Page)) && !type.IsAbstract)
+            .Select(type => (Page)Activator.CreateInstance(type)!).OrderBy(page => page.Name, StringComparer.Ordinal)
+    ];
+
+    public static Page? Find(string name) => All.FirstOrDefault(page => page.Name == name);
+
+    /// <summary>Each page is a scene of its own, so that nothing of the last one is left.</summary>
+    public static void Open(string name)
+    {
+        if (!_isReady)
+        {
+            _isReady = true;
+            var source = Scenes.Source;
+            Scenes.Source = scene => scene.StartsWith(Scene, StringComparison.Ordinal) ? [] : source(scene);
+            Scenes.Loaded += scene =>
+            {
+                if (scene.Name.StartsWith(Scene, StringComparison.Ordinal)) Show(Find(scene.Name[Scene.Length..])!);
+            };
+        }
+        Scenes.Load(Scene + name);
+    }
+
+    private static bool _isReady;
+
+    private static void Show(Page page)
+    {
+        var camera = new GameObject("Main Camera").Add<Camera>();
+        camera.Background = Color.Parse("#BFE6F5");
+        var canvas = new GameObject("Canvas", null, new RectTransform()).Add<Canvas>();
+        canvas.Camera = camera;
+        canvas.GameObject.Add<HitTester>();
+        canvas.GameObject.Add<BackToMenu>();
+        page.Show((RectTransform)canvas.Transform);
+    }
+
+    /// <summary>The back key leads to the menu, and out of it.</summary>
+    private sealed class BackToMenu : Component
+    {
+        protected override void OnFrame()
+        {
+            if (!Input.IsPressed(Key.Escape)) return;
+            if (GameObject.Scene!.Name == Scene + "menu") Loop.Quit();
+            else Open("menu");
+        }
+    }
+}
