@@ -16,6 +16,7 @@ public static class Picture
     /// <summary>Also runs when nobody looks, since touches are resolved in the order of the picture.</summary>
     internal static void Collect()
     {
+        Glyphs.Tidy();
         Number++;
         OnScreen.Clear();
         foreach (var camera in Find.All<Camera>().Where(c => c.IsActive).OrderBy(c => c.Depth))

@@ -18,7 +18,7 @@ public sealed class TemplateReader(string file, Func<Type, string, object?> asse
 
     public List<TemplateMistake> Mistakes { get; } = [];
 
-    /// <summary>The lines on which components stand; those of a used template stand where it is used.</summary>
+    /// <summary>The lines on which components stand; of a used template's components only those that are changed here.</summary>
     public Dictionary<Component, int> Lines { get; } = new(ReferenceEqualityComparer.Instance);
 
     /// <summary>The template; for a scene, one object that holds its roots; null when the text describes no object.</summary>
@@ -63,7 +63,6 @@ public sealed class TemplateReader(string file, Func<Type, string, object?> asse
                 string name = from.Attribute("Template")?.Value ?? "";
                 if (assets(typeof(GameObject), name) is not GameObject template) { Tell(from, $"there is no template '{name}'"); return null; }
                 thing = Copier.Copy(template);
-                Locate(thing, LineOf(from));
                 break;
             default:
                 Tell(from, $"<{from.Name.LocalName}> is no object: write Object, Rect or Use");
@@ -101,12 +100,6 @@ public sealed class TemplateReader(string file, Func<Type, string, object?> asse
         }
     }
 
-    private void Locate(GameObject thing, int line)
-    {
-        foreach (var component in thing.Components) Lines[component] = line;
-        foreach (var child in thing.Transform.Children) Locate(child.GameObject, line);
-    }
-
     /// <summary>Sets members of whichever component of the object has them.</summary>
     private void FillAny(GameObject thing, XElement from)
     {
@@ -116,7 +109,11 @@ public sealed class TemplateReader(string file, Func<Type, string, object?> asse
             if (ObjectForms.Knows(name) || name == (from.Name.LocalName switch { "Use" => "Template", "Set" => "at", _ => null })) continue;
             var owner = thing.Components.Find(c => WiredMember.Find(c.GetType(), name) != null);
             if (owner == null) Tell(attribute, $"no component of {thing.Name} has a field '{name}'");
-            else Fill(owner, WiredMember.Find(owner.GetType(), name)!, attribute, attribute.Value, thing.Transform);
+            else
+            {
+                Lines.TryAdd(owner, LineOf(from));
+                Fill(owner, WiredMember.Find(owner.GetType(), name)!, attribute, attribute.Value, thing.Transform);
+            }
         }
     }
 
