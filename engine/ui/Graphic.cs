@@ -4,7 +4,7 @@ namespace Vorna.Engine;
 /// What shows in a rectangle of the interface. Below a canvas it stands at the canvas's place in the drawing order, elsewhere
 /// at its own. It takes touches unless told not to, even when transparent.
 /// </summary>
-public abstract class Graphic : Renderer
+public abstract class Graphic : Renderer, IColored
 {
     [Wired] public Color Color { get; set; } = Color.White;
     [Wired] public bool TakesTouches { get; set; } = true;
