@@ -13,7 +13,7 @@ class Builder(ContentSource source, string output, BuildOptions options)
     /// <summary>What kinds of sources there are; each step lists the assets that come from one.</summary>
     static readonly Func<ContentSource, BuildOptions, IEnumerable<AssetPlan>>[] Steps =
     [
-        FontStep.Plan, SoundStep.Plan, AtlasStep.Plan, TextStep.Plan, FileStep.Plan,
+        FontStep.Plan, SoundStep.Plan, AtlasStep.Plan, ToyStep.Plan, TextStep.Plan, FileStep.Plan,
     ];
 
     string Cache => Path.Combine(output, "cache");
@@ -47,7 +47,9 @@ class Builder(ContentSource source, string output, BuildOptions options)
 
         var bundles = plans.Zip(keys).GroupBy(pair => pair.First.Bundle).ToDictionary(group => group.Key,
             group => group.Select(pair => (pair.First.Kind, pair.First.Path, Key: pair.Second)).ToList());
-        new Shelf(output, Cache).Write(bundles);
+        var shelf = new Shelf(output, Cache);
+        shelf.Write(bundles);
+        if (options.Client != null) new TemplateCheck(source, plans, shelf, options.Client).Run();
         foreach (string old in Directory.GetFiles(Cache).Where(file => Path.GetFileName(file).Length == 64).Except(keys.Select(key => Path.Combine(Cache, key)))) File.Delete(old);
         File.WriteAllText(stampFile, stamp);
         return made;

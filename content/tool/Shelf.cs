@@ -18,6 +18,9 @@ class Shelf(string output, string cache)
     string Folder => Path.Combine(output, "server", Platform, "AssetBundles");
     string VersionsFile => Path.Combine(output, "server", Platform, "versions.json");
 
+    /// <summary>Where a bundle's file lies.</summary>
+    public string FileOf(string bundle) => bundle == ContentFolder.BuiltIn ? Path.Combine(output, bundle) : Path.Combine(Folder, bundle);
+
     public void Write(Dictionary<string, List<(string Kind, string Path, string Key)>> bundles)
     {
         Directory.CreateDirectory(Folder);
@@ -25,7 +28,7 @@ class Shelf(string output, string cache)
         var versions = new List<BundleVersion>();
         foreach (var (name, assets) in bundles.OrderBy(pair => pair.Key, StringComparer.Ordinal))
         {
-            string file = name == ContentFolder.BuiltIn ? Path.Combine(output, name) : Path.Combine(Folder, name);
+            string file = FileOf(name);
             string hash = Hash(string.Join('\n', assets));
             string hashFile = Path.Combine(cache, name + ".hash");
             bool changed = !File.Exists(file) || !File.Exists(hashFile) || File.ReadAllText(hashFile) != hash;

@@ -14,6 +14,7 @@ public readonly struct AssetData(Bundle bundle, BundleEntry entry, ReadOnlyMemor
 
     /// <summary>An asset that this one refers to: from the same bundle, else from the built-in resources.</summary>
     public T? Find<T>(string name) where T : class => bundle.Load<T>(name) ?? Resources.Load<T>(name);
+    public object? Find(Type type, string name) => bundle.Load(name) is { } own && type.IsInstanceOfType(own) ? own : Resources.Load<object>(name);
 }
 
 /// <summary>
@@ -28,7 +29,12 @@ public static class AssetReaders
         ["texture"] = data => Texture.Decode(data.Bytes.Span, data.Name),
         ["atlas"] = AtlasReader.Read,
         ["sprite"] = data => data.Find<SpriteAtlas>(data.Text)?.Get(data.Path),
+        ["sound"] = data => Wave.Read(data.Bytes, data.Name),
+        ["template"] = TemplateFiles.Read,
         ["font"] = data => SKTypeface.FromData(SKData.CreateCopy(data.Bytes.Span)),
+        ["skeleton"] = SkeletonReader.Read,
+        ["clip"] = data => ClipReader.ReadClip(data.Path, data.Text, data.Find),
+        ["animator"] = data => ClipReader.ReadController(data.Path, data.Text, data.Find),
         ["manifest"] = BundleManifest.Read,
     };
 

@@ -10,9 +10,14 @@ public static class Picture
     /// <summary>What lies over all cameras, in units of the screen.</summary>
     public static DrawList Overlay { get; } = new();
 
+    /// <summary>Grows with each frame's picture: what began since the last one has yet to be seen.</summary>
+    internal static long Number { get; private set; }
+
     /// <summary>Also runs when nobody looks, since touches are resolved in the order of the picture.</summary>
     internal static void Collect()
     {
+        Glyphs.Tidy();
+        Number++;
         OnScreen.Clear();
         foreach (var camera in Find.All<Camera>().Where(c => c.IsActive).OrderBy(c => c.Depth))
         {

@@ -69,6 +69,7 @@ public static class Loop
     {
         if (IsPaused == paused) return;
         IsPaused = paused;
+        Sound.SetPaused(paused);
         Life.Paused.Run();
     }
 
@@ -84,6 +85,7 @@ public static class Loop
         Tweens.Clear();
         Scenes.Clear();
         Life.RunDestroys();
+        Sound.Close();
         MainThread.Close();
         Life.Clear();
         Streams.Reset();

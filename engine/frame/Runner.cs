@@ -18,6 +18,7 @@ public static class Runner
         if (options.Frames == null || options.Window)
         {
             using var window = Window.Open("Vorna", options.Width, options.Height);
+            if (options.Frames == null) Sound.Open();
             start();
             long frame = 0;
             while (!Loop.IsEnding && frame < (options.Frames ?? long.MaxValue))

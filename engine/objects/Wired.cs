@@ -7,6 +7,10 @@ namespace Vorna.Engine;
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property | AttributeTargets.Class)]
 public sealed class WiredAttribute : Attribute;
 
+/// <summary>Marks a wired text that is a key of the game's text tables; the content's check looks for its text.</summary>
+[AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
+public sealed class TextKeyAttribute : Attribute;
+
 /// <summary>Where a component stands among the per-frame hooks of all; most have no number (0).</summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class FrameOrderAttribute(int order) : Attribute

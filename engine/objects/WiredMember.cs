@@ -11,11 +11,18 @@ public sealed class WiredMember
     private readonly FieldInfo? _field;
     private readonly PropertyInfo? _property;
 
+    private MemberInfo Info => (MemberInfo?)_field ?? _property!;
+
     public string Name { get; }
     public Type Type { get; }
 
     private WiredMember(FieldInfo field) => (_field, Name, Type) = (field, field.Name, field.FieldType);
     private WiredMember(PropertyInfo property) => (_property, Name, Type) = (property, property.Name, property.PropertyType);
+
+    /// <summary>Its type allows null ("Button?"), so templates may leave it out.</summary>
+    public bool MayBeEmpty => Type.IsValueType || (_field != null ? new NullabilityInfoContext().Create(_field) : new NullabilityInfoContext().Create(_property!)).ReadState != NullabilityState.NotNull;
+
+    public bool Has<T>() where T : Attribute => Info.IsDefined(typeof(T));
 
     internal bool CanWrite => _field == null || !_field.IsInitOnly;
 

@@ -7,7 +7,7 @@ public static class Scenes
     private static readonly List<SceneLoad> Due = [];
 
     /// <summary>Gives the root objects of a scene by name, as templates that are then used up; null when there is none.</summary>
-    public static Func<string, IReadOnlyList<GameObject>?> Source { get; set; } = _ => null;
+    public static Func<string, IReadOnlyList<GameObject>?> Source { get; set; } = TemplateFiles.Scene;
 
     /// <summary>Objects that survive scene changes.</summary>
     public static Scene Persistent { get; private set; } = new("Persistent") { IsLoaded = true };

@@ -15,7 +15,7 @@ public static class ComponentNames
     private static Dictionary<string, List<Type>> Collect()
     {
         var names = new Dictionary<string, List<Type>>();
-        foreach (var type in Assemblies().SelectMany(TypesOf).Where(type => type.IsSubclassOf(typeof(Component)) && !type.IsAbstract && !type.ContainsGenericParameters))
+        foreach (var type in Assemblies().SelectMany(TypesOf).Where(type => type.IsSubclassOf(typeof(Component)) && !type.IsAbstract && !type.IsNestedPrivate && !type.ContainsGenericParameters))
         {
             if (!names.TryGetValue(type.Name, out var types)) names[type.Name] = types = [];
             types.Add(type);

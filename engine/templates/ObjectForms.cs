@@ -5,37 +5,45 @@ namespace Vorna.Engine;
 /// <summary>The attributes that every object in a template may have, whatever its components are.</summary>
 internal static class ObjectForms
 {
-    public static readonly HashSet<string> Names = ["Template", "at", "name", "tag", "layer", "active", "position", "angle", "scale"];
+    /// <summary>In the order in which they take effect, however they are written.</summary>
+    private static readonly (string Name, Action<GameObject, string> Set)[] Forms =
+    [
+        ("name", (thing, text) => thing.Name = text),
+        ("tag", (thing, text) => thing.Tag = text),
+        ("layer", (thing, text) => thing.Layer = Layers.Index(text)),
+        ("active", (thing, text) => thing.SetActive((bool)TextForms.Of(typeof(bool))!(text))),
+        ("anchor", (thing, text) => RectForms.Anchor(Rect(thing), text)),
+        ("pivot", (thing, text) => RectForms.Pivot(Rect(thing), text)),
+        ("size", (thing, text) => Rect(thing).Size = Pair(text)),
+        ("width", (thing, text) => Rect(thing).Width = TextForms.Number(text)),
+        ("height", (thing, text) => Rect(thing).Height = TextForms.Number(text)),
+        ("margins", (thing, text) => RectForms.Margins(Rect(thing), text)),
+        ("box", (thing, text) => RectForms.Box(Rect(thing), text)),
+        ("position", Place),
+        ("angle", (thing, text) => thing.Transform.LocalAngles = TextForms.Numbers(text, 1, 3) is { Length: 3 } n ? new Vector3(n[0], n[1], n[2]) : new Vector3(0, 0, TextForms.Number(text))),
+        ("scale", (thing, text) => thing.Transform.LocalScale = TextForms.Numbers(text, 1, 2, 3) is { Length: > 1 } n ? new Vector3(n[0], n[1], n.Length > 2 ? n[2] : 1) : new Vector3(TextForms.Number(text), TextForms.Number(text), 1)),
+    ];
 
-    /// <summary>False when the attribute isn't one of an object; a mistake in its value is told as well.</summary>
-    public static bool Set(GameObject thing, string name, string text, out string? mistake)
-    {
-        mistake = null;
-        if (!Names.Contains(name)) return false;
-        try { Set(thing, name, text); }
-        catch (Exception error) when (error is FormatException or ArgumentException)
-        {
-            mistake = $"{name}: {error.Message}";
-            return false;
-        }
-        return true;
-    }
+    public static bool Knows(string name) => Array.Exists(Forms, form => form.Name == name);
 
-    private static void Set(GameObject thing, string name, string text)
+    /// <summary>Sets what <paramref name="text"/> gives for the names; mistakes go to <paramref name="tell"/> with the name.</summary>
+    public static void Set(GameObject thing, Func<string, string?> text, Action<string, string> tell)
     {
-        var transform = thing.Transform;
-        switch (name)
+        foreach (var (name, set) in Forms)
         {
-            case "name": thing.Name = text; break;
-            case "tag": thing.Tag = text; break;
-            case "layer": thing.Layer = Layers.Index(text); break;
-            case "active": thing.SetActive((bool)TextForms.Of(typeof(bool))!(text)); break;
-            case "position": transform.LocalPosition = (Vector3)TextForms.Of(typeof(Vector3))!(text); break;
-            case "angle": transform.LocalAngles = TextForms.Numbers(text, 1, 3) is { Length: 3 } n ? new Vector3(n[0], n[1], n[2]) : new Vector3(0, 0, TextForms.Number(text)); break;
-            case "scale":
-                var s = TextForms.Numbers(text, 1, 2, 3);
-                transform.LocalScale = s.Length == 1 ? new Vector3(s[0], s[0], 1) : new Vector3(s[0], s[1], s.Length > 2 ? s[2] : 1);
-                break;
+            if (text(name) is not { } value) continue;
+            try { set(thing, value); }
+            catch (Exception error) when (error is FormatException or ArgumentException) { tell(name, $"{name}: {error.Message}"); }
         }
     }
+
+    private static void Place(GameObject thing, string text)
+    {
+        if (thing.Transform is RectTransform rect) rect.AnchoredPosition = Pair(text);
+        else thing.Transform.LocalPosition = (Vector3)TextForms.Of(typeof(Vector3))!(text);
+    }
+
+    private static Vector2 Pair(string text) => (Vector2)TextForms.Of(typeof(Vector2))!(text);
+
+    private static RectTransform Rect(GameObject thing) => thing.Transform as RectTransform ?? throw new ArgumentException("only a Rect has this");
 }

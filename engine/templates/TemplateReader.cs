@@ -18,20 +18,26 @@ public sealed class TemplateReader(string file, Func<Type, string, object?> asse
 
     public List<TemplateMistake> Mistakes { get; } = [];
 
-    /// <summary>The lines on which components stand; those of a used template stand where it is used.</summary>
+    /// <summary>The lines on which components stand; of a used template's components only those that are changed here.</summary>
     public Dictionary<Component, int> Lines { get; } = new(ReferenceEqualityComparer.Instance);
 
-    /// <summary>The template, or null when the text describes no object.</summary>
-    public GameObject? ReadTemplate(string text) => Parse(text) is { } root && Build(root, null) is { } thing ? Finish(thing) : null;
-
-    /// <summary>The root objects of a scene, below one object with its name.</summary>
-    public GameObject? ReadScene(string text)
+    /// <summary>The template; for a scene, one object that holds its roots; null when the text describes no object.</summary>
+    public GameObject? Read(string text)
     {
         if (Parse(text) is not { } root) return null;
-        if (root.Name.LocalName != "Scene") { Tell(root, "a scene begins with <Scene>"); return null; }
-        var scene = GameObject.Template(System.IO.Path.GetFileNameWithoutExtension(file));
-        foreach (var child in root.Elements()) Build(child, scene.Transform);
-        return Finish(scene);
+        GameObject? thing;
+        if (root.Name.LocalName == "Scene")
+        {
+            thing = GameObject.Template("Scene");
+            foreach (var child in root.Elements()) Build(child, thing.Transform);
+        }
+        else thing = Build(root, null);
+        foreach (var (owner, place, from) in _unfilled)   // now that all objects are there, members can refer to any of them
+        {
+            if (owner is GameObject some) FillAny(some, from);
+            else Fill(owner, from, place);
+        }
+        return thing;
     }
 
     private XElement? Parse(string text)
@@ -44,33 +50,22 @@ public sealed class TemplateReader(string file, Func<Type, string, object?> asse
         }
     }
 
-    /// <summary>Members are set once all objects are there, so that they can refer to any of them.</summary>
-    private GameObject Finish(GameObject root)
-    {
-        foreach (var (owner, place, from) in _unfilled)
-        {
-            if (owner is GameObject thing) FillAny(thing, from);
-            else Fill(owner, from, place);
-        }
-        return root;
-    }
-
     private GameObject? Build(XElement from, Transform? parent)
     {
         GameObject thing;
         switch (from.Name.LocalName)
         {
-            case "Object":
-                thing = GameObject.Template(from.Elements().FirstOrDefault(e => ComponentNames.Find(e.Name.LocalName) != null)?.Name.LocalName ?? "Object");
+            case "Object" or "Rect":
+                string first = from.Elements().FirstOrDefault(e => ComponentNames.Find(e.Name.LocalName) != null)?.Name.LocalName ?? from.Name.LocalName;
+                thing = GameObject.Template(first, from.Name.LocalName == "Rect" ? new RectTransform() : null);
                 break;
             case "Use":
                 string name = from.Attribute("Template")?.Value ?? "";
                 if (assets(typeof(GameObject), name) is not GameObject template) { Tell(from, $"there is no template '{name}'"); return null; }
                 thing = Copier.Copy(template);
-                Locate(thing, LineOf(from));
                 break;
             default:
-                Tell(from, $"<{from.Name.LocalName}> is no object: write Object or Use");
+                Tell(from, $"<{from.Name.LocalName}> is no object: write Object, Rect or Use");
                 return null;
         }
         if (parent != null) thing.Transform.SetParent(parent, keepWorld: false);
@@ -81,14 +76,13 @@ public sealed class TemplateReader(string file, Func<Type, string, object?> asse
     /// <summary>Applies attributes and everything inside the element to an object.</summary>
     private void Change(GameObject thing, XElement from)
     {
-        bool exists = from.Name.LocalName != "Object";
-        foreach (var attribute in from.Attributes())
-            if (!ObjectForms.Set(thing, attribute.Name.LocalName, attribute.Value, out string? mistake) && mistake != null) Tell(attribute, mistake);
-        if (exists) _unfilled.Add((thing, thing.Transform, from));
+        bool exists = from.Name.LocalName is "Use" or "Set";
+        ObjectForms.Set(thing, name => from.Attribute(name)?.Value, (name, what) => Tell(from.Attribute(name)!, what));
+        if (from.Attributes().Any(a => !ObjectForms.Knows(a.Name.LocalName))) _unfilled.Add((thing, thing.Transform, from));
         foreach (var inner in from.Elements())
         {
             string name = inner.Name.LocalName;
-            if (name is "Object" or "Use") Build(inner, thing.Transform);
+            if (name is "Object" or "Rect" or "Use") Build(inner, thing.Transform);
             else if (name == "Set" && exists)
             {
                 string path = inner.Attribute("at")?.Value ?? "";
@@ -106,22 +100,20 @@ public sealed class TemplateReader(string file, Func<Type, string, object?> asse
         }
     }
 
-    private void Locate(GameObject thing, int line)
-    {
-        foreach (var component in thing.Components) Lines[component] = line;
-        foreach (var child in thing.Transform.Children) Locate(child.GameObject, line);
-    }
-
     /// <summary>Sets members of whichever component of the object has them.</summary>
     private void FillAny(GameObject thing, XElement from)
     {
         foreach (var attribute in from.Attributes())
         {
             string name = attribute.Name.LocalName;
-            if (ObjectForms.Names.Contains(name)) continue;
+            if (ObjectForms.Knows(name) || name == (from.Name.LocalName switch { "Use" => "Template", "Set" => "at", _ => null })) continue;
             var owner = thing.Components.Find(c => WiredMember.Find(c.GetType(), name) != null);
             if (owner == null) Tell(attribute, $"no component of {thing.Name} has a field '{name}'");
-            else Fill(owner, WiredMember.Find(owner.GetType(), name)!, attribute, attribute.Value, thing.Transform);
+            else
+            {
+                Lines.TryAdd(owner, LineOf(from));
+                Fill(owner, WiredMember.Find(owner.GetType(), name)!, attribute, attribute.Value, thing.Transform);
+            }
         }
     }
 
@@ -155,7 +147,7 @@ public sealed class TemplateReader(string file, Func<Type, string, object?> asse
         if (TextForms.Of(type) is { } form)
         {
             try { return form(text); }
-            catch (FormatException error) { return Tell(at, error.Message); }
+            catch (Exception error) when (error is FormatException or ArgumentException) { return Tell(at, error.Message); }
         }
         if (ItemOf(type) is { } item)
             return List(type, item, text.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).Select(part => Read(item, at, part, place)));

@@ -44,11 +44,7 @@ internal static class TextForms
         if (type.IsPrimitive) return text => Whole(type, text);
         var parse = type.GetMethod("Parse", BindingFlags.Public | BindingFlags.Static, [typeof(string)]);
         if (parse == null || parse.ReturnType != type) return null;
-        return text =>
-        {
-            try { return parse.Invoke(null, [text])!; }
-            catch (TargetInvocationException error) { throw new FormatException(error.InnerException!.Message); }
-        };
+        return text => parse.Invoke(null, BindingFlags.DoNotWrapExceptions, null, [text], null)!;
     }
 
     private static object Named(Type type, string text) =>

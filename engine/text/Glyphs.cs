@@ -60,7 +60,8 @@ internal static class Glyphs
             if (shape == null) { typeface.DrawPicture(canvas, glyph, pixels, paint); return; }
             float width = 2 * (typeface.Extra * pixels + outline);
             // Short straight pieces: on small curves a thick stroke would turn inside out and leave a hole in the outline.
-            using var straight = outline > 0 ? SKPathEffect.CreateDiscrete(pixels / 30f, 0) : null;
+            // Other scripts have smaller curves, but also far more of them, and do without.
+            using var straight = outline > 0 && typeface.IsOwn ? SKPathEffect.CreateDiscrete(pixels / 30f, 0) : null;
             if (width > 0)
             {
                 paint.Style = SKPaintStyle.StrokeAndFill;

@@ -3,9 +3,8 @@ using System.Numerics;
 namespace Vorna.Engine;
 
 /// <summary>
-/// What all texts on objects share. A text lays itself out when it has changed and is only placed otherwise, so moving,
-/// scaling, fading and recolouring it cost nothing. An object without a rectangle has it around its place in the world, as
-/// large as in the interface.
+/// What all texts on objects share. A text lays itself out when it has changed, so moving, scaling, fading and recolouring it
+/// cost nothing. In the interface it stands in its rectangle, in the world around the object's place, as large as in the interface.
 /// </summary>
 public abstract class TextBlock : Graphic, IPreferredSize
 {
@@ -17,82 +16,80 @@ public abstract class TextBlock : Graphic, IPreferredSize
     private bool _wraps, _fits, _written, _placed;
     private Rect _box;
     private float _builtFor, _lastScale;
-    private int _still, _fonts, _sheets;
+    private int _still, _fonts, _pictures;
+
+    protected TextBlock() => Color = TextStyle.Plum;
 
     [Wired] public string Text { get => _text; set => Set(ref _text, value ?? "", rewrite: true); }
     [Wired] public TextAlignment Alignment { get => _alignment; set => Set(ref _alignment, value); }
 
-    /// <summary>Lines end at the edge of the box, not only where the text says so.</summary>
+    /// <summary>Lines end at the edge of the rectangle, not only where the text says so.</summary>
     [Wired] public bool Wraps { get => _wraps; set => Set(ref _wraps, value); }
 
-    /// <summary>Letters shrink, down to half their size, before the text stands out of its box.</summary>
+    /// <summary>Letters shrink, down to half their size, before the text stands out of its rectangle.</summary>
     [Wired] public bool Fits { get => _fits; set => Set(ref _fits, value); }
 
     [Wired] public float Size { get => _style.Size; set { if (value != _style.Size) Style = _style with { Size = value }; } }
 
-    protected TextBlock() => Color = TextStyle.Plum;
-
     /// <summary>The width that the text would take without wrapping.</summary>
     public float PreferredWidth => MathF.Ceiling(Measure(float.PositiveInfinity).X);
 
-    /// <summary>The height that the text needs at its box's present width.</summary>
+    /// <summary>The height that it needs at the rectangle's present width.</summary>
     public float PreferredHeight => MathF.Ceiling(Measure(_wraps && Rect.Width > 0 ? Rect.Width : float.PositiveInfinity).Y);
 
-    protected TextStyle Style
-    {
-        get => _style;
-        set => Set(ref _style, value, rewrite: true);
-    }
+    protected TextStyle Style { get => _style; set => Set(ref _style, value, rewrite: true); }
 
     /// <summary>The size of the text when no line is longer than <paramref name="width"/>.</summary>
     public Vector2 Measure(float width)
     {
         Write();
-        _placed = false;
+        _placed = false;   // measuring breaks the lines anew
         return _layout.Measure(width);
+    }
+
+    /// <summary>Where the character with this number begins on its baseline: the place of a text cursor, in the text's own units.</summary>
+    public Vector2 PlaceOf(int character)
+    {
+        Place();
+        return _layout.PlaceOf(character);
     }
 
     protected override void Draw(DrawList list, int layer, int order)
     {
-        if (_text.Length == 0) return;
-        Write();
-        var toWorld = Transform.ToWorld2D;
-        if (Transform is not RectTransform) toWorld = Matrix3x2.CreateScale(1 / Sprite.WorldScale) * toWorld;
-        PlaceLetters();
-        var toPixels = toWorld * list.View * Matrix3x2.CreateScale(Screen.Scale);
+        if (_text.Length == 0 || Color.A * list.State.Alpha <= 0) return;
+        var toWorld = Transform is RectTransform ? Transform.ToWorld2D : Matrix3x2.CreateScale(1 / Sprite.WorldScale) * Transform.ToWorld2D;
+        var toPixels = toWorld * list.View;
+        if (list.Camera?.Target == null) toPixels *= Matrix3x2.CreateScale(Screen.Scale);
         float scale = MathF.Sqrt(MathF.Abs(toPixels.GetDeterminant()));
-        if (NeedsMesh(scale))
+        if (scale == 0) return;
+
+        if (Place() | Sharpen(scale) || _pictures != Glyphs.Version)
         {
-            _sheets = Glyphs.Version;
+            _pictures = Glyphs.Version;
             _mesh.Build(_layout, _style, _builtFor, -toPixels.M32);
         }
         _mesh.Draw(list, layer, order, toWorld, Color);
     }
 
-    /// <summary>Where a text cursor stands before the character with this number, on the baseline; in the object's coordinates.</summary>
-    public Vector2 PlaceOf(int character)
-    {
-        Write();
-        PlaceLetters();
-        return _layout.PlaceOf(character);
-    }
-
-    private void PlaceLetters()
-    {
-        var box = Rect;
-        if (_placed && box == _box) return;
-        (_placed, _box, _builtFor) = (true, box, 0);
-        _layout.Place(box, _alignment, _wraps, _fits);
-    }
-
     // Letters are drawn for the size at which the text comes to rest, not for each size that it passes.
-    private bool NeedsMesh(float scale)
+    private bool Sharpen(float scale)
     {
         _still = MathF.Abs(scale - _lastScale) < 0.001f * scale ? _still + 1 : 0;
         _lastScale = scale;
-        if (_builtFor == 0) _builtFor = _still > 2 || scale > Screen.Scale ? scale : Screen.Scale;
-        else if (_still == 3 && (scale > _builtFor * 1.04f || scale < _builtFor * 0.6f)) _builtFor = scale;
-        else return _sheets != Glyphs.Version;
+        if (_builtFor == 0) _builtFor = Screen.Scale;
+        else if (_still == 2 && (scale > _builtFor * 1.02f || scale < _builtFor * 0.7f)) _builtFor = scale;
+        else return false;
+        return true;
+    }
+
+    /// <summary>False if everything stood in its place already.</summary>
+    private bool Place()
+    {
+        Write();
+        var box = Rect;
+        if (_placed && box == _box) return false;
+        (_placed, _box) = (true, box);
+        _layout.Place(box, _alignment, _wraps, _fits);
         return true;
     }
 

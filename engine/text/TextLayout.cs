@@ -27,7 +27,7 @@ public sealed class TextLayout
 
     private static readonly HarfBuzzSharp.Buffer Shaper = new();
     private static readonly Feature[] Usual = [], Close = [new Feature(Tag.Parse("pnum"))];
-    private const float LargestLetter = 0.72f;   // a capital's height: lines are centred on it
+    internal const float Capital = 0.72f, SpriteHeight = 1.25f;   // shares of the size; lines and sprites are centred on capitals
 
     private readonly List<Letter> _letters = [];
     private readonly List<Row> _lines = [];
@@ -86,7 +86,7 @@ public sealed class TextLayout
         {
             float x = column == 0 ? box.X : column == 1 ? box.Center.X - line.Width / 2 : box.Right - line.Width;
             float height = line.Size * _style.LineHeight * scale;
-            float baseline = y - (height + line.Size * LargestLetter * scale) / 2;
+            float baseline = y - (height + line.Size * Capital * scale) / 2;
             for (int i = line.Start; i < line.End; i++)
             {
                 ref var letter = ref letters[i];
@@ -121,7 +121,7 @@ public sealed class TextLayout
         if (span.Sprite != null)
         {
             if (sprites?.Invoke(span.Sprite) is { } sprite)
-                _letters.Add(new Letter { Typeface = wanted, Text = span.Start, Size = size, Advance = size * sprite.Area.Width / sprite.Area.Height, Sprite = sprite });
+                _letters.Add(new Letter { Typeface = wanted, Text = span.Start, Size = size, Advance = SpriteHeight * size * sprite.Area.Width / sprite.Area.Height, Sprite = sprite });
             return;
         }
         int start = span.Start;

@@ -39,8 +39,8 @@ internal sealed class TextMesh
             float size = letter.Size * layout.Shrink;
             if (letter.Sprite is { } sprite)
             {
-                // As high as the text and centred on its capitals, in its own colours.
-                if (own == null) _quads.Add(new Quad(sprite.Texture, new Rect(letter.Place.X, letter.Place.Y - 0.14f * size, letter.Advance * layout.Shrink, size), sprite.Area, Color.White));
+                float height = size * TextLayout.SpriteHeight, low = letter.Place.Y + (size * TextLayout.Capital - height) / 2;
+                if (own == null) _quads.Add(new Quad(sprite.Texture, new Rect(letter.Place.X, low, letter.Advance * layout.Shrink, height), sprite.Area, Color.White));
                 continue;
             }
             if (letter.Space) continue;

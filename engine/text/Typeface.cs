@@ -17,6 +17,9 @@ internal sealed class Typeface
     public string Name { get; }
     public int Id { get; }
 
+    /// <summary>Made for the game.</summary>
+    public bool IsOwn => Name.StartsWith("Vorna", StringComparison.Ordinal);
+
     /// <summary>How much larger its letters are drawn than it says, so that scripts of other hands look like one family.</summary>
     public float Scale { get; }
 

@@ -11,10 +11,10 @@ public static class Typefaces
     /// <summary>A family of the system that goes well with ours, and what it takes to match.</summary>
     private sealed record Kin(string Family, float Scale, float Extra, float HeavyExtra);
 
-    private static readonly Kin Korean = new("Noto Sans CJK KR", 0.96f, 0.012f, 0.022f);
-    private static readonly Kin Japanese = new("Noto Sans CJK JP", 0.96f, 0.004f, 0.01f);   // dense characters clog when thicker
+    private static readonly Kin Korean = new("Noto Sans CJK KR", 0.96f, 0.006f, 0.01f);   // more would clog dense characters
+    private static readonly Kin Japanese = Korean with { Family = "Noto Sans CJK JP" };
     private static readonly Kin Chinese = Japanese with { Family = "Noto Sans CJK TC" };
-    private static readonly Kin Thai = new("Noto Sans Thai", 1, 0.012f, 0.022f);
+    private static readonly Kin Thai = new("Noto Sans Thai", 1, 0.01f, 0.012f);
     private static readonly Kin Other = new("Noto Sans", 1, 0.01f, 0.02f);
 
     private static readonly Dictionary<(string, bool), Typeface?> Known = [];
@@ -22,9 +22,6 @@ public static class Typefaces
     private static readonly HashSet<string> Missed = [];
     private static string _language = "en";
     private static int _count;
-
-    /// <summary>Folders with the game's own typefaces, one file each, named after the typeface.</summary>
-    public static List<string> Folders { get; } = [Path.Combine(AppContext.BaseDirectory, "fonts")];
 
     /// <summary>"ko", "ja", "zh", "th" or "en": decides in whose hand Chinese characters are written where a text itself doesn't tell.</summary>
     public static string Language
@@ -44,7 +41,7 @@ public static class Typefaces
     /// <summary>The typeface that a style names, or the heavier one that goes with it.</summary>
     internal static Typeface Find(string name, bool heavier = false)
     {
-        if (Known.TryGetValue((name, heavier), out var face)) return face!;
+        if (Known.TryGetValue((name, heavier), out var face) && face != null) return face;
         if (heavier && name == "Vorna-Bold") face = Find("Vorna-Heavy");
         else if (heavier) face = Load(name, 0.02f);
         else face = Load(name, 0);
@@ -106,12 +103,8 @@ public static class Typefaces
 
     private static Typeface? Load(string name, float extra)
     {
-        foreach (string folder in Folders)
-        {
-            string path = Path.Combine(folder, name + ".ttf");
-            if (File.Exists(path) && SKTypeface.FromFile(path) is { } own) return new Typeface(_count++, name, own, 1, extra);
-        }
-        return SKFontManager.Default.MatchFamily(name, SKFontStyle.Bold) is { } letters ? new Typeface(_count++, name, letters, 1, extra) : null;
+        var letters = Resources.Load<SKTypeface>("Fonts/" + name) ?? SKFontManager.Default.MatchFamily(name, SKFontStyle.Bold);
+        return letters == null ? null : new Typeface(_count++, name, letters, 1, extra);
     }
 
     private static void Miss(string line)

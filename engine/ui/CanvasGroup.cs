@@ -1,7 +1,7 @@
 namespace Vorna.Engine;
 
 /// <summary>Fades everything on this object and below, sprites and effects too, and can keep it from reacting.</summary>
-public sealed class CanvasGroup : Component, IDrawScope
+public sealed class CanvasGroup : Component, IDrawScope, IFading
 {
     [Wired] public float Alpha { get; set; } = 1;
 

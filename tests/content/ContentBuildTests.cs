@@ -42,7 +42,9 @@ public sealed class ContentBuildTests : IDisposable
     (int Code, string Said) Build(params string[] options)
     {
         var start = new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Vorna.Content.dll"), "build", Source, Output, .. options]) { RedirectStandardOutput = true };
+#pragma warning disable RS0030 // the tool under test, not a program named by data
         using var process = Process.Start(start)!;
+#pragma warning restore RS0030
         string said = process.StandardOutput.ReadToEnd();
         process.WaitForExit();
         return (process.ExitCode, said);
@@ -88,6 +90,7 @@ public sealed class ContentBuildTests : IDisposable
     [InlineData("drawings/atlases.txt", "atlas UI built-in\n  Box no-such-drawing", 2)]
     [InlineData("drawings/atlases.txt", "atlas Blocks\n  Block block Mauve", 2)]
     [InlineData("sounds/a.recipe", "instrument bell\n  tone 1 fade 1\nsound ring\n  bell : C9x", 4)]
+    [InlineData("sounds/cues/cues.txt", "# a bell\nSFX_Bell  no-such-sound", 2)]
     [InlineData("texts/picture.bmp", "", 1)]
     public void A_mistake_stops_the_build_and_names_its_place(string file, string text, int line)
     {
@@ -96,4 +99,36 @@ public sealed class ContentBuildTests : IDisposable
         Assert.Equal(1, code);
         Assert.Contains($"{Path.GetFileName(file)}({line}): error", said);
     }
+
+    [Fact]
+    public void Templates_are_checked_with_the_classes_of_the_client()
+    {
+        Write("bundles.txt", "texts  built-in\ntemplates  built-in\nscenes  built-in  Scenes");
+        Write("texts/Words.json", """{ "dataList": [ { "StringKey": "Ok", "En": "OK" } ] }""");
+        Write("templates/Button.xml", "<Rect><Image Sprite='ui/box'/><CheckedSample Caption='Ok' _image='#'/></Rect>");
+        Write("scenes/Home.xml", "<Scene><Use Template='button' Caption='Ok'/></Scene>");
+        string[] client = ["--client", typeof(CheckedSample).Assembly.Location];
+        var (code, said) = Build(client);
+        Assert.Matches("^Content: .* assets made", said);
+        Assert.Equal(0, code);
+        Assert.Equal((0, ""), Build(client));
+
+        Write("scenes/Home.xml", "<Scene>\n<Use Template='Button' Caption='Yes'/>\n<Object>\n<CheckedSample/><SpriteRenderer Sprite='ui/circle'/></Object></Scene>");
+        for (int i = 0; i < 2; i++)   // also when nothing has changed since
+        {
+            (code, said) = Build(client);
+            string file = Path.Combine(Source, "scenes/Home.xml");
+            Assert.Equal(1, code);
+            Assert.Equal([$"{file}(2): error CONTENT: CheckedSample.Caption: there is no text 'Yes'",
+                $"{file}(4): error CONTENT: CheckedSample._image is empty", $"{file}(4): error CONTENT: there is no Sprite 'ui/circle'"], said.Split('\n', StringSplitOptions.RemoveEmptyEntries).Order());
+        }
+    }
+}
+
+public sealed class CheckedSample : Component
+{
+    [TextKey] public string Caption = "";
+    [Wired] private Image _image = null!;
+    [Wired] private Image? _other;
+    public bool IsWhole => _image != _other;
 }

@@ -13,7 +13,7 @@ public sealed class TemplateReaderTests : EngineTest
     private static GameObject Read(string text, Dictionary<string, GameObject>? templates = null)
     {
         var reader = Reader(templates);
-        var thing = reader.ReadTemplate(text);
+        var thing = reader.Read(text);
         Assert.Empty(reader.Mistakes);
         return thing!;
     }
@@ -72,6 +72,20 @@ public sealed class TemplateReaderTests : EngineTest
     }
 
     [Theory]
+    [InlineData("anchor='top-left' position='8 -8' size='40 20'", 8, 372, 40, 20)]
+    [InlineData("size='40 20' anchor='bottom'", 80, 0, 40, 20)]
+    [InlineData("anchor='stretch' margins='10 20 30 40'", 10, 40, 160, 340)]
+    [InlineData("anchor='stretch-top' height='50'", 0, 350, 200, 50)]
+    [InlineData("anchor='stretch-right' width='50' margins='8'", 150, 8, 50, 384)]
+    [InlineData("box='10 20 30 40'", 10, 340, 30, 40)]
+    [InlineData("box='10 20 30 40' anchor='stretch-bottom'", 10, 340, 30, 40)]
+    public void Rectangles_have_short_forms(string attributes, float x, float y, float width, float height)
+    {
+        var rect = (RectTransform)Read($"<Rect size='200 400' pivot='0 0'><Rect name='A' {attributes}/></Rect>").Transform[0];
+        Assert.Equal(new Rect(x, y, width, height), new Rect(rect.LocalPosition.X + rect.Rect.X, rect.LocalPosition.Y + rect.Rect.Y, rect.Width, rect.Height));
+    }
+
+    [Theory]
     [InlineData("<Object>\n<Nothing/></Object>", "there is no component 'Nothing'")]
     [InlineData("<Object>\n<String/></Object>", "there is no component 'String'")]
     [InlineData("<Object>\n<Use Template='x'/></Object>", "there is no template 'x'")]
@@ -82,11 +96,13 @@ public sealed class TemplateReaderTests : EngineTest
     [InlineData("<Object>\n<TemplateSample _body='#Body'/></Object>", "there is no object '#Body'")]
     [InlineData("<Object>\n<TemplateSample _renderer='#'/></Object>", "the object '#' has no SpriteRenderer")]
     [InlineData("<Object>\n<TemplateSample Picture='moon'/></Object>", "there is no Sprite 'moon'")]
+    [InlineData("<Object>\n<Object anchor='top'/></Object>", "anchor: only a Rect has this")]
+    [InlineData("<Object>\n<Object colour='red'/></Object>", "no component of Object has a field 'colour'")]
     [InlineData("<Object>\n<Object layer='Attic'/></Object>", "layer: There is no layer 'Attic'.")]
     public void A_mistake_is_told_with_its_line_and_leaves_the_rest_standing(string text, string what)
     {
         var reader = Reader();
-        Assert.NotNull(reader.ReadTemplate(text));
+        Assert.NotNull(reader.Read(text));
         Assert.Equal($"Popup.xml(2): error TEMPLATE: {what}", Assert.Single(reader.Mistakes).ToString());
     }
 
@@ -94,7 +110,7 @@ public sealed class TemplateReaderTests : EngineTest
     public void Text_that_is_no_xml_gives_no_template()
     {
         var reader = Reader();
-        Assert.Null(reader.ReadTemplate("<Object>\n<Object></Object>"));
+        Assert.Null(reader.Read("<Object>\n<Object></Object>"));
         Assert.Equal(2, Assert.Single(reader.Mistakes).Line);
     }
 }

@@ -3,6 +3,7 @@ using Vorna.Engine;
 
 namespace Vorna.Tests;
 
+[Collection("engine")]
 public sealed class TextLayoutTests
 {
     private static readonly TextStyle Style = new() { Size = 20 };
@@ -10,7 +11,7 @@ public sealed class TextLayoutTests
     private static string[] Lines(TextLayout layout) => [.. Enumerable.Range(0, layout.LineCount).Select(layout.Line)];
 
     [Theory]
-    [InlineData("Fill them and play on", "Fill them|and play on", 130)]        // at spaces
+    [InlineData("Fill them and play on", "Fill them|and play on", 115)]        // at spaces
     [InlineData("하트를 모두 사용했어요", "하트를 모두|사용했어요", 110)]                // Korean too
     [InlineData("玩具工廠。玩具工廠", "玩具工|廠。玩具|工廠", 84)]                     // between characters, never before a full stop
     [InlineData("玩「具」工廠", "玩|「具」|工廠", 64)]                             // nor after an opening bracket

@@ -22,4 +22,13 @@ public static class ColorTweens
         run.To.W = alpha;
         return new Tween(run);
     }
+
+    /// <summary>Fades a group with all below it.</summary>
+    public static Tween FadeTo(this IFading target, float alpha, float seconds)
+    {
+        var run = Tweens.Begin(target, seconds, static run => run.From.X = ((IFading)run.Target!).Alpha,
+            static (run, t) => ((IFading)run.Target!).Alpha = run.From.X + (run.To.X - run.From.X) * t);
+        run.To.X = alpha;
+        return new Tween(run);
+    }
 }

@@ -1,0 +1,71 @@
+using System.Collections;
+using Vorna.Engine;
+
+namespace Vorna.Content;
+
+/// <summary>Loads every template and scene as the game will, and tells what it would miss there.</summary>
+sealed class TemplateCheck(ContentSource source, IReadOnlyList<AssetPlan> plans, Shelf shelf, string client)
+{
+    const string Kind = "template";
+
+    readonly Dictionary<(string Bundle, string Path), GameObject?> _read = [];
+    readonly Dictionary<string, Bundle?> _bundles = [];
+    readonly List<Exception> _mistakes = [];
+    readonly Lazy<HashSet<string>> _keys = new(() => TextKeys.Read(source));
+
+    /// <summary>Throws all mistakes together.</summary>
+    public void Run()
+    {
+        ClientClasses.Load(client);
+        foreach (var types in ComponentNames.Clashes) _mistakes.Add(new InvalidDataException($"templates can't tell {string.Join(" from ", types)}"));
+        foreach (var plan in plans)
+            if (plan.Kind == Kind) Template(plan);
+        if (_mistakes.Count > 0) throw new AggregateException(_mistakes);
+    }
+
+    GameObject? Template(AssetPlan plan)
+    {
+        if (_read.TryGetValue((plan.Bundle, plan.Path), out var known)) return known;
+        _read[(plan.Bundle, plan.Path)] = null;   // for one that uses itself
+        string file = plan.Inputs[0];
+        var reader = new TemplateReader(file, (type, name) => Asset(plan.Bundle, type, name));
+        var template = reader.Read(source.Text(file));
+        foreach (var mistake in reader.Mistakes) _mistakes.Add(source.Wrong(file, mistake.Line, mistake.What));
+        foreach (var (component, line) in reader.Lines)
+            foreach (string what in Gaps(component, component.GetType().Name)) _mistakes.Add(source.Wrong(file, line, what));
+        return _read[(plan.Bundle, plan.Path)] = template;
+    }
+
+    /// <summary>Looks where the game does: in the template's own bundle, then among the built-in resources.</summary>
+    object? Asset(string bundle, Type type, string name)
+    {
+        var plan = plans.FirstOrDefault(plan => plan.Bundle == bundle && Same(plan.Path, name)) ?? plans.FirstOrDefault(plan => plan.Bundle == bundle && Same(plan.Name, name))
+            ?? plans.FirstOrDefault(plan => plan.Bundle == ContentFolder.BuiltIn && Same(plan.Path, name));
+        if (plan == null) return null;
+        if (plan.Kind == Kind) return Template(plan);
+        if (plan.Kind == "sprite") return Sprite.Plain with { Name = plan.Name };   // quicker than decoding its atlas
+        if (!_bundles.TryGetValue(plan.Bundle, out var open)) _bundles[plan.Bundle] = open = Bundle.Open(shelf.FileOf(plan.Bundle));
+        return open?.Load(plan.Path);
+    }
+
+    static bool Same(string a, string b) => a.Equals(b, StringComparison.OrdinalIgnoreCase);
+
+    /// <summary>Members that must have a value and have none, and keys without text; also in records below.</summary>
+    IEnumerable<string> Gaps(object owner, string name)
+    {
+        foreach (var member in WiredMember.Of(owner.GetType()))
+        {
+            object? value = member.Get(owner);
+            string at = $"{name}.{member.Name}";
+            if (value == null)
+            {
+                if (!member.MayBeEmpty) yield return $"{at} is empty";
+                continue;
+            }
+            if (value is string key && key != "" && member.Has<TextKeyAttribute>() && !_keys.Value.Contains(key)) yield return $"{at}: there is no text '{key}'";
+            foreach (object? record in value is IList list ? list : new[] { value })
+                if (record != null && record.GetType().IsDefined(typeof(WiredAttribute), true))
+                    foreach (string gap in Gaps(record, at)) yield return gap;
+        }
+    }
+}

@@ -1,0 +1,106 @@
+namespace Vorna.Engine;
+
+/// <summary>Plays clips on an object: writes their poses and calls their events, each exactly once and in order. Both players are faces of it.</summary>
+internal sealed class ClipRun(GameObject thing)
+{
+    private const double Hair = 1e-5;   // frame times don't add up exactly
+    private static readonly HashSet<string> Told = [];
+
+    private readonly Dictionary<Clip, ClipSlot?[]> _bound = [];
+    private readonly List<ClipSlot> _slots = [];
+    private double _called;   // events up to here have been called
+
+    /// <summary>Grows whenever something else plays, or nothing more.</summary>
+    public int Plays { get; private set; }
+    public Clip? Clip { get; private set; }
+    public double Time { get; private set; }
+
+    /// <summary>Once through; a looping clip plays on all the same.</summary>
+    public bool IsThrough => Clip == null || Time >= Clip.Length - Hair && _called >= 0;
+    public bool HasEnded => Clip is not { Loops: true } && IsThrough;
+
+    /// <summary>From 0, with its first pose at once, for this may be the last moment before the picture.</summary>
+    public ClipPlay Play(Clip clip, bool restoreOthers)
+    {
+        var before = restoreOthers && Clip != null ? _bound[Clip] : null;
+        var slots = Bind(clip);
+        Plays++;
+        Clip = clip;
+        Time = 0;
+        _called = -1;
+        int play = Plays;
+        if (before != null)
+            foreach (var slot in before)
+                if (slot != null && Array.IndexOf(slots, slot) < 0) slot.Restore();
+        if (play == Plays) Pose(clip, 0);
+        return new ClipPlay(this, play);
+    }
+
+    public void Stop() => Plays++;
+
+    /// <summary>Moves on, and gives what is left of the time after the clip's end.</summary>
+    public double Advance(double seconds)
+    {
+        if (Clip is not { } clip || HasEnded) return seconds;
+        double length = clip.Length, left = 0;
+        Time += seconds;
+        if (!clip.Loops && Time >= length - Hair)
+        {
+            left = Math.Max(0, Time - length);
+            Time = length;
+        }
+        int play = Plays;
+        Pose(clip, InClip(clip, Time));
+        if (play == Plays) CallEvents(clip, play);
+        return left;
+    }
+
+    public void Sample(Clip clip, float time)
+    {
+        Bind(clip);
+        Pose(clip, time);
+    }
+
+    /// <summary>Undoes what clips have changed.</summary>
+    public void Restore()
+    {
+        foreach (var slot in _slots) slot.Restore();
+    }
+
+    private static float InClip(Clip clip, double time) => clip.Loops && clip.Length > 0 ? (float)(time % clip.Length) : (float)time;
+
+    private void CallEvents(Clip clip, int play)
+    {
+        double from = _called, to = Time + Hair;
+        _called = to;
+        double length = clip.Length;
+        bool loops = clip.Loops && length > 0;
+        long first = loops ? Math.Max(0, (long)(from / length) - 1) : 0, last = loops ? (long)(to / length) : 0;
+        for (long round = first; round <= last; round++)
+            for (int i = 0; i < clip.Events.Count; i++)
+            {
+                var e = clip.Events[i];
+                double at = round * length + Math.Min(e.Time, length);
+                if (at <= from || at > to) continue;
+                Operations.Call(thing, e.Operation, e.Text);
+                if (play != Plays) return;   // it plays something else, or nothing
+            }
+    }
+
+    private void Pose(Clip clip, float time)
+    {
+        var slots = _bound[clip];
+        for (int i = 0; i < slots.Length; i++)
+            if (slots[i] is { IsGone: false } slot) slot.Write(clip.Tracks[i], time);
+    }
+
+    private ClipSlot?[] Bind(Clip clip)
+    {
+        if (_bound.TryGetValue(clip, out var slots) && !Array.Exists(slots, slot => slot is null or { IsGone: true })) return slots;
+        _slots.RemoveAll(slot => slot.IsGone);
+        slots = [.. clip.Tracks.Select(track => ClipSlot.For(track, thing, _slots))];
+        for (int i = 0; i < slots.Length; i++)
+            if (slots[i] == null && Told.Add($"{clip} {clip.Tracks[i]}")) Log.Warning($"The clip '{clip}' changes '{clip.Tracks[i]}', which {thing.Path} doesn't have.");
+        return _bound[clip] = slots;
+    }
+}

@@ -1,0 +1,23 @@
+namespace Vorna.Engine;
+
+/// <summary>Templates and scenes as they lie in bundles and among the built-in resources.</summary>
+internal static class TemplateFiles
+{
+    /// <summary>Mistakes are told in the log; the rest of the template works.</summary>
+    public static GameObject? Read(AssetData data)
+    {
+        var reader = new TemplateReader(data.Path + ".xml", (_, name) => data.Find<object>(name));
+        var template = reader.Read(data.Text);
+        foreach (var mistake in reader.Mistakes) Log.Error(mistake.ToString());
+        return template;
+    }
+
+    /// <summary>New root objects of a built-in scene.</summary>
+    public static IReadOnlyList<GameObject>? Scene(string name)
+    {
+        if (Resources.Load<GameObject>("Scenes/" + name) is not { } template) return null;
+        var roots = Copier.Copy(template).Transform.Children.Select(root => root.GameObject).ToArray();
+        foreach (var root in roots) root.Transform.SetParent(null, keepWorld: false);
+        return roots;
+    }
+}
