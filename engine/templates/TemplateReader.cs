@@ -100,15 +100,15 @@ public sealed class TemplateReader(string file, Func<Type, string, object?> asse
         }
     }
 
-    /// <summary>Sets members of whichever component of the object has them.</summary>
+    /// <summary>Sets members of the first component here or below that has them, so that a button takes the text of its label.</summary>
     private void FillAny(GameObject thing, XElement from)
     {
         foreach (var attribute in from.Attributes())
         {
             string name = attribute.Name.LocalName;
             if (ObjectForms.Knows(name) || name == (from.Name.LocalName switch { "Use" => "Template", "Set" => "at", _ => null })) continue;
-            var owner = thing.Components.Find(c => WiredMember.Find(c.GetType(), name) != null);
-            if (owner == null) Tell(attribute, $"no component of {thing.Name} has a field '{name}'");
+            var owner = OwnerOf(name, thing);
+            if (owner == null) Tell(attribute, $"no component of {thing.Name} or below has a field '{name}'");
             else
             {
                 Lines.TryAdd(owner, LineOf(from));
@@ -116,6 +116,9 @@ public sealed class TemplateReader(string file, Func<Type, string, object?> asse
             }
         }
     }
+
+    private static Component? OwnerOf(string member, GameObject thing) =>
+        thing.Components.Find(c => WiredMember.Find(c.GetType(), member) != null) ?? thing.Transform.Children.Select(child => OwnerOf(member, child.GameObject)).FirstOrDefault(found => found != null);
 
     private void Fill(object owner, XElement from, Transform place)
     {
