@@ -49,6 +49,17 @@ public static class Kit
         return button;
     }
 
+    /// <summary>Makes it look and act as if it couldn't be used now.</summary>
+    public static void Disable(Button button)
+    {
+        button.Interactable = false;
+        foreach (var part in button.GetAllBelow<Graphic>())
+        {
+            if (part is Label label) (label.Color, label.OutlineWidth) = (Color.Parse("#9C8468"), 0);
+            else if (part.Transform != button.Transform) part.Color = Color.White.WithAlpha(0.45f);
+        }
+    }
+
     /// <summary>A round button with an icon.</summary>
     public static Button IconButton(Transform parent, string kind, string icon, float x, float y, Action? clicked = null)
     {

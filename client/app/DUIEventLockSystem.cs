@@ -3,7 +3,7 @@ using Vorna.Engine;
 namespace Vorna;
 
 /// <summary>Buttons ignore clicks while anybody holds a lock. Locks are counted: whoever takes one gives that one back.</summary>
-public sealed class DUIEventLockSystem : Component
+public sealed class DUIEventLockSystem : Component, IVornaComponent
 {
     public enum LOCK_TYPE
     {
@@ -16,6 +16,10 @@ public sealed class DUIEventLockSystem : Component
 
     readonly List<LOCK_TYPE> lockList = [];
 
+    public void Init()
+    {
+    }
+
     public bool IsLock => lockList.Count > 0;
 
     public bool IsLockFrom(LOCK_TYPE lockType) => lockList.Contains(lockType);
@@ -23,4 +27,7 @@ public sealed class DUIEventLockSystem : Component
     public void SetLock(LOCK_TYPE lockType) => lockList.Add(lockType);
 
     public void ReleaseLock(LOCK_TYPE lockType) => lockList.Remove(lockType);
+
+    /// <summary>At a restart of the game: those who would release these locks are gone. A pressed button's lock ends by itself.</summary>
+    public void DropAbandoned() => lockList.RemoveAll(entry => entry != LOCK_TYPE.UI_BUTTON_EVENT);
 }

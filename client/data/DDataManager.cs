@@ -1,9 +1,83 @@
 namespace Vorna;
 
-/// <summary>Owns what the game knows: the player's state, the tables and the stage being played.</summary>
+/// <summary>Owns what the game knows: the tables, the player, the stage being played and the player's options. Each is made when it is first asked for.</summary>
 public sealed class DDataManager : DSingleton<DDataManager>
 {
-    public DUserData UserData { get; } = new();
-    public DGameData GameData { get; } = new();
-    public DInGameData InGameData { get; } = new();
+    private DGameData? _gameData;
+    private DUserData? _userData;
+    private DInGameData? _inGameData;
+    private DOptionData? _optionData;
+
+    public DGameData GameData
+    {
+        get
+        {
+            if (_gameData == null)
+            {
+                _gameData = new();
+                _gameData.Initialize();
+            }
+            return _gameData;
+        }
+    }
+
+    public DUserData UserData
+    {
+        get
+        {
+            if (_userData == null)
+            {
+                _userData = new();
+                _userData.Initialize(GameData);
+            }
+            return _userData;
+        }
+    }
+
+    /// <summary>Keeps the settings that the tables hold at its first use, until <see cref="ResetInGameData"/>.</summary>
+    public DInGameData InGameData
+    {
+        get
+        {
+            if (_inGameData == null)
+            {
+                var made = new DInGameData();
+                made.Initialize(GameData, UserData);
+                _inGameData = made;
+            }
+            return _inGameData;
+        }
+    }
+
+    public DOptionData OptionData
+    {
+        get
+        {
+            if (_optionData == null)
+            {
+                _optionData = new();
+                _optionData.Initialize();
+            }
+            return _optionData;
+        }
+    }
+
+    public void ResetInGameData() => _inGameData = null;
+
+    public void Dispose()
+    {
+        _gameData?.Dispose();
+        _userData?.Dispose();
+        _inGameData?.Dispose();
+        _optionData?.Dispose();
+    }
+
+    protected override void OnCreated() => GameObject.Persist();
+
+    protected override void OnPaused(bool paused)
+    {
+        if (paused) _optionData?.SaveData();
+    }
+
+    protected override void OnQuit() => Dispose();
 }

@@ -1,13 +1,115 @@
+using VORNA.Network.Push;
+
 namespace Vorna;
 
-/// <summary>The game's tables.</summary>
-public sealed class DGameData
+/// <summary>All static tables of the game, and where each gets its rows from.</summary>
+public sealed class DGameData : IDisposable
 {
-    public void UpdateData(IServerMessage message)
+    public DFontDescriptor.Manager FontDescriptorManager { get; } = new();
+    public DStringDescriptorManager StringDescriptorManager { get; } = new();
+    public DLoadingDataDescriptor.Manager LoadingDataDescriptorManager { get; } = new();
+    public DBlockDescriptorManager BlockDescriptorManager { get; } = new();
+    public DCharacterDescriptor.Manager CharacterDescriptorManager { get; } = new();
+    public DCharacterLevelDescriptor.Manager CharacterLevelDescriptorManager { get; } = new();
+    public DContentsSetDescriptor.Manager ContentsSetDescriptorManager { get; } = new();
+    public DGlobalDescriptor.Manager GlobalDescriptorManager { get; } = new();
+    public DInGameRuleDescriptorManager InGameRuleDescriptorManager { get; } = new();
+    public DItemDescriptor.Manager ItemDescriptorManager { get; } = new();
+    public DRewardDescriptor.Manager RewardDescriptorManager { get; } = new();
+    public DBuffDescriptorManager BuffDescriptorManager { get; } = new();
+    public DSkillDescriptor.Manager SkillDescriptorManager { get; } = new();
+    public DSkillGenerateGroupDescriptor.Manager SkillGenerateGroupDescriptorManager { get; } = new();
+    public DSkillCombineDescriptor.Manager SkillCombineDescriptorManager { get; } = new();
+    public DSkillEffectDescriptor.Manager SkillEffectDescriptorManager { get; } = new();
+    public DSkillUpgradeGroupDescriptor.Manager SkillUpgradeGroupDescriptorManager { get; } = new();
+    public DCharacterResDescriptor.Manager CharacterResDescriptorManager { get; } = new();
+    public DDioramaDescriptorManager DioramaDescriptorManager { get; } = new();
+
+    /// <summary>Loaded once, in this order, when the game data is first asked for.</summary>
+    public List<ISystemDescriptorManager> SystemDescriptorManagerList { get; }
+    /// <summary>Loaded once, in this order, after the content download.</summary>
+    public List<IBundleDescriptorManager> BundleDescriptorManagerList { get; }
+    /// <summary>Linked in this order, after those of the bundle.</summary>
+    public List<IReceivedDescriptorManager> ReceivedDescriptorManagerList { get; }
+
+    /// <summary>The tables of the bundle are there.</summary>
+    public bool FirstLoad { get; private set; }
+
+    public DResourceSystem ResourceSystem => DResourceSystem.Instance;
+
+    private readonly Dictionary<Type, Action<IServerMessage>> _tables;
+
+    public DGameData()
     {
+        SystemDescriptorManagerList = [FontDescriptorManager, StringDescriptorManager.SystemStringDescriptorManager, LoadingDataDescriptorManager];
+        BundleDescriptorManagerList =
+            [StringDescriptorManager.BundleStringDescriptorManager, StringDescriptorManager.BundleMissionStringDescriptorManager, CharacterResDescriptorManager, DioramaDescriptorManager];
+        ReceivedDescriptorManagerList =
+        [
+            ContentsSetDescriptorManager, GlobalDescriptorManager, CharacterDescriptorManager, CharacterLevelDescriptorManager, BlockDescriptorManager,
+            InGameRuleDescriptorManager, ItemDescriptorManager, RewardDescriptorManager, BuffDescriptorManager, SkillDescriptorManager,
+            SkillGenerateGroupDescriptorManager, SkillCombineDescriptorManager, SkillEffectDescriptorManager, SkillUpgradeGroupDescriptorManager
+        ];
+        _tables = new()
+        {
+            [typeof(GameContentsSetInfo)] = ContentsSetDescriptorManager.Load,
+            [typeof(GameGlobalWeightInfo)] = GlobalDescriptorManager.Load,
+            [typeof(GameItemInfo)] = ItemDescriptorManager.Load,
+            [typeof(GameRewardInfo)] = RewardDescriptorManager.Load,
+            [typeof(GameItemBlockInfo)] = BlockDescriptorManager.ItemBlockDescriptorManager.Load,
+            [typeof(GameNormalBlockInfo)] = BlockDescriptorManager.NormalBlockDescriptorManager.Load,
+            [typeof(GameRainbowBlockInfo)] = BlockDescriptorManager.RainbowBlockDescriptorManager.Load,
+            [typeof(GameSkillBlockInfo)] = BlockDescriptorManager.SkillBlockDescriptorManager.Load,
+            [typeof(GameDustyBlockInfo)] = BlockDescriptorManager.DustyBlockDescriptorManager.Load,
+            [typeof(GameBubbleBlockInfo)] = BlockDescriptorManager.BubbleBlockDescriptorManager.Load,
+            [typeof(GameBlockInfo)] = BlockDescriptorManager.BlockTemplateDescriptorManager.Load,
+            [typeof(GameBlockColorInfo)] = BlockDescriptorManager.BlockColorDescriptorManager.Load,
+            [typeof(GameBlockColorSelectionInfo)] = BlockDescriptorManager.BlockColorSelectionDescriptorManager.Load,
+            [typeof(GameBlockNumEffectInfo)] = BlockDescriptorManager.BlockNumEffectDescriptorManager.Load,
+            [typeof(GamePhaseEffectInfo)] = BlockDescriptorManager.PhaseEffectDescriptorManager.Load,
+            [typeof(GameBigMatchTextInfo)] = BlockDescriptorManager.BigMatchTextDescriptorManager.Load,
+            [typeof(GameItemActingInfo)] = BlockDescriptorManager.BlockItemActingDescriptorManager.Load,
+            [typeof(GameCharacterInfo)] = CharacterDescriptorManager.Load,
+            [typeof(GameCharacterLevelInfo)] = CharacterLevelDescriptorManager.Load,
+            [typeof(GameComboInfo)] = InGameRuleDescriptorManager.ComboDescriptorManger.Load,
+            [typeof(GameComboRewardInfo)] = InGameRuleDescriptorManager.ComboRewardDescriptorManager.Load,
+            [typeof(GameDioramaBuffInfo)] = BuffDescriptorManager.DioramaBuffDescriptorManager.Load,
+            [typeof(GameSkillInfo)] = SkillDescriptorManager.Load,
+            [typeof(GameSkillGenerateGroupInfo)] = SkillGenerateGroupDescriptorManager.Load,
+            [typeof(GameSkillCombineGroupInfo)] = SkillCombineDescriptorManager.Load,
+            [typeof(GameSkillEffectGroupInfo)] = SkillEffectDescriptorManager.Load,
+            [typeof(GameSkillUpgradeGroupInfo)] = SkillUpgradeGroupDescriptorManager.Load,
+            [typeof(GameLoadingTipInfo)] = LoadingDataDescriptorManager.Load,
+            [typeof(GameBuffInfo)] = BuffDescriptorManager.BuffDescriptorManager.Load
+        };
     }
 
+    public void Initialize() => SystemDescriptorManagerList.ForEach(table => table.Load(this));
+
+    /// <summary>Reads the tables of the bundle, once in a run.</summary>
+    public void InitializeFromAsset()
+    {
+        if (FirstLoad) return;
+        BundleDescriptorManagerList.ForEach(table => table.Load(this));
+        FirstLoad = true;
+    }
+
+    /// <summary>Replaces the table that the server has sent. <see cref="Link"/> must follow once all that came together are in.</summary>
+    public void UpdateData(IServerMessage message) => _tables[message.GetType()](message);
+
+    /// <summary>Renews what rows know of other tables. It ends at the first row that refers to nothing.</summary>
     public void Link()
     {
+        BundleDescriptorManagerList.ForEach(table => table.Link(this));
+        ReceivedDescriptorManagerList.ForEach(table => table.Link(this));
     }
+
+    /// <summary>A text table as its rows; those that are built in come first.</summary>
+    public T GetTableData<T>(string path) => JSON.FromJson<T>(GetAssetText(path));
+
+    public void Dispose() { }
+
+    private string GetAssetText(string tableName) =>
+        (ResourceSystem.GetTextResource(EDAssetBundle.ResourcesTable, tableName, "") ?? ResourceSystem.GetTextResource(EDAssetBundle.Table, tableName, ""))?.Text
+        ?? throw new FileNotFoundException($"There is no table '{tableName}'.");
 }

@@ -1,26 +1,142 @@
+using R3;
 using VORNA.Network;
 using VORNA.Network.Push;
 using VORNA.Network.Request;
 using Vorna.Protocol;
+using ToyMissionInfo = VORNA.Network.Push.ToyMissionInfo;
 
 namespace Vorna;
 
-/// <summary>The player's state as the server last told it.</summary>
-public sealed class DUserData
+/// <summary>
+/// The player's state as the server last told it. Each push brings a new record, so subscribers hear of it even when nothing
+/// in it has changed.
+/// </summary>
+public sealed partial class DUserData : IDisposable
 {
-    readonly Dictionary<Type, IServerMessage> latest = [];
+    private readonly CompositeDisposable _compositeDisposable = [];
+    private readonly Dictionary<int, ReactiveProperty<DioramaElement>> _dioramaElemInfoDict = [];
 
-    public bool IsTrackingTarget => Latest<Login>()?.trackingLevel > VORNA_ENUM_TrackingLevel.WARNING;
+    private readonly ReactiveProperty<UserInfo> _userInfo = new(new());
+    private readonly ReactiveProperty<HeartInfo> _heartInfo = new(new());
+    private readonly ReactiveProperty<CoinInfo> _coinInfo = new(new());
+    private readonly ReactiveProperty<RubyInfo> _rubyInfo = new(new());
+    private readonly ReactiveProperty<TicketInfo> _ticketInfo =
+        new(new() { characterExpTicketDict = [], characterSkillExpTicketDict = [], boosterItemTicketDict = [] });
+    private readonly ReactiveProperty<CharacterInfo> _characterInfo = new(new() { characterList = [] });
+    private readonly ReactiveProperty<long> _weeklyBestScore = new(0);
+    private readonly ReactiveProperty<MailInfo> _mailInfo = new(new());
+    private readonly ReactiveProperty<FriendInfo> _friendInfo = new(new());
+    private readonly ReactiveProperty<DioramaStepUpInfo> _dioramaStepUpInfo = new(new());
+    private readonly ReactiveProperty<EventInfo> _eventInfo = new(new());
+    private readonly ReactiveProperty<NecessaryTutorialInfo?> _necessaryTutorialInfo = new(null);
 
-    public int EquippedCharacterId => Latest<CharacterInfo>()?.equippedCharacter?.id ?? -1;
+    private DGameData GameData { get; set; } = null!;
 
-    public long WeeklyBestScore { get; private set; }
+    public Login LoginData { get; } = new() { nickname = "" };
+    public ReadOnlyReactiveProperty<UserInfo> RPUserInfo => _userInfo;
+    public ReadOnlyReactiveProperty<HeartInfo> RPHeartInfo => _heartInfo;
+    public ReadOnlyReactiveProperty<CoinInfo> RPCoinInfo => _coinInfo;
+    public ReadOnlyReactiveProperty<RubyInfo> RPRubyInfo => _rubyInfo;
+    public ReadOnlyReactiveProperty<TicketInfo> RPTicketInfo => _ticketInfo;
+    public ReadOnlyReactiveProperty<CharacterInfo> RPCharacterInfo => _characterInfo;
+    public ReadOnlyReactiveProperty<long> WeeklyBestScore => _weeklyBestScore;
+    public ReadOnlyReactiveProperty<MailInfo> RPMailInfo => _mailInfo;
+    public ReadOnlyReactiveProperty<FriendInfo> RPFriendInfo => _friendInfo;
+    public ReadOnlyReactiveProperty<DioramaStepUpInfo> RPDioramaStepUpInfo => _dioramaStepUpInfo;
+    public ReadOnlyReactiveProperty<EventInfo> RPEventInfo => _eventInfo;
+    /// <summary>Holds nothing until the server has told.</summary>
+    public ReadOnlyReactiveProperty<NecessaryTutorialInfo?> RPNecessaryTutorialInfo => _necessaryTutorialInfo;
 
-    public void UpdateData(IServerMessage message) => latest[message.GetType()] = message;
+    public NoticeInfo NoticeInfo { get; set; } = new() { noticeList = [] };
+    /// <summary>Always the same list.</summary>
+    public List<ToyMission> ToyMissionList { get; } = [];
+    public DRankingInfo FriendsRankingInfo { get; set; } = new(new RankingInfo { myRank = new(), rankList = [] });
+    public DRankingInfo GlobalRankingInfo { get; set; } = new(new RankingInfo { myRank = new(), rankList = [] });
 
-    public void UpdateBestScore(long bestScore) => WeeklyBestScore = bestScore;
+    /// <summary>Stands for every element that the player has never had.</summary>
+    public ReactiveProperty<DioramaElement> DefaultDioramaElement { get; } = new(new());
 
-    public Character? GetCharacter(int id) => Latest<CharacterInfo>()?.characterList.Find(character => character.id == id);
+    public int Level => _userInfo.Value?.level ?? 1;
+    public int ScoreBonus => _userInfo.Value?.scoreBonus ?? 0;
+    public int EquippedCharacterId => _characterInfo.Value.equippedCharacter?.id ?? -1;
+    /// <summary>The server wants to see how this player plays.</summary>
+    public bool IsTrackingTarget => LoginData.trackingLevel > VORNA_ENUM_TrackingLevel.WARNING;
 
-    T? Latest<T>() where T : class => latest.GetValueOrDefault(typeof(T)) as T;
+    public DUserData()
+    {
+        foreach (var property in (IDisposable[])[_userInfo, _heartInfo, _coinInfo, _rubyInfo, _ticketInfo, _characterInfo, _weeklyBestScore, _mailInfo, _friendInfo,
+            _dioramaStepUpInfo, _eventInfo, _necessaryTutorialInfo, DefaultDioramaElement]) _compositeDisposable.Add(property);
+    }
+
+    public void Initialize(DGameData gameData) => GameData = gameData;
+
+    public void UpdateData(Login login)
+    {
+        LoginData.userNo = login.userNo;
+        LoginData.sessionId = login.sessionId;
+        LoginData.nickname = login.nickname;
+        LoginData.serviceCountryCode = login.serviceCountryCode;
+        LoginData.trackingLevel = login.trackingLevel;
+    }
+
+    public void UpdateData(UserInfo record) => _userInfo.Value = record;
+    public void UpdateData(HeartInfo record) => _heartInfo.Value = record;
+    public void UpdateData(CoinInfo record) => _coinInfo.Value = record;
+    public void UpdateData(RubyInfo record) => _rubyInfo.Value = record;
+    public void UpdateData(TicketInfo record) => _ticketInfo.Value = record;
+    public void UpdateData(CharacterInfo record) => _characterInfo.Value = record;
+    public void UpdateData(MailInfo record) => _mailInfo.Value = record;
+    public void UpdateData(FriendInfo record) => _friendInfo.Value = record;
+    public void UpdateData(DioramaStepUpInfo record) => _dioramaStepUpInfo.Value = record;
+    public void UpdateData(EventInfo record) => _eventInfo.Value = record;
+    public void UpdateData(NecessaryTutorialInfo record) => _necessaryTutorialInfo.Value = record;
+    public void UpdateData(NoticeInfo record) => NoticeInfo = record;
+    public void UpdateBestScore(long bestScore) => _weeklyBestScore.Value = bestScore;
+
+    public void UpdateData(ToyMissionInfo record)
+    {
+        ToyMissionList.Clear();
+        ToyMissionList.AddRange(record.missionList);
+    }
+
+    /// <summary>Elements that are not in the record stay as they were.</summary>
+    public void UpdateData(DioramaElementInfo record)
+    {
+        foreach (var element in record.elementList)
+        {
+            if (!_dioramaElemInfoDict.TryGetValue(element.id, out var property))
+            {
+                _dioramaElemInfoDict.Add(element.id, property = new(new()));
+                _compositeDisposable.Add(property);
+            }
+            property.OnNext(element);
+        }
+    }
+
+    /// <summary>Ask again after the server has told of the element: until then it is the one that stands for all.</summary>
+    public ReactiveProperty<DioramaElement> GetDioramaElement(int id) => _dioramaElemInfoDict.GetValueOrDefault(id, DefaultDioramaElement);
+
+    public bool ExistCharacter(int id) => GetCharacter(id) != null;
+    public Character? GetCharacter(int id) => _characterInfo.Value.characterList.Find(character => character.id == id);
+
+    /// <summary>How a character that the player doesn't own is shown.</summary>
+    public Character GetUknownedCharacter(int id)
+    {
+        if (GameData.CharacterDescriptorManager.Find(id) is not { } row) return new Character { skill = new(), diorama = new() };
+        return new Character
+        {
+            id = row.Id, curExp = GameData.CharacterDescriptorManager.MinExp, maxExp = 100, curLevel = 1, maxLevel = 10, blockScore = 0,
+            skill = new Skill { id = row.SkillDataList.FirstOrDefault().SkillId, maxLevel = 3, curExp = 0, maxExp = 1000, totalExp = 0, curLevel = 1, maxSp = 10 },
+            diorama = new Diorama { id = row.DioramaDataDescriptor?.Id ?? 0, curStep = 1, maxStep = row.DioramaDataDescriptor?.MaxLevel ?? 1 }
+        };
+    }
+
+    public List<Character> GetCanStepUpCharacters() => _characterInfo.Value.characterList.FindAll(character => character.IsAvailableStepUp());
+
+    /// <summary>Nothing: what the player owns changes only when the server says so.</summary>
+    public void SetInvenCount(VORNA_ENUM_ProductPrice priceType, int changePrice, bool isTimeBuff) { }
+
+    public string dump() => JSON.ToJsonEx(new { userInfo = _userInfo.Value, heartInfo = _heartInfo.Value });
+
+    public void Dispose() => _compositeDisposable.Dispose();
 }

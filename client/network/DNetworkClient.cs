@@ -1,4 +1,3 @@
-using System.Net.Http.Headers;
 using R3;
 using Vorna.Engine;
 using Vorna.Protocol;
@@ -13,7 +12,7 @@ namespace Vorna;
 /// </summary>
 public sealed partial class DNetworkClient : DSingleton<DNetworkClient>
 {
-    static readonly TimeSpan timeout = TimeSpan.FromSeconds(7);
+    const float timeout = 7;
 
     readonly VORNA_REQ_Header requestHeader = new();
     readonly PushDispatch pushes = new();
@@ -26,8 +25,8 @@ public sealed partial class DNetworkClient : DSingleton<DNetworkClient>
     /// <summary>Called with each such request when it has ended, answered or not.</summary>
     public Action<IMessage>? ResponsetAction { get; set; }
 
-    /// <summary>Tells whether the device has no network at all.</summary>
-    public Func<bool> IsDeviceOffline { get; set; } = () => false;
+    /// <summary>Tells whether the device has no network at all. A server on the same machine needs none.</summary>
+    public Func<bool> IsDeviceOffline { get; set; }
 
     public OfflineDataManager OfflineDataManager { get; } = new();
 
@@ -35,6 +34,9 @@ public sealed partial class DNetworkClient : DSingleton<DNetworkClient>
     public int RequestCount { get; private set; }
 
     public bool IsOffline { get; private set; }
+
+    public DNetworkClient() =>
+        IsDeviceOffline = () => !Device.IsNetworkReachable && !(Uri.TryCreate(commonUrl, UriKind.Absolute, out var server) && server.IsLoopback);
 
     protected override void OnCreated() => GameObject.Persist();
 
@@ -51,23 +53,23 @@ public sealed partial class DNetworkClient : DSingleton<DNetworkClient>
     /// </summary>
     public Observable<DResponse> SendRequest(IMessage message, bool useTicket = false)
     {
-        var request = Write(message, useTicket); // may fail, and nothing must have begun by then
+        byte[] body = Write(message); // may fail, and nothing must have begun by then
         if (!IsScheduleMessage(message))
             RequestAction?.Invoke(message);
         SystemDumpToServer(message);
 
         RequestCount++;
         var answers = new Subject<DResponse>();
+        int begun = restarts;
         IsOffline = IsDeviceOffline();
         if (IsOffline && OfflineDataManager.CanTranslateMessage(message))
         {
             var answer = OfflineDataManager.TranslateMessage(message);
-            int begun = restarts;
             MainThread.Post(() => Deliver(message, answers, answer, begun));
         }
         else
         {
-            Exchange(message, request, answers);
+            Post(message, body, useTicket).Done += call => Deliver(message, answers, Read(call), begun);
         }
         return answers;
     }
@@ -75,46 +77,47 @@ public sealed partial class DNetworkClient : DSingleton<DNetworkClient>
     /// <summary>The game starts anew: whoever waits for an answer is gone, and won't be called.</summary>
     public void ForgetCallers() => restarts++;
 
-    HttpRequestMessage Write(IMessage message, bool useTicket)
+    byte[] Write(IMessage message)
     {
-        var writer = new MessageWriter();
-        requestHeader.Save(writer);
-        message.Save(writer);
+        var body = new MessageWriter();
+        requestHeader.Save(body);
+        message.Save(body);
+        return body.ToArray();
+    }
+
+    HttpCall Post(IMessage message, byte[] body, bool useTicket)
+    {
         string url = $"{commonUrl}/{message.GetName()}";
         if (useTicket)
             url += FormattableString.Invariant($"?ticket={requestHeader.userNo}{Guid.NewGuid()}");
         // The body is plain all the same: servers know that from its first bytes.
-        var body = new ByteArrayContent(writer.ToArray());
-        body.Headers.ContentType = new MediaTypeHeaderValue("application/octet-stream");
-        body.Headers.ContentEncoding.Add("gzip");
-        return new HttpRequestMessage(HttpMethod.Post, url) { Content = body, Headers = { AcceptEncoding = { new("gzip") } } };
+        return Http.Post(url, body, timeout,
+            ("Content-Type", "application/octet-stream"), ("Content-Encoding", "gzip"), ("Accept-Encoding", "gzip"));
     }
 
-    async void Exchange(IMessage message, HttpRequestMessage request, Subject<DResponse> answers)
+    DResponse? Read(HttpCall call)
     {
-        int begun = restarts;
-        DResponse? response;
+        if (call.Error != null || call.Status >= 400)
+        {
+            IsOffline |= call.IsTimeout || IsDeviceOffline();
+            return DResponse.Failure(call.Error ?? FormattableString.Invariant($"The server answered with status {call.Status}."));
+        }
+        IsOffline = false;
+        if (call.Status == 202)
+            return null;
         try
         {
-            var exchange = await HttpExchange.Send(request, timeout);
-            IsOffline = false;
-            response = exchange.Status == 202 ? null : Take(exchange);
+            var answer = AnswerReader.Read(call.Body, isGzip: call.Headers.Values.Contains("gzip"));
+            if (!answer.Response.HasError)
+                OfflineDataManager.SaveResponse(answer.All);
+            pushes.Apply(answer.Pushes);
+            return answer.Response;
         }
         catch (Exception failure)
         {
-            IsOffline |= failure is TimeoutException || IsDeviceOffline();
-            response = DResponse.Failure(failure.ToString());
+            Log.Exception(failure);
+            return DResponse.Failure(failure.ToString());
         }
-        Deliver(message, answers, response, begun);
-    }
-
-    DResponse Take(HttpExchange exchange)
-    {
-        var answer = AnswerReader.Read(exchange.Body, isGzip: exchange.HeaderValues.Contains("gzip"));
-        if (!answer.Response.HasError)
-            OfflineDataManager.SaveResponse(answer.All);
-        pushes.Apply(answer.Pushes);
-        return answer.Response;
     }
 
     // In this order: what the client itself keeps of the answer, the caller, the locks that the caller holds until the end

@@ -15,7 +15,6 @@ record AssetPlan(string Bundle, string Kind, string Path, IReadOnlyList<string> 
     public string Key(ContentSource source)
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
-        hash.AppendData(typeof(AssetPlan).Module.ModuleVersionId.ToByteArray());
         hash.AppendData(Encoding.UTF8.GetBytes($"{Kind}\n{Path}\n{Settings}\n"));
         foreach (string input in Inputs) hash.AppendData(source.Hash(input));
         return Convert.ToHexStringLower(hash.GetHashAndReset());

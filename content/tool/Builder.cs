@@ -13,7 +13,7 @@ class Builder(ContentSource source, string output, BuildOptions options)
     /// <summary>What kinds of sources there are; each step lists the assets that come from one.</summary>
     static readonly Func<ContentSource, BuildOptions, IEnumerable<AssetPlan>>[] Steps =
     [
-        FontStep.Plan, SoundStep.Plan, AtlasStep.Plan, FileStep.Plan,
+        FontStep.Plan, SoundStep.Plan, AtlasStep.Plan, ToyStep.Plan, TextStep.Plan, FileStep.Plan,
     ];
 
     string Cache => Path.Combine(output, "cache");

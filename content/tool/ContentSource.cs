@@ -22,6 +22,10 @@ class ContentSource
             .Order(StringComparer.Ordinal)];
     }
 
+    /// <summary>The parts of this tool that make a kind of asset; when they change, it is made anew.</summary>
+    public IEnumerable<string> Makers(string folder) => !Directory.Exists(FullPath("tool/" + folder)) ? [] :
+        Directory.GetFiles(FullPath("tool/" + folder), "*.cs").Order(StringComparer.Ordinal).Select(file => $"tool/{folder}/{Path.GetFileName(file)}");
+
     public string FullPath(string file) => Path.Combine(Folder, file);
     public bool Has(string file) => File.Exists(FullPath(file));
     public IEnumerable<string> Below(string folder, string ending = "") => Files.Where(file => file.StartsWith(folder + "/", StringComparison.Ordinal) && file.EndsWith(ending, StringComparison.Ordinal));

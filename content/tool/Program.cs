@@ -1,7 +1,8 @@
 // Builds the game's content; the build of the client runs it as its last step.
 //
 //   build SOURCES OUTPUT [--client DLL] [--scale N]     only what has changed; DLL holds the classes that templates name
-//   draw FILE.svg OUT.png [SCALE] [COLOUR]              one drawing as a picture, to look at; COLOUR is a row of palette.json
+//   draw FILE OUT.png     [SCALE] [COLOUR]              a drawing or page as a picture, to look at; COLOUR is a row of palette.json
+//   listen RECIPES NAME OUT.wav                         one sound or piece of music of a folder, to listen to
 using System.Diagnostics;
 using System.Globalization;
 using Vorna.Content;
@@ -17,10 +18,16 @@ try
             if (made > 0) Console.WriteLine($"Content: {made} assets made in {time.Elapsed.TotalSeconds:0.0} s");
             return 0;
         case ["draw", var file, var picture, ..]:
-            Drawing.Read(file, args.ElementAtOrDefault(4)).SavePng(picture, float.Parse(args.ElementAtOrDefault(3) ?? "1", CultureInfo.InvariantCulture));
+            var drawing = file.EndsWith(Page.Ending) ? Page.Read(file) : Drawing.Read(file, args.ElementAtOrDefault(4));
+            drawing.SavePng(picture, float.Parse(args.ElementAtOrDefault(3) ?? "1", CultureInfo.InvariantCulture));
+            return 0;
+        case ["listen", var folder, var name, var wave]:
+            var recipes = new Recipes(Directory.GetFiles(folder, "*.recipe", SearchOption.AllDirectories));
+            var score = recipes.Scores.GetValueOrDefault(name) ?? throw new InvalidDataException($"there is no sound '{name}'");
+            File.WriteAllBytes(wave, new Wave(score, new Player(recipes, score).Read()).ToBytes());
             return 0;
     }
-    Console.WriteLine("build SOURCES OUTPUT [--client DLL] [--scale N]\ndraw FILE.svg OUT.png [SCALE] [COLOUR]");
+    Console.WriteLine("build SOURCES OUTPUT [--client DLL] [--scale N]\ndraw FILE OUT.png [SCALE] [COLOUR]\nlisten RECIPES NAME OUT.wav");
     return 1;
 }
 catch (Exception e)

@@ -32,6 +32,7 @@ public static class AssetReaders
         ["sound"] = data => Wave.Read(data.Bytes, data.Name),
         ["template"] = TemplateFiles.Read,
         ["font"] = data => SKTypeface.FromData(SKData.CreateCopy(data.Bytes.Span)),
+        ["skeleton"] = SkeletonReader.Read,
         ["clip"] = data => ClipReader.ReadClip(data.Path, data.Text, data.Find),
         ["animator"] = data => ClipReader.ReadController(data.Path, data.Text, data.Find),
         ["manifest"] = BundleManifest.Read,

@@ -50,7 +50,7 @@ public sealed class HttpCall : IWaitable
             late = !_abort.IsCancellationRequested;
             error = late ? "The answer took too long." : "Aborted.";
         }
-        catch (Exception e) when (e is HttpRequestException or IOException) { error = e.Message; }
+        catch (Exception e) { error = e.Message; }   // an unusable address among them: the caller waits for an end
         finally { request.Dispose(); }
 
         MainThread.Post(() =>
@@ -98,7 +98,8 @@ public static class Http
 
     public static HttpCall Send(HttpMethod method, string address, byte[]? body, float timeout, params (string Name, string Value)[] headers)
     {
-        var request = new HttpRequestMessage(method, address);
+        // Without a usable address the call fails like any other, in a later frame.
+        var request = new HttpRequestMessage(method, Uri.TryCreate(address, UriKind.Absolute, out var uri) ? uri : null);
         if (body != null) request.Content = new ByteArrayContent(body);
         foreach (var (name, value) in headers)
             if (!request.Headers.TryAddWithoutValidation(name, value)) request.Content?.Headers.TryAddWithoutValidation(name, value);

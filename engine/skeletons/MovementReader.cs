@@ -10,7 +10,7 @@ sealed class MovementReader
     private readonly SlotData[] _slots;
     private readonly Dictionary<string, int> _slotOf;
     private readonly float _unit;
-    private readonly Dictionary<string, Easing> _curves = new() { ["linear"] = Easing.Linear, ["hold"] = Easing.Hold };
+    private readonly Dictionary<string, KeyEase> _curves = new() { ["linear"] = KeyEase.Linear, ["hold"] = KeyEase.Hold };
 
     public MovementReader(JsonElement root, BoneData[] bones, SlotData[] slots, Dictionary<string, int> slotOf, float unit)
     {
@@ -96,7 +96,7 @@ sealed class MovementReader
         int count = keys.GetArrayLength(), width = Timeline.Width(kind);
         var times = new float[count];
         var values = new float[count * width];
-        var easings = new Easing[count];
+        var easings = new KeyEase[count];
         for (int i = 0; i < count; i++)
         {
             var key = keys[i];
@@ -126,7 +126,7 @@ sealed class MovementReader
             keys.EnumerateArray().Select(k => Name(k[1].GetString()!)).ToArray());
     }
 
-    private Easing ReadCurve(JsonElement value)
+    private KeyEase ReadCurve(JsonElement value)
     {
         if (value.ValueKind == JsonValueKind.Array) return new(value[0].GetSingle(), value[1].GetSingle(), value[2].GetSingle(), value[3].GetSingle());
         return _curves.TryGetValue(value.GetString()!, out var curve) ? curve : throw new FormatException($"there is no curve {value}");

@@ -114,7 +114,7 @@ public static class SkeletonFile
                 for (int n = Count(r); n > 0; n--) skins[i].Add(Index(r, slots.Length), ReadAttachment(r, r.ReadString()));
             }
 
-            var easings = new Easing[Count(r)];
+            var easings = new KeyEase[Count(r)];
             for (int i = 0; i < easings.Length; i++) easings[i] = new(r.ReadSingle(), r.ReadSingle(), r.ReadSingle(), r.ReadSingle());
             var animations = new SkeletonAnimation[Count(r)];
             for (int i = 0; i < animations.Length; i++) animations[i] = ReadAnimation(r, bones.Length, slots.Length, easings);
@@ -126,7 +126,7 @@ public static class SkeletonFile
         }
     }
 
-    private static SkeletonAnimation ReadAnimation(BinaryReader r, int bones, int slots, Easing[] easings)
+    private static SkeletonAnimation ReadAnimation(BinaryReader r, int bones, int slots, KeyEase[] easings)
     {
         string name = r.ReadString();
         float length = r.ReadSingle();
@@ -140,7 +140,7 @@ public static class SkeletonFile
             int keys = Count(r);
             var times = ReadNumbers(r, keys);
             var values = ReadNumbers(r, keys * Timeline.Width(kind));
-            var leads = new Easing[keys];
+            var leads = new KeyEase[keys];
             for (int k = 0; k < keys; k++) leads[k] = easings[Index(r, easings.Length)];
             timelines[i] = new(kind, target, times, values, leads);
         }

@@ -4,7 +4,7 @@ namespace Vorna.Engine;
 
 /// <summary>Shows a skeleton in the world and moves it. Its picture is never older than the last change of the pose.</summary>
 [FrameOrder(-100)]
-public class SkeletonRenderer : Renderer
+public class SkeletonRenderer : Renderer, IColored
 {
     private SkeletonData? _data;
     private SkeletonPlayer? _player;

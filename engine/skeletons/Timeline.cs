@@ -17,11 +17,11 @@ public enum TimelineKind : byte
 public sealed class Timeline
 {
     private readonly float[] _times, _values;
-    private readonly Easing[] _easings;
+    private readonly KeyEase[] _easings;
 
     /// <param name="target">Index of the bone or slot.</param>
     /// <param name="easings">One for each key; it leads to the next.</param>
-    public Timeline(TimelineKind kind, int target, float[] times, float[] values, Easing[] easings)
+    public Timeline(TimelineKind kind, int target, float[] times, float[] values, KeyEase[] easings)
     {
         (Kind, Target, _times, _values, _easings) = (kind, target, times, values, easings);
         if (times.Length == 0 || values.Length != times.Length * Width(kind) || easings.Length != times.Length)
@@ -32,7 +32,7 @@ public sealed class Timeline
     public int Target { get; }
     public IReadOnlyList<float> Times => _times;
     public IReadOnlyList<float> Values => _values;
-    public IReadOnlyList<Easing> Easings => _easings;
+    public IReadOnlyList<KeyEase> Easings => _easings;
 
     /// <summary>How many values a key has.</summary>
     public static int Width(TimelineKind kind) => kind switch { TimelineKind.Turn => 1, TimelineKind.Color => 4, _ => 2 };

@@ -11,8 +11,18 @@ public sealed class Canvas : Component, IDrawScope
     private static readonly List<Canvas> All = [];
     private string _sortingLayer = "Default";
     private int _layer;
+    private Camera? _camera;
 
-    [Wired] public Camera? Camera { get; set; }
+    [Wired]
+    public Camera? Camera
+    {
+        get => _camera;
+        set
+        {
+            _camera = value;
+            if (GameObject is { ActiveInHierarchy: true }) Place();
+        }
+    }
 
     /// <summary>Keeps its own place and size in the world, and every camera shows it.</summary>
     [Wired] public bool StaysInWorld { get; set; }

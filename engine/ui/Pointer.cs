@@ -20,7 +20,7 @@ public static class Pointer
     private static readonly PointerEvent Press = new(), Hover = new();
     private static int? _finger;
     private static GameObject? _dragged, _entered;
-    private static bool _canClick;
+    private static bool _isDown;   // whoever got the press still waits for the release; then a click can follow
 
     private static readonly Func<Component, bool, bool> TakeFirst = (element, reacts) =>
     {
@@ -90,8 +90,9 @@ public static class Pointer
         _finger = touch.Finger;
         (Press.Position, Press.PressPosition, Press.Delta, Press.IsDragging) = (touch.Position, touch.Position, default, false);
         Press.Target = Look(Press);
-        _canClick = true;
+        _isDown = true;
         TextField.LeaveFor(Press.Target);
+        Drag.Find(Press.Target)?.Get<ScrollView>()?.StopMovement();   // a finger holds a gliding list, whatever it touches in it
         Down.Send(Down.Find(Press.Target), Press);
     }
 
@@ -101,16 +102,21 @@ public static class Pointer
         if (touch.Delta != default) Move(threshold);
         if (touch.Phase != TouchPhase.Ended) return;
 
-        var target = Press.Target;
-        Up.Send(Up.Find(target), Press);
-        if (_canClick && Click.Find(target) is { } clicked)
+        if (_isDown)
         {
-            var world = Press.WorldPosition;
-            bool isStillThere = Click.Find(Look(Press)) == clicked;
-            Press.WorldPosition = world;
-            if (isStillThere) Click.Send(clicked, Press);
+            Up.Send(Up.Find(Press.Target), Press);
+            TryClick();
         }
         End();
+    }
+
+    /// <summary>A click is a release on what was pressed, or on another part of the same handler.</summary>
+    private static void TryClick()
+    {
+        var world = Press.WorldPosition;
+        if (Click.Find(Press.Target) is not { } clicked || Click.Find(Look(Press)) != clicked) return;
+        Press.WorldPosition = world;
+        Click.Send(clicked, Press);
     }
 
     private static void Move(float threshold)
@@ -122,7 +128,7 @@ public static class Pointer
             Press.IsDragging = true;
             if (Click.Find(Press.Target) is { } clicked && clicked != _dragged)
             {
-                _canClick = false;
+                _isDown = false;
                 Up.Send(Up.Find(Press.Target), Press);   // the button comes up as soon as its list moves
             }
             BeginDrag.Send(_dragged, Press);
@@ -142,7 +148,7 @@ public static class Pointer
     private static void Cancel()
     {
         if (_finger == null) return;
-        Up.Send(Up.Find(Press.Target), Press);
+        if (_isDown) Up.Send(Up.Find(Press.Target), Press);
         End();
     }
 

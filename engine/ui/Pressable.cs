@@ -64,11 +64,19 @@ public abstract class Pressable : Component, IPointerDown, IPointerUp
     /// <summary>Shows a state; classes that do more call this first.</summary>
     protected virtual void DoStateTransition(PressState state, bool instant)
     {
+        if (!instant) Animate(state);
         if ((Face.Alive() ?? Get<Image>()) is not { } face || (PressedSprite ?? DisabledSprite) == null) return;
         var changed = state == PressState.Pressed ? PressedSprite : state == PressState.Disabled ? DisabledSprite : null;
         if (face.Sprite != PressedSprite && face.Sprite != DisabledSprite) _normalSprite = face.Sprite;
         face.Sprite = changed ?? _normalSprite;
         Sink(changed != null ? Depth : 0);
+    }
+
+    /// <summary>A press plays through, however short it was; an animator's states have the names of these.</summary>
+    private void Animate(PressState state)
+    {
+        if (Get<Animator>() is not { Controller: { } controller } animator || controller.Find(state.ToString()) == null) return;
+        if (state != PressState.Normal || animator.IsIn(nameof(PressState.Disabled))) animator.Play(state.ToString());
     }
 
     private void Sink(float depth)

@@ -6,7 +6,7 @@ namespace Vorna.Engine;
 /// Moves its content behind a viewport: by dragging, with inertia, and with the wheel. Beyond an end the content follows ever
 /// less and springs back.
 /// </summary>
-public class ScrollView : Component, IPointerDown, IBeginDrag, IDrag, IEndDrag, IWheel
+public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel
 {
     private const float Give = 0.667f;        // a drag of one viewport beyond the end moves the content by 40 % of it
     private const float SpringTime = 0.1f;
@@ -43,8 +43,6 @@ public class ScrollView : Component, IPointerDown, IBeginDrag, IDrag, IEndDrag, 
         _isDragging = false;
         StopMovement();
     }
-
-    public virtual void OnPointerDown(PointerEvent e) => StopMovement();
 
     public virtual void OnBeginDrag(PointerEvent e)
     {

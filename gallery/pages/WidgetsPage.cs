@@ -27,10 +27,10 @@ public sealed class WidgetsPage : Page
             Kit.Button(ground, kind, kind, Kit.At(16 + 208 * i, 136, 192, 112), () => told.Text = $"{kind}, click {++clicks}");
             Kit.Button(ground, "small-" + kind, kind, Kit.At(16 + 208 * i, 264, 192, 72), () => told.Text = $"small {kind}, click {++clicks}");
         }
-        Kit.Button(ground, "main", "disabled", Kit.At(16, 352, 192, 112)).Interactable = false;
-        Kit.Button(ground, "small-main", "disabled", Kit.At(224, 372, 192, 72)).Interactable = false;
+        Kit.Disable(Kit.Button(ground, "main", "locked", Kit.At(16, 352, 192, 112)));
+        Kit.Disable(Kit.Button(ground, "small-main", "sold", Kit.At(224, 372, 192, 72)));
         Kit.IconButton(ground, "main", "play", 432, 360, () => told.Text = "play");
-        Kit.IconButton(ground, "second", "heart", 528, 360, () => told.Text = "heart").Interactable = false;
+        Kit.Disable(Kit.IconButton(ground, "second", "check", 528, 360));
     }
 
     private static void ShowSwitches(RectTransform ground, Label told)
@@ -73,8 +73,8 @@ public sealed class WidgetsPage : Page
         var row = bar.Add<HorizontalGroup>();
         (row.ChildWidth, row.Spacing, row.Alignment) = (ChildSize.Fill, -8, default);
         var tabs = area.Add<Tabs>();
-        tabs.RestingSample = Sample("panels/tab");
-        tabs.SelectedSample = Sample("panels/tab-active");
+        tabs.RestingSample = Sample("panels/tab", Color.White);
+        tabs.SelectedSample = Sample("panels/tab-active", Kit.Plum);
         foreach (string name in new[] { "Hearts", "Rubies", "Coins" })
         {
             var page = Kit.Picture(area.Transform, "panels/sheet", Kit.At(0, 72, 608, 136));
@@ -85,10 +85,10 @@ public sealed class WidgetsPage : Page
         tabs.Init();
         tabs.TabSelected += index => told.Text = tabs.Items[index].Name;
 
-        Button Sample(string art)
+        Button Sample(string art, Color color)
         {
             var face = Kit.Picture(bar.Transform, art, Kit.At(0, 0, 180, 80));
-            Kit.Text(face.Transform, "", RectTransform.Filling(0, 6, 0, 12), 30);
+            Kit.Text(face.Transform, "", RectTransform.Filling(0, 6, 0, 12), 30, color: color);
             return face.GameObject.Add<Button>();
         }
     }

@@ -42,7 +42,9 @@ public sealed class ContentBuildTests : IDisposable
     (int Code, string Said) Build(params string[] options)
     {
         var start = new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Vorna.Content.dll"), "build", Source, Output, .. options]) { RedirectStandardOutput = true };
+#pragma warning disable RS0030 // the tool under test, not a program named by data
         using var process = Process.Start(start)!;
+#pragma warning restore RS0030
         string said = process.StandardOutput.ReadToEnd();
         process.WaitForExit();
         return (process.ExitCode, said);
@@ -88,6 +90,7 @@ public sealed class ContentBuildTests : IDisposable
     [InlineData("drawings/atlases.txt", "atlas UI built-in\n  Box no-such-drawing", 2)]
     [InlineData("drawings/atlases.txt", "atlas Blocks\n  Block block Mauve", 2)]
     [InlineData("sounds/a.recipe", "instrument bell\n  tone 1 fade 1\nsound ring\n  bell : C9x", 4)]
+    [InlineData("sounds/cues/cues.txt", "# a bell\nSFX_Bell  no-such-sound", 2)]
     [InlineData("texts/picture.bmp", "", 1)]
     public void A_mistake_stops_the_build_and_names_its_place(string file, string text, int line)
     {

@@ -64,7 +64,7 @@ public class ConverterTests
         Assert.Null(Reward(VORNA_ENUM_Reward.CHARACTER, ""));
         var character = Assert.IsType<CharacterRewardAttribute>(Reward(VORNA_ENUM_Reward.CHARACTER, text)).character!;
         Assert.Equal((9, 2), (character.id, character.gachaSkill.id));
-        Assert.Throws<JsonException>(() => Reward(VORNA_ENUM_Reward.CHARACTER, "no"));
+        Assert.ThrowsAny<JsonException>(() => Reward(VORNA_ENUM_Reward.CHARACTER, "no"));
 
         var mails = Convert<EnterMailLobby>(new VORNA_RES_EnterMailLobby
         {

@@ -11,7 +11,9 @@ static class AtlasStep
         foreach (var atlas in SpriteList.Read(source))
         {
             string bundle = atlas.BuiltIn ? Engine.ContentFolder.BuiltIn : atlas.Name.ToLowerInvariant();
-            string[] inputs = [Palette.File, Slices.File, .. atlas.Sprites.Select(sprite => sprite.Drawing).Distinct()];
+            var drawings = atlas.Sprites.Select(sprite => sprite.Drawing).Distinct().ToList();
+            var parts = drawings.Where(drawing => drawing.EndsWith(Page.Ending, StringComparison.Ordinal)).SelectMany(page => Page.Parts(source, page));
+            string[] inputs = [.. source.Makers("drawings"), Palette.File, Slices.File, .. drawings, .. parts.Where(source.Has).Distinct()];
             string settings = options.Scale + "\n" + string.Join('\n', atlas.Sprites);
             yield return new(bundle, "atlas", atlas.Name, inputs, settings, () => Draw(source, atlas, slices, options.Scale));
             if (!atlas.BuiltIn) continue;
@@ -27,7 +29,7 @@ static class AtlasStep
         Parallel.For(0, pictures.Length, i =>
         {
             var plan = atlas.Sprites[i];
-            var drawing = Drawing.Parse(source.FullPath(plan.Drawing), source.Text(plan.Drawing), plan.Colour == null ? null : palette[plan.Colour]);
+            var drawing = Drawing.Read(source, plan.Drawing, plan.Colour == null ? null : palette[plan.Colour]);
             pictures[i] = new(plan.Name, drawing.ToBitmap(scale * plan.Settings.Detail), plan.Settings, slices.Of(plan.Drawing));
         });
         return AtlasWriter.Write(pictures, scale);

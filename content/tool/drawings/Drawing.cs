@@ -13,11 +13,15 @@ sealed partial class Drawing
 
     public SKRect Bounds => _picture.CullRect;
 
-    Drawing(SKPicture picture) => _picture = picture;
+    public Drawing(SKPicture picture) => _picture = picture;
 
     /// <summary>Reads a drawing from a file; the palette is the palette.json in its folder or above.</summary>
     public static Drawing Read(string file, string? colour = null) =>
         Parse(file, File.ReadAllText(file), colour == null ? null : Palette.Above(file)[colour]);
+
+    /// <summary>A drawing or page of the content, in a colour of the palette.</summary>
+    public static Drawing Read(ContentSource source, string file, IReadOnlyDictionary<string, string>? colours) =>
+        file.EndsWith(Page.Ending, StringComparison.Ordinal) ? Page.Read(source, file) : Parse(source.FullPath(file), source.Text(file), colours);
 
     public static Drawing Parse(string file, string text, IReadOnlyDictionary<string, string>? colours)
     {

@@ -46,9 +46,9 @@ static class SpriteList
             var settings = Settings(words, all, Wrong);
             var sprites = atlases[^1].Sprites;
             if (words is [var start] && start.EndsWith("**"))
-                foreach (string file in source.Files.Where(file => file.StartsWith("drawings/" + start[..^2], StringComparison.Ordinal) && file.EndsWith(".svg", StringComparison.Ordinal)))
+                foreach (string file in source.Files.Where(file => file.StartsWith("drawings/" + start[..^2], StringComparison.Ordinal) && Path.GetExtension(file) is ".svg" or Page.Ending))
                 {
-                    string name = file["drawings/".Length..^4];
+                    string name = Path.ChangeExtension(file["drawings/".Length..], null);
                     if (Drawing.IsFamily(source.Text(file))) sprites.AddRange(colours.Select(colour => new SpritePlan($"{name}_{colour}", file, colour, settings)));
                     else sprites.Add(new(name, file, null, settings));
                 }
@@ -56,8 +56,9 @@ static class SpriteList
                 foreach (string colour in line.Contains(Colour) ? colours.ToArray() : [""])
                 {
                     string Put(string text) => text.Replace(Colour, colour);
-                    string drawing = "drawings/" + Put(words[1]) + ".svg";
-                    if (!source.Has(drawing)) throw Wrong($"there is no drawing '{drawing}'");
+                    string drawing = "drawings/" + Put(words[1]) + ".svg", page = Path.ChangeExtension(drawing, Page.Ending);
+                    if (source.Has(page)) drawing = page;
+                    else if (!source.Has(drawing)) throw Wrong($"there is no drawing '{drawing}'");
                     string? row = words.Count == 3 ? Put(words[2]) : null;
                     if (row != null && !colours.Contains(row)) throw Wrong($"the palette has no colour '{row}'");
                     sprites.Add(new(Put(words[0]), drawing, row, settings));

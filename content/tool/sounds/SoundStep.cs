@@ -3,13 +3,22 @@ namespace Vorna.Content;
 /// <summary>Turns sound recipes into waves. One change in a recipe or instrument makes all sounds anew, which takes seconds.</summary>
 static class SoundStep
 {
-    const string Folder = "sounds";
+    const string Folder = "sounds", Cues = Folder + "/cues/cues.txt";
 
     public static IEnumerable<AssetPlan> Plan(ContentSource source, BuildOptions options)
     {
         string[] inputs = [.. source.Below(Folder, ".recipe")];
         var recipes = new Recipes(inputs.Select(source.FullPath));
-        return recipes.Scores.Values.Select(score => new AssetPlan(Engine.ContentFolder.BuiltIn, "sound", "Sounds/" + score.Name, inputs, "",
+        if (source.Has(Cues)) CheckCues(source, recipes);
+        return recipes.Scores.Values.Select(score => new AssetPlan(Engine.ContentFolder.BuiltIn, "sound", "Sounds/" + score.Name, [.. inputs, .. source.Makers("sounds")], "",
             () => new Wave(score, new Player(recipes, score).Read()).ToBytes()));
+    }
+
+    static void CheckCues(ContentSource source, Recipes recipes)
+    {
+        string[] lines = source.Lines(Cues);
+        for (int i = 0; i < lines.Length; i++)
+            foreach (string sound in lines[i].Split('#')[0].Split(' ', StringSplitOptions.RemoveEmptyEntries).Skip(1))
+                if (!recipes.Scores.ContainsKey(sound)) throw source.Wrong(Cues, i + 1, $"there is no sound '{sound}'");
     }
 }

@@ -18,6 +18,8 @@ public sealed class ClipPlayer : Component
 
     public bool IsPlaying => _plays && !_run!.HasEnded;
 
+    public bool IsPlayingClip(string name) => IsPlaying && _run!.Clip == this[name];
+
     /// <summary>The clip of that name, or null.</summary>
     public Clip? this[string name] => _added.GetValueOrDefault(name) ?? Clips.Find(clip => clip.Name == name);
 

@@ -1,11 +1,11 @@
 namespace Vorna.Engine;
 
 /// <summary>How a value goes from one key to the next: a cubic curve from 0, 0 to 1, 1 with two handles.</summary>
-public readonly record struct Easing(float X1, float Y1, float X2, float Y2)
+public readonly record struct KeyEase(float X1, float Y1, float X2, float Y2)
 {
-    public static readonly Easing Linear = new(0, 0, 1, 1);
+    public static readonly KeyEase Linear = new(0, 0, 1, 1);
     /// <summary>Stays at the first key's value until the next one.</summary>
-    public static readonly Easing Hold = new(-1, 0, -1, 0);
+    public static readonly KeyEase Hold = new(-1, 0, -1, 0);
 
     public float At(float x)
     {

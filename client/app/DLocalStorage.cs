@@ -1,0 +1,125 @@
+using System.Globalization;
+using System.Text.Json;
+using R3;
+using Vorna.Engine;
+
+namespace Vorna;
+
+/// <summary>What only this device knows of the player: marks that hold until the next daily reset, and what has yet to be looked at.</summary>
+public sealed class DLocalStorage : Component, IVornaComponent
+{
+    public const string SaveKey = "LocalStorage";
+    public const string IS_NO_MORE_VIEW_RANK_KEY = "IS_NO_MORE_VIEW_RANK_KEY", IS_NO_MORE_VIEW_NOTICE_KEY_FORM = "IS_NO_MORE_VIEW_NOTICE_KEY_FORM_{0}";
+
+    private int _dailyResetHour = 11;
+    private long _nextDailyResetTimeStamp;
+    private readonly Dictionary<string, long> _dailResetDict = [];
+    private readonly List<int> _newCharacters = [];
+    private readonly Dictionary<int, int> _stepUpConfirmInfoDict = [];
+    private readonly Subject<int> _onChangeNewCharacterCount = new();
+
+    protected override void OnCreated() => Load();
+    protected override void OnDestroyed() => Save();
+
+    protected override void OnPaused(bool paused)
+    {
+        if (paused) Save();
+    }
+
+    public void Init() { }
+
+    public void Load()
+    {
+        if (!StoredSettings.Has(SaveKey)) return;
+        string text = StoredSettings.GetText(SaveKey);
+        LocalStorageData data;
+        try { data = JSON.FromJson<LocalStorageData>(text); }
+        catch (JsonException error)
+        {
+            Log.Error($"What this device knows of the player can't be read and begins anew: {error.Message}");
+            StoredSettings.Set(SaveKey + ".bad", text);
+            return;
+        }
+        (_dailyResetHour, _nextDailyResetTimeStamp) = (data.dailyResetHour, data.nextDailyResetTimeStamp);
+        _newCharacters.Clear();
+        _newCharacters.AddRange(data.newCharacters);
+        _dailResetDict.Clear();
+        foreach (var info in data.dailyResetInfo) _dailResetDict[info.eventName] = info.timestamp;
+        _stepUpConfirmInfoDict.Clear();
+        foreach (var info in data.stepUpConfirmInfos) _stepUpConfirmInfoDict[info.characterId] = info.step;
+    }
+
+    public void Save()
+    {
+        StoredSettings.Set(SaveKey, JSON.ToJson(ConvertStorageData()));
+        StoredSettings.Save();
+    }
+
+    public LocalStorageData ConvertStorageData() => new()
+    {
+        dailyResetHour = _dailyResetHour,
+        nextDailyResetTimeStamp = _nextDailyResetTimeStamp,
+        dailyResetInfo = [.. _dailResetDict.Select(mark => new DailyResetInfo { eventName = mark.Key, timestamp = mark.Value })],
+        newCharacters = [.. _newCharacters],
+        stepUpConfirmInfos = [.. _stepUpConfirmInfoDict.Select(info => new StepUpConfirmInfo { characterId = info.Key, step = info.Value })]
+    };
+
+    /// <summary>Moves the reset to the next day once it has passed, or to its new hour; the marks of the day are gone then.</summary>
+    public bool CheckAndUpdateNextResetTime(int hours)
+    {
+        int previous = _dailyResetHour;
+        _dailyResetHour = hours;
+        var now = DateUtil.LocalNow;
+        if (hours == previous && DateUtil.FromTimestamp(_nextDailyResetTimeStamp) >= now) return false;
+
+        var next = now.Date.AddHours(hours);
+        if (now > next) next = next.AddDays(1);
+        _nextDailyResetTimeStamp = DateUtil.GetUtcTimeStamp(next);
+        ClearDailyResetInfo();
+        if (hours != previous) Save();
+        return true;
+    }
+
+    public void ClearDailyResetInfo() => _dailResetDict.Clear();
+
+    /// <summary>Seconds from 1970 by the clock on the wall.</summary>
+    public long GetNextDailyResetTimeStamp() => _nextDailyResetTimeStamp;
+    public long GetDailyResetTimeStamp(string key) => _dailResetDict.GetValueOrDefault(key);
+    public void SetResetTimeRecord(string key) => _dailResetDict[key] = _nextDailyResetTimeStamp;
+
+    public void ToggleNoMoreViewRanking(bool isNoMoreRankingView) => Toggle(IS_NO_MORE_VIEW_RANK_KEY, isNoMoreRankingView);
+    public bool IsNoMoreViewRanking() => GetDailyResetTimeStamp(IS_NO_MORE_VIEW_RANK_KEY) > 0;
+    public void ToggleNoMoreViewNotice(long noticeID, bool isNoMoreNoticeView) => Toggle(NoticeKey(noticeID), isNoMoreNoticeView);
+    public bool IsNoMoreViewNotice(long noticeID) => GetDailyResetTimeStamp(NoticeKey(noticeID)) > 0;
+
+    /// <summary>The same character can be new several times.</summary>
+    public void AddNewCharacter(int characterId)
+    {
+        _newCharacters.Add(characterId);
+        _onChangeNewCharacterCount.OnNext(_newCharacters.Count);
+    }
+
+    public void MarkConfirmCharacter(int characterId)
+    {
+        _newCharacters.Remove(characterId);
+        _onChangeNewCharacterCount.OnNext(_newCharacters.Count);
+    }
+
+    public bool IsContainNewCharacter(int characterId) => _newCharacters.Contains(characterId);
+    public bool IsExistNewCharacter() => _newCharacters.Count > 0;
+    public Observable<int> OnChangeNewCharacterCountAsObservable() => _onChangeNewCharacterCount;
+
+    /// <summary>The diorama step of each character that the player has been told of.</summary>
+    public Dictionary<int, int> GetConfirmStepUpDict() => _stepUpConfirmInfoDict;
+    public void ConfirmStepUpCharacter(int characterId, int step) => _stepUpConfirmInfoDict[characterId] = step;
+    public void RemoveConfirmStepUpCharacte(int characterId) => _stepUpConfirmInfoDict.Remove(characterId);
+
+    private void Toggle(string key, bool isMarked)
+    {
+        if (isMarked) SetResetTimeRecord(key);
+        else _dailResetDict[key] = 0;
+        Save();
+    }
+
+    private static string NoticeKey(long noticeID) => string.Format(CultureInfo.InvariantCulture, IS_NO_MORE_VIEW_NOTICE_KEY_FORM, noticeID);
+}

@@ -1,0 +1,6 @@
+namespace Vorna;
+
+public static class DSoundPlayer
+{
+    public static void StopBGM(float fadeSeconds) { }
+}

@@ -1,0 +1,3 @@
+namespace Vorna;
+
+public partial class DBoardManager;

@@ -1,0 +1,3 @@
+namespace Vorna;
+
+public enum Enum_BlockColor { None = -1, Red, Orange, Yellow, Green, Blue, Purple, Pink, White, Count }

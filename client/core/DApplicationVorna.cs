@@ -1,0 +1,155 @@
+using System.Numerics;
+using Quartzfen;
+using R3;
+using Vorna.Engine;
+using VORNA.Network.Push;
+
+namespace Vorna;
+
+/// <summary>
+/// The application: owns the systems that live as long as the game, and the latest notice of each kind from the server until
+/// the lobby shows it.
+/// </summary>
+public sealed class DApplicationVorna : DSingleton<DApplicationVorna>
+{
+    /// <summary>The size for which the interface is laid out.</summary>
+    public static readonly Vector2 ReferenceResolution = new(640, 1136);
+    public const int DefaultOrthoSize = 7;
+    public const float DefaultFixedTimeStep = 0.02f, MaximumAllowedTimeStep = 0.333333f;
+
+    public static float DefaultAspect => ReferenceResolution.X / ReferenceResolution.Y;
+    public static float CameraOrthoFactor => DefaultAspect * DefaultOrthoSize;
+
+    private readonly List<IVornaComponent> _components = [];
+    private readonly Dictionary<Type, IServerMessage> _notificationStorage = [];
+    private readonly CompositeDisposable _subscriptions = [];
+
+    /// <summary>The lobby has not yet shown its notices since the start, the last reset or the new day.</summary>
+    public bool IsFirstEnterLobby { get; set; } = true;
+    public DDailyActionProcessor DailyActionProcessor { get; private set; } = null!;
+    /// <summary>The stage to start next.</summary>
+    public DInGameConfigure? InGameConfigure { get; set; }
+    public VornaState State { get; } = new();
+    public VornaStayLocation StayLocation => State.StayLocation;
+    public bool IsOffline => !Device.IsNetworkReachable;
+    public int NotifyCount => _notificationStorage.Count;
+
+    /// <summary>The child system of that class or interface. None while the game closes.</summary>
+    public static T At<T>() where T : class => Instance?.Component<T>()!;
+
+    public T? Component<T>() where T : class
+    {
+        foreach (var component in _components)
+            if (component is T found) return found;
+        return null;
+    }
+
+    protected override void OnCreated()
+    {
+        InitializeOrvuLogger();
+        CreateChild<DLocalStorage>();
+        CreateChild<DAndroidBackKeyControlSystem>();
+        CreateChild<DTextureCache>();
+        CreateChild<DUIEventLockSystem>();
+        CreateChild<DDioramaStageInfoCache>();
+        CreateChild<DDioramaThumbnailManager>();
+        CreateChild<DSnapShotManager>();
+        CreateChild<DHeartControlSystem>();
+        CreateChild<DMissionControlSystem>();
+        CreateChild<DMailControlSystem>();
+        CreateChild<DFriendsControlSystem>();
+        CreateChild<DFriendRankingControlSystem>();
+        CreateChild<DBuffControlSystem>();
+        CreateChild<DHighScoreControlSystem>();
+        CreateChild<DCompanyMissionControlSystem>();
+        CreateChild<DEventControlSystem>();
+        CreateChild<DTutorialControlSystem>();
+        CreateChild<DStoreReviewController>();
+        CreateChild<DAppNotificationController>();
+        foreach (var component in _components)
+        {
+            component.Init();
+            Logger.Log($"{component.GetType().Name} is ready.");
+        }
+
+        DailyActionProcessor = new DDailyActionProcessor();
+        DMATServiceProxy.Instance.StartActivity();
+        DNetworkClient.ObservableNotificationStream.Subscribe(PutMessageToStorage).AddTo(_subscriptions);
+        Resources.Load<GameObject>("Prefabs/UI/CommonUI_Canvas")?.Instantiate();
+        DCommonUI.Instance.SetActiveTopUI(false);
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        _subscriptions.Dispose();
+        DailyActionProcessor?.Dispose();
+    }
+
+    private void CreateChild<T>() where T : Component, IVornaComponent, new() =>
+        _components.Add(new GameObject(typeof(T).Name[1..], Transform).Add<T>());
+
+    public void AttachFrameCanvas()
+    {
+        if (Resources.Load<GameObject>("Prefabs/Etc/FrameCanvas")?.Instantiate(Transform).Get<FrameCanvas>() is { } canvas) _components.Add(canvas);
+    }
+
+    public void PutMessageToStorage(IServerMessage notify) => _notificationStorage[notify.GetType()] = notify;
+    public bool HasNotify<T>() where T : class, IServerMessage => _notificationStorage.ContainsKey(typeof(T));
+    public T? PopNotify<T>() where T : class, IServerMessage => _notificationStorage.Remove(typeof(T), out var notify) ? (T)notify : null;
+    public void ClearNotificationStorage() => _notificationStorage.Clear();
+
+    public void UpdateState() => State.UpdateState();
+    public string GetRuntimePlatform() => Device.Platform;
+
+    public void CheckStoreReview()
+    {
+        if (PopNotify<StoreReviewNotify>() != null) At<DStoreReviewController>().InvokeStoreReview();
+    }
+
+    /// <summary>Has the lobby show what waits when the mission that all players share has been completed.</summary>
+    public void ForceExecuteAllByCompleteCompanyMission()
+    {
+        if (HasNotify<CompleteCompanyMissionNotify>()) DNetworkClient.Instance.ReqForceExecuteMessageAll();
+    }
+
+    /// <summary>Starts the game again from its first scene.</summary>
+    public void ResetApp()
+    {
+        DPopupManager.Instance.CloseAllPopup();
+        DPopupManager.Instance.ClearPopupManager();
+        DCommonUI.Instance.SetActiveTopUI(false);
+        DSoundPlayer.StopBGM(1);
+        SceneController.Instance.CurrSceneHandler.Alive()?.StopRoutines();
+        SceneController.Instance.StopRoutines();
+        DNetworkClient.Instance.ForgetCallers();   // they belong to scenes that are about to go
+        At<DUIEventLockSystem>().DropAbandoned();
+        DResourceSystem.Instance.ForceUnloadAll();
+        SceneController.Instance.LoadSceneImmediately("_CorpLogo");
+        At<DTextureCache>().Dispose();
+        ClearNotificationStorage();
+        IsFirstEnterLobby = true;
+    }
+
+    public void Quit()
+    {
+        DMATServiceProxy.Instance.StopActivity();
+        DQuibServiceController.Instance.Dispose();
+        NativePluginProxy.Instance.AppTerminate();
+    }
+
+    /// <summary>The engine's log messages, in the frame loop.</summary>
+    public static Observable<LogCallback> LogCallbackAsObservable() => Observable.FromEvent<LogEntry>(handler => Log.WrittenOnMain += handler, handler => Log.WrittenOnMain -= handler)
+        .Select(entry => new LogCallback(entry.Text, entry.Stack, entry.Kind));
+
+    public readonly record struct LogCallback(string Condition, string StackTrace, LogKind LogType);
+
+    public static bool IsError(LogKind logType) => logType is LogKind.Error or LogKind.Assertion or LogKind.Exception;
+
+    // Errors are told to the publisher, as long as there is a way.
+    private void InitializeOrvuLogger() => LogCallbackAsObservable().Subscribe(entry =>
+    {
+        if (!IsError(entry.LogType) || IsOffline || DQuibServiceProxy.Instance?.IsInitialized() != true) return;
+        DQuibServiceProxy.Instance.SendOrvuLog(entry.LogType, entry.LogType.ToString(), entry.Condition, entry.StackTrace);
+    }).AddTo(_subscriptions);
+}

@@ -1,0 +1,72 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+
+namespace Vorna;
+
+public static partial class DStringUtil
+{
+    public enum SIZE_TYPE { NONE = -1, BYTE, KB, MB, GB }
+
+    public const string ElipsisTextString = "...";
+
+    [GeneratedRegex("<|>")] private static partial Regex Markup { get; }
+
+    public static string CommaNumberText(long value) => value < 1 ? "0" : value.ToString("#,###", CultureInfo.InvariantCulture);
+
+    public static string FormattedAmountText(object curr, object total) => $"{curr} / {total}";
+
+    public static string FormattedDataSize(double size)
+    {
+        var (unit, name) = size switch
+        {
+            > 1 << 30 => (SIZE_TYPE.GB, "Gb"),
+            > 1 << 20 => (SIZE_TYPE.MB, "Mb"),
+            > 1 << 10 => (SIZE_TYPE.KB, "Kb"),
+            _ => (SIZE_TYPE.BYTE, "byte")
+        };
+        return CalcDataSizeValue(size, unit, true).ToString(CultureInfo.InvariantCulture) + name;
+    }
+
+    public static double CalcDataSizeValue(double size, SIZE_TYPE sizeType, bool isTruncate)
+    {
+        if (sizeType is < SIZE_TYPE.BYTE or > SIZE_TYPE.GB) return 0;
+        double value = size / (1L << (10 * (int)sizeType));
+        return isTruncate ? Math.Truncate(value) : value;
+    }
+
+    public static bool IsNoneOrEmpty(string? str) => string.IsNullOrEmpty(str) || str.Equals("NONE", StringComparison.OrdinalIgnoreCase);
+
+    /// <summary>The text, or none where a table's cell says that there is none.</summary>
+    public static string? InvalidStringFilter(string? str) => IsNoneOrEmpty(str) || str!.Equals("null", StringComparison.OrdinalIgnoreCase) ? null : str;
+
+    /// <summary>Hours, minutes and seconds; whole days are dropped.</summary>
+    public static string TimeTextFromSec(int sec)
+    {
+        var time = TimeSpan.FromSeconds(sec);
+        return string.Create(CultureInfo.InvariantCulture, $"{time.Hours:D2}:{time.Minutes:D2}:{time.Seconds:D2}");
+    }
+
+    /// <summary>The value of exactly that name or decimal number. Lists of names, which the platform would add up, are refused.</summary>
+    public static T TryParseEnum<T>(string? data, T defaultValue) where T : struct, Enum =>
+        data != null && !data.Contains(',') && Enum.TryParse(data, ignoreCase: false, out T value) ? value : defaultValue;
+
+    /// <summary>The kind that a table names as the last part of a class name: "MY_TOY_PRIMARY" gives "MyToyPrimary".</summary>
+    public static string ToTitleCase(string text) =>
+        CultureInfo.InvariantCulture.TextInfo.ToTitleCase(text.Replace('_', ' ').ToLowerInvariant()).Replace(" ", "");
+
+    public static string ReplaceEmpty(this string self, string oldValue) => self.Replace(oldValue, "");
+
+    public static string Repeat(this string self, int repeatCount) => repeatCount <= 0 ? "" : string.Concat(Enumerable.Repeat(self, repeatCount));
+
+    public static string ToDateTime(long timeStamp) => DateUtil.FromTimestamp(timeStamp).ToString("yyyy.MM.dd", CultureInfo.InvariantCulture);
+
+    /// <summary>A player's name as it may stand in a label: without markup, and shortened.</summary>
+    public static string FilterUserName(string text, int maxCount) => ElipsisText(Markup.Replace(text, ""), maxCount);
+
+    private static string ElipsisText(string text, int maxCount) =>
+        text.Length <= maxCount ? text : text[..Math.Max(0, maxCount - ElipsisTextString.Length)] + ElipsisTextString;
+
+    public static bool IsExistSpecialCharacter(string text) => Markup.IsMatch(text);
+
+    public static bool IsExistRegex(string text, string pattern) => Regex.IsMatch(text, pattern);
+}

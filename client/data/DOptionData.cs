@@ -1,0 +1,87 @@
+using System.Text.Json;
+using Quartzfen;
+using Vorna.Engine;
+
+namespace Vorna;
+
+/// <summary>The player's options on this device. They are written when somebody says so, when the window is minimised and at the end.</summary>
+public sealed class DOptionData : IDisposable
+{
+    public const string SAVE_KEY = "OptionSetting";
+
+    private DOptionSettingData SettingData { get; set; } = new();
+    private string ServiceCountryCode { get => SettingData.serviceCountryCode; set => SettingData.serviceCountryCode = value; }
+
+    public EDLanguageType LanguageType { get => SettingData.LanguageType; set => SettingData.LanguageType = value; }
+    /// <summary>Nobody has signed in with the messenger on this device yet.</summary>
+    public bool IsFirstQuibAuth { get => SettingData.isFirstQuibAuth; set => SettingData.isFirstQuibAuth = value; }
+    public bool IsPushOn { get => SettingData.isPushOn; set => SettingData.isPushOn = value; }
+    public bool IsNightPushOn { get => SettingData.isNightPushOn; set => SettingData.isNightPushOn = value; }
+    public bool CanStateReceiveHeart { get => SettingData.canStateReceiveHeart; set => SettingData.canStateReceiveHeart = value; }
+
+    public void Initialize()
+    {
+        if (LoadData() is { } stored)
+        {
+            SettingData = stored;
+            return;
+        }
+        SettingData = new DOptionSettingData { LanguageType = GetSystemLanguage() };
+        SaveData();
+    }
+
+    public void SaveData()
+    {
+        StoredSettings.Set(SAVE_KEY, JSON.ToJson(SettingData));
+        StoredSettings.Save();
+    }
+
+    public void Dispose() => SaveData();
+
+    public string GetServiceCountryCode()
+    {
+        if (ServiceCountryCode != "") return ServiceCountryCode;
+        return NativePluginProxy.Instance.GetCountryCode() is { Length: > 0 } country ? country : CountryCode(GetSystemLanguage());
+    }
+
+    /// <summary>It is written at the next <see cref="SaveData"/>.</summary>
+    public void SetServiceCountryCode(string serviceCountryCode) => ServiceCountryCode = serviceCountryCode;
+
+    public string GetLanguageCode() => CountryCode(LanguageType);
+
+    private static string CountryCode(EDLanguageType language) => language switch
+    {
+        EDLanguageType.JA => "JP",
+        EDLanguageType.KO => "KR",
+        EDLanguageType.TW => "TW",
+        EDLanguageType.TH => "TH",
+        _ => "US"
+    };
+
+    private static EDLanguageType GetSystemLanguage()
+    {
+        string language = Device.Language.Replace('_', '-').ToLowerInvariant();
+        return language.Split('-')[0] switch
+        {
+            "ja" => EDLanguageType.JA,
+            // The released game doesn't start in Korean by itself; players there choose it.
+            "ko" => DVornaConfig.servicePhase == Phase.ReleasePhase ? EDLanguageType.EN : EDLanguageType.KO,
+            "th" => EDLanguageType.TH,
+            "zh" when language.Contains("hant") || language.EndsWith("-tw") || language.EndsWith("-hk") || language.EndsWith("-mo") => EDLanguageType.TW,
+            _ => EDLanguageType.EN
+        };
+    }
+
+    private static DOptionSettingData? LoadData()
+    {
+        if (!StoredSettings.Has(SAVE_KEY)) return null;
+        string text = StoredSettings.GetText(SAVE_KEY);
+        try { return JSON.FromJson<DOptionSettingData>(text); }
+        catch (JsonException error)
+        {
+            Log.Error($"The stored options can't be read, so the usual ones hold: {error.Message}");
+            StoredSettings.Set(SAVE_KEY + ".bad", text);
+            return null;
+        }
+    }
+}

@@ -1,0 +1,3 @@
+namespace Vorna;
+
+public readonly record struct DRange<T>(T Min, T Max);

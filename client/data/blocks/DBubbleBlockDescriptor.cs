@@ -1,0 +1,19 @@
+using VORNA.Network;
+using VORNA.Network.Push;
+
+namespace Vorna;
+
+public sealed class DBubbleBlockDescriptor(int id, GameBubbleBlock row) : DBlockKindDescriptor(id, row.refId, row.moveType)
+{
+    public int SkillId { get; } = row.skillId;
+    public int Purity => 0;
+    /// <summary>What it gives when it pops; ids below 1 stand for nothing.</summary>
+    public List<int> ItemActingIds { get; } = row.itemActingList;
+
+    public override DBlockProperty CreateProperty(IActing? acting, int step) => new DBubbleBlockProperty(0, 0, Id);
+
+    public sealed class Manager : DBlockKindManager<DBubbleBlockDescriptor>
+    {
+        public override void Load(IServerMessage message) => FillKind(((GameBubbleBlockInfo)message).bubbleBlockDict, (id, row) => new(id, row));
+    }
+}

@@ -1,0 +1,22 @@
+namespace Vorna;
+
+/// <summary>A row of one of the six kinds of blocks.</summary>
+public interface IBlockDescriptor
+{
+    /// <summary>What a new block of this row is on the board. Kinds ignore what they have no use for.</summary>
+    DBlockProperty CreateProperty(IActing? acting, int step);
+    bool IsColorble();
+    DBlockTemplateDescriptor TemplateDescriptor { get; }
+}
+
+/// <summary>The table of one kind of blocks.</summary>
+public interface IBlockDescriptorManager : IReceivedDescriptorManager
+{
+    /// <summary>The template of the kind, 0 while the table has had no rows.</summary>
+    int TemplateId { get; }
+    Type GetManagedType();
+    IBlockDescriptor Get(int id);
+    /// <summary>The one row of that colour; none for kinds without colour.</summary>
+    IBlockDescriptor? Get(Enum_BlockColor color);
+    List<IBlockDescriptor> GetAll();
+}

@@ -1,0 +1,75 @@
+using Vorna.Engine;
+using VORNA.Network;
+using VORNA.Network.Push;
+
+namespace Vorna;
+
+/// <summary>A toy that plays along: its rules, and through <see cref="ResDescriptor"/> how it looks.</summary>
+public sealed class DCharacterDescriptor(int id, GameCharacter row) : Descriptor<int>(id)
+{
+    public int BlockScore { get; } = row.blockScore;
+    public List<CharacterSkillData> SkillDataList { get; } = row.skillDataList.ConvertAll(skill => new CharacterSkillData(skill.skillId, skill.maxSp));
+    public int DioramaId { get; } = row.dioramaId;
+    public string Grade { get; } = row.grade;
+
+    public List<DCharacterSkill> SkillList { get; private set; } = [];
+    public DCharacterResDescriptor ResDescriptor { get; private set; } = null!;
+    public DDioramaDataDescriptor DioramaDataDescriptor { get; private set; } = null!;
+
+    public string Name => ResDescriptor.Name;
+    public string Theme => ResDescriptor.Theme;
+    public string NameKey => ResDescriptor.NameKey;
+    public string ThemeKey => ResDescriptor.ThemeKey;
+    public string Series => ResDescriptor.Series;
+    public string ResourceId => ResDescriptor.ResourceId;
+    public Sprite? Thumbnail => ResDescriptor.Thumbnail;
+    public Sprite? ThumbnailReverse => ResDescriptor.ThumbnailReverse;
+    public Sprite? ThumbnailFace => ResDescriptor.ThumbnailFace;
+    public Sprite? ThumbnailFaceReverse => ResDescriptor.ThumbnailFaceReverse;
+    public List<DBlockColorDescriptor> BlockColorList => ResDescriptor.BlockColorList;
+    public string InGameAni1 => ResDescriptor.InGameAni1;
+    public string InGameAni2 => ResDescriptor.InGameAni2;
+    public string InGameAni3 => ResDescriptor.InGameAni3;
+
+    /// <param name="SkillDescriptor">The skill.</param>
+    /// <param name="MaxSp">What fills its gauge.</param>
+    public readonly record struct DCharacterSkill(DSkillDescriptor SkillDescriptor, int MaxSp);
+
+    public sealed class Manager : DescriptorManager<int, DCharacterDescriptor>, IReceivedDescriptorManager
+    {
+        private readonly Dictionary<int, DCharacterDescriptor> _characterDescriptorByDioramaId = [];
+        private readonly Dictionary<string, DCharacterDescriptor> _characterDescriptorByResourceId = [];
+
+        /// <summary>The experience with which a character begins.</summary>
+        public int MinExp => 0;
+
+        public DCharacterDescriptor? GetByDioramaId(int dioramaId) => _characterDescriptorByDioramaId.GetValueOrDefault(dioramaId);
+        public DCharacterDescriptor? GetByResourceId(string resourceId) => _characterDescriptorByResourceId.GetValueOrDefault(resourceId);
+
+        public override void Load(IServerMessage message)
+        {
+            _characterDescriptorByDioramaId.Clear();
+            _characterDescriptorByResourceId.Clear();
+            Fill(((GameCharacterInfo)message).characterDict, (id, row) => new(id, row));
+        }
+
+        public override void Link(DGameData gameData)
+        {
+            _characterDescriptorByDioramaId.Clear();
+            _characterDescriptorByResourceId.Clear();
+            foreach (var row in Values())
+            {
+                row.GameData = gameData;
+                row.SkillList = row.SkillDataList.ConvertAll(skill => new DCharacterSkill(gameData.SkillDescriptorManager.Get(skill.SkillId), skill.MaxSp));
+                row.ResDescriptor = gameData.CharacterResDescriptorManager.Get(row.Id);
+                row.DioramaDataDescriptor = gameData.DioramaDescriptorManager.GetDioramaData(row.DioramaId);
+                _characterDescriptorByDioramaId.Add(row.DioramaDataDescriptor.Id, row);
+                _characterDescriptorByResourceId.Add(row.ResourceId, row);
+            }
+        }
+    }
+}
+
+/// <param name="SkillId">The skill's row.</param>
+/// <param name="MaxSp">What fills its gauge.</param>
+public readonly record struct CharacterSkillData(int SkillId, int MaxSp);

@@ -1,0 +1,9 @@
+using VORNA.Network;
+
+namespace Vorna;
+
+public sealed class DCharacterExpInGame
+{
+    public int characterId;
+    public StageCharacterState? characterState;
+}

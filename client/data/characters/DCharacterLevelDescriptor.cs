@@ -1,0 +1,42 @@
+using VORNA.Network;
+using VORNA.Network.Push;
+
+namespace Vorna;
+
+/// <summary>A level of any character.</summary>
+public sealed class DCharacterLevelDescriptor(int id, GameCharacterLevel row) : Descriptor<int>(id)
+{
+    public int Level => Id;
+    /// <summary>Experience from here to the next level.</summary>
+    public int Exp { get; } = row.exp;
+    /// <summary>The price for growing past this level, 0 where there is no such lock.</summary>
+    public int LevelUpUnlockCoin { get; } = row.levelUpUnlockCoin;
+
+    public sealed class Manager : DescriptorManager<int, DCharacterLevelDescriptor>, IReceivedDescriptorManager
+    {
+        public override void Load(IServerMessage message) => Fill(((GameCharacterLevelInfo)message).characterLevelDict, (id, row) => new(id, row));
+
+        /// <summary>The level that so much more experience leads to, and what is left of it there. Past the last level it stays full.</summary>
+        public (DCharacterLevelDescriptor Level, int Exp)? Get(Character character, int addExp)
+        {
+            int exp = character.curExp + addExp;
+            DCharacterLevelDescriptor? last = null;
+            foreach (var row in Values())
+            {
+                if (row.Level < character.curLevel) continue;
+                bool isLocked = row.Level >= character.maxLevel && row.LevelUpUnlockCoin > 0;
+                if (isLocked || exp < row.Exp) return (row, exp);
+                exp -= row.Exp;
+                last = row;
+            }
+            return last == null ? null : (last, last.Exp);
+        }
+
+        public int MaxLevel()
+        {
+            int highest = 0;
+            foreach (var row in Values()) highest = Math.Max(highest, row.Level);
+            return highest;
+        }
+    }
+}

@@ -1,0 +1,13 @@
+namespace Vorna;
+
+/// <summary>The text tables "DioramaEnvObjectTable" and "DioramaEffectTable".</summary>
+public sealed class DioramaEnvObjectInfoData
+{
+    public List<DioramaEnvObjectInfo> dataList = [];
+
+    public sealed class DioramaEnvObjectInfo
+    {
+        public int Index, Id;
+        public string Series = "", Character = "", ResId = "", BaseAnim = "", InteractionAnim = "", DioramaResourceID = "";
+    }
+}

@@ -1,0 +1,78 @@
+using VORNA.Network;
+using VORNA.Network.Push;
+using Vorna.Protocol;
+
+namespace Vorna;
+
+/// <summary>Something that the player can own or spend, other than a character.</summary>
+public sealed class DItemDescriptor(int id, GameItem row) : Descriptor<int>(id)
+{
+    public int ItemId => Id;
+    public VORNA_ENUM_ItemCategory ItemCategory { get; } = row.itemCategory;
+    public VORNA_ENUM_Item ItemType { get; } = row.itemType;
+    public string ItemIcon { get; } = row.itemIcon;
+    /// <summary>The text key of the name.</summary>
+    public string ItemName { get; } = row.itemName;
+    /// <summary>The icon beside prices that are paid in it.</summary>
+    public string ItemPaymenetIcon { get; } = row.itemPaymentIcon;
+    public string ItemDescription { get; } = row.itemDescription;
+    /// <summary>For an element its block colour, for an experience ticket what one gives.</summary>
+    public int ItemParam { get; } = row.itemParam;
+    public int CharacterId { get; } = row.characterId;
+    public int BuffId { get; } = row.buffId;
+
+    /// <summary>Apart from the look-up by id, all give the first row that fits, or none.</summary>
+    public sealed class Manager : DescriptorManager<int, DItemDescriptor>, IReceivedDescriptorManager
+    {
+        private static readonly Dictionary<VORNA_ENUM_ProductPrice, VORNA_ENUM_Item> priceTypeMap = new()
+        {
+            [VORNA_ENUM_ProductPrice.RUBY] = VORNA_ENUM_Item.RUBY,
+            [VORNA_ENUM_ProductPrice.COIN] = VORNA_ENUM_Item.COIN,
+            [VORNA_ENUM_ProductPrice.PREMIUM_GACHA_TICKET] = VORNA_ENUM_Item.PREMIUM_GACHA_TICKET
+        };
+
+        public override void Load(IServerMessage message) => Fill(((GameItemInfo)message).itemDict, (id, row) => new(id, row));
+        public override void Link(DGameData gameData) => LinkRows(gameData);
+
+        public bool Has(VORNA_ENUM_Item itemType, int characterId) => Get(itemType, characterId) != null;
+
+        public DItemDescriptor? Get(VORNA_ENUM_Item itemType)
+        {
+            foreach (var row in Values()) if (row.ItemType == itemType) return row;
+            return null;
+        }
+
+        public DItemDescriptor? Get(VORNA_ENUM_Item itemType, int characterId)
+        {
+            foreach (var row in Values()) if (row.ItemType == itemType && row.CharacterId == characterId) return row;
+            return null;
+        }
+
+        public DItemDescriptor? Get(VORNA_ENUM_ItemCategory itemCategory, int buffId)
+        {
+            foreach (var row in Values()) if (row.ItemCategory == itemCategory && row.BuffId == buffId) return row;
+            return null;
+        }
+
+        /// <summary>The currency of a price; none for real money.</summary>
+        public DItemDescriptor? Get(VORNA_ENUM_ProductPrice priceType) => priceTypeMap.TryGetValue(priceType, out var item) ? Get(item) : null;
+
+        public DItemDescriptor? Get(Reward reward) => reward.rewardType == VORNA_ENUM_Reward.ITEM ? Find(reward.idValue) : null;
+
+        /// <summary>The currency of which a refused purchase had too little or too much.</summary>
+        public DItemDescriptor? Get(VORNA_ENUM_ErrCode errorCode) => errorCode switch
+        {
+            VORNA_ENUM_ErrCode.ERR_EXCEED_MAX_HEART or VORNA_ENUM_ErrCode.ERR_NOT_ENOUGH_HEART => Get(VORNA_ENUM_Item.HEART),
+            VORNA_ENUM_ErrCode.ERR_EXCEED_MAX_RUBY or VORNA_ENUM_ErrCode.ERR_NOT_ENOUGH_RUBY => Get(VORNA_ENUM_Item.RUBY),
+            VORNA_ENUM_ErrCode.ERR_EXCEED_MAX_COIN or VORNA_ENUM_ErrCode.ERR_NOT_ENOUGH_COIN => Get(VORNA_ENUM_Item.COIN),
+            _ => null
+        };
+
+        /// <summary>The element of a block colour.</summary>
+        public DItemDescriptor? GetElement(int colorId)
+        {
+            foreach (var row in Values()) if (row.ItemCategory == VORNA_ENUM_ItemCategory.ELEMENT && row.ItemParam == colorId) return row;
+            return null;
+        }
+    }
+}

@@ -1,0 +1,51 @@
+using VORNA.Network;
+using VORNA.Network.Push;
+
+namespace Vorna;
+
+/// <summary>What holds from so many merges in a row on.</summary>
+public sealed class DComboDescriptor(int id, GameCombo row) : Descriptor<int>(id)
+{
+    public string ComboType { get; } = row.comboType;
+    public int ComboCount { get; } = row.comboCount;
+    /// <summary>Seconds in which the next merge must come.</summary>
+    public float AvailableTime { get; } = row.availableTime;
+    public int ComboStep { get; } = row.comboStep;
+    public int BonusPoint { get; } = row.bonusPoint;
+
+    public sealed class Manager : DescriptorManager<int, DComboDescriptor>, IReceivedDescriptorManager
+    {
+        private readonly Dictionary<string, List<DComboDescriptor>> _comboDescDictByType = [];
+
+        public override void Load(IServerMessage message)
+        {
+            Fill(((GameComboInfo)message).comboDict, (id, row) => new(id, row));
+            CacheByType();
+        }
+
+        public override void Link(DGameData gameData) => LinkRows(gameData);
+
+        /// <summary>The row of the type that holds at that count; the table lists them with rising counts.</summary>
+        public DComboDescriptor? Get(string type, int combo)
+        {
+            DComboDescriptor? reached = null;
+            if (!_comboDescDictByType.TryGetValue(type, out var rows)) return null;
+            foreach (var row in rows)
+            {
+                if (row.ComboCount > combo) break;
+                reached = row;
+            }
+            return reached;
+        }
+
+        private void CacheByType()
+        {
+            _comboDescDictByType.Clear();
+            foreach (var row in Values())
+            {
+                if (!_comboDescDictByType.TryGetValue(row.ComboType, out var rows)) _comboDescDictByType.Add(row.ComboType, rows = []);
+                rows.Add(row);
+            }
+        }
+    }
+}

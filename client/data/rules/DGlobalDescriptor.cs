@@ -1,0 +1,68 @@
+using System.Globalization;
+using VORNA.Network;
+using VORNA.Network.Push;
+
+namespace Vorna;
+
+/// <summary>A named value with which the server tunes the game.</summary>
+public sealed class DGlobalDescriptor(string id, string value) : Descriptor<string>(id)
+{
+    private readonly string _value = value;
+
+    /// <summary>Each setting has the value that holds until the server says otherwise. Some keys are spelled oddly: the servers have them so.</summary>
+    public sealed class Manager : DescriptorManager<string, DGlobalDescriptor>, IReceivedDescriptorManager
+    {
+        public int InGameTime => GetInt("InGameTime", 60);
+        public int ToyMachineChangeTime => GetInt("ToyMachineChangeTime", 12);
+        public int NormalModeKeepBlockCountMin => GetInt("NormalModeKeepBlockCountMin", 10);
+        public int NormalModeKeepBlockCountMax => GetInt("NormalModeKeepBlockCountMax", 12);
+        public int NormalModeCreateBlockRandomCountMin => GetInt("NormalModeCreateBlockRandomCountMin", 2);
+        public int NormalModeCreateBlockRandomCountMax => GetInt("NormalModeCreateBlockRandomCountMax", 3);
+        public int FeverModeKeepBlockCount_Min => GetInt("FeverModeKeepBlockCount_Min", 15);
+        public int FeverModeKeepBlockCount_Max => GetInt("FeverModeKeepBlockCount_Max", 18);
+        public int FeverModeCreateBlockRandomCount_Min => GetInt("FeverMode  CreateBlockRandom Count_Min", 2);
+        public int FeverModeCreateBlockRandomCount_Max => GetInt("FeverMode  CreateBlockRandom Count_Max", 5);
+        public int ToyMachineColorBlockDropRate => GetInt("ToyMachineColorBlockDropRate", 35);
+        public int ColorRevisionValue => GetInt("ColorRevisionValue", 0);
+        public int RevesionMaxRate => GetInt("RevesionMaxRate", 0);
+        public int NormalBlockMaxLevel => GetInt("NormalBlockMaxLevel", 5);
+        public int FeverNeedBlockCount => GetInt("FeverNeedBlockCount", 50);
+        public int FeverTime => GetInt("FeverTime", 10);
+        public int FeverBonusTime => GetInt("FeverBonusTime", 5);
+        public int DailyResetHour => GetInt("DailyResetHour", 11);
+        public int HeartMax => GetInt("HeartMax", 999);
+        public int RubyMax => GetInt("RubyMax", 999999);
+        public int CoinMax => GetInt("CoinMax", 999999999);
+        public int ContinueChanceTime => GetInt("CountinueChance_Time", 10);
+        public int PowerUpBlock_Power => GetInt("PowerUpBlock_Power", 0);
+        public int BigMatchStartAmount => GetInt("BigMatchStartAmount", 7);
+        public int HeartPresentWaitingTime => GetInt("HeartPresentWaitingTime", 1);
+        public int GachaPriceTicket => GetInt("CharacterGachaPrice_Ticket", 0);
+        public int CompanyMissionUnlockLevel => GetInt("CompanyMission_Unlock_UserLevel", 1);
+        public int GetCoinConditionMatchCount => GetInt("GetCoinConditionMatchCount", 3);
+        public int GetCoinLargeEffectCondition => GetInt("GetCoinLargeEffectCondition", 10);
+        public int DustyColorBlockLevelUpRate => GetInt("DustyColorBlockLevelUpRate", 500);
+        public int GetCollectEventUnlockUserLevel => GetInt("CollectEventUnlockUserLevel", 3);
+        public int GetCoinMax => GetInt("GetCoinMax", 400);
+
+        /// <summary>What a player gets for moving the account.</summary>
+        public Reward MigrationRewardInfo()
+        {
+            var reward = DDataManager.Instance.GameData.RewardDescriptorManager.Get(GetInt("QuibAccountMigrationReward", 10002));
+            return new Reward
+            {
+                rewardId = reward.Id,
+                rewardType = reward.RewardType,
+                idValue = reward.IdValue,
+                rewardAmount = GetInt("QuibAccountMigrationRewardNum", 99999)
+            };
+        }
+
+        public override void Load(IServerMessage message) => Fill(((GameGlobalWeightInfo)message).globalWeightDict, (name, value) => new(name, value));
+
+        public int GetInt(string key, int defaultValue) => Find(key) is { } row ? int.Parse(row._value, CultureInfo.InvariantCulture) : defaultValue;
+        public bool GetBool(string key, bool defaultValue) => Find(key) is { } row ? bool.Parse(row._value) : defaultValue;
+        public float GetFloat(string key, float defaultValue) => Find(key) is { } row ? float.Parse(row._value, CultureInfo.InvariantCulture) : defaultValue;
+        public string GetString(string key, string defaultValue) => Find(key)?._value ?? defaultValue;
+    }
+}

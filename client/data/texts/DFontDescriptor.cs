@@ -1,0 +1,33 @@
+namespace Vorna;
+
+/// <summary>The fonts of a language, by the style of a text.</summary>
+public sealed class DFontDescriptor(EDLanguageType id, FontData.Font row) : Descriptor<EDLanguageType>(id)
+{
+    public EDLanguageType LanguageType => Id;
+    public List<DFontTypeData> FontTypeList { get; } = row.FontTypeList.ConvertAll(font => new DFontTypeData(font));
+
+    public sealed class Manager : DescriptorManager<EDLanguageType, DFontDescriptor>, ISystemDescriptorManager
+    {
+        public override void Load(DGameData gameData)
+        {
+            Clear();
+            foreach (var row in gameData.GetTableData<FontData>("FontTable").dataList)
+            {
+                var language = DStringUtil.TryParseEnum(row.LanguageCode, EDLanguageType.NONE);
+                Put(language, new(language, row));
+            }
+        }
+
+        public override void Load(IServerMessage message) => Clear();
+
+        private DFontTypeData? GetFontTypeData(DTextLabelController.StyleType style, EDLanguageType languageCode) =>
+            Find(languageCode)?.FontTypeList.Find(font => font.FontType == style);
+    }
+}
+
+public sealed class DFontTypeData(FontData.FontTypeInfo row)
+{
+    public DTextLabelController.StyleType FontType { get; } = DStringUtil.TryParseEnum(row.Type, DTextLabelController.StyleType.NONE);
+    public string FontName { get; } = row.Name;
+    public string MaterialName { get; } = row.Material;
+}

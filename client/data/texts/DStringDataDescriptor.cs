@@ -1,0 +1,44 @@
+namespace Vorna;
+
+/// <summary>One text in every language.</summary>
+public sealed class DStringDataDescriptor(string id, GameTextData.GameText row) : Descriptor<string>(id)
+{
+    private readonly string Ko = Text(row.Ko), Ja = Text(row.Ja), En = Text(row.En), Tw = Text(row.Tw), Th = Text(row.Th);
+
+    private static string Text(string written) => written.Replace("\\n", "\n");
+
+    public abstract class Manager(string tableName) : DescriptorManager<string, DStringDataDescriptor>, IBundleDescriptorManager
+    {
+        protected readonly string _tableName = tableName;
+
+        public override void Load(DGameData gameData)
+        {
+            Clear();
+            foreach (var row in gameData.GetTableData<GameTextData>(_tableName).dataList) Put(row.StringKey, new(row.StringKey, row));
+        }
+
+        /// <summary>Empty when the table lacks the key or there is no such language.</summary>
+        /// <param name="type">NONE for the player's.</param>
+        public string GetString(string key, EDLanguageType type)
+        {
+            if (string.IsNullOrEmpty(key) || Find(key) is not { } row) return "";
+            if (type == EDLanguageType.NONE) type = DDataManager.Instance.OptionData.LanguageType;
+            return type switch
+            {
+                EDLanguageType.JA => row.Ja,
+                EDLanguageType.EN => row.En,
+                EDLanguageType.KO => row.Ko,
+                EDLanguageType.TW => row.Tw,
+                EDLanguageType.TH => row.Th,
+                _ => ""
+            };
+        }
+    }
+}
+
+/// <summary>What can be shown before anything has been downloaded.</summary>
+public sealed class DSystemStringDescriptorManager() : DStringDataDescriptor.Manager("SystemStringTable"), ISystemDescriptorManager;
+
+public sealed class DBundleStringDescriptorManager() : DStringDataDescriptor.Manager("StringTable");
+
+public sealed class DBundleMissionStringDescriptorManager() : DStringDataDescriptor.Manager("MissionStringTable");

@@ -1,0 +1,60 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+
+namespace Vorna;
+
+/// <summary>Every shown text, by key, in the player's language.</summary>
+public sealed partial class DStringDescriptorManager : IDisposable
+{
+    private static readonly string[] CommonKeys =
+    [
+        "All_Popup_Ok", "All_Button_Cancel", "All_Common_Button_Close", "All_Common_Button_Quit", "All_Common_Button_Select", "All_Common_Button_Permission",
+        "All_Common_Button_Deny", "All_Common_Button_Heart_buy", "All_Button_Heart_req", "Manage_Characters_Button_Back", "All_Common_Words_PlaceHolder",
+        "All_Common_Words_Max", "All_Common_Words_Min", "All_Common_Words_Full", "All_Common_Words_Lv", "All_Common_Title_Guide", "All_Common_Words_Score",
+        "All_Common_Words_LevelUp", "All_Common_Words_Request", "All_Common_Words_On", "All_Common_Words_Off", "All_Common_Words_Go", "All_Common_Words_Level",
+        "All_Common_Words_Reward", "All_Common_Words_Get", "All_Common_Title_Alert"
+    ];
+
+    [GeneratedRegex(@"\{\d")] private static partial Regex Placeholder { get; }
+
+    public DSystemStringDescriptorManager SystemStringDescriptorManager { get; } = new();
+    public DBundleStringDescriptorManager BundleStringDescriptorManager { get; } = new();
+    public DBundleMissionStringDescriptorManager BundleMissionStringDescriptorManager { get; } = new();
+    public List<DStringDataDescriptor.Manager> DescriptorManagerList { get; }
+
+    public DStringDescriptorManager() => DescriptorManagerList = [SystemStringDescriptorManager, BundleStringDescriptorManager, BundleMissionStringDescriptorManager];
+
+    public string GetString(string key, params object?[] args) => GetString(key, EDLanguageType.NONE, args);
+
+    /// <summary>
+    /// The text with its placeholders filled. A key without text gives itself, so that it shows what is missing, but nothing as
+    /// long as the downloaded texts aren't there.
+    /// </summary>
+    public string GetString(string key, EDLanguageType type, params object?[] args)
+    {
+        string text = SystemStringDescriptorManager.GetString(key, type);
+        if (text == "" && DResourceSystem.Instance.TextResource.Has(EDAssetBundle.Table, ""))
+        {
+            text = BundleStringDescriptorManager.GetString(key, type);
+            if (text == "") text = BundleMissionStringDescriptorManager.GetString(key, type);
+            if (text == "") return key;
+        }
+        return GetValidString(key, text, args);
+    }
+
+    /// <summary>None for a value that stands for no word.</summary>
+    public string? GetCommonString(COMMON_STRING_KEY commonStringKey) =>
+        (uint)commonStringKey < (uint)CommonKeys.Length ? GetString(CommonKeys[(int)commonStringKey]) : null;
+
+    public void Dispose() => DescriptorManagerList.ForEach(table => table.Dispose());
+
+    // A placeholder that stands twice needs two arguments.
+    private static string GetValidString(string key, string contents, object?[] args)
+    {
+        if (args.Length == 0) return contents;
+        if (Placeholder.Count(contents) == args.Length)
+            try { return string.Format(CultureInfo.InvariantCulture, contents, args); }
+            catch (FormatException) { }
+        return $"Check TextFormat : '{key}' ";
+    }
+}

@@ -1,0 +1,3 @@
+namespace Vorna;
+
+public enum EDLanguageType { NONE = -1, JA, EN, KO, TW, TH }

@@ -1,0 +1,18 @@
+namespace Vorna;
+
+/// <summary>The text table "FontTable".</summary>
+public sealed class FontData
+{
+    public List<Font> dataList = [];
+
+    public sealed class Font
+    {
+        public string LanguageCode = "";
+        public List<FontTypeInfo> FontTypeList = [];
+    }
+
+    public sealed class FontTypeInfo
+    {
+        public string Type = "", Name = "", Material = "";
+    }
+}

@@ -1,0 +1,13 @@
+namespace Vorna;
+
+/// <summary>The text tables "SystemStringTable", "StringTable" and "MissionStringTable".</summary>
+public sealed class GameTextData
+{
+    public List<GameText> dataList = [];
+
+    public sealed class GameText
+    {
+        public int Index;
+        public string StringKey = "", Ko = "", Ja = "", En = "", Tw = "", Th = "";
+    }
+}

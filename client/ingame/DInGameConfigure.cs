@@ -1,0 +1,4 @@
+namespace Vorna;
+
+/// <summary>What the next stage is to be like, made by whoever starts it.</summary>
+public class DInGameConfigure;

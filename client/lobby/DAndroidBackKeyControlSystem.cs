@@ -1,0 +1,9 @@
+using Vorna.Engine;
+
+namespace Vorna;
+
+/// <summary>Takes the back key.</summary>
+public sealed class DAndroidBackKeyControlSystem : Component, IVornaComponent
+{
+    public void Init() { }
+}

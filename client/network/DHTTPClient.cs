@@ -1,0 +1,98 @@
+using System.Globalization;
+using System.Numerics;
+using R3;
+using Vorna.Engine;
+
+namespace Vorna;
+
+/// <summary>
+/// Plain web transfers beside the game server's protocol: pictures by address, records as JSON. Each stream begins its
+/// transfer when it is subscribed, tries up to three times, gives one result and ends, or ends with the last failure.
+/// Posts are repeated as well: nothing that is paid for goes this way.
+/// </summary>
+public static class DHTTPClient
+{
+    const int defaultTimeout = 3;
+    const int defaultRetryCount = 3;
+
+    public static Observable<byte[]> GetWWW(string url, Dictionary<string, string>? headers = null, Dictionary<string, object>? parameters = null, int timeout = 0)
+    {
+        if (parameters != null)
+        {
+            url += "?" + string.Join('&', parameters.Select(p =>
+                Uri.EscapeDataString(p.Key) + "=" + Uri.EscapeDataString(Convert.ToString(p.Value, CultureInfo.InvariantCulture) ?? "")));
+        }
+        return Transfer(HttpMethod.Get, url, null, headers, timeout, call => call.Body);
+    }
+
+    public static Observable<Texture> GetTexture(string url, Dictionary<string, string>? headers = null, int timeout = 0) =>
+        Transfer(HttpMethod.Get, url, null, headers, timeout,
+            call => Texture.Decode(call.Body, url) ?? throw new InvalidDataException("The answer is no picture."));
+
+    public static Observable<Sprite> GetSprite(string url, Vector2 pivot, float pixelsPerUnit) =>
+        GetTexture(url).Select(texture => Sprite.Of(texture, pivot) with { TexelsPerUnit = pixelsPerUnit });
+
+    public static Observable<byte[]> PostWWW(string url, Dictionary<string, string>? headers, Dictionary<string, string> postData, int timeout = 0)
+    {
+        using var form = new FormUrlEncodedContent(postData);
+        byte[] body = form.ReadAsByteArrayAsync().Result; // is in memory already
+        return Transfer(HttpMethod.Post, url, body, headers, timeout, call => call.Body, "application/x-www-form-urlencoded");
+    }
+
+    public static Observable<byte[]> PostJson(string url, Dictionary<string, string>? headers, object? request, int timeout = 0) =>
+        Transfer(HttpMethod.Post, url, JsonBody(request), headers, timeout, call => call.Body, "application/json");
+
+    public static Observable<byte[]> PostBytes(string url, Dictionary<string, string>? headers, byte[] bytes, int timeout = 0) =>
+        Transfer(HttpMethod.Post, url, bytes, headers, timeout, call => call.Body);
+
+    public static Observable<HttpCall> DeleteWWW(string url, Dictionary<string, string>? headers = null, int timeout = 0) =>
+        Transfer(HttpMethod.Delete, url, null, headers, timeout, call => call);
+
+    public static Observable<HttpCall> PutWWW(string url, Dictionary<string, string>? headers, object? request, int timeout = 0) =>
+        Transfer(HttpMethod.Put, url, JsonBody(request), headers, timeout, call => call, "application/json");
+
+    static byte[] JsonBody(object? request) => System.Text.Encoding.UTF8.GetBytes(request == null ? "{}" : Json.Write(request));
+
+    static Observable<T> Transfer<T>(HttpMethod method, string url, byte[]? body, Dictionary<string, string>? headers, int timeout,
+        Func<HttpCall, T> result, string? contentType = null)
+    {
+        var all = new Dictionary<string, string>(headers ?? [], StringComparer.OrdinalIgnoreCase);
+        if (contentType != null)
+            all.TryAdd("Content-Type", contentType);
+        var pairs = all.Select(header => (header.Key, header.Value)).ToArray();
+        return TimeoutAndRetry(() => Http.Send(method, url, body, timeout == 0 ? defaultTimeout : timeout, pairs), result);
+    }
+
+    static Observable<T> TimeoutAndRetry<T>(Func<HttpCall> send, Func<HttpCall, T> result) => Observable.Create<T>(observer =>
+    {
+        HttpCall call = null!;
+
+        void Attempt(int left)
+        {
+            call = send();
+            call.Done += _ => End(left);
+        }
+
+        void End(int left)
+        {
+            string? failure = call.Error ?? (call.Status >= 400 ? FormattableString.Invariant($"The server answered with status {call.Status}.") : null);
+            if (failure != null && left > 1)
+            {
+                Attempt(left - 1);
+                return;
+            }
+            try
+            {
+                observer.OnNext(failure == null ? result(call) : throw new HttpRequestException(failure));
+                observer.OnCompleted();
+            }
+            catch (Exception error)
+            {
+                observer.OnCompleted(Result.Failure(error));
+            }
+        }
+
+        Attempt(defaultRetryCount);
+        return Disposable.Create(() => call.Abort());
+    });
+}

@@ -1,0 +1,10 @@
+using Vorna.Engine;
+
+namespace Vorna;
+
+/// <summary>The publisher's services, as the game uses them.</summary>
+public sealed class DQuibServiceProxy : DSingleton<DQuibServiceProxy>
+{
+    public bool IsInitialized() => false;
+    public void SendOrvuLog(LogKind logType, string errorCode, string message, string location) { }
+}

@@ -1,0 +1,20 @@
+using Vorna.Engine;
+
+namespace Vorna.Content;
+
+/// <summary>Reads clips and controllers as the game will, so that a mistake in one stops the build.</summary>
+static class ClipCheck
+{
+    public static void Check(ContentSource source, string file)
+    {
+        try
+        {
+            if (file.EndsWith(".clip")) ClipReader.ReadClip(file, source.Text(file), Find);
+            else ClipReader.ReadController(file, source.Text(file), Find);
+        }
+        catch (ClipMistake mistake) { throw source.Wrong(file, mistake.Line, mistake.What); }
+
+        object? Find(Type type, string name) =>
+            type == typeof(Clip) && source.Files.Any(other => other.EndsWith("/" + name[(name.LastIndexOf('/') + 1)..] + ".clip")) ? new Clip(name, 0, false, [], []) : null;
+    }
+}

@@ -1,0 +1,70 @@
+using System.Text;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using System.Text.RegularExpressions;
+
+namespace Vorna.Content;
+
+/// <summary>
+/// Makes the game's text tables. Each folder of tables/texts is one table; in its files a text's key stands at the start of a
+/// line and below it, indented, what it says in each language: "en OK".
+/// </summary>
+static partial class TextStep
+{
+    const string Folder = "tables/texts";
+
+    /// <summary>The languages as files and as the game's tables name them.</summary>
+    static readonly (string Written, string Column)[] Languages = [("ko", "Ko"), ("ja", "Ja"), ("en", "En"), ("tw", "Tw"), ("th", "Th")];
+
+    [GeneratedRegex(@"\{\d[^}]*\}|<[^>]+>")] private static partial Regex Fixed { get; }
+
+    public static IEnumerable<AssetPlan> Plan(ContentSource source, BuildOptions options) =>
+        from file in source.Below(Folder, ".txt")
+        group file by file.Split('/')[2] into table
+        let isBuiltIn = table.Key == "SystemStringTable"
+        select new AssetPlan(isBuiltIn ? Engine.ContentFolder.BuiltIn : "table", "text", (isBuiltIn ? "ResourcesTable/" : "") + table.Key, [.. table], "", () => Make(source, [.. table]));
+
+    static byte[] Make(ContentSource source, string[] files)
+    {
+        var rows = new JsonArray();
+        var places = new Dictionary<string, string>();
+        foreach (string file in files)
+        {
+            JsonObject? row = null;
+            int number = 0, started = 0;
+            foreach (string line in source.Lines(file))
+            {
+                number++;
+                if (string.IsNullOrWhiteSpace(line) || line[0] == '#') continue;
+                if (!char.IsWhiteSpace(line[0]))
+                {
+                    Check(row, file, started);
+                    string key = line.Trim();
+                    if (!places.TryAdd(key, file)) throw source.Wrong(file, number, $"the text {key} stands in {places[key]} already");
+                    rows.Add(row = new JsonObject { ["StringKey"] = key });
+                    started = number;
+                    continue;
+                }
+                string[] words = line.Trim().Split(' ', 2);
+                string? column = Languages.FirstOrDefault(language => language.Written == words[0]).Column;
+                if (row == null || column == null || words.Length < 2) throw source.Wrong(file, number, "below a key stand a language (ko, ja, en, tw or th) and its text");
+                if (!row.TryAdd(column, words[1].Trim())) throw source.Wrong(file, number, $"this text has two lines for {words[0]}");
+            }
+            Check(row, file, started);
+        }
+        return Encoding.UTF8.GetBytes(new JsonObject { ["dataList"] = rows }.ToJsonString(new JsonSerializerOptions { Encoder = System.Text.Encodings.Web.JavaScriptEncoder.UnsafeRelaxedJsonEscaping }));
+
+        // The game fills in the same values and shows the same marks in every language.
+        void Check(JsonObject? row, string file, int line)
+        {
+            if (row == null) return;
+            string? first = null;
+            foreach (var (written, column) in Languages)
+            {
+                string text = row[column]?.GetValue<string>() ?? throw source.Wrong(file, line, $"{row["StringKey"]} has no text in {written}");
+                string parts = string.Join(' ', Fixed.Matches(text).Select(match => match.Value).Order(StringComparer.Ordinal));
+                if (parts != (first ??= parts)) throw source.Wrong(file, line, $"{row["StringKey"]} has other placeholders or marks in {written} than in {Languages[0].Written}");
+            }
+        }
+    }
+}

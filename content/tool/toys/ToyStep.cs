@@ -1,0 +1,60 @@
+using System.Text.Json;
+using Vorna.Engine;
+
+namespace Vorna.Content;
+
+/// <summary>
+/// Makes each toy's bundle, an atlas of its parts with the skeleton that moves them, and the two atlases of thumbnails:
+/// Body_NAME is the whole toy, Face_NAME its head alone.
+/// </summary>
+static class ToyStep
+{
+    const string Folder = "drawings/toys", Rig = Folder + "/rig.json", Movements = Folder + "/animations.json", List = Folder + "/toys.json";
+
+    // In the interface a thumbnail is this much smaller than the drawing, unless it is given another size.
+    const float BodySize = 0.55f, FaceSize = 0.5f;
+
+    record Toy(string name, string drawing);
+
+    public static IEnumerable<AssetPlan> Plan(ContentSource source, BuildOptions options)
+    {
+        if (!source.Has(List)) return [];
+        var toys = ReadJson<Toy[]>(source, List);
+        var slots = ReadJson<JsonElement>(source, Rig).GetProperty("slots").EnumerateArray().Select(slot => slot.GetProperty("name").GetString()!).ToHashSet();
+        string[] headParts = [.. ReadJson<JsonElement>(source, Rig).GetProperty("slots").EnumerateArray()
+            .Where(slot => slot.GetProperty("bone").GetString() is "head" or "crest" or "ear_l" or "ear_r" && !slot.TryGetProperty("shown", out _)).Select(slot => slot.GetProperty("name").GetString()!)];
+        string scale = options.Scale.ToString();
+        string[] makers = [.. source.Makers("drawings"), .. source.Makers("toys")];
+        string[] drawings = [.. toys.Select(toy => $"{Folder}/{toy.drawing}")];
+
+        AssetPlan Thumbnails(string atlas, string prefix, float size, Func<ToyDrawing, PartPicture> draw) => new(atlas.ToLowerInvariant(), "atlas", atlas, [.. makers, List, Rig, .. drawings], scale, () =>
+            AtlasWriter.Write([.. toys.AsParallel().AsOrdered().Select(toy => new AtlasPicture(prefix + toy.name, draw(new(source, $"{Folder}/{toy.drawing}", slots)).Bitmap, new(0.5f, 0.5f, SpriteList.Unit, 1 / size), default))], options.Scale));
+
+        return
+        [
+            Thumbnails("Sprite_CharacterThumbnail", "Body_", BodySize, toy => toy.Whole(options.Scale)),
+            Thumbnails("Sprite_CharacterThumbnailFace", "Face_", FaceSize, toy => toy.Square(headParts, options.Scale)),
+            .. toys.SelectMany(toy => OwnBundle(source, options, toy, slots, makers)),
+        ];
+    }
+
+    /// <summary>Both assets come from the same parts; cutting them out twice is simpler than sharing them.</summary>
+    static IEnumerable<AssetPlan> OwnBundle(ContentSource source, BuildOptions options, Toy toy, HashSet<string> slots, string[] makers)
+    {
+        string drawing = $"{Folder}/{toy.drawing}", bundle = toy.name.ToLowerInvariant(), scale = options.Scale.ToString();
+        List<PartPicture> Cut() => new ToyDrawing(source, drawing, slots).Parts(options.Scale);
+        yield return new(bundle, "atlas", toy.name + SkeletonReader.Atlas, [.. makers, Rig, drawing], scale, () =>
+            AtlasWriter.Write([.. Cut().Select(part => new AtlasPicture(part.Name, part.Bitmap, new(0.5f, 0.5f, SpriteList.Unit), default))], options.Scale));
+        yield return new(bundle, "skeleton", toy.name + SkeletonReader.Data, [.. makers, Rig, Movements, drawing], scale, () =>
+        {
+            try { return SkeletonFile.Write(RigReader.Read(toy.name, source.Text(Rig), source.Text(Movements), [.. Cut().Select(part => part.OnRig)])); }
+            catch (FormatException e) { throw source.Wrong(e.Message.Contains("animation") ? Movements : Rig, 1, e.Message); }
+        });
+    }
+
+    static T ReadJson<T>(ContentSource source, string file)
+    {
+        try { return JsonSerializer.Deserialize<T>(source.Text(file))!; }
+        catch (JsonException e) { throw source.Wrong(file, (int)(e.LineNumber ?? 0) + 1, e.Message); }
+    }
+}

@@ -1,0 +1,286 @@
+using System.Numerics;
+
+namespace Vorna.Engine;
+
+/// <summary>
+/// Many small pictures that appear, fly and fade. Lengths are in units of the object's own space, so a larger object makes a
+/// larger effect.
+/// </summary>
+public sealed class ParticleSystem : Renderer
+{
+    private struct Particle
+    {
+        public Vector2 Position, Velocity;
+        public float Age, Life, Size, Angle, Spin;
+        public Color Color;
+        public int Picture;
+    }
+
+    private const float Radians = MathF.PI / 180;
+
+    // What they look like
+    /// <summary>Each particle takes one of these, or runs through all of them when there is a <see cref="PictureRate"/>.</summary>
+    public List<Sprite> Sprites = [];
+    /// <summary>Pictures a second.</summary>
+    public float PictureRate;
+    public Blend Blend;
+    /// <summary>Multiplies every new particle's colour.</summary>
+    public Color StartColor = Color.White;
+    /// <summary>Each particle takes one of these.</summary>
+    public List<Color> Colors = [];
+    /// <summary>What the colour is multiplied with at the end of a life; on the way there it passes through all between.</summary>
+    public Color EndColor = Color.White;
+
+    // When they come
+    public float StartDelay;
+    /// <summary>Seconds in which new ones come; looping systems begin anew after them.</summary>
+    public float Duration = 1;
+    public bool Loop;
+    /// <summary>New ones a second.</summary>
+    public float Rate;
+    /// <summary>New ones at once, at the start.</summary>
+    public int Burst;
+    /// <summary>Seconds until the next burst; 0 for only one in each duration.</summary>
+    public float BurstEvery;
+    public int Most = 500;
+    /// <summary>Plays whenever its object is activated.</summary>
+    public bool PlaysAtOnce = true;
+
+    // Where they start
+    public ParticleShape Shape;
+    public Vector2 ShapeSize = Vector2.One;
+    /// <summary>Degrees, counterclockwise from the right.</summary>
+    public float Direction = 90;
+    /// <summary>The whole angle within which they fly, around the direction.</summary>
+    public float Spread = 360;
+    /// <summary>They stay where they are in the world while the object moves on.</summary>
+    public bool InWorld;
+
+    // How each of them lives
+    public MinMax Life = 1, Speed = 1, Size = 1;
+    /// <summary>Degrees at the start, and degrees a second.</summary>
+    public MinMax Angle, Spin;
+    public float Gravity;
+    /// <summary>The part of the speed that is lost in a second, roughly; 0 for none.</summary>
+    public float Drag;
+    /// <summary>Turns each picture's right side to where it flies.</summary>
+    public bool FacesAhead;
+    /// <summary>Makes the picture longer along its right side, by this much for each unit of speed.</summary>
+    public float Stretch;
+    /// <summary>Factors over the life, from 0 to 1.</summary>
+    public Curve? SizeOverLife, AlphaOverLife, SpeedOverLife, SpinOverLife;
+
+    /// <summary>Takes the place of its canvas in the drawing order, instead of its own.</summary>
+    public bool InCanvas;
+
+    private Particle[] _particles = [];
+    private int _count, _bursts;
+    private float _time, _owed;
+    private Vector2 _lastPlace;
+    private bool _hasLastPlace;
+    private uint _random;
+
+    /// <summary>New particles are still to come.</summary>
+    public bool IsPlaying { get; private set; }
+    /// <summary>Something shows or is still to come.</summary>
+    public bool IsAlive => IsPlaying || _count > 0;
+    public int Count => _count;
+
+    /// <summary>Starts, unless it is playing already; with all systems below.</summary>
+    public void Play(bool below = true)
+    {
+        if (!IsPlaying)
+        {
+            IsPlaying = true;
+            _time = _owed = 0;
+            _bursts = 0;
+            _hasLastPlace = false;
+            // Pictures must not use up the game's own chances.
+            _random = Scramble((uint)Clock.Frame * 0x9E3779B9 + (uint)Number * 0x85EBCA6B) | 1;
+        }
+        if (below) ForAllBelow(system => system.Play(false));
+    }
+
+    /// <summary>No new particles; those there are live on.</summary>
+    public void Stop(bool below = true)
+    {
+        IsPlaying = false;
+        if (below) ForAllBelow(system => system.Stop(false));
+    }
+
+    /// <summary>Goes back to time 0 without any particle, and plays.</summary>
+    public void Restart(bool below = true)
+    {
+        Clear();
+        Play(false);
+        if (below) ForAllBelow(system => system.Restart(false));
+    }
+
+    public void Clear()
+    {
+        IsPlaying = false;
+        _count = 0;
+    }
+
+    protected internal override void OnEnabled()
+    {
+        if (PlaysAtOnce) Play(false);
+    }
+
+    protected internal override void OnDisabled() => Clear();
+
+    protected internal override void OnAnimate() => Advance(Clock.Delta);
+
+    public void Advance(float seconds)
+    {
+        if (!IsAlive) return;
+        Move(seconds);
+        if (!IsPlaying) return;
+        var place = Transform.ToWorld2D.Translation;
+        if (!_hasLastPlace) _lastPlace = place;
+        _hasLastPlace = true;
+        Emit(seconds, place);
+        _lastPlace = place;
+    }
+
+    private void Move(float seconds)
+    {
+        float gravity = Gravity * (InWorld ? ScaleOf(Transform.ToWorld2D) : 1) * seconds, kept = MathF.Exp(-Drag * seconds);
+        int left = 0;
+        for (int i = 0; i < _count; i++)
+        {
+            ref var particle = ref _particles[i];
+            particle.Age += seconds;
+            if (particle.Age >= particle.Life) continue;
+            particle.Velocity *= kept;
+            particle.Velocity.Y -= gravity;
+            float age = particle.Age / particle.Life;
+            particle.Position += particle.Velocity * (seconds * (SpeedOverLife?.At(age) ?? 1));
+            particle.Angle += particle.Spin * seconds * (SpinOverLife?.At(age) ?? 1);
+            // The order of age is the order of drawing, so the others close ranks.
+            if (left != i) _particles[left] = particle;
+            left++;
+        }
+        _count = left;
+    }
+
+    private void Emit(float seconds, Vector2 place)
+    {
+        float from = _time - StartDelay, to = from + seconds;
+        _time += seconds;
+        if (to < 0) return;
+        from = MathF.Max(from, 0);
+        float end = Loop ? to : MathF.Min(to, Duration);
+
+        if (Burst > 0)
+        {
+            float pause = BurstEvery > 0 ? BurstEvery : Loop ? MathF.Max(Duration, 0.01f) : float.PositiveInfinity;
+            for (float at; (at = _bursts == 0 ? 0 : _bursts * pause) <= end && (Loop || _bursts == 0 || at < Duration); _bursts++)
+                for (int i = 0; i < Burst; i++) Add(to - at, seconds, place, (i + Random()) / Burst);
+        }
+        if (Rate > 0 && end > from)
+        {
+            _owed += (end - from) * Rate;
+            for (; _owed >= 1; _owed--) Add(to - end + (_owed - 1) / Rate, seconds, place, Random());
+        }
+        if (!Loop && to >= Duration) IsPlaying = false;
+    }
+
+    /// <param name="age">How long ago within this frame it came.</param>
+    /// <param name="turn">Its direction, from 0 to 1 around; those of a burst share the circle evenly, for chance leaves ugly gaps.</param>
+    private void Add(float age, float frame, Vector2 place, float turn)
+    {
+        if (_count >= Most) return;
+        if (_count == _particles.Length) Array.Resize(ref _particles, Math.Max(16, _count * 2));
+        float life = Between(Life);
+        if (life <= age) return;
+
+        var (sin, cos) = MathF.SinCos((Shape is ParticleShape.Point or ParticleShape.Box ? Direction + (turn - 0.5f) * Spread : turn * 360) * Radians);
+        var way = new Vector2(cos, sin);
+        var start = Shape switch
+        {
+            ParticleShape.Box => new Vector2(Random() - 0.5f, Random() - 0.5f) * ShapeSize,
+            ParticleShape.Circle => way * (MathF.Sqrt(Random()) / 2) * ShapeSize,
+            ParticleShape.Ring => way / 2 * ShapeSize,
+            _ => Vector2.Zero,
+        };
+        var velocity = way * Between(Speed);
+        float size = Between(Size), angle = Between(Angle);
+        if (InWorld)
+        {
+            var toWorld = Transform.ToWorld2D;
+            start = Vector2.Transform(start, toWorld);
+            if (frame > 0) start += (_lastPlace - place) * (age / frame);
+            velocity = Vector2.TransformNormal(velocity, toWorld);
+            size *= ScaleOf(toWorld);
+        }
+        var color = Colors.Count > 0 ? StartColor * Colors[Pick(Colors.Count)] : StartColor;
+        _particles[_count++] = new Particle
+        {
+            Position = start + velocity * age, Velocity = velocity, Age = age, Life = life,
+            Size = size, Angle = angle, Spin = Between(Spin), Color = color, Picture = Pick(Sprites.Count),
+        };
+    }
+
+    public override void Draw(DrawList list)
+    {
+        if (_count == 0 || Sprites.Count == 0) return;
+        var (layer, order) = InCanvas ? (list.State.Layer, list.State.Order) : (LayerIndex, Order);
+        var toWorld = InWorld ? Matrix3x2.Identity : Transform.ToWorld2D;
+        for (int i = 0; i < _count; i++)
+        {
+            ref var particle = ref _particles[i];
+            float age = particle.Age / particle.Life;
+            float size = particle.Size * (SizeOverLife?.At(age) ?? 1);
+            var color = particle.Color * Color.Lerp(Color.White, EndColor, age);
+            color = color with { A = color.A * (AlphaOverLife?.At(age) ?? 1) };
+            if (color.A <= 0 || size <= 0) continue;
+            var sprite = Sprites[PictureRate > 0 ? (particle.Picture + (int)(particle.Age * PictureRate)) % Sprites.Count : particle.Picture % Sprites.Count];
+            if (sprite.Texture.IsDisposed) continue;
+
+            float angle = particle.Angle * Radians;
+            if (FacesAhead) angle += MathF.Atan2(particle.Velocity.Y, particle.Velocity.X);
+            var (sin, cos) = MathF.SinCos(angle);
+            // Size is the picture's longer side.
+            var half = sprite.Area.Size * (size / 2 / MathF.Max(sprite.Area.Width, sprite.Area.Height));
+            if (Stretch > 0) half.X *= 1 + Stretch * particle.Velocity.Length();
+            var right = new Vector2(cos, sin) * half.X;
+            var up = new Vector2(-sin, cos) * half.Y;
+            var texels = sprite.Area;
+            list.BeginMesh(layer, order, sprite.Texture, Blend, 4, 6);
+            list.Vertex(Vector2.Transform(particle.Position - right + up, toWorld), new(texels.X, texels.Y), color);
+            list.Vertex(Vector2.Transform(particle.Position + right + up, toWorld), new(texels.Right, texels.Y), color);
+            list.Vertex(Vector2.Transform(particle.Position + right - up, toWorld), new(texels.Right, texels.Top), color);
+            list.Vertex(Vector2.Transform(particle.Position - right - up, toWorld), new(texels.X, texels.Top), color);
+            list.Triangle(0, 1, 2);
+            list.Triangle(0, 2, 3);
+        }
+    }
+
+    private void ForAllBelow(Action<ParticleSystem> action)
+    {
+        foreach (var system in GetAllBelow<ParticleSystem>())
+            if (system != this) action(system);
+    }
+
+    private static float ScaleOf(in Matrix3x2 m) => MathF.Sqrt(MathF.Abs(m.GetDeterminant()));
+
+    private float Between(MinMax range) => range.Min == range.Max ? range.Min : range.Min + (range.Max - range.Min) * Random();
+
+    private int Pick(int count) => count > 1 ? (int)(Random() * count) : 0;
+
+    private static uint Scramble(uint seed)
+    {
+        seed = (seed ^ seed >> 16) * 0x7FEB352D;
+        seed = (seed ^ seed >> 15) * 0x846CA68B;
+        return seed ^ seed >> 16;
+    }
+
+    private float Random()
+    {
+        _random ^= _random << 13;
+        _random ^= _random >> 17;
+        _random ^= _random << 5;
+        return (_random & 0xFFFFFF) / (float)0x1000000;
+    }
+}

@@ -1,0 +1,49 @@
+using Vorna.Engine;
+using VORNA.Network.Push;
+
+namespace Vorna.Tests;
+
+public sealed class ApplicationTests : EngineTest
+{
+    [Fact]
+    public void The_application_makes_its_systems_in_order_and_keeps_them_across_scenes()
+    {
+        var application = DApplicationVorna.Instance;
+        Assert.Equal("DApplicationVorna", application.GameObject.Name);
+        Assert.Equal(
+            ["LocalStorage", "AndroidBackKeyControlSystem", "TextureCache", "UIEventLockSystem", "DioramaStageInfoCache", "DioramaThumbnailManager", "SnapShotManager",
+             "HeartControlSystem", "MissionControlSystem", "MailControlSystem", "FriendsControlSystem", "FriendRankingControlSystem", "BuffControlSystem",
+             "HighScoreControlSystem", "CompanyMissionControlSystem", "EventControlSystem", "TutorialControlSystem", "StoreReviewController", "AppNotificationController"],
+            application.Transform.Children.Select(child => child.GameObject.Name));
+
+        Scenes.Load("next");
+        Loop.Advance(2);
+        Assert.Same(application, DApplicationVorna.Instance);
+        Assert.NotNull(DApplicationVorna.At<DLocalStorage>());
+        Assert.Null(DApplicationVorna.At<DCommonUI>());
+    }
+
+    [Fact]
+    public void Of_each_kind_of_notice_the_latest_is_kept_until_it_is_taken()
+    {
+        var application = DApplicationVorna.Instance;
+        var later = new UserLevelUpNotify();
+        DNetworkClient.Instance.SendForceNotification(new UserLevelUpNotify());
+        DNetworkClient.Instance.SendForceNotification(later);
+        Assert.Equal(1, application.NotifyCount);
+        Assert.Same(later, application.PopNotify<UserLevelUpNotify>());
+        Assert.Null(application.PopNotify<UserLevelUpNotify>());
+    }
+
+    [Fact]
+    public void A_manager_that_was_destroyed_does_not_come_back_in_the_same_run()
+    {
+        DDataManager.Instance.GameObject.Destroy();
+        Loop.Advance(1);
+        Assert.Null(DDataManager.Instance);
+
+        Loop.Close();
+        Loop.Open();
+        Assert.NotNull(DDataManager.Instance);
+    }
+}

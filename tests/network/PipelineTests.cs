@@ -1,0 +1,184 @@
+using R3;
+using Vorna.Engine;
+using Vorna.Protocol;
+using VORNA.Network.Push;
+using VORNA.Network.Request;
+using XDR;
+
+namespace Vorna.Tests.Network;
+
+public sealed class PipelineTests : EngineTest
+{
+    readonly ScriptedServer server = new();
+    readonly DNetworkClient client;
+    readonly List<DResponse> answers = [];
+
+    public PipelineTests()
+    {
+        client = DNetworkClient.Instance;
+        client.Initialize(server.Address);
+        client.RequestAction += message => Told.Add("asked " + message.GetName());
+        client.ResponsetAction += message => Told.Add("ended " + message.GetName());
+    }
+
+    [Fact]
+    public void PushesComeBeforeTheCallerAndTheCallerBeforeTheEnd()
+    {
+        server.Say = _ => (200, ScriptedServer.Body(0,
+            new VORNA_RES_EnterCoinShop { shopId = 7 }, new VORNA_PUSH_DailyResetNotify(), new VORNA_PUSH_AchieveBestScoreNotify { bestScore = 3 }));
+        using var notice = DNetworkClient.ObservableNotificationStream.Subscribe(notice => Told.Add(notice.GetType().Name));
+        client.ReqEnterCoinShop().Subscribe(answer => Told.Add("shop " + answer.GetResponseMessage<EnterCoinShop>()!.shopId), _ => Told.Add("over"));
+        Assert.Equal(1, client.RequestCount);
+        Loop.Advance(2);
+        Assert.Equal(["asked VORNA_REQ_EnterCoinShop", nameof(DailyResetNotify), nameof(AchieveBestScoreNotify),
+            nameof(ForceExecuteAllMessageNotify), "shop 7", "over", "ended VORNA_REQ_EnterCoinShop"], Told);
+        Assert.Equal(0, client.RequestCount);
+    }
+
+    [Fact]
+    public void AnErrorStillBringsItsPushes()
+    {
+        server.Say = _ => (200, ScriptedServer.Body(20021, new VORNA_PUSH_AchieveBestScoreNotify()));
+        using var notice = DNetworkClient.ObservableNotificationStream.Subscribe(notice => Told.Add(notice.GetType().Name));
+        Assert.Equal(20021, Ask(client.ReqEnterCoinShop()).ErrorCode);
+        Assert.Contains(nameof(AchieveBestScoreNotify), Told);
+    }
+
+    public static TheoryData<string, byte[], int, bool> Broken
+    {
+        get
+        {
+            var notice = new VORNA_PUSH_AchieveBestScoreNotify();
+            byte[] good = ScriptedServer.Body(0, notice);
+            return new()
+            {
+                { "stray bytes", [.. good, 1, 2, 3], 0, true },
+                { "a frame longer than the rest", [.. good, 0, 0, 0, 9, 1, 2, 3, 4], 0, true },
+                { "a negative length", [.. good, 0xFF, 0xFF, 0xFF, 0xFF, 1, 2, 3, 4], 0, true },
+                { "an unknown id", [.. good, 0, 0, 0, 4, 0, 0, 0, 7], -1, false },
+                { "a message longer than its frame", [.. good, 0, 0, 0, 8, 0x0C, 0xBD, 0x16, 0x6A, 0, 0, 0, 0, .. new byte[20]], -1, false },
+                { "no header", [1, 2, 3], -1, false },
+            };
+        }
+    }
+
+    [Theory]
+    [MemberData(nameof(Broken))]
+    public void BrokenAnswers(string what, byte[] body, int errCode, bool applied)
+    {
+        server.Say = _ => (200, body);
+        using var notice = DNetworkClient.ObservableNotificationStream.Subscribe(notice => Told.Add(notice.GetType().Name));
+        var answer = Ask(client.ReqEnterCoinShop());
+        Assert.True(answer.ErrorCode == errCode && Told.Contains(nameof(AchieveBestScoreNotify)) == applied, $"{what}: {answer.ErrorMessage}");
+    }
+
+    [Fact]
+    public void ALoginGoesWithEveryLaterRequestAndARetryCountsLikeTheFirstTry()
+    {
+        server.Say = _ => (500, []);
+        var failed = Ask(client.ReqLogin(0, "me", "secret", new VORNA_ST_DeviceInfo()));
+        Assert.Equal(-1, failed.ErrorCode);
+        server.Say = _ => (200, ScriptedServer.Body(0, new VORNA_RES_Login { userNo = 5, sessionId = 6 }));
+        Ask(client.ReqRetryRequest(failed.requestMessage!));
+
+        server.Say = _ => (200, ScriptedServer.Body(0, new VORNA_RES_PlayStage { stageSeq = 42 }));
+        Ask(client.ReqRetryRequest(new VORNA_REQ_PlayStage()));
+        server.Say = request => (200, ScriptedServer.Body(0, ScriptedServer.Answering(request)));
+        Ask(client.ReqPauseStage());
+        var (header, pause) = server.Requests.Last();
+        Assert.Equal((5, 6, 42), (header.userNo, header.sessionId, ((VORNA_REQ_PauseStage)pause).stageSeq));
+    }
+
+    [Fact]
+    public void TheLobbyIsToldWhichTablesAreHere()
+    {
+        server.Say = _ => (200, ScriptedServer.Body(0, new VORNA_RES_EnterLobby(),
+            new VORNA_PUSH_GameItemInfo { version = 5 }, new VORNA_PUSH_GameItemInfo { version = 6 }));
+        Ask(client.ReqEnterLobby());
+        Ask(client.ReqEnterLobby());
+        var versions = ((VORNA_REQ_EnterLobby)server.Requests.Last().Message).versionDict;
+        Assert.Equal(6, versions[VORNA_PUSH_GameItemInfo.nMsgID]);
+    }
+
+    [Fact]
+    public void AfterTheLobbyAPingGoesOutEveryMinuteWithoutTheIndicator()
+    {
+        Ask(client.ReqEnterLobby());
+        Told.Clear();
+        Loop.Advance(200, 0.333f);
+        Assert.IsType<VORNA_REQ_Ping>(server.Requests.Last().Message);
+        Assert.Equal(2, server.Requests.Count);
+        Assert.Empty(Told);
+        client.StopPingScheduler();
+        Loop.Advance(200, 0.333f);
+        Assert.Equal(2, server.Requests.Count);
+    }
+
+    [Fact]
+    public void WithoutAnAnswerTheLockAndTheIndicatorEndAllTheSame()
+    {
+        var locks = new GameObject("locks").Add<DUIEventLockSystem>();
+        server.Say = _ => (202, []);
+        DNetworkHandler.Instance.RequestReadGiftMail(answers.Add, 1, answers.Add);
+        Assert.True(locks.IsLock);
+        Loop.Advance(2);
+        Assert.Equal((false, 0, 0), (locks.IsLock, client.RequestCount, answers.Count));
+        Assert.Contains("ended VORNA_REQ_ReadGiftMail", Told);
+    }
+
+    [Fact]
+    public void AnErrorWithoutACallbackOpensThePopupWhoseRetryReachesTheCaller()
+    {
+        var handler = DNetworkHandler.Instance;
+        handler.OpenErrorPopup = (answer, onSuccess, onError) =>
+        {
+            Told.Add("popup");
+            server.Say = request => (200, ScriptedServer.Body(0, ScriptedServer.Answering(request)));
+            handler.RetryRequest(answer, onSuccess, onError);
+        };
+        server.Say = _ => (200, ScriptedServer.Body(20008));
+        handler.RequestEnterMailInfo(answers.Add);
+        Loop.Advance(4);
+        Assert.True(Assert.Single(answers).HasResponseMessage<EnterMailLobby>());
+        Assert.Single(Told, "popup");
+    }
+
+    [Fact]
+    public void OfflineTheLastAnswerSeenIsGivenAgainUntilAnotherPlayerLogsIn()
+    {
+        server.Say = _ => (200, ScriptedServer.Body(0, new VORNA_RES_EnterCoinShop { shopId = 7 }));
+        var online = Ask(client.ReqEnterCoinShop());
+        client.IsDeviceOffline = () => true;
+        Assert.Same(online.GetResponseMessage<EnterCoinShop>(), Ask(client.ReqEnterCoinShop()).GetResponseMessage<EnterCoinShop>());
+        Assert.Equal(90008, Ask(client.ReqSearchFriends("x")).ErrorCode);
+        Assert.Single(server.Requests);
+
+        server.Say = _ => (200, ScriptedServer.Body(0, new VORNA_RES_Login { userNo = 5 }));
+        Ask(client.ReqLogin(0, "other", "", new VORNA_ST_DeviceInfo())); // is tried all the same
+        client.IsDeviceOffline = () => true;
+        Assert.Equal((-1, "cannot translate offline message"), (Ask(client.ReqEnterCoinShop()) is var a ? (a.ErrorCode, a.ErrorMessage) : default));
+    }
+
+    [Fact]
+    public void ARequestThatCannotBeWrittenLeavesNothingBehind()
+    {
+        Assert.ThrowsAny<Exception>(() => client.SendRequest(new VORNA_REQ_Login { deviceInfo = null }));
+        Assert.Equal(0, client.RequestCount);
+        Assert.Empty(Told);
+    }
+
+    DResponse Ask(Observable<DResponse> request)
+    {
+        DResponse? answer = null;
+        request.Subscribe(given => answer = given);
+        Assert.Null(answer);
+        Loop.Advance(2);
+        return answer!;
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        server.Dispose();
+    }
+}

@@ -1,0 +1,74 @@
+using System.Collections.Concurrent;
+using System.IO.Compression;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Hosting;
+using Microsoft.AspNetCore.Http;
+using Microsoft.Extensions.Hosting;
+using Microsoft.Extensions.Logging;
+using Vorna.Protocol;
+using XDR;
+
+namespace Vorna.Tests.Network;
+
+/// <summary>A game server that says what a test tells it to, over real HTTP.</summary>
+sealed class ScriptedServer : IDisposable
+{
+    readonly WebApplication app;
+
+    public ScriptedServer()
+    {
+        var builder = WebApplication.CreateSlimBuilder();
+        builder.Logging.ClearProviders();
+        builder.WebHost.UseUrls("http://127.0.0.1:0");
+        app = builder.Build();
+        app.MapPost("/v1_0/{name}", Answer);
+        app.MapFallback(context => Page(context));
+        app.Start();
+        Address = app.Urls.First() + "/v1_0";
+    }
+
+    public string Address { get; }
+
+    /// <summary>The requests that came, in order.</summary>
+    public ConcurrentQueue<(VORNA_REQ_Header Header, IMessage Message)> Requests { get; } = new();
+
+    /// <summary>What is answered to a request: its status and body.</summary>
+    public Func<IMessage, (int Status, byte[] Body)> Say { get; set; } = request => (200, Body(0, Answering(request)));
+
+    /// <summary>What is answered beside the game's requests.</summary>
+    public RequestDelegate Page { get; set; } = _ => Task.CompletedTask;
+
+    /// <summary>An empty answer of the class that goes with the request.</summary>
+    public static IMessage Answering(IMessage request) => MessageClass.All.Single(c => c.Name == request.GetName().Replace("_REQ_", "_RES_")).Create();
+
+    public static byte[] Body(int errCode, params IMessage[] messages)
+    {
+        var writer = new MessageWriter();
+        new VORNA_RES_Header { errCode = errCode, errMessage = errCode == 0 ? "" : "no" }.Save(writer);
+        foreach (var message in messages)
+            writer.SaveFrame(message);
+        return writer.ToArray();
+    }
+
+    async Task Answer(HttpContext context, string name)
+    {
+        using var body = new MemoryStream();
+        await context.Request.Body.CopyToAsync(body);
+        var reader = new MessageReader(body.ToArray());
+        var header = new VORNA_REQ_Header();
+        header.Load(reader);
+        var message = MessageClass.All.Single(c => c.Name == name).Create();
+        message.Load(reader);
+        Requests.Enqueue((header, message));
+
+        var (status, answer) = Say(message);
+        context.Response.StatusCode = status;
+        if (status == 202)
+            return;
+        context.Response.Headers.ContentEncoding = "gzip";
+        await using var packed = new GZipStream(context.Response.Body, CompressionMode.Compress);
+        await packed.WriteAsync(answer);
+    }
+
+    public void Dispose() => app.DisposeAsync().AsTask().Wait();
+}

@@ -1,0 +1,63 @@
+using Microsoft.AspNetCore.Http;
+using R3;
+using Vorna.Engine;
+
+namespace Vorna.Tests.Network;
+
+public sealed class WebTransferTests : EngineTest
+{
+    readonly ScriptedServer server = new();
+    int attempts;
+
+    [Theory]
+    [InlineData(2, "third")]
+    [InlineData(3, null)]
+    public void ThreeAttemptsInAll(int failures, string? result)
+    {
+        server.Page = context =>
+        {
+            context.Response.StatusCode = ++attempts > failures ? 200 : 500;
+            return context.Response.WriteAsync("third");
+        };
+        Assert.Equal(result, Get(DHTTPClient.GetWWW(server.Address)));
+        Assert.Equal(3, attempts);
+    }
+
+    [Fact]
+    public void ParametersAndBodies()
+    {
+        server.Page = async context =>
+        {
+            string body = await new StreamReader(context.Request.Body).ReadToEndAsync();
+            await context.Response.WriteAsync($"{context.Request.QueryString} {context.Request.ContentType} {body}");
+        };
+        Assert.Equal("?a%20b=1.5&c=%26  ", Get(DHTTPClient.GetWWW(server.Address, null, new() { ["a b"] = 1.5, ["c"] = "&" })));
+        Assert.Equal(" application/json {}", Get(DHTTPClient.PostJson(server.Address + "/store/log", null, null)));
+        Assert.Equal(" text/x {}", Get(DHTTPClient.PostJson(server.Address + "/store/log", new() { ["content-type"] = "text/x" }, null)));
+        Assert.Equal(" application/x-www-form-urlencoded a=%C3%A9", Get(DHTTPClient.PostWWW(server.Address + "/store/log", null, new() { ["a"] = "é" })));
+    }
+
+    [Fact]
+    public void WhatIsNoPictureIsAFailure()
+    {
+        server.Page = context => context.Response.WriteAsync("no picture");
+        Exception? failure = null;
+        DHTTPClient.GetTexture(server.Address).Subscribe(_ => Assert.Fail(), end => failure = end.Exception);
+        Loop.Advance(3);
+        Assert.IsType<InvalidDataException>(failure);
+    }
+
+    static string? Get(Observable<byte[]> transfer)
+    {
+        string? text = null;
+        transfer.Subscribe(body => text = System.Text.Encoding.UTF8.GetString(body), _ => { });
+        Loop.Advance(5);
+        return text;
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        server.Dispose();
+    }
+}
