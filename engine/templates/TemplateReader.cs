@@ -21,6 +21,9 @@ public sealed class TemplateReader(string file, Func<Type, string, object?> asse
     /// <summary>The lines on which components stand; of a used template's components only those that are changed here.</summary>
     public Dictionary<Component, int> Lines { get; } = new(ReferenceEqualityComparer.Instance);
 
+    /// <summary>The components that come from no used template.</summary>
+    public HashSet<Component> New { get; } = new(ReferenceEqualityComparer.Instance);
+
     /// <summary>The template; for a scene, one object that holds its roots; null when the text describes no object.</summary>
     public GameObject? Read(string text)
     {
@@ -92,7 +95,7 @@ public sealed class TemplateReader(string file, Func<Type, string, object?> asse
             else if (ComponentNames.Find(name) is { } type)
             {
                 var component = exists ? thing.Components.Find(c => c.GetType() == type) : null;
-                if (component == null) thing.Add(component = (Component)Activator.CreateInstance(type, nonPublic: true)!);
+                if (component == null) New.Add(thing.Add(component = (Component)Activator.CreateInstance(type, nonPublic: true)!));
                 Lines[component] = LineOf(inner);
                 _unfilled.Add((component, thing.Transform, inner));
             }
