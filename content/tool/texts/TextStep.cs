@@ -22,7 +22,7 @@ static partial class TextStep
         from file in source.Below(Folder, ".txt")
         group file by file.Split('/')[2] into table
         let isBuiltIn = table.Key == "SystemStringTable"
-        select new AssetPlan(isBuiltIn ? Engine.ContentFolder.BuiltIn : "table", "text", (isBuiltIn ? "ResourcesTable/" : "") + table.Key, [.. table], "", () => Make(source, [.. table]));
+        select new AssetPlan(isBuiltIn ? Engine.ContentFolder.BuiltIn : "table", "text", (isBuiltIn ? "ResourcesTable/" : "") + table.Key, [.. table, .. source.Makers("texts")], "", () => Make(source, [.. table]));
 
     static byte[] Make(ContentSource source, string[] files)
     {
