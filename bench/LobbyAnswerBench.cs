@@ -10,7 +10,7 @@ namespace Vorna.Bench;
 /// The answer to the first lobby entry of a run, which brings every table. Writing allocates nothing,
 /// reading the messages and nothing beside them.
 /// </summary>
-[MemoryDiagnoser]
+[InProcess, MemoryDiagnoser]
 public class LobbyAnswerBench
 {
     const int RowsPerTable = 100;

@@ -6,5 +6,8 @@ public sealed class SceneController : DSingleton<SceneController>
     /// <summary>The handler of the active scene.</summary>
     public SceneHandler? CurrSceneHandler { get; private set; }
 
+    /// <summary>Loads a scene behind another one that bridges the wait.</summary>
+    public void LoadSceneWithEyeCatch(string sceneName, string eyeCatchSceneName) { }
+
     public void LoadSceneImmediately(string sceneName) { }
 }

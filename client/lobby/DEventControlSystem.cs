@@ -6,4 +6,7 @@ namespace Vorna;
 public sealed class DEventControlSystem : Component, IVornaComponent
 {
     public void Init() { }
+
+    /// <summary>Hands out the events gathered for the next stage, each once.</summary>
+    public List<string> GetEventIds() => [];
 }

@@ -45,7 +45,7 @@ public sealed partial class DNetworkClient
 
     public Observable<DResponse> ReqPing()
     {
-        requestPing.timestamp = Clock.UtcNow.ToUnixTimeSeconds();
+        requestPing.timestamp = DateUtil.GetUtcTimeStamp();
         return SendRequest(requestPing);
     }
 

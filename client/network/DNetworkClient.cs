@@ -74,7 +74,7 @@ public sealed partial class DNetworkClient : DSingleton<DNetworkClient>
         return answers;
     }
 
-    /// <summary>The game starts anew: whoever waits for an answer is gone, and won't be called.</summary>
+    /// <summary>The game starts anew: whoever waits for an answer is gone and won't be called, and the locks are no longer theirs.</summary>
     public void ForgetCallers() => restarts++;
 
     byte[] Write(IMessage message)
@@ -124,19 +124,21 @@ public sealed partial class DNetworkClient : DSingleton<DNetworkClient>
     // of the stream, the wait indicator. A server that has nothing to say (202) skips the first two.
     void Deliver(IMessage message, Subject<DResponse> answers, DResponse? response, int begun)
     {
+        bool isForgotten = begun != restarts;
         try
         {
             if (response != null)
             {
                 response.requestMessage = message;
                 KeepSession(message, response);
-                if (begun == restarts)
+                if (!isForgotten)
                     answers.OnNext(response);
             }
         }
         finally
         {
-            answers.OnCompleted();
+            if (!isForgotten)
+                answers.OnCompleted();
             RequestCount--;
             if (!IsScheduleMessage(message))
                 ResponsetAction?.Invoke(message);

@@ -1,5 +1,4 @@
 using R3;
-using Vorna.Engine;
 using static Vorna.DUIEventLockSystem;
 
 namespace Vorna;
@@ -11,14 +10,8 @@ namespace Vorna;
 /// </summary>
 public sealed partial class DNetworkHandler : DSingleton<DNetworkHandler>
 {
-    /// <summary>Shows an error that no caller deals with: the answer, then what a retry calls on success and on error.</summary>
-    public Action<DResponse, Action<DResponse>?, Action<DResponse>?> OpenErrorPopup { get; set; } =
-        (answer, _, _) => Log.Warning($"{answer.requestMessage?.GetName()}: error {answer.ErrorCode}, {answer.ErrorMessage}");
-
-    /// <summary>Hands out the events gathered for the next stage, each once.</summary>
-    public Func<List<string>> TakeEventIds { get; set; } = () => [];
-
     static DNetworkClient NetworkClient => DNetworkClient.Instance;
+    static DPopupManager PopupManager => DPopupManager.Instance;
     static DUserData UserData => DDataManager.Instance.UserData;
     static DInGameData InGameData => DDataManager.Instance.InGameData;
 
@@ -32,7 +25,7 @@ public sealed partial class DNetworkHandler : DSingleton<DNetworkHandler>
             else if (onError != null)
                 onError(response);
             else
-                OpenErrorPopup(response, onResponse, null);
+                PopupManager.OpenErrorPopup(response, onResponse, null);
             return !response.HasError;
         }
         finally
@@ -49,7 +42,7 @@ public sealed partial class DNetworkHandler : DSingleton<DNetworkHandler>
         NetworkClient.ReqRetryRequest(message).Subscribe(answer =>
         {
             if (answer.HasError)
-                OpenErrorPopup(answer, onSuccess, onError);
+                PopupManager.OpenErrorPopup(answer, onSuccess, onError);
             else
                 onSuccess?.Invoke(answer);
         });
@@ -58,7 +51,7 @@ public sealed partial class DNetworkHandler : DSingleton<DNetworkHandler>
     // The lock is held until the request has ended, whether or not anybody got an answer.
     void Ask(Observable<DResponse> answers, Action<DResponse> onResponse, Action<DResponse>? onError = null, LOCK_TYPE lockType = LOCK_TYPE.NONE)
     {
-        var locks = lockType == LOCK_TYPE.NONE ? null : Find.First<DUIEventLockSystem>();
+        var locks = lockType == LOCK_TYPE.NONE ? null : DApplicationVorna.At<DUIEventLockSystem>();
         locks?.SetLock(lockType);
         answers.Subscribe(answer => CheckResponse(answer, onResponse, onError), _ => locks?.ReleaseLock(lockType));
     }

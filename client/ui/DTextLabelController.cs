@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Gives a text the font and look of its style in the player's language.</summary>
+/// <summary>Gives the text beside it the font and look of its style in the player's language. It looks once, and again when told to.</summary>
 public class DTextLabelController : Component
 {
     /// <summary>The font table names these.</summary>
@@ -10,5 +10,34 @@ public class DTextLabelController : Component
     {
         NONE = -1, BASIC, TITLE, BUTTON, BUTTON_OUTLINE = 100, OUTLINE_MYTOY = 200, OUTLINE_BIG_TITLE_WHITE, OUTLINE_BIG_TITLE_YELLOW, OUTLINE_BIG_TITLE_RED,
         OUTLINE_BIG_TITLE_BLUEGREEN, OUTLINE_WHITESTORKE, OUTLINE_LOBBY_BUTTON, OUTLINE_GAUGE_COUNT, OUTLINE_CHARACTEREXP_LEVELUP, OUTLINE_REWARD_NUMBER_STROKE
+    }
+
+    [Wired] private StyleType _styleType = StyleType.NONE;
+    [Wired] private Label? _textLabel;
+
+    private Label? TextLabel => _textLabel ??= GameObject.Get<Label>();
+
+    public string text
+    {
+        get => TextLabel?.Text ?? "";
+        set { if (TextLabel is { } label) label.Text = value; }
+    }
+
+    public float preferredWidth => TextLabel?.PreferredWidth ?? 0;
+    public float preferredHeight => TextLabel?.PreferredHeight ?? 0;
+
+    protected override void OnStarted() => RefreshFont();
+
+    public void RefreshFont()
+    {
+        if (_styleType == StyleType.NONE || TextLabel is not { } label) return;
+        var fonts = DDataManager.Instance.GameData.FontDescriptorManager;
+        var language = DDataManager.Instance.OptionData.LanguageType;
+        if (fonts.GetFontMaterial(_styleType, language) is { } material) label.Wear(material);
+    }
+
+    public void SetOutlineColor(Color color)
+    {
+        if (TextLabel is { } label) label.OutlineColor = color;
     }
 }

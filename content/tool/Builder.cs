@@ -24,7 +24,7 @@ class Builder(ContentSource source, string output, BuildOptions options)
         Directory.CreateDirectory(Cache);
         using var alone = WaitForOthers();
         string stamp = Stamp(), stampFile = Path.Combine(Cache, "stamp");
-        if (File.Exists(stampFile) && File.ReadAllText(stampFile) == stamp) return 0;
+        if (File.Exists(stampFile) && File.ReadAllText(stampFile) == stamp && File.Exists(Path.Combine(output, ContentFolder.BuiltIn))) return 0;
         File.Delete(stampFile);
 
         var plans = Steps.SelectMany(step => step(source, options)).ToList();

@@ -12,13 +12,18 @@ static class FileStep
     static readonly Dictionary<string, string> Kinds = new()
     {
         [".txt"] = "text", [".csv"] = "text", [".json"] = "text", [".xml"] = "template",
-        [".clip"] = "clip", [".animator"] = "animator",
+        [".clip"] = "clip", [".animator"] = "animator", [".style"] = "style",
     };
 
     /// <summary>What is looked at before a file of a kind is taken over; it throws a Mistake.</summary>
     static readonly Dictionary<string, Action<ContentSource, string, BuildOptions>> Checks = new()
     {
         ["clip"] = (source, file, _) => ClipCheck.Check(source, file), ["animator"] = (source, file, _) => ClipCheck.Check(source, file),
+        ["style"] = (source, file, _) =>
+        {
+            try { Engine.TextStyle.Parse(source.Text(file)); }
+            catch (FormatException error) { throw source.Wrong(file, 1, error.Message); }
+        },
     };
 
     public static IEnumerable<AssetPlan> Plan(ContentSource source, BuildOptions options)

@@ -29,6 +29,7 @@ public static class AssetReaders
         ["texture"] = data => Texture.Decode(data.Bytes.Span, data.Name),
         ["atlas"] = AtlasReader.Read,
         ["sprite"] = data => data.Find<SpriteAtlas>(data.Text)?.Get(data.Path),
+        ["style"] = data => TextStyle.Parse(data.Text),
         ["sound"] = data => Wave.Read(data.Bytes, data.Name),
         ["template"] = TemplateFiles.Read,
         ["font"] = data => SKTypeface.FromData(SKData.CreateCopy(data.Bytes.Span)),

@@ -21,6 +21,9 @@ public class SoundBank : Component
         return _byName.GetValueOrDefault(name);
     }
 
+    /// <summary>For clips.</summary>
+    [ByName] public void PlaySound(string name) => Sound.Play(name);
+
     protected internal override void OnCreated() => Sound.Banks.Add(this);
     protected internal override void OnDestroyed() => Sound.Banks.Remove(this);
 }

@@ -51,6 +51,7 @@ internal static class Glyphs
         if (bounds.IsEmpty || shape == null && outline > 0) return default;
         float reach = typeface.Extra * pixels + outline + blur * 2.5f + 1;
         var box = SKRectI.Ceiling(SKRect.Inflate(bounds, reach, reach), true);
+        if (box.Width > GlyphSheet.Side || box.Height > GlyphSheet.Side) return default;   // some characters are whole sentences
         var sheet = Place(box.Width, box.Height, out int x, out int y);
 
         using var soft = blur > 0 ? SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur) : null;
@@ -80,7 +81,7 @@ internal static class Glyphs
             if (sheet.Place(width, height, out x, out y)) return sheet;
         var added = new GlyphSheet();
         Sheets.Add(added);
-        if (!added.Place(width, height, out x, out y)) throw new InvalidOperationException($"A letter of {width} x {height} pixels is larger than a sheet.");
+        added.Place(width, height, out x, out y);
         return added;
     }
 }

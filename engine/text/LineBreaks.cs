@@ -6,7 +6,7 @@ internal static class LineBreaks
     private const string NotFirst = "!%),.:;?]}¢°’”‰′″℃、。々〉》」』】〕〗〞・ーぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ！％），．：；？］｝～…‥";
     private const string NotLast = "$([{£¥‘“〈《「『【〔〖〝＄（［｛￡￥";
 
-    public static bool IsSpace(char c) => c is ' ' or '\t' or '\u200B' or '\u3000';
+    public static bool IsSpace(char c) => c is <= ' ' or '\u200B' or '\u3000';
 
     public static bool Between(char before, char after)
     {

@@ -132,7 +132,7 @@ public sealed class TextLayout
         {
             char c = _text[at];
             int length = char.IsHighSurrogate(c) && at + 1 < span.End && char.IsLowSurrogate(_text[at + 1]) ? 2 : 1;
-            var next = c == '\n' ? null : Joins(c) && current != null ? current : Typefaces.For(length == 2 ? char.ConvertToUtf32(c, _text[at + 1]) : c, wanted, _text);
+            var next = c == '\n' ? null : c < ' ' ? current ?? wanted : Joins(c) && current != null ? current : Typefaces.For(length == 2 ? char.ConvertToUtf32(c, _text[at + 1]) : c, wanted, _text);
             if (next != current || c == '\n')
             {
                 if (current != null) Shape(current, start, at, size, span.Color);

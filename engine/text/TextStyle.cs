@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 
 namespace Vorna.Engine;
@@ -31,4 +32,34 @@ public sealed record TextStyle
 
     /// <summary>Digits as wide as they are, for fixed words such as "Level 11"; otherwise all are equally wide and counters stand still.</summary>
     public bool CloseDigits { get; init; }
+
+    /// <summary>
+    /// Reads a style's file. Each line is a word and its values: <c>font Vorna-Heavy</c>, <c>color #FFFFFF</c>,
+    /// <c>outline 0.1 #4A2C5E</c>, <c>shadow 0 -0.08 #4A2C5E</c> with its softness behind if it has one. What isn't told stays usual.
+    /// </summary>
+    public static TextStyle Parse(string text)
+    {
+        var style = new TextStyle();
+        int number = 0;
+        foreach (string line in text.Split('\n'))
+        {
+            number++;
+            string[] words = line.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
+            style = words switch
+            {
+                [] or ["#", ..] => style,
+                ["font", var name] => style with { Font = name },
+                ["color", var color] => style with { Color = Vorna.Engine.Color.Parse(color) },
+                ["outline", var width, var color] => style with { OutlineWidth = Number(width), OutlineColor = Vorna.Engine.Color.Parse(color) },
+                ["shadow", var x, var y, var color, .. var blur] when blur.Length < 2 => style with
+                {
+                    ShadowOffset = new Vector2(Number(x), Number(y)), ShadowColor = Vorna.Engine.Color.Parse(color), ShadowBlur = blur.Length > 0 ? Number(blur[0]) : 0,
+                },
+                _ => throw new FormatException($"line {number}: '{line.Trim()}' is no font, color, outline or shadow"),
+            };
+        }
+        return style;
+    }
+
+    private static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
 }

@@ -117,7 +117,7 @@ public sealed class PipelineTests : EngineTest
     [Fact]
     public void WithoutAnAnswerTheLockAndTheIndicatorEndAllTheSame()
     {
-        var locks = new GameObject("locks").Add<DUIEventLockSystem>();
+        var locks = DApplicationVorna.At<DUIEventLockSystem>();
         server.Say = _ => (202, []);
         DNetworkHandler.Instance.RequestReadGiftMail(answers.Add, 1, answers.Add);
         Assert.True(locks.IsLock);
@@ -127,20 +127,44 @@ public sealed class PipelineTests : EngineTest
     }
 
     [Fact]
-    public void AnErrorWithoutACallbackOpensThePopupWhoseRetryReachesTheCaller()
+    public void AnErrorGoesToItsCallbackAndARetryEndsInTheCallersSuccess()
     {
         var handler = DNetworkHandler.Instance;
-        handler.OpenErrorPopup = (answer, onSuccess, onError) =>
-        {
-            Told.Add("popup");
-            server.Say = request => (200, ScriptedServer.Body(0, ScriptedServer.Answering(request)));
-            handler.RetryRequest(answer, onSuccess, onError);
-        };
+        var errors = new List<DResponse>();
         server.Say = _ => (200, ScriptedServer.Body(20008));
-        handler.RequestEnterMailInfo(answers.Add);
-        Loop.Advance(4);
-        Assert.True(Assert.Single(answers).HasResponseMessage<EnterMailLobby>());
-        Assert.Single(Told, "popup");
+        handler.RequestEnterHeartShop(answers.Add, errors.Add);
+        handler.RequestEnterMailInfo(answers.Add); // has no callback for errors
+        Loop.Advance(2);
+        Assert.Empty(answers);
+        server.Say = request => (200, ScriptedServer.Body(0, ScriptedServer.Answering(request)));
+        handler.RetryRequest(Assert.Single(errors), answers.Add, null);
+        Loop.Advance(2);
+        Assert.True(Assert.Single(answers).HasResponseMessage<EnterHeartShop>());
+    }
+
+    [Theory]
+    [InlineData(60006, 1)]
+    [InlineData(20021, 0)]
+    public void AContinueOfferThatHasEndedIsTheStagesToDealWith(int errCode, int told)
+    {
+        server.Say = _ => (200, ScriptedServer.Body(errCode));
+        DNetworkHandler.Instance.RequestBuyContinueProduct(1, answers.Add);
+        Loop.Advance(2);
+        Assert.Equal(told, answers.Count);
+    }
+
+    [Fact]
+    public void AfterARestartOfTheGameNobodyIsCalledAndNoNewLockIsReleased()
+    {
+        var locks = DApplicationVorna.At<DUIEventLockSystem>();
+        DNetworkHandler.Instance.RequestReadGiftMail(answers.Add, 1, answers.Add);
+        client.ForgetCallers();
+        locks.DropAbandoned();
+        locks.SetLock(DUIEventLockSystem.LOCK_TYPE.WILD_CARD);
+        Loop.Advance(2);
+        Assert.Empty(answers);
+        Assert.Equal(0, client.RequestCount);
+        Assert.True(locks.IsLock);
     }
 
     [Fact]

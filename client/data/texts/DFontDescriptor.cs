@@ -1,3 +1,5 @@
+using Vorna.Engine;
+
 namespace Vorna;
 
 /// <summary>The fonts of a language, by the style of a text.</summary>
@@ -20,6 +22,12 @@ public sealed class DFontDescriptor(EDLanguageType id, FontData.Font row) : Desc
 
         public override void Load(IServerMessage message) => Clear();
 
+        /// <summary>A style with the typeface for such texts; none when the table lacks the language or the style.</summary>
+        public TextStyle? GetFontAsset(DTextLabelController.StyleType style, EDLanguageType languageCode) => GetFontTypeData(style, languageCode)?.FontAsset;
+
+        /// <summary>The same with its outline and shadow.</summary>
+        public TextStyle? GetFontMaterial(DTextLabelController.StyleType style, EDLanguageType languageCode) => GetFontTypeData(style, languageCode)?.FontMaterial;
+
         private DFontTypeData? GetFontTypeData(DTextLabelController.StyleType style, EDLanguageType languageCode) =>
             Find(languageCode)?.FontTypeList.Find(font => font.FontType == style);
     }
@@ -30,4 +38,8 @@ public sealed class DFontTypeData(FontData.FontTypeInfo row)
     public DTextLabelController.StyleType FontType { get; } = DStringUtil.TryParseEnum(row.Type, DTextLabelController.StyleType.NONE);
     public string FontName { get; } = row.Name;
     public string MaterialName { get; } = row.Material;
+    public TextStyle FontAsset { get; } = new() { Font = row.Name };
+    public TextStyle FontMaterial => field ??= FontType == DTextLabelController.StyleType.BASIC || MaterialName == "-" ? FontAsset : Read();
+
+    private TextStyle Read() => Resources.Load<TextAsset>("Fonts/" + MaterialName)?.Text is { } text ? JSON.FromJson<FontMaterial>(text).On(FontAsset) : FontAsset;
 }

@@ -1,3 +1,5 @@
+using Vorna;
+
 namespace VORNA.Network;
 
 public partial class Character
@@ -7,6 +9,8 @@ public partial class Character
     public bool IsMaxLevel() => curLevel >= maxLevel;
 
     public bool IsSkillMaxLevel() => skill.curLevel >= skill.maxLevel;
+
+    public bool IsEquiped() => id == DDataManager.Instance.UserData.EquippedCharacterId;
 
     public float GetExpPercent() => maxExp < 1 ? 0 : (float)curExp / maxExp;
 

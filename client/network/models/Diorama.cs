@@ -7,13 +7,19 @@ public partial class Diorama
     public DDioramaDataDescriptor Descriptor => DDataManager.Instance.GameData.DioramaDescriptorManager.GetDioramaData(id);
     public DDioramaBuffDescriptor BuffDescriptor => DDataManager.Instance.GameData.BuffDescriptorManager.GetDioramaBuff(buffId);
 
+    public bool IsMaxStep() => curStep >= maxStep;
+
+    public bool IsSatisfiedRequireCharacterLevel(int characterLevel) => characterLevel >= requiredCharacterLevel;
+
+    public bool hasBuff() => buffId > 0;
+
     /// <summary>The player has enough of the element for the next step.</summary>
     public bool IsCompletedElemCondition() => DDataManager.Instance.UserData.GetDioramaElement(elementId).Value.count >= needElementCount;
 }
 
 public partial class Character
 {
-    public bool IsAvailableStepUp() => diorama.curStep < diorama.maxStep && diorama.IsCompletedElemCondition() && curLevel >= diorama.requiredCharacterLevel;
+    public bool IsAvailableStepUp() => !diorama.IsMaxStep() && diorama.IsCompletedElemCondition() && diorama.IsSatisfiedRequireCharacterLevel(curLevel);
 }
 
 public partial class Buff

@@ -1,4 +1,3 @@
-using Vorna.Engine;
 using VORNA.Network.Request;
 using Vorna.Protocol;
 
@@ -8,7 +7,7 @@ namespace Vorna;
 public sealed partial class DNetworkHandler
 {
     public void RequestEnterBoosterPopup(Action<DResponse> onEnterStage, Action<DResponse>? onError) =>
-        Ask(NetworkClient.ReqEnterBoosterShop(TakeEventIds()), onEnterStage, onError);
+        Ask(NetworkClient.ReqEnterBoosterShop(DApplicationVorna.At<DEventControlSystem>().GetEventIds()), onEnterStage, onError);
 
     /// <summary>An offer that has ended is an answer for the stage to deal with; other errors are not.</summary>
     public void RequestBuyContinueProduct(int productId, Action<DResponse> onResponse) =>
@@ -17,14 +16,14 @@ public sealed partial class DNetworkHandler
             if (answer.ErrorCode == (int)VORNA_ENUM_ErrCode.ERR_EVENT_FINISHED)
                 onResponse(answer);
             else
-                OpenErrorPopup(answer, onResponse, null);
+                PopupManager.OpenErrorPopup(answer, onResponse, null);
         });
 
     public void RequestClearStage(VORNA_ST_StageState stageState, VORNA_ST_StageScore stageScore, VORNA_ST_StageMissionState stageMissionState,
         List<VORNA_ST_StageCharacterState> stageCharacterStateList, Action<DResponse> onClearStage)
     {
-        var buffIds = InGameData.BuffList?.ConvertAll(buff => buff.buffId);
-        Ask(NetworkClient.ReqClearStage(stageState, stageScore, stageMissionState, stageCharacterStateList, buffIds, TakeEventIds()), onClearStage);
+        var buffIds = InGameData.BuffList.ConvertAll(buff => buff.buffId);
+        Ask(NetworkClient.ReqClearStage(stageState, stageScore, stageMissionState, stageCharacterStateList, buffIds, DApplicationVorna.At<DEventControlSystem>().GetEventIds()), onClearStage);
     }
 
     // Nobody waits for the answers of these.
@@ -40,7 +39,7 @@ public sealed partial class DNetworkHandler
     public void ResponsePlayStageByEditUI(DResponse response)
     {
         UserData.UpdateBestScore(response.GetResponseMessage<PlayStage>()!.weeklyBestScore);
-        Scenes.Load("_Game");
+        SceneController.Instance.LoadSceneWithEyeCatch("_Game", "_Loading");
     }
 
     public void RequestPlayStage(int boosterShopId, List<int> boosterProductIdList, List<string> eventIdList,

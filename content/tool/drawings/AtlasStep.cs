@@ -1,4 +1,5 @@
 using System.Text;
+using SkiaSharp;
 
 namespace Vorna.Content;
 
@@ -8,7 +9,14 @@ static class AtlasStep
     public static IEnumerable<AssetPlan> Plan(ContentSource source, BuildOptions options)
     {
         var slices = new Slices(source);
-        foreach (var atlas in SpriteList.Read(source))
+        var (atlases, textures) = SpriteList.Read(source);
+        foreach (var texture in textures)
+            yield return new(Engine.ContentFolder.BuiltIn, "texture", texture.Name, [.. source.Makers("drawings"), Palette.File, texture.Drawing], $"{options.Scale} {texture}", () =>
+            {
+                using var bitmap = Draw(source, texture, options.Scale);
+                return AtlasWriter.Encode(bitmap);
+            });
+        foreach (var atlas in atlases)
         {
             string bundle = atlas.BuiltIn ? Engine.ContentFolder.BuiltIn : atlas.Name.ToLowerInvariant();
             var drawings = atlas.Sprites.Select(sprite => sprite.Drawing).Distinct().ToList();
@@ -24,14 +32,15 @@ static class AtlasStep
 
     static byte[] Draw(ContentSource source, AtlasOrder atlas, Slices slices, float scale)
     {
-        var palette = Palette.Read(source.FullPath(Palette.File));
         var pictures = new AtlasPicture[atlas.Sprites.Count];
         Parallel.For(0, pictures.Length, i =>
         {
             var plan = atlas.Sprites[i];
-            var drawing = Drawing.Read(source, plan.Drawing, plan.Colour == null ? null : palette[plan.Colour]);
-            pictures[i] = new(plan.Name, drawing.ToBitmap(scale * plan.Settings.Detail), plan.Settings, slices.Of(plan.Drawing));
+            pictures[i] = new(plan.Name, Draw(source, plan, scale), plan.Settings, slices.Of(plan.Drawing, plan.Settings.Size));
         });
         return AtlasWriter.Write(pictures, scale);
     }
+
+    static SKBitmap Draw(ContentSource source, SpritePlan plan, float scale) =>
+        Drawing.Read(source, plan.Drawing, plan.Colour == null ? null : Palette.Read(source.FullPath(Palette.File))[plan.Colour]).ToBitmap(scale * plan.Settings.Detail * plan.Settings.Size);
 }

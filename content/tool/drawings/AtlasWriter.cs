@@ -53,7 +53,7 @@ static class AtlasWriter
 
     static unsafe Span<byte> Pixels(SKBitmap bitmap) => new((void*)bitmap.GetPixels(), bitmap.ByteCount);
 
-    static byte[] Encode(SKBitmap page)
+    public static byte[] Encode(SKBitmap page)
     {
         using var pixmap = page.PeekPixels();
         using var data = pixmap.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, 6))!;

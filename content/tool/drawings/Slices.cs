@@ -19,6 +19,6 @@ class Slices
 
     static string Drawing(string name) => $"drawings/ui/{name}.svg";
 
-    public (float Left, float Top, float Right, float Bottom) Of(string drawing) =>
-        _rows.TryGetValue(drawing.StartsWith("drawings/ui/") ? drawing["drawings/ui/".Length..^4] : "", out var row) ? (row.left, row.top, row.right, row.bottom) : default;
+    public (float Left, float Top, float Right, float Bottom) Of(string drawing, float size) =>
+        _rows.TryGetValue(drawing.StartsWith("drawings/ui/") ? drawing["drawings/ui/".Length..^4] : "", out var row) ? (row.left * size, row.top * size, row.right * size, row.bottom * size) : default;
 }

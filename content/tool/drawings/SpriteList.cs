@@ -7,9 +7,9 @@ record SpritePlan(string Name, string Drawing, string? Colour, SpriteSettings Se
 
 /// <summary>
 /// Pivot as parts of width and height from the lower left corner; unit: how many drawing units make a unit of the world;
-/// detail: how many times as many pixels as its neighbours it gets.
+/// detail: how many times as many pixels as its neighbours it gets; size: how many times as large as drawn it is.
 /// </summary>
-record struct SpriteSettings(float PivotX, float PivotY, float Unit, float Detail = 1);
+record struct SpriteSettings(float PivotX, float PivotY, float Unit, float Detail = 1, float Size = 1);
 
 record AtlasOrder(string Name, bool BuiltIn, List<SpritePlan> Sprites);
 
@@ -22,9 +22,10 @@ static class SpriteList
     /// <summary>The game's screen is 1136 units of a drawing high and 14 units of the world.</summary>
     public const float Unit = 1136 / 14f;
 
-    public static List<AtlasOrder> Read(ContentSource source)
+    public static (List<AtlasOrder> Atlases, List<SpritePlan> Textures) Read(ContentSource source)
     {
         var atlases = new List<AtlasOrder>();
+        var textures = new List<SpritePlan>();
         var colours = Palette.Read(source.FullPath(Palette.File)).Keys;
         var all = new SpriteSettings();
         int number = 0;
@@ -42,9 +43,11 @@ static class SpriteList
                 atlases.Add(new(words[1], words.Count == 3, []));
                 continue;
             }
-            if (atlases.Count == 0) throw Wrong("sprites need an atlas above them");
+            bool alone = words[0] == "texture";
+            if (alone) words.RemoveAt(0);
+            else if (atlases.Count == 0) throw Wrong("sprites need an atlas above them");
             var settings = Settings(words, all, Wrong);
-            var sprites = atlases[^1].Sprites;
+            var sprites = alone ? textures : atlases[^1].Sprites;
             if (words is [var start] && start.EndsWith("**"))
                 foreach (string file in source.Files.Where(file => file.StartsWith("drawings/" + start[..^2], StringComparison.Ordinal) && Path.GetExtension(file) is ".svg" or Page.Ending))
                 {
@@ -68,10 +71,10 @@ static class SpriteList
         foreach (var atlas in atlases)
             if (atlas.Sprites.GroupBy(sprite => sprite.Name).FirstOrDefault(same => same.Count() > 1) is { } twice)
                 throw source.Wrong(File, 1, $"the atlas '{atlas.Name}' has two sprites '{twice.Key}'");
-        return atlases;
+        return (atlases, textures);
     }
 
-    /// <summary>Takes "pivot X Y", "unit N" and "detail N" out of a line.</summary>
+    /// <summary>Takes "pivot X Y", "unit N", "detail N" and "size N" out of a line.</summary>
     static SpriteSettings Settings(List<string> words, SpriteSettings settings, Func<string, Mistake> wrong)
     {
         float[]? Take(string name, int count)
@@ -87,6 +90,7 @@ static class SpriteList
         if (Take("pivot", 2) is [var x, var y]) settings = settings with { PivotX = x, PivotY = y };
         if (Take("unit", 1) is [var unit]) settings = settings with { Unit = unit };
         if (Take("detail", 1) is [var detail]) settings = settings with { Detail = detail };
+        if (Take("size", 1) is [var size]) settings = settings with { Size = size };
         return settings;
     }
 }

@@ -22,7 +22,11 @@ static partial class TextStep
         from file in source.Below(Folder, ".txt")
         group file by file.Split('/')[2] into table
         let isBuiltIn = table.Key == "SystemStringTable"
-        select new AssetPlan(isBuiltIn ? Engine.ContentFolder.BuiltIn : "table", "text", (isBuiltIn ? "ResourcesTable/" : "") + table.Key, [.. table], "", () => Make(source, [.. table]));
+        select new AssetPlan(isBuiltIn ? Engine.ContentFolder.BuiltIn : "table", "text", (isBuiltIn ? "ResourcesTable/" : "") + table.Key, [.. table, .. source.Makers("texts")], "", () => Make(source, [.. table]));
+
+    /// <summary>The keys of all texts.</summary>
+    public static HashSet<string> Keys(ContentSource source) =>
+        [.. source.Below(Folder, ".txt").SelectMany(source.Lines).Where(line => line.Length > 0 && line[0] != '#' && !char.IsWhiteSpace(line[0])).Select(line => line.Trim())];
 
     static byte[] Make(ContentSource source, string[] files)
     {

@@ -1,0 +1,17 @@
+using System.Numerics;
+using Vorna.Engine;
+
+namespace Vorna;
+
+public static class DAnimatorUtil
+{
+    /// <summary>Plays a state and ends when it has played once. A state that isn't there ends at once.</summary>
+    public static IEnumerator<Wait> PlayAndWaitForAnim(Animator anim, string stateName, Action? finish = null, bool resetLocalPosition = false)
+    {
+        anim.Play(stateName);
+        yield return Wait.Frame;
+        while (anim.Alive() != null && anim.IsIn(stateName) && anim.NormalizedTime < 1) yield return Wait.Frame;
+        finish?.Invoke();
+        if (resetLocalPosition && anim.Alive() != null) anim.Transform.LocalPosition = Vector3.Zero;
+    }
+}

@@ -1,0 +1,80 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using R3;
+using Vorna.Engine;
+
+namespace Vorna;
+
+/// <summary>Puts sprites onto images and renderers; what isn't found leaves them as they are.</summary>
+public static partial class DSpriteUtil
+{
+    private static readonly ConditionalWeakTable<Image, object> _imageOriginalLocalScale = [];
+
+    public static Sprite? GetSprite(EDAssetBundle kind, string name) => DSpritePackManager.Instance.GetSprite(kind, name);
+
+    public static void SetSprite(Image image, EDAssetBundle kind, string name, bool setNativeSize = false)
+    {
+        if (GetSprite(kind, name) is not { } sprite) return;
+        image.Sprite = sprite;
+        if (setNativeSize) image.SetNativeSize();
+    }
+
+    public static void SetSprite(SpriteRenderer renderer, EDAssetBundle kind, string name)
+    {
+        if (GetSprite(kind, name) is { } sprite) renderer.Sprite = sprite;
+    }
+
+    public static void SetSprite(SpriteRenderer renderer, EDAssetBundle kind, string name, int sortingOrder)
+    {
+        SetSprite(renderer, kind, name);
+        renderer.Order = sortingOrder;
+    }
+
+    public static void SetSprite(SpriteRenderer renderer, EDAssetBundle kind, string name, bool flipX, bool flipY)
+    {
+        SetSprite(renderer, kind, name);
+        (renderer.FlipX, renderer.FlipY) = (flipX, flipY);
+    }
+
+    public static void SetCharacterHalfThumbnail(Image image, int characterId, Enum_Direction direction)
+    {
+        var character = DDataManager.Instance.GameData.CharacterDescriptorManager.Get(characterId);
+        SetBodyThumbnail(image, character, direction);
+        if (character.Thumbnail is { } thumbnail) SetImageAnchorFromSprite(image, thumbnail, direction);
+    }
+
+    public static void SetBodyThumbnail(Image image, DCharacterDescriptor character, Enum_Direction direction)
+    {
+        RestoreScale(image);
+        SetThumbnail(image, character.Thumbnail, character.ThumbnailReverse, direction);
+    }
+
+    public static void SetFaceThumbnail(Image image, DCharacterDescriptor character, Enum_Direction direction)
+    {
+        RestoreScale(image);
+        SetThumbnail(image, character.ThumbnailFace, character.ThumbnailFaceReverse, direction);
+    }
+
+    /// <summary>Mirrors the image at each call that isn't for the left; the two above begin from its own scale.</summary>
+    public static void SetThumbnail(Image image, Sprite? thumbnail, Sprite? reverseThumbnail, Enum_Direction direction)
+    {
+        image.Sprite = direction == Enum_Direction.Left ? thumbnail : reverseThumbnail;
+        if (direction != Enum_Direction.Left) image.Transform.LocalScale *= new Vector3(-1, 1, 1);
+    }
+
+    /// <summary>Places the image so that the sprite's pivot stands on its anchor.</summary>
+    public static Image SetImageAnchorFromSprite(Image image, Sprite sprite, Enum_Direction direction)
+    {
+        var (size, pivot) = (sprite.PointSize, sprite.PointSize * sprite.Pivot);
+        var offset = size * 0.5f - new Vector2(direction == Enum_Direction.Right ? size.X - pivot.X : pivot.X, pivot.Y);
+        if (image.Transform is RectTransform rect) rect.AnchoredPosition = offset * Math.Abs(rect.LocalScale.X);
+        image.SetNativeSize();
+        return image;
+    }
+
+    private static void RestoreScale(Image image)
+    {
+        if (_imageOriginalLocalScale.TryGetValue(image, out object? scale)) image.Transform.LocalScale = (Vector3)scale;
+        else _imageOriginalLocalScale.Add(image, image.Transform.LocalScale);
+    }
+}

@@ -1,0 +1,66 @@
+using System.Runtime.CompilerServices;
+using Vorna.Engine;
+using static Vorna.DUIEventLockSystem;
+
+namespace Vorna;
+
+/// <summary>
+/// The one way in which buttons are wired: a click is seen, then acted on, and while that goes on no other button reacts. A
+/// button keeps the first action it was given; what has to be changed or removed again uses <see cref="Button.Clicked"/>.
+/// </summary>
+public static class DUIEventUtil
+{
+    public const float THROTTLEING_SECONDS = 0.5f, WAIT_TIME_RATIO = 0.6f;
+
+    private static readonly ConditionalWeakTable<Button, Action> _buttonEvents = [];
+    private static TimeSpan _waitTime;
+
+    /// <summary>How long the pressed button is seen before its action runs.</summary>
+    public static TimeSpan WaitTimeForDirection
+    {
+        get
+        {
+            if (_waitTime == TimeSpan.Zero && Resources.Load<AnimatorController>("Animation/UI/ui_com_btn")?.Find("Pressed") is { } pressed)
+                _waitTime = TimeSpan.FromSeconds(pressed.Clip.Length * WAIT_TIME_RATIO);
+            return _waitTime;
+        }
+    }
+
+    /// <param name="whateverIsLocked">For the buttons of error messages: they must work while some feature waits for its answer.</param>
+    public static void OnClickAddListener(this Button button, Action action, float reduceTime = 0, bool whateverIsLocked = false)
+    {
+        if (!_buttonEvents.TryAdd(button, action)) return;
+        double next = double.MinValue;
+        button.Clicked += () =>
+        {
+            if (Clock.Time < next) return;
+            next = Clock.Time + THROTTLEING_SECONDS - reduceTime;   // also when the lock then refuses the click
+            if (whateverIsLocked || !DApplicationVorna.At<DUIEventLockSystem>().IsLock) GlobalThrottleFirstEvent(button, action);
+        };
+    }
+
+    /// <summary>Takes one click at a time, whatever button it comes from.</summary>
+    public static void GlobalThrottleFirstEvent(Button button, Action action)
+    {
+        var locks = DApplicationVorna.At<DUIEventLockSystem>();
+        if (locks.IsLockFrom(LOCK_TYPE.UI_BUTTON_EVENT)) return;
+        locks.SetLock(LOCK_TYPE.UI_BUTTON_EVENT);
+        // Both outlive the button and its popup.
+        DApplicationVorna.Instance.StartRoutine(DUIUtil.DelayAction((float)WaitTimeForDirection.TotalSeconds, action));
+        DApplicationVorna.Instance.StartRoutine(DUIUtil.DelayAction(THROTTLEING_SECONDS, () => locks.ReleaseLock(LOCK_TYPE.UI_BUTTON_EVENT)));
+    }
+
+    /// <summary>Nothing: a button keeps its first action for life.</summary>
+    public static void OnClickRemoveListener(this Button button, Action action) { }
+
+    /// <inheritdoc cref="OnClickRemoveListener"/>
+    public static void OnClickRemoveAllListener(this Button button) { }
+
+    /// <summary>Forgets which buttons are wired. Those that live on keep their action, and a second one would never get through the lock.</summary>
+    public static void ClearRegistedBtns() => _buttonEvents.Clear();
+
+    public static void SetEventSystemActive(bool isActive)
+    {
+        if (PointerInput.Current is { } input) input.Enabled = isActive;
+    }
+}

@@ -1,0 +1,86 @@
+using System.Globalization;
+using System.Numerics;
+using Vorna.Engine;
+using VORNA.Network;
+using Vorna.Protocol;
+
+namespace Vorna;
+
+/// <summary>Pictures, colours and texts for the interface. The moving parts are in the other half.</summary>
+public static partial class DUIUtil
+{
+    public const float COLOR_MAX_VALUE = 255, CHARACTER_THUM_SCALE = 0.9f;
+
+    private static DGameData GameData => DDataManager.Instance.GameData;
+
+    /// <summary>The icon of an item, or the toy itself.</summary>
+    public static Sprite? GetItemIcon(Reward rewardData) => rewardData.rewardType == VORNA_ENUM_Reward.ITEM
+        ? DSpriteUtil.GetSprite(EDAssetBundle.SpriteAtlasCommonUI, GameData.ItemDescriptorManager.Get(rewardData.idValue).ItemIcon)
+        : GameData.CharacterDescriptorManager.Get(rewardData.idValue).Thumbnail;
+
+    public static void SetItemIcon(Image image, Reward rewardData, bool isSetNative = false) =>
+        SetIcon(image, GetItemIcon(rewardData), rewardData.rewardType == VORNA_ENUM_Reward.CHARACTER);
+
+    public static void SetItemIcon(Image image, string iconName, bool isCharacterFace = false, bool isSetNative = false) =>
+        SetIcon(image, DSpriteUtil.GetSprite(EDAssetBundle.SpriteAtlasCommonUI, iconName), isCharacterFace);
+
+    private static void SetIcon(Image image, Sprite? icon, bool isCharacter)
+    {
+        image.Sprite = icon;
+        if (icon != null && image.Transform is RectTransform rect) rect.Size = icon.PointSize * (isCharacter ? CHARACTER_THUM_SCALE : 1);
+    }
+
+    /// <summary>The currency's icon beside a price.</summary>
+    public static void SetPriceSprite(Image image, VORNA_ENUM_ProductPrice priceType, bool setNativeSize = false)
+    {
+        if (GameData.ItemDescriptorManager.Get(priceType) is { } item) DSpriteUtil.SetSprite(image, EDAssetBundle.SpriteAtlasCommonUI, item.ItemPaymenetIcon, setNativeSize);
+    }
+
+    public static void SetNativeSize(Image image, bool willNativeSize)
+    {
+        if (willNativeSize) image.SetNativeSize();
+    }
+
+    public static void SetCharacterSpine(SkeletonGraphic graphic, int characterID, string anim)
+    {
+        graphic.Data = DSpineUtil.GetCharacterSkeletonDataAsset(GameData.CharacterDescriptorManager.Get(characterID).ResourceId);
+        (graphic.Animation, graphic.Loop) = (anim, true);
+    }
+
+    /// <param name="red">From 0 to 255, like the others.</param>
+    public static void SetColor(IColored graphic, float red, float green, float blue) => graphic.Color = new Color(red / COLOR_MAX_VALUE, green / COLOR_MAX_VALUE, blue / COLOR_MAX_VALUE);
+    public static void SetColor(IColored graphic, Color color) => graphic.Color = color.WithAlpha(1);
+    public static void SetAlpha(IColored graphic, float alpha) => graphic.Color = graphic.Color.WithAlpha(alpha);
+    public static void SetButtonAlpha(Button button, float alpha) => SetUINodeAlpha(button, alpha);
+    public static void SetUINodeAlpha(Component component, float alpha) => component.GetAllBelow<Graphic>().ForEach(graphic => SetAlpha(graphic, alpha));
+
+    /// <summary>Shows the text of a key, if it has one.</summary>
+    public static void BindText(TextBlock label, string stringKey)
+    {
+        if (!string.IsNullOrEmpty(stringKey) && GameData.StringDescriptorManager.GetString(stringKey) is { Length: > 0 } text) label.Text = text;
+    }
+
+    /// <summary>Places slots of one size in a row around a point.</summary>
+    public static void AdjustHorizontalLayout(List<RectTransform> slotList, Vector2 basePosition, float scale, float spacingX)
+    {
+        float step = scale * (slotList[0].Width + spacingX);
+        for (int i = 0; i < slotList.Count; i++) slotList[i].AnchoredPosition = basePosition + new Vector2(step * (i - (slotList.Count - 1) / 2f), 0);
+    }
+
+    /// <summary>The value between two ends, whichever is the larger.</summary>
+    public static double Clamp(double value, double start, double end) => Math.Clamp(value, Math.Min(start, end), Math.Max(start, end));
+
+    /// <summary>Back to the clip's first pose, standing still.</summary>
+    public static void ResetAnimation(ClipPlayer player, string clip)
+    {
+        if (player[clip] == null) return;
+        player.Stop();
+        player.Sample(clip, 0);
+    }
+
+    private static string NumberText(long value, string? textFormat)
+    {
+        string number = DStringUtil.CommaNumberText(value);
+        return string.IsNullOrEmpty(textFormat) ? number : string.Format(CultureInfo.InvariantCulture, textFormat, number);
+    }
+}

@@ -1,0 +1,22 @@
+using System.Numerics;
+using Vorna.Engine;
+
+namespace Vorna;
+
+/// <summary>Keeps a panel within the part of the screen that nothing covers.</summary>
+public sealed class SafeAreaController : Component
+{
+    [Wired] public RectTransform? panel;
+    private Rect lastSafeArea;
+
+    protected override void OnFrame()
+    {
+        var area = Screen.SafeArea;
+        if (panel == null || area == lastSafeArea) return;
+        lastSafeArea = area;
+        (panel.AnchoredPosition, panel.SizeDelta) = (Vector2.Zero, Vector2.Zero);
+        var size = new Vector2(Screen.Width, Screen.Height);
+        panel.AnchorMin = new Vector2(area.X, area.Y) / size;
+        panel.AnchorMax = new Vector2(area.Right, area.Top) / size;
+    }
+}

@@ -1,0 +1,16 @@
+namespace Vorna;
+
+/// <summary>A curve: where a value is after some time of its way, which begins at start and changes by change within the duration.</summary>
+public delegate double EasingFunction(double time, double start, double change, double duration);
+
+public static class DEasingUtil
+{
+    public const double START_VALUE = 0, END_VALUE = 1000, DURATION = 1000, CLAC_FACTOR = 1000;
+
+    public static double Easing(double currTime, double startValue, double endValue, double duration, EasingFunction EasingFunction) =>
+        EasingFunction(DUIUtil.Clamp(currTime, 0, duration), startValue, endValue - startValue, duration);
+
+    /// <summary>The curve's share of the way, from 0 to 1, at a share of the time.</summary>
+    public static float EasingDelegate(double ratio, EasingFunction EasingFunction) =>
+        (float)(EasingFunction(ratio * CLAC_FACTOR, START_VALUE, END_VALUE, DURATION) / 1000);
+}

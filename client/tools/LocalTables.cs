@@ -1,0 +1,17 @@
+using Vorna.Protocol;
+using VORNA.Network;
+
+namespace Vorna;
+
+/// <summary>Gives the game its static tables without a server, for tests, the gallery and measurements.</summary>
+public static class LocalTables
+{
+    /// <summary>Replaces all tables by those that the local server would send.</summary>
+    public static void Apply()
+    {
+        var data = DDataManager.Instance.GameData;
+        data.InitializeFromAsset();
+        foreach (var push in StaticTables.Read().Messages) data.UpdateData(XDRMessageConverter.Convert(push)!);
+        data.Link();
+    }
+}

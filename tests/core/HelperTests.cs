@@ -1,0 +1,69 @@
+using Vorna.Engine;
+
+namespace Vorna.Tests;
+
+public sealed class HelperTests : EngineTest
+{
+    [Fact]
+    public void Only_one_button_acts_at_a_time_and_keeps_its_first_action()
+    {
+        Button first = new GameObject("First").Add<Button>(), second = new GameObject("Second").Add<Button>();
+        first.OnClickAddListener(() => Told.Add("first"));
+        first.OnClickAddListener(() => Told.Add("again"));
+        second.OnClickAddListener(() => Told.Add("second"));
+
+        first.Click();
+        second.Click();
+        first.Click();
+        Assert.Empty(Told);   // the press is seen first
+        Loop.Advance(40);
+        Assert.Equal(["first"], Told);
+
+        second.Click();
+        Loop.Advance(40);
+        Assert.Equal(["first", "second"], Told);
+
+        var locks = DApplicationVorna.At<DUIEventLockSystem>();
+        locks.SetLock(DUIEventLockSystem.LOCK_TYPE.WILD_CARD);
+        first.Click();
+        Loop.Advance(40);
+        Assert.Equal(2, Told.Count);
+    }
+
+    [Theory]
+    [InlineData(59, false, "00:59")]
+    [InlineData(3600, false, "01:00")]
+    [InlineData(90000, false, "1Day")]
+    [InlineData(3661, true, "01H 01M")]
+    [InlineData(125, true, "02M 05S")]
+    [InlineData(-5, true, "00M 00S")]
+    public void Remaining_times_read_like_this(double seconds, bool marked, string text) => Assert.Equal(text, DateUtil.GetRemainTimeBySeconds(seconds, marked));
+
+    [Fact]
+    public void A_remaining_time_does_not_jump_when_the_clocks_change()
+    {
+        Clock.Zone = TimeZoneInfo.FindSystemTimeZoneById("Europe/Berlin");
+        Clock.SetUtc(new DateTimeOffset(2026, 3, 29, 0, 30, 0, TimeSpan.Zero));   // half an hour before
+        long due = DateUtil.GetUtcTimeStampFromRemainSeconds(7200);
+        Assert.Equal("02:00", DateUtil.GetRemainTimeByDueSeconds(due));
+        Clock.Zone = TimeZoneInfo.Local;
+    }
+
+    [Theory]
+    [InlineData("Green", Enum_BlockColor.Green)]
+    [InlineData("3", Enum_BlockColor.Green)]
+    [InlineData("green", Enum_BlockColor.None)]
+    [InlineData("Orange,Yellow", Enum_BlockColor.None)]
+    [InlineData("", Enum_BlockColor.None)]
+    public void A_name_or_a_number_gives_a_value(string text, Enum_BlockColor value) => Assert.Equal(value, DStringUtil.TryParseEnum(text, Enum_BlockColor.None));
+
+    [Fact]
+    public void Weights_count_as_the_tables_expect()
+    {
+        Assert.Equal(2, DCollectionUtil.GetWeightRandomIndex([0, 0, 5]));
+        Assert.Equal(2, DCollectionUtil.GetWeightRandomIndex([0, 0]));   // nothing to pick
+        var counts = new int[2];
+        for (int i = 0; i < 4000; i++) counts[DCollectionUtil.GetWeightRandomIndex([1, 1])]++;
+        Assert.InRange(counts[0], 2500, 2850);   // two of three
+    }
+}
