@@ -44,6 +44,7 @@ public static class Kit
         button.PressedSprite = Art($"buttons/{kind}-pressed");
         button.DisabledSprite = Art(isSmall ? "buttons/small-disabled" : kind.StartsWith("round", StringComparison.Ordinal) ? "buttons/round-disabled" : "buttons/disabled");
         button.Depth = isSmall ? 4 : 6;
+        face.GameObject.Add<Animator>().Controller = Resources.Load<AnimatorController>("Animation/UI/ui_com_btn");
         Text(face.Transform, text, RectTransform.Filling(16, isSmall ? 13 : 16, 16, 2), isSmall ? 30 : 36, color: isQuiet ? Plum : Color.White);
         if (clicked != null) button.Clicked += clicked;
         return button;

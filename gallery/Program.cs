@@ -14,5 +14,9 @@ if (Pages.Find(name) == null)
     Console.Error.WriteLine($"There is no page '{name}'. The pages: {string.Join(", ", Pages.All.Select(page => page.Name))}");
     return 1;
 }
-Runner.Run(options, () => Pages.Open(name));
+Runner.Run(options, () =>
+{
+    if (options.Scene != null) Scenes.Load(options.Scene);
+    else Pages.Open(name);
+});
 return 0;

@@ -4,7 +4,8 @@ namespace Vorna.Engine;
 
 /// <summary>
 /// Gathers neighbours into one draw call. The drawing library takes arrays of exact length, so there is one set for each
-/// power of two, padded with triangles without area: no garbage, whatever the picture.
+/// power of two, padded with triangles without area: no garbage, whatever the picture. Indices are padded to whole triangles,
+/// since the graphics card gets the indices of several calls in one row.
 /// </summary>
 internal sealed class VertexArrays
 {
@@ -66,11 +67,11 @@ internal sealed class VertexArrays
     {
         if (_indexCount > 0 && _texture!.PaintFor(_blend) is { } paint)
         {
-            int v = SizeOf(_vertexCount), n = SizeOf(_indexCount);
+            int v = SizeOf(_vertexCount), n = SizeOf(_indexCount / 3);
             var points = _points[v] ??= new SKPoint[1 << v];
             var texels = _texels[v] ??= new SKPoint[1 << v];
             var colors = _colors[v] ??= new SKColor[1 << v];
-            var indices = _indices[n] ??= new ushort[1 << n];
+            var indices = _indices[n] ??= new ushort[3 << n];
             Array.Copy(_point, points, _vertexCount);
             Array.Copy(_texel, texels, _vertexCount);
             Array.Copy(_color, colors, _vertexCount);

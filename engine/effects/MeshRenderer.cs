@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Vorna.Engine;
 
 /// <summary>Shows a flat shape of triangles, with a part of a texture or in plain colour.</summary>
-public sealed class MeshRenderer : Renderer
+public sealed class MeshRenderer : Renderer, IColored
 {
     /// <summary>The corners, in the object's own space.</summary>
     public List<Vector2> Points = [];
@@ -14,7 +14,7 @@ public sealed class MeshRenderer : Renderer
     /// <summary>A colour for each corner; may be missing.</summary>
     public List<Color> Colors = [];
     public Sprite? Sprite;
-    public Color Color = Color.White;
+    [Wired] public Color Color { get; set; } = Color.White;
     public Blend Blend;
 
     public override void Draw(DrawList list)

@@ -5,7 +5,11 @@ namespace Vorna.Engine;
 
 /// <summary>Lets clips and messages call this method by its name. It takes nothing, a text, a float or an int.</summary>
 [AttributeUsage(AttributeTargets.Method)]
-public sealed class ByNameAttribute : Attribute;
+public sealed class ByNameAttribute : Attribute
+{
+    /// <summary>The game doesn't go on before this call, so the clips of its object must hold it: the content's check sees to that.</summary>
+    public bool IsAwaited { get; set; }
+}
 
 /// <summary>Calls the marked methods of an object's components by name.</summary>
 public static class Operations

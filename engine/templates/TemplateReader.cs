@@ -21,6 +21,9 @@ public sealed class TemplateReader(string file, Func<Type, string, object?> asse
     /// <summary>The lines on which components stand; of a used template's components only those that are changed here.</summary>
     public Dictionary<Component, int> Lines { get; } = new(ReferenceEqualityComparer.Instance);
 
+    /// <summary>The components that come from no used template.</summary>
+    public HashSet<Component> New { get; } = new(ReferenceEqualityComparer.Instance);
+
     /// <summary>The template; for a scene, one object that holds its roots; null when the text describes no object.</summary>
     public GameObject? Read(string text)
     {
@@ -92,7 +95,7 @@ public sealed class TemplateReader(string file, Func<Type, string, object?> asse
             else if (ComponentNames.Find(name) is { } type)
             {
                 var component = exists ? thing.Components.Find(c => c.GetType() == type) : null;
-                if (component == null) thing.Add(component = (Component)Activator.CreateInstance(type, nonPublic: true)!);
+                if (component == null) New.Add(thing.Add(component = (Component)Activator.CreateInstance(type, nonPublic: true)!));
                 Lines[component] = LineOf(inner);
                 _unfilled.Add((component, thing.Transform, inner));
             }
@@ -100,15 +103,15 @@ public sealed class TemplateReader(string file, Func<Type, string, object?> asse
         }
     }
 
-    /// <summary>Sets members of whichever component of the object has them.</summary>
+    /// <summary>Sets members of the first component here or below that has them, so that a button takes the text of its label.</summary>
     private void FillAny(GameObject thing, XElement from)
     {
         foreach (var attribute in from.Attributes())
         {
             string name = attribute.Name.LocalName;
             if (ObjectForms.Knows(name) || name == (from.Name.LocalName switch { "Use" => "Template", "Set" => "at", _ => null })) continue;
-            var owner = thing.Components.Find(c => WiredMember.Find(c.GetType(), name) != null);
-            if (owner == null) Tell(attribute, $"no component of {thing.Name} has a field '{name}'");
+            var owner = OwnerOf(name, thing);
+            if (owner == null) Tell(attribute, $"no component of {thing.Name} or below has a field '{name}'");
             else
             {
                 Lines.TryAdd(owner, LineOf(from));
@@ -116,6 +119,9 @@ public sealed class TemplateReader(string file, Func<Type, string, object?> asse
             }
         }
     }
+
+    private static Component? OwnerOf(string member, GameObject thing) =>
+        thing.Components.Find(c => WiredMember.Find(c.GetType(), member) != null) ?? thing.Transform.Children.Select(child => OwnerOf(member, child.GameObject)).FirstOrDefault(found => found != null);
 
     private void Fill(object owner, XElement from, Transform place)
     {

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Vorna.Engine;
 
 /// <summary>
-/// The ground of interface elements. One for a camera lives in the world and fills that camera's view; one without a live
-/// camera lies over all cameras. A canvas below another one only gives its elements an order of their own.
+/// The ground of interface elements. One for a camera lives in the world and fills that camera's view; one without a camera,
+/// or whose camera is destroyed, lies over all cameras. A canvas below another one only gives its elements an order of their own.
 /// </summary>
 public sealed class Canvas : Component, IDrawScope
 {
@@ -35,14 +35,16 @@ public sealed class Canvas : Component, IDrawScope
     /// <summary>Stands below no other canvas.</summary>
     public bool IsRoot => Transform.Parent?.GameObject.GetAbove<Canvas>() == null;
 
-    /// <summary>The camera that shows it; none for one that lies over all cameras.</summary>
-    public Camera? ShownBy => Camera.Alive() is { IsActive: true } camera ? camera : null;
+    /// <summary>The camera that shows it, as long as that is switched on; none for a canvas that lies over all cameras.</summary>
+    public Camera? ShownBy => Camera.Alive();
 
     protected internal override void OnCreated()
     {
         All.Add(this);
         Place();
     }
+
+    protected internal override void OnEnabled() => Place();
 
     protected internal override void OnDestroyed() => All.Remove(this);
 

@@ -10,15 +10,15 @@ public sealed class ClipsPage : Page
     {
         Kit.Frame(ground, "Clips");
         var told = Kit.Text(ground, "Press something", Kit.At(0, 1080, 640, 40), 26);
-        ShowPopups(ground);
         ShowStates(ground, told);
+        ShowPopups(ground);
     }
 
     private static void ShowPopups(RectTransform ground)
     {
         string[] names = ["normal", "popup_com_scale", "popup_com_updown", "popup_toast_scale"];
-        var popup = Kit.Picture(ground, "panels/popup", new RectTransform(0, 0, 400, 300)).GameObject;
-        Kit.Text(popup.Transform, "Hello!", RectTransform.Filling(), 56);
+        var popup = Kit.Picture(ground, "panels/popup_Blue", new RectTransform(0, 0, 400, 300)).GameObject;
+        Kit.Text(popup.Transform, "Hello!", RectTransform.Filling(0, 40, 0, 96), 56);
         var player = popup.Add<ClipPlayer>();
         for (int i = 0; i < names.Length; i++)
         {

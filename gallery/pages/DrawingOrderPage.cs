@@ -27,8 +27,8 @@ public sealed class DrawingOrderPage : Page
 
             var sprite = new GameObject("In the world").Add<SpriteRenderer>();
             (sprite.Sprite, sprite.Order) = (Kit.Art("icons/heart"), 2 * i + 2);
-            sprite.Transform.Position = card.Transform.LocalToWorld(new Vector3(150, -120, 0));
-            sprite.Transform.LocalScale = new Vector3(1.6f);
+            sprite.Transform.Position = card.Transform.LocalToWorld(new Vector3(124, -124, 0));
+            sprite.Transform.LocalScale = new Vector3(1.5f);
         }
     }
 

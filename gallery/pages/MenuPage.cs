@@ -25,7 +25,7 @@ public sealed class MenuPage : Page
             if (page == this) continue;
             var row = Kit.Picture(list.Transform, "panels/row", Kit.At(0, 0, 100, 112));
             Kit.Text(row.Transform, page.Name, Kit.At(28, 14, 500, 48), 36, TextAlignment.Left);
-            Kit.Text(row.Transform, page.About, Kit.At(28, 58, 500, 36), 24, TextAlignment.Left, Color.Parse("#8A5BC8"));
+            Kit.Text(row.Transform, page.About, Kit.At(28, 58, 520, 36), 24, TextAlignment.Left, Color.Parse("#8A5BC8")).Fits = true;
             row.GameObject.Add<Button>().Clicked += () => Pages.Open(page.Name);
         }
     }

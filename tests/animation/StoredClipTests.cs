@@ -12,4 +12,13 @@ public sealed class StoredClipTests
         var wheel = Assert.Single(Resources.Load<AnimatorController>("Animation/InGame/last_bonus_roulette")!.Clips, clip => clip.Name == "in_ui_Lastbonus");
         Assert.InRange(wheel.Events.Count, 12, 20);
     }
+
+    /// <summary>The game waits for these calls: without them it would stand still.</summary>
+    [Theory]
+    [InlineData("InGame/time_gear", "AdditionHours", "AddTime", "PlayDirection")]
+    [InlineData("InGame/time_gear", "Danger", "PlayBeepSound")]
+    [InlineData("InGame/countdown", "Countdown", "PlayCountdownSound")]
+    [InlineData("InGame/last_bonus_roulette", "Play", "ChangeCharacter", "ChangeCharacterByKey")]
+    public void Clips_call_what_the_game_waits_for(string controller, string state, params string[] operations) =>
+        Assert.Equal(operations, Resources.Load<AnimatorController>("Animation/" + controller)!.Find(state)!.Clip.Events.Select(e => e.Operation).Distinct());
 }

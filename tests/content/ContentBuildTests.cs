@@ -104,8 +104,9 @@ public sealed class ContentBuildTests : IDisposable
     public void Templates_are_checked_with_the_classes_of_the_client()
     {
         Write("bundles.txt", "texts  built-in\ntemplates  built-in\nscenes  built-in  Scenes");
-        Write("texts/Words.json", """{ "dataList": [ { "StringKey": "Ok", "En": "OK" } ] }""");
-        Write("templates/Button.xml", "<Rect><Image Sprite='ui/box'/><CheckedSample Caption='Ok' _image='#'/></Rect>");
+        Write("tables/texts/StringTable/words.txt", "Ok\n  en OK\n  ko OK\n  ja OK\n  tw OK\n  th OK");
+        Write("templates/Button.xml", "<Rect><Image Sprite='ui/box'/><CheckedSample Caption='Ok' _image='#'/><ClipPlayer Clips='open'/></Rect>");
+        Write("templates/open.clip", "call: 0s Arrive");
         Write("scenes/Home.xml", "<Scene><Use Template='button' Caption='Ok'/></Scene>");
         string[] client = ["--client", typeof(CheckedSample).Assembly.Location];
         var (code, said) = Build(client);
@@ -114,13 +115,15 @@ public sealed class ContentBuildTests : IDisposable
         Assert.Equal((0, ""), Build(client));
 
         Write("scenes/Home.xml", "<Scene>\n<Use Template='Button' Caption='Yes'/>\n<Object>\n<CheckedSample/><SpriteRenderer Sprite='ui/circle'/></Object></Scene>");
+        Write("templates/open.clip", "call: 0s Leave");
         for (int i = 0; i < 2; i++)   // also when nothing has changed since
         {
             (code, said) = Build(client);
-            string file = Path.Combine(Source, "scenes/Home.xml");
+            string file = Path.Combine(Source, "scenes/Home.xml"), button = Path.Combine(Source, "templates/Button.xml");
             Assert.Equal(1, code);
             Assert.Equal([$"{file}(2): error CONTENT: CheckedSample.Caption: there is no text 'Yes'",
-                $"{file}(4): error CONTENT: CheckedSample._image is empty", $"{file}(4): error CONTENT: there is no Sprite 'ui/circle'"], said.Split('\n', StringSplitOptions.RemoveEmptyEntries).Order());
+                $"{file}(4): error CONTENT: CheckedSample._image is empty", $"{file}(4): error CONTENT: there is no Sprite 'ui/circle'",
+                $"{button}(1): error CONTENT: no clip of Image calls 'Arrive', for which CheckedSample waits", $"{button}(1): error CONTENT: the clip 'open' calls 'Leave', which no component of Image has"], said.Split('\n', StringSplitOptions.RemoveEmptyEntries).Order());
         }
     }
 }
@@ -131,4 +134,5 @@ public sealed class CheckedSample : Component
     [Wired] private Image _image = null!;
     [Wired] private Image? _other;
     public bool IsWhole => _image != _other;
+    [ByName(IsAwaited = true)] private void Arrive() { }
 }

@@ -56,8 +56,8 @@ public sealed class TemplateReaderTests : EngineTest
         var popup = Read("""
             <Object name="Popup">
               <Use Template="Button" name="Yes" Label="Yes"/>
-              <Use Template="Button" name="No" position="0 -1" Label="No">
-                <Set at="Icon" Order="5" active="false"><Object name="Dot"/></Set>
+              <Use Template="Button" name="No" position="0 -1" Label="No" Order="5">
+                <Set at="Icon" active="false"><Object name="Dot"/></Set>
                 <TemplateSample _count="9"/>
               </Use>
               <TemplateSample _body="#No/Icon"/>
@@ -97,7 +97,7 @@ public sealed class TemplateReaderTests : EngineTest
     [InlineData("<Object>\n<TemplateSample _renderer='#'/></Object>", "the object '#' has no SpriteRenderer")]
     [InlineData("<Object>\n<TemplateSample Picture='moon'/></Object>", "there is no Sprite 'moon'")]
     [InlineData("<Object>\n<Object anchor='top'/></Object>", "anchor: only a Rect has this")]
-    [InlineData("<Object>\n<Object colour='red'/></Object>", "no component of Object has a field 'colour'")]
+    [InlineData("<Object>\n<Object colour='red'/></Object>", "no component of Object or below has a field 'colour'")]
     [InlineData("<Object>\n<Object layer='Attic'/></Object>", "layer: There is no layer 'Attic'.")]
     public void A_mistake_is_told_with_its_line_and_leaves_the_rest_standing(string text, string what)
     {

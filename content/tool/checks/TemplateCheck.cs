@@ -11,7 +11,7 @@ sealed class TemplateCheck(ContentSource source, IReadOnlyList<AssetPlan> plans,
     readonly Dictionary<(string Bundle, string Path), GameObject?> _read = [];
     readonly Dictionary<string, Bundle?> _bundles = [];
     readonly List<Exception> _mistakes = [];
-    readonly Lazy<HashSet<string>> _keys = new(() => TextKeys.Read(source));
+    readonly Lazy<HashSet<string>> _keys = new(() => TextStep.Keys(source));
 
     /// <summary>Throws all mistakes together.</summary>
     public void Run()
@@ -33,6 +33,8 @@ sealed class TemplateCheck(ContentSource source, IReadOnlyList<AssetPlan> plans,
         foreach (var mistake in reader.Mistakes) _mistakes.Add(source.Wrong(file, mistake.Line, mistake.What));
         foreach (var (component, line) in reader.Lines)
             foreach (string what in Gaps(component, component.GetType().Name)) _mistakes.Add(source.Wrong(file, line, what));
+        foreach (var thing in reader.Lines.Keys.GroupBy(component => component.GameObject).Where(thing => thing.Any(part => part is Animator or ClipPlayer || reader.New.Contains(part))))
+            foreach (string what in ClipCalls.Mistakes(thing.Key)) _mistakes.Add(source.Wrong(file, thing.Min(component => reader.Lines[component]), what));
         return _read[(plan.Bundle, plan.Path)] = template;
     }
 

@@ -24,6 +24,10 @@ static partial class TextStep
         let isBuiltIn = table.Key == "SystemStringTable"
         select new AssetPlan(isBuiltIn ? Engine.ContentFolder.BuiltIn : "table", "text", (isBuiltIn ? "ResourcesTable/" : "") + table.Key, [.. table, .. source.Makers("texts")], "", () => Make(source, [.. table]));
 
+    /// <summary>The keys of all texts.</summary>
+    public static HashSet<string> Keys(ContentSource source) =>
+        [.. source.Below(Folder, ".txt").SelectMany(source.Lines).Where(line => line.Length > 0 && line[0] != '#' && !char.IsWhiteSpace(line[0])).Select(line => line.Trim())];
+
     static byte[] Make(ContentSource source, string[] files)
     {
         var rows = new JsonArray();

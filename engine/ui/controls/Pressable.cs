@@ -4,7 +4,10 @@ namespace Vorna.Engine;
 
 public enum PressState : byte { Normal, Pressed, Disabled }
 
-/// <summary>What all controls share: they give way while a finger is on them and show when they can't be used.</summary>
+/// <summary>
+/// What all controls share: they give way while a finger is on them and show when they can't be used, with other sprites, by
+/// the states "Normal", "Pressed" and "Disabled" of an animator on the same object, or both.
+/// </summary>
 public abstract class Pressable : Component, IPointerDown, IPointerUp
 {
     private bool _interactable = true, _isDown;
@@ -64,7 +67,7 @@ public abstract class Pressable : Component, IPointerDown, IPointerUp
     /// <summary>Shows a state; classes that do more call this first.</summary>
     protected virtual void DoStateTransition(PressState state, bool instant)
     {
-        if (!instant) Animate(state);
+        if (!instant || state == PressState.Disabled) Animate(state);
         if ((Face.Alive() ?? Get<Image>()) is not { } face || (PressedSprite ?? DisabledSprite) == null) return;
         var changed = state == PressState.Pressed ? PressedSprite : state == PressState.Disabled ? DisabledSprite : null;
         if (face.Sprite != PressedSprite && face.Sprite != DisabledSprite) _normalSprite = face.Sprite;
@@ -72,11 +75,13 @@ public abstract class Pressable : Component, IPointerDown, IPointerUp
         Sink(changed != null ? Depth : 0);
     }
 
-    /// <summary>A press plays through, however short it was; an animator's states have the names of these.</summary>
+    /// <summary>An animator on the object plays the state of the same name, if it has one.</summary>
     private void Animate(PressState state)
     {
         if (Get<Animator>() is not { Controller: { } controller } animator || controller.Find(state.ToString()) == null) return;
-        if (state != PressState.Normal || animator.IsIn(nameof(PressState.Disabled))) animator.Play(state.ToString());
+        // a press that goes on to the next state by itself is not cut short by a quick finger
+        bool isThroughAlone = animator.IsIn(nameof(PressState.Pressed)) && controller.Find(animator.State)?.Next != "";
+        if (state != PressState.Normal || !isThroughAlone) animator.Play(state.ToString());
     }
 
     private void Sink(float depth)
