@@ -26,6 +26,7 @@ public sealed class PipelineTests : EngineTest
     {
         server.Say = _ => (200, ScriptedServer.Body(0,
             new VORNA_RES_EnterCoinShop { shopId = 7 }, new VORNA_PUSH_DailyResetNotify(), new VORNA_PUSH_AchieveBestScoreNotify { bestScore = 3 }));
+        using var broken = DNetworkClient.ObservableNotificationStream.Subscribe(_ => throw new InvalidOperationException("must not spoil the answer"));
         using var notice = DNetworkClient.ObservableNotificationStream.Subscribe(notice => Told.Add(notice.GetType().Name));
         client.ReqEnterCoinShop().Subscribe(answer => Told.Add("shop " + answer.GetResponseMessage<EnterCoinShop>()!.shopId), _ => Told.Add("over"));
         Assert.Equal(1, client.RequestCount);
