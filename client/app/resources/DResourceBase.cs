@@ -59,5 +59,3 @@ public sealed class DSkeletonAssetResource : DResourceBase<SkeletonData>;
 public sealed class DSpineAtlasResource : DResourceBase<SpriteAtlas>;
 public sealed class DGameObjectResource : DResourceBase<GameObject>;
 public sealed class DAnimationClipResource : DResourceBase<Clip>;
-public sealed class DFontAssetResource : DResourceBase<Typeface>;
-public sealed class DMaterialResource : DResourceBase<TextStyle>;
