@@ -84,6 +84,7 @@ public sealed class ControlTests : InterfaceTest
         Loop.Advance(1);
         Touch(At(90, 0));
         Assert.True(field.IsFocused);
+        Assert.Equal(-100, field.Text.PlaceOf(0).X);
         Type("abc");
         Press(Key.Left);
         Press(Key.Backspace);
