@@ -53,12 +53,11 @@ public sealed class TablesPage : Page
     private static IEnumerable<(Sprite? Picture, string Title, string Detail)> Rows(DGameData data, DStringDescriptorManager texts)
     {
         Sprite? Icon(string name) => DSpriteUtil.GetSprite(EDAssetBundle.SpriteAtlasCommonUI, name);
-        string Filled(string key, IReadOnlyList<int> values) => texts.GetString(key) is var text && text.Contains('{') ? texts.GetString(key, values.Cast<object?>().Take(1).ToArray()) : text;
 
         foreach (var toy in data.CharacterDescriptorManager.Values())
         {
             var skill = toy.SkillList[0].SkillDescriptor;
-            yield return (toy.ThumbnailFace, $"{toy.Name} · {toy.Theme} · {toy.Grade}", $"{Filled(skill.DescKey, skill.Values)}\n{toy.DioramaDataDescriptor.DioramaName}, {toy.BlockColorList[0].ColorName}");
+            yield return (toy.ThumbnailFace, $"{toy.Name} · {toy.Theme} · {toy.Grade}", $"{skill.GetDescription(skill.DescKey)}\n{toy.DioramaDataDescriptor.DioramaName}, {toy.BlockColorList[0].ColorName}");
         }
         var blocks = data.BlockDescriptorManager;
         foreach (var color in blocks.GetBlockColorList())
@@ -72,7 +71,9 @@ public sealed class TablesPage : Page
         foreach (var word in blocks.BigMatchTextDescriptorManager.Values())
             yield return (null, texts.GetString(word.StringKey), $"from {word.BlockAmount} at once");
         foreach (var item in data.ItemDescriptorManager.Values())
-            yield return (Icon(item.ItemIcon), texts.GetString(item.ItemName), item.BuffId > 0 ? texts.GetString(item.ItemDescription, data.BuffDescriptorManager.GetBuff(item.BuffId).BuffValue) : texts.GetString(item.ItemDescription));
+            yield return (Icon(item.ItemIcon), texts.GetString(item.ItemName), texts.GetString(item.ItemDescription));
+        foreach (var buff in data.BuffDescriptorManager.BuffDescriptorManager.Values())
+            yield return (Icon(buff.BuffIcon), texts.GetString(buff.BuffNameKey), texts.GetString(buff.BuffDescKey, buff.BuffValue));
         foreach (var combo in data.InGameRuleDescriptorManager.ComboDescriptorManger.Values())
             yield return (null, $"{combo.ComboType}, combo {combo.ComboCount}", $"{combo.AvailableTime} s, step {combo.ComboStep}, +{combo.BonusPoint}");
         foreach (var tip in data.LoadingDataDescriptorManager.Values())
