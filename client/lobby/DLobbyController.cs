@@ -5,12 +5,15 @@ namespace Vorna;
 /// <summary>Builds the lobby and shows its notices.</summary>
 public sealed class DLobbyController : Component
 {
+    [Wired] private Button _playButton = null!;
+
     public DLobbyNotifyControlSystem? NoticeControlSystem { get; private set; }
 
     public IEnumerator<Wait> Initialize()
     {
         yield return Wait.For(DResourceSystem.Instance.InitializeLobby());
         NoticeControlSystem = new();
+        _playButton.OnClickAddListener(() => SceneController.Instance.LoadSceneWithEyeCatch(VornaSceneName.Lobby, VornaSceneName.Loading));
         DSoundPlayer.PlayBGM("BGM_Lobby_Common_1");
     }
 

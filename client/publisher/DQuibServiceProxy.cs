@@ -23,6 +23,9 @@ public sealed class DQuibServiceProxy : DSingleton<DQuibServiceProxy>
     public string GetUserKey() => Device.Id;
     public string GetAccessToken() => "guest";
 
+    /// <summary>Asks for a new sign-in of the player.</summary>
+    public void Refresh() { }
+
     public void UserInflowIndex(VORNA_ENUM_GameFlow[] steps) => Tell("reached " + string.Join(", ", steps));
     public void SendOrvuLog(LogKind logType, string errorCode, string message, string location) => Tell($"{errorCode}: {message}\n{location}");
 

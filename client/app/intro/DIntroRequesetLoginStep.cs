@@ -33,8 +33,8 @@ public sealed class DIntroRequesetLoginStep : DIntroStepBase
             return;
         }
         QuibService.UserInflowIndex(VORNA_ENUM_GameFlow.NICKNAME_S);
-        var popup = (DNicknamePopup)DPopupManager.Instance.OpenPopup("NicknamePopup", null, null, null, 10, "Prefabs/UI/Popup/");
-        popup.OnMakeNickname += OnMakeNickname;
+        if (DPopupManager.Instance.OpenPopup("NicknamePopup") is DNicknamePopup popup) popup.OnMakeNickname += OnMakeNickname;
+        else OnMakeNickname();
     }
 
     private void OnMakeNickname()

@@ -14,8 +14,8 @@ public sealed class DIntroSelectLanguageStep : DIntroStepBase
             return;
         }
         QuibService.UserInflowIndex(VORNA_ENUM_GameFlow.LANG_SEL_S);
-        var popup = (DLanguagePopup)DPopupManager.Instance.OpenPopup("LanguagePopup", null, null, OnClose, 10, "Prefabs/UI/Popup/");
-        popup.SetConfirmStyle(false);
+        if (DPopupManager.Instance.OpenPopup("LanguagePopup", onClose: OnClose) is DLanguagePopup popup) popup.SetConfirmStyle(false);
+        else OnClose();
     }
 
     private void OnClose()
