@@ -28,7 +28,7 @@ sealed class GameServer : IDisposable
         {
             var (header, request) = RequestReader.Read(name, body);
             lock (one)
-                return Answer(header, request, body);
+                return Answer(header, request);
         }
         catch (Refusal refusal)
         {
@@ -47,7 +47,7 @@ sealed class GameServer : IDisposable
             store.Dispose();
     }
 
-    byte[] Answer(VORNA_REQ_Header header, IMessage request, byte[] body)
+    byte[] Answer(VORNA_REQ_Header header, IMessage request)
     {
         if (!requests.TryGet(request, out var handler))
             throw new Refusal(VORNA_ENUM_ErrCode.ERR_MESSAGE_NOT_FOUND, $"{request.GetName()} is not served yet.");
@@ -55,8 +55,9 @@ sealed class GameServer : IDisposable
         using var transaction = store.Begin();
         var player = request is VORNA_REQ_Login login ? Account.Enter(store, login) : Known(header);
         var turn = new Turn(player, options.Time.GetUtcNow(), rules, chance, store, options);
-        byte[]? given = handler.IsOnce ? store.Answered(player.UserNo, request.GetName(), body) : null;
-        Hearts.Charge(turn);
+        long? key = handler.Key?.Invoke(request);
+        byte[]? given = key != null ? store.Answered(player.UserNo, request.GetName(), key.Value) : null;
+        Calendar.CatchUp(turn);
         var before = PlayerState.Of(turn);
 
         var answer = new MessageWriter();
@@ -84,8 +85,8 @@ sealed class GameServer : IDisposable
 
         byte[] written = answer.ToArray();
         store.Save(player);
-        if (handler.IsOnce && given == null)
-            store.KeepAnswer(player.UserNo, request.GetName(), body, written);
+        if (key != null && given == null)
+            store.KeepAnswer(player.UserNo, request.GetName(), key.Value, written);
         transaction.Commit();
         return written;
     }

@@ -34,7 +34,7 @@ sealed class Player
     public long BestScore { get; set; }
     public long WeeklyBest { get; set; }
 
-    /// <summary>The day and the week, each from one reset to the next, that the player was last seen in.</summary>
+    /// <summary>The last day that the game knows of, and the week that the weekly best score belongs to.</summary>
     public DateTime Day { get; set; }
     public DateTime Week { get; set; }
 

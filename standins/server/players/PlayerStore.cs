@@ -1,4 +1,3 @@
-using System.Security.Cryptography;
 using System.Text.Json;
 using Microsoft.Data.Sqlite;
 
@@ -15,7 +14,7 @@ sealed class PlayerStore : IDisposable
         PRAGMA synchronous = NORMAL;
         CREATE TABLE IF NOT EXISTS players (userNo INTEGER PRIMARY KEY AUTOINCREMENT, userKey TEXT NOT NULL UNIQUE, nickname TEXT UNIQUE COLLATE NOCASE, state TEXT NOT NULL);
         CREATE TABLE IF NOT EXISTS stages (stageSeq INTEGER PRIMARY KEY AUTOINCREMENT, userNo INTEGER NOT NULL);
-        CREATE TABLE IF NOT EXISTS answers (userNo INTEGER NOT NULL, request TEXT NOT NULL, hash BLOB NOT NULL, answer BLOB NOT NULL, PRIMARY KEY (userNo, request));
+        CREATE TABLE IF NOT EXISTS answers (userNo INTEGER NOT NULL, request TEXT NOT NULL, key INTEGER NOT NULL, answer BLOB NOT NULL, PRIMARY KEY (userNo, request));
         CREATE TABLE IF NOT EXISTS reports (no INTEGER PRIMARY KEY AUTOINCREMENT, userNo INTEGER NOT NULL, at TEXT NOT NULL, request TEXT NOT NULL, content TEXT NOT NULL);
         """;
 
@@ -69,12 +68,12 @@ sealed class PlayerStore : IDisposable
     /// <summary>A number that no stage has had before.</summary>
     public long NewStage(long userNo) => (long)Read("INSERT INTO stages (userNo) VALUES ($1) RETURNING stageSeq", userNo)!;
 
-    /// <summary>The answer that this very request had already, if it was the last of its kind.</summary>
-    public byte[]? Answered(long userNo, string request, byte[] body) =>
-        (byte[]?)Read("SELECT answer FROM answers WHERE userNo = $1 AND request = $2 AND hash = $3", userNo, request, SHA256.HashData(body));
+    /// <summary>The answer that a request had already, if it was the last of its kind.</summary>
+    public byte[]? Answered(long userNo, string request, long key) =>
+        (byte[]?)Read("SELECT answer FROM answers WHERE userNo = $1 AND request = $2 AND key = $3", userNo, request, key);
 
-    public void KeepAnswer(long userNo, string request, byte[] body, byte[] answer) =>
-        Read("REPLACE INTO answers VALUES ($1, $2, $3, $4)", userNo, request, SHA256.HashData(body), answer);
+    public void KeepAnswer(long userNo, string request, long key, byte[] answer) =>
+        Read("REPLACE INTO answers VALUES ($1, $2, $3, $4)", userNo, request, key, answer);
 
     /// <summary>Keeps what a watched player's game reports, the latest of it.</summary>
     public void Report(long userNo, DateTimeOffset at, string request, string content)

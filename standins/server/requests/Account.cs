@@ -23,6 +23,7 @@ static class Account
         var player = turn.Player;
         if (player.Session.Length == 0)
             Begin(turn);
+        Calendar.IsNewDay(turn); // is nothing to tell somebody who only just comes
         turn.TellsAll = true;
         return new VORNA_RES_Login
         {
@@ -39,11 +40,12 @@ static class Account
         var player = turn.Player;
         player.Hearts = turn.Rules.Heart.Charged;
         player.ChargingSince = turn.Now;
-        (player.Day, player.Week) = Calendar.Of(turn);
         foreach (var (rewardId, amount) in turn.Rules.Start)
             Rewards.Give(turn, rewardId, amount);
-        if (!turn.Options.SkipsTutorial)
-            player.TutorialPhases = [1, 2, 3, 4];
+        if (turn.Options.SkipsTutorial)
+            Toys.Add(turn, turn.Rules.FirstToys[0].CharacterId);
+        else
+            player.TutorialPhases = [Tutorial.Choice, Tutorial.Practice, Tutorial.Stage, Tutorial.Present];
     }
 
     static IMessage ChangeNickname(Turn turn, VORNA_REQ_ChangeNickname request)

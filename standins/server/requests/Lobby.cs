@@ -9,7 +9,7 @@ static class Lobby
     public static void Serve(Requests requests)
     {
         requests.On<VORNA_REQ_EnterLobby>(EnterLobby);
-        requests.On<VORNA_REQ_Ping>((_, ping) => new VORNA_RES_Ping { timestamp = ping.timestamp });
+        requests.On<VORNA_REQ_Ping>(Ping);
         requests.On<VORNA_REQ_RefreshHeartInfo>(RefreshHeartInfo);
         requests.On<VORNA_REQ_DoStoreReview>((_, _) => new VORNA_RES_DoStoreReview());
     }
@@ -18,9 +18,20 @@ static class Lobby
     {
         turn.Tables.AddRange(turn.Rules.Tables.Where(table => request.versionDict.GetValueOrDefault(table.GetID()) != turn.Rules.Versions[table.GetID()]));
         turn.TellsAll = true;
-        if (Calendar.TurnOver(turn))
-            turn.Along.Add(new VORNA_PUSH_DailyResetNotify());
+        TellNewDay(turn);
         return new VORNA_RES_EnterLobby();
+    }
+
+    static IMessage Ping(Turn turn, VORNA_REQ_Ping request)
+    {
+        TellNewDay(turn);
+        return new VORNA_RES_Ping { timestamp = request.timestamp };
+    }
+
+    static void TellNewDay(Turn turn)
+    {
+        if (Calendar.IsNewDay(turn))
+            turn.Along.Add(new VORNA_PUSH_DailyResetNotify());
     }
 
     // The answer is empty: the hearts come as state.

@@ -3,21 +3,26 @@ namespace Vorna.Server;
 /// <summary>The game's days begin at the reset hour, its weeks on Mondays; both by the clock on the player's wall.</summary>
 static class Calendar
 {
-    public static (DateTime Day, DateTime Week) Of(Turn turn)
+    /// <summary>Does what the time since the player's last request has done.</summary>
+    public static void CatchUp(Turn turn)
     {
-        var local = TimeZoneInfo.ConvertTime(turn.Now, turn.Options.Time.LocalTimeZone).DateTime;
-        var day = local.AddHours(-turn.Rules.Setting("DailyResetHour")).Date;
-        return (day, day.AddDays(-((int)day.DayOfWeek + 6) % 7));
-    }
-
-    /// <summary>Ends what lasts for a day or a week. True when a day has begun since the last time.</summary>
-    public static bool TurnOver(Turn turn)
-    {
-        var (day, week) = Of(turn);
-        bool isNew = day > turn.Player.Day;
+        Hearts.Charge(turn);
+        var day = Today(turn);
+        var week = day.AddDays(-(((int)day.DayOfWeek + 6) % 7));
         if (week > turn.Player.Week)
             turn.Player.WeeklyBest = 0;
-        (turn.Player.Day, turn.Player.Week) = (day, week);
+        turn.Player.Week = week;
+    }
+
+    /// <summary>True once a day for each player.</summary>
+    public static bool IsNewDay(Turn turn)
+    {
+        var today = Today(turn);
+        bool isNew = today > turn.Player.Day;
+        turn.Player.Day = today;
         return isNew;
     }
+
+    static DateTime Today(Turn turn) =>
+        TimeZoneInfo.ConvertTime(turn.Now, turn.Options.Time.LocalTimeZone).DateTime.AddHours(-turn.Rules.Setting("DailyResetHour")).Date;
 }

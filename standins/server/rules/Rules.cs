@@ -7,9 +7,11 @@ namespace Vorna.Server;
 
 sealed record UserLevel(int Level, int Exp, int ScoreBonus, int RewardId, int RewardAmount);
 sealed record Start(int RewardId, int Amount);
+sealed record Present(int RewardId, int Amount);
 sealed record FirstToy(int CharacterId);
 sealed record SkillLevel(int Level, int Exp, int Gauge);
 sealed record Heart(int Charged, int Minutes);
+sealed record Stage(int Toys, int Exp, int PointsPerExp, int MostExp, int Purity);
 sealed record Booster(int ProductId, int ItemId, VORNA_ENUM_ProductPrice PriceType, int Price);
 sealed record Continue(int ProductId, VORNA_ENUM_ProductPrice PriceType, int Price);
 
@@ -45,9 +47,11 @@ sealed class Rules
         });
         UserLevels = text.Rows<UserLevel>();
         Start = text.Rows<Start>();
+        Present = text.Rows<Present>();
         FirstToys = text.Rows<FirstToy>();
         SkillLevels = text.Rows<SkillLevel>();
         Heart = text.Rows<Heart>()[0];
+        Stage = text.Rows<Stage>()[0];
         Boosters = text.Rows<Booster>();
         Continue = text.Rows<Continue>()[0];
         Homes = Json<Home>(own, "DioramaTable.json").ToDictionary(home => home.Id);
@@ -67,9 +71,11 @@ sealed class Rules
     public Dictionary<int, VORNA_ST_GameCharacterLevel> CharacterLevels { get; }
     public UserLevel[] UserLevels { get; }
     public Start[] Start { get; }
+    public Present[] Present { get; }
     public FirstToy[] FirstToys { get; }
     public SkillLevel[] SkillLevels { get; }
     public Heart Heart { get; }
+    public Stage Stage { get; }
     public Booster[] Boosters { get; }
     public Continue Continue { get; }
     public Dictionary<int, Home> Homes { get; }

@@ -61,6 +61,17 @@ static class Toys
             toy.SkillExp = 0;
     }
 
+    /// <summary>The magic stone of a colour.</summary>
+    public static int? StoneOf(Rules rules, int colorId)
+    {
+        foreach (var (id, item) in rules.Items)
+        {
+            if (item.itemType == (int)VORNA_ENUM_Item.DIORAMA_ELEMENT && item.itemParam == colorId)
+                return id;
+        }
+        return null;
+    }
+
     public static int BlockScore(Rules rules, int id, int level) => rules.Characters[id].blockScore + rules.Characters[id].scoreIncrease * (level - 1);
 
     public static bool CanStepUp(Turn turn, Toy toy)
@@ -110,13 +121,12 @@ static class Toys
     static VORNA_ST_Diorama Home(Rules rules, Toy toy)
     {
         var home = rules.Homes[rules.Characters[toy.Id].dioramaId];
-        int color = rules.Colors[toy.Id][0];
         return new VORNA_ST_Diorama
         {
             id = home.Id,
             curStep = toy.HomeStep,
             maxStep = home.MaxLevel,
-            elementId = rules.Items.First(item => item.Value.itemType == (int)VORNA_ENUM_Item.DIORAMA_ELEMENT && item.Value.itemParam == color).Key,
+            elementId = StoneOf(rules, rules.Colors[toy.Id][0]) ?? 0,
             needElementCount = toy.HomeStep < home.MaxLevel ? home.DioramaStepList[toy.HomeStep].EleNum : 0,
             requiredCharacterLevel = toy.HomeStep < home.MaxLevel ? toy.HomeStep * 3 : 0,
             buffId = home.DioBuffId,
