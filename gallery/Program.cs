@@ -1,3 +1,4 @@
+using Vorna;
 using Vorna.Engine;
 using Vorna.Gallery;
 
@@ -15,6 +16,7 @@ if (Pages.Find(name) == null)
     return 1;
 }
 GamePopupPage.Words = options.Rest.Skip(1);
+DAssetBundleManager.ReadyFolder = ContentFolder.File("server", "Android", "AssetBundles");
 Runner.Run(options, () =>
 {
     if (options.Scene != null) Scenes.Load(options.Scene);
