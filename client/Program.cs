@@ -17,7 +17,7 @@ Runner.Run(options, () =>
     DQuibServiceProxy.GameServer = server.GameAddress;
     DQuibServiceProxy.ContentServer = server.ContentAddress;
 
-    SceneController.Instance.IsRetryConnect = true;   // it has to see the first scene come
+    _ = SceneController.Instance;   // it has to see the first scene come
     Scenes.Load(options.Scene ?? VornaSceneName.CorpLogo);
 });
 server?.Dispose();

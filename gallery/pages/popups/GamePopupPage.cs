@@ -1,4 +1,6 @@
 using Vorna.Engine;
+using VORNA.Network;
+using Vorna.Protocol;
 
 namespace Vorna.Gallery;
 
@@ -58,5 +60,7 @@ public abstract class GamePopupPage : Page
     protected abstract void Open();
 
     protected static DPopupManager Popups => DPopupManager.Instance;
+    protected static DResponse Refusal(int code) => new() { header = new() { errCode = code } };
+    protected static Reward Item(VORNA_ENUM_Item item, int amount) => new() { rewardType = VORNA_ENUM_Reward.ITEM, idValue = (int)item, rewardAmount = amount };
     protected static string Text(string key, params object[] args) => DDataManager.Instance.GameData.StringDescriptorManager.GetString(key, args);
 }
