@@ -102,6 +102,12 @@ public sealed class DApplicationVorna : DSingleton<DApplicationVorna>
     public void UpdateState() => State.UpdateState();
     public string GetRuntimePlatform() => Device.Platform;
 
+    /// <summary>A finger may move half a centimetre before its press becomes a drag.</summary>
+    public void SetEventSystemDragThreshold()
+    {
+        if (PointerInput.Current is { } input) input.DragThreshold = (int)(Device.DotsPerInch * 0.5f / 2.54f);
+    }
+
     public void CheckStoreReview()
     {
         if (PopNotify<StoreReviewNotify>() != null) At<DStoreReviewController>().InvokeStoreReview();
