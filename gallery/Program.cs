@@ -1,3 +1,4 @@
+using Vorna;
 using Vorna.Engine;
 using Vorna.Gallery;
 
@@ -14,6 +15,7 @@ if (Pages.Find(name) == null)
     Console.Error.WriteLine($"There is no page '{name}'. The pages: {string.Join(", ", Pages.All.Select(page => page.Name))}");
     return 1;
 }
+DAssetBundleManager.ReadyFolder = ContentFolder.File("server", "Android", "AssetBundles");
 Runner.Run(options, () =>
 {
     if (options.Scene != null) Scenes.Load(options.Scene);

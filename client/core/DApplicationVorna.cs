@@ -102,10 +102,10 @@ public sealed class DApplicationVorna : DSingleton<DApplicationVorna>
     public void UpdateState() => State.UpdateState();
     public string GetRuntimePlatform() => Device.Platform;
 
-    /// <summary>A finger may move half a centimetre before its press becomes a drag.</summary>
+    /// <summary>A press becomes a drag after half a centimetre.</summary>
     public void SetEventSystemDragThreshold()
     {
-        if (PointerInput.Current is { } input) input.DragThreshold = (int)(Device.DotsPerInch * 0.5f / 2.54f);
+        if (PointerInput.Current is { } input) input.DragThreshold = (int)(Device.DotsPerInch * 0.5f / 2.54f) / Screen.Scale;
     }
 
     public void CheckStoreReview()
@@ -117,6 +117,13 @@ public sealed class DApplicationVorna : DSingleton<DApplicationVorna>
     public void ForceExecuteAllByCompleteCompanyMission()
     {
         if (HasNotify<CompleteCompanyMissionNotify>()) DNetworkClient.Instance.ReqForceExecuteMessageAll();
+    }
+
+    /// <summary>Forgets all that has been downloaded and starts the game again.</summary>
+    public void RequestDeleteAllCacheFiles()
+    {
+        DAssetBundleManager.Instance.ResetBundleCache();
+        ResetApp();
     }
 
     /// <summary>Starts the game again from its first scene.</summary>

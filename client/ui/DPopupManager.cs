@@ -12,6 +12,9 @@ public sealed class DPopupManager : DSingleton<DPopupManager>
     public void OpenErrorPopup(DResponse response, Action<DResponse>? onSuccess, Action<DResponse>? onError) =>
         Log.Warning($"{response.requestMessage?.GetName()} failed with error {response.ErrorCode}: {response.ErrorMessage}");
 
+    /// <summary>The scene's camera, over which popups are laid out.</summary>
+    public void SetMainCamera(Camera? camera) { }
+
     public void CloseAllPopup() { }
     public void ClearPopupManager() { }
 }

@@ -29,6 +29,7 @@ class Builder(ContentSource source, string output, BuildOptions options)
 
         var plans = Steps.SelectMany(step => step(source, options)).ToList();
         CheckNames(plans);
+        TableNames.Check(source, plans);
         int made = 0;
         var mistakes = new ConcurrentBag<Exception>();
         var keys = new string[plans.Count];

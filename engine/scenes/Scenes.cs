@@ -118,5 +118,6 @@ public static class Scenes
         List.Clear();
         Persistent = new("Persistent") { IsLoaded = true };
         Active = First();
+        Source = TemplateFiles.Scene;
     }
 }
