@@ -1,0 +1,20 @@
+using Vorna.Engine;
+
+namespace Vorna;
+
+/// <summary>A picture of an effect.</summary>
+public sealed class DSpriteRenderEffect : DEffectBase
+{
+    private SpriteRenderer? _sprite;
+
+    protected override void OnCreated()
+    {
+        _sprite = Get<SpriteRenderer>();
+        _orgScale = Transform.LocalScale;
+    }
+
+    public override void SetSortingLayer(string name)
+    {
+        if (_sprite != null) _sprite.SortingLayer = name;
+    }
+}
