@@ -42,8 +42,8 @@ public sealed class DEffectSystem : DSingleton<DEffectSystem>
         if (string.IsNullOrEmpty(effectName) || RentUIEffect(kind, effectName) is not { } emitter) return null;
         emitter.Transform.SetParent(uiTransform, keepWorld: false);
         (emitter.Transform.LocalPosition, emitter.Transform.LocalRotation, emitter.Transform.LocalScale) = (new Vector3(localPosition, 0), Quaternion.Identity, Vector3.One);
-        AddUIParticleComponent(emitter.GameObject, Sprite.WorldScale);
         emitter.SetSortingOrder(sortingOrder);
+        AddUIParticleComponent(emitter.GameObject, Sprite.WorldScale);
         emitter.PlayEffectEmitter(loop, onComplete);
         return emitter;
     }
