@@ -8,7 +8,11 @@ public sealed class DAnimationEffect : DEffectBase
     [Wired] private string _animatoinName = "";
     private ClipPlayer? _animation;
 
-    protected override void OnCreated() => _animation = Get<ClipPlayer>();
+    public override void Initialize()
+    {
+        base.Initialize();
+        _animation ??= Get<ClipPlayer>();
+    }
 
     public override void StartEffect()
     {

@@ -17,6 +17,7 @@ public abstract class DEffectBase : Component
     /// <summary>Makes it count as ended until it plays again.</summary>
     public bool IsEnd { get; set; }
 
+    /// <summary>Each time the effect counts its parts, also while it is still asleep.</summary>
     public virtual void Initialize() => Delay = 0;
     public virtual void PlayEffect() => StartEffect();
     public virtual void StartEffect() => IsEnd = false;

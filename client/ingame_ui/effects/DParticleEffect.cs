@@ -7,8 +7,10 @@ public sealed class DParticleEffect : DEffectBase
 {
     private ParticleSystem? _particleSystem;
 
-    protected override void OnCreated()
+    public override void Initialize()
     {
+        base.Initialize();
+        if (_particleSystem != null) return;
         _particleSystem = Get<ParticleSystem>();
         _orgScale = Transform.LocalScale;
     }

@@ -7,8 +7,10 @@ public sealed class DSpriteRenderEffect : DEffectBase
 {
     private SpriteRenderer? _sprite;
 
-    protected override void OnCreated()
+    public override void Initialize()
     {
+        base.Initialize();
+        if (_sprite != null) return;
         _sprite = Get<SpriteRenderer>();
         _orgScale = Transform.LocalScale;
     }
