@@ -15,6 +15,7 @@ if (Pages.Find(name) == null)
     Console.Error.WriteLine($"There is no page '{name}'. The pages: {string.Join(", ", Pages.All.Select(page => page.Name))}");
     return 1;
 }
+GamePopupPage.Words = options.Rest.Skip(1);
 DAssetBundleManager.ReadyFolder = ContentFolder.File("server", "Android", "AssetBundles");
 Runner.Run(options, () =>
 {
