@@ -16,6 +16,7 @@ if (Pages.Find(name) == null)
     return 1;
 }
 DAssetBundleManager.ReadyFolder = ContentFolder.File("server", "Android", "AssetBundles");
+GamePopupPage.Words = options.Rest.Skip(1);
 Runner.Run(options, () =>
 {
     if (options.Scene != null) Scenes.Load(options.Scene);

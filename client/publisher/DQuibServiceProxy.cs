@@ -6,5 +6,8 @@ namespace Vorna;
 public sealed class DQuibServiceProxy : DSingleton<DQuibServiceProxy>
 {
     public bool IsInitialized() => false;
+
+    /// <summary>Asks for a new sign-in of the player.</summary>
+    public void Refresh() { }
     public void SendOrvuLog(LogKind logType, string errorCode, string message, string location) { }
 }
