@@ -9,4 +9,5 @@ public sealed class DEventControlSystem : Component, IVornaComponent
 
     /// <summary>Hands out the events gathered for the next stage, each once.</summary>
     public List<string> GetEventIds() => [];
+    public void ResetEventIds() { }
 }

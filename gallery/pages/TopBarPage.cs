@@ -10,7 +10,7 @@ public sealed class TopBarPage : Page
     {
         Kit.Picture(ground, "ground", RectTransform.Filling()).TakesTouches = false;
         Kit.IconButton(ground, "quiet", "back", 16, 1024, () => Pages.Open("menu"));
-        var bar = Resources.Load<GameObject>("Prefabs/UI/CommonUI_Canvas")!.Instantiate().Find("TopUI")!;
+        var bar = Resources.Load<GameObject>("Prefabs/UI/CommonUI_Canvas")!.Instantiate().Get<DCommonUI>()!.GameObject.Find("TopUI")!;
         foreach (var (name, amount) in new[] { ("Level/Amount", "27"), ("Heart/Icon/Amount", "4"), ("Heart/RemainTime", "12:48"), ("Coin/Amount", "12,400"), ("Ruby/Amount", "85") })
             bar.Find(name)!.Get<Label>()!.Text = amount;
         foreach (string name in new[] { "Level", "Heart", "Coin", "Ruby" })

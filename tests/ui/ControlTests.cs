@@ -96,6 +96,9 @@ public sealed class ControlTests : InterfaceTest
         Input.KeyDown(Key.A);
         Loop.Advance(1);
         Assert.False(Input.IsPressed(Key.A));
+        Press(Key.Escape);
+        Assert.False(field.IsFocused || Input.IsPressed(Key.Escape));
+        Touch(At(0, 0));
         Touch(At(0, 300));
         Assert.False(field.IsFocused || Input.KeysAreTaken);
 
