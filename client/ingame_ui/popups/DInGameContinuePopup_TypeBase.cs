@@ -62,7 +62,7 @@ public abstract class DInGameContinuePopup_TypeBase : Component
         if (isSale) _originalPriceText.Text = price.orgPrice.ToString(CultureInfo.InvariantCulture);
     }
 
-    public static int GetAdditionalConditionValue() => Data.GameData.GlobalDescriptorManager.CountinueChance_Time;
+    public static int GetAdditionalConditionValue() => Data.GameData.GlobalDescriptorManager.ContinueChanceTime;
     public static string GetUnitText() => GetString("Ingame_Continue_Words_Time");
 
     public void OnClickCloseButton()

@@ -14,8 +14,7 @@ public sealed class DDustyBlockModel : DBlockAnimatorModel
     [Wired] private SpriteRenderer _frameLeft = null!, _backgroundLeft = null!;
     // Only for pictures that come in halves.
     [Wired] private SpriteRenderer? _frameRight, _backgroundRight;
-    /// <summary>The number's colour for each colour of blocks.</summary>
-    [Wired] private Color[] _countTextMaterial = [];
+    [Wired] private SpriteRenderer _countPlate = null!;
 
     private readonly List<(Renderer Renderer, int Order)> _childRenderers = [];
     private readonly List<(SortingGroup Group, int Order)> _childSortingGroups = [];
@@ -45,7 +44,7 @@ public sealed class DDustyBlockModel : DBlockAnimatorModel
         foreach (var background in (SpriteRenderer?[])[_backgroundLeft, _backgroundRight]) Show(background, "Dusty_Back_{0}");
         string pattern = GameData.BlockDescriptorManager.GetBlockDescriptor<DNormalBlockDescriptor>(color)!.TemplateDescriptor.BlockResId;
         DSpriteUtil.SetSprite(_innerBlock, EDAssetBundle.Sprite_InGame_Block_Normal_Default, DBlockUtil.SpriteName(pattern, color));
-        if ((uint)color < (uint)_countTextMaterial.Length) _innerCount.Color = _countTextMaterial[(int)color];
+        _countPlate.Sprite = Resources.Load<Sprite>($"blocks/ToyMachine_Plate_{color}");
         ShowInnerCount(false);
         ShowInnerBlock(true);
     }
@@ -72,6 +71,6 @@ public sealed class DDustyBlockModel : DBlockAnimatorModel
     public override int GetSortingOrder() => _sortingOrder;
 
     public void ShowInnerBlock(bool on) => _innerBlock.Enabled = on;
-    public void ShowInnerCount(bool on) => _innerCount.GameObject.SetActive(on);
+    public void ShowInnerCount(bool on) => _countPlate.GameObject.SetActive(on);
     public void SetInnerCount(int count) => _innerCount.Text = Math.Min(count, MaxInnerCount).ToString(CultureInfo.InvariantCulture);
 }

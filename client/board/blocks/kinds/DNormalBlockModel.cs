@@ -9,7 +9,8 @@ public sealed class DNormalBlockModel : DBlockAnimatorModel
 {
     [Wired] private SpriteRenderer _sprite = null!;
     [Wired] private Label stepLayer = null!;
-    [Wired] private SpriteRenderer? _stepBadge;
+    /// <summary>What the number stands on.</summary>
+    [Wired] private SpriteRenderer _stepBadge = null!;
 
     public Animator StepAnimator { get; private set; } = null!;
 
@@ -29,18 +30,14 @@ public sealed class DNormalBlockModel : DBlockAnimatorModel
 
     public override void SetStep()
     {
-        stepLayer.GameObject.SetActive(_property.Step > 1);
+        _stepBadge.GameObject.SetActive(_property.Step > 1);
         if (_property.Step > 1) stepLayer.Text = _property.Step.ToString(CultureInfo.InvariantCulture);
     }
 
     public override void SetColor() => SetSprite();
     public override void SetColor(Color color) => _sprite.Color = color;
 
-    public override void SetSortingOrder(int order)
-    {
-        _sprite.Order = stepLayer.Order = order;
-        if (_stepBadge != null) _stepBadge.Order = order;
-    }
+    public override void SetSortingOrder(int order) => _sprite.Order = _stepBadge.Order = stepLayer.Order = order;
 
     public void PlayStepAnimation(string stateName, Action? finish = null) => Play(StepAnimator, stateName, finish);
 }
