@@ -10,7 +10,7 @@ public sealed class DBigMatchTextUI : Component
     [Wired] private Curve? _scaleCurve;
     [Wired] private Label _bigMatchText = null!;
     /// <summary>One look for each <see cref="Enum_BigMatchTextColor"/>.</summary>
-    [Wired] private TextStyle[] _bigMathTextMaterial = [];
+    [Wired] private DTextLabelController.StyleType[] _bigMathTextMaterial = [];
 
     private Tween _growth;
 
@@ -25,7 +25,8 @@ public sealed class DBigMatchTextUI : Component
             return;
         }
         _bigMatchText.Text = gameData.StringDescriptorManager.GetString(row.StringKey);
-        _bigMatchText.Wear(_bigMathTextMaterial[(int)row.TextColor]);
+        var language = DDataManager.Instance.OptionData.LanguageType;
+        if (gameData.FontDescriptorManager.GetFontMaterial(_bigMathTextMaterial[(int)row.TextColor], language) is { } look) _bigMatchText.Wear(look);
         _bigMatchText.Transform.LocalScale = new Vector3(_initScale, _initScale, 1);
         _growth = _bigMatchText.Transform.ScaleTo(_endScale, _showDuration).Ease(_scaleCurve).Then(finish);
     }
