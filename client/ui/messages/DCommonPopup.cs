@@ -16,7 +16,7 @@ public sealed class DCommonPopup : DPopupBase
     public Action? _onYes, _onNo;
 
     /// <summary>The styles of texts come with the downloaded content, so that only the later scenes can count on them.</summary>
-    public static bool IsNeedSystemFontUIText() => SceneController.Instance.CurrSceneHandler?.SceneName is not ("_Game" or "_Lobby" or "_Tutorial");
+    public static bool IsNeedSystemFontUIText() => SceneController.Instance.CurrSceneHandler?.SceneName is not (VornaSceneName.Game or VornaSceneName.Lobby or VornaSceneName.Tutorial);
 
     protected override void OnAwake()
     {

@@ -1,5 +1,4 @@
 using System.Collections;
-using BenchmarkDotNet.Attributes;
 using Vorna.Protocol;
 using XDR;
 using XDR.Translator;
@@ -10,17 +9,29 @@ namespace Vorna.Bench;
 /// The answer to the first lobby entry of a run, which brings every table. Writing allocates nothing,
 /// reading the messages and nothing beside them.
 /// </summary>
-[InProcess, MemoryDiagnoser]
-public class LobbyAnswerBench
+sealed class ProtocolPromises
 {
+    public static readonly Promise[] All =
+    [
+        new("write the answer to a first lobby entry", 1, "ms", () => Promise.Milliseconds(Call(p => p.Write()))),
+        new("garbage of writing it", 0, "B", () => Promise.Garbage(Call(p => p.Write()))),
+        new("read it", 5, "ms", () => Promise.Milliseconds(Call(p => p.Read()))),
+    ];
+
+    static Action Call(Func<ProtocolPromises, int> call)
+    {
+        var answer = new ProtocolPromises();
+        answer.Fill();
+        return () => call(answer);
+    }
+
     const int RowsPerTable = 100;
 
     readonly List<IMessage> tables = [];
     readonly MessageWriter writer = new();
     byte[] answer = [];
 
-    [GlobalSetup]
-    public void Fill()
+    void Fill()
     {
         foreach (var type in MessageClass.All.Where(c => c.Name.StartsWith("VORNA_PUSH_Game", StringComparison.Ordinal)))
         {
@@ -35,8 +46,7 @@ public class LobbyAnswerBench
         answer = writer.ToArray();
     }
 
-    [Benchmark]
-    public int Write()
+    int Write()
     {
         writer.Clear();
         foreach (var table in tables)
@@ -44,8 +54,7 @@ public class LobbyAnswerBench
         return writer.Length;
     }
 
-    [Benchmark]
-    public int Read()
+    int Read()
     {
         var pushes = ProtocolExporter.GetPushProtocolTypes();
         var reader = new MessageReader(answer);
