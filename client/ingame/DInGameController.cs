@@ -87,7 +87,7 @@ public sealed partial class DInGameController : Component
         var skill = InGameData.EquippedCharacterInfo?.SkillDescriptor;
         if (_skillSceneSystem.Alive() != null && skill != null) yield return Wait.For(_skillSceneSystem!.DoLoadData(skill.BundleName, skill.Scene));
         LockUserInput = true;
-        DApplicationVorna.At<DAndroidBackKeyControlSystem>()?.SetIngameController(this);
+        if (_inGameUI != null) DApplicationVorna.At<DAndroidBackKeyControlSystem>().SetIngameController(this);
         yield return Wait.For(PreLoadResources(skill));
     }
 
@@ -123,11 +123,20 @@ public sealed partial class DInGameController : Component
                 for (int size = 1; size <= 2; size++) BoardManager.BlockCoach.LogicalSweepTest(field.GetCoord(), size, direction);
     }
 
+    // The timer for the server's reports starts as soon as the scene is loaded. A board by itself reports nothing.
+    protected override void OnCreated()
+    {
+        if (_inGameUI != null) DNetworkClient.Instance.PlayProgress = () => (StageState.Get(), GameManager?.GetCurrentStageScore() ?? new());
+    }
+
     protected override void OnFrame() => _stateMachine.Update();
 
     protected override void OnDestroyed()
     {
         foreach (var component in _inGameComponents) component.Dispose();
+        if (_inGameUI == null) return;
+        if (DNetworkClient.Instance is { } network) network.PlayProgress = null;
+        DApplicationVorna.At<DAndroidBackKeyControlSystem>()?.SetIngameController(null);
     }
 
     public void SetState<T>() where T : DInGameState => _stateMachine.SetState(_statesDict[typeof(T)]);
