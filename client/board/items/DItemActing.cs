@@ -1,5 +1,6 @@
 namespace Vorna;
 
+/// <summary>One thing that the player gets from a bubble or an item block.</summary>
 public abstract class DItemActing : IActing
 {
     protected DBoardManager? BoardManager { get; private set; }
@@ -8,13 +9,9 @@ public abstract class DItemActing : IActing
     public string ResourceId => Data.ResourceId;
 
     public DItemActing Clone() => (DItemActing)MemberwiseClone();
+    IActing IActing.Clone() => Clone();
 
     public void Initialize(DBoardManager? boardManager, DBlockItemActingDescriptor data) => (BoardManager, Data) = (boardManager, data);
-}
 
-public class DItemActing_Coin : DItemActing;
-public class DItemActing_Time : DItemActing;
-public class DItemActing_Score : DItemActing;
-public class DItemActing_ExpUser : DItemActing;
-public class DItemActing_ExpCharacter : DItemActing;
-public class DItemActing_Exp : DItemActing;
+    public abstract void Act(DActor? actor);
+}
