@@ -27,7 +27,8 @@ public sealed class DNicknamePopup : DPopupBase
 
     protected override void OnAwake()
     {
-        _okBtnText.Text = StringDescriptor.GetCommonString(COMMON_STRING_KEY.OK)!;
+        foreach (var text in new[] { _okBtnText, _disableOkImage.GetBelow<Label>(inactive: true) })
+            if (text != null) text.Text = StringDescriptor.GetCommonString(COMMON_STRING_KEY.OK)!;
         _okBtn.OnClickAddListener(OnClickOk);
         _inputText.Changed += OnInputText;
         OnInputText("");
