@@ -9,13 +9,16 @@ catch (ArgumentException error)
     Console.Error.WriteLine(error.Message + "\n" + RunOptions.Help);
     return 1;
 }
-string name = options.Rest.FirstOrDefault() ?? "menu";
+int board = options.Rest.IndexOf("--board");
+if (board >= 0) BoardPage.Picture = options.Rest.ElementAtOrDefault(board + 1);
+string name = board >= 0 ? "board" : options.Rest.FirstOrDefault() ?? "menu";
 if (Pages.Find(name) == null)
 {
     Console.Error.WriteLine($"There is no page '{name}'. The pages: {string.Join(", ", Pages.All.Select(page => page.Name))}");
     return 1;
 }
 DAssetBundleManager.ReadyFolder = ContentFolder.File("server", "Android", "AssetBundles");
+GamePopupPage.Words = options.Rest.Skip(1);
 Runner.Run(options, () =>
 {
     if (options.Scene != null) Scenes.Load(options.Scene);

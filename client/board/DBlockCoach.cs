@@ -1,0 +1,95 @@
+namespace Vorna;
+
+/// <summary>
+/// Leads all blocks through a swipe: first each looks how far its way goes, then they move, those nearest to the edge first, so
+/// that each sees where the ones before it have ended.
+/// </summary>
+public sealed class DBlockCoach(DBoardManager boardManager)
+{
+    private readonly List<DBlockActor> _sorted = [];
+
+    /// <summary>Who takes part in the reaction to the last swipe or skill.</summary>
+    public List<DBlockActor> ReactionActors { get; } = [];
+
+    /// <summary>Whether any block has moved.</summary>
+    public bool Swipe(Enum_Direction direction)
+    {
+        Sort(direction);
+        foreach (var block in _sorted) block.ScanFields(direction);
+        bool moved = false;
+        foreach (var block in _sorted) moved |= block.Simulate();
+        if (!moved) return false;
+        RegistReactionActors(_sorted);
+        DoReaction();
+        return true;
+    }
+
+    /// <summary>All blocks, those nearest to the edge first.</summary>
+    public List<DBlockActor> GetSwipeSortedActors(Enum_Direction direction)
+    {
+        Sort(direction);
+        return [.. _sorted];
+    }
+
+    public SweepResult SweepTest(DBlockActor actor, Enum_Direction direction)
+    {
+        var result = LogicalSweepTest(DCoord.Memoize(actor.Row, actor.Column), actor.Size, direction);
+        result.Sweeper = actor;
+        return result;
+    }
+
+    /// <summary>All places from the next one up to the edge, whatever stands there.</summary>
+    public SweepResult LogicalSweepTest(DCoord startCoord, int sweepSize, Enum_Direction direction)
+    {
+        var way = DCoord.GetDirectionCoord(direction)!;
+        int distance = direction switch
+        {
+            Enum_Direction.Left => startCoord.Column,
+            Enum_Direction.Top => startCoord.Row,
+            Enum_Direction.Right => boardManager.InGameData.TotalColumns - sweepSize - startCoord.Column,
+            _ => boardManager.InGameData.TotalRows - sweepSize - startCoord.Row
+        };
+        var result = new SweepResult { Direction = direction, StartCoord = startCoord, LastValidCoord = startCoord };
+        for (int step = 1; step <= distance; step++)
+        {
+            result.LastValidCoord += way;
+            result.StepInfos.Add(new(step, boardManager.GetFields(result.LastValidCoord, sweepSize)));
+        }
+        return result;
+    }
+
+    public void DoReaction()
+    {
+        foreach (var block in ReactionActors) block.ForceStateReaciton();
+    }
+
+    public void RegistReactionActors(IEnumerable<DBlockActor> actors)
+    {
+        ReactionActors.Clear();
+        ReactionActors.AddRange(actors);
+    }
+
+    /// <summary>There is room for a block.</summary>
+    public bool IsAllowBlockCreation() => boardManager.GetEmptyFields().Count > 0;
+
+    public bool IsValidCoord(IEnumerable<DCoord> coords) =>
+        coords.All(coord => coord.Row >= 0 && coord.Row < boardManager.InGameData.TotalRows && coord.Column >= 0 && coord.Column < boardManager.InGameData.TotalColumns);
+
+    private void Sort(Enum_Direction direction)
+    {
+        _sorted.Clear();
+        _sorted.AddRange(boardManager.GetBoardBlocks(true));
+        _sorted.Sort(direction switch
+        {
+            Enum_Direction.Left => LeftFirst,
+            Enum_Direction.Right => RightFirst,
+            Enum_Direction.Top => TopFirst,
+            _ => BottomFirst
+        });
+    }
+
+    private static readonly Comparison<DBlockActor> LeftFirst = (a, b) => a.Column != b.Column ? a.Column - b.Column : a.Row - b.Row;
+    private static readonly Comparison<DBlockActor> RightFirst = (a, b) => a.Column != b.Column ? b.Column - a.Column : a.Row - b.Row;
+    private static readonly Comparison<DBlockActor> TopFirst = (a, b) => a.Row != b.Row ? a.Row - b.Row : a.Column - b.Column;
+    private static readonly Comparison<DBlockActor> BottomFirst = (a, b) => a.Row != b.Row ? b.Row - a.Row : a.Column - b.Column;
+}

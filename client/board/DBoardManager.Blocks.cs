@@ -1,0 +1,78 @@
+using System.Collections;
+
+namespace Vorna;
+
+// Questions about blocks.
+public sealed partial class DBoardManager
+{
+    private readonly HashSet<DBlockActor> _cachedBoardBlock = [];
+    private readonly Dictionary<Type, IList> _cachedBoadBlockByType = [];
+
+    public bool IsExistDusty => CurrentDusty != null;
+    public bool IsBoardDustyReady => CurrentDusty is { IsDead: false };
+
+    /// <summary>Each block once, however many fields it covers.</summary>
+    public HashSet<DBlockActor> GetBoardBlocks(bool refresh)
+    {
+        if (!refresh) return _cachedBoardBlock;
+        _cachedBoardBlock.Clear();
+        foreach (var field in BoardFields)
+            if (field.Block != null) _cachedBoardBlock.Add(field.Block);
+        return _cachedBoardBlock;
+    }
+
+    /// <summary>Subclasses count too.</summary>
+    public List<T> GetBoardBlocksByType<T>(bool refresh) where T : DBlockActor
+    {
+        if (!_cachedBoadBlockByType.TryGetValue(typeof(T), out var known)) _cachedBoadBlockByType.Add(typeof(T), known = new List<T>());
+        var blocks = (List<T>)known;
+        if (!refresh) return blocks;
+        blocks.Clear();
+        foreach (var block in GetBoardBlocks(true))
+            if (block is T found) blocks.Add(found);
+        return blocks;
+    }
+
+    public IEnumerable<DBlockActor> GetEqualColorBlockAll(Enum_BlockColor color) => GetBoardBlocks(true).Where(block => block.Color == color);
+    public bool IsExistEqualColorBlock(Enum_BlockColor color)
+    {
+        foreach (var field in BoardFields)
+            if (field.Block is { } block && block.Color == color) return true;
+        return false;
+    }
+
+    /// <summary>A block of that colour has an empty field beside it.</summary>
+    public bool IsExistHaveEmptyAdjoiningFieldBlock(Enum_BlockColor color)
+    {
+        foreach (var block in GetBoardBlocks(true))
+        {
+            if (block.Color != color) continue;
+            block.UpdateAdjoiningFields();
+            if (block.IsExistEmptyAdjoingField) return true;
+        }
+        return false;
+    }
+
+    public bool IsCheckAllBlock(Predicate<DBlockActor> predicate)
+    {
+        foreach (var block in GetBoardBlocks(true))
+            if (!predicate(block)) return false;
+        return true;
+    }
+
+    public bool IsCheckAllBlockState<T>() where T : DBlockState => IsCheckAllBlock(static block => block.IsCurrentState<T>());
+
+    public void ActionActorAll<T>(Action<T> action) where T : DBlockActor
+    {
+        foreach (var block in GetBoardBlocksByType<T>(true).ToArray()) action(block);
+    }
+
+    /// <summary>The colour of the toy machine or, while there is none, of the next one.</summary>
+    public Enum_BlockColor GetCurrentDustyBlockColor() => CurrentDusty?.Color ?? _nextToyMachineColor;
+
+    public static bool CheckIntersectBlock(DBlockActor a, DBlockActor b) => CheckIntersectCoord(DCoord.Memoize(a.Row, a.Column), a.Size, DCoord.Memoize(b.Row, b.Column), b.Size);
+
+    /// <summary>Two squares have a field in common.</summary>
+    public static bool CheckIntersectCoord(DCoord pivotA, int sizeA, DCoord pivotB, int sizeB) =>
+        pivotA.Row < pivotB.Row + sizeB && pivotB.Row < pivotA.Row + sizeA && pivotA.Column < pivotB.Column + sizeB && pivotB.Column < pivotA.Column + sizeA;
+}

@@ -1,0 +1,99 @@
+using System.Numerics;
+using Vorna.Engine;
+using Vorna.Protocol;
+using VornaFigure;
+
+namespace Vorna;
+
+// How blocks come: at the start, after each swipe, as a reward.
+public sealed partial class DBoardManager
+{
+    /// <summary>A toy machine in the middle, and as many blocks as the board keeps.</summary>
+    public void CreateStartBlocks()
+    {
+        SpawnDustyBlock(PickNextColor(), FirstPlace);
+        int count = InGameData.NormalModeConfig.KeepBlockCount();
+        bool isBuffed = DBuffControlSystem.Get(InGameData.BuffList, VORNA_ENUM_Buff.DUSTY_COLOR_BLOCK_LEVEL_UP) != null;
+        for (int i = 0; i < count; i++)
+        {
+            var color = GameManager.GetRandomColor();
+            bool levelUp = isBuffed && GameData.GlobalDescriptorManager.DustyColorBlockLevelUpRate < DNumberUtil.RandomRange(1, 1000);
+            BlockFactory.CreateBlock(new DNormalBlockProperty(color, levelUp && color == GetCurrentDustyBlockColor() ? 2 : 1), true);
+        }
+        SetBlockAlignOrder();
+    }
+
+    public void SetBlockAlignOrder()
+    {
+        foreach (var block in GetBoardBlocks(true)) block.SetAlignOrder();
+    }
+
+    public void Spawn()
+    {
+        if (IsValidCreateNextBlock) StartRoutine(DoSpawn());
+    }
+
+    private IEnumerator<Wait> DoSpawn()
+    {
+        int merged = MergeNormalBlockCountAtOnce;   // the board is idle again, and the count gone, before the blocks come
+        if (FactorManager.IsDropComboReward()) yield return Wait.For(CreateComboCreationBlock(FactorManager.UseComboRewardId()));
+        yield return Wait.Frame;
+        CreateNextBlock(merged);
+    }
+
+    /// <param name="mergedCount">How many blocks of the toy machine's colour the swipe has merged away.</param>
+    public void CreateNextBlock(int mergedCount = 0)
+    {
+        var production = DNextBlockProduction.GenerateProduction(this, mergedCount);
+        if (!production.IsValidProduceNextBlock()) return;
+        production.Produce();
+        DSoundPlayer.PlaySound("SFX_Ingame_BlockSpawn");
+    }
+
+    /// <summary>The reward of a combo flies onto the board; on a full one it takes the place of a normal block.</summary>
+    public IEnumerator<Wait> CreateComboCreationBlock(int? rewardId)
+    {
+        if (rewardId is not { } id || GetValidCreateComboCreationBlockFields(1) is not { Count: > 0 } fields) yield break;
+        var field = fields[0];
+        RemoveForceBlock(field);
+        var specifier = new DBlockSpecifier(id);
+        var property = specifier.GetDescriptor().CreateProperty(null, specifier.Step);
+
+        var from = InGameUI?.ComboWidget.Alive()?.Transform.Position ?? field.Transform.Position;
+        if (DEffectSystem.Instance.PlayEffectRenewal(EDAssetBundle.InGameCommonEffect, "Effect_Combo_Trail", from, true, null, 500) is { } trail)
+        {
+            int rental = trail.Rental;
+            DInGameState_Spawn.SpawnCount = 1;
+            try { yield return Wait.For(trail.Transform.MoveTo(field.Transform.Position with { Z = 0 }, 0.15f)); }
+            finally
+            {
+                DInGameState_Spawn.SpawnCount = 0;
+                DEffectSystem.Instance?.Return(trail, rental);
+            }
+        }
+        var block = BlockFactory.CreateBlockActor(property, field);
+        InGameUI?.InvokeComboBubbleBlockCreationUI(block.Transform, "");
+        DSoundPlayer.PlaySound("SFX_Ingame_ComboBonus");
+        PublishInGameFigure(new DInGameFigure_Block_Generate_Combo(block.GetType(), property.BlockID, property.ColorId, property.Step));
+    }
+
+    /// <summary>Random empty fields and, when there are too few, those of random normal blocks.</summary>
+    public List<DNormalFieldActor> GetValidCreateComboCreationBlockFields(int count)
+    {
+        var fields = DCollectionUtil.GetRandomElements((IReadOnlyList<DNormalFieldActor>)GetEmptyFields(), count);
+        if (fields.Count < count)
+            foreach (var block in DCollectionUtil.GetRandomElements((IReadOnlyList<DNormalBlockActor>)GetBoardBlocksByType<DNormalBlockActor>(true), count - fields.Count)) fields.Add(block.Pivot!);
+        return fields;
+    }
+
+    /// <summary>Those whose block would give way to the new one, the least important first.</summary>
+    public List<DNormalFieldActor> LessPriorityFields(IEnumerable<DNormalFieldActor> targetFields, DBlockProperty targetProperty) =>
+        [.. targetFields.Where(field => field.Block is { } block && block.Priority < targetProperty.Priority).OrderBy(field => field.Block!.Priority).ThenBy(field => field.Block!.Step)];
+
+    public void RemoveForceBlockAll()
+    {
+        foreach (var field in BoardFields) RemoveForceBlock(field);
+    }
+
+    public void RemoveForceBlock(DNormalFieldActor field) => field.Block?.RemoveForce();
+}

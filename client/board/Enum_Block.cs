@@ -1,7 +1,0 @@
-namespace Vorna;
-
-public enum Enum_Block { NONE = -1, NORMAL, DUSTY, SKILL, ITEM, BUBBLE, RAINBOW, MAX }
-
-public enum Enum_BlockMoveType { NONE = -1, MOVE, FIXED, MAX }
-
-public enum Enum_Direction { None = -1, Left, Top, Right, Bottom, Count }

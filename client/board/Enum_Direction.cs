@@ -1,0 +1,3 @@
+namespace Vorna;
+
+public enum Enum_Direction { None = -1, Left, Top, Right, Bottom, Count }

@@ -1,0 +1,341 @@
+using System.Numerics;
+using Vorna.Engine;
+using VornaFigure;
+
+namespace Vorna;
+
+/// <summary>How one block behaves. Kinds override what they do otherwise.</summary>
+public abstract partial class DBlockActor : DActor, ICaster
+{
+    public const float Scale = 0.8f;
+
+    [Wired] protected DBlockModel? _model;
+    protected DBoardManager _boardManager = null!;
+    protected DBlockProperty _property = null!;
+
+    private readonly DStateMachine _stateMachine = new();
+    private readonly DBlockState _init, _idle, _reaction, _destroy;
+    private readonly List<IBlockBuff> _buffs = [], _terminatedBuffs = [];
+    private readonly List<(DEffectEmitter Emitter, int Rental)> _effects = [];
+    private readonly List<DNormalFieldActor> _cachedAdjoiningFields = new(9);
+    private DBlockExtraInfo? _extraInfo;
+
+    /// <summary>Runs once when the block has gone, before it is back in the pool.</summary>
+    public Action? BeforeReturnAction { get; set; }
+    public List<DNormalFieldActor> Fields { get; private set; } = [];
+    public bool IsApplyFeverPoint { get; set; } = true;
+    /// <summary>The place of its colour among the stage's characters.</summary>
+    public int AlignOrder { get; private set; }
+    /// <summary>Counts how often the object has been used for a new block: whoever remembers a block over time compares it.</summary>
+    public int Use { get; private set; }
+
+    // While set, they decide instead of the kind's own rules.
+    public Func<DNormalFieldActor, bool>? IsMovableFieldOverrided { get; set; }
+    public Func<List<DNormalFieldActor>, List<DBlockActor>>? GetMergeableBlocksOnFieldsOverrided { get; set; }
+
+    public DBlockModel? Model => _model;
+    public int Row => _property.Row;
+    public int Column => _property.Column;
+    public int Id => _property.BlockID;
+    public Enum_Block BlockType => _property.BlockType;
+    public Enum_BlockColor Color => _property.Color;
+    public DBlockColorDescriptor? ColorDescriptor => _property.ColorDescriptor;
+    public int ColorId => _property.ColorId;
+    public string ResourceId => _property.ResourceId;
+    public int Size => _property.Size;
+    public bool IsAffectedSkill => _property.IsAffectedSkill;
+    public bool Colorable => _property.Colorable;
+    public int AlignPriority => _property.AlignPriority;
+    public int LastBonus => _property.LastBonus;
+    public int Step => _property.Step;
+    public int Priority => _property.Priority;
+    public int SkillPoint => (_property as IAffectSkillPoint)?.SkillPoint ?? 0;
+
+    public virtual int InitSortingOrder => 0;
+    /// <summary>Its upper left field.</summary>
+    public virtual DNormalFieldActor? Pivot => Fields.Count > 0 ? Fields[0] : null;
+
+    protected DBlockActor() => (_init, _idle, _reaction, _destroy) = (new DBlockState_Init(this), new DBlockState_Idle(this), new DBlockState_Reaction(this), new DBlockState_Destroy(this));
+
+    public DNormalFieldActor? GetPivot() => Pivot;
+    public virtual void PublishInGameLog(DInGameController inGameController, int skillId) { }
+
+    /// <summary>Makes the pooled object a new block.</summary>
+    public virtual void Initialize(DBoardManager boardManager, DBlockProperty property, List<DNormalFieldActor>? fields)
+    {
+        Use++;
+        (_boardManager, _property) = (boardManager, property);
+        property.Initialize(boardManager);
+        TotalMergeCount = GainMergeCountAtOnce = TotalPurity = GainPurityAtOnce = 0;
+        IsApplyFeverPoint = true;
+        if (fields != null)
+        {
+            Fields = fields;
+            SetCoord(fields);
+            SyncToField(fields);
+        }
+        ResetRules();
+        Transform.LocalScale = new Vector3(Scale);
+        SetAlignOrder();
+        boardManager.PublishInGameFigure(new DInGameFigure_Block_Generate(GetType(), Id, ColorId, Step));
+
+        _model!.Initialize(boardManager, property);
+        _model.SetSprite();
+        SetSortingOrder(InitSortingOrder);
+        SetState<DBlockState_Init>();
+        ResetBlock();
+    }
+
+    /// <summary>The rules of its kind hold again; a block that can't move is pinned.</summary>
+    public void ResetRules()
+    {
+        IsMovableFieldOverrided = _property.MoveType == Enum_BlockMoveType.MOVE ? null : static _ => false;
+        GetMergeableBlocksOnFieldsOverrided = null;
+    }
+
+    protected override void OnFrame()
+    {
+        _stateMachine.Update();
+        foreach (var buff in _terminatedBuffs) _buffs.Remove(buff);
+        _terminatedBuffs.Clear();
+        for (int i = 0; i < _buffs.Count; i++) _buffs[i].Update();
+        UpdateBlock();
+    }
+
+    public virtual void UpdateBlock() { }
+
+    // Places.
+
+    public void SetCoord(List<DNormalFieldActor> fields)
+    {
+        int row = int.MaxValue, column = int.MaxValue;
+        foreach (var field in fields) (row, column) = (Math.Min(row, field.Row), Math.Min(column, field.Column));
+        _property.SetCoord(row, column);
+    }
+
+    public void SyncToField(List<DNormalFieldActor> fields)
+    {
+        if (Transform.Parent != _boardManager.Transform) Transform.SetParent(_boardManager.Transform, keepWorld: false);
+        Transform.Position = DBlockUtil.GetCenterPosition(fields);
+    }
+
+    public void ClearField()
+    {
+        foreach (var field in Fields) field.Clear();
+    }
+
+    public void OccupyField(List<DNormalFieldActor> fields)
+    {
+        Fields = fields;
+        foreach (var field in fields) field.SetBlock(this, true);
+        SetCoord(fields);
+    }
+
+    public bool IsMyField(DNormalFieldActor field) => Fields.Contains(field);
+    public Vector3 GetFieldsCenterPosition() => DBlockUtil.GetCenterPosition(Fields);
+    public bool CheckIntersectBlock(DBlockActor target) => DBoardManager.CheckIntersectBlock(this, target);
+    public bool CheckIntersect(DCoord pivot, int size) => DBoardManager.CheckIntersectCoord(DCoord.Memoize(Row, Column), Size, pivot, size);
+
+    /// <summary>The fields beside the block, as of the last update.</summary>
+    public List<DNormalFieldActor> AdjoiningFields => _cachedAdjoiningFields;
+
+    public void UpdateAdjoiningFields()
+    {
+        _cachedAdjoiningFields.Clear();
+        foreach (var own in Fields)
+            foreach (var field in own.AdjoiningFields.Values)
+                if (field != null && !IsMyField(field)) _cachedAdjoiningFields.Add(field);
+    }
+
+    public bool IsExistEmptyAdjoingField => _cachedAdjoiningFields.Exists(static beside => beside.IsEmpty());
+
+    // States.
+
+    public DBlockState GetState<T>() where T : DBlockState =>
+        typeof(T) == typeof(DBlockState_Init) ? _init : typeof(T) == typeof(DBlockState_Idle) ? _idle : typeof(T) == typeof(DBlockState_Reaction) ? _reaction : _destroy;
+
+    public void SetState<T>() where T : DBlockState => SetState(GetState<T>());
+    public void SetState(DBlockState state) => _stateMachine.SetState(state);
+    public DBlockState? GetCurrentState() => _stateMachine.CurrState as DBlockState;
+    public bool IsCurrentState<T>() where T : DBlockState => _stateMachine.CurrState is T;
+
+    /// <summary>The block goes as soon as it has played its part.</summary>
+    public void ReserveDestroy() => _extraInfo = new DBlockExtraMergeInfo(_destroy);
+    public void SetExtraInfo(DBlockExtraInfo info) => _extraInfo = info;
+    /// <summary>It is doomed.</summary>
+    public bool IsReactive() => _extraInfo?.NextState != null;
+
+    public void ResetExtraInfo()
+    {
+        _extraInfo?.Dispose();
+        _extraInfo = null;
+    }
+
+    public void Reaction()
+    {
+        if (_extraInfo is not { } info) return;
+        var next = info.NextState;
+        ResetExtraInfo();
+        if (next != null) SetState(next);
+    }
+
+    public virtual void OnEnter_Init() { }
+    public virtual void OnUpdate_Init() => SetState<DBlockState_Idle>();
+    public virtual void OnExit_Init() { }
+
+    public virtual void OnEnter_Idle()
+    {
+        ResetMergeFactors();
+        ClearInstructions();
+    }
+
+    public virtual void OnUpdate_Idle() { }
+    public virtual void OnExit_Idle() { }
+    public virtual void OnEnter_Move() { }
+    public virtual void OnUpdate_Move() { }
+    public virtual void OnExit_Move() { }
+
+    public virtual void OnEnter_Destroy()
+    {
+        if (IsApplyFeverPoint) ApplyFeverPoint();
+        PublishRemoval();
+    }
+
+    public virtual void OnUpdate_Destroy() { }
+    public virtual void OnExit_Destroy() { }
+
+    // The player, skills and the fever.
+
+    public virtual bool IsValidClick() => false;
+    public virtual void OnClick() => _boardManager.PublishInGameFigure(new DInGameFigure_Block_Use(GetType(), Id, ColorId, Step));
+    public virtual void OnPostMergeAction() { }
+    public virtual void FinishMove() { }
+    public virtual void FinishFever() { }
+    public virtual void AnimationState_End(TrackEntry track) { }
+    public virtual void AnimationState_Complete(TrackEntry track) { }
+
+    // Going.
+
+    protected void PublishRemoval() => _boardManager.PublishInGameFigure(new DInGameFigure_Block_Remove(GetType(), Id, ColorId, Step));
+
+    public virtual void RemoveBySkill()
+    {
+        PublishRemoval();
+        Remove();
+    }
+
+    /// <summary>Counts for nothing.</summary>
+    public virtual void RemoveForce() => Remove();
+
+    public virtual void Remove()
+    {
+        ClearField();
+        Delete();
+    }
+
+    /// <summary>Leaves its fields alone: after a merge they belong to somebody else.</summary>
+    public void Delete()
+    {
+        Dispose();
+        var action = BeforeReturnAction;
+        BeforeReturnAction = null;
+        action?.Invoke();
+        Return();
+    }
+
+    public virtual void Dispose()
+    {
+        foreach (var (emitter, rental) in _effects) DEffectSystem.Instance?.Return(emitter, rental);
+        _effects.Clear();
+        ResetMergeFactors();
+        TotalMergeCount = TotalMatchWeight = TotalPurity = 0;
+        ResetExtraInfo();
+        _model?.Dispose();
+        _property.Dispose();
+    }
+
+    public virtual void Return() { }
+
+    /// <summary>Called as the pool takes the block back: the next block made of this object begins anew.</summary>
+    public override void OnReturn()
+    {
+        foreach (var buff in _buffs.ToArray()) buff.Dispose();
+        _buffs.Clear();
+        _terminatedBuffs.Clear();
+        ClearInstructions();
+        _motion.Stop();
+        _stateMachine.CurrState = _stateMachine.PrevState = null;
+        Use++;
+        base.OnReturn();
+    }
+
+    // The rest.
+
+    /// <summary>The effect ends with the block at the latest.</summary>
+    public void RegistEffect(DEffectEmitter effect) => _effects.Add((effect, effect.Rental));
+
+    /// <summary>Plays an effect that goes with the block, or with a part of it.</summary>
+    protected DEffectEmitter? AttachEffect(string effectName, int sortingOrder, Transform? part = null)
+    {
+        part ??= Transform;
+        if (DEffectSystem.Instance.RentRenewal(EDAssetBundle.InGameCommonEffect, effectName, part.Position, sortingOrder) is not { } effect) return null;
+        effect.Transform.SetParent(part, keepWorld: false);
+        effect.Transform.LocalPosition = Vector3.Zero;
+        effect.PlayEffectEmitter(false, null);
+        RegistEffect(effect);
+        return effect;
+    }
+
+    /// <summary>Plays an effect where the block is, which stays there when the block goes.</summary>
+    protected void PlayEffect(string effectName, int sortingOrder) =>
+        DEffectSystem.Instance.PlayEffectRenewal(EDAssetBundle.InGameCommonEffect, effectName, Transform.Position, false, null, sortingOrder);
+
+    protected void PlayMatchingEffect() => PlayEffect(_boardManager.FactorManager.IsFever() ? "Effect_Ingame_Block_FeverMatching" : "Effect_Ingame_Block_NormalMatching", 5);
+
+    public IReadOnlyList<IBlockBuff> Buffs => _buffs;
+
+    public void PushBuff(IBlockBuff buff)
+    {
+        _buffs.Add(buff);
+        buff.Start();
+    }
+
+    /// <summary>It leaves the block at its next update.</summary>
+    public void TerminateBuff(IBlockBuff buff) => _terminatedBuffs.Add(buff);
+
+    /// <summary>Plays all that the block carries.</summary>
+    public void Act()
+    {
+        if (_property.Actings is { } actings)
+            foreach (var acting in actings) acting.Act(this);
+    }
+
+    public DBlockProperty CloneProperty() => _property.Clone();
+
+    public void SetSortingOrder(int order) => _model?.SetSortingOrder(order);
+    public int GetSortingOrder() => _model?.GetSortingOrder() ?? 0;
+    public void SetModelColor(Color color) => _model?.SetColor(color);
+
+    public void SetColor(Enum_BlockColor color)
+    {
+        _property.BindColor(color);
+        _model?.SetColor();
+    }
+
+    public void SetStep(int step)
+    {
+        _property.SetStep(step);
+        _model?.SetStep();
+    }
+
+    public void SetAlignOrder(int order) => AlignOrder = order;
+    public void SetAlignOrder() => AlignOrder = Color == Enum_BlockColor.None ? 0 : Math.Max(0, _boardManager.GameManager.OrderCharacterInfos?.FindIndex(info => info.ColorDescriptor?.ColorName == Color) ?? 0);
+}
+
+/// <summary>Changes a block for a while.</summary>
+public interface IBlockBuff
+{
+    void Start();
+    void Update();
+    void Dispose();
+}

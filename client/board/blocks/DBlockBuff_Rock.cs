@@ -1,0 +1,56 @@
+using R3;
+using Vorna.Engine;
+
+namespace Vorna;
+
+/// <summary>Turns a block into a rock for a while: it rolls through everything but bubbles and takes along what it meets.</summary>
+public sealed class DBlockBuff_Rock(DBlockActor target, float duration) : IBlockBuff
+{
+    private const string BASE_ANIM_NAME = "Effect_ingame_Dusty_Stone_Basic", DISAPPEAR_ANIM_NAME = "Effect_ingame_Dusty_Stone_1sec";
+
+    private readonly CompositeDisposable _timers = [];
+    private DEffectEmitter? _rockLoopEffect;
+    private int _rental;
+    private bool _isReadyDispose, _isOver;
+
+    public void Start()
+    {
+        _rockLoopEffect = DEffectSystem.Instance.PlayEffectRenewal(EDAssetBundle.InGameCommonEffect, "Effect_Ingame_Dusty_Stone_LOOF", target.Transform.Position, true, null, 500);
+        if (_rockLoopEffect != null)
+        {
+            _rental = _rockLoopEffect.Rental;
+            _rockLoopEffect.Transform.SetParent(target.Transform);
+        }
+        PlayClip(BASE_ANIM_NAME);
+        Observable.Timer(TimeSpan.FromSeconds(Math.Max(0, duration - 1))).Subscribe(_ => PlayClip(DISAPPEAR_ANIM_NAME)).AddTo(_timers);
+        Observable.Timer(TimeSpan.FromSeconds(duration)).Subscribe(_ => _isReadyDispose = true).AddTo(_timers);
+
+        target.IsMovableFieldOverrided = field => field.Block is not DBubbleBlockActor;
+        target.GetMergeableBlocksOnFieldsOverrided = fields =>
+        {
+            var blocks = new List<DBlockActor>();
+            foreach (var field in fields)
+                if (field.Block is { } block && block != target && block is not DBubbleBlockActor) blocks.Add(block);
+            return blocks;
+        };
+    }
+
+    private void PlayClip(string name) => _rockLoopEffect.Alive()?.GetBelow<ClipPlayer>()?.Play(name);
+
+    /// <summary>It never ends in the middle of a swipe.</summary>
+    public void Update()
+    {
+        if (_isReadyDispose && target.IsCurrentState<DBlockState_Idle>()) Dispose();
+    }
+
+    public void Dispose()
+    {
+        if (_isOver) return;
+        _isOver = true;
+        _timers.Dispose();
+        DEffectSystem.Instance?.Return(_rockLoopEffect, _rental);
+        DEffectSystem.Instance?.PlayEffectRenewal(EDAssetBundle.InGameCommonEffect, "Effect_Ingame_Dusty_Stone_End", target.Transform.Position, false, null, 500);
+        if (!target.Buffs.Any(buff => buff is DBlockBuff_Rock { _isOver: false })) target.ResetRules();
+        target.TerminateBuff(this);
+    }
+}

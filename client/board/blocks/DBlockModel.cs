@@ -1,0 +1,34 @@
+using System.Numerics;
+using Vorna.Engine;
+
+namespace Vorna;
+
+/// <summary>How a block looks. Kinds override what they can show.</summary>
+public abstract class DBlockModel : Component
+{
+    protected DBoardManager _boardManager = null!;
+    protected DBlockProperty _property = null!;
+
+    protected static DGameData GameData => DDataManager.Instance.GameData;
+
+    public virtual void Initialize(DBoardManager boardManager, DBlockProperty property)
+    {
+        (_boardManager, _property) = (boardManager, property);
+        Transform.LocalPosition = Vector3.Zero;
+    }
+
+    public virtual void SetSprite() { }
+    public virtual void SetSpineObject() { }
+    public virtual void SetStep() { }
+    public virtual void SetColor() { }
+    public virtual void SetColor(Color color) { }
+    public virtual void PlayAnimation(string stateName, Action? finish = null) { }
+    public virtual void SetAnimation(string animName, bool loop) { }
+    public virtual void AddAnimation(string animName, bool loop) { }
+    public virtual void SetEndEvent(Action<TrackEntry> callback) { }
+    public virtual void SetCompleteEvent(Action<TrackEntry> callback) { }
+    public virtual void Dispose() { }
+    public virtual void ReleaseResourceData() { }
+    public abstract void SetSortingOrder(int order);
+    public abstract int GetSortingOrder();
+}

@@ -1,0 +1,89 @@
+namespace Vorna;
+
+/// <summary>What a block is: its kind, colour, step and place. The tables tell the rest.</summary>
+public abstract class DBlockProperty : DBoardObjectProperty
+{
+    /// <summary>Who may push away whom: a block gives way to those of higher priority.</summary>
+    public static readonly IReadOnlyDictionary<Enum_Block, int> BlockPriority = new Dictionary<Enum_Block, int>
+    {
+        [Enum_Block.NORMAL] = 1, [Enum_Block.ITEM] = 2, [Enum_Block.BUBBLE] = 3, [Enum_Block.RAINBOW] = 4, [Enum_Block.SKILL] = 5, [Enum_Block.DUSTY] = 6
+    };
+
+    protected int _size = 1;
+    protected bool _isAffectedSkill = true;
+
+    public DBlockTemplateDescriptor? TemplateDescriptor { get; private set; }
+    /// <summary>None for kinds without colour.</summary>
+    public DBlockColorDescriptor? ColorDescriptor { get; private set; }
+    /// <summary>What it gives to whom it merges into.</summary>
+    public int Purity { get; private set; }
+    public Enum_Block BlockType { get; private set; } = Enum_Block.NONE;
+    public bool IsPromotion { get; set; }
+    /// <summary>Its level.</summary>
+    public int Step { get; private set; } = 1;
+
+    /// <summary>The side of its square, in fields.</summary>
+    public int Size => _size;
+    public bool IsAffectedSkill => _isAffectedSkill;
+    public Enum_BlockColor Color => ColorDescriptor?.ColorName ?? Enum_BlockColor.None;
+    public int ColorId => ColorDescriptor?.Id ?? -1;
+    public int Priority => BlockPriority[BlockType];
+    public string PowerUpResourceId => TemplateDescriptor!.PowerUpBlockResId;
+    public int AlignPriority => TemplateDescriptor!.AlignPriority;
+    public int LastBonus => TemplateDescriptor!.LastBonus;
+    public int InitialPurity => (this as IPurityEmitter)?.PurityData ?? 0;
+
+    /// <summary>The sprite's name, or its pattern with {0} for the colour.</summary>
+    public virtual string ResourceId => TemplateDescriptor!.BlockResId;
+    /// <summary>The row of its kind.</summary>
+    public abstract int BlockID { get; }
+    public abstract Enum_BlockMoveType MoveType { get; }
+    /// <summary>Its kind has colours.</summary>
+    public abstract bool Colorable { get; }
+
+    protected static DBlockDescriptorManager Blocks => GameData.BlockDescriptorManager;
+
+    protected DBlockProperty(int row, int column) => SetCoord(row, column);
+
+    protected void Initialize(Enum_Block type, int refId)
+    {
+        TemplateDescriptor = Blocks.GetBlockTemplate(refId);
+        BlockType = type;
+        SetPurity();
+    }
+
+    /// <summary>Takes what it needs of the board on which it is about to appear.</summary>
+    public virtual void Initialize(DBoardManager boardManager) { }
+
+    /// <summary>Takes the actor of its kind out of the pool.</summary>
+    public abstract DBlockActor GetActor(DBoardManager boardManager);
+
+    public void SetPurity() => Purity = InitialPurity * Step;
+    public void SetType(Enum_Block type) => BlockType = type;
+    /// <summary>The purity stays as it is.</summary>
+    public void SetStep(int step) => Step = step;
+    public void BindColor(Enum_BlockColor color) => ColorDescriptor = Blocks.GetBlockColor(color);
+
+    /// <summary>How much it counts in a merge.</summary>
+    public virtual int GetWeight() => Step;
+
+    /// <summary>A copy that shares its rows and actings.</summary>
+    public virtual DBlockProperty Clone() => (DBlockProperty)MemberwiseClone();
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        Purity = _size = 0;
+        BlockType = Enum_Block.NONE;
+        Step = 1;
+    }
+}
+
+/// <summary>Gives purity, so much for each step.</summary>
+public interface IPurityEmitter { int PurityData { get; } }
+
+/// <summary>Fills the skill gauge, so much for each step.</summary>
+public interface IAffectSkillPoint { int SkillPoint { get; } }
+
+/// <summary>Fills the fever gauge, so much for each step.</summary>
+public interface IAffectFeverPoint { int FeverPoint { get; } }

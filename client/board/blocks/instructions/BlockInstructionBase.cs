@@ -1,0 +1,37 @@
+using System.Numerics;
+using Vorna.Engine;
+
+namespace Vorna;
+
+/// <summary>A piece of a block's part in the reaction to a swipe. The block goes on when all its instructions have ended.</summary>
+public abstract class BlockInstructionBase(DBlockActor targetBlock)
+{
+    protected DBlockActor TargetBlock { get; } = targetBlock;
+
+    public abstract IEnumerator<Wait> Execute();
+
+    protected bool IsHorizontal => TargetBlock.Sweep is { IsHorizontal: true };
+    protected Enum_Direction Direction => TargetBlock.Sweep?.Direction ?? Enum_Direction.None;
+    protected Transform Model => TargetBlock.Model!.Transform;
+
+    protected Vector3 Scaled(Vector2 horizontal, Vector2 vertical) => new(IsHorizontal ? horizontal : vertical, 0);
+
+    /// <summary>Gathers strength before it sets off.</summary>
+    protected IEnumerator<Wait> Squash(BlockMoveValues values)
+    {
+        if (values.StartDelay <= 0) yield break;
+        yield return Wait.For(TargetBlock.Play(Tweens.Sequence()
+            .Append(Model.ScaleTo(Scaled(values.StartDelayHorizontalScale, values.StartDelayVerticalScale), values.StartDelay / 2))
+            .Append(Model.ScaleTo(Vector3.One, values.StartDelay / 2))));
+    }
+
+    /// <summary>Springs back from where it was stopped. Nobody waits for it.</summary>
+    protected void Bounce(float distance, float duration, Vector2 horizontalScale, Vector2 verticalScale, Curve curve)
+    {
+        if (duration <= 0 || DCoord.GetDirectionCoord(Direction) is not { } way) return;
+        TargetBlock.Play(Tweens.Sequence()
+            .Append(TargetBlock.Transform.PunchPosition(new Vector3(-way.Column, way.Row, 0) * distance, duration, 1))
+            .Join(Tweens.Sequence().Append(Model.ScaleTo(Scaled(horizontalScale, verticalScale), duration / 2)).Append(Model.ScaleTo(Vector3.One, duration / 2)))
+            .Ease(curve));
+    }
+}

@@ -1,0 +1,28 @@
+using VornaFigure;
+
+namespace Vorna;
+
+/// <summary>A coloured block with something in it, which it gives when the toy machine swallows it.</summary>
+public sealed class DItemBlockActor : DBlockActor
+{
+    public override bool IsMovableField(DNormalFieldActor field) => field.IsEmpty() || field.Block == this;
+    public override List<DBlockActor> GetMergeableBlocksOnFields(List<DNormalFieldActor> fields) => _cachedMergebleBlocks;
+
+    public override void MergedBy(DBlockActor instigator, Enum_Direction direction, SweepResult.SweepStepInfo contactInfo)
+    {
+        base.MergedBy(instigator, direction, contactInfo);
+        if (instigator is not DDustyBlockActor dusty) return;
+        dusty.Swallow(this);
+        ReserveDestroy();
+    }
+
+    public override void OnEnter_Destroy()
+    {
+        base.OnEnter_Destroy();
+        Act();
+        _boardManager.PublishInGameFigure(new DInGameFigure_NormalMergeInfoAtOnce_NormalBlockCount(ColorId, GetMatchWeight()));
+        Delete();
+    }
+
+    public override void Return() => _boardManager.ActorManager.Return(this);
+}

@@ -1,0 +1,42 @@
+using System.Numerics;
+using Vorna.Engine;
+
+namespace Vorna;
+
+/// <summary>A block without colour that merges with the toy machine only, whoever of the two moves.</summary>
+public abstract class DSpecialBlockActor : DBlockActor
+{
+    public override bool IsMovableField(DNormalFieldActor field) => field.Block is null or DDustyBlockActor || field.Block == this;
+
+    public override List<DBlockActor> GetMergeableBlocksOnFields(List<DNormalFieldActor> fields)
+    {
+        _cachedMergebleBlocks.Clear();
+        foreach (var field in fields)
+            if (field.Block is DDustyBlockActor dusty) _cachedMergebleBlocks.Add(dusty);
+        return _cachedMergebleBlocks;
+    }
+
+    public override void MergedBy(DBlockActor instigator, Enum_Direction direction, SweepResult.SweepStepInfo contactInfo)
+    {
+        base.MergedBy(instigator, direction, contactInfo);
+        if (instigator is not DDustyBlockActor dusty) return;
+        dusty.Swallow(this);
+        ReserveDestroy();
+    }
+
+    public override void FinishFever() => _model!.SetSprite();
+
+    public override void OnEnter_Init()
+    {
+        _model!.Transform.LocalScale = Vector3.One;
+        Play(Tweens.Sequence().Append(_model.Transform.ScaleTo(1.2f, 0.1f)).Append(_model.Transform.ScaleTo(1, 0.1f)));
+    }
+
+    public override void OnEnter_Move() => _model!.Transform.LocalScale = Vector3.One;
+
+    public override void OnEnter_Destroy()
+    {
+        base.OnEnter_Destroy();
+        Delete();
+    }
+}

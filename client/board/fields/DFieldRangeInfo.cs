@@ -1,0 +1,34 @@
+namespace Vorna;
+
+/// <summary>A square of fields on which a toy machine could stand.</summary>
+public sealed class DFieldRangeInfo
+{
+    private readonly List<DBlockActor> _cachedBlocks = [];
+
+    public DNormalFieldActor Pivot { get; }
+    public List<DNormalFieldActor> Fields { get; }
+    /// <summary>That of all its fields together.</summary>
+    public int Priority { get; set; }
+
+    public DFieldRangeInfo(DNormalFieldActor pivot, List<DNormalFieldActor> fields)
+    {
+        (Pivot, Fields) = (pivot, fields);
+        foreach (var field in fields) Priority += field.Priority;
+    }
+
+    public void UpdateFieldBlock()
+    {
+        _cachedBlocks.Clear();
+        foreach (var field in Fields)
+            if (field.Block != null) _cachedBlocks.Add(field.Block);
+    }
+
+    /// <summary>How many of its fields are taken.</summary>
+    public int BlockCount()
+    {
+        UpdateFieldBlock();
+        return _cachedBlocks.Count;
+    }
+
+    public bool IsContain(DNormalFieldActor field) => Fields.Contains(field);
+}

@@ -1,0 +1,29 @@
+using Vorna.Engine;
+
+namespace Vorna;
+
+/// <summary>How a field looks: light and dark ones take turns.</summary>
+public sealed class DNormalFieldModel : Component
+{
+    private SpriteRenderer? _sprite;
+
+    protected override void OnCreated() => _sprite = Get<SpriteRenderer>();
+
+    public void SetSprite(DNormalFieldProperty property)
+    {
+        string name = (property.Row + property.Column) % 2 == 1 ? "Field_Topview_002" : "Field_Topview_001";
+        if (DSpriteUtil.GetSprite(EDAssetBundle.Sprite_InGame_UI, name) is { } sprite) SetSprite(sprite);
+    }
+
+    public void SetSprite(Sprite sprite)
+    {
+        if (_sprite != null) _sprite.Sprite = sprite;
+    }
+
+    public int GetSortingOrder() => _sprite?.Order ?? -1;
+
+    public void SetSortingOrder(int order)
+    {
+        if (_sprite != null) _sprite.Order = order;
+    }
+}

@@ -1,0 +1,71 @@
+using System.Numerics;
+using Vorna.Engine;
+
+namespace Vorna;
+
+/// <summary>
+/// Makes at most one swipe of a touch that begins while the board waits, and lets taps reach the blocks that can be tapped.
+/// </summary>
+public sealed class DInputDetector : DInputBaseDetector
+{
+    /// <summary>The square of how far a finger must slide, on a screen 1,080 wide.</summary>
+    private const float SQUARE_DISTANCE = 6000, SCREEN_SCALE = 1080f / 640;
+    private const float CONE = 0.7f;
+
+    private readonly List<BoxCollider> _hits = [];
+    private bool _isSliding;
+
+    public static List<Touch> GetTouches() => [.. Input.Touches];
+
+    public override void ResetInput() => _isSliding = false;
+
+    public override int DetectInputDirection()
+    {
+        if (!_enableInput) return -1;
+        if (Input.Touches.Count == 0) ResetInput();
+        foreach (var touch in Input.Touches)
+        {
+            if (touch.Finger != 0) continue;
+            switch (touch.Phase)
+            {
+                case TouchPhase.Ended:
+                    ResetInput();
+                    break;
+                case TouchPhase.Moved when _isSliding:
+                    var way = (touch.Position - _startPoint) * SCREEN_SCALE;
+                    if (way.LengthSquared() < SQUARE_DISTANCE) break;
+                    ResetInput();
+                    return (int)DirectionOf(Vector2.Normalize(way));
+                case TouchPhase.Began:
+                    if (inputType.HasFlag(InputType.Touch) && BlockAt(touch.Position) is { } block && block.IsValidClick())
+                    {
+                        block.OnClick();
+                        return -1;
+                    }
+                    if (!inputType.HasFlag(InputType.Slide) || !IsInArea(touch.Position)) return -1;
+                    if (!_isSliding) (_isSliding, _startPoint) = (true, touch.Position);
+                    break;
+            }
+        }
+        return -1;
+    }
+
+    // The cones overlap a little at the diagonals, so the order decides; what is left goes to the left.
+    private static Enum_Direction DirectionOf(Vector2 way) =>
+        way.Y > CONE ? Enum_Direction.Top : way.X > CONE ? Enum_Direction.Right : -way.Y > CONE ? Enum_Direction.Bottom : Enum_Direction.Left;
+
+    private DBlockActor? BlockAt(Vector2 position)
+    {
+        if (Camera.Main is not { } camera) return null;
+        var point = camera.ScreenToWorld(position);
+        BoxCollider.FindAt(new(point.X, point.Y), _hits, Layers.Mask(DNormalFieldActor.LAYER));
+        return _hits.Count > 0 ? _hits[0].Get<DNormalFieldActor>()?.Block : null;
+    }
+
+    private bool IsInArea(Vector2 position)
+    {
+        if (_area.Alive() is not { } area || Camera.Main is not { } camera) return true;
+        var point = area.WorldToLocal(camera.ScreenToWorld(position));
+        return area.Rect.Contains(new Vector2(point.X, point.Y));
+    }
+}

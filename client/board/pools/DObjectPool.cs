@@ -1,0 +1,61 @@
+using Vorna.Engine;
+
+namespace Vorna;
+
+/// <summary>Copies of one template that are used again. Idle ones sleep; whoever has been idle longest is handed out first.</summary>
+public sealed class DObjectPool<T>(GameObject prefab, Transform? parent, Action<T>? onBeforeRent = null, Action<T>? onBeforeReturn = null, Action<T>? onClear = null) : IObjectPool where T : Component
+{
+    private readonly Queue<T> _idle = [];
+
+    public int Count => _idle.Count;
+
+    public T Rent()
+    {
+        T? instance = null;
+        while (instance == null && _idle.TryDequeue(out var known)) instance = known.Alive();   // one may have gone with what it was put under
+        instance ??= CreateInstance();
+        instance.GameObject.SetActive(true);
+        onBeforeRent?.Invoke(instance);
+        return instance;
+    }
+
+    public void Return(T instance)
+    {
+        instance.GameObject.SetActive(false);
+        onBeforeReturn?.Invoke(instance);
+        _idle.Enqueue(instance);
+    }
+
+    public void Clear()
+    {
+        while (_idle.TryDequeue(out var instance))
+        {
+            instance.Alive()?.GameObject.Destroy();
+            onClear?.Invoke(instance);
+        }
+    }
+
+    /// <summary>Fills the pool up to so many idle ones, at most <paramref name="threshold"/> a frame.</summary>
+    public IEnumerator<Wait> PreloadAsync(int count, int threshold)
+    {
+        while (_idle.Count < count)
+        {
+            for (int i = 0; i < threshold && _idle.Count < count; i++)
+            {
+                var instance = CreateInstance();
+                instance.GameObject.SetActive(false);
+                _idle.Enqueue(instance);
+            }
+            yield return Wait.Frame;
+        }
+    }
+
+    private T CreateInstance() => prefab.Instantiate(parent).Get<T>() ?? throw new InvalidDataException($"The template '{prefab.Name}' has no {typeof(T).Name}.");
+}
+
+/// <summary>A pool, whatever it holds.</summary>
+public interface IObjectPool
+{
+    void Clear();
+    IEnumerator<Wait> PreloadAsync(int count, int threshold);
+}
