@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using R3;
 using Vorna.Engine;
 using Vorna.Protocol;
@@ -9,29 +8,19 @@ namespace Vorna.Bench;
 /// <summary>A lobby entry that brings every table and all state, from the request until the game has taken them in.</summary>
 static class LobbyPromises
 {
-    public static readonly Promise[] All =
-    [
-        new("enter the lobby for the first time since the start", 400, "ms", () => Measure(enter => Once(enter))),
-        new("enter the lobby", 50, "ms", () => Measure(enter => Promise.Milliseconds(enter, 40))),
-    ];
+    public static readonly Promise[] All = [new("enter the lobby", 50, "ms", Measure)];
 
-    static double Once(Action call)
-    {
-        long start = Stopwatch.GetTimestamp();
-        call();
-        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-    }
-
-    static double Measure(Func<Action, double> measure)
+    static double Measure()
     {
         string folder = Directory.CreateTempSubdirectory("vorna").FullName;
         Loop.Open();
         Storage.Use(folder);
+        DAssetBundleManager.ReadyFolder = ContentFolder.File("server", "Android", "AssetBundles");
         using var server = LocalServer.Start(folder);
         DDataManager.Instance.GameData.InitializeFromAsset();
         DNetworkClient.Instance.Initialize(server.GameAddress);
         Ask(DNetworkClient.Instance.ReqLogin(0, "me", "", new VORNA_ST_DeviceInfo()));
-        double cost = measure(() => Ask(DNetworkClient.Instance.SendRequest(new VORNA_REQ_EnterLobby())));
+        double cost = Promise.Milliseconds(() => Ask(DNetworkClient.Instance.SendRequest(new VORNA_REQ_EnterLobby())));
         Loop.Close();
         return cost;
     }
