@@ -2,21 +2,23 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Keeps the events that have been applied to the stage until a request takes them along.</summary>
+/// <summary>Gathers the events that apply to the next stage, for the requests that tell the server of them.</summary>
 public sealed class DEventControlSystem : Component, IVornaComponent
 {
-    private readonly List<string> _eventIds = [];
+    private readonly List<string> _eventIdList = [];
 
     public void Init() { }
 
-    public void AddEventIds(IEnumerable<string> ids) => _eventIds.AddRange(ids);
-    public void ResetEventIds() => _eventIds.Clear();
+    public void AddEventId(string eventId) => _eventIdList.Add(eventId);
+    public void AddEventIds(List<string> eventIds) => _eventIdList.AddRange(eventIds);
 
-    /// <summary>Hands them out, each once.</summary>
+    /// <summary>Hands out what has been gathered, each once.</summary>
     public List<string> GetEventIds()
     {
-        List<string> ids = [.. _eventIds];
-        _eventIds.Clear();
+        List<string> ids = [.. _eventIdList];
+        _eventIdList.Clear();
         return ids;
     }
+
+    public void ResetEventIds() => _eventIdList.Clear();
 }

@@ -11,6 +11,7 @@ public sealed class DSkillSystem : Component, IInGameComponent
 
     /// <summary>Reads the skill's range before it is needed.</summary>
     public void ImportSkillInfoData(DSkillDescriptor skill) { }
+    public void RegisterSkill(DSkill skill, bool applyInvokeRange) { }
     public void RegisterSkill(int skillId, ICaster caster, bool applyInvokeRange) { }
 
     public bool IsPlaying() => false;

@@ -9,5 +9,6 @@ public sealed class DSkillSceneSystem : Component, IInGameComponent
     public void Link(DInGameController controller) { }
     public void Dispose() { }
 
+    public bool IsPlaying() => false;
     public IEnumerator<Wait> DoLoadData(string bundleName, string sceneName) { yield break; }
 }
