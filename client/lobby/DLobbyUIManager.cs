@@ -56,7 +56,7 @@ public sealed class DLobbyUIManager : Component
     /// <summary>Opens the way into a stage without a click, after something in it has changed.</summary>
     public void RequestBoosterPopup() => DNetworkHandler.Instance.RequestEnterBoosterPopup(OpenBoosterPopup, null);
 
-    private void OpenBoosterPopup(DResponse response) => PopupManager.OpenPopup("BoosterPopup", response, path: DBoosterPopup.Path);
+    private void OpenBoosterPopup(DResponse response) => PopupManager.OpenPopup("BoosterPopup", response, path: DBoosterPopup.Folder);
 
     private void OnErrorBoosterPopup(DResponse response)
     {

@@ -7,7 +7,7 @@ namespace Vorna;
 public sealed class LobbyGarden : Component
 {
     private const int MaxToys = 4;
-    private const float Speed = 69, BlendTime = 0.15f, Elbowroom = 110;   // at this speed the feet of "move_0" don't slide
+    private const float Speed = 69, BlendTime = 0.15f;   // at this speed the feet of "move_0" don't slide
 
     /// <summary>Asleep; each toy is a copy of it.</summary>
     [Wired] private SkeletonGraphic _toy = null!;
@@ -32,7 +32,7 @@ public sealed class LobbyGarden : Component
             var toy = _toy.GameObject.Instantiate(_ground).Get<SkeletonGraphic>()!;
             toy.GameObject.Name = character.ResourceId;
             toy.Data = data;
-            var place = _goals.Count == 0 ? _lawn + 0.6f * (_lawnRight + _lawnLeft) : FreePlace();
+            var place = _goals.Count == 0 ? _lawn + 0.7f * _lawnRight + 0.5f * _lawnLeft : FreePlace();
             _goals[toy] = place;
             ((RectTransform)toy.Transform).AnchoredPosition = place;
             toy.GameObject.SetActive(true);
@@ -80,14 +80,12 @@ public sealed class LobbyGarden : Component
 
     private static void Face(SkeletonGraphic toy, Enum_Direction direction) => DSpineUtil.SetFlip(toy, direction);
 
-    /// <summary>A place where nobody stands or is going to; after some tries any place will do.</summary>
+    /// <summary>The one of a few places that is furthest from where the others are or are going to.</summary>
     private Vector2 FreePlace()
     {
-        for (int tries = 0; ; tries++)
-        {
-            var place = _lawn + Chance.Single() * _lawnRight + Chance.Single() * _lawnLeft;
-            if (tries == 12 || _goals.Values.All(other => Vector2.Distance(place, other) > Elbowroom)) return place;
-        }
+        var places = new Vector2[4];
+        foreach (ref var place in places.AsSpan()) place = _lawn + Chance.Single() * _lawnRight + Chance.Single() * _lawnLeft;
+        return places.MaxBy(place => _goals.Values.Min(other => Vector2.Distance(place, other)));
     }
 
     protected override void OnLateFrame()

@@ -1,4 +1,6 @@
 using Vorna.Engine;
+using VORNA.Network;
+using Vorna.Protocol;
 
 namespace Vorna.Gallery;
 
@@ -18,6 +20,7 @@ public abstract class GamePopupPage : Page
     public override void Show(RectTransform ground)
     {
         LocalTables.Apply();
+        Resources.Load<GameObject>("Prefabs/Sound/AudioController")!.Instantiate();
         Kit.Frame(ground, "");
         for (int i = 0; i < Languages.Length; i++)
         {
@@ -46,7 +49,7 @@ public abstract class GamePopupPage : Page
     {
         Open();
         if (_isPlain) return;
-        foreach (var popup in DPopupManager.Instance.ActivePopupList)
+        foreach (var popup in DPopupManager.Instance.ActivePopupList.Where(popup => popup is DCommonPopup or DCommonTitlePopup))
             foreach (var plain in popup.GetAllBelow<DUITextController>())
                 if (plain.GameObject.Name.StartsWith("System", StringComparison.Ordinal) && plain.Transform.Parent!.Find(plain.GameObject.Name[6..]) is { } styled)
                 {
@@ -58,5 +61,7 @@ public abstract class GamePopupPage : Page
     protected abstract void Open();
 
     protected static DPopupManager Popups => DPopupManager.Instance;
+    protected static DResponse Refusal(int code) => new() { header = new() { errCode = code } };
+    protected static Reward Item(VORNA_ENUM_Item item, int amount) => new() { rewardType = VORNA_ENUM_Reward.ITEM, idValue = DDataManager.Instance.GameData.ItemDescriptorManager.Get(item)!.ItemId, rewardAmount = amount };
     protected static string Text(string key, params object[] args) => DDataManager.Instance.GameData.StringDescriptorManager.GetString(key, args);
 }
