@@ -1,4 +1,17 @@
-using System.Reflection;
-using BenchmarkDotNet.Running;
+using Vorna.Bench;
 
-BenchmarkSwitcher.FromAssembly(Assembly.GetExecutingAssembly()).Run(args);
+// Measures what the game promises and prints a row for each; a word picks the rows that hold it. Run it when nothing else runs.
+Promise[] promises = [.. DrawingPromises.All, .. ProtocolPromises.All];
+string word = args.FirstOrDefault() ?? "";
+
+Console.WriteLine($"{Environment.ProcessorCount} cores, {(System.Runtime.GCSettings.IsServerGC ? "server" : "workstation")} garbage collection");
+Console.WriteLine($"{"",-56} {"measured",12} {"promised",12}");
+bool all = true;
+foreach (var promise in promises.Where(p => p.What.Contains(word, StringComparison.OrdinalIgnoreCase)))
+{
+    double figure = promise.Measure();
+    bool kept = figure <= promise.Limit;
+    all &= kept;
+    Console.WriteLine(FormattableString.Invariant($"{promise.What,-56} {figure,9:0.###} {promise.Unit,-2} {promise.Limit,9:0.###} {promise.Unit,-2} {(kept ? "" : "NOT KEPT")}"));
+}
+return all ? 0 : 1;

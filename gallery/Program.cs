@@ -1,3 +1,4 @@
+using Vorna;
 using Vorna.Engine;
 using Vorna.Gallery;
 
@@ -16,6 +17,8 @@ if (Pages.Find(name) == null)
     Console.Error.WriteLine($"There is no page '{name}'. The pages: {string.Join(", ", Pages.All.Select(page => page.Name))}");
     return 1;
 }
+DAssetBundleManager.ReadyFolder = ContentFolder.File("server", "Android", "AssetBundles");
+GamePopupPage.Words = options.Rest.Skip(1);
 Runner.Run(options, () =>
 {
     if (options.Scene != null) Scenes.Load(options.Scene);

@@ -20,6 +20,7 @@ public abstract class EngineTest : IDisposable
         Clock.SetUtc(new DateTimeOffset(2026, 6, 1, 12, 0, 0, TimeSpan.Zero));
         Chance.Seed(1);
         Screen.Resize(640, 1136);
+        DAssetBundleManager.ReadyFolder = ContentFolder.File("server", "Android", "AssetBundles");
     }
 
     public virtual void Dispose()

@@ -75,7 +75,7 @@ public sealed class DApplicationVorna : DSingleton<DApplicationVorna>
         DailyActionProcessor = new DDailyActionProcessor();
         DMATServiceProxy.Instance.StartActivity();
         DNetworkClient.ObservableNotificationStream.Subscribe(PutMessageToStorage).AddTo(_subscriptions);
-        Resources.Load<GameObject>("Prefabs/UI/CommonUI_Canvas")?.Instantiate();
+        Resources.Load<GameObject>("Prefabs/UI/CommonUI_Canvas")?.Instantiate().Persist();
         DCommonUI.Instance.SetActiveTopUI(false);
     }
 
@@ -102,6 +102,12 @@ public sealed class DApplicationVorna : DSingleton<DApplicationVorna>
     public void UpdateState() => State.UpdateState();
     public string GetRuntimePlatform() => Device.Platform;
 
+    /// <summary>A press becomes a drag after half a centimetre.</summary>
+    public void SetEventSystemDragThreshold()
+    {
+        if (PointerInput.Current is { } input) input.DragThreshold = (int)(Device.DotsPerInch * 0.5f / 2.54f) / Screen.Scale;
+    }
+
     public void CheckStoreReview()
     {
         if (PopNotify<StoreReviewNotify>() != null) At<DStoreReviewController>().InvokeStoreReview();
@@ -111,6 +117,13 @@ public sealed class DApplicationVorna : DSingleton<DApplicationVorna>
     public void ForceExecuteAllByCompleteCompanyMission()
     {
         if (HasNotify<CompleteCompanyMissionNotify>()) DNetworkClient.Instance.ReqForceExecuteMessageAll();
+    }
+
+    /// <summary>Forgets all that has been downloaded and starts the game again.</summary>
+    public void RequestDeleteAllCacheFiles()
+    {
+        DAssetBundleManager.Instance.ResetBundleCache();
+        ResetApp();
     }
 
     /// <summary>Starts the game again from its first scene.</summary>

@@ -2,11 +2,23 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Knows which events are on.</summary>
+/// <summary>Gathers the events that apply to the next stage, for the requests that tell the server of them.</summary>
 public sealed class DEventControlSystem : Component, IVornaComponent
 {
+    private readonly List<string> _eventIdList = [];
+
     public void Init() { }
 
-    /// <summary>Hands out the events gathered for the next stage, each once.</summary>
-    public List<string> GetEventIds() => [];
+    public void AddEventId(string eventId) => _eventIdList.Add(eventId);
+    public void AddEventIds(List<string> eventIds) => _eventIdList.AddRange(eventIds);
+
+    /// <summary>Hands out what has been gathered, each once.</summary>
+    public List<string> GetEventIds()
+    {
+        List<string> ids = [.. _eventIdList];
+        _eventIdList.Clear();
+        return ids;
+    }
+
+    public void ResetEventIds() => _eventIdList.Clear();
 }

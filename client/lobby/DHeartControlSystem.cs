@@ -1,9 +1,82 @@
+using R3;
 using Vorna.Engine;
+using VORNA.Network.Push;
 
 namespace Vorna;
 
-/// <summary>Counts the hearts and the time until the next one.</summary>
+/// <summary>
+/// Counts the seconds until the next heart, or for as long as hearts are free. The server owns both: when the time is up it is
+/// asked, and nothing counts until it has answered.
+/// </summary>
 public sealed class DHeartControlSystem : Component, IVornaComponent
 {
-    public void Init() { }
+    public const long UPDATE_TIME = 1;
+
+    private readonly ReactiveProperty<int> _heartCount = new();
+    private readonly ReactiveProperty<long> _heartRemainSec = new(), _infiniteHeartRemainSec = new();
+    private readonly ReactiveProperty<bool> _isInfiniteHeart = new();
+    private readonly CompositeDisposable _subscriptions = [];
+    private bool _isPause = true;
+
+    public ReadOnlyReactiveProperty<int> HeartCount => _heartCount;
+    public ReadOnlyReactiveProperty<long> HeartRemainSec => _heartRemainSec;
+    public ReadOnlyReactiveProperty<bool> IsInfiniteHeart => _isInfiniteHeart;
+    public ReadOnlyReactiveProperty<long> InfiniteHeartRemainSec => _infiniteHeartRemainSec;
+
+    /// <summary>Up to so many hearts grow by themselves, one in every <see cref="IntervalTime"/> seconds.</summary>
+    public int ChargeMaxCount { get; private set; }
+    public int IntervalTime { get; private set; }
+
+    /// <summary>The hearts are asked for again when the player comes back to the window.</summary>
+    public bool CanRefreshHeartInfoOfAppPause { get; set; }
+
+    private static HeartInfo HeartInfo => DDataManager.Instance.UserData.RPHeartInfo.CurrentValue;
+
+    public void Init()
+    {
+        DDataManager.Instance.UserData.RPHeartInfo.Skip(1).Subscribe(TakeOver).AddTo(_subscriptions);   // the first is no news of the server's
+        Observable.Interval(TimeSpan.FromSeconds(UPDATE_TIME)).Subscribe(_ => UpdateHeartInfo()).AddTo(_subscriptions);
+    }
+
+    private void TakeOver(HeartInfo info)
+    {
+        _heartCount.Value = info.count;
+        _heartRemainSec.Value = info.remainTime;
+        _isInfiniteHeart.Value = info.isTimeLimitedHeart;
+        _infiniteHeartRemainSec.Value = info.remainTime;
+        (ChargeMaxCount, IntervalTime) = (info.chargeMaxCount, info.intervalTime);
+        _isPause = false;
+    }
+
+    private void UpdateHeartInfo()
+    {
+        if (_isPause) return;
+        if (HeartInfo.isTimeLimitedHeart) CountDown(_infiniteHeartRemainSec);
+        else if (HeartInfo.count < HeartInfo.chargeMaxCount) CountDown(_heartRemainSec);
+    }
+
+    private void CountDown(ReactiveProperty<long> seconds)
+    {
+        seconds.Value = Math.Max(0, seconds.Value - UPDATE_TIME);
+        if (seconds.Value == 0) RefreshHeartInfo();
+    }
+
+    public void RefreshHeartInfo()
+    {
+        _isPause = true;
+        DNetworkHandler.Instance.RequestRefreshHeartInfo(OnResRefreshHeartInfo);
+    }
+
+    private void OnResRefreshHeartInfo(DResponse res) { }   // the hearts themselves have reached the player's data
+
+    protected override void OnPaused(bool isPaused)
+    {
+        if (!isPaused && CanRefreshHeartInfoOfAppPause) DNetworkHandler.Instance.RequestRefreshHeartInfo(OnResRefreshHeartInfo);
+    }
+
+    protected override void OnDestroyed()
+    {
+        _subscriptions.Dispose();
+        foreach (var value in (IDisposable[])[_heartCount, _heartRemainSec, _isInfiniteHeart, _infiniteHeartRemainSec]) value.Dispose();
+    }
 }

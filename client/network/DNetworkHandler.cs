@@ -34,18 +34,12 @@ public sealed partial class DNetworkHandler : DSingleton<DNetworkHandler>
         }
     }
 
-    /// <summary>Sends the answer's request again. Another error opens the popup again, as often as the player likes.</summary>
+    /// <summary>Sends the answer's request again and deals with the new answer as with the first. Another error opens the popup again, as often as the player likes.</summary>
     public void RetryRequest(DResponse response, Action<DResponse>? onSuccess, Action<DResponse>? onError)
     {
         if (response.requestMessage is not { } message)
             return;
-        NetworkClient.ReqRetryRequest(message).Subscribe(answer =>
-        {
-            if (answer.HasError)
-                PopupManager.OpenErrorPopup(answer, onSuccess, onError);
-            else
-                onSuccess?.Invoke(answer);
-        });
+        NetworkClient.ReqRetryRequest(message).Subscribe(answer => CheckResponse(answer, success => onSuccess?.Invoke(success), onError));
     }
 
     // The lock is held until the request has ended, whether or not anybody got an answer.

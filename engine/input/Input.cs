@@ -33,8 +33,10 @@ public static class Input
     /// <summary>While a text field has the keys, nobody else sees them.</summary>
     public static bool KeysAreTaken { get; set; }
 
-    public static bool IsHeld(Key key) => !KeysAreTaken && Held.Contains(key);
-    public static bool IsPressed(Key key) => !KeysAreTaken && Down.Contains(key);
+    private static bool _wereTaken;   // the key that closes a text field is not the back key as well
+
+    public static bool IsHeld(Key key) => !KeysAreTaken && !_wereTaken && Held.Contains(key);
+    public static bool IsPressed(Key key) => !KeysAreTaken && !_wereTaken && Down.Contains(key);
 
     /// <summary>For the text field that took the keys.</summary>
     public static bool IsTyped(Key key) => Down.Contains(key);
@@ -63,6 +65,7 @@ public static class Input
 
     internal static void NextFrame()
     {
+        _wereTaken = KeysAreTaken;
         (Wheel, _nextWheel) = (_nextWheel, 0);
         (Typed, _nextTyped) = (_nextTyped, "");
         Down.Clear();
@@ -124,7 +127,7 @@ public static class Input
         Down.Clear();
         NextDown.Clear();
         _busy.Clear();
-        KeysAreTaken = false;
+        KeysAreTaken = _wereTaken = false;
         Composed = "";
     }
 }

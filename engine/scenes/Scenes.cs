@@ -88,7 +88,7 @@ public static class Scenes
             scene.Roots.Add(root.Transform);
             Life.Enter(root, scene);
         }
-        foreach (var root in roots) Life.Refresh(root);
+        Life.Open(roots);
         Guard.Run(() => Loaded?.Invoke(scene));
     }
 
@@ -118,5 +118,6 @@ public static class Scenes
         List.Clear();
         Persistent = new("Persistent") { IsLoaded = true };
         Active = First();
+        Source = TemplateFiles.Scene;
     }
 }

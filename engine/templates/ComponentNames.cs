@@ -15,13 +15,17 @@ public static class ComponentNames
     private static Dictionary<string, List<Type>> Collect()
     {
         var names = new Dictionary<string, List<Type>>();
-        foreach (var type in Assemblies().SelectMany(TypesOf).Where(type => type.IsSubclassOf(typeof(Component)) && !type.IsAbstract && !type.IsNestedPrivate && !type.ContainsGenericParameters))
+        foreach (var type in Assemblies().SelectMany(TypesOf).Where(CanBeNamed))
         {
             if (!names.TryGetValue(type.Name, out var types)) names[type.Name] = types = [];
             types.Add(type);
         }
         return names;
     }
+
+    private static bool CanBeNamed(Type type) =>
+        type.IsSubclassOf(typeof(Component)) && !type.IsAbstract && !type.IsNestedPrivate && !type.ContainsGenericParameters
+        && type.GetConstructor(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, []) != null;
 
     /// <summary>The engine, what is loaded and builds on it, and what that refers to: it may not be loaded yet.</summary>
     private static IEnumerable<Assembly> Assemblies()

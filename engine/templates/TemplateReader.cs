@@ -95,7 +95,12 @@ public sealed class TemplateReader(string file, Func<Type, string, object?> asse
             else if (ComponentNames.Find(name) is { } type)
             {
                 var component = exists ? thing.Components.Find(c => c.GetType() == type) : null;
-                if (component == null) New.Add(thing.Add(component = (Component)Activator.CreateInstance(type, nonPublic: true)!));
+                if (component == null)
+                {
+                    try { component = ComponentClass.Of(type).Make(); }
+                    catch (TargetInvocationException error) { Tell(inner, $"{name} can't be made: {error.InnerException!.Message}"); continue; }
+                    New.Add(thing.Add(component));
+                }
                 Lines[component] = LineOf(inner);
                 _unfilled.Add((component, thing.Transform, inner));
             }
@@ -138,7 +143,11 @@ public sealed class TemplateReader(string file, Func<Type, string, object?> asse
         return member;
     }
 
-    private void Fill(object owner, WiredMember member, XObject at, string text, Transform place) => Fill(owner, member, at, Read(member.Type, at, text, place));
+    private void Fill(object owner, WiredMember member, XObject at, string text, Transform place)
+    {
+        if (text == "" && !member.Type.IsValueType && member.Type != typeof(string) && ItemOf(member.Type) == null) member.Set(owner, null);   // Sprite="" for none
+        else Fill(owner, member, at, Read(member.Type, at, text, place));
+    }
 
     private void Fill(object owner, WiredMember member, XObject at, object? value)
     {

@@ -22,10 +22,10 @@ public class Label : TextBlock
     [Wired] public float LineHeight { get => Style.LineHeight; set => Style = Style with { LineHeight = value }; }
     [Wired] public bool CloseDigits { get => Style.CloseDigits; set => Style = Style with { CloseDigits = value }; }
 
-    /// <summary>Takes over how a style looks; the size stays, and so does the colour if the style has none.</summary>
+    /// <summary>Takes over how a style looks; size and spacing stay, and so does the colour if the style has none.</summary>
     public void Wear(TextStyle style)
     {
-        Style = style with { Size = Size };
+        Style = style with { Size = Size, LineHeight = LineHeight, CloseDigits = CloseDigits };
         if (style.Color is { } color) Color = color;
     }
 

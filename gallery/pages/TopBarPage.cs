@@ -1,4 +1,5 @@
 using Vorna.Engine;
+using VORNA.Network.Push;
 
 namespace Vorna.Gallery;
 
@@ -8,21 +9,19 @@ public sealed class TopBarPage : Page
 
     public override void Show(RectTransform ground)
     {
+        LocalTables.Apply();
         Kit.Picture(ground, "ground", RectTransform.Filling()).TakesTouches = false;
         Kit.IconButton(ground, "quiet", "back", 16, 1024, () => Pages.Open("menu"));
-        var bar = Resources.Load<GameObject>("Prefabs/UI/CommonUI_Canvas")!.Instantiate().Find("TopUI")!;
-        foreach (var (name, amount) in new[] { ("Level/Amount", "27"), ("Heart/Icon/Amount", "4"), ("Heart/RemainTime", "12:48"), ("Coin/Amount", "12,400"), ("Ruby/Amount", "85") })
-            bar.Find(name)!.Get<Label>()!.Text = amount;
-        foreach (string name in new[] { "Level", "Heart", "Coin", "Ruby" })
-        {
-            GameObject bubble = bar.Find(name + "Bubble")!, close = bar.Find(name + "BubbleClose")!;
-            void Show(bool shows)
-            {
-                bubble.SetActive(shows);
-                close.SetActive(shows);
-            }
-            bar.Find(name + "/Icon")!.Get<Button>()!.Clicked += () => Show(true);
-            close.Get<Button>()!.Clicked += () => Show(false);
-        }
+        Kit.Button(ground, "main", "Spend a heart", Kit.At(128, 900, 384, 112), DCommonUI.Instance.InvokeDecreaseHeartCountDirection);
+        Kit.Button(ground, "second", "Overtaken", Kit.At(128, 780, 384, 112), () =>
+            DCommonUI.Instance.ActiveRankingDownNotice(new FriendRankChangedNotify { friendNickname = "Mina", aheadCount = 2, changedRank = 7 }, null));
+
+        _ = DApplicationVorna.Instance;   // brings the bar along
+        var player = DDataManager.Instance.UserData;
+        player.UpdateData(new UserInfo { level = 27, exp = 1340, maxExp = 2600, levelProgress = 51 });
+        player.UpdateData(new HeartInfo { count = 4, chargeMaxCount = 5, remainTime = 768 });
+        player.UpdateData(new CoinInfo { count = 12400 });
+        player.UpdateData(new RubyInfo { count = 85 });
+        DCommonUI.Instance.SetActiveTopUI(true);
     }
 }

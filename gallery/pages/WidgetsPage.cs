@@ -101,6 +101,7 @@ public sealed class WidgetsPage : Page
         frame.Add<Mask>();
         field.Text = Kit.Text(frame.Transform, "", RectTransform.Filling(), 36, TextAlignment.Left);
         field.Placeholder = Kit.Text(frame.Transform, "Your name", RectTransform.Filling(), 36, TextAlignment.Left, Kit.Plum.WithAlpha(0.5f)).GameObject;
+        field.FocusedSprite = Kit.Art("panels/input-active");
         field.Limit = 40;
         field.Changed += text => told.Text = $"{text.Length} of 40";
     }

@@ -1,7 +1,7 @@
 namespace Vorna.Protocol;
 
 /// <summary>A table as it is written: columns between bars, a row a line, below the table's name in brackets.</summary>
-sealed record TableText(string Name, string File, int Line, TableColumn[] Columns, List<TableRow> Rows)
+public sealed record TableText(string Name, string File, int Line, TableColumn[] Columns, List<TableRow> Rows)
 {
     public static IEnumerable<TableText> Read(string file)
     {
@@ -28,13 +28,13 @@ sealed record TableText(string Name, string File, int Line, TableColumn[] Column
     }
 }
 
-sealed record TableRow(int Line, string[] Cells);
+public sealed record TableRow(int Line, string[] Cells);
 
 /// <summary>
 /// A column's head: the field's name ("skill.count" for one within), then ":Buff" when its values are names of VORNA_ENUM_Buff,
 /// or "->GameSkill" when they are keys of that table. For a list of records the fields follow in brackets: "skills(id->GameSkill rate)".
 /// </summary>
-sealed record TableColumn(string Field, string? Enumeration, string? Target, TableColumn[] Parts)
+public sealed record TableColumn(string Field, string? Enumeration, string? Target, TableColumn[] Parts)
 {
     public static TableColumn Parse(string head)
     {

@@ -1,1 +1,48 @@
-return 0;
+using System.Globalization;
+using Vorna.Server;
+
+const string Help = """
+      --port N           listen there (8187)
+      --data DIR         where the players are kept (data/server)
+      --content DIR      built bundles to give out (.content/server)
+      --seed N           start of all random draws
+      --tutorial         new players begin with the tutorial
+      --fault NAME=KIND  make trouble for a request, such as VORNA_REQ_ClearStage=lost; see docs/server.md
+    """;
+
+var options = new ServerOptions { Port = 8187, Content = Path.Combine(".content", "server") };
+string data = Path.Combine("data", "server");
+var faults = new List<string>();
+try
+{
+    for (int i = 0; i < args.Length; i++)
+    {
+        string Next() => ++i < args.Length ? args[i] : throw new ArgumentException($"{args[^1]} needs a value.");
+        int Number() => int.TryParse(Next(), NumberStyles.None, CultureInfo.InvariantCulture, out int number) ? number : throw new ArgumentException($"{args[i - 1]} needs a number.");
+        switch (args[i])
+        {
+            case "--port": options = options with { Port = Number() }; break;
+            case "--data": data = Next(); break;
+            case "--content": options = options with { Content = Next() }; break;
+            case "--seed": options = options with { Seed = Number() }; break;
+            case "--tutorial": options = options with { SkipsTutorial = false }; break;
+            case "--fault": faults.Add(Next()); break;
+            default: throw new ArgumentException($"{args[i]} is no option.");
+        }
+    }
+    using var server = LocalServer.Start(data, options with { Faults = faults });
+    Console.WriteLine($"Game server:    {server.GameAddress}\nContent server: {server.ContentAddress}");
+    using var end = new ManualResetEventSlim();
+    Console.CancelKeyPress += (_, press) =>
+    {
+        press.Cancel = true;
+        end.Set();
+    };
+    end.Wait();
+    return 0;
+}
+catch (ArgumentException error)
+{
+    Console.Error.WriteLine(error.Message + "\n" + Help);
+    return 1;
+}

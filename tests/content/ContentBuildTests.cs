@@ -91,6 +91,7 @@ public sealed class ContentBuildTests : IDisposable
     [InlineData("drawings/atlases.txt", "atlas Blocks\n  Block block Mauve", 2)]
     [InlineData("sounds/a.recipe", "instrument bell\n  tone 1 fade 1\nsound ring\n  bell : C9x", 4)]
     [InlineData("sounds/cues/cues.txt", "# a bell\nSFX_Bell  no-such-sound", 2)]
+    [InlineData("tables/server/items.txt", "1 | Icon_Nothing", 1)]
     [InlineData("texts/picture.bmp", "", 1)]
     public void A_mistake_stops_the_build_and_names_its_place(string file, string text, int line)
     {

@@ -1,14 +1,136 @@
 using Vorna.Engine;
+using VORNA.Network;
+using VORNA.Network.Push;
+using Vorna.Protocol;
 
 namespace Vorna.Tests;
 
 public sealed class GameDataTests : EngineTest
 {
+    private static DGameData Tables => DDataManager.Instance.GameData;
+
     [Fact]
-    public void All_tables_load_and_everything_they_name_is_there()
+    public void Everything_that_the_tables_name_is_there()
+    {
+        LocalTables.Apply();   // ids that lead nowhere end it here
+        var missing = new List<string>();
+        void Text(string key) { if (key != "" && Tables.StringDescriptorManager.GetString(key, EDLanguageType.EN) == key) missing.Add("text " + key); }
+        void Picture(EDAssetBundle kind, string name) { if (DSpritePackManager.Instance.GetSprite(kind, name) == null) missing.Add($"sprite {kind}/{name}"); }
+
+        foreach (var toy in Tables.CharacterDescriptorManager.Values())
+        {
+            Text(toy.NameKey);
+            Text(toy.ThemeKey);
+            if (toy.Thumbnail == null || toy.ThumbnailFace == null) missing.Add("thumbnails of " + toy.Name);
+            if (DSpineUtil.GetCharacterSkeletonDataAsset(toy.ResourceId) is not { } skeleton) missing.Add("skeleton of " + toy.Name);
+            else if (skeleton.FindAnimation(toy.InGameAni1) == null || skeleton.FindAnimation(toy.InGameAni2) == null || skeleton.FindAnimation(toy.InGameAni3) == null) missing.Add("animations of " + toy.Name);
+            Assert.Same(toy, toy.DioramaDataDescriptor.CharacterDescriptor);
+            Tables.BuffDescriptorManager.GetDioramaBuff(toy.DioramaDataDescriptor.BuffId);
+            foreach (var step in toy.DioramaDataDescriptor.DioramaStepList) Tables.RewardDescriptorManager.Get(step.RewId);
+        }
+        foreach (var skill in Tables.SkillDescriptorManager.Values())
+        {
+            Text(skill.DescKey);
+            if (skill.ExistRange && DResourceSystem.Instance.GetTextResource(EDAssetBundle.CommonSkillInfo, skill.RangeInfo!, "") == null) missing.Add("range " + skill.RangeInfo);
+        }
+        foreach (var item in Tables.ItemDescriptorManager.Values())
+        {
+            Text(item.ItemName);
+            Text(item.ItemDescription);
+            Picture(EDAssetBundle.SpriteAtlasCommonUI, item.ItemIcon);
+            Picture(EDAssetBundle.SpriteAtlasCommonUI, item.ItemPaymenetIcon);
+        }
+        foreach (var buff in Tables.BuffDescriptorManager.BuffDescriptorManager.Values())
+        {
+            Text(buff.BuffNameKey);
+            Text(buff.BuffDescKey);
+            Picture(EDAssetBundle.SpriteAtlasCommonUI, buff.BuffIcon);
+        }
+        foreach (var buff in Tables.BuffDescriptorManager.DioramaBuffDescriptorManager.Values())
+        {
+            Text(buff.BuffNameKey);
+            Text(buff.BuffDescKey);
+            Picture(EDAssetBundle.SpriteAtlasCommonUI, buff.BuffIconName);
+        }
+        foreach (var reward in Tables.RewardDescriptorManager.Values())
+            _ = reward.RewardType == VORNA_ENUM_Reward.ITEM ? (object)reward.ItemDescriptor : reward.CharacterDescriptor;
+        foreach (var color in Tables.BlockDescriptorManager.GetBlockColorList()) Picture(EDAssetBundle.Sprite_InGame_Block_Normal_Default, color.BlockColorRes);
+        foreach (var block in Tables.BlockDescriptorManager.SkillBlockDescriptorManager.Values()) Picture(EDAssetBundle.Sprite_InGame_Block_Skill, block.ResId);
+        foreach (var acting in Tables.BlockDescriptorManager.BlockItemActingDescriptorManager.Values()) Picture(EDAssetBundle.Sprite_InGame_Block_Item, acting.ResourceId);
+        foreach (var phase in Tables.BlockDescriptorManager.PhaseEffectDescriptorManager.Values())
+        {
+            Text(phase.StringKey);
+            Picture(EDAssetBundle.Sprite_InGame_UI, phase.BgResId);
+        }
+        foreach (var word in Tables.BlockDescriptorManager.BigMatchTextDescriptorManager.Values()) Text(word.StringKey);
+        foreach (var tip in Tables.LoadingDataDescriptorManager.Values())
+        {
+            Text(tip.TipDescKey);
+            if (tip.TipType == 1) Picture(EDAssetBundle.Sprite_Loading, tip.TipResId);
+        }
+        Assert.Equal([], missing.Distinct().Order());
+    }
+
+    [Fact]
+    public void A_push_replaces_its_table_and_what_was_taken_from_it_stays_readable()
     {
         LocalTables.Apply();
-        var data = DDataManager.Instance.GameData;
-        Assert.Equal(12, data.CharacterDescriptorManager.Values().Count);
+        var kept = Tables.InGameRuleDescriptorManager.GetComboData("BASIC", 4)!;
+        Tables.UpdateData(new GameComboInfo
+        {
+            comboDict = new()
+            {
+                [1] = new() { comboType = "BASIC", comboCount = 1, availableTime = 3 },
+                [2] = new() { comboType = "BASIC", comboCount = 5, availableTime = 2 },
+                [3] = new() { comboType = "BASIC", comboCount = 10, availableTime = 1 }
+            }
+        });
+        Tables.Link();
+        int?[] found = [.. new[] { 0, 4, 5, 99 }.Select(combo => Tables.InGameRuleDescriptorManager.GetComboData("BASIC", combo)?.Id)];
+        Assert.Equal([null, 1, 2, 3], found);
+        Assert.Null(Tables.InGameRuleDescriptorManager.GetComboData("BUFF", 99));
+        Assert.Equal("BASIC", kept.ComboType);
+    }
+
+    [Fact]
+    public void An_amount_picks_the_highest_row_it_reaches()
+    {
+        LocalTables.Apply();
+        Tables.UpdateData(new GameBlockNumEffectInfo { blockNumEffectDict = new() { [1] = new() { blockAmount = 3 }, [2] = new() { blockAmount = 5 }, [3] = new() { blockAmount = 10 } } });
+        Tables.UpdateData(new GamePhaseEffectInfo { phaseEffectDict = new() { [2] = new() { blockAmount = 5 }, [1] = new() { blockAmount = 10 } } });
+        Tables.Link();
+        var blocks = Tables.BlockDescriptorManager;
+        Assert.Null(blocks.GetNumEffectByAmount(2));
+        Assert.Equal([1, 2, 3], new[] { 4, 9, 100 }.Select(amount => blocks.GetNumEffectByAmount(amount)!.Id));
+        Assert.Equal([2, 2], new[] { 7, 12 }.Select(amount => blocks.GetPhaseEffectDescriptor(amount)!.Id));   // the last by id, whatever its amount
+    }
+
+    [Fact]
+    public void Blocks_are_found_by_template_and_colour_and_empty_kinds_do_not_stop_the_link()
+    {
+        LocalTables.Apply();
+        var blocks = Tables.BlockDescriptorManager;
+        Assert.Equal(Enum_BlockColor.Pink, blocks.GetBlockDescriptor<DNormalBlockDescriptor>(Enum_BlockColor.Pink)!.ColorDescriptor!.ColorName);
+        Assert.Null(blocks.GetBlockDescriptor<DSkillBlockDescriptor>(Enum_BlockColor.Pink));
+        var named = new DBlockSpecifier(10000302);
+        Assert.Equal((10, 3, 2), (named.TemplateId, named.DetailId, named.Step));
+        Assert.Equal(Enum_BlockColor.Yellow, ((DNormalBlockDescriptor)named.GetDescriptor()).Color);
+        Assert.Equal(8, new DBlockSpecifier(100000).GetDescriptors().Count);
+
+        new DBlockDescriptorManager().Link(Tables);
+    }
+
+    [Fact]
+    public void A_toy_grows_through_its_levels_and_stops_at_a_lock()
+    {
+        Tables.UpdateData(new GameCharacterLevelInfo
+        {
+            characterLevelDict = new() { [1] = new() { exp = 10 }, [2] = new() { exp = 20 }, [3] = new() { exp = 40, levelUpUnlockCoin = 500 }, [4] = new() { exp = 100 } }
+        });
+        var levels = Tables.CharacterLevelDescriptorManager;
+        (int, int)? After(int maxLevel, int exp) => levels.Get(new Character { curLevel = 3, curExp = 20, maxLevel = maxLevel }, exp) is var (level, rest) ? (level.Level, rest) : null;
+        Assert.Equal((4, 30), After(10, 50));
+        Assert.Equal((3, 70), After(3, 50));
+        Assert.Equal((4, 100), After(10, 5000));
     }
 }

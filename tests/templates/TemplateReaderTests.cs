@@ -51,14 +51,14 @@ public sealed class TemplateReaderTests : EngineTest
     public void A_used_template_is_changed_without_touching_the_original()
     {
         var button = Read("""
-            <Object name="Button"><TemplateSample Label="?" _body="#Icon"/><Object name="Icon"><SpriteRenderer/></Object></Object>
+            <Object name="Button"><TemplateSample Label="?" _body="#Icon" Picture="star"/><Object name="Icon"><SpriteRenderer/></Object></Object>
             """);
         var popup = Read("""
             <Object name="Popup">
               <Use Template="Button" name="Yes" Label="Yes"/>
               <Use Template="Button" name="No" position="0 -1" Label="No" Order="5">
                 <Set at="Icon" active="false"><Object name="Dot"/></Set>
-                <TemplateSample _count="9"/>
+                <TemplateSample _count="9" Picture=""/>
               </Use>
               <TemplateSample _body="#No/Icon"/>
             </Object>
@@ -67,6 +67,7 @@ public sealed class TemplateReaderTests : EngineTest
         Assert.Equal(["Yes", "No"], popup.GetAllBelow<TemplateSample>().Where(s => s.Label != "").Select(s => s.Label));
         Assert.Equal(("No", 9, no.Find("Icon")!.Transform), (no.Get<TemplateSample>()!.Label, no.Get<TemplateSample>()!.Count, no.Get<TemplateSample>()!.Body.Item1));
         Assert.Equal((5, false, true), (no.Find("Icon")!.Get<SpriteRenderer>()!.Order, no.Find("Icon")!.ActiveSelf, no.Find("Icon/Dot") != null));
+        Assert.Equal([Star, null], popup.GetAllBelow<TemplateSample>().Where(s => s.Label != "").Select(s => s.Picture));
         Assert.Same(no.Find("Icon")!.Transform, popup.Get<TemplateSample>()!.Body.Item1);
         Assert.Equal(("?", 0), (button.Get<TemplateSample>()!.Label, button.Find("Icon")!.Get<SpriteRenderer>()!.Order));
     }

@@ -84,6 +84,7 @@ public sealed class ControlTests : InterfaceTest
         Loop.Advance(1);
         Touch(At(90, 0));
         Assert.True(field.IsFocused);
+        Assert.Equal(-100, field.Text.PlaceOf(0).X);
         Type("abc");
         Press(Key.Left);
         Press(Key.Backspace);
@@ -95,6 +96,9 @@ public sealed class ControlTests : InterfaceTest
         Input.KeyDown(Key.A);
         Loop.Advance(1);
         Assert.False(Input.IsPressed(Key.A));
+        Press(Key.Escape);
+        Assert.False(field.IsFocused || Input.IsPressed(Key.Escape));
+        Touch(At(0, 0));
         Touch(At(0, 300));
         Assert.False(field.IsFocused || Input.KeysAreTaken);
 

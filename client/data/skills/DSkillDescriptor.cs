@@ -30,6 +30,14 @@ public sealed class DSkillDescriptor(int id, GameSkill row) : Descriptor<int>(id
     /// <summary>The set that <see cref="SkillEffect"/> names; an empty one when there is none.</summary>
     public DSkillEffectDescriptor SkillEffectDescriptor { get; private set; } = null!;
 
+    /// <summary>One of its two texts in the player's language, with as many of its values as the text has places for.</summary>
+    public string GetDescription(string descKey)
+    {
+        var texts = GameData.StringDescriptorManager;
+        object?[] values = [.. Values.Take(DStringDescriptorManager.CountPlaces(texts.GetString(descKey)))];
+        return texts.GetString(descKey, values);
+    }
+
     public sealed class Manager : DescriptorManager<int, DSkillDescriptor>, IReceivedDescriptorManager
     {
         public override void Load(IServerMessage message) => Fill(((GameSkillInfo)message).skillDict, (id, row) => new(id, row));

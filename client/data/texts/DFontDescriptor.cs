@@ -39,7 +39,5 @@ public sealed class DFontTypeData(FontData.FontTypeInfo row)
     public string FontName { get; } = row.Name;
     public string MaterialName { get; } = row.Material;
     public TextStyle FontAsset { get; } = new() { Font = row.Name };
-    public TextStyle FontMaterial => field ??= FontType == DTextLabelController.StyleType.BASIC || MaterialName == "-" ? FontAsset : Read();
-
-    private TextStyle Read() => Resources.Load<TextAsset>("Fonts/" + MaterialName)?.Text is { } text ? JSON.FromJson<FontMaterial>(text).On(FontAsset) : FontAsset;
+    public TextStyle FontMaterial => field ??= FontType == DTextLabelController.StyleType.BASIC || MaterialName == "-" ? FontAsset : Resources.Load<TextStyle>("Fonts/" + MaterialName) ?? FontAsset;
 }

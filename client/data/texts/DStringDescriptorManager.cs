@@ -48,11 +48,13 @@ public sealed partial class DStringDescriptorManager : IDisposable
 
     public void Dispose() => DescriptorManagerList.ForEach(table => table.Dispose());
 
+    public static int CountPlaces(string text) => Placeholder.Count(text);
+
     // A placeholder that stands twice needs two arguments.
     private static string GetValidString(string key, string contents, object?[] args)
     {
         if (args.Length == 0) return contents;
-        if (Placeholder.Count(contents) == args.Length)
+        if (CountPlaces(contents) == args.Length)
             try { return string.Format(CultureInfo.InvariantCulture, contents, args); }
             catch (FormatException) { }
         return $"Check TextFormat : '{key}' ";

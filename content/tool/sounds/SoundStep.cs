@@ -14,6 +14,9 @@ static class SoundStep
             () => new Wave(score, new Player(recipes, score).Read()).ToBytes()));
     }
 
+    public static IEnumerable<string> CueNames(ContentSource source) =>
+        source.Has(Cues) ? source.Lines(Cues).Select(line => line.Split('#')[0].Split(' ')[0]) : [];
+
     static void CheckCues(ContentSource source, Recipes recipes)
     {
         string[] lines = source.Lines(Cues);

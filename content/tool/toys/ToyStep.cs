@@ -11,10 +11,19 @@ static class ToyStep
 {
     const string Folder = "drawings/toys", Rig = Folder + "/rig.json", Movements = Folder + "/animations.json", List = Folder + "/toys.json";
 
+    /// <summary>The engine reads and writes them with the same code.</summary>
+    const string FormOfSkeletons = "../../engine/skeletons";
+
     // In the interface a thumbnail is this much smaller than the drawing, unless it is given another size.
     const float BodySize = 0.55f, FaceSize = 0.5f;
 
+    const string Body = "Body_", Face = "Face_";
+
     record Toy(string name, string drawing);
+
+    /// <summary>The names of all thumbnails.</summary>
+    public static IEnumerable<string> Thumbnails(ContentSource source) =>
+        source.Has(List) ? ReadJson<Toy[]>(source, List).SelectMany(toy => new[] { Body + toy.name, Face + toy.name }) : [];
 
     public static IEnumerable<AssetPlan> Plan(ContentSource source, BuildOptions options)
     {
@@ -27,13 +36,13 @@ static class ToyStep
         string[] makers = [.. source.Makers("drawings"), .. source.Makers("toys")];
         string[] drawings = [.. toys.Select(toy => $"{Folder}/{toy.drawing}")];
 
-        AssetPlan Thumbnails(string atlas, string prefix, float size, Func<ToyDrawing, PartPicture> draw) => new(atlas.ToLowerInvariant(), "atlas", atlas, [.. makers, List, Rig, .. drawings], scale, () =>
+        AssetPlan Atlas(string atlas, string prefix, float size, Func<ToyDrawing, PartPicture> draw) => new(atlas.ToLowerInvariant(), "atlas", atlas, [.. makers, List, Rig, .. drawings], scale, () =>
             AtlasWriter.Write([.. toys.AsParallel().AsOrdered().Select(toy => new AtlasPicture(prefix + toy.name, draw(new(source, $"{Folder}/{toy.drawing}", slots)).Bitmap, new(0.5f, 0.5f, SpriteList.Unit, 1 / size), default))], options.Scale));
 
         return
         [
-            Thumbnails("Sprite_CharacterThumbnail", "Body_", BodySize, toy => toy.Whole(options.Scale)),
-            Thumbnails("Sprite_CharacterThumbnailFace", "Face_", FaceSize, toy => toy.Square(headParts, options.Scale)),
+            Atlas("Sprite_CharacterThumbnail", Body, BodySize, toy => toy.Whole(options.Scale)),
+            Atlas("Sprite_CharacterThumbnailFace", Face, FaceSize, toy => toy.Square(headParts, options.Scale)),
             .. toys.SelectMany(toy => OwnBundle(source, options, toy, slots, makers)),
         ];
     }
@@ -45,7 +54,7 @@ static class ToyStep
         List<PartPicture> Cut() => new ToyDrawing(source, drawing, slots).Parts(options.Scale);
         yield return new(bundle, "atlas", toy.name + SkeletonReader.Atlas, [.. makers, Rig, drawing], scale, () =>
             AtlasWriter.Write([.. Cut().Select(part => new AtlasPicture(part.Name, part.Bitmap, new(0.5f, 0.5f, SpriteList.Unit), default))], options.Scale));
-        yield return new(bundle, "skeleton", toy.name + SkeletonReader.Data, [.. makers, Rig, Movements, drawing], scale, () =>
+        yield return new(bundle, "skeleton", toy.name + SkeletonReader.Data, [.. makers, .. source.Makers(FormOfSkeletons), Rig, Movements, drawing], scale, () =>
         {
             try { return SkeletonFile.Write(RigReader.Read(toy.name, source.Text(Rig), source.Text(Movements), [.. Cut().Select(part => part.OnRig)])); }
             catch (FormatException e) { throw source.Wrong(e.Message.Contains("animation") ? Movements : Rig, 1, e.Message); }

@@ -141,14 +141,14 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel
         return way - (way - change * time) * fade;
     }
 
+    /// <summary>A part of the way that the wheel asked for; beyond the end each turn moves the content less.</summary>
     private void Roll(RectTransform content, RectTransform view, Vector2 beyond)
     {
         var step = _wheel * (1 - MathF.Exp(-15 * Clock.Delta));
-        _wheel = Vector2.Abs(_wheel).X + Math.Abs(_wheel.Y) < 4 ? default : _wheel - step;
-        var after = Beyond(content, view, step);
-        // beyond the end each turn moves it less
-        float give = IsElastic ? Math.Max(0, 1 - 2.5f * beyond.Length() / Math.Max(1, Vertical ? view.Height : view.Width)) : 0;
-        content.AnchoredPosition += after == default ? step : beyond == default && !IsElastic ? step + after : step * give;
+        _wheel = _wheel.LengthSquared() < 16 ? default : _wheel - step;
         _velocity = default;
+        var past = Beyond(content, view, step);
+        if (past != default && IsElastic) step *= Math.Max(0, 1 - beyond.Length() / (0.4f * Math.Max(1, Vertical ? view.Height : view.Width)));
+        content.AnchoredPosition += IsElastic ? step : step + past;
     }
 }

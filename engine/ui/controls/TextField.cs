@@ -11,12 +11,16 @@ public class TextField : Pressable, IPointerClick, IDrawn
     private int _caret;
     private float _restX, _shift;
     private double _typedAt;
+    private Sprite? _otherFace;
 
     /// <summary>Shows the value; a text wider than its parent moves along with the caret.</summary>
     [Wired] public TextBlock? Text { get; set; }
 
     /// <summary>Shows while nothing is typed.</summary>
     [Wired] public GameObject? Placeholder { get; set; }
+
+    /// <summary>The face while it has the keys.</summary>
+    [Wired] public Sprite? FocusedSprite { get; set; }
 
     /// <summary>The most characters that it takes; 0 for any number.</summary>
     [Wired] public int Limit { get; set; }
@@ -78,6 +82,7 @@ public class TextField : Pressable, IPointerClick, IDrawn
         Input.KeysAreTaken = true;
         Window.TakeText(true, OnScreen());
         _caret = _value.Length;
+        SwapFace();
         Show();
     }
 
@@ -85,10 +90,16 @@ public class TextField : Pressable, IPointerClick, IDrawn
     {
         if (!IsFocused) return;
         Focused = null;
+        SwapFace();
         Input.KeysAreTaken = false;
         Window.TakeText(false);
         _composed = "";
         Show();
+    }
+
+    private void SwapFace()
+    {
+        if (FocusedSprite != null && (Face.Alive() ?? Get<Image>()) is { } face) (face.Sprite, _otherFace) = (IsFocused ? FocusedSprite : _otherFace, face.Sprite);
     }
 
     /// <summary>A press on anything else takes the keys away from the field.</summary>

@@ -1,0 +1,32 @@
+using System.Diagnostics;
+
+namespace Vorna.Bench;
+
+/// <summary>A cost that the game keeps below a limit.</summary>
+public sealed record Promise(string What, double Limit, string Unit, Func<double> Measure)
+{
+    /// <summary>The median time of one call in milliseconds, once the compiler has had its turn.</summary>
+    public static double Milliseconds(Action call, int times = 200)
+    {
+        for (int i = 0; i < Math.Max(30, times / 4); i++) call();
+        Thread.Sleep(100);   // the better code is made in the background
+        var costs = new double[times];
+        for (int i = 0; i < times; i++)
+        {
+            long start = Stopwatch.GetTimestamp();
+            call();
+            costs[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        }
+        Array.Sort(costs);
+        return costs[times / 2];
+    }
+
+    /// <summary>Bytes of garbage that one call leaves on its thread, on average.</summary>
+    public static double Garbage(Action call, int times = 200)
+    {
+        for (int i = 0; i < 50; i++) call();
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < times; i++) call();
+        return (GC.GetAllocatedBytesForCurrentThread() - before) / (double)times;
+    }
+}

@@ -1,0 +1,70 @@
+using System.Collections;
+using Vorna.Protocol;
+using XDR;
+using XDR.Translator;
+
+namespace Vorna.Bench;
+
+/// <summary>
+/// The answer to the first lobby entry of a run, which brings every table. Writing allocates nothing,
+/// reading the messages and nothing beside them.
+/// </summary>
+sealed class ProtocolPromises
+{
+    public static readonly Promise[] All =
+    [
+        new("write the answer to a first lobby entry", 1, "ms", () => Promise.Milliseconds(Call(p => p.Write()))),
+        new("garbage of writing it", 0, "B", () => Promise.Garbage(Call(p => p.Write()))),
+        new("read it", 5, "ms", () => Promise.Milliseconds(Call(p => p.Read()))),
+    ];
+
+    static Action Call(Func<ProtocolPromises, int> call)
+    {
+        var answer = new ProtocolPromises();
+        answer.Fill();
+        return () => call(answer);
+    }
+
+    const int RowsPerTable = 100;
+
+    readonly List<IMessage> tables = [];
+    readonly MessageWriter writer = new();
+    byte[] answer = [];
+
+    void Fill()
+    {
+        foreach (var type in MessageClass.All.Where(c => c.Name.StartsWith("VORNA_PUSH_Game", StringComparison.Ordinal)))
+        {
+            var table = type.Create();
+            var rows = (IDictionary)table.GetType().GetFields().Single(f => f.FieldType.IsGenericType).GetValue(table)!;
+            var row = rows.GetType().GetGenericArguments()[1];
+            for (int i = 0; i < RowsPerTable; i++)
+                rows.Add(row == typeof(string) ? $"Setting{i}" : i, row == typeof(string) ? "1.5" : Activator.CreateInstance(row));
+            tables.Add(table);
+        }
+        Write();
+        answer = writer.ToArray();
+    }
+
+    int Write()
+    {
+        writer.Clear();
+        foreach (var table in tables)
+            writer.SaveFrame(table);
+        return writer.Length;
+    }
+
+    int Read()
+    {
+        var pushes = ProtocolExporter.GetPushProtocolTypes();
+        var reader = new MessageReader(answer);
+        int count = 0;
+        while (reader.Remaining > 0)
+        {
+            using var frame = reader.Enter(Serializer.LoadInt(reader));
+            pushes[reader.PeekInt()]().Load(reader);
+            count++;
+        }
+        return count;
+    }
+}

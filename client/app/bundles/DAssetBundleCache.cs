@@ -1,0 +1,118 @@
+using System.Text.Json;
+using Vorna.Engine;
+
+namespace Vorna;
+
+/// <summary>
+/// The folder of downloaded bundles. Beside each lies a note of what it was downloaded as; a bundle counts only with its note, in
+/// its full length and if it can be opened, so that nothing cut short or damaged is used. A copy of the server's list shows that the folder is in order.
+/// </summary>
+public sealed class DAssetBundleCache
+{
+    public const string MetaExtension = "info";
+    private const string VersionFile = "versions.json";
+
+    private Dictionary<string, DAssetBundleVesionData> _bundleMetaDict = [];
+
+    public static string AssetBundlesPath => Path.Combine(Storage.DataFolder, "AssetBundles");
+
+    /// <summary>The server's list as it was at the last start.</summary>
+    public DAssetBundleVersion? Version { get; private set; }
+
+    public DAssetBundleCache() => RefreshBundleMetaDict();
+
+    /// <summary>Reads the notes anew. One that can't be read, or that doesn't fit its bundle, doesn't count.</summary>
+    public void RefreshBundleMetaDict()
+    {
+        _bundleMetaDict = [];
+        foreach (string meta in GetBundleMetaFiles())
+        {
+            try
+            {
+                var data = JSON.FromJson<DAssetBundleVesionData>(File.ReadAllText(meta));
+                if (IsPlainName(data.bundleName) && new FileInfo(PathOf(data.bundleName)) is { Exists: true } file && file.Length == data.size && Load(data.bundleName) is { } bundle)
+                {
+                    bundle.Unload(withObjects: false);
+                    _bundleMetaDict.TryAdd(data.bundleName, data);
+                }
+            }
+            catch (Exception error) when (error is JsonException or IOException or UnauthorizedAccessException)
+            {
+                Log.Warning($"{Path.GetFileName(meta)} can't be read, so its bundle will be downloaded again: {error.Message}");
+            }
+        }
+    }
+
+    public static string[] GetBundleMetaFiles()
+    {
+        Directory.CreateDirectory(AssetBundlesPath);
+        return Directory.GetFiles(AssetBundlesPath, "*." + MetaExtension);
+    }
+
+    public bool ExistFile(string fileName) => File.Exists(PathOf(fileName));
+    public void DeleteFile(string fileName) => File.Delete(PathOf(fileName));
+
+    public bool HasBundle(string bundleName) => _bundleMetaDict.ContainsKey(bundleName);
+    public bool IsCached(DAssetBundleVesionData versionData) => _bundleMetaDict.TryGetValue(versionData.bundleName, out var own) && CompareVersionData(own, versionData);
+
+    /// <summary>The hash doesn't count.</summary>
+    public static bool CompareVersionData(DAssetBundleVesionData lData, DAssetBundleVesionData rData) =>
+        (lData.version, lData.crc, lData.size, lData.bundleName) == (rData.version, rData.crc, rData.size, rData.bundleName);
+
+    /// <summary>Those that are not here in that version.</summary>
+    public List<DAssetBundleVesionData> FilterBundleList(List<DAssetBundleVesionData> compareList) => compareList.FindAll(data =>
+    {
+        if (IsPlainName(data.bundleName)) return !IsCached(data);
+        Log.Warning($"'{data.bundleName}' is no name of a bundle and is left out.");
+        return false;
+    });
+
+    /// <summary>The copy of the server's list; none when it is missing or can't be read.</summary>
+    public DAssetBundleVersion? LoadCacheVersions()
+    {
+        if (!ExistFile(VersionFile)) return null;
+        try { return Version = JSON.FromJson<DAssetBundleVersion>(File.ReadAllText(PathOf(VersionFile))); }
+        catch (JsonException error)
+        {
+            Log.Warning($"The list of downloaded bundles can't be read: {error.Message}");
+            return null;
+        }
+    }
+
+    public void SaveVesions(DAssetBundleVersion versionData) => Storage.Write(PathOf(VersionFile), JSON.ToJson(versionData, prettyPrint: true) + "\n");
+    public void SaveBundleVersionInfo(string bundlename, DAssetBundleVesionData versionData) => Storage.Write(MetaPathOf(bundlename), JSON.ToJson(versionData) + "\n");
+
+    /// <summary>The old note goes first and the new one comes last: whenever the program ends, no note stands beside a wrong file.</summary>
+    /// <exception cref="IOException">The bundle can't be written, or isn't as long as it should be.</exception>
+    public void Save(DAssetBundleVesionData versionData, byte[] bytes)
+    {
+        if (bytes.Length != versionData.size) throw new IOException($"The bundle '{versionData.bundleName}' came with {bytes.Length} bytes instead of {versionData.size}.");
+        File.Delete(MetaPathOf(versionData.bundleName));
+        Storage.Write(PathOf(versionData.bundleName), bytes);
+        SaveBundleVersionInfo(versionData.bundleName, versionData);
+    }
+
+    public void RemoveVersionFile()
+    {
+        Version = null;
+        DeleteFile(VersionFile);
+    }
+
+    public Bundle? Load(string assetBundleName) => Bundle.Open(PathOf(assetBundleName));
+    public Task<Bundle?> LoadAsync(string assetBundleName) => Bundle.OpenAsync(PathOf(assetBundleName));
+
+    public static void ClearAllCache()
+    {
+        foreach (string file in Directory.GetFiles(AssetBundlesPath)) File.Delete(file);
+    }
+
+    public static long GetCacheSize() => new DirectoryInfo(AssetBundlesPath).EnumerateFiles("*", SearchOption.AllDirectories).Sum(file => file.Length);
+
+    private static string PathOf(string fileName) => Path.Combine(AssetBundlesPath, fileName);
+    private static string MetaPathOf(string bundleName) => PathOf($"{bundleName}.{MetaExtension}");
+
+    // The name comes from a server and becomes that of a file.
+    private static bool IsPlainName(string name) =>
+        name.Length > 0 && name.All(letter => char.IsAsciiLetterOrDigit(letter) || letter is '_' or '-' or '.') && !name.Contains("..")
+        && name != VersionFile && !name.EndsWith("." + MetaExtension, StringComparison.Ordinal);
+}

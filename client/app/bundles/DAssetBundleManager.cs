@@ -1,0 +1,150 @@
+using GAssetBundle.Web;
+using Vorna.Engine;
+
+namespace Vorna;
+
+/// <summary>
+/// The downloaded content: fetches bundles into the cache and opens them from there, each once and after the bundles that it needs.
+/// Two loads of the same bundle must not run at the same time.
+/// </summary>
+public sealed class DAssetBundleManager
+{
+    private sealed record DLoadedAssetBundle(Bundle? AssetBundle)
+    {
+        /// <summary>Somebody wants the bundle itself, not only one that needs it.</summary>
+        public bool IsAskedFor { get; set; }
+    }
+
+    private const string ManifestName = "AssetBundleManifest";
+
+    private readonly Dictionary<string, DLoadedAssetBundle> _loadedAssetBundleMap = [];
+    private string _assetBundleUrl = "";
+    private Dictionary<string, string>? _headers;
+
+    public static DAssetBundleManager Instance { get; internal set; } = new();
+
+    /// <summary>A folder of bundles that needn't be downloaded. The gallery, tests and tools use what the build has left there.</summary>
+    public static string? ReadyFolder { get; set; }
+
+    /// <summary>What depends on what; none before the game has met the content server.</summary>
+    public BundleManifest? Manifest { get; private set; }
+    public DAssetBundleCache AssetbundleCache { get; } = new();
+    /// <summary>The content server's list as it is now.</summary>
+    public DAssetBundleVersion? CDNVersions { get; set; }
+
+    public static string GetPlatformName() => "Android";
+
+    /// <summary>Fetches the manifest.</summary>
+    public IEnumerator<Wait> ConnectToServer(string url, Dictionary<string, string>? headers, Action<Exception> onError)
+    {
+        _headers = headers;
+        _assetBundleUrl = $"{url}/{GetPlatformName()}/AssetBundles/";
+        var request = WebRequestProcedure.Get(_assetBundleUrl + GetPlatformName(), _headers);
+        bool failed = false;
+        yield return Wait.For(WebRequestProcedure.Proceed(request, null, Fail));
+        if (failed) yield break;
+        var bundle = Bundle.Open(GetPlatformName(), request.Body);
+        Manifest = bundle?.Load<BundleManifest>(ManifestName);
+        bundle?.Unload(withObjects: false);
+        if (Manifest == null) Fail(new InvalidDataException("The content server has no manifest."));
+
+        void Fail(Exception error)
+        {
+            failed = true;
+            onError(error);
+        }
+    }
+
+    /// <summary>Fetches a bundle into the cache. Whatever goes wrong, a full disk too, ends in <paramref name="onError"/>.</summary>
+    public IEnumerator<Wait> DownloadAndCacheAsBinary(DAssetBundleVesionData versionData, IProgress<float>? progress, Action<Exception>? onError)
+    {
+        var request = WebRequestProcedure.Get(_assetBundleUrl + versionData.bundleName, _headers);
+        bool failed = false;
+        yield return Wait.For(WebRequestProcedure.Proceed(request, progress, Fail));
+        if (failed) yield break;
+        try { AssetbundleCache.Save(versionData, request.Body); }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Fail(error); }
+
+        void Fail(Exception error)
+        {
+            failed = true;
+            Log.Warning($"The bundle '{versionData.bundleName}' can't be downloaded: {error.Message}");
+            onError?.Invoke(error);
+        }
+    }
+
+    public bool HasBundle(string bundleName) => ReadyFolder != null ? File.Exists(Path.Combine(ReadyFolder, bundleName)) : AssetbundleCache.HasBundle(bundleName);
+    public void RefreshMeta() => AssetbundleCache.RefreshBundleMetaDict();
+    public List<DAssetBundleVesionData> FilteringAssetBundleList(List<DAssetBundleVesionData> versionDataList) => AssetbundleCache.FilterBundleList(versionDataList);
+
+    /// <summary>Everything will be downloaded anew at the next start.</summary>
+    public void ResetBundleCache()
+    {
+        AssetbundleCache.RemoveVersionFile();
+        UnloadAllAssetBundle(false);
+    }
+
+    public Bundle? GetAssetBundle(string assetBundleName)
+    {
+        var loaded = LoadDependencies(assetBundleName);
+        loaded.IsAskedFor = true;
+        return loaded.AssetBundle;
+    }
+
+    public async Task<Bundle?> GetAssetBundleAsync(string assetBundleName)
+    {
+        var loaded = await LoadDependenciesAsync(assetBundleName);
+        loaded.IsAskedFor = true;
+        return loaded.AssetBundle;
+    }
+
+    public T? GetAsset<T>(string assetBundleName, string assetName) where T : class => GetAssetBundle(assetBundleName)?.Load<T>(assetName);
+
+    /// <summary>All assets that can be read, in the bundle's order.</summary>
+    public object[] GetAllAssets(string assetBundleName) =>
+        GetAssetBundle(assetBundleName) is { } bundle ? [.. bundle.AssetNames.Select(bundle.Load).OfType<object>()] : [];
+
+    /// <summary>The same, read on several threads at once.</summary>
+    public async Task<object[]> GetAllAssetsAsync(string assetBundleName) =>
+        await GetAssetBundleAsync(assetBundleName) is { } bundle ? [.. (await Task.WhenAll(bundle.AssetNames.Select(bundle.LoadAsync))).OfType<object>()] : [];
+
+    private DLoadedAssetBundle LoadDependencies(string name)
+    {
+        if (_loadedAssetBundleMap.TryGetValue(name, out var loaded)) return loaded;
+        foreach (string dependency in Dependencies(name)) LoadDependencies(dependency);
+        return _loadedAssetBundleMap[name] = new(ReadyFolder != null ? Bundle.Open(Path.Combine(ReadyFolder, name)) : AssetbundleCache.Load(name));
+    }
+
+    private async Task<DLoadedAssetBundle> LoadDependenciesAsync(string name)
+    {
+        if (_loadedAssetBundleMap.TryGetValue(name, out var loaded)) return loaded;
+        foreach (string dependency in Dependencies(name)) await LoadDependenciesAsync(dependency);
+        return _loadedAssetBundleMap[name] = new(await (ReadyFolder != null ? Bundle.OpenAsync(Path.Combine(ReadyFolder, name)) : AssetbundleCache.LoadAsync(name)));
+    }
+
+    private IReadOnlyList<string> Dependencies(string name) => Manifest?.Dependencies(name) ?? [];
+
+    /// <summary>Closes a bundle, then those that it needed, unless somebody else still wants them.</summary>
+    /// <param name="assetBundleName">Its name.</param>
+    /// <param name="unloadAllLoadedObject">What was taken from it goes too.</param>
+    public void UnloadAssetBundle(string assetBundleName, bool unloadAllLoadedObject)
+    {
+        if (!_loadedAssetBundleMap.TryGetValue(assetBundleName, out var loaded)) return;
+        loaded.IsAskedFor = false;
+        Release(assetBundleName, unloadAllLoadedObject);
+    }
+
+    private void Release(string name, bool unloadAllLoadedObject)
+    {
+        if (!_loadedAssetBundleMap.TryGetValue(name, out var loaded) || loaded.IsAskedFor || _loadedAssetBundleMap.Keys.Any(other => Dependencies(other).Contains(name))) return;
+        _loadedAssetBundleMap.Remove(name);
+        loaded.AssetBundle?.Unload(unloadAllLoadedObject);
+        foreach (string dependency in Dependencies(name)) Release(dependency, unloadAllLoadedObject);
+    }
+
+    public void UnloadAllAssetBundle(bool unloadAllLoadedObject)
+    {
+        foreach (var loaded in _loadedAssetBundleMap.Values) loaded.AssetBundle?.Unload(unloadAllLoadedObject);
+        _loadedAssetBundleMap.Clear();
+    }
+}

@@ -1,0 +1,97 @@
+using Vorna.Engine;
+using static Vorna.EDAssetBundle;
+
+namespace Vorna;
+
+// What is loaded ahead, so that nothing is read from the disk while the player plays.
+public sealed partial class DResourceSystem
+{
+    /// <summary>Loads everything of a kind. Kinds that are not listed are read when they are first asked for.</summary>
+    public IEnumerator<Wait> LoadAllAsync(EDAssetBundle kind)
+    {
+        var dioramas = GameData.DioramaDescriptorManager;
+        return kind switch
+        {
+            ResourcesTable or Table => TextResource.LoadAllAsync(kind),
+            DioramaEnvobjAsset => Each(dioramas.GetSpineEnvObjectDatas(), row => SkeletonAssetResource.LoadAllAsync(kind, row.DioramaResourceID)),
+            DioramaBehavior => Each(GameData.CharacterDescriptorManager.Values(), row => BehaviorTreeAssetResource.LoadAllAsync(kind, dioramas.GetDioramaData(row.DioramaId).ResourceID)),
+            SpriteAtlasCommonUI or Sprite_InGame_UI or Sprite_CharacterThumbnail or Sprite_CharacterThumbnailFace or Sprite_Tutorial or Sprite_Loading
+                or StampMissionEvent or CollectEvent_001 or CollectEvent_002 => SpriteAtlasResource.LoadAllAsync(kind),
+            Animation_UI => AnimationClipResource.LoadAllAsync(kind),
+            outgameSndPrefab or LobbyObjects => GameObjectResource.LoadAllAsync(kind),
+            DioramaEffect => Each(dioramas.GetEffectEnvObjectDatas(), row => EffectResource.LoadAllAsync(kind, DioramaEffectBundle + row.Series)),
+            InGameCommonEffect or UICommonEffect or CollectEvent_Common_Effect or CollectEvent_001_Effect or CollectEvent_002_Effect => EffectResource.LoadAllAsync(kind),
+            DioramaLandData => SkeletonAssetResource.LoadAllAsync(kind),
+            DioramaLandFilter => SpineAtlasResource.LoadAllAsync(kind),
+            _ => Nothing()
+        };
+
+        static IEnumerator<Wait> Each<T>(IEnumerable<T> rows, Func<T, IEnumerator<Wait>> load)
+        {
+            foreach (var row in rows) yield return Wait.For(load(row));
+        }
+
+        static IEnumerator<Wait> Nothing() { yield break; }
+    }
+
+    public IEnumerator<Wait> LoadGameObject(EDAssetBundle kind, string bundleName) => GameObjectResource.LoadAllAsync(kind, bundleName);
+    public IEnumerator<Wait> LoadCharacterSkeletonAsset(string characterResourceId, EDResourceUnloadType unloadType = EDResourceUnloadType.SceneMoveUnload) =>
+        SkeletonAssetResource.LoadAllAsync(CharacterSkeletonData, characterResourceId, unloadType);
+    public IEnumerator<Wait> LoadDioramaCommonBehavior() => BehaviorTreeAssetResource.LoadAllAsync(DioramaCommonBehavior);
+
+    public IEnumerator<Wait> LoadCharacterDiorama(DDioramaDataDescriptor dioramaDescriptor)
+    {
+        string id = dioramaDescriptor.ResourceID;
+        BehaviorTreeAssetResource.GetResource(DioramaBehavior, id, id);
+        yield return Wait.Frame;
+        TextResource.GetResource(DioramaStageInfo, id, id);
+        yield return Wait.Frame;
+    }
+
+    public IEnumerator<Wait> InitializeIntroScenePreLoad() => TextResource.LoadAllAsync(ResourcesTable, "", EDResourceUnloadType.DontDestroy);
+
+    /// <summary>What the whole game uses, as soon as it has been downloaded.</summary>
+    public IEnumerator<Wait> InitializeCDNDownAfter()
+    {
+        foreach (var kind in new[]
+        {
+            Table, SpriteAtlasCommonUI, Sprite_CharacterThumbnail, Sprite_CharacterThumbnailFace, LobbyObjects, UICommonEffect, Animation_UI, DioramaLandData, DioramaLandFilter
+        })
+            yield return Wait.For(LoadAllAsync(kind));
+        yield return Wait.For(LoadDioramaCommonBehavior());
+        yield return Wait.For(LoadAllAsync(Sprite_InGame_UI));
+        PackSprites(Sprite_InGame_UI, Sprite_InGame_UI_Icon);
+        yield return Wait.For(LoadAllAsync(InGameCommonEffect));
+        yield return Wait.For(SpriteAtlasResource.LoadAllAsync(Sprite_InGame_Block_Normal_Default));
+        PackSprites(Sprite_InGame_Block_Dusty, Sprite_InGame_Block_Bubble, Sprite_InGame_Block_Rainbow, Sprite_InGame_Block_Item, StampMissionEvent, CollectEvent_001, CollectEvent_002);
+        yield return Wait.For(LoadAllAsync(CollectEvent_Common_Effect));
+
+        static void PackSprites(params EDAssetBundle[] kinds)
+        {
+            foreach (var kind in kinds) DSpritePackManager.Instance.CheckGenerateSpInstance(kind);
+        }
+    }
+
+    public IEnumerator<Wait> InitializeLobby()
+    {
+        yield return Wait.For(DSoundPlayer.CreateAudioController(commonSndPrefab, "AudioController_Common"));
+        yield return Wait.For(DSoundPlayer.CreateAudioController(outgameSndPrefab, "AudioController_outgame"));
+        if (UserData.RPCharacterInfo.CurrentValue?.equippedCharacter is not { } equipped) yield break;
+        var character = GameData.CharacterDescriptorManager.Get(equipped.id);
+        yield return Wait.For(LoadCharacterSkeletonAsset(character.ResourceId));
+        yield return Wait.For(LoadCharacterDiorama(character.DioramaDataDescriptor));
+    }
+
+    public IEnumerator<Wait> PreLoadForInGame()
+    {
+        yield return Wait.For(DSoundPlayer.CreateAudioController(commonSndPrefab, "AudioController_Common"));
+        yield return Wait.For(DSoundPlayer.CreateAudioController(ingameSndPrefab, "AudioController_ingame"));
+        if (DDataManager.Instance.InGameData.HasEvent<DInGameEvent_CollectItem>())
+        {
+            yield return Wait.For(LoadAllAsync(CollectEvent_001_Effect));
+            yield return Wait.For(LoadAllAsync(CollectEvent_002_Effect));
+            yield return Wait.For(DSoundPlayer.CreateAudioController(CollectEvent_SoundPrefab, "AudioController_CollectEvent"));
+        }
+        DSoundPlayer.RefreshVolume();
+    }
+}

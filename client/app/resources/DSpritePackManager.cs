@@ -1,0 +1,50 @@
+using Vorna.Engine;
+
+namespace Vorna;
+
+/// <summary>Sprites by name; each kind of sprites is one atlas, named after it. An atlas is read when one of its sprites is first asked for.</summary>
+public sealed class DSpritePackManager : DSingleton<DSpritePackManager>
+{
+    private readonly Dictionary<string, Dictionary<string, Sprite>> _spritesDic = [];
+    private readonly string[] _atlasNames = [.. Enumerable.Range(0, (int)EDAssetBundle.Max).Select(kind => ((EDAssetBundle)kind).ToString())];
+
+    public void Initialize() => CheckGenerateSpInstance(EDAssetBundle.SpriteAtlasCommonUI);
+
+    public Sprite? GetSprite(EDAssetBundle kind, string spriteName)
+    {
+        string atlasName = _atlasNames[(int)kind];
+        if (Get(atlasName, spriteName) is { } sprite) return sprite;
+        CheckGenerateSpInstance(kind);
+        return Get(atlasName, spriteName);
+    }
+
+    public Sprite? Get(string atlasName, string spriteName) =>
+        !string.IsNullOrEmpty(atlasName) && !string.IsNullOrEmpty(spriteName) && _spritesDic.TryGetValue(atlasName, out var sprites) ? sprites.GetValueOrDefault(spriteName) : null;
+
+    public void CheckGenerateSpInstance(EDAssetBundle kind)
+    {
+        string atlasName = _atlasNames[(int)kind];
+        if (!_spritesDic.ContainsKey(atlasName) && DResourceSystem.Instance.GetSpriteAtlasResource(kind, atlasName) is { } atlas) InsertSpriteAltlas(atlasName, atlas);
+    }
+
+    public void InsertSpriteAltlas(string atlasName, SpriteAtlas spInstance)
+    {
+        if (!_spritesDic.TryGetValue(atlasName, out var sprites)) _spritesDic.Add(atlasName, sprites = []);
+        foreach (var sprite in spInstance.Sprites) sprites[sprite.Name] = sprite;
+    }
+
+    /// <summary>The first sprite of that name in any atlas that has been read, for tools.</summary>
+    public Sprite? GetSpriteOnlyEdit(string spriteName)
+    {
+        foreach (var sprites in _spritesDic.Values) if (sprites.TryGetValue(spriteName, out var sprite)) return sprite;
+        return null;
+    }
+
+    /// <summary>The atlas has no sprites any more, until all are cleared.</summary>
+    public void RemoveAtlas(string atlasName)
+    {
+        if (_spritesDic.TryGetValue(atlasName, out var sprites)) sprites.Clear();
+    }
+
+    public void ClearAll() => _spritesDic.Clear();
+}

@@ -1,0 +1,20 @@
+using Vorna.Engine;
+
+namespace Vorna;
+
+/// <summary>
+/// Addresses, keys and tokens that a build is given and that don't belong into its code: from the environment ("VORNA_appSecret"),
+/// else from the optional built-in resource "buildSettings". They must not be logged.
+/// </summary>
+public static class BuildSettings
+{
+    private static Dictionary<string, string>? _built;
+
+    /// <summary>Empty when the build has none.</summary>
+    public static string Get(string name)
+    {
+        if (Environment.GetEnvironmentVariable("VORNA_" + name) is { Length: > 0 } given) return given;
+        _built ??= Resources.Load<TextAsset>("buildSettings") is { } text ? JSON.FromJson<Dictionary<string, string>>(text.Text) : [];
+        return _built.GetValueOrDefault(name, "");
+    }
+}

@@ -1,0 +1,61 @@
+using System.Globalization;
+using System.Security.Cryptography;
+using System.Text;
+using Vorna.Engine;
+
+namespace Vorna;
+
+/// <summary>Prepares encrypted files: texts with a password, data with the keys of the build.</summary>
+public static class DEncryptManager
+{
+    public enum Enum_EnryptType { AES }
+
+    private static byte[] _encryptKey => Encoding.UTF8.GetBytes(BuildSettings.Get("encryptKey"));
+    private static string _assetBundleIV => BuildSettings.Get("assetBundleIV");
+
+    public static string? EncryptString(string inputText, string key, Enum_EnryptType enryptType) => enryptType != Enum_EnryptType.AES ? null : Convert.ToBase64String(Cipher(key).Encrypt(Encoding.Unicode.GetBytes(inputText)));
+    public static string? DecryptString(string inputText, string key, Enum_EnryptType enryptType) => enryptType != Enum_EnryptType.AES ? null : Encoding.Unicode.GetString(Cipher(key).Decrypt(Convert.FromBase64String(inputText)));
+
+    public static byte[]? EncryptData(byte[]? bytes, string key, string lv, Enum_EnryptType enryptType) =>
+        bytes is not { Length: > 0 } || enryptType != Enum_EnryptType.AES ? null : Cipher(_encryptKey, Encoding.UTF8.GetBytes(lv)).Encrypt(bytes);
+
+    public static byte[]? DecryptData(byte[]? bytes, Enum_EnryptType enryptType) =>
+        bytes is not { Length: > 0 } || enryptType != Enum_EnryptType.AES ? null : Cipher(_encryptKey, Encoding.UTF8.GetBytes(_assetBundleIV)).Decrypt(bytes);
+
+    /// <summary>Encrypts all files below a folder to the same places below another.</summary>
+    public static void EncryptDataEachFileInThisFolder(string folderPath, string outputPath)
+    {
+        foreach (string file in Directory.EnumerateFiles(folderPath, "*", SearchOption.AllDirectories))
+            if (!file.EndsWith(".meta", StringComparison.Ordinal) && EncryptData(File.ReadAllBytes(file), "", _assetBundleIV, Enum_EnryptType.AES) is { } data)
+                DFileIOUtil.BytesConvertToFileIfFileCurrentDirectoryNotExistThenCreateDirectoryFirst(data, Path.Combine(outputPath, Path.GetRelativePath(folderPath, file)));
+    }
+
+    /// <summary>Folds bytes to a length by adding them up; null for a length that no key has.</summary>
+    public static byte[]? ConvertBytesLength(byte[]? data, int length)
+    {
+        if (length is < 1 or > 1024) return null;
+        var folded = new byte[length];
+        for (int i = 0; i < data?.Length; i++) folded[i % length] += data[i];
+        return folded;
+    }
+
+    // The key comes from the password as it always has, so that older files can still be read.
+    private static AesCipher Cipher(string password)
+    {
+        using var derived = new PasswordDeriveBytes(password, Encoding.ASCII.GetBytes(password.Length.ToString(CultureInfo.InvariantCulture)));
+        return new(derived.GetBytes(32), derived.GetBytes(16));
+    }
+
+    private static AesCipher Cipher(byte[] key, byte[] vector)
+    {
+        if (key.Length == 0) throw new ArgumentException("A given key is an empty or a length error");
+        if (vector.Length == 0) throw new ArgumentException("A given initial vector is an empty or a length error");
+        return new(ConvertBytesLength(key, 32)!, ConvertBytesLength(vector, 16)!);
+    }
+
+    private readonly record struct AesCipher(byte[] Key, byte[] Vector)
+    {
+        public byte[] Encrypt(byte[] bytes) { using var aes = Aes.Create(); aes.Key = Key; return aes.EncryptCbc(bytes, Vector); }
+        public byte[] Decrypt(byte[] bytes) { using var aes = Aes.Create(); aes.Key = Key; return aes.DecryptCbc(bytes, Vector); }
+    }
+}

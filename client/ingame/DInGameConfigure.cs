@@ -1,4 +1,0 @@
-namespace Vorna;
-
-/// <summary>What the next stage is to be like, made by whoever starts it.</summary>
-public class DInGameConfigure;

@@ -1,0 +1,36 @@
+using System.Numerics;
+using Vorna.Engine;
+
+namespace Vorna;
+
+/// <summary>One part of an effect. On its own it shows nothing and never holds the effect's end up.</summary>
+public abstract class DEffectBase : Component
+{
+    public const int ORDER_RANGE = 100;
+
+    /// <summary>Added to every order that the effect is given.</summary>
+    [Wired] private int _addSortingOrder;
+    protected Vector3 _orgScale = Vector3.One;
+
+    public float Delay { get; set; }
+    public int AddSortingOrder => _addSortingOrder;
+    /// <summary>Makes it count as ended until it plays again.</summary>
+    public bool IsEnd { get; set; }
+
+    /// <summary>Each time the effect counts its parts, also while it is still asleep.</summary>
+    public virtual void Initialize() => Delay = 0;
+    public virtual void PlayEffect() => StartEffect();
+    public virtual void StartEffect() => IsEnd = false;
+    public virtual bool IsEffectEnd() => true;
+    public virtual void SetStartDelay(float delay) { }
+    public virtual void SetSortingLayer(string name) { }
+    public virtual void Reset() { }
+    public virtual void Stop() { }
+
+    public void SetScale(float scale) => Transform.LocalScale = _orgScale * scale;
+
+    public void SetSortingOrder(int order)
+    {
+        if (Get<Renderer>() is { } renderer) renderer.Order = order + _addSortingOrder;
+    }
+}

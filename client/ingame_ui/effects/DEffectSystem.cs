@@ -1,0 +1,102 @@
+using System.Numerics;
+using R3;
+using Vorna.Engine;
+
+namespace Vorna;
+
+/// <summary>
+/// Lends effects and takes them back. One that doesn't loop comes back by itself when it has ended; who keeps an effect longer
+/// notes its <see cref="DEffectEmitter.Rental"/> and returns it with that, since by then it may be somebody else's.
+/// </summary>
+public sealed class DEffectSystem : DSingleton<DEffectSystem>
+{
+    private readonly Subject<Unit> _onClearPool = new();
+    private DEffectPoolManager _poolManager = null!;
+
+    protected override void OnCreated() => _poolManager = new GameObject("EffectPoolManager", Transform).Add<DEffectPoolManager>();
+
+    /// <summary>Plays an effect in the world; none when there is no such effect.</summary>
+    public DEffectEmitter? PlayEffectRenewal(EDAssetBundle kind, string? effectName, Vector3 position, bool loop, Action? onComplete, int sortingOrder, string bundleName = "")
+    {
+        if (string.IsNullOrEmpty(effectName) || RentRenewal(kind, effectName, position, sortingOrder, bundleName) is not { } emitter) return null;
+        emitter.PlayEffectEmitter(loop, onComplete);
+        return emitter;
+    }
+
+    public DEffectEmitter? PlayEffect(EDAssetBundle kind, string? effectName, Vector3 position, bool loop, Action? onComplete, int sortingOrder) =>
+        PlayEffectRenewal(kind, effectName, position, loop, onComplete, sortingOrder);
+
+    /// <summary>Placed, but asleep until <see cref="DEffectEmitter.PlayEffectEmitter(Action?)"/>.</summary>
+    public DEffectEmitter? RentRenewal(EDAssetBundle kind, string effectName, Vector3 position, int sortingOrder, string bundleName = "")
+    {
+        if (Rent(kind, effectName, position, bundleName) is not { } emitter) return null;
+        emitter.RegistTargetPool(_poolManager);
+        emitter.LeaveCanvas();
+        emitter.SetSortingOrder(sortingOrder);
+        return emitter;
+    }
+
+    /// <summary>Plays an effect as a part of the interface, drawn in its canvas. It must be returned, also when it has ended.</summary>
+    public DEffectEmitter? PlayUIEffect(EDAssetBundle kind, string? effectName, Transform uiTransform, Vector2 localPosition, bool loop, Action? onComplete, int sortingOrder)
+    {
+        if (string.IsNullOrEmpty(effectName) || RentUIEffect(kind, effectName) is not { } emitter) return null;
+        emitter.Transform.SetParent(uiTransform, keepWorld: false);
+        (emitter.Transform.LocalPosition, emitter.Transform.LocalRotation, emitter.Transform.LocalScale) = (new Vector3(localPosition, 0), Quaternion.Identity, Vector3.One);
+        emitter.SetSortingOrder(sortingOrder);
+        AddUIParticleComponent(emitter.GameObject, Sprite.WorldScale);
+        emitter.PlayEffectEmitter(loop, onComplete);
+        return emitter;
+    }
+
+    public DEffectEmitter? RentUIEffect(EDAssetBundle kind, string effectName) => Rent(kind, effectName, Vector3.Zero, "");
+
+    /// <summary>Lets all particles below be drawn by the canvas they stand in, in its units.</summary>
+    public void AddUIParticleComponent(GameObject target, float pixelsPerUnit)
+    {
+        foreach (var part in target.GetAllBelow<DParticleEffect>(inactive: true)) part.EnterCanvas(pixelsPerUnit);
+    }
+
+    public void Play(GameObject target)
+    {
+        foreach (var particles in target.GetAllBelow<ParticleSystem>(inactive: true)) particles.Play(below: false);
+    }
+
+    /// <summary>Takes an effect back that is certainly still the caller's.</summary>
+    public void Return(DEffectEmitter? emitter)
+    {
+        if (emitter.Alive() != null) Return(emitter, emitter!.Rental);
+    }
+
+    /// <summary>Takes an effect back, unless that rental has ended already.</summary>
+    public void Return(DEffectEmitter? emitter, int rental)
+    {
+        if (emitter.Alive() is not { IsRented: true } live || live.Rental != rental) return;
+        live.EndRental();
+        live.Transform.SetParent(_poolManager.Transform, keepWorld: false);
+        live.Transform.LocalPosition = Vector3.Zero;
+        _poolManager.Return(live);
+    }
+
+    public void ClearPool()
+    {
+        _poolManager.Clear();
+        _onClearPool.OnNext(Unit.Default);
+    }
+
+    /// <summary>After each clearing, for those who hold effects.</summary>
+    public Observable<Unit> OnClearPoolAsObservable() => _onClearPool;
+
+    private DEffectEmitter? Rent(EDAssetBundle kind, string effectName, Vector3 position, string bundleName)
+    {
+        if (DResourceSystem.Instance.GetEffectResource(kind, effectName, bundleName) is not { } resource) return null;
+        var emitter = _poolManager.Rent(resource.GameObject, resource.GameObject.Name, position);
+        emitter.GameObject.Name = resource.GameObject.Name;
+        emitter.BeginRental();
+        emitter.GameObject.SetActive(false);
+        (emitter.Transform.Position, emitter.Transform.Rotation, emitter.Transform.LocalScale) = (position, Quaternion.Identity, Vector3.One);
+        return emitter;
+    }
+}
+
+/// <summary>Knows effects by the names of their objects.</summary>
+public sealed class DEffectPoolManager : DPoolManager<DEffectEmitter>;

@@ -1,0 +1,59 @@
+using Vorna.Engine;
+
+namespace Vorna;
+
+/// <summary>The particles of an effect. Systems below are parts of their own, so each only plays itself.</summary>
+public sealed class DParticleEffect : DEffectBase
+{
+    private ParticleSystem? _particleSystem;
+
+    public override void Initialize()
+    {
+        base.Initialize();
+        if (_particleSystem != null) return;
+        _particleSystem = Get<ParticleSystem>();
+        _orgScale = Transform.LocalScale;
+    }
+
+    public override void StartEffect()
+    {
+        base.StartEffect();
+        _particleSystem?.Play(below: false);
+    }
+
+    public override bool IsEffectEnd() => IsEnd || _particleSystem is { IsAlive: false };
+
+    public override void SetStartDelay(float delay)
+    {
+        if (_particleSystem == null) return;
+        _particleSystem.Stop(below: false);
+        _particleSystem.StartDelay = delay;
+        _particleSystem.Play(below: false);
+    }
+
+    public override void SetSortingLayer(string name)
+    {
+        if (_particleSystem != null) _particleSystem.SortingLayer = name;
+    }
+
+    public override void Reset() => _particleSystem?.Restart(below: false);
+    public override void Stop() => _particleSystem?.Stop(below: false);
+
+    public void SetStartColor(Color color)
+    {
+        if (_particleSystem != null) _particleSystem.StartColor = color;
+    }
+
+    internal void EnterCanvas(float pixelsPerUnit)
+    {
+        if (_particleSystem != null) _particleSystem.InCanvas = true;
+        SetScale(pixelsPerUnit);
+    }
+
+    internal void LeaveCanvas()
+    {
+        if (_particleSystem is not { InCanvas: true }) return;
+        _particleSystem.InCanvas = false;
+        SetScale(1);
+    }
+}

@@ -1,0 +1,162 @@
+using System.Numerics;
+using Vorna.Engine;
+
+namespace Vorna;
+
+/// <summary>The game's words for a skeleton: toys on the board and in their cars, in cut-ins and in dioramas.</summary>
+public class DSpineObject : Component
+{
+    private Skin? _leftDirectionSkin, _rightDirectionSkin;
+
+    public SkeletonRenderer? SkeletonRenderer { get; private set; }
+    public Skeleton? Skeleton { get; private set; }
+    public SkeletonStreams? AnimationTrigger { get; private set; }
+    public SkeletonPlayer? SpineAnimationState => SkeletonRenderer?.Player;
+    public SkeletonData? SkeletonDataAsset => Get<SkeletonRenderer>()?.Data;
+
+    protected override void OnCreated() => SetupSkeleton();
+    protected override void OnStarted() => OnStart();
+
+    /// <summary>Once, before the first frame.</summary>
+    protected virtual void OnStart() { }
+
+    /// <summary>Takes the skeleton over; to be called again when it has been changed for another one. It faces left.</summary>
+    public void SetupSkeleton()
+    {
+        SkeletonRenderer = Get<SkeletonRenderer>();
+        Skeleton = SkeletonRenderer?.Skeleton;
+        (_leftDirectionSkin, _rightDirectionSkin) = (null, null);
+        if (Skeleton == null) return;
+        foreach (var skin in Skeleton.Data.Skins)
+        {
+            if (skin.Name.EndsWith('L')) _leftDirectionSkin = skin;
+            else if (skin.Name.EndsWith('R')) _rightDirectionSkin = skin;
+        }
+        if (_leftDirectionSkin != null) Skeleton.Skin = _leftDirectionSkin;
+        AnimationTrigger = new SkeletonStreams(SpineAnimationState!);
+    }
+
+    public virtual TrackEntry? SetAnimation(string animationName, bool loop, int trackIndex = 0) => SpineAnimationState?.Set(trackIndex, animationName, loop);
+    public virtual TrackEntry? AddAnimation(string animationName, bool loop, int trackIndex = 0, float delay = 0) => SpineAnimationState?.Add(trackIndex, animationName, loop, delay);
+    public void ClearTrack(int trackIndex) => SpineAnimationState?.Clear(trackIndex);
+
+    public void PlayAnimation(string animationName, bool loop)
+    {
+        if (SkeletonRenderer == null) return;
+        SkeletonRenderer.Loop = loop;
+        SkeletonRenderer.Animation = animationName;
+    }
+
+    public bool HasAnimation(string? animationName) => !string.IsNullOrEmpty(animationName) && Skeleton?.Data.FindAnimation(animationName) != null;
+    public float GetAnimationLength(string animationName) => Skeleton?.Data.FindAnimation(animationName)?.Length ?? 0;
+
+    public Bone? FindBone(string boneName) => Skeleton?.FindBone(boneName);
+    public Skin? FindSkin(string skinName) => Skeleton?.Data.FindSkin(skinName);
+    public IReadOnlyList<Slot> GetSlots() => Skeleton?.Slots ?? [];
+    public void SetToSetupPose() => Skeleton?.SetToSetupPose();
+
+    public void SetSkin(string skinName)
+    {
+        if (FindSkin(skinName) is { } skin) Skeleton!.Skin = skin;
+    }
+
+    public virtual void SetSortingOrder(int order)
+    {
+        if (SkeletonRenderer != null) SkeletonRenderer.Order = order;
+    }
+
+    public int GetSortingOrder() => SkeletonRenderer?.Order ?? 0;
+
+    public void SetSortingLayer(string layerName)
+    {
+        if (SkeletonRenderer != null) SkeletonRenderer.SortingLayer = layerName;
+    }
+
+    /// <summary>Follows a bone of another skeleton from this line on.</summary>
+    public virtual BoneFollower AttachToBone(SkeletonRenderer renderer, Bone bone, bool followBoneRotation = true, bool followSkeletonFlip = true, bool followLocalScale = false) =>
+        DSpineUtil.AttachToBone(GameObject, renderer, bone, followBoneRotation, followSkeletonFlip, followLocalScale);
+
+    public void DetachFromBone()
+    {
+        if (Get<BoneFollower>() is not { } follower) return;
+        follower.Enabled = false;
+        Transform.LocalRotation = Quaternion.Identity;
+    }
+
+    /// <summary>Colours each slot; animations that change colours write over it.</summary>
+    public void SetColor(Color color, bool applyAlpha)
+    {
+        foreach (var slot in GetSlots()) slot.Color = applyAlpha ? color : color.WithAlpha(slot.Color.A);
+    }
+
+    public Color GetColor() => Skeleton?.Color ?? Color.White;
+
+    /// <summary>Multiplies everything, whatever the animations do.</summary>
+    public void SetVertexColor(Color color)
+    {
+        if (SkeletonRenderer != null) SkeletonRenderer.Color = color;
+    }
+
+    public void ChangeSlotColor(string slotName, Color color)
+    {
+        if (Skeleton?.FindSlot(slotName) is { } slot) slot.Color = color;
+    }
+
+    /// <summary>Turns to the side for which there may be a skin of its own.</summary>
+    public void SetFlipX(bool flip, bool applyOnlySkin)
+    {
+        if (Skeleton == null) return;
+        if ((flip ? _rightDirectionSkin : _leftDirectionSkin) is { } skin) Skeleton.Skin = skin;
+        if (!applyOnlySkin) Skeleton.FlipX = flip;
+    }
+
+    /// <summary>Dresses a slot in another picture, in the shape of what the source slot shows; without a picture it becomes bare.</summary>
+    public void ReplaceAttachment(string sourceSlotName, string targetSlotName, Sprite? region)
+    {
+        if (Skeleton?.FindSlot(targetSlotName) is not { } target) return;
+        target.Attachment = region != null && Skeleton.FindSlot(sourceSlotName)?.Attachment is RegionAttachment source ? source.With(region, Skeleton.Data.Unit) : null;
+    }
+
+    /// <summary>Makes what it shows now touchable.</summary>
+    public void AttachCollider()
+    {
+        if (SkeletonRenderer == null) return;
+        var collider = GameObject.GetOrAdd<BoxCollider>();
+        var bounds = SkeletonRenderer.LocalBounds;
+        (collider.Size, collider.Offset) = (bounds.Size, bounds.Center);
+    }
+
+    /// <summary>Changes the colour of the whole skeleton; an earlier change stops where it is and never completes.</summary>
+    public void SetColorTween(float duration, Color startColor, Color endColor, Action? onComplete)
+    {
+        foreach (var slot in GetSlots()) slot.IgnoresColorKeys = true;
+        if (!GameObject.ActiveInHierarchy) return;
+        StopRoutines();
+        StartRoutine(ChangeColor(duration, startColor, endColor, onComplete));
+    }
+
+    private IEnumerator<Wait> ChangeColor(float duration, Color startColor, Color endColor, Action? onComplete)
+    {
+        for (float time = 0; time < duration; )
+        {
+            time += Clock.Delta;
+            if (Skeleton != null) Skeleton.Color = Color.Lerp(startColor, endColor, Math.Min(time / duration, 1));
+            yield return Wait.Frame;
+        }
+        onComplete?.Invoke();
+    }
+
+    /// <summary>Lights up and calms down again.</summary>
+    public IEnumerator<Wait> DoFlash()
+    {
+        const float Half = 0.2f, Light = 0.3f;
+        if (SkeletonRenderer == null) yield break;
+        yield return Wait.For(Tweens.Number(0, Light, Half, Shine).OwnedBy(this));
+        yield return Wait.For(Tweens.Number(Light, 0, Half, Shine).OwnedBy(this));
+
+        void Shine(float light) => SkeletonRenderer.Light = new Color(light, light, light);
+    }
+}
+
+/// <summary>The land that a diorama stands on.</summary>
+public sealed class DDioramaSpineObject : DSpineObject;

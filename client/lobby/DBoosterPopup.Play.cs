@@ -1,0 +1,112 @@
+using System.Numerics;
+using Vorna.Engine;
+using Vorna.Protocol;
+
+namespace Vorna;
+
+// From the press on Play to the stage: the server is asked, a heart flies to the button, the popup closes and the scene changes.
+public sealed partial class DBoosterPopup
+{
+    private const float LongestHit = 1.5f;
+
+    [Wired] private DUseHeart _useHeart = null!;
+    private bool _isFinishPlayHitEffect;
+    private List<string> _sentEventIds = [];
+
+    internal Vector3 PlayButtonPosition => _playButton.Transform.Position;
+
+    private static DEventControlSystem Events => DApplicationVorna.At<DEventControlSystem>();
+
+    private void OnClickPlayGame()
+    {
+        var hearts = UserData.RPHeartInfo.CurrentValue;
+        if (hearts.count <= 0 && !hearts.isTimeLimitedHeart)
+        {
+            PopupManager.OpenPopup("HeartNotEnoughPopup");
+            return;
+        }
+        if (DetermineOpenCoinPopup())
+        {
+            DSoundPlayer.PlayUICommonSound(DCommonSoundType.Warning);
+            return;
+        }
+        DSoundPlayer.PlaySound("SFX_UI_Btn_Play");
+        SetUsable(false);
+        _sentEventIds = Events.GetEventIds();
+        NetworkHandler.RequestPlayStage(_message.shopId, [.. Selected.Select(slot => slot.Product.productId)], _sentEventIds, ResponsePlayStage, ResponseErrorPlayStage);
+    }
+
+    private void SetUsable(bool isUsable)
+    {
+        SetInteractable(isUsable);
+        DCommonUI.Instance.SetButtonsInteraction(isUsable);
+    }
+
+    private void ResponsePlayStage(DResponse response)
+    {
+        IsPlayingDirection = true;
+        SetUsable(false);          // also when the answer is that of a second try
+        Events.ResetEventIds();
+        _onOK?.Invoke();
+        StartRoutine(DoPlayGameSuccess(response));
+    }
+
+    private void ResponseErrorPlayStage(DResponse response)
+    {
+        SetUsable(true);
+        if (response.ErrorCode == (int)VORNA_ENUM_ErrCode.ERR_EVENT_FINISHED)
+        {
+            PopupManager.OpenCommonTitlePopup(StringDescriptor.GetString("All_Common_Title_Alert"), StringDescriptor.GetString("Event_CollectEvent_Desc_EventEndPopUp"),
+                () => NetworkHandler.RequestEnterBoosterPopup(SetupNetworkMessage, null));
+            return;
+        }
+        Events.AddEventIds(_sentEventIds);
+        if (response.ErrorCode == (int)VORNA_ENUM_ErrCode.ERR_NOT_ENOUGH_HEART) PopupManager.OpenPopup("HeartNotEnoughPopup");
+        else PopupManager.OpenErrorPopup(response, ResponsePlayStage, ResponseErrorPlayStage);
+    }
+
+    private IEnumerator<Wait> DoPlayGameSuccess(DResponse response)
+    {
+        yield return Wait.For(DoPlayStageDirection());
+        double limit = Clock.Time + LongestHit;
+        yield return Wait.Until(() => _isFinishPlayHitEffect || Clock.Time > limit);
+        PlayGame(response);
+    }
+
+    private IEnumerator<Wait> DoPlayStageDirection()
+    {
+        PopupManager.SetTopHolderToHolder(this, true);
+        var topBar = DCommonUI.Instance;
+        if (!UserData.RPHeartInfo.CurrentValue.isTimeLimitedHeart) topBar.InvokeDecreaseHeartCountDirection();
+        var heart = _useHeart.GameObject.Instantiate(topBar.HeartImage).Get<DUseHeart>()!;
+        (heart.Transform.Position, heart.Transform.Rotation) = (topBar.HeartImage.Position, Quaternion.Identity);
+        heart.GameObject.SetActive(true);
+        heart.Init(this);
+        yield return Wait.For(DAnimatorUtil.PlayAndWaitForAnim(heart.Get<Animator>()!, "Play", heart.Dispose, true));
+        heart.GameObject.DestroyNow();
+    }
+
+    /// <summary>The heart has reached the button.</summary>
+    public void ArriveHeart()
+    {
+        var hit = DSortingOrderComponent.Load("Effect_UI_Heart_Playhit", null, Transform.GetParentCanvas()?.Order ?? 0, 15, EDAssetBundle.UICommonEffect);
+        if (hit?.EffectEmitter is not { } emitter)
+        {
+            _isFinishPlayHitEffect = true;
+            return;
+        }
+        emitter.Transform.Position = PlayButtonPosition;
+        emitter.PlayEffectEmitter(false, () => _isFinishPlayHitEffect = true);   // it returns by itself
+    }
+
+    private void PlayGame(DResponse response)
+    {
+        _onOK = null;
+        _onClose = () =>
+        {
+            DApplicationVorna.Instance.InGameConfigure = new DInGameConfigure();
+            SceneController.Instance.LoadSceneWithEyeCatch("_Game", "_Loading");
+        };
+        Close();
+    }
+}

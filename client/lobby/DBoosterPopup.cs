@@ -1,0 +1,144 @@
+using System.Numerics;
+using R3;
+using Vorna.Engine;
+using VORNA.Network;
+using VORNA.Network.Push;
+using VORNA.Network.Request;
+using Vorna.Protocol;
+
+namespace Vorna;
+
+/// <summary>The last step before a stage: the toy that plays, and the boosters that come along. The other halves start the stage and tell of events.</summary>
+public sealed partial class DBoosterPopup : DPopupBase
+{
+    public const string Folder = "Prefabs/UI/Popup/BoosterPopup";
+    public const int BOOSTER_ITEM_COUNT = 8, BOOSTER_ITEM_HORIZONTAL_COUNT = 4, BOOSTER_ITEM_VERTICAL_COUNT = 2;
+
+    [Wired] private DTextLabelController _titleText = null!, _characterLevel = null!, _characterName = null!, _characterToonName = null!, _charcterSkillDescription = null!,
+        _scoreBonusText = null!, _characterScoreBonus = null!, _itemDescription = null!, _userNoText = null!, _backBtnText = null!, _playBtnText = null!, _myToyBtnText = null!;
+    [Wired] private SkeletonGraphic _equippedCharacter = null!;
+    [Wired] private DBoosterPopupItemSlot _itemSlot = null!;
+    [Wired] private RectTransform _itemSlotPanel = null!;
+    [Wired] private Button _backButton = null!, _playButton = null!;
+
+    private readonly Dictionary<uint, DBoosterPopupItemSlot> _itemSlotObjects = [];
+    private EnterBoosterShop _message = null!;
+
+    /// <summary>The stage is about to begin.</summary>
+    public bool IsPlayingDirection { get; private set; }
+
+    protected override void OnAwake()
+    {
+        _backButton.OnClickAddListener(OnClickClose);
+        _playButton.OnClickAddListener(OnClickPlayGame);
+    }
+
+    public override void SetupNetworkMessage(DResponse? response)
+    {
+        _message = response!.GetResponseMessage<EnterBoosterShop>()!;
+        _titleText.text = StringDescriptor.GetString("Lobby_Booster_Popup_Title");
+        _scoreBonusText.text = StringDescriptor.GetString("Loading_Words_ToyScore");
+        _itemDescription.text = StringDescriptor.GetString("Lobby_Booster_Popup_ItemDesc");
+        _userNoText.GameObject.SetActive(false);
+        if (UserData.RPCharacterInfo.CurrentValue.equippedCharacter is { } equipped) SetCharacterInfo(equipped);
+        SetItemList(_message.productList);
+        DCommonUI.Instance.SetActiveTopUI(true);
+        InitCollectEventPopup(response);
+    }
+
+    private void SetCharacterInfo(Character character)
+    {
+        var row = GameData.CharacterDescriptorManager.Get(character.id);
+        _characterLevel.text = $"Lv.{character.curLevel}";
+        _characterName.text = row.Name;
+        _characterToonName.text = row.Theme;
+        if (GameData.SkillDescriptorManager.Find(character.skill.id) is { DescKey: not "" } skill) _charcterSkillDescription.text = skill.GetDescription(skill.DescKey);
+        _characterScoreBonus.text = $"{character.blockScore}";
+        DUIUtil.SetCharacterSpine(_equippedCharacter, character.id, row.InGameAni1);
+        _equippedCharacter.Transform.LocalScale = new Vector3(0.45f, 0.45f, 1);
+        DSpineUtil.SetFlip(_equippedCharacter, Enum_Direction.Right);
+    }
+
+    private void SetItemList(List<BoosterProduct> products)
+    {
+        var columns = DNumberUtil.GetSpaceFactors(BOOSTER_ITEM_HORIZONTAL_COUNT);
+        var rows = DNumberUtil.GetSpaceFactors(BOOSTER_ITEM_VERTICAL_COUNT);
+        for (int i = 0; i < BOOSTER_ITEM_COUNT; i++)
+        {
+            uint index = (uint)i;
+            if (_itemSlotObjects.GetValueOrDefault(index).Alive() is not { } slot)
+            {
+                _itemSlotObjects[index] = slot = _itemSlot.GameObject.Instantiate(_itemSlotPanel).Get<DBoosterPopupItemSlot>()!;
+                slot.GameObject.SetActive(true);
+            }
+            slot.GameObject.Name = $"ItemSlot_{i + 1}";
+            var size = ((RectTransform)slot.Transform).Size;
+            slot.Transform.LocalPosition = new Vector3(size.X * 0.5f * columns[i % columns.Count], (size.Y + 10) * -0.5f * rows[i / columns.Count], 0);
+
+            var product = products.ElementAtOrDefault(i);
+            UserData.AddBoosterPopupItemSlotInfo(index, product);
+            if (product == null) UserData.SetSelectBoosterPopupItemSlot(index, false);   // what isn't on offer any more must not be bought unseen
+            slot.Initialize(this, index, product, product != null && UserData.IsSelectBoosterPopupItemSlot(index));
+        }
+    }
+
+    public override void PopupStart(int order)
+    {
+        base.PopupStart(order);
+        IsPlayingDirection = _isFinishPlayHitEffect = false;
+        SceneController.Instance.SceneMessageBroker.Receive<EquipCharacter>().Subscribe(message => ShowCharacter(message.characterId)).AddTo(_compositeDisposable);
+        UserData.RPCharacterInfo.Subscribe(_ => ShowCharacter(UserData.EquippedCharacterId)).AddTo(_compositeDisposable);
+        _backBtnText.text = StringDescriptor.GetCommonString(COMMON_STRING_KEY.BACK)!;
+        _playBtnText.text = StringDescriptor.GetString("Lobby_Button_Play");
+        _myToyBtnText.text = StringDescriptor.GetString("Manage_Characters_Button_MyToy");
+        foreach (var slot in _itemSlotObjects.Values) slot.SetSortingOrder(order);
+    }
+
+    private void ShowCharacter(int id)
+    {
+        if (UserData.GetCharacter(id) is { } character) SetCharacterInfo(character);
+    }
+
+    public override void OnOpenCompleted()
+    {
+        base.OnOpenCompleted();
+        DetermineOpenCoinPopup();
+    }
+
+    /// <summary>Tells the player when all that is selected costs too much; true if so.</summary>
+    public bool DetermineOpenCoinPopup()
+    {
+        if (BoosterPrice.Lacking(Selected.Select(slot => slot.Product)) is not { } currency) return false;
+        BoosterPrice.TellLack(currency, () => DetermineOpenCoinPopup(), () =>
+        {
+            UserData.ResetSelectedBoosterProductIds();
+            SetItemList(_message.productList);
+        });
+        return true;
+    }
+
+    private static IEnumerable<DBoosterPopupItemSlotInfo> Selected => UserData.GetBoosterPopupItemSlotInfos().Where(slot => slot.IsSelect);
+
+    /// <summary>A slot's selection has been set.</summary>
+    public void SelectItem(uint slotIndex, BoosterProduct product, bool isSelect)
+    {
+        string? description = isSelect ? GameData.ItemDescriptorManager.Get(product.reward)?.ItemDescription : null;
+        _itemDescription.text = StringDescriptor.GetString(description ?? "Lobby_Booster_Popup_ItemDesc");
+        UserData.SetSelectBoosterPopupItemSlot(slotIndex, isSelect);
+    }
+
+    /// <summary>Points the player to the boosters that cost a ticket.</summary>
+    public void SetTutorialMark(bool flag, Action? action)
+    {
+        foreach (var slot in _itemSlotObjects.Values)
+            if (slot.PriceType == VORNA_ENUM_ProductPrice.BOOSTER_ITEM_TICKET) slot.SetTutorialMark(flag, action);
+    }
+
+    private void OnClickClose()
+    {
+        DSoundPlayer.PlayUICommonSound(DCommonSoundType.Cancel);
+        foreach (var slot in _itemSlotObjects.Values) slot.SetMark(false);
+        Events.ResetEventIds();
+        Close();
+    }
+}

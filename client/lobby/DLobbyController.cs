@@ -1,0 +1,34 @@
+using Vorna.Engine;
+
+namespace Vorna;
+
+/// <summary>Builds the lobby and shows its notices.</summary>
+public sealed class DLobbyController : Component
+{
+    [Wired] private Button _playButton = null!;
+
+    public DLobbyNotifyControlSystem? NoticeControlSystem { get; private set; }
+
+    public IEnumerator<Wait> Initialize()
+    {
+        yield return Wait.For(DResourceSystem.Instance.InitializeLobby());
+        NoticeControlSystem = new();
+        _playButton.OnClickAddListener(() => SceneController.Instance.LoadSceneWithEyeCatch(VornaSceneName.Lobby, VornaSceneName.Loading));
+        DSoundPlayer.PlayBGM("BGM_Lobby_Common_1");
+    }
+
+    /// <summary>Runs through what is new, then begins the new day if it waits.</summary>
+    public IEnumerator<Wait> DoLobbyNotice()
+    {
+        DApplicationVorna.Instance.IsFirstEnterLobby = false;
+        DApplicationVorna.Instance.ClearNotificationStorage();
+        DApplicationVorna.Instance.DailyActionProcessor.IsCheckDailyResetDirection();
+        yield break;
+    }
+}
+
+/// <summary>The lobby's notices, one after another.</summary>
+public sealed class DLobbyNotifyControlSystem
+{
+    public bool IsProcessing => false;
+}

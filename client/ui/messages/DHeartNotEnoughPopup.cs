@@ -1,0 +1,46 @@
+using Vorna.Engine;
+
+namespace Vorna;
+
+/// <summary>No hearts are left: buy some, or ask friends for them.</summary>
+public sealed class DHeartNotEnoughPopup : DPopupBase
+{
+    [Wired] private Button _shopBtn = null!, _requestBtn = null!, _closeBtn = null!;
+    [Wired] private Label _closeBtnText = null!, _titleText = null!, _contentsText = null!, _shopBtnText = null!, _requestBtnText = null!;
+
+    protected override void OnAwake()
+    {
+        _closeBtn.OnClickAddListener(CloseWithSoundCancel);
+        _shopBtn.OnClickAddListener(OnClickShop);
+        _requestBtn.OnClickAddListener(OnClickRequest);
+        _closeBtnText.Text = StringDescriptor.GetCommonString(COMMON_STRING_KEY.CLOSE)!;
+    }
+
+    public override void PopupStart(int order)
+    {
+        base.PopupStart(order);
+        _titleText.Text = StringDescriptor.GetString("All_Common_Title_Heart_lack");
+        _contentsText.Text = StringDescriptor.GetString("All_Error_Heart_lack_msg");
+        _shopBtnText.Text = StringDescriptor.GetString("All_Common_Button_Heart_buy");
+        _requestBtnText.Text = StringDescriptor.GetString("All_Button_Heart_req");
+        DSoundPlayer.PlaySound("SFX_UI_Popup_On");
+    }
+
+    /// <summary>Another message than the usual one; none keeps that.</summary>
+    public void SetContents(string? contents)
+    {
+        if (contents != null) _contentsText.Text = contents;
+    }
+
+    public void OnClickShop()
+    {
+        CloseWithSoundOK();
+        (PopupManager.OpenPopup("ShopPopup", path: DPopupContainer.PopupPath + "Shop/") as DShopPopup)?.SelectTab(DShopPopup.E_TAB_STATE.HEART);
+    }
+
+    public void OnClickRequest()
+    {
+        CloseWithSoundOK();
+        PopupManager.OpenPopup("HeartRequestFriendsPopup", path: DPopupContainer.PopupPath + "Friends/");
+    }
+}

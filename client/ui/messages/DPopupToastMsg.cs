@@ -1,0 +1,26 @@
+using Vorna.Engine;
+
+namespace Vorna;
+
+/// <summary>A short message that goes by itself, or at a touch.</summary>
+public sealed class DPopupToastMsg : DPopupBase
+{
+    [Wired] private Label _contentsText = null!;
+    [Wired] private Button _button = null!;
+
+    protected override void OnAwake() => _button.OnClickAddListener(OnClickOK);
+
+    /// <summary>None leaves the text as it is.</summary>
+    public void SetContents(string? contents)
+    {
+        if (contents != null) _contentsText.Text = contents;
+    }
+
+    public void OnClickOK()
+    {
+        _onOK?.Invoke();
+        Close();
+    }
+
+    public void OnClickClose() => Close();
+}

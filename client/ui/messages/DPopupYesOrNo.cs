@@ -1,0 +1,42 @@
+using Vorna.Engine;
+
+namespace Vorna;
+
+/// <summary>A short question.</summary>
+public sealed class DPopupYesOrNo : DPopupBase
+{
+    [Wired] private Label _contentsText = null!;
+    [Wired] private Button _yesBtn = null!, _noBtn = null!;
+
+    protected override void OnAwake()
+    {
+        _yesBtn.OnClickAddListener(OnClickOK);
+        _noBtn.OnClickAddListener(OnClickClose);
+    }
+
+    protected override void OnStarted()
+    {
+        _yesBtn.GetBelow<Label>()!.Text = StringDescriptor.GetCommonString(COMMON_STRING_KEY.OK)!;
+        _noBtn.GetBelow<Label>()!.Text = StringDescriptor.GetCommonString(COMMON_STRING_KEY.CANCEL)!;
+    }
+
+    /// <summary>None leaves the text as it is.</summary>
+    public void SetContents(string? contents)
+    {
+        if (contents != null) _contentsText.Text = contents;
+    }
+
+    public void OnClickOK()
+    {
+        _onOK?.Invoke();
+        Close();
+    }
+
+    public void OnClickClose()
+    {
+        DSoundPlayer.PlayUICommonSound(DCommonSoundType.Cancel);
+        Close();
+    }
+
+    public void OnClickTutorial() => PopupManager.OpenPopup("TutorialPopup", path: DPopupContainer.PopupPath + "Tutorial/");
+}

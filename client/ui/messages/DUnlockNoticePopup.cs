@@ -1,0 +1,30 @@
+using Vorna.Engine;
+
+namespace Vorna;
+
+/// <summary>Tells of something new that can be used from now on. A <see cref="DUnlockNoticePopupComponent"/> says what.</summary>
+public sealed class DUnlockNoticePopup : DPopupBase
+{
+    [Wired] private DTextLabelController _title = null!, _subTitle = null!;
+    [Wired] private Image _image = null!;
+    [Wired] private DTextLabelController _description = null!;
+    [Wired] private Button _closeButton = null!, _goButton = null!;
+    [Wired] private DTextLabelController _closeButtonText = null!, _goButtonText = null!;
+
+    public DTextLabelController Title => _title;
+    public DTextLabelController SubTitle => _subTitle;
+    public Image Image => _image;
+    public DTextLabelController Description => _description;
+    public Button CloseButton => _closeButton;
+    public Button GoButton => _goButton;
+    public DTextLabelController CloseButtonText => _closeButtonText;
+    public DTextLabelController GoButtonText => _goButtonText;
+
+    public override void SetComponent(IPopupComponent component)
+    {
+        base.SetComponent(component);
+        component.Init(this);
+    }
+
+    public void OnPositiviButton() => _onOK?.Invoke();
+}

@@ -1,0 +1,12 @@
+namespace Vorna;
+
+/// <summary>Fills the notice of something new.</summary>
+public abstract class DUnlockNoticePopupComponent : IPopupComponent
+{
+    protected DUnlockNoticePopup? _popup;
+
+    protected static DStringDescriptorManager StringDescriptor => DDataManager.Instance.GameData.StringDescriptorManager;
+
+    public virtual void Init(DPopupBase popup) => _popup = popup as DUnlockNoticePopup;
+    public virtual void OnCompleteOpenAnim() { }
+}

@@ -1,0 +1,93 @@
+using System.Numerics;
+using Vorna.Engine;
+using VORNA.Network.Push;
+
+namespace Vorna;
+
+/// <summary>What stands above all scenes: the top bar, and the notice that friends have passed by. Scenes and popups show it as they need it.</summary>
+public sealed class DCommonUI : DSingleton<DCommonUI>
+{
+    public static readonly int COMMON_UI_DEFAULT_ORDER = 2000;
+
+    [Wired] private DTopUI? _topUI;
+    private DRankingDownNoticePopup? _rankingDownNoticePopup;
+    private bool _isReserveTopUIChangeOrder, _isAlreadyTopUIOn;
+    private int _reservedTopUIOrder;
+
+    public static bool Instatiated { get; private set; }
+
+    /// <summary>Where a spent heart leaves.</summary>
+    public Transform? HeartImage => _topUI.Alive()?.HeartImage;
+
+    public DRankingDownNoticePopup? RankingDownNoticePopoup
+    {
+        get
+        {
+            if (_rankingDownNoticePopup != null) return _rankingDownNoticePopup;
+            _rankingDownNoticePopup = Resources.Load<GameObject>("Prefabs/UI/Popup/Ranking/RankingDownNoticePopup")?.Instantiate(Transform).Get<DRankingDownNoticePopup>();
+            if (_rankingDownNoticePopup?.Transform is RectTransform rect) rect.AnchoredPosition = new Vector2(0, 113);
+            return _rankingDownNoticePopup;
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        Instatiated = true;
+        GameObject.Persist();
+        RankingDownNoticePopoup?.GameObject.SetActive(false);
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        Instatiated = false;
+    }
+
+    public void SetActiveTopUI(bool isActive)
+    {
+        _topUI.Alive()?.GameObject.SetActive(isActive);
+        RefreshCamera();
+        if (!isActive) return;
+        SetTopUISoringOrder(_isReserveTopUIChangeOrder ? _reservedTopUIOrder : COMMON_UI_DEFAULT_ORDER);
+        _isReserveTopUIChangeOrder = false;
+        SetButtonsInteraction(true);
+    }
+
+    /// <summary>Hides the top bar for a scene, and afterwards brings it back if it was there.</summary>
+    public void SetTopUIToggleByScene(bool active)
+    {
+        if (_topUI.Alive()?.GameObject is { } bar)
+        {
+            if (!active) _isAlreadyTopUIOn = bar.ActiveSelf;
+            bar.SetActive(active && _isAlreadyTopUIOn);
+        }
+        if (active) SetButtonsInteraction(true);
+        RefreshCamera();
+    }
+
+    /// <summary>For the next time that the top bar is shown.</summary>
+    public void ReserveTopUIChangeOrder(int changeOrder) => (_isReserveTopUIChangeOrder, _reservedTopUIOrder) = (true, changeOrder);
+
+    public void SetTopUISoringOrder(int sortingOrder)
+    {
+        if (_topUI.Alive()?.Get<Canvas>() is { } canvas) canvas.Order = sortingOrder;
+    }
+
+    public void SetTopUIDefaultOrder() => SetTopUISoringOrder(COMMON_UI_DEFAULT_ORDER);
+
+    public void SetButtonsInteraction(bool interactable) => GetAllBelow<Button>(inactive: true).ForEach(button => button.Interactable = interactable);
+
+    /// <summary>Each scene brings its own camera.</summary>
+    public void RefreshCamera()
+    {
+        if (Get<Canvas>() is { } canvas) (canvas.Camera, canvas.Order) = (Camera.Main, COMMON_UI_DEFAULT_ORDER);
+    }
+
+    public void InvokeDecreaseHeartCountDirection() => _topUI.Alive()?.InvokeDecreaseHeartCountDirection();
+
+    public void ActiveRankingDownNotice(FriendRankChangedNotify notify, Action? onClose)
+    {
+        RankingDownNoticePopoup!.GameObject.SetActive(true);
+        RankingDownNoticePopoup.Active(notify, onClose);
+    }
+}

@@ -1,0 +1,85 @@
+using System.Numerics;
+using Vorna.Engine;
+
+namespace Vorna;
+
+/// <summary>Three panels over everything, which must work whatever the scene and its popups are doing.</summary>
+public sealed class DTopMostUI : DSingleton<DTopMostUI>
+{
+    private const int TOP_MOST_UI_ORDER = 5000;
+
+    private readonly List<GameObject> _uiList = [];
+    private RectTransform _rootRectTransform = null!;
+    private Image _dimImage = null!;
+    private DAppQuitUI? _appQuitUI;
+    private DDailyResetUI? _dailyResetUI;
+    private DSystemErrorNoticeUI? _systemErrorNoticeUI;
+
+    protected override void OnCreated()
+    {
+        GameObject.Persist();
+        // As a singleton it comes without a rectangle of its own.
+        _rootRectTransform = (RectTransform)new GameObject("root", Transform, new RectTransform()).Transform;
+        _rootRectTransform.GameObject.Add<Canvas>().Order = TOP_MOST_UI_ORDER;
+        _rootRectTransform.GameObject.Add<HitTester>();
+
+        _dimImage = new GameObject("dim", _rootRectTransform, RectTransform.Filling()).Add<Image>();
+        _dimImage.Color = DColorUtil.HexToColor("1D1D1D").WithAlpha(0.6f);
+        _dimImage.GameObject.SetActive(false);
+
+        _dailyResetUI = Make<DDailyResetUI>("DailyResetUI");
+        _appQuitUI = Make<DAppQuitUI>("AppQuitUI");
+        _systemErrorNoticeUI = Make<DSystemErrorNoticeUI>("SystemErrorNoticeUI");
+    }
+
+    private T? Make<T>(string name) where T : Component
+    {
+        if (Resources.Load<GameObject>("Prefabs/UI/" + name)?.Instantiate(_rootRectTransform) is not { } made) return null;
+        made.SetActive(false);
+        _uiList.Add(made);
+        return made.Get<T>();
+    }
+
+    public void OpenDailyResetUI()
+    {
+        _dailyResetUI!.GameObject.SetActive(true);
+        _dailyResetUI.OpenUI();
+        UpdateDimState();
+    }
+
+    public void CloseDailyResetUI() => Close(_dailyResetUI);
+
+    /// <summary>Asks whether the player wants to leave the game.</summary>
+    public void OpenAppQuitUI()
+    {
+        _appQuitUI!.GameObject.SetActive(true);
+        _appQuitUI.OpenUI();
+        UpdateDimState();
+    }
+
+    public void CloseAppQuitUI() => Close(_appQuitUI);
+    public bool IsActiveAppQuitUI() => _appQuitUI?.GameObject.ActiveSelf == true;
+
+    public void OpenSystemErrorNoticeUI(string title, string contents, Action? okAction, Action? cancelAction, DSystemErrorNoticeUI.E_TYPE type, string okText, string cancelText)
+    {
+        _systemErrorNoticeUI!.GameObject.SetActive(true);
+        _systemErrorNoticeUI.OpenUI(title, contents, okAction, cancelAction, type, okText, cancelText);
+        UpdateDimState();
+    }
+
+    public void CloseSystemErrorNoticeUI() => Close(_systemErrorNoticeUI);
+
+    private void Close(Component? panel)
+    {
+        panel?.GameObject.SetActive(false);
+        UpdateDimState();
+    }
+
+    /// <summary>The dim lies below a single panel, and between the first and the others when there are more.</summary>
+    public void UpdateDimState()
+    {
+        int shown = _uiList.Count(panel => panel.ActiveSelf);
+        _dimImage.Transform.SetSiblingIndex(Math.Max(0, shown - 1));
+        _dimImage.GameObject.SetActive(shown > 0);
+    }
+}

@@ -1,0 +1,41 @@
+using System.Numerics;
+using Vorna.Engine;
+
+namespace Vorna;
+
+/// <summary>Moves a popup when it opens and closes. It completes also where a popup has no clip for that, and only for the latest call.</summary>
+public sealed class DPopupAnimation : Component
+{
+    [Wired] private EDPopupAniName _openEnum, _closeEnum;
+    private ClipPlayer _animation = null!;
+
+    protected override void OnCreated()
+    {
+        _animation = GameObject.Add<ClipPlayer>();
+        foreach (var name in new[] { _openEnum, _closeEnum })
+            if (name != EDPopupAniName.None && Resources.Load<Clip>($"Animation/UI/{name}") is { } clip) _animation.Add(clip, name.ToString());
+    }
+
+    public void OpenAnimation(Action? complete)
+    {
+        Transform.LocalPosition = Vector3.Zero;
+        Transform.LocalRotation = Quaternion.Identity;
+        Transform.LocalScale = Vector3.One;   // the closing may have shrunk it to nothing
+        Play(_openEnum, complete);
+    }
+
+    public void CloseAnimation(Action? complete) => Play(_closeEnum, complete);
+
+    private void Play(EDPopupAniName name, Action? complete)
+    {
+        StopRoutines();
+        _animation.Stop();
+        StartRoutine(DoAnimation(name.ToString(), complete));
+    }
+
+    private IEnumerator<Wait> DoAnimation(string clip, Action? complete)
+    {
+        if (_animation[clip] != null) yield return Wait.For(_animation.Play(clip));
+        complete?.Invoke();
+    }
+}

@@ -1,0 +1,132 @@
+using R3;
+using Vorna.Engine;
+
+namespace Vorna;
+
+/// <summary>
+/// What all popups share. <see cref="DPopupManager"/> makes each once and opens it again and again, so what belongs to one
+/// opening is set in <see cref="PopupStart"/> and let go in <see cref="Dispose"/>.
+/// </summary>
+public abstract class DPopupBase : Component
+{
+    [Wired] private Canvas _canvas = null!;
+    private DPopupAnimation? _popupAni;
+    private CanvasGroup? _canvasGroup;
+    private bool _isOpenComplete;
+
+    /// <summary>Subscriptions for as long as the popup is open.</summary>
+    protected readonly CompositeDisposable _compositeDisposable = [];
+    protected IPopupComponent? _component;
+    /// <summary>Callbacks of the present opening. They arrive only after <see cref="PopupStart"/>.</summary>
+    protected Action? _onOK, _onClose;
+
+    /// <summary>The name of its template, by which it is opened and found.</summary>
+    public string PopupName { get; set; } = "";
+    public int Priority { get; set; }
+    public int CanvasSortingOrder => _canvas.Order;
+
+    /// <summary>It has come to rest, so that its buttons stand where they stay.</summary>
+    public bool IsOpenComplete { get => _popupAni == null || _isOpenComplete; set => _isOpenComplete = value; }
+
+    protected static DUserData UserData => DDataManager.Instance.UserData;
+    protected static DInGameData InGameData => DDataManager.Instance.InGameData;
+    protected static DOptionData OptionData => DDataManager.Instance.OptionData;
+    protected static DGameData GameData => DDataManager.Instance.GameData;
+    protected static DStringDescriptorManager StringDescriptor => GameData.StringDescriptorManager;
+    protected static DPopupManager PopupManager => DPopupManager.Instance;
+    protected static DNetworkHandler NetworkHandler => DNetworkHandler.Instance;
+
+    private bool IsOpen => PopupManager?.ActivePopupList.Contains(this) == true;
+
+    protected override void OnCreated() => OnAwake();
+    protected override void OnDestroyed() => Dispose();
+
+    /// <summary>Covers the whole screen, so that what lies under it needn't be drawn.</summary>
+    public virtual bool IsCompacted() => false;
+
+    /// <summary>Every opening: refresh texts and state here, after the base.</summary>
+    public virtual void PopupStart(int order)
+    {
+        _canvas.HasOwnOrder = true;
+        _canvas.Order = order;
+    }
+
+    /// <summary>Reads the answer with which the popup was opened, before <see cref="PopupStart"/>.</summary>
+    public virtual void SetupNetworkMessage(DResponse? response) { }
+    public virtual void OnOpenCompleted() { }
+    public virtual void SetComponent(IPopupComponent component) => _component = component;
+
+    /// <summary>The very first step of every opening.</summary>
+    public virtual void PrepareAction() { }
+
+    /// <summary>At every close.</summary>
+    public virtual void Dispose() => _compositeDisposable.Clear();
+    protected virtual void OnAwake() { }
+    public virtual void OnCompleteOpenAnim() => _isOpenComplete = true;
+    public virtual void OnForceShow() { }
+    public virtual void OnForceHide() { }
+
+    /// <summary>Plays the closing and then leaves the stack. Nothing happens if the popup isn't open.</summary>
+    public virtual void Close()
+    {
+        if (!IsOpen) return;
+        if (_popupAni != null && IsActive) _popupAni.CloseAnimation(FinishClosing);
+        else FinishClosing();
+    }
+
+    /// <summary>The popup has closed and left the stack. Each opening's callback runs once.</summary>
+    public virtual void OnClose()
+    {
+        var onClose = _onClose;
+        _onClose = null;
+        onClose?.Invoke();
+    }
+
+    public void CloseWithSoundOK()
+    {
+        DSoundPlayer.PlayUICommonSound(DCommonSoundType.Close);
+        Close();
+    }
+
+    public void CloseWithSoundCancel()
+    {
+        DSoundPlayer.PlayUICommonSound(DCommonSoundType.Cancel);
+        Close();
+    }
+
+    public void SetInteractable(bool interactable) => (_canvasGroup ??= GameObject.GetOrAdd<CanvasGroup>()).Interactable = interactable;
+
+    public DPopupBase Open(DResponse? response, int order, Action? onOK, Action? onClose) => Open(() => SetupNetworkMessage(response), order, onOK, onClose);
+    public DPopupBase Open(IPopupComponent component, int order, Action? onOK, Action? onClose) => Open(() => SetComponent(component), order, onOK, onClose);
+
+    private DPopupBase Open(Action fill, int order, Action? onOK, Action? onClose)
+    {
+        GameObject.SetActive(true);
+        SetInteractable(true);
+        PrepareAction();
+        fill();
+        PopupStart(order);
+        _popupAni ??= Get<DPopupAnimation>();
+        if (_popupAni != null)
+        {
+            _isOpenComplete = false;
+            _popupAni.OpenAnimation(OnCompleteOpenAnim);
+        }
+        (_onOK, _onClose) = (onOK, onClose);
+        return this;
+    }
+
+    private void FinishClosing()
+    {
+        var onClose = _onClose;
+        PopupManager.ClosePopup(this);
+        if (IsOpen)
+        {
+            // Somebody who heard of the closing has opened it again, and the callback of that opening isn't due yet.
+            (onClose, _onClose) = (_onClose, onClose);
+            OnClose();
+            _onClose = onClose;
+        }
+        else OnClose();
+    }
+}

@@ -1,0 +1,199 @@
+using System.Numerics;
+using Vorna.Engine;
+
+namespace Vorna;
+
+/// <summary>
+/// The stack of popups. Each popup is made once from its template and kept by name. The newest one hangs below a holder of its
+/// own; one dim lies behind all popups, another one between the newest and the rest.
+/// </summary>
+public sealed partial class DPopupContainer : Component
+{
+    /// <summary>Where most popups' templates lie; the others in folders below.</summary>
+    public const string PopupPath = "Prefabs/UI/Popup/";
+    private const int FirstOrder = 1100, OrderStep = 100;
+
+    [Wired] private RectTransform? _uiHolder;
+    [Wired] private RectTransform _topHolder = null!;
+    [Wired] private Canvas _canvas = null!;
+    [Wired] private Image _dim = null!;
+    [Wired] private Canvas _topDim = null!;
+    [Wired] private GameObject _inputProtect = null!;
+    private readonly Dictionary<string, DPopupBase> _cachePopupList = [];
+    private bool _isBlindKeep;
+
+    /// <summary>The open popups in the order in which they came.</summary>
+    public List<DPopupBase> ActivePopupList { get; } = [];
+
+    /// <summary>How many open popups cover the whole screen.</summary>
+    public int CompactedPopupCount { get; private set; }
+
+    /// <summary>The last popup has closed; it is told which class that was. Several listen, so add to it.</summary>
+    public Action<Type>? OnPopupClear { get; set; }
+
+    public int TopHolderPopupCount => _topHolder.ChildCount;
+    public Transform BaseDim => _dim.Transform;
+
+    protected override void OnCreated()
+    {
+        GameObject.Persist();
+        _uiHolder ??= (RectTransform)new GameObject("holder", Transform, RectTransform.Filling()).Transform;
+        SetActiveModalPanel(false);
+        SetBlind();
+    }
+
+    /// <summary>None when there is no such template.</summary>
+    public DPopupBase? OpenPopup(string popupName, DResponse? response, Action? onOK, Action? onClose, int priority, string path, bool isBlind) =>
+        Open(popupName, path, priority, (popup, order) => popup.Open(response, order, onOK, onClose));
+
+    /// <inheritdoc cref="OpenPopup"/>
+    public DPopupBase? OpenPopupWithComponent(string popupName, IPopupComponent component, Action? onOK, Action? onClose, int priority, string path, bool isBlind) =>
+        Open(popupName, path, priority, (popup, order) => popup.Open(component, order, onOK, onClose));
+
+    private DPopupBase? Open(string popupName, string path, int priority, Func<DPopupBase, int, DPopupBase> open)
+    {
+        if (GetPopup(popupName, path) is not { } popup) return null;
+        open(popup, GetCurrentTopPopupBase() is { } top ? top.CanvasSortingOrder + OrderStep : FirstOrder);
+        bool isNew = !ActivePopupList.Contains(popup);
+        if (isNew) ActivePopupList.Add(popup);
+        popup.Priority = priority;
+        SetBlind();
+        if (popup.Transform is RectTransform rect) rect.OffsetMin = rect.OffsetMax = Vector2.Zero;
+        OnOpenComplete(popup, isNew);
+        return popup;
+    }
+
+    private void OnOpenComplete(DPopupBase popup, bool isNew)
+    {
+        popup.OnOpenCompleted();
+        if (isNew && popup.IsCompacted()) CompactedPopupCount++;
+        SceneController.Instance.SceneMessageBroker.Publish(new OccurPopupOpen(popup));
+    }
+
+    public DPopupBase? GetPopup(string popupName, string path)
+    {
+        if (_cachePopupList.GetValueOrDefault(popupName).Alive() is { } known) ModifyPopupParent(known);
+        else if (Make(popupName, path) is { } made) _cachePopupList[popupName] = known = made;
+        else return null;
+        known.PopupName = popupName;
+        return known;
+    }
+
+    private DPopupBase? Make(string popupName, string path)
+    {
+        string name = path.EndsWith('/') ? path + popupName : $"{path}/{popupName}";
+        if (Resources.Load<GameObject>(name)?.Instantiate(_uiHolder) is not { } made || made.Get<DPopupBase>() is not { } popup)
+        {
+            Log.Error($"There is no popup '{name}'.");
+            return null;
+        }
+        made.Name = popupName;
+        ModifyPopupParent(popup);
+        popup.Transform.LocalScale = Vector3.One;
+        popup.Transform.LocalRotation = Quaternion.Identity;
+        popup.Transform.LocalPosition = Vector3.Zero;
+        made.SetActive(false);
+        return popup;
+    }
+
+    /// <summary>Makes it the newest one; the one that was goes to the others.</summary>
+    public void ModifyPopupParent(DPopupBase popup)
+    {
+        SetActiveModalPanel(true);
+        if (_topHolder.ChildCount > 0) _topHolder[0].SetParent(_uiHolder);
+        popup.Transform.SetParent(_topHolder);
+    }
+
+    public void ClosePopup(DPopupBase popup)
+    {
+        if (!ActivePopupList.Contains(popup)) return;
+        if (popup.IsCompacted()) CompactedPopupCount--;
+        SceneController.Instance.SceneMessageBroker.Publish(new OccurPopupClose(popup));
+        ActivePopupList.Remove(popup);
+        popup.Transform.SetParent(_uiHolder);
+        if (_topHolder.ChildCount == 0 && GetCurrentTopPopupBase() is { } top)
+        {
+            top.Transform.SetParent(_topHolder);
+            top.Priority = 0;
+        }
+        if (ActivePopupList.Count == 0)
+        {
+            SetActiveModalPanel(false);
+            OnPopupClear?.Invoke(popup.GetType());
+            DApplicationVorna.Instance.ForceExecuteAllByCompleteCompanyMission();
+        }
+        DApplicationVorna.Instance.UpdateState();
+        SetBlind();
+        if (ActivePopupList.Contains(popup)) return;   // opened again by somebody who heard of it
+        popup.Dispose();
+        popup.GameObject.SetActive(false);
+    }
+
+    /// <summary>At once, without the popups' close callbacks.</summary>
+    public void CloseAllPopup()
+    {
+        while (ActivePopupList.Count > 0) ClosePopup(ActivePopupList[0]);
+    }
+
+    /// <summary>Destroys the open popups, one a frame.</summary>
+    public IEnumerator<Wait> DoDestroyPopups()
+    {
+        while (ActivePopupList.Count > 0)
+        {
+            var popup = ActivePopupList[0];
+            ActivePopupList.RemoveAt(0);
+            if (popup.IsCompacted()) CompactedPopupCount--;
+            popup.GameObject.Destroy();
+            yield return Wait.Frame;
+        }
+    }
+
+    /// <summary>Destroys all popups, open or not. Nobody is told.</summary>
+    public void Dispose()
+    {
+        if (DPopupManager.Instance == null) return;
+        foreach (var holder in new[] { _uiHolder!, _topHolder })
+            while (holder.ChildCount > 0) holder[0].GameObject.Destroy();
+        CompactedPopupCount = 0;
+        ActivePopupList.Clear();
+        _cachePopupList.Clear();
+    }
+
+    public void ClearPopupManager() => Dispose();
+
+    public DPopupBase? GetCurrentTopPopupBase() => ActivePopupList.MaxBy(popup => popup.CanvasSortingOrder);
+
+    /// <summary>Brings the dims to where they belong.</summary>
+    public void SetBlind()
+    {
+        if (GetCurrentTopPopupBase() is { } top) _topDim.Order = top.CanvasSortingOrder - 1;
+        _topDim.GameObject.SetActive(ActivePopupList.Count > 1);
+        _dim.GameObject.SetActive(ActivePopupList.Count > 0 || _isBlindKeep);
+    }
+
+    public void SetBlindKeep(bool active)
+    {
+        _isBlindKeep = active;
+        SetBlind();
+    }
+
+    public void SetFloorBlindAlpha(float alpha) => _dim.Color = Color.Black.WithAlpha(alpha);
+    public void SetActiveModalPanel(bool isActive) => _topHolder.GameObject.SetActive(isActive);
+
+    /// <summary>Puts the newest popup among the others, so that it stays when the holder of the newest is switched off.</summary>
+    public void SetTopHolderToHolder(DPopupBase popup, bool activeTopHolder)
+    {
+        if (popup != GetCurrentTopPopupBase()) return;
+        popup.Transform.SetParent(_uiHolder);
+        SetActiveModalPanel(activeTopHolder);
+    }
+
+    /// <summary>While on, a layer over all popups swallows every touch.</summary>
+    public void SetInputProtect(bool active) => _inputProtect.SetActive(active);
+    public void SetMainCamera(Camera? mainCamera) => _canvas.Camera = mainCamera;
+
+    public DPopupBase? GetTopHolderPopup() => _topHolder.ChildCount > 0 ? _topHolder[0].GameObject.Get<DPopupBase>() : null;
+    public bool IsOpenedPopup(string popupName) => GetActivePopup(popupName) != null;
+    public DPopupBase? GetActivePopup(string popupName) => ActivePopupList.Find(popup => popup.PopupName == popupName);
+    public DPopupBase? GetPopupInCache(DPopupBase popup) => _cachePopupList.GetValueOrDefault(popup.PopupName);
+}

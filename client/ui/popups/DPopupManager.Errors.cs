@@ -1,0 +1,106 @@
+using System.Text.Json;
+using VORNA.Network;
+using Vorna.Protocol;
+using static Vorna.Protocol.VORNA_ENUM_ErrCode;
+
+namespace Vorna;
+
+// What the player sees when the server refuses something and nobody else says so.
+public sealed partial class DPopupManager
+{
+    private readonly Dictionary<VORNA_ENUM_ErrCode, Func<DResponse, DPopupBase?>> _errorActionDict = [];
+
+    private static DStringDescriptorManager StringDescriptorManager => GameData.StringDescriptorManager;
+    private static DGameData GameData => DDataManager.Instance.GameData;
+
+    private void InitError()
+    {
+        _errorActionDict[ERR_LOGIN_UNLINK] = OnErrorLoginUnLink;
+        _errorActionDict[ERR_NOT_ENOUGH_RUBY] = OnErrorNotEnoughItem;
+        _errorActionDict[ERR_NOT_ENOUGH_COIN] = OnErrorNotEnoughItem;
+        _errorActionDict[ERR_NOT_ENOUGH_HEART] = OnErrorNotEnoughItem;
+        _errorActionDict[ERR_EXCEED_MAX_RUBY] = OnErrorExceedMaxMoney;
+        _errorActionDict[ERR_EXCEED_MAX_COIN] = OnErrorExceedMaxMoney;
+        _errorActionDict[ERR_EXCEED_MAX_HEART] = OnErrorExceedMaxMoney;
+        _errorActionDict[ERR_EXCEED_MAX_ITEM] = OnErrorExceedMaxItem;
+        _errorActionDict[ERR_MAINTENANCE_KICKOUT] = OnErrorMaintenanaceKickOut;
+        _errorActionDict[ERR_ALREADY_REWARDED] = OnErrorSimpleDescWithTitle;
+        _errorActionDict[ERR_EVENT_FINISHED] = OnErrorSimpleDescWithTitle;
+        _errorActionDict[ERR_EVENT_STARTED] = OnErrorSimpleDescWithTitle;
+        _errorActionDict[ERR_MAX_CHARACTER_SKILL_LEVEL] = OnErrorSimpleDescWithTitle;
+    }
+
+    /// <summary>
+    /// Says what went wrong. Where trying again may help, the player can do so; the callbacks then get the new answer. Pass your own
+    /// on, or a retry that succeeds changes nothing. Some errors end the matter with a notice, which is what this returns.
+    /// </summary>
+    public DPopupBase? OpenErrorPopup(DResponse response, Action<DResponse>? onSuccess = null, Action<DResponse>? onError = null, int type = 0)
+    {
+        DSoundPlayer.PlayUICommonSound(DCommonSoundType.Warning);
+        return OpenRetryPopup(response, onSuccess, onError);
+    }
+
+    /// <summary>The same without the sound.</summary>
+    public DPopupBase? OpenRetryPopup(DResponse response, Action<DResponse>? onSuccess, Action<DResponse>? onError)
+    {
+        if (_errorActionDict.TryGetValue((VORNA_ENUM_ErrCode)response.ErrorCode, out var action)) return action(response);
+
+        var popup = (DCommonTitlePopup)OpenPopup("CommonTitlePopup", response)!;
+        popup.SetPopupInfo(DCommonTitlePopup.E_TYPE.CONFIRM, StringDescriptorManager.GetString("All_Common_Title_Alert"), StringDescriptorManager.GetString("All_Alert_ConnectError"),
+            StringDescriptorManager.GetString("All_Button_Retry"), StringDescriptorManager.GetString("All_Button_Redo"), null);
+        popup._onYes = () => DLoadingIndicator.Instance.OpenIndicator(1, () => DNetworkHandler.Instance.RetryRequest(response, onSuccess, onError));
+        popup._onNo = DApplicationVorna.Instance.ResetApp;
+        return null;
+    }
+
+    public DPopupBase? OnErrorLoginUnLink(DResponse response) => OpenAlert("All_Common_Words_Unlink", () => DQuibServiceProxy.Instance.Refresh());
+
+    public DPopupBase? OnErrorNotEnoughItem(DResponse response)
+    {
+        var error = (VORNA_ENUM_ErrCode)response.ErrorCode;
+        if (GameData.ItemDescriptorManager.Get(error) is not { } item) return null;
+        return OpenCommonPopup(StringDescriptorManager.GetString("All_Common_Error_Money_Lack_Msg", NameOf(item)), OpenShop, type: DCommonPopup.E_TYPE.CONFIRM);
+
+        void OpenShop()
+        {
+            var shop = (GetActivePopup("ShopPopup") ?? OpenPopup("ShopPopup", path: DPopupContainer.PopupPath + "Shop/")) as DShopPopup;
+            shop?.SelectTab(error switch
+            {
+                ERR_NOT_ENOUGH_RUBY => DShopPopup.E_TAB_STATE.RUBY,
+                ERR_NOT_ENOUGH_HEART => DShopPopup.E_TAB_STATE.HEART,
+                _ => DShopPopup.E_TAB_STATE.COIN
+            });
+        }
+    }
+
+    public DPopupBase? OnErrorExceedMaxMoney(DResponse response) =>
+        GameData.ItemDescriptorManager.Get((VORNA_ENUM_ErrCode)response.ErrorCode) is { } item ? OpenFull(NameOf(item)) : null;
+
+    /// <summary>The error's text holds the reward for which there is no room. One that can't be read is told by its number.</summary>
+    public DPopupBase? OnErrorExceedMaxItem(DResponse response)
+    {
+        DItemDescriptor? item = null;
+        try
+        {
+            if (JSON.FromJsonEx<Reward?>(response.ErrorMessage) is { } reward) item = GameData.ItemDescriptorManager.Get(reward);
+        }
+        catch (JsonException) { }
+        return OpenFull(item != null ? NameOf(item) : $"{response.ErrorCode}");
+    }
+
+    public DPopupBase? OnErrorMaintenanaceKickOut(DResponse response) =>
+        OpenCommonPopup(StringDescriptorManager.GetString("All_Common_Desc_MaintenanceKickOut"), DApplicationVorna.Instance.Quit);
+
+    public DPopupBase? OnErrorSimpleDescWithTitle(DResponse response) => OpenAlert((VORNA_ENUM_ErrCode)response.ErrorCode switch
+    {
+        ERR_ALREADY_REWARDED => "All_Alert_PaidCoin",
+        ERR_MAX_CHARACTER_SKILL_LEVEL => "All_Gacha_Desc_Gacha4",
+        ERR_EVENT_STARTED => "All_Common_Desc_EventStart",
+        _ => "All_Common_Desc_EventEnd"
+    });
+
+    private static string NameOf(DItemDescriptor item) => StringDescriptorManager.GetString(item.ItemName);
+    private DCommonPopup OpenFull(string name) => OpenCommonPopup(StringDescriptorManager.GetString("All_MailBox_Error_Mail_Item_Full", name));
+    private DCommonTitlePopup OpenAlert(string key, Action? onYes = null) =>
+        OpenCommonTitlePopup(StringDescriptorManager.GetCommonString(COMMON_STRING_KEY.ALERT)!, StringDescriptorManager.GetString(key), onYes);
+}

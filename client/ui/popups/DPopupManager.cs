@@ -1,0 +1,61 @@
+using Vorna.Engine;
+
+namespace Vorna;
+
+/// <summary>
+/// Opens, closes and finds popups, by the names of their templates. There is one for the whole run; popups stay made until
+/// <see cref="ClearPopupManager"/>, and opening one that is open fills it anew. The other half deals with errors.
+/// </summary>
+public sealed partial class DPopupManager : DSingleton<DPopupManager>
+{
+    private DPopupContainer _container = null!;
+
+    public int CompactedPopupCount => _container.CompactedPopupCount;
+    public int TopHolderPopupCount => _container.TopHolderPopupCount;
+    public List<DPopupBase> ActivePopupList => _container.ActivePopupList;
+    public Transform BaseDim => _container.BaseDim;
+
+    /// <inheritdoc cref="DPopupContainer.OnPopupClear"/>
+    public Action<Type>? OnPopupClear { get => _container.OnPopupClear; set => _container.OnPopupClear = value; }
+
+    protected override void OnCreated()
+    {
+        _container = Resources.Load<GameObject>("Prefabs/PopupContainer")!.Instantiate().Get<DPopupContainer>()!;
+        InitError();
+    }
+
+    /// <summary>Brings the manager into being.</summary>
+    public void Initiize() { }
+
+    /// <param name="popupName">The template's name in its folder.</param>
+    /// <param name="response">The answer that the popup shows.</param>
+    /// <param name="onOK">For the popup's own buttons.</param>
+    /// <param name="onClose">Once it has closed.</param>
+    /// <param name="priority">Kept with the popup.</param>
+    /// <param name="path">The template's folder.</param>
+    /// <param name="isBlind">Doesn't matter: the dims follow the open popups.</param>
+    public DPopupBase? OpenPopup(string popupName, DResponse? response = null, Action? onOK = null, Action? onClose = null, int priority = 10,
+        string path = DPopupContainer.PopupPath, bool isBlind = true) => _container.OpenPopup(popupName, response, onOK, onClose, priority, path, isBlind);
+
+    /// <summary>Opens a general popup that the component fills.</summary>
+    public DPopupBase? OpenPopupWithComponent(string popupName, IPopupComponent component, Action? onOK = null, Action? onClose = null, int priority = 10,
+        string path = DPopupContainer.PopupPath, bool isBlind = true) => _container.OpenPopupWithComponent(popupName, component, onOK, onClose, priority, path, isBlind);
+
+    public void ClosePopup(DPopupBase popup) => _container.ClosePopup(popup);
+    public void CloseAllPopup() => _container.CloseAllPopup();
+    public IEnumerator<Wait> DoDestroyPopups() => _container.DoDestroyPopups();
+    public void ClearPopupManager() => _container.Dispose();
+    public void Dispose() => _container.Alive()?.Dispose();
+
+    public bool IsOpenedPopup(string popupName) => _container.IsOpenedPopup(popupName);
+    /// <summary>The open popup of that name, or none.</summary>
+    public DPopupBase? GetActivePopup(string popupName) => _container.GetActivePopup(popupName);
+
+    public void SetBlindKeep(bool active) => _container.SetBlindKeep(active);
+    public void SetFloorBlindAlpha(float alpha) => _container.SetFloorBlindAlpha(alpha);
+    public void SetTopHolderToHolder(DPopupBase popup, bool activeTopHolder) => _container.SetTopHolderToHolder(popup, activeTopHolder);
+    public void SetInputProect(bool active) => _container.SetInputProtect(active);
+
+    /// <summary>The scene's camera, over which popups are laid out.</summary>
+    public void SetMainCamera(Camera? mainCamera) => _container.SetMainCamera(mainCamera);
+}

@@ -1,0 +1,26 @@
+using System.Numerics;
+using Vorna.Engine;
+
+namespace Vorna;
+
+/// <summary>Gives its rectangle the size of a text and some room around it.</summary>
+public sealed class DSpeechBubbleSizeFitter : Component
+{
+    [Wired] private Label _targetText = null!;
+    [Wired] private float _paddingRight = 15, _paddingLeft = 15, _paddingTop = 15, _paddingBottom = 15;
+
+    /// <summary>In the next frame, when the text has found its own size.</summary>
+    public void UpdateFitter()
+    {
+        StopRoutines();
+        StartRoutine(DUIUtil.OneFrameDelayAction(SizeFitter));
+    }
+
+    public void SizeFitter()
+    {
+        var text = (RectTransform)_targetText.Transform;
+        text.AnchorMin = text.AnchorMax = new Vector2(0, 1);
+        text.AnchoredPosition = new Vector2(_paddingRight, -_paddingTop);
+        ((RectTransform)Transform).SizeDelta = text.SizeDelta + new Vector2(_paddingRight + _paddingLeft, _paddingTop + _paddingBottom);
+    }
+}

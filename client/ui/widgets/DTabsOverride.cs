@@ -1,0 +1,14 @@
+using Vorna.Engine;
+
+namespace Vorna;
+
+/// <summary>Tabs that can begin by themselves.</summary>
+public class DTabsOverride : Tabs
+{
+    [Wired] private bool _isAutoInit;
+
+    protected override void OnStarted()
+    {
+        if (_isAutoInit) Init();
+    }
+}

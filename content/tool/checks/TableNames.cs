@@ -1,0 +1,21 @@
+using System.Text.RegularExpressions;
+
+namespace Vorna.Content;
+
+/// <summary>Tables name sprites, effects and cues. A name that nothing has would be a gap on the screen or a silence.</summary>
+static partial class TableNames
+{
+    [GeneratedRegex(@"\b(Icon|Body|Face|Tip|Banner|Img|Slot|Btn|NormalBlock|SkillBlock|Effect|SFX|BGM)_[A-Za-z0-9_]+")] private static partial Regex Name { get; }
+
+    public static void Check(ContentSource source, IEnumerable<AssetPlan> plans)
+    {
+        var known = SpriteList.Read(source).Atlases.SelectMany(atlas => atlas.Sprites).Select(sprite => sprite.Name)
+            .Concat(ToyStep.Thumbnails(source)).Concat(SoundStep.CueNames(source)).Concat(plans.Select(plan => plan.Name)).ToHashSet();
+        var mistakes = from file in source.Below("tables")
+                       from line in source.Lines(file).Select((text, i) => (Text: text, Number: i + 1))
+                       from Match name in Name.Matches(line.Text)
+                       where !known.Contains(name.Value)
+                       select source.Wrong(file, line.Number, $"there is no sprite, effect or cue '{name.Value}'");
+        if (mistakes.ToArray() is { Length: > 0 } all) throw new AggregateException(all);
+    }
+}

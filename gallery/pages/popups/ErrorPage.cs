@@ -1,0 +1,8 @@
+namespace Vorna.Gallery;
+
+public sealed class ErrorPage : GamePopupPage
+{
+    public override string About => "a request has failed: a second try, or the start";
+
+    protected override void Open() => Popups.OpenErrorPopup(Refusal(Words.Select(word => int.TryParse(word, out int code) ? code : 0).FirstOrDefault(code => code > 0, -1)));
+}

@@ -1,0 +1,12 @@
+namespace Vorna.Gallery;
+
+public sealed class FirstLanguagePage : GamePopupPage
+{
+    public override string About => "the choice of language at the first start";
+
+    protected override void Open()
+    {
+        DVornaConfig.servicePhase = Phase.ReleasePhase;
+        ((DLanguagePopup)Popups.OpenPopup("LanguagePopup")!).SetConfirmStyle(false);
+    }
+}

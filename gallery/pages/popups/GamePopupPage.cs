@@ -1,0 +1,66 @@
+using Vorna.Engine;
+using VORNA.Network;
+using Vorna.Protocol;
+
+namespace Vorna.Gallery;
+
+/// <summary>
+/// A popup of the game, opened alone with made-up data. Words behind the page's name choose a language, and the texts without
+/// styles that show before the lobby: <c>dotnet run --project gallery -- message ja plain</c>.
+/// </summary>
+public abstract class GamePopupPage : Page
+{
+    private static readonly EDLanguageType[] Languages = [EDLanguageType.EN, EDLanguageType.KO, EDLanguageType.JA, EDLanguageType.TW, EDLanguageType.TH];
+
+    /// <summary>The command line's words behind the page's name.</summary>
+    public static IEnumerable<string> Words { get; set; } = [];
+
+    private static bool _isPlain;
+
+    public override void Show(RectTransform ground)
+    {
+        LocalTables.Apply();
+        Kit.Frame(ground, "");
+        for (int i = 0; i < Languages.Length; i++)
+        {
+            var language = Languages[i];
+            Kit.Button(ground, "small-quiet", $"{language}", Kit.At(32 + i * 116, 848, 112, 72), () => OpenIn(language));
+        }
+        Kit.Button(ground, "main", "Open again", Kit.At(32, 928, 344, 112), OpenAnew);
+        Kit.Button(ground, "second", "Plain", Kit.At(384, 928, 224, 112), () =>
+        {
+            _isPlain = !_isPlain;
+            OpenAnew();
+        });
+        DPopupManager.Instance.SetMainCamera(Camera.Main);
+        _isPlain |= Words.Contains("plain");
+        OpenIn(Languages.FirstOrDefault(language => Words.Contains($"{language}", StringComparer.OrdinalIgnoreCase), DDataManager.Instance.OptionData.LanguageType));
+    }
+
+    private void OpenIn(EDLanguageType language)
+    {
+        DDataManager.Instance.OptionData.LanguageType = language;
+        DPopupManager.Instance.ClearPopupManager();   // labels take their font once
+        OpenAnew();
+    }
+
+    private void OpenAnew()
+    {
+        Open();
+        if (_isPlain) return;
+        foreach (var popup in DPopupManager.Instance.ActivePopupList.Where(popup => popup is DCommonPopup or DCommonTitlePopup))
+            foreach (var plain in popup.GetAllBelow<DUITextController>())
+                if (plain.GameObject.Name.StartsWith("System", StringComparison.Ordinal) && plain.Transform.Parent!.Find(plain.GameObject.Name[6..]) is { } styled)
+                {
+                    plain.GameObject.SetActive(false);
+                    styled.GameObject.SetActive(true);
+                }
+    }
+
+    protected abstract void Open();
+
+    protected static DPopupManager Popups => DPopupManager.Instance;
+    protected static DResponse Refusal(int code) => new() { header = new() { errCode = code } };
+    protected static Reward Item(VORNA_ENUM_Item item, int amount) => new() { rewardType = VORNA_ENUM_Reward.ITEM, idValue = DDataManager.Instance.GameData.ItemDescriptorManager.Get(item)!.ItemId, rewardAmount = amount };
+    protected static string Text(string key, params object[] args) => DDataManager.Instance.GameData.StringDescriptorManager.GetString(key, args);
+}

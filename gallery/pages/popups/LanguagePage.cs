@@ -1,0 +1,12 @@
+namespace Vorna.Gallery;
+
+public sealed class LanguagePage : GamePopupPage
+{
+    public override string About => "the choice of language, as from the options";
+
+    protected override void Open()
+    {
+        DVornaConfig.servicePhase = Phase.SandboxPhase;   // with all languages
+        ((DLanguagePopup)Popups.OpenPopup("LanguagePopup")!).SetConfirmStyle(true);
+    }
+}

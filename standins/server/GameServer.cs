@@ -1,0 +1,113 @@
+using Vorna.Protocol;
+using XDR;
+
+namespace Vorna.Server;
+
+/// <summary>Answers the game's requests, one after another. It knows nothing of how they come.</summary>
+sealed class GameServer : IDisposable
+{
+    readonly Lock one = new();
+    readonly ServerOptions options;
+    readonly Rules rules = new();
+    readonly Requests requests = new();
+    readonly PlayerStore store;
+    readonly Random chance;
+
+    public GameServer(string folder, ServerOptions options)
+    {
+        this.options = options;
+        store = new PlayerStore(folder);
+        chance = new Random(options.Seed ?? System.Security.Cryptography.RandomNumberGenerator.GetInt32(int.MaxValue));
+    }
+
+    /// <summary>The answer to a request's bytes; to any bytes.</summary>
+    /// <param name="name">What the request was sent as.</param>
+    public byte[] Answer(string name, byte[] body)
+    {
+        try
+        {
+            var (header, request) = RequestReader.Read(name, body);
+            lock (one)
+                return Answer(header, request);
+        }
+        catch (Refusal refusal)
+        {
+            return Error(refusal.Code, refusal.Message);
+        }
+        catch (Exception error)
+        {
+            Console.Error.WriteLine($"{name}: {error}");
+            return Error(VORNA_ENUM_ErrCode.ERR_FAILED, "The server failed.");
+        }
+    }
+
+    public void Dispose()
+    {
+        lock (one)
+            store.Dispose();
+    }
+
+    byte[] Answer(VORNA_REQ_Header header, IMessage request)
+    {
+        if (!requests.TryGet(request, out var handler))
+            throw new Refusal(VORNA_ENUM_ErrCode.ERR_MESSAGE_NOT_FOUND, $"{request.GetName()} is not served yet.");
+
+        using var transaction = store.Begin();
+        var player = request is VORNA_REQ_Login login ? Account.Enter(store, login) : Known(header);
+        var turn = new Turn(player, options.Time.GetUtcNow(), rules, chance, store, options);
+        long? key = handler.Key?.Invoke(request);
+        byte[]? given = key != null ? store.Answered(player.UserNo, request.GetName(), key.Value) : null;
+        Calendar.CatchUp(turn);
+        var before = PlayerState.Of(turn);
+
+        var answer = new MessageWriter();
+        if (given != null)
+        {
+            // The answer was lost on its way. What the player owns may have changed since.
+            given.CopyTo(answer.Take(given.Length));
+            turn.TellsAll = true;
+        }
+        else
+        {
+            var main = handler.Answer(turn, request);
+            new VORNA_RES_Header { errMessage = "" }.Save(answer);
+            answer.SaveFrame(main);
+        }
+        foreach (var table in turn.Tables)
+            answer.SaveFrame(table);
+        foreach (var (state, old) in PlayerState.Of(turn).Zip(before))
+        {
+            if (turn.TellsAll || !Bytes(state).SequenceEqual(Bytes(old)))
+                answer.SaveFrame(state);
+        }
+        foreach (var message in turn.Along)
+            answer.SaveFrame(message);
+
+        byte[] written = answer.ToArray();
+        store.Save(player);
+        if (key != null && given == null)
+            store.KeepAnswer(player.UserNo, request.GetName(), key.Value, written);
+        transaction.Commit();
+        return written;
+    }
+
+    Player Known(VORNA_REQ_Header header)
+    {
+        var player = store.Find(header.userNo);
+        return player != null && Sessions.IsOf(player, header.sessionId) ? player : throw new Refusal(VORNA_ENUM_ErrCode.ERR_UNAUTHORIZED_USER);
+    }
+
+    static byte[] Bytes(IMessage message)
+    {
+        var writer = new MessageWriter();
+        message.Save(writer);
+        return writer.ToArray();
+    }
+
+    static byte[] Error(VORNA_ENUM_ErrCode code, string text)
+    {
+        var answer = new MessageWriter();
+        new VORNA_RES_Header { errCode = (int)code, errMessage = text }.Save(answer);
+        return answer.ToArray();
+    }
+}

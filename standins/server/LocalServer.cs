@@ -1,0 +1,67 @@
+using System.Net;
+using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Server.Kestrel.Core;
+using Microsoft.AspNetCore.Server.Kestrel.Transport.Sockets;
+using Microsoft.Extensions.Logging.Abstractions;
+using Microsoft.Extensions.Options;
+
+namespace Vorna.Server;
+
+/// <summary>The game server and the content server of one machine. Nobody else can reach them.</summary>
+public sealed class LocalServer : IDisposable
+{
+    const string GamePath = "/v1_0", ContentPath = "/content";
+
+    readonly KestrelServer web;
+    readonly GameServer game;
+
+    LocalServer(string folder, ServerOptions options)
+    {
+        game = new GameServer(folder, options);
+        Faults = new Faults(options.Faults);
+        var requests = new GameRequests(game, Faults);
+        var content = new ContentFiles(options.Content);
+
+        var settings = new KestrelServerOptions { AddServerHeader = false };
+        settings.Limits.MaxRequestBodySize = GameRequests.LargestBody;
+        ListenOptions? place = null;
+        settings.Listen(IPAddress.Loopback, options.Port, listening => place = listening);
+        // Kestrel alone, without a host around it: it starts at once and leaves the process's signals to the game.
+        web = new KestrelServer(Options.Create(settings),
+            new SocketTransportFactory(Options.Create(new SocketTransportOptions()), NullLoggerFactory.Instance), NullLoggerFactory.Instance);
+        web.StartAsync(new Pages(context =>
+            context.Request.Path.StartsWithSegments(GamePath, out var name) ? requests.Answer(context, name.Value!.TrimStart('/'))
+            : context.Request.Path.StartsWithSegments(ContentPath, out var file) ? content.Answer(context, file)
+            : NotFound(context)), CancellationToken.None).GetAwaiter().GetResult();
+
+        string address = "http://" + place!.IPEndPoint;
+        GameAddress = address + GamePath;
+        ContentAddress = address + ContentPath;
+    }
+
+    /// <summary>What DNetworkClient.Initialize takes.</summary>
+    public string GameAddress { get; }
+
+    /// <summary>The folder that holds a folder for each platform, with its versions.json and bundles.</summary>
+    public string ContentAddress { get; }
+
+    /// <summary>Trouble that can be switched on and off while the server runs.</summary>
+    public Faults Faults { get; }
+
+    /// <param name="folder">Where the players are kept.</param>
+    public static LocalServer Start(string folder, ServerOptions? options = null) => new(folder, options ?? new ServerOptions());
+
+    public void Dispose()
+    {
+        using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(1));
+        web.StopAsync(patience.Token).GetAwaiter().GetResult();
+        web.Dispose();
+        game.Dispose();
+    }
+
+    static Task NotFound(HttpContext context)
+    {
+        context.Response.StatusCode = StatusCodes.Status404NotFound;
+        return Task.CompletedTask;
+    }
+}

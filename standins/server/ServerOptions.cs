@@ -1,0 +1,28 @@
+namespace Vorna.Server;
+
+/// <summary>How a local server behaves.</summary>
+public sealed record ServerOptions
+{
+    /// <summary>0 takes a free one.</summary>
+    public int Port { get; init; }
+
+    /// <summary>The folder with the built bundles to download, or null to serve none.</summary>
+    public string? Content { get; init; }
+
+    /// <summary>Where random draws begin; the same number gives the same draws.</summary>
+    public int? Seed { get; init; }
+
+    /// <summary>New players have finished the tutorial and are led to the lobby.</summary>
+    public bool SkipsTutorial { get; init; } = true;
+
+    /// <summary>Reports of stages in play are asked for and kept.</summary>
+    public bool WatchesPlayers { get; init; } = true;
+
+    /// <summary>The country that players come from, as a VORNA_ENUM_Country.</summary>
+    public int Country { get; init; }
+
+    /// <summary>Trouble to make on purpose, such as "VORNA_REQ_ClearStage=lost"; see <see cref="Fault"/>.</summary>
+    public IReadOnlyList<string> Faults { get; init; } = [];
+
+    public TimeProvider Time { get; init; } = TimeProvider.System;
+}

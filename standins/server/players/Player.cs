@@ -1,0 +1,87 @@
+using System.Text.Json.Serialization;
+
+namespace Vorna.Server;
+
+/// <summary>Everything that is kept of one player. Stored whole; what an older file lacks has its value from here.</summary>
+sealed class Player
+{
+    public long UserNo { get; set; }
+    public string Nickname { get; set; } = "";
+
+    /// <summary>The live login. Only its hash is kept, so that the file lets nobody in.</summary>
+    public string Session { get; set; } = "";
+
+    public int Level { get; set; } = 1;
+    public int Exp { get; set; }
+
+    public int Hearts { get; set; }
+
+    /// <summary>Since when the next heart charges.</summary>
+    public DateTimeOffset ChargingSince { get; set; }
+
+    public int Coins { get; set; }
+    public int Rubies { get; set; }
+
+    /// <summary>Tickets, magic stones and whatever else is counted, by item.</summary>
+    public SortedDictionary<int, int> Items { get; set; } = [];
+
+    /// <summary>Buffs that last for a while, and until when.</summary>
+    public SortedDictionary<int, DateTimeOffset> Buffs { get; set; } = [];
+
+    public List<Toy> Toys { get; set; } = [];
+    public int EquippedToy { get; set; }
+
+    public long BestScore { get; set; }
+    public long WeeklyBest { get; set; }
+
+    /// <summary>The last day that the game knows of, and the week that the weekly best score belongs to.</summary>
+    public DateTime Day { get; set; }
+    public DateTime Week { get; set; }
+
+    /// <summary>The phases of the tutorial that are still to come.</summary>
+    public SortedSet<int> TutorialPhases { get; set; } = [];
+
+    /// <summary>The number of the booster shop's last visit; each visit buys for one stage.</summary>
+    public int ShopVisit { get; set; }
+
+    public Run? Run { get; set; }
+}
+
+/// <summary>A toy that a player owns.</summary>
+sealed class Toy
+{
+    public int Id { get; set; }
+    public int Level { get; set; } = 1;
+    public int Exp { get; set; }
+
+    /// <summary>The last level that may be reached before the next gate is paid for.</summary>
+    public int LevelCap { get; set; }
+    public int SkillLevel { get; set; } = 1;
+    public int SkillExp { get; set; }
+
+    /// <summary>How far its home is built.</summary>
+    public int HomeStep { get; set; } = 1;
+    public DateTimeOffset Since { get; set; }
+}
+
+/// <summary>The stage that a player is in.</summary>
+sealed class Run
+{
+    public long StageSeq { get; set; }
+    public StageKind Kind { get; set; }
+    public List<int> Toys { get; set; } = [];
+    public List<int> Buffs { get; set; } = [];
+    public bool IsContinueOffered { get; set; }
+    public bool IsContinued { get; set; }
+}
+
+enum StageKind
+{
+    Ordinary,
+    Practice,
+    Tutorial,
+}
+
+// Written by the compiler, so that the first login doesn't wait for reflection.
+[JsonSerializable(typeof(Player))]
+sealed partial class PlayerText : JsonSerializerContext;

@@ -1,0 +1,69 @@
+using Vorna.Protocol;
+using XDR;
+
+namespace Vorna.Server;
+
+/// <summary>The player's state as the pushes that the game knows it from.</summary>
+static class PlayerState
+{
+    public static IMessage[] Of(Turn turn)
+    {
+        var (player, rules) = (turn.Player, turn.Rules);
+        var level = Levels.Of(rules, player.Level);
+        return
+        [
+            new VORNA_PUSH_UserInfo
+            {
+                exp = player.Exp, maxExp = level.Exp, level = player.Level, scoreBonus = level.ScoreBonus,
+                levelProgress = (int)(100L * player.Exp / level.Exp),
+            },
+            Hearts.Info(turn),
+            new VORNA_PUSH_CoinInfo { count = player.Coins, maxCount = rules.Setting("CoinMax") },
+            new VORNA_PUSH_RubyInfo { count = player.Rubies, maxCount = rules.Setting("RubyMax") },
+            Tickets(turn),
+            new VORNA_PUSH_CharacterInfo { equippedCharacterId = player.EquippedToy, characterList = player.Toys.ConvertAll(toy => Toys.Info(rules, toy)) },
+            new VORNA_PUSH_DioramaElementInfo
+            {
+                elementList = [.. Held(turn, VORNA_ENUM_Item.DIORAMA_ELEMENT).Select(held => new VORNA_ST_DioramaElement { id = held.Id, count = held.Count })],
+            },
+            new VORNA_PUSH_MailInfo(),
+            new VORNA_PUSH_FriendInfo(),
+            new VORNA_PUSH_NoticeInfo(),
+            new VORNA_PUSH_DioramaStepUpInfo { stepUpCount = player.Toys.Count(toy => Toys.CanStepUp(turn, toy)) },
+            new VORNA_PUSH_EventInfo { eventAttribute = "" },
+            new VORNA_PUSH_ToyMissionInfo(),
+            new VORNA_PUSH_NecessaryTutorialInfo
+            {
+                remainPhase1 = player.TutorialPhases.Contains(1), remainPhase2 = player.TutorialPhases.Contains(2),
+                remainPhase3 = player.TutorialPhases.Contains(3), remainPhase4 = player.TutorialPhases.Contains(4),
+            },
+        ];
+    }
+
+    static VORNA_PUSH_TicketInfo Tickets(Turn turn)
+    {
+        var info = new VORNA_PUSH_TicketInfo();
+        foreach (var (id, count) in turn.Player.Items)
+        {
+            if (!turn.Rules.Items.TryGetValue(id, out var item))
+                continue; // is no longer in the game
+            switch ((VORNA_ENUM_Item)item.itemType)
+            {
+                case VORNA_ENUM_Item.CHARACTER_TICKET when item.characterId == 0: info.characterExpTicket = count; break;
+                case VORNA_ENUM_Item.CHARACTER_TICKET: info.characterExpTicketDict[item.characterId] = count; break;
+                case VORNA_ENUM_Item.CHARACTER_SKILL_TICKET when item.characterId == 0: info.characterSkillExpTicket = count; break;
+                case VORNA_ENUM_Item.CHARACTER_SKILL_TICKET: info.characterSkillExpTicketDict[item.characterId] = count; break;
+                case VORNA_ENUM_Item.PREMIUM_GACHA_TICKET: info.premiumGachaTicket = count; break;
+                case >= VORNA_ENUM_Item.SCORE_UP_TICKET and <= VORNA_ENUM_Item.BUBBLE_BLOCK_CREATE_COND_DOWN_TICKET:
+                    info.boosterItemTicketMap[item.buffId] = count;
+                    break;
+            }
+        }
+        return info;
+    }
+
+    static IEnumerable<(int Id, int Count)> Held(Turn turn, VORNA_ENUM_Item type) =>
+        from item in turn.Rules.Items
+        where item.Value.itemType == (int)type
+        select (item.Key, turn.Player.Items.GetValueOrDefault(item.Key));
+}

@@ -1,0 +1,20 @@
+using System.Security.Cryptography;
+
+namespace Vorna.Server;
+
+/// <summary>The secret numbers by which a game shows whose it is.</summary>
+static class Sessions
+{
+    /// <summary>Lets the player in anew; an earlier login ends.</summary>
+    public static long Open(Player player)
+    {
+        long session = BitConverter.ToInt64(RandomNumberGenerator.GetBytes(8)) & long.MaxValue;
+        player.Session = Hash(session);
+        return session;
+    }
+
+    public static bool IsOf(Player player, long session) =>
+        CryptographicOperations.FixedTimeEquals(Convert.FromHexString(player.Session), Convert.FromHexString(Hash(session)));
+
+    static string Hash(long session) => Convert.ToHexString(SHA256.HashData(BitConverter.GetBytes(session)));
+}

@@ -1,0 +1,67 @@
+using Vorna.Protocol;
+using XDR;
+
+namespace Vorna.Server;
+
+/// <summary>Who a player is: login and name.</summary>
+static class Account
+{
+    const int ShortestNickname = 2, LongestNickname = 12;
+
+    public static void Serve(Requests requests)
+    {
+        requests.On<VORNA_REQ_Login>(Login);
+        requests.On<VORNA_REQ_ChangeNickname>(ChangeNickname);
+    }
+
+    /// <summary>The player that logs in; a new one at first sight.</summary>
+    public static Player Enter(PlayerStore store, VORNA_REQ_Login login) =>
+        login.userKey.Length == 0 ? throw new Refusal(VORNA_ENUM_ErrCode.ERR_INVALID_USERKEY) : store.FindByKey(login.userKey) ?? store.Create(login.userKey);
+
+    static IMessage Login(Turn turn, VORNA_REQ_Login login)
+    {
+        var player = turn.Player;
+        if (player.Session.Length == 0)
+            Begin(turn);
+        Calendar.IsNewDay(turn); // is nothing to tell somebody who only just comes
+        turn.TellsAll = true;
+        return new VORNA_RES_Login
+        {
+            userNo = player.UserNo,
+            sessionId = Sessions.Open(player),
+            nickname = player.Nickname,
+            country = turn.Options.Country,
+            trackingLevel = (int)(turn.Options.WatchesPlayers ? VORNA_ENUM_TrackingLevel.CRITICAL : VORNA_ENUM_TrackingLevel.NONE),
+        };
+    }
+
+    static void Begin(Turn turn)
+    {
+        var player = turn.Player;
+        player.Hearts = turn.Rules.Heart.Charged;
+        player.ChargingSince = turn.Now;
+        foreach (var (rewardId, amount) in turn.Rules.Start)
+            Rewards.Give(turn, rewardId, amount);
+        if (turn.Options.SkipsTutorial)
+            Toys.Add(turn, turn.Rules.FirstToys[0].CharacterId);
+        else
+            player.TutorialPhases = [Tutorial.Choice, Tutorial.Practice, Tutorial.Stage, Tutorial.Present];
+    }
+
+    static IMessage ChangeNickname(Turn turn, VORNA_REQ_ChangeNickname request)
+    {
+        string nickname = request.nickname;
+        if (nickname.Length == 0)
+            throw new Refusal(VORNA_ENUM_ErrCode.ERR_NICKNAME_EMPTY);
+        if (nickname.Length < ShortestNickname)
+            throw new Refusal(VORNA_ENUM_ErrCode.ERR_NICKNAME_UNDER_MIN_LENGTH);
+        if (nickname.Length > LongestNickname)
+            throw new Refusal(VORNA_ENUM_ErrCode.ERR_EXCEED_MAX_LENGTH_NICKNAME);
+        if (!nickname.EnumerateRunes().All(letter => System.Text.Rune.IsLetterOrDigit(letter) || System.Text.Rune.GetUnicodeCategory(letter) is System.Globalization.UnicodeCategory.NonSpacingMark or System.Globalization.UnicodeCategory.SpacingCombiningMark))
+            throw new Refusal(VORNA_ENUM_ErrCode.ERR_HAS_SPECIAL_CHARACTER_NICKNAME);
+        if (turn.Store.IsNicknameTaken(nickname, turn.Player.UserNo))
+            throw new Refusal(VORNA_ENUM_ErrCode.ERR_ALREADY_EXIST_NICKNAME);
+        turn.Player.Nickname = nickname;
+        return new VORNA_RES_ChangeNickname { nickname = nickname };
+    }
+}

@@ -1,0 +1,111 @@
+using Vorna.Protocol;
+using XDR;
+
+namespace Vorna.Server;
+
+/// <summary>What a finished stage is worth.</summary>
+static class StageResults
+{
+    const int Coin = 1, Experience = 4;
+
+    public static void Serve(Requests requests)
+    {
+        requests.Once<VORNA_REQ_ClearStage>(clear => clear.stageSeq, ClearStage);
+        requests.Once<VORNA_REQ_ClearTutorialStage>(clear => clear.stageSeq, ClearTutorialStage);
+    }
+
+    static IMessage ClearStage(Turn turn, VORNA_REQ_ClearStage request)
+    {
+        var run = End(turn, request.stageSeq, StageKind.Ordinary);
+        var (state, score, toys) = Reckon(turn, run, request.stageState, request.stageScore, request.stageCharacterStateList);
+        var player = turn.Player;
+        player.BestScore = Math.Max(player.BestScore, score.totalScore);
+        if (score.totalScore > player.WeeklyBest)
+        {
+            player.WeeklyBest = score.totalScore;
+            turn.Along.Add(new VORNA_PUSH_AchieveBestScoreNotify { bestScore = score.totalScore });
+        }
+        return new VORNA_RES_ClearStage
+        {
+            bestScore = player.BestScore,
+            weeklyBestScore = player.WeeklyBest,
+            canRetry = true,
+            stageStateResult = state,
+            stageScoreResult = score,
+            equippedCharacterId = run.Toys[0],
+            characterLevelUpResultList = toys,
+        };
+    }
+
+    static IMessage ClearTutorialStage(Turn turn, VORNA_REQ_ClearTutorialStage request)
+    {
+        var run = End(turn, request.stageSeq, StageKind.Tutorial);
+        var (state, score, toys) = Reckon(turn, run, request.stageState, request.stageScore, request.stageCharacterStateList);
+        turn.Player.TutorialPhases.Remove(Tutorial.Stage);
+        return new VORNA_RES_ClearTutorialStage { stageStateResult = state, stageScoreResult = score, equippedCharacterId = run.Toys[0], characterLevelUpResultList = toys };
+    }
+
+    static Run End(Turn turn, long stageSeq, StageKind kind)
+    {
+        var run = Stages.Open(turn, stageSeq);
+        if (run.Kind != kind)
+            throw new Refusal(VORNA_ENUM_ErrCode.ERR_STAGE_RESULT_FAIL);
+        turn.Player.Run = null;
+        return run;
+    }
+
+    static (VORNA_ST_StageStateResult, VORNA_ST_StageScoreResult, List<VORNA_ST_CharacterLevelUpResult>) Reckon(
+        Turn turn, Run run, VORNA_ST_StageState state, VORNA_ST_StageScore score, List<VORNA_ST_StageCharacterState> toys)
+    {
+        Check(state, score, toys);
+        var rules = turn.Rules;
+        var result = Score(turn, run, score.totalScore);
+
+        int coins = Raised(state.gainCoin, Buffs.Value(turn, VORNA_ENUM_Buff.COIN_UP, run.Buffs));
+        int expBonus = Buffs.Value(turn, VORNA_ENUM_Buff.EXP_UP, run.Buffs);
+        int played = Math.Min(rules.Stage.Exp + result.totalScore / rules.Stage.PointsPerExp, rules.Stage.MostExp);
+        int exp = Raised(played + (long)state.gainBlockExp, expBonus);
+
+        var grown = new List<VORNA_ST_CharacterLevelUpResult>();
+        var stones = new List<VORNA_ST_Reward>();
+        foreach (var gain in toys.DistinctBy(gain => gain.characterId))
+        {
+            if (!run.Toys.Contains(gain.characterId) || turn.Player.Toys.Find(toy => toy.Id == gain.characterId) is not { } toy)
+                continue;
+            if (gain.totalPurity >= rules.Stage.Purity && Toys.StoneOf(rules, gain.colorId) is { } stone)
+            {
+                Rewards.GiveItem(turn, stone, gain.totalPurity / rules.Stage.Purity);
+                stones.Add(Rewards.Item(stone, gain.totalPurity / rules.Stage.Purity));
+            }
+            grown.Add(Toys.Grow(turn, toy, Raised(gain.gainExp, expBonus)));
+        }
+        Rewards.GiveItem(turn, Coin, coins);
+        Rewards.GiveItem(turn, Experience, exp);
+        return (new VORNA_ST_StageStateResult { coinReward = Rewards.Item(Coin, coins), expReward = Rewards.Item(Experience, exp), rewardList = stones }, result, grown);
+    }
+
+    static VORNA_ST_StageScoreResult Score(Turn turn, Run run, int points)
+    {
+        int levelRatio = Levels.Of(turn.Rules, turn.Player.Level).ScoreBonus, itemRatio = Buffs.Value(turn, VORNA_ENUM_Buff.SCORE_UP, run.Buffs);
+        long levelBonus = (long)points * levelRatio / 100, itemBonus = (long)points * itemRatio / 100;
+        return new VORNA_ST_StageScoreResult
+        {
+            totalScore = (int)Math.Min(points + levelBonus + itemBonus, int.MaxValue),
+            levelBonus = (int)levelBonus, levelBonusRatio = levelRatio,
+            itemBonus = (int)itemBonus, itemBonusBuffRatio = itemRatio,
+        };
+    }
+
+    /// <summary>Refuses what no stage can end with.</summary>
+    static void Check(VORNA_ST_StageState state, VORNA_ST_StageScore score, List<VORNA_ST_StageCharacterState> toys)
+    {
+        ReadOnlySpan<int> parts = [score.matchScore, score.comboBonus, score.lastBonus, score.maxCombo, state.gainCoin, state.gainBlockExp];
+        bool isSound = parts.IndexOfAnyInRange(int.MinValue, -1) < 0 && score.totalScore >= Math.Max(score.matchScore, Math.Max(score.comboBonus, score.lastBonus))
+            && toys.TrueForAll(toy => toy.gainExp >= 0 && toy.totalPurity >= 0);
+        if (!isSound)
+            throw new Refusal(VORNA_ENUM_ErrCode.ERR_REQUEST_PARAM_VALIDATE_FAIL);
+    }
+
+    /// <summary>An amount with so many per cent more, rounded up.</summary>
+    static int Raised(long amount, int percent) => (int)Math.Min(amount + (amount * percent + 99) / 100, int.MaxValue);
+}

@@ -1,0 +1,65 @@
+using Vorna.Protocol;
+using XDR;
+
+namespace Vorna.Server;
+
+/// <summary>A new player's first steps: choosing a toy, a practice board, a guided stage and a present. Each ends one phase.</summary>
+static class Tutorial
+{
+    public const int Choice = 1, Practice = 2, Stage = 3, Present = 4;
+
+    public static void Serve(Requests requests)
+    {
+        requests.On<VORNA_REQ_EnterTutorialLobby>((turn, _) =>
+            new VORNA_RES_EnterTutorialLobby { candidateCharacterList = [.. turn.Rules.FirstToys.Select(toy => toy.CharacterId)] });
+        requests.On<VORNA_REQ_SelectTutorialCharacter>(SelectCharacter);
+        requests.On<VORNA_REQ_PlayPracticeTutorialStage>(PlayPractice);
+        requests.On<VORNA_REQ_ClearPracticeTutorialStage>(ClearPractice);
+        requests.On<VORNA_REQ_PlayTutorialStage>(PlayStage);
+        requests.On<VORNA_REQ_RequestTutorialReward>(TakePresent);
+    }
+
+    static IMessage SelectCharacter(Turn turn, VORNA_REQ_SelectTutorialCharacter request)
+    {
+        if (!Array.Exists(turn.Rules.FirstToys, toy => toy.CharacterId == request.characterId))
+            throw new Refusal(VORNA_ENUM_ErrCode.ERR_CHARACTER_NOT_FOUND);
+        // Asked again after a lost answer, it is the choice made before that holds.
+        var toy = turn.Player.TutorialPhases.Remove(Choice) ? Toys.Add(turn, request.characterId) : turn.Player.Toys[0];
+        return new VORNA_RES_SelectTutorialCharacter { character = Toys.Info(turn.Rules, toy) };
+    }
+
+    // The practice board can be played again later, from the options.
+    static IMessage PlayPractice(Turn turn, VORNA_REQ_PlayPracticeTutorialStage request)
+    {
+        var party = Party.Draw(turn);
+        return new VORNA_RES_PlayPracticeTutorialStage
+        {
+            stageSeq = Stages.Start(turn, StageKind.Practice, party).StageSeq, equippedCharacter = party[0], characterList = party[1..],
+        };
+    }
+
+    static IMessage ClearPractice(Turn turn, VORNA_REQ_ClearPracticeTutorialStage request)
+    {
+        if (turn.Player.TutorialPhases.Contains(Practice) && Stages.Open(turn, request.stageSeq).Kind == StageKind.Practice)
+            turn.Player.TutorialPhases.Remove(Practice);
+        return new VORNA_RES_ClearPracticeTutorialStage();
+    }
+
+    static IMessage PlayStage(Turn turn, VORNA_REQ_PlayTutorialStage request)
+    {
+        if (!turn.Player.TutorialPhases.Contains(Stage))
+            throw new Refusal(VORNA_ENUM_ErrCode.ERR_STAGE_OPEN_FAIL);
+        var party = Party.Draw(turn);
+        return new VORNA_RES_PlayTutorialStage
+        {
+            stageSeq = Stages.Start(turn, StageKind.Tutorial, party).StageSeq, equippedCharacter = party[0], characterList = party[1..],
+        };
+    }
+
+    static IMessage TakePresent(Turn turn, VORNA_REQ_RequestTutorialReward request)
+    {
+        if (!turn.Player.TutorialPhases.Remove(Present))
+            throw new Refusal(VORNA_ENUM_ErrCode.ERR_ALREADY_REWARDED);
+        return new VORNA_RES_RequestTutorialReward { rewardList = [.. turn.Rules.Present.Select(row => Rewards.Give(turn, row.RewardId, row.Amount))] };
+    }
+}

@@ -1,0 +1,30 @@
+using Vorna.Protocol;
+
+namespace Vorna.Server;
+
+/// <summary>How players grow. The last level has no end.</summary>
+static class Levels
+{
+    public static UserLevel Of(Rules rules, int level) => rules.UserLevels[Math.Clamp(level, 1, rules.UserLevels.Length) - 1];
+
+    public static void Grow(Turn turn, int exp)
+    {
+        var player = turn.Player;
+        player.Exp += exp;
+        while (player.Exp >= Of(turn.Rules, player.Level).Exp)
+        {
+            if (player.Level >= turn.Rules.UserLevels.Length)
+            {
+                player.Exp = Of(turn.Rules, player.Level).Exp;
+                return;
+            }
+            player.Exp -= Of(turn.Rules, player.Level).Exp;
+            player.Level++;
+            var reached = Of(turn.Rules, player.Level);
+            var result = new VORNA_ST_LevelUpResult { newLevel = player.Level, scoreBonus = reached.ScoreBonus };
+            if (reached.RewardId > 0)
+                result.rewardList.Add(Rewards.Give(turn, reached.RewardId, reached.RewardAmount));
+            turn.Along.Add(new VORNA_PUSH_UserLevelUpNotify { levelUpResult = result });
+        }
+    }
+}

@@ -1,0 +1,43 @@
+using System.Globalization;
+using System.Reflection;
+using Vorna.Protocol;
+
+namespace Vorna.Server;
+
+/// <summary>Reads the rows of the server's own tables into records whose values are named like the columns.</summary>
+sealed class RuleText
+{
+    readonly Dictionary<string, TableText> tables = [];
+    readonly Dictionary<string, HashSet<int>> keys;
+
+    /// <param name="keys">The ids of the game's tables, which columns may refer to.</param>
+    public RuleText(string folder, Dictionary<string, HashSet<int>> keys)
+    {
+        this.keys = keys;
+        foreach (string file in Directory.GetFiles(folder, "*.txt").Order(StringComparer.Ordinal))
+            foreach (var table in TableText.Read(file))
+                tables.Add(table.Name, table);
+    }
+
+    public T[] Rows<T>()
+    {
+        var table = tables[typeof(T).Name];
+        var values = typeof(T).GetConstructors()[0].GetParameters();
+        int[] places = [.. values.Select(value => Array.FindIndex(table.Columns, column => column.Field.Equals(value.Name, StringComparison.OrdinalIgnoreCase)))];
+        if (places.Contains(-1))
+            throw new TableMistake(table.File, table.Line, $"{table.Name} needs the columns {string.Join(", ", values.Select(value => value.Name))}");
+        return [.. table.Rows.Select(row => (T)Activator.CreateInstance(typeof(T), [.. values.Select((value, i) => Value(value, table, places[i], row))])!)];
+    }
+
+    object Value(ParameterInfo value, TableText table, int place, TableRow row)
+    {
+        string cell = row.Cells[place];
+        if (value.ParameterType.IsEnum && value.ParameterType.GetEnumNames().Contains(cell))
+            return Enum.Parse(value.ParameterType, cell);
+        if (value.ParameterType != typeof(int) || !int.TryParse(cell, NumberStyles.Integer, CultureInfo.InvariantCulture, out int number))
+            throw new TableMistake(table.File, row.Line, $"'{cell}' is no {value.Name}");
+        if (table.Columns[place].Target is { } target && number != 0 && !keys[target].Contains(number))
+            throw new TableMistake(table.File, row.Line, $"{target} has no {number}");
+        return number;
+    }
+}

@@ -1,0 +1,92 @@
+using System.Globalization;
+using System.Text.Json;
+using Vorna.Protocol;
+using XDR;
+
+namespace Vorna.Server;
+
+sealed record UserLevel(int Level, int Exp, int ScoreBonus, int RewardId, int RewardAmount);
+sealed record Start(int RewardId, int Amount);
+sealed record Present(int RewardId, int Amount);
+sealed record FirstToy(int CharacterId);
+sealed record SkillLevel(int Level, int Exp, int Gauge);
+sealed record Heart(int Charged, int Minutes);
+sealed record Stage(int Toys, int Exp, int PointsPerExp, int MostExp, int Purity);
+sealed record Booster(int ProductId, int ItemId, VORNA_ENUM_ProductPrice PriceType, int Price);
+sealed record Continue(int ProductId, VORNA_ENUM_ProductPrice PriceType, int Price);
+
+/// <summary>A home's row as the game's own table has it: what each step costs and gives.</summary>
+sealed record Home(int Id, int MaxLevel, int DioBuffId, Home.Step[] DioramaStepList)
+{
+    public sealed record Step(int EleNum, int RewId, int RewNum);
+}
+
+/// <summary>All that the server knows of the game: the tables that it sends to players, and its own.</summary>
+sealed class Rules
+{
+    sealed record Toy(int Id, int[] CharacterColorId);
+    sealed record Rows<T>(T[] DataList);
+
+    static readonly JsonSerializerOptions tableNames = new() { PropertyNameCaseInsensitive = true };
+
+    public Rules(string? folder = null)
+    {
+        folder ??= AppContext.BaseDirectory;
+        Tables = StaticTables.Read(Path.Combine(folder, "tables")).Messages;
+        Versions = Tables.ToDictionary(table => table.GetID(), table => (long)table.GetType().GetField("version")!.GetValue(table)!);
+        Items = Table<VORNA_PUSH_GameItemInfo>().itemDict;
+        Rewards = Table<VORNA_PUSH_GameRewardInfo>().rewardDict;
+        Buffs = Table<VORNA_PUSH_GameBuffInfo>().buffDict;
+        Characters = Table<VORNA_PUSH_GameCharacterInfo>().characterDict;
+        CharacterLevels = Table<VORNA_PUSH_GameCharacterLevelInfo>().characterLevelDict;
+
+        string own = Path.Combine(folder, "rules");
+        var text = new RuleText(own, new()
+        {
+            ["GameItem"] = [.. Items.Keys], ["GameReward"] = [.. Rewards.Keys], ["GameCharacter"] = [.. Characters.Keys],
+        });
+        UserLevels = text.Rows<UserLevel>();
+        Start = text.Rows<Start>();
+        Present = text.Rows<Present>();
+        FirstToys = text.Rows<FirstToy>();
+        SkillLevels = text.Rows<SkillLevel>();
+        Heart = text.Rows<Heart>()[0];
+        Stage = text.Rows<Stage>()[0];
+        Boosters = text.Rows<Booster>();
+        Continue = text.Rows<Continue>()[0];
+        Homes = Json<Home>(own, "DioramaTable.json").ToDictionary(home => home.Id);
+        Colors = Json<Toy>(own, "CharacterResTable.json").ToDictionary(toy => toy.Id, toy => toy.CharacterColorId);
+    }
+
+    /// <summary>The tables that players get, as the pushes that bring them.</summary>
+    public List<IMessage> Tables { get; }
+
+    /// <summary>The versions of those tables, by the id of their push.</summary>
+    public Dictionary<int, long> Versions { get; }
+
+    public Dictionary<int, VORNA_ST_GameItem> Items { get; }
+    public Dictionary<int, VORNA_ST_GameReward> Rewards { get; }
+    public Dictionary<int, VORNA_ST_GameBuff> Buffs { get; }
+    public Dictionary<int, VORNA_ST_GameCharacter> Characters { get; }
+    public Dictionary<int, VORNA_ST_GameCharacterLevel> CharacterLevels { get; }
+    public UserLevel[] UserLevels { get; }
+    public Start[] Start { get; }
+    public Present[] Present { get; }
+    public FirstToy[] FirstToys { get; }
+    public SkillLevel[] SkillLevels { get; }
+    public Heart Heart { get; }
+    public Stage Stage { get; }
+    public Booster[] Boosters { get; }
+    public Continue Continue { get; }
+    public Dictionary<int, Home> Homes { get; }
+
+    /// <summary>The block colours that each toy can stand for.</summary>
+    public Dictionary<int, int[]> Colors { get; }
+
+    /// <summary>One of the values with which the game is tuned.</summary>
+    public int Setting(string name) => int.Parse(Table<VORNA_PUSH_GameGlobalWeightInfo>().globalWeightDict[name], CultureInfo.InvariantCulture);
+
+    T Table<T>() => Tables.OfType<T>().Single();
+
+    static T[] Json<T>(string folder, string file) => JsonSerializer.Deserialize<Rows<T>>(File.ReadAllText(Path.Combine(folder, file)), tableNames)!.DataList;
+}

@@ -1,0 +1,140 @@
+using Vorna.Protocol;
+
+namespace Vorna.Server;
+
+/// <summary>How toys grow: by experience up to the next gate, by their skill, and by their home.</summary>
+static class Toys
+{
+    /// <summary>Gives a toy, or practice for its skill to whoever has it already.</summary>
+    public static Toy Add(Turn turn, int id)
+    {
+        var toy = turn.Player.Toys.Find(toy => toy.Id == id);
+        if (toy != null)
+        {
+            Practise(turn.Rules, toy, turn.Rules.SkillLevels[0].Exp);
+            return toy;
+        }
+        toy = new Toy { Id = id, LevelCap = NextGate(turn.Rules, 0), Since = turn.Now };
+        turn.Player.Toys.Add(toy);
+        if (turn.Player.EquippedToy == 0)
+            turn.Player.EquippedToy = id;
+        return toy;
+    }
+
+    /// <summary>Adds experience. A toy at its last level, or at a gate not yet paid for, keeps no more than fills its gauge.</summary>
+    public static VORNA_ST_CharacterLevelUpResult Grow(Turn turn, Toy toy, int exp)
+    {
+        var levels = turn.Rules.CharacterLevels;
+        bool couldStepUp = CanStepUp(turn, toy);
+        var result = new VORNA_ST_CharacterResult { id = toy.Id, preLevel = toy.Level, preCurExp = toy.Exp, preMaxExp = levels[toy.Level].exp };
+        toy.Exp = (int)Math.Min((long)toy.Exp + exp, int.MaxValue);
+        while (toy.Exp >= levels[toy.Level].exp && toy.Level < toy.LevelCap)
+        {
+            toy.Exp -= levels[toy.Level].exp;
+            toy.Level++;
+        }
+        toy.Exp = Math.Min(toy.Exp, levels[toy.Level].exp);
+
+        result.curLevel = toy.Level;
+        result.curExp = toy.Exp;
+        result.maxExp = levels[toy.Level].exp;
+        result.maxLevel = toy.LevelCap;
+        var skill = Skill(turn.Rules, toy);
+        result.skillResult = new VORNA_ST_SkillResult
+        {
+            id = skill.id, preCurExp = skill.curExp, preMaxExp = skill.maxExp, curExp = skill.curExp, maxExp = skill.maxExp, curLevel = skill.curLevel, maxLevel = skill.maxLevel,
+        };
+        var home = Home(turn.Rules, toy);
+        result.dioramaResult = new VORNA_ST_DioramaResult { id = home.id, preStep = home.curStep, curStep = home.curStep, maxStep = home.maxStep };
+        return new VORNA_ST_CharacterLevelUpResult
+        {
+            isLevelUp = result.curLevel > result.preLevel, canDioramaStepUp = !couldStepUp && CanStepUp(turn, toy), characterResult = result,
+        };
+    }
+
+    public static void Practise(Rules rules, Toy toy, int exp)
+    {
+        toy.SkillExp += exp;
+        while (toy.SkillLevel < rules.SkillLevels.Length && toy.SkillExp >= rules.SkillLevels[toy.SkillLevel - 1].Exp)
+            toy.SkillExp -= rules.SkillLevels[toy.SkillLevel++ - 1].Exp;
+        if (toy.SkillLevel == rules.SkillLevels.Length)
+            toy.SkillExp = 0;
+    }
+
+    /// <summary>The magic stone of a colour.</summary>
+    public static int? StoneOf(Rules rules, int colorId)
+    {
+        foreach (var (id, item) in rules.Items)
+        {
+            if (item.itemType == (int)VORNA_ENUM_Item.DIORAMA_ELEMENT && item.itemParam == colorId)
+                return id;
+        }
+        return null;
+    }
+
+    public static int BlockScore(Rules rules, int id, int level) => rules.Characters[id].blockScore + rules.Characters[id].scoreIncrease * (level - 1);
+
+    public static bool CanStepUp(Turn turn, Toy toy)
+    {
+        var home = Home(turn.Rules, toy);
+        return home.curStep < home.maxStep && turn.Player.Items.GetValueOrDefault(home.elementId) >= home.needElementCount && toy.Level >= home.requiredCharacterLevel;
+    }
+
+    public static VORNA_ST_Character Info(Rules rules, Toy toy)
+    {
+        int gate = rules.CharacterLevels[toy.LevelCap].levelUpUnlockCoin;
+        return new VORNA_ST_Character
+        {
+            id = toy.Id,
+            grade = (int)Enum.Parse<VORNA_ENUM_CharacterGrade>(rules.Characters[toy.Id].grade),
+            curExp = toy.Exp,
+            maxExp = rules.CharacterLevels[toy.Level].exp,
+            curLevel = toy.Level,
+            maxLevel = toy.LevelCap,
+            nextUnlockLevel = NextGate(rules, toy.LevelCap),
+            blockScore = BlockScore(rules, toy.Id, toy.Level),
+            unlockLevelCoin = NextGate(rules, toy.LevelCap) > toy.LevelCap ? gate : 0,
+            acquireTimestamp = toy.Since.ToUnixTimeSeconds(),
+            skill = Skill(rules, toy),
+            diorama = Home(rules, toy),
+            skillLevelDict = rules.SkillLevels.SkipLast(1).ToDictionary(level => level.Level, level => level.Exp),
+        };
+    }
+
+    static VORNA_ST_Skill Skill(Rules rules, Toy toy)
+    {
+        var own = rules.Characters[toy.Id].skillDataList[0];
+        var level = rules.SkillLevels[toy.SkillLevel - 1];
+        return new VORNA_ST_Skill
+        {
+            id = own.skillId,
+            curExp = toy.SkillExp,
+            maxExp = level.Exp,
+            totalExp = toy.SkillExp + rules.SkillLevels.Take(toy.SkillLevel - 1).Sum(before => before.Exp),
+            curLevel = toy.SkillLevel,
+            maxLevel = rules.SkillLevels.Length,
+            maxSp = own.maxSp * level.Gauge / 100,
+        };
+    }
+
+    // A step asks for stones of the toy's colour, and for a toy that has seen something of the world.
+    static VORNA_ST_Diorama Home(Rules rules, Toy toy)
+    {
+        var home = rules.Homes[rules.Characters[toy.Id].dioramaId];
+        return new VORNA_ST_Diorama
+        {
+            id = home.Id,
+            curStep = toy.HomeStep,
+            maxStep = home.MaxLevel,
+            elementId = StoneOf(rules, rules.Colors[toy.Id][0]) ?? 0,
+            needElementCount = toy.HomeStep < home.MaxLevel ? home.DioramaStepList[toy.HomeStep].EleNum : 0,
+            requiredCharacterLevel = toy.HomeStep < home.MaxLevel ? toy.HomeStep * 3 : 0,
+            buffId = home.DioBuffId,
+        };
+    }
+
+    /// <summary>The next level above with a price on it, or the last one.</summary>
+    static int NextGate(Rules rules, int level) =>
+        rules.CharacterLevels.Where(row => row.Key > level && row.Value.levelUpUnlockCoin > 0).Select(row => row.Key)
+            .DefaultIfEmpty(rules.CharacterLevels.Keys.Max()).Min();
+}

@@ -1,0 +1,111 @@
+using System.Globalization;
+using Microsoft.AspNetCore.Http;
+using Vorna.Protocol;
+using XDR;
+
+namespace Vorna.Server;
+
+/// <summary>
+/// The trouble to make, by request. Written as "VORNA_REQ_PlayStage=lost", with a number where the kind needs one
+/// ("=delay:8", "=error:20021") and, behind an x, how often ("=lost x1"); otherwise each time.
+/// </summary>
+public sealed class Faults
+{
+    readonly Dictionary<string, Fault> faults = [];
+
+    internal Faults(IEnumerable<string> faults)
+    {
+        foreach (string fault in faults)
+            Set(fault);
+    }
+
+    public void Set(string fault)
+    {
+        string[] parts = fault.Split('=', ' ');
+        string[] kind = parts.Length > 1 ? parts[1].Split(':') : [];
+        int number = 0, times = int.MaxValue;
+        if (kind.Length is not (1 or 2) || !Enum.TryParse<FaultKind>(kind[0], ignoreCase: true, out var what)
+            || kind.Length == 2 && !int.TryParse(kind[1], NumberStyles.Integer, CultureInfo.InvariantCulture, out number)
+            || parts.Length > 2 && !int.TryParse(parts[2].TrimStart('x'), NumberStyles.None, CultureInfo.InvariantCulture, out times))
+        {
+            throw new ArgumentException($"'{fault}' is no fault. Kinds: {string.Join(", ", Enum.GetNames<FaultKind>()).ToLowerInvariant()}.");
+        }
+        lock (faults)
+            faults[parts[0]] = new Fault(what, number, times);
+    }
+
+    public void Clear()
+    {
+        lock (faults)
+            faults.Clear();
+    }
+
+    internal Fault? Take(string request)
+    {
+        lock (faults)
+        {
+            if (!faults.TryGetValue(request, out var fault) || fault.Times < 1)
+                return null;
+            faults[request] = fault with { Times = fault.Times - 1 };
+            return fault;
+        }
+    }
+}
+
+enum FaultKind
+{
+    /// <summary>Answers after so many seconds. Games wait for seven.</summary>
+    Delay,
+
+    /// <summary>The request never arrives.</summary>
+    Dropped,
+
+    /// <summary>The request counts, but its answer doesn't arrive.</summary>
+    Lost,
+
+    /// <summary>The request is refused with this code.</summary>
+    Error,
+
+    /// <summary>The request counts, but half of its answer is missing.</summary>
+    Cut,
+
+    /// <summary>The request counts, and the server has nothing to say about it (status 202).</summary>
+    Silent,
+
+    /// <summary>The request counts, but with its answer comes a message that nobody knows.</summary>
+    Unknown,
+}
+
+sealed record Fault(FaultKind Kind, int Number, int Times)
+{
+    /// <summary>What to send after all, or null.</summary>
+    public async Task<byte[]?> Answer(HttpContext context, Func<byte[]> answer)
+    {
+        switch (Kind)
+        {
+            case FaultKind.Delay:
+                await Task.Delay(TimeSpan.FromSeconds(Number));
+                return answer();
+            case FaultKind.Lost:
+                answer();
+                context.Abort();
+                return null;
+            case FaultKind.Error:
+                var refused = new MessageWriter();
+                new VORNA_RES_Header { errCode = Number, errMessage = "asked for" }.Save(refused);
+                return refused.ToArray();
+            case FaultKind.Cut:
+                byte[] whole = answer();
+                return whole[..(whole.Length / 2)];
+            case FaultKind.Silent:
+                answer();
+                context.Response.StatusCode = StatusCodes.Status202Accepted;
+                return null;
+            case FaultKind.Unknown:
+                return [.. answer(), 0, 0, 0, 4, 0, 0, 0, 7];
+            default:
+                context.Abort();
+                return null;
+        }
+    }
+}

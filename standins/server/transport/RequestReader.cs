@@ -1,0 +1,42 @@
+using System.IO.Compression;
+using Vorna.Protocol;
+using XDR;
+
+namespace Vorna.Server;
+
+/// <summary>Reads the body of a request: the header and one message, which must fit the name it was sent as and end with the body.</summary>
+static class RequestReader
+{
+    public const int LargestBody = 1 << 20;
+
+    public static (VORNA_REQ_Header Header, IMessage Request) Read(string name, byte[] body)
+    {
+        try
+        {
+            var reader = new MessageReader(IsPacked(body) ? Unpack(body) : body);
+            var header = new VORNA_REQ_Header();
+            header.Load(reader);
+            if (ProtocolExporter.GetReqProtocolTypes().TryGetValue(reader.PeekInt(), out var create) && create() is { } request && request.GetName() == name)
+            {
+                request.Load(reader);
+                if (reader.Remaining == 0)
+                    return (header, request);
+            }
+        }
+        catch (Exception error) when (error is IOException or InvalidDataException or XDRException or ArgumentException)
+        {
+        }
+        throw new Refusal(VORNA_ENUM_ErrCode.ERR_REQUEST_PARSING_FAIL);
+    }
+
+    // Games say "gzip" in the headers and send plain bytes all the same.
+    static bool IsPacked(byte[] body) => body is [0x1F, 0x8B, ..];
+
+    static byte[] Unpack(byte[] body)
+    {
+        using var packed = new GZipStream(new MemoryStream(body), CompressionMode.Decompress);
+        byte[] unpacked = new byte[LargestBody];
+        int length = packed.ReadAtLeast(unpacked, unpacked.Length, throwOnEndOfStream: false);
+        return unpacked[..length];
+    }
+}

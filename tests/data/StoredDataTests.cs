@@ -1,0 +1,52 @@
+using Vorna.Engine;
+
+namespace Vorna.Tests;
+
+/// <summary>What the device keeps of the player.</summary>
+public sealed class StoredDataTests : EngineTest
+{
+    private void StartAnew()
+    {
+        Loop.Advance(1);
+        Loop.Close();
+        Storage.Use(Data);   // reads the file again, as a new process does
+        Loop.Open();
+        Clock.SetUtc(new DateTimeOffset(2026, 6, 1, 12, 0, 0, TimeSpan.Zero));
+    }
+
+    [Fact]
+    public void Options_and_marks_are_there_after_a_restart()
+    {
+        Clock.Zone = TimeZoneInfo.Utc;
+        DDataManager.Instance.OptionData.LanguageType = EDLanguageType.TH;
+        DDataManager.Instance.OptionData.IsPushOn = true;
+        var storage = DApplicationVorna.At<DLocalStorage>();
+        storage.CheckAndUpdateNextResetTime(11);
+        storage.ToggleNoMoreViewNotice(7, true);
+        storage.AddNewCharacter(5);
+        storage.AddNewCharacter(5);
+        storage.MarkConfirmCharacter(5);
+
+        StartAnew();
+        Assert.Equal((EDLanguageType.TH, true), (DDataManager.Instance.OptionData.LanguageType, DDataManager.Instance.OptionData.IsPushOn));
+        storage = DApplicationVorna.At<DLocalStorage>();
+        Assert.True(storage.IsNoMoreViewNotice(7));
+        Assert.True(storage.IsContainNewCharacter(5));
+
+        Clock.SetUtc(new DateTimeOffset(2026, 6, 2, 11, 1, 0, TimeSpan.Zero));
+        Assert.True(storage.CheckAndUpdateNextResetTime(11));   // a new day
+        Assert.False(storage.IsNoMoreViewNotice(7));
+        Assert.Equal(new DateTime(2026, 6, 3, 11, 0, 0), DateUtil.FromTimestamp(storage.GetNextDailyResetTimeStamp()));
+        Clock.Zone = TimeZoneInfo.Local;
+    }
+
+    [Fact]
+    public void Rubbish_is_set_aside()
+    {
+        StoredSettings.Set(DOptionData.SAVE_KEY, "{ \"LanguageType\": [");
+        StoredSettings.Set(DLocalStorage.SaveKey, "nonsense");
+        Assert.False(DDataManager.Instance.OptionData.IsPushOn);
+        Assert.False(DApplicationVorna.At<DLocalStorage>().IsExistNewCharacter());
+        Assert.Equal("nonsense", StoredSettings.GetText(DLocalStorage.SaveKey + ".bad"));
+    }
+}

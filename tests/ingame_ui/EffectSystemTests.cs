@@ -1,0 +1,117 @@
+using R3;
+using System.Numerics;
+using Vorna.Engine;
+
+namespace Vorna.Tests;
+
+public sealed class EffectSystemTests : EngineTest
+{
+    private const string Match = DEffectSymbolsInGameCommon.BlockNormalMatching, Fever = DEffectSymbolsInGameCommon.FeverLoop;
+    private static DEffectSystem Effects => DEffectSystem.Instance;
+
+    private DEffectEmitter Play(string name, bool loop = false) =>
+        Effects.PlayEffect(EDAssetBundle.InGameCommonEffect, name, new Vector3(1, 2, 0), loop, () => Told.Add(name), 20)!;
+
+    [Fact]
+    public void An_effect_tells_its_end_once_and_is_used_again()
+    {
+        var first = Play(Match);
+        Assert.All(first.GetAllBelow<Renderer>(inactive: true), part => Assert.Equal(20, part.Order));
+        Loop.Advance(120);
+        Assert.Equal((1, false), (Told.Count, first.GameObject.ActiveInHierarchy));
+
+        var again = Play(Match);
+        Assert.Same(first, again);
+        Assert.NotSame(again, Play(Match));
+        Assert.Null(Effects.PlayEffect(EDAssetBundle.InGameCommonEffect, "Effect_Nobody", default, false, null, 0));
+        Assert.Null(Effects.PlayEffect(EDAssetBundle.InGameCommonEffect, "", default, false, null, 0));
+    }
+
+    [Fact]
+    public void A_looping_effect_runs_until_its_holder_returns_it()
+    {
+        var effect = Play(Fever, loop: true);
+        int rental = effect.Rental;
+        Loop.Advance(300);
+        Assert.True(effect.GameObject.ActiveInHierarchy);
+        Effects.Return(effect, rental);
+        Assert.Equal((0, false), (Told.Count, effect.GameObject.ActiveInHierarchy));
+
+        // Somebody else has it now; its old holder can't take it away.
+        Assert.Same(effect, Play(Fever, loop: true));
+        Effects.Return(effect, rental);
+        Assert.True(effect.GameObject.ActiveInHierarchy);
+    }
+
+    [Fact]
+    public void An_end_that_plays_the_same_effect_again_leaves_that_one_alone()
+    {
+        DEffectEmitter? next = null;
+        DEffectEmitter first = null!;
+        first = Effects.PlayEffect(EDAssetBundle.InGameCommonEffect, Match, default, false, () =>
+        {
+            Effects.Return(first);
+            next = Play(Match);
+        }, 0)!;
+        while (next == null) Loop.Advance(1);
+        Assert.Same(first, next);
+        Loop.Advance(1);
+        Assert.True(next.GameObject.ActiveInHierarchy);
+        Loop.Advance(120);
+        Assert.Single(Told);
+    }
+
+    [Fact]
+    public void An_effect_in_the_interface_keeps_its_size_when_it_is_used_again()
+    {
+        var canvas = new GameObject("Canvas", null, new RectTransform()).Add<Canvas>();
+        float[] sizes = new float[3];
+        DEffectEmitter? effect = null;
+        for (int i = 0; i < 3; i++)
+        {
+            effect = Effects.PlayUIEffect(EDAssetBundle.UICommonEffect, "Effect_UI_SkillReady", canvas.Transform, new(3, 4), true, null, 5)!;
+            sizes[i] = effect.GetBelow<ParticleSystem>()!.Transform.LocalScale.X;
+            Assert.Equal(new Vector3(3, 4, 0), effect.Transform.LocalPosition);
+            Effects.Return(effect);
+        }
+        Assert.Equal([Sprite.WorldScale, Sprite.WorldScale, Sprite.WorldScale], sizes);
+        Assert.Equal(1, Effects.RentRenewal(EDAssetBundle.UICommonEffect, "Effect_UI_SkillReady", default, 0)!.GetBelow<ParticleSystem>(inactive: true)!.Transform.LocalScale.X);
+
+        // One that goes down with its place in the interface is not handed out again.
+        effect = Effects.PlayUIEffect(EDAssetBundle.UICommonEffect, "Effect_UI_ToyKing", canvas.Transform, default, true, null, 0)!;
+        canvas.GameObject.Destroy();
+        Effects.Return(effect);
+        Assert.NotSame(effect, Effects.RentUIEffect(EDAssetBundle.UICommonEffect, "Effect_UI_ToyKing"));
+    }
+
+    [Fact]
+    public void A_cleared_pool_makes_everything_anew_and_tells_the_holders()
+    {
+        var effect = Play(Fever, loop: true);
+        using var told = Effects.OnClearPoolAsObservable().Subscribe(_ => Told.Add("cleared"));
+        Effects.ClearPool();
+        Assert.Equal(["cleared"], Told);
+        Assert.True(effect.IsDestroyed);
+        Assert.NotSame(effect, Play(Fever, loop: true));
+    }
+
+    [Fact]
+    public void Pictures_hold_nothing_up_and_a_life_time_only_shortens()
+    {
+        var picture = new GameObject("picture");
+        picture.Add<SpriteRenderer>();
+        picture.Add<DEffectEmitter>().PlayEffectEmitter(() => Told.Add("picture"));
+        Assert.Equal(["picture"], Told);
+
+        var template = GameObject.Template("short");
+        var particles = template.Add<ParticleSystem>();
+        (particles.Burst, particles.Life) = (3, 2);
+        template.Add<DEffectEmitter>();
+        typeof(DEffectEmitter).GetField("_lifeTime", System.Reflection.BindingFlags.NonPublic | System.Reflection.BindingFlags.Instance)!.SetValue(template.Get<DEffectEmitter>(), 0.5f);
+        template.Instantiate().Get<DEffectEmitter>()!.PlayEffectEmitter(() => Told.Add("short"));
+        Loop.Advance(28);
+        Assert.Single(Told);
+        Loop.Advance(4);
+        Assert.Equal(["picture", "short"], Told);
+    }
+}

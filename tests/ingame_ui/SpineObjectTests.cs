@@ -1,0 +1,71 @@
+using R3;
+using System.Numerics;
+using Vorna.Engine;
+
+namespace Vorna.Tests;
+
+public sealed class SpineObjectTests : EngineTest
+{
+    private static DSpineObject Make(params string[] skins)
+    {
+        var toy = TestToy.Data();
+        var data = new SkeletonData { Name = "toy", Bones = toy.Bones, Slots = toy.Slots, Animations = toy.Animations, Skins = [toy.Skins[0], .. skins.Select(name => new Skin(name))] };
+        return DSpineUtil.CreateSpineObjectBySkeletonAsset(null, data, "toy");
+    }
+
+    [Fact]
+    public void It_faces_left_and_turns_with_its_skin()
+    {
+        var toy = Make("toyL", "toyR");
+        Assert.Equal(("toyL", false), (toy.Skeleton!.Skin!.Name, toy.Skeleton.FlipX));
+        toy.SetFlipX(true, applyOnlySkin: false);
+        Assert.Equal(("toyR", true), (toy.Skeleton.Skin.Name, toy.Skeleton.FlipX));
+        toy.SetFlipX(false, applyOnlySkin: true);
+        Assert.Equal(("toyL", true), (toy.Skeleton.Skin.Name, toy.Skeleton.FlipX));
+        Assert.Null(Make("toy").Skeleton!.Skin);
+    }
+
+    [Fact]
+    public void A_colour_change_ends_on_its_colour_and_gives_way_to_a_later_one()
+    {
+        var toy = Make();
+        toy.SetColorTween(1, Color.White, Color.Black, () => Told.Add("first"));
+        Assert.Equal(1, toy.GetColor().R);   // no time passes before the first frame
+        float[] seen = new float[4];
+        for (int i = 0; i < 4; i++)
+        {
+            Loop.Advance(1, 0.25f);
+            seen[i] = toy.GetColor().R;
+        }
+        Assert.Equal([0.75f, 0.5f, 0.25f, 0], seen);
+        Loop.Advance(1, 0.25f);
+        Assert.Equal(["first"], Told);
+
+        toy.SetColorTween(1, Color.White, Color.Black, () => Told.Add("second"));
+        toy.SetColorTween(0, Color.White, Color.Black, () => Told.Add("at once"));
+        Loop.Advance(8, 0.25f);
+        Assert.Equal(["first", "at once"], Told);
+
+        toy.GameObject.SetActive(false);
+        toy.SetColorTween(0, Color.White, Color.Black, () => Told.Add("asleep"));
+        Assert.Equal(2, Told.Count);
+    }
+
+    [Fact]
+    public void It_plays_tells_and_hangs_on_bones()
+    {
+        var toy = Make();
+        using var events = toy.AnimationTrigger!.OnEvent.Subscribe(told => Told.Add(told.Event.Name));
+        Assert.Equal((false, false, true), (toy.HasAnimation(""), toy.HasAnimation("swim"), toy.HasAnimation("wave")));
+        toy.SetAnimation("wave", false);
+        Loop.Advance(60);
+        Assert.Equal(["begin", "high"], Told);
+
+        var hat = Make();
+        hat.Transform.LocalScale = new Vector3(2);
+        var follower = hat.AttachToBone(toy.SkeletonRenderer!, toy.FindBone("arm")!);
+        Assert.Equal((new Vector3(2), true), (hat.Transform.LocalScale, follower.Enabled));
+        hat.DetachFromBone();
+        Assert.False(follower.Enabled);
+    }
+}

@@ -1,0 +1,169 @@
+using R3;
+using Vorna.Engine;
+using Vorna.Protocol;
+using Vorna.Server;
+using VORNA.Network;
+using VORNA.Network.Push;
+using VORNA.Network.Request;
+using XDR;
+
+namespace Vorna.Tests.Server;
+
+/// <summary>What the local server asks of players and gives them.</summary>
+public sealed class RuleTests : ServerTest
+{
+    [Fact]
+    public void OnlyTheOneWhoIsLoggedInIsServed()
+    {
+        Serve();
+        Assert.Equal(20056, Ask(new VORNA_REQ_EnterLobby()).ErrorCode);
+        LogIn();
+        var stage = Play();
+        LogIn("somebody else");
+        Assert.Equal(40002, Ask(Clear(stage, 100)).ErrorCode);
+        Play();
+        Assert.Equal(40002, Ask(new VORNA_REQ_PauseStage { stageSeq = stage.stageSeq }).ErrorCode);
+    }
+
+    public static TheoryData<string, IMessage, int> Refused => new()
+    {
+        { "not served yet", new VORNA_REQ_EnterRubyShop(), 10002 },
+        { "no name", new VORNA_REQ_ChangeNickname { nickname = "" }, 20007 },
+        { "a short name", new VORNA_REQ_ChangeNickname { nickname = "a" }, 20006 },
+        { "a long name", new VORNA_REQ_ChangeNickname { nickname = "abcdefghijklm" }, 20005 },
+        { "signs in a name", new VORNA_REQ_ChangeNickname { nickname = "a<b" }, 20004 },
+        { "somebody's name", new VORNA_REQ_ChangeNickname { nickname = "NUBO" }, 20003 },
+        { "an old visit to the shop", new VORNA_REQ_PlayStage { boosterShopId = 77 }, 20008 },
+        { "boosters without a shop", new VORNA_REQ_PlayStage { boosterProductIdList = [1] }, 20008 },
+        { "no such booster", new VORNA_REQ_PlayStage { boosterShopId = 2, boosterProductIdList = [77] }, 20034 },
+        { "boosters for more than there is", new VORNA_REQ_PlayStage { boosterShopId = 2, boosterProductIdList = [4, 2] }, 20021 },
+        { "no stage to end", new VORNA_REQ_ClearStage { stageSeq = 77 }, 40002 },
+        { "the tutorial twice", new VORNA_REQ_PlayTutorialStage(), 40001 },
+        { "the tutorial's present twice", new VORNA_REQ_RequestTutorialReward(), 20054 },
+    };
+
+    [Theory]
+    [MemberData(nameof(Refused))]
+    public void ARefusalChangesNothing(string what, IMessage request, int code)
+    {
+        Serve();
+        LogIn("somebody else");
+        Ask<ChangeNickname>(Client.ReqChangeNickname("Nubo"));
+        LogIn();
+        Play(1, 2, 3, 5, 6);
+        Ask<EnterBoosterShop>(Client.ReqEnterBoosterShop([]));
+        Assert.Equal((what, code), (what, Ask(request).ErrorCode));
+        LogIn();
+        Assert.Equal((4, 100), (Player.RPHeartInfo.CurrentValue.count, Player.RPCoinInfo.CurrentValue.count));
+        Assert.Equal(2, Player.RPTicketInfo.CurrentValue.GetBoosterItemTicket(4));
+    }
+
+    [Fact]
+    public void AVisitToTheShopOpensOneStageHoweverOftenItIsAsked()
+    {
+        Serve();
+        LogIn();
+        var shop = Ask<EnterBoosterShop>(Client.ReqEnterBoosterShop([]));
+        long[] stages = [.. Enumerable.Range(0, 2).Select(_ => Ask<PlayStage>(Client.ReqPlayStage(shop.shopId, [], [])).stageSeq)];
+        Assert.Equal(stages[0], stages[1]);
+        Assert.Equal(4, Player.RPHeartInfo.CurrentValue.count);
+        Assert.NotEqual(stages[0], Play().stageSeq);
+    }
+
+    [Fact]
+    public void AStageHasFiveToysInFiveColours()
+    {
+        Serve();
+        LogIn();
+        for (int i = 0; i < 5; i++)
+        {
+            var stage = Play();
+            AppearCharacterInGame[] party = [stage.equippedCharacter, .. stage.characterList];
+            Assert.Equal((5, 5, 5), (party.DistinctBy(toy => toy.colorId).Count(), party.DistinctBy(toy => toy.slot).Count(), party.DistinctBy(toy => toy.characterId).Count()));
+            Assert.True(party[0].isOwned);
+        }
+        Assert.Equal(20020, Ask(new VORNA_REQ_PlayStage()).ErrorCode);
+    }
+
+    [Fact]
+    public void HeartsComeBackWithTimeUpToFive()
+    {
+        Serve();
+        LogIn();
+        Play();
+        Play();
+        Time.Now += TimeSpan.FromMinutes(14);
+        Ask<RefreshHeartInfo>(Client.ReqRefreshHeartInfo());
+        var hearts = Player.RPHeartInfo.CurrentValue;
+        Assert.Equal((4, 600, 360), (hearts.count, hearts.intervalTime, hearts.remainTime));
+        Time.Now += TimeSpan.FromDays(1);
+        Ask<RefreshHeartInfo>(Client.ReqRefreshHeartInfo());
+        Assert.Equal((5, 0), (Player.RPHeartInfo.CurrentValue.count, Player.RPHeartInfo.CurrentValue.remainTime));
+    }
+
+    [Fact]
+    public void AStageIsContinuedOnceAndForRubies()
+    {
+        Serve();
+        LogIn();
+        Play();
+        Assert.Equal(60006, Ask(Client.ReqBuyStageContinueProduct(1)).ErrorCode);
+        Ask<EnterStageContinueShop>(Client.ReqEnterStageContinueShop());
+        Ask<BuyStageContinueProduct>(Client.ReqBuyStageContinueProduct(1));
+        Ask<BuyStageContinueProduct>(Client.ReqBuyStageContinueProduct(1));
+        Assert.Equal(25, Player.RPRubyInfo.CurrentValue.count);
+        Assert.Equal(60006, Ask(Client.ReqEnterStageContinueShop()).ErrorCode);
+    }
+
+    [Fact]
+    public void AClearedStageMakesPlayerAndToyGrow()
+    {
+        Serve();
+        LogIn();
+        using var notices = DNetworkClient.ObservableNotificationStream.Subscribe(notice => Told.Add(notice.GetType().Name));
+        var result = Ask<ClearStage>(Clear(Play(1, 3), points: 990_000, exp: 10_000, purity: 85));
+
+        // 10 per cent more points by the booster; 60 of experience and 20 per cent more, which is a level and its coins.
+        Assert.Equal((1_089_000, 99_000, 0), (result.stageScoreResult.totalScore, result.stageScoreResult.itemBonus, result.stageScoreResult.levelBonus));
+        Assert.Equal(72, result.stageStateResult.expReward.rewardAmount);
+        Assert.Equal((2, 12, 1), (Player.RPUserInfo.CurrentValue.level, Player.RPUserInfo.CurrentValue.exp, Player.RPUserInfo.CurrentValue.scoreBonus));
+        Assert.Equal(3000 - 900 + 500, Player.RPCoinInfo.CurrentValue.count);
+        Assert.Equal([nameof(UserLevelUpNotify), nameof(AchieveBestScoreNotify)], Told);
+
+        // The toy stands before its first gate with a full gauge.
+        var toy = result.equippedCharacter!.characterResult;
+        Assert.Equal((1, 10, 400, 400), (toy.preLevel, toy.curLevel, toy.curExp, toy.maxExp));
+        Assert.True(Player.GetCharacter(toy.id) is { unlockLevelCoin: 3000, nextUnlockLevel: 20 });
+        Assert.Equal(2, Player.GetDioramaElement(result.stageStateResult.rewardList.Single().idValue).CurrentValue.count);
+
+        Told.Clear();
+        Time.Now += TimeSpan.FromDays(7);
+        Assert.Equal(0, Play().weeklyBestScore);
+        Ask<Ping>(Client.ReqPing());
+        Ask<Ping>(Client.ReqPing());
+        Assert.Equal([nameof(DailyResetNotify), nameof(ForceExecuteAllMessageNotify)], Told);
+    }
+
+    [Fact]
+    public void ATutorialEndsPhaseByPhase()
+    {
+        Serve(new ServerOptions { SkipsTutorial = false });
+        LogIn();
+        int Left()
+        {
+            var left = Player.RPNecessaryTutorialInfo.CurrentValue!;
+            return new[] { left.remainPhase1, left.remainPhase2, left.remainPhase3, left.remainPhase4 }.Count(phase => phase);
+        }
+        Assert.Equal((4, -1), (Left(), Player.EquippedCharacterId));
+        int choice = Ask<EnterTutorialLobby>(Client.ReqEnterTutorialLobby()).candidateCharacterList[1];
+        Assert.Equal(choice, Ask<SelectTutorialCharacter>(Client.ReqSelectTutorialCharacter(choice)).character.id);
+        Assert.Equal((3, choice), (Left(), Player.EquippedCharacterId));
+        Ask<PlayPracticeTutorialStage>(Client.ReqPlayPracticeTutorialStage());
+        Ask<ClearPracticeTutorialStage>(Client.ReqClearPracticeTutorialStage());
+        Ask<PlayTutorialStage>(Client.ReqPlayTutorialStage());
+        Ask<ClearTutorialStage>(Client.ReqClearTutorialStage(new(), new(), new(), []));
+        Assert.Equal(1, Left());
+        Assert.Equal(2, Ask<RequestTutorialReward>(Client.ReqRequestTutorialReward()).rewardList.Count);
+        Assert.Equal(0, Left());
+    }
+}

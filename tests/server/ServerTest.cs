@@ -1,0 +1,75 @@
+using R3;
+using Vorna.Engine;
+using Vorna.Protocol;
+using Vorna.Server;
+using VORNA.Network.Request;
+using XDR;
+
+namespace Vorna.Tests.Server;
+
+/// <summary>The game's own network classes against the local server, over HTTP, at a time that stands still.</summary>
+public abstract class ServerTest : EngineTest
+{
+    protected sealed class Wall : TimeProvider
+    {
+        public DateTimeOffset Now = new(2026, 6, 3, 12, 0, 0, TimeSpan.Zero); // a Wednesday
+
+        public override DateTimeOffset GetUtcNow() => Now;
+
+        public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
+    }
+
+    LocalServer? server;
+
+    protected Wall Time { get; } = new();
+
+    protected static DNetworkClient Client => DNetworkClient.Instance;
+    protected static DUserData Player => DDataManager.Instance.UserData;
+
+    protected LocalServer Serve(ServerOptions? options = null)
+    {
+        server = LocalServer.Start(Data, (options ?? new ServerOptions()) with { Seed = 1, Time = Time });
+        Connect(server.GameAddress);
+        return server;
+    }
+
+    protected static void Connect(string address)
+    {
+        PushDispatch.Versions.Clear(); // outlives the data of the test before
+        DDataManager.Instance.GameData.InitializeFromAsset();
+        Client.Initialize(address);
+    }
+
+    protected static Login LogIn(string userKey = "me") => Ask<Login>(Client.ReqLogin(0, userKey, "token", new VORNA_ST_DeviceInfo()));
+
+    protected static PlayStage Play(params List<int> boosters) =>
+        Ask<PlayStage>(Client.ReqPlayStage(Ask<EnterBoosterShop>(Client.ReqEnterBoosterShop([])).shopId, boosters, []));
+
+    protected static Observable<DResponse> Clear(PlayStage stage, int points, int gainCoin = 0, int exp = 0, int purity = 0) => Client.ReqClearStage(
+        new VORNA_ST_StageState { gainCoin = gainCoin }, new VORNA_ST_StageScore { totalScore = points }, new VORNA_ST_StageMissionState(),
+        [new VORNA_ST_StageCharacterState { characterId = stage.equippedCharacter.characterId, colorId = stage.equippedCharacter.colorId, gainExp = exp, totalPurity = purity }],
+        null, null);
+
+    protected static T Ask<T>(Observable<DResponse> request) where T : class, IServerMessage
+    {
+        var answer = Ask(request);
+        Assert.False(answer.HasError, answer.ErrorCode + " " + answer.ErrorMessage);
+        return answer.GetResponseMessage<T>()!;
+    }
+
+    protected static DResponse Ask(IMessage request) => Ask(Client.SendRequest(request));
+
+    protected static DResponse Ask(Observable<DResponse> request)
+    {
+        DResponse? answer = null;
+        request.Subscribe(given => answer = given);
+        Loop.Advance(2);
+        return answer!;
+    }
+
+    public override void Dispose()
+    {
+        server?.Dispose();
+        base.Dispose();
+    }
+}

@@ -1,0 +1,87 @@
+using System.Diagnostics;
+using System.Net;
+using System.Net.Sockets;
+using Vorna.Engine;
+using Vorna.Protocol;
+using VORNA.Network.Request;
+
+namespace Vorna.Tests.Server;
+
+/// <summary>From the login to a cleared stage, with a server that is killed on the way, each time right after an answer.</summary>
+public sealed class WholeRoadTests : ServerTest
+{
+    readonly int port = FreePort();
+    Process? server;
+
+    [Fact]
+    public void WhatWasAnsweredLastsAndARetryCountsOnce()
+    {
+        Start();
+        Assert.Equal("", LogIn().nickname);
+        Ask<ChangeNickname>(Client.ReqChangeNickname("Nubo7"));
+        Ask<EnterLobby>(Client.ReqEnterLobby());
+        int coins = Player.RPCoinInfo.CurrentValue.count;
+
+        var shop = Ask<EnterBoosterShop>(Client.ReqEnterBoosterShop([]));
+        Kill();
+        var failed = Ask(Client.ReqPlayStage(shop.shopId, [2], []));
+        Assert.True(failed.HasError);
+        Start();
+        var stage = Ask<PlayStage>(Client.ReqRetryRequest(failed.requestMessage!));
+        Assert.Equal(stage.stageSeq, Client.StageSeq);
+        Assert.Equal((4, coins - 400), (Player.RPHeartInfo.CurrentValue.count, Player.RPCoinInfo.CurrentValue.count));
+
+        Ask<PauseStage>(Client.ReqPauseStage());
+        Ask<ContinueStage>(Client.ReqContinueStage());
+        Ask<PlayingStage>(Client.ReqPlayingStage(new VORNA_ST_StageState(), new VORNA_ST_StageScore()));
+        var offer = Ask<EnterStageContinueShop>(Client.ReqEnterStageContinueShop());
+        Assert.Equal(10, Ask<BuyStageContinueProduct>(Client.ReqBuyStageContinueProduct(offer.product.productId)).continueChance);
+
+        Kill();
+        failed = Ask(Clear(stage, points: 50_000, gainCoin: 100, exp: 45, purity: 90));
+        Assert.True(failed.HasError);
+        Start();
+        for (int i = 0; i < 2; i++)
+            Assert.Equal(120, Ask<ClearStage>(Client.ReqRetryRequest(failed.requestMessage!)).stageStateResult.coinReward.rewardAmount);
+        Ask<InGameLog>(Client.ReqInGameLog(new VORNA_REQ_InGameLog()));
+
+        Kill();
+        Loop.Close();
+        Loop.Open();
+        Start();
+        Assert.Equal("Nubo7", LogIn().nickname);
+        Ask<EnterLobby>(Client.ReqEnterLobby());
+        Assert.Equal((coins - 400 + 120, 15), (Player.RPCoinInfo.CurrentValue.count, Player.RPUserInfo.CurrentValue.exp));
+        Assert.Equal((2, 5), (Player.GetCharacter(stage.equippedCharacter.characterId)!.curLevel, Player.GetCharacter(stage.equippedCharacter.characterId)!.curExp));
+        Assert.Equal(50_000, Play().weeklyBestScore);
+    }
+
+    void Start()
+    {
+        server = Process.Start(new ProcessStartInfo("dotnet",
+            [Path.Combine(AppContext.BaseDirectory, "Vorna.Server.dll"), "--port", port.ToString(), "--data", Data]) { RedirectStandardOutput = true })!;
+        server.StandardOutput.ReadLine();
+        if (DNetworkClient.Instance.UserKey.Length == 0)
+            Connect($"http://127.0.0.1:{port}/v1_0");
+    }
+
+    void Kill()
+    {
+        server!.Kill();
+        server.WaitForExit();
+    }
+
+    static int FreePort()
+    {
+        using var socket = new Socket(SocketType.Stream, ProtocolType.Tcp);
+        socket.Bind(new IPEndPoint(IPAddress.Loopback, 0));
+        return ((IPEndPoint)socket.LocalEndPoint!).Port;
+    }
+
+    public override void Dispose()
+    {
+        if (server is { HasExited: false })
+            Kill();
+        base.Dispose();
+    }
+}
