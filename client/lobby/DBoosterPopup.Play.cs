@@ -79,7 +79,7 @@ public sealed partial class DBoosterPopup
         var topBar = DCommonUI.Instance;
         if (!UserData.RPHeartInfo.CurrentValue.isTimeLimitedHeart) topBar.InvokeDecreaseHeartCountDirection();
         var heart = _useHeart.GameObject.Instantiate(topBar.HeartImage).Get<DUseHeart>()!;
-        (heart.Transform.Position, heart.Transform.Rotation) = (topBar.HeartImage.Position, Quaternion.Identity);
+        (heart.Transform.Position, heart.Transform.Rotation) = (topBar.HeartImage!.Position, Quaternion.Identity);
         heart.GameObject.SetActive(true);
         heart.Init(this);
         yield return Wait.For(DAnimatorUtil.PlayAndWaitForAnim(heart.Get<Animator>()!, "Play", heart.Dispose, true));
@@ -104,7 +104,7 @@ public sealed partial class DBoosterPopup
         _onOK = null;
         _onClose = () =>
         {
-            DApplicationVorna.Instance.InGameConfigure = new DInGameConfigure();
+            DApplicationVorna.Instance.InGameConfigure = new DInGameConfigure_PlayStage(response);
             SceneController.Instance.LoadSceneWithEyeCatch("_Game", "_Loading");
         };
         Close();
