@@ -1,7 +1,10 @@
+using Vorna;
 using Vorna.Bench;
+using Vorna.Engine;
 
 // Measures what the game promises and prints a row for each; a word picks the rows that hold it. Run it when nothing else runs.
-Promise[] promises = [.. DrawingPromises.All, .. ProtocolPromises.All];
+Promise[] promises = [.. DrawingPromises.All, .. BoardPromises.All, .. ProtocolPromises.All];
+DAssetBundleManager.ReadyFolder = ContentFolder.File("server", "Android", "AssetBundles");
 string word = args.FirstOrDefault() ?? "";
 
 Console.WriteLine($"{Environment.ProcessorCount} cores, {(System.Runtime.GCSettings.IsServerGC ? "server" : "workstation")} garbage collection");
