@@ -1,4 +1,6 @@
+using Vorna;
 using Vorna.Bench;
+using Vorna.Engine;
 
 // Measures what the game promises and prints a row for each; a word picks the rows that hold it. Run it when nothing else runs.
 Promise[] promises = [.. DrawingPromises.All, .. BoardPromises.All, .. StagePromises.All, .. ProtocolPromises.All, .. LobbyPromises.All];
