@@ -1,4 +1,6 @@
+using Vorna;
 using Vorna.Engine;
+using Vorna.Server;
 
 RunOptions options;
 try { options = RunOptions.Parse(args); }
@@ -7,15 +9,16 @@ catch (ArgumentException error)
     Console.Error.WriteLine(error.Message + "\n" + RunOptions.Help);
     return 1;
 }
+LocalServer? server = null;
 Runner.Run(options, () =>
 {
-    new GameObject("Main Camera").Add<Camera>().Background = Color.Parse("#BFE6F5");
-    for (int i = 0; i < 49; i++)
-    {
-        var block = new GameObject("Block").Add<SpriteRenderer>();
-        block.Sprite = Sprite.Of(Texture.White) with { TexelsPerUnit = 4 };
-        block.Color = Color.Lerp(Color.Parse("#F25C54"), Color.Parse("#4EA8DE"), i / 48f);
-        block.Transform.Position = new(i % 7 * 1.07f - 3.2f, i / 7 * 1.07f - 4, 0);
-    }
+    // Stands in for the publisher, who tells the game where its servers are.
+    server = LocalServer.Start(Storage.DataFolder, new ServerOptions { Content = ContentFolder.File("server"), Seed = options.Seed });
+    DQuibServiceProxy.GameServer = server.GameAddress;
+    DQuibServiceProxy.ContentServer = server.ContentAddress;
+
+    _ = SceneController.Instance;   // it has to see the first scene come
+    Scenes.Load(options.Scene ?? VornaSceneName.CorpLogo);
 });
+server?.Dispose();
 return 0;

@@ -17,8 +17,8 @@ if (Pages.Find(name) == null)
     Console.Error.WriteLine($"There is no page '{name}'. The pages: {string.Join(", ", Pages.All.Select(page => page.Name))}");
     return 1;
 }
-GamePopupPage.Words = options.Rest.Skip(1);
 DAssetBundleManager.ReadyFolder = ContentFolder.File("server", "Android", "AssetBundles");
+GamePopupPage.Words = options.Rest.Skip(1);
 Runner.Run(options, () =>
 {
     if (options.Scene != null) Scenes.Load(options.Scene);

@@ -75,7 +75,7 @@ public sealed class DApplicationVorna : DSingleton<DApplicationVorna>
         DailyActionProcessor = new DDailyActionProcessor();
         DMATServiceProxy.Instance.StartActivity();
         DNetworkClient.ObservableNotificationStream.Subscribe(PutMessageToStorage).AddTo(_subscriptions);
-        Resources.Load<GameObject>("Prefabs/UI/CommonUI_Canvas")?.Instantiate();
+        Resources.Load<GameObject>("Prefabs/UI/CommonUI_Canvas")?.Instantiate().Persist();
         DCommonUI.Instance.SetActiveTopUI(false);
     }
 

@@ -27,7 +27,7 @@ public static class Find
 
     private static GameObject? Below(Transform at, string name)
     {
-        if (!at.GameObject.ActiveInHierarchy) return null;
+        if (!at.GameObject.ActiveSelf) return null;   // objects of a scene that is just being loaded count too
         if (at.GameObject.Name == name) return at.GameObject;
         foreach (var child in at.Children)
             if (Below(child, name) is { } found) return found;
@@ -36,7 +36,7 @@ public static class Find
 
     private static GameObject? Tagged(Transform at, string tag)
     {
-        if (!at.GameObject.ActiveInHierarchy) return null;
+        if (!at.GameObject.ActiveSelf) return null;   // objects of a scene that is just being loaded count too
         if (at.GameObject.Tag == tag) return at.GameObject;
         foreach (var child in at.Children)
             if (Tagged(child, tag) is { } found) return found;

@@ -4,8 +4,8 @@ using Vorna.Engine;
 namespace Vorna;
 
 /// <summary>
-/// The folder of downloaded bundles. Beside each lies a note of what it was downloaded as; a bundle counts only with its note and in
-/// its full length, so that nothing cut short is ever used. A copy of the server's list shows that the folder is in order.
+/// The folder of downloaded bundles. Beside each lies a note of what it was downloaded as; a bundle counts only with its note, in
+/// its full length and if it can be opened, so that nothing cut short or damaged is used. A copy of the server's list shows that the folder is in order.
 /// </summary>
 public sealed class DAssetBundleCache
 {
@@ -25,17 +25,20 @@ public sealed class DAssetBundleCache
     public void RefreshBundleMetaDict()
     {
         _bundleMetaDict = [];
-        foreach (string file in GetBundleMetaFiles())
+        foreach (string meta in GetBundleMetaFiles())
         {
             try
             {
-                var data = JSON.FromJson<DAssetBundleVesionData>(File.ReadAllText(file));
-                if (IsPlainName(data.bundleName) && new FileInfo(PathOf(data.bundleName)) is { Exists: true } bundle && bundle.Length == data.size)
+                var data = JSON.FromJson<DAssetBundleVesionData>(File.ReadAllText(meta));
+                if (IsPlainName(data.bundleName) && new FileInfo(PathOf(data.bundleName)) is { Exists: true } file && file.Length == data.size && Load(data.bundleName) is { } bundle)
+                {
+                    bundle.Unload(withObjects: false);
                     _bundleMetaDict.TryAdd(data.bundleName, data);
+                }
             }
             catch (Exception error) when (error is JsonException or IOException or UnauthorizedAccessException)
             {
-                Log.Warning($"{Path.GetFileName(file)} can't be read, so its bundle will be downloaded again: {error.Message}");
+                Log.Warning($"{Path.GetFileName(meta)} can't be read, so its bundle will be downloaded again: {error.Message}");
             }
         }
     }

@@ -1,0 +1,40 @@
+using Vorna.Engine;
+using XDR;
+
+namespace Vorna;
+
+/// <summary>Keeps the player's fingers off while the game waits for the server, and shows it when that takes long.</summary>
+public sealed class DLoadingIndicator : DSingleton<DLoadingIndicator>
+{
+    private DLoadingIndicatorView _view = null!;
+
+    protected override void OnCreated()
+    {
+        GameObject.Persist();
+        _view = Resources.Load<GameObject>("Prefabs/LoadingView")!.Instantiate(Transform).GetBelow<DLoadingIndicatorView>(inactive: true)!;
+    }
+
+    protected override void OnStarted()
+    {
+        DNetworkClient.Instance.RequestAction += Request;
+        DNetworkClient.Instance.ResponsetAction += Response;
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        if (DNetworkClient.Instance is not { } client) return;
+        client.RequestAction -= Request;
+        client.ResponsetAction -= Response;
+    }
+
+    private void Request(IMessage message) => _view.CheckIndicator(0, null);
+
+    // The first answer ends it, whatever else is under way.
+    private void Response(IMessage message) => _view.EndIndicator();
+
+    /// <summary>Shows it for about a second, then goes on.</summary>
+    /// <param name="endTime">Above 0.</param>
+    /// <param name="complete">What comes then.</param>
+    public void OpenIndicator(float endTime, Action? complete) => _view.CheckIndicator(endTime, complete);
+}

@@ -1,0 +1,64 @@
+using Vorna.Engine;
+
+namespace Vorna;
+
+/// <summary>What is seen of the wait for the server: nothing but a blocked screen at first.</summary>
+public sealed class DLoadingIndicatorView : Component
+{
+    public enum EDIndicatorState { None, Prepare, Ing, End }
+
+    private const float VisibleSeconds = 1, DotSeconds = 0.5f;
+
+    [Wired] private float LOADING_CHECK_TIME = 3;
+    [Wired] private DTextLabelController _loadingText = null!;
+    [Wired] private GameObject _view = null!;
+
+    private int _dotCount;
+    private double _elaplseTime, _nextDot;
+    private EDIndicatorState _state;
+    private Action? _onComplete;
+    private bool _isEnd, _isEndTime;
+
+    /// <param name="endTime">Above 0 for a pause that is seen at once, else it waits for an answer.</param>
+    /// <param name="complete">Called at the end.</param>
+    public void CheckIndicator(float endTime, Action? complete)
+    {
+        GameObject.SetActive(true);
+        _loadingText.GameObject.SetActive(false);
+        (_isEnd, _isEndTime, _onComplete) = (false, endTime > 0, complete);
+        _view.SetActive(_isEndTime);
+        if (_isEndTime && _state == EDIndicatorState.Ing) return;
+        _elaplseTime = Clock.Time;
+        _state = _isEndTime ? EDIndicatorState.Ing : EDIndicatorState.Prepare;
+    }
+
+    public void EndIndicator() => (_isEnd, _state) = (true, EDIndicatorState.End);
+
+    protected override void OnFrame()
+    {
+        if (Clock.Time >= _nextDot && _loadingText.GameObject.ActiveInHierarchy)
+        {
+            _nextDot = Clock.Time + DotSeconds;
+            _dotCount = (_dotCount + 1) % 5;
+            _loadingText.text = "LOADING" + new string('.', _dotCount);
+        }
+        switch (_state)
+        {
+            case EDIndicatorState.Prepare when Clock.Time - _elaplseTime > LOADING_CHECK_TIME:
+                _view.SetActive(true);
+                _loadingText.GameObject.SetActive(true);
+                _elaplseTime = Clock.Time;
+                _state = EDIndicatorState.Ing;
+                break;
+            case EDIndicatorState.Ing when Clock.Time - _elaplseTime > VisibleSeconds:
+                _elaplseTime = Clock.Time;
+                if (_isEnd || _isEndTime || DPopupManager.Instance.IsOpenedPopup("CommonTitlePopup") || DPopupManager.Instance.IsOpenedPopup("CommonPopup")) _state = EDIndicatorState.End;
+                break;
+            case EDIndicatorState.End:
+                _state = EDIndicatorState.None;
+                GameObject.SetActive(false);
+                _onComplete?.Invoke();
+                break;
+        }
+    }
+}

@@ -1,0 +1,144 @@
+using System.Globalization;
+using System.Text;
+using System.Text.Json;
+using Vorna.Engine;
+
+namespace Vorna;
+
+/// <summary>
+/// Brings the downloaded content up to date: compares the content server's list with what is here, asks, and fetches what is missing.
+/// Whatever fails ends in one question: start again from the first scene, or leave.
+/// </summary>
+public sealed class DAssetBundleDownloadUI : Component, IProgress<float>
+{
+    public enum AssetDownloadStep { NONE = -1, CONNECT, VERSION, DOWNLOAD, COMPLETE, COUNT }
+
+    private const int PopupPriority = 10;
+
+    [Wired] private DTextLabelController _currentDownloadRatioText = null!;
+    [Wired] private DTextLabelController _downloadCountText = null!;
+    [Wired] private Image _currentProgressImage = null!;
+
+    private AssetDownloadStep _assetDownloadStep = AssetDownloadStep.NONE;
+    private int _curDownLoadcount, _totalDownloadCount;
+
+    private static DAssetBundleManager AssetBundleManager => DAssetBundleManager.Instance;
+    private static DStringDescriptorManager Texts => DDataManager.Instance.GameData.StringDescriptorManager;
+    private static string ServerUrl => DQuibServiceController.ServiceProxy.GetCdnServerUrl();
+
+    protected override void OnCreated() => _downloadCountText.text = "DATA DOWNLOADING...";
+
+    /// <summary>Goes on until everything is here; after a failure, until the game starts anew.</summary>
+    public IEnumerator<Wait> DoAssetBudleDownLoad()
+    {
+        _assetDownloadStep = AssetDownloadStep.CONNECT;
+        yield return Wait.For(ConnectCDNServer());
+        if (_assetDownloadStep == AssetDownloadStep.VERSION) yield return Wait.For(DownloadVersions());
+        yield return Wait.Until(() => _assetDownloadStep == AssetDownloadStep.COMPLETE);
+    }
+
+    private IEnumerator<Wait> ConnectCDNServer()
+    {
+        bool failed = false;
+        yield return Wait.For(AssetBundleManager.ConnectToServer(ServerUrl, null, _ =>
+        {
+            failed = true;
+            RetryConnectServer();
+        }));
+        if (!failed) _assetDownloadStep = AssetDownloadStep.VERSION;
+    }
+
+    private IEnumerator<Wait> DownloadVersions()
+    {
+        var request = Http.Get($"{ServerUrl}/{DAssetBundleManager.GetPlatformName()}/versions.json");
+        yield return Wait.For(request);
+        if (request.Error != null || request.Status >= 400 || ReadVersions(request.Body) is not { } versions)
+        {
+            RetryConnectServer();
+            yield break;
+        }
+        AssetBundleManager.CDNVersions = versions;
+        List<DAssetBundleVesionData> candidates;
+        try
+        {
+            if (AssetBundleManager.AssetbundleCache.LoadCacheVersions() == null) DAssetBundleCache.ClearAllCache();
+            AssetBundleManager.RefreshMeta();   // what came before an interruption counts
+            candidates = AssetBundleManager.FilteringAssetBundleList(versions.bundles);
+            AssetBundleManager.AssetbundleCache.SaveVesions(versions);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"The folder of downloaded content can't be used: {error.Message}");
+            RetryConnectServer();
+            yield break;
+        }
+
+        long willDownloadSize = candidates.Sum(data => data.size);
+        if (willDownloadSize == 0)
+        {
+            _assetDownloadStep = AssetDownloadStep.COMPLETE;
+            yield break;
+        }
+        if (SceneController.Instance.IsRetryConnect)
+        {
+            SceneController.Instance.IsRetryConnect = false;
+            StartRoutine(DownloadAssetBundles(candidates));
+            yield break;
+        }
+        double size = Math.Max(1, DStringUtil.CalcDataSizeValue(willDownloadSize, DStringUtil.SIZE_TYPE.MB, isTruncate: true));
+        DPopupManager.Instance.OpenCommonTitlePopup(Texts.GetString("All_Common_Title_Download"), Texts.GetString("All_Common_Desc_Download", size), () =>
+        {
+            _assetDownloadStep = AssetDownloadStep.DOWNLOAD;
+            StartRoutine(DownloadAssetBundles(candidates));
+        }, () =>
+        {
+            StopRoutines();
+            DApplicationVorna.Instance.ResetApp();
+        }, DCommonTitlePopup.E_TYPE.CONFIRM, priority: PopupPriority);
+    }
+
+    /// <summary>None for an answer that is no list of bundles, such as the page of a hotel's network.</summary>
+    private static DAssetBundleVersion? ReadVersions(byte[] body)
+    {
+        try { return JSON.FromJson<DAssetBundleVersion>(Encoding.UTF8.GetString(body).TrimStart('\uFEFF')) is { bundles.Count: > 0 } versions ? versions : null; }
+        catch (JsonException error)
+        {
+            Log.Warning($"The content server's list can't be read: {error.Message}");
+            return null;
+        }
+    }
+
+    private IEnumerator<Wait> DownloadAssetBundles(List<DAssetBundleVesionData> downloadList)
+    {
+        _curDownLoadcount = 0;
+        _totalDownloadCount = downloadList.Count;
+        bool failed = false;
+        foreach (var data in downloadList)
+        {
+            if (data.size == 0) continue;
+            yield return Wait.For(AssetBundleManager.DownloadAndCacheAsBinary(data, this, _ =>
+            {
+                failed = true;
+                RetryConnectServer();
+            }));
+            if (failed) yield break;
+            _curDownLoadcount++;
+            _downloadCountText.text = string.Create(CultureInfo.InvariantCulture, $"DATA DOWNLOADING...{_curDownLoadcount}/{downloadList.Count}");
+        }
+        AssetBundleManager.RefreshMeta();
+        _assetDownloadStep = AssetDownloadStep.COMPLETE;
+    }
+
+    /// <param name="value">How much of the present bundle is here.</param>
+    public void Report(float value)
+    {
+        _currentProgressImage.FillAmount = (_curDownLoadcount + value) / _totalDownloadCount;
+        _currentDownloadRatioText.text = string.Create(CultureInfo.InvariantCulture, $"{(int)(value * 100)}%");
+    }
+
+    private static void RetryConnectServer() => DPopupManager.Instance.OpenCommonPopup(Texts.GetString("All_Common_Desc_NetworkError"), () =>
+    {
+        SceneController.Instance.IsRetryConnect = true;
+        DApplicationVorna.Instance.ResetApp();
+    }, DApplicationVorna.Instance.Quit, DCommonPopup.E_TYPE.CONFIRM, Texts.GetCommonString(COMMON_STRING_KEY.OK), Texts.GetCommonString(COMMON_STRING_KEY.QUIT), PopupPriority);
+}

@@ -1,0 +1,11 @@
+namespace Vorna;
+
+/// <summary>Shows the publisher's notices.</summary>
+public sealed class DIntroOzuNoticeStep : DIntroStepBase
+{
+    public override void Initialize(IntroSceneHandler introSceneHandler)
+    {
+        base.Initialize(introSceneHandler);
+        QuibService.ShowOzuNotice(OnEnd);
+    }
+}

@@ -1,0 +1,16 @@
+namespace Vorna;
+
+/// <summary>Signs the player in with the publisher.</summary>
+public sealed class DIntroQuibServiceStep : DIntroStepBase
+{
+    public override void Initialize(IntroSceneHandler introSceneHandler)
+    {
+        base.Initialize(introSceneHandler);
+        QuibService.onCompleteQuibService = OnEnd;
+        QuibService.onActiveAuthUI = introSceneHandler.ActiveLoginBtn;
+        QuibService.currState = DQuibServiceController.QuibServiceState.START_QUIB_SERVICE;
+        QuibService.UpdateQuibServiceProcess();
+    }
+
+    public override void OnComplete() => OptionData.IsFirstQuibAuth = false;
+}

@@ -1,0 +1,58 @@
+using Vorna.Protocol;
+using VORNA.Network.Request;
+
+namespace Vorna;
+
+/// <summary>Logs in to the game server, and asks for a name when the player has none yet.</summary>
+public sealed class DIntroRequesetLoginStep : DIntroStepBase
+{
+    public override void Initialize(IntroSceneHandler introSceneHandler)
+    {
+        base.Initialize(introSceneHandler);
+        DNetworkClient.Instance.Initialize(DQuibServiceController.ServiceProxy.GetGameServerUrl());
+        ReqLogin();
+    }
+
+    private void ReqLogin()
+    {
+        QuibService.UserInflowIndex(VORNA_ENUM_GameFlow.LOGIN_S);
+        var account = DQuibServiceController.ServiceProxy;
+        DNetworkHandler.Instance.RequestLogin(OnResLogin, account.GetUserKey(), account.GetAccessToken(), QuibService.GetCurrLoginType(), QuibService.deviceInfo, OnResErrorLogin);
+    }
+
+    private void OnResLogin(DResponse response)
+    {
+        var login = response.GetResponseMessage<Login>()!;
+        OptionData.SetServiceCountryCode(login.serviceCountryCode);
+        QuibService.SetOsprellLanguage(login.serviceCountryCode);
+        QuibService.userId = login.userNo;
+        QuibService.UserInflowIndex(VORNA_ENUM_GameFlow.LOGIN_E);
+        if (login.nickname != "")
+        {
+            OnEnd();
+            return;
+        }
+        QuibService.UserInflowIndex(VORNA_ENUM_GameFlow.NICKNAME_S);
+        if (DPopupManager.Instance.OpenPopup("NicknamePopup") is DNicknamePopup popup) popup._OnMakeNickname += OnMakeNickname;
+        else OnMakeNickname();
+    }
+
+    private void OnMakeNickname()
+    {
+        QuibService.UserInflowIndex(VORNA_ENUM_GameFlow.NICKNAME_E);
+        OnEnd();
+    }
+
+    private void OnResErrorLogin(DResponse response)
+    {
+        if (response.ErrorCode != (int)VORNA_ENUM_ErrCode.ERR_ACCESS_BLOCKED)
+        {
+            DPopupManager.Instance.OpenErrorPopup(response, OnResLogin, OnResErrorLogin);
+            return;
+        }
+        var texts = DDataManager.Instance.GameData.StringDescriptorManager;
+        var popup = DPopupManager.Instance.OpenCommonTitlePopup(texts.GetString("All_Common_Title_Alert"), texts.GetString("All_Common_Desc_Userban"),
+            QuibService.ShowHelpBoard, DApplicationVorna.Instance.Quit, DCommonTitlePopup.E_TYPE.CONFIRM, texts.GetString("All_Common_Button_CS"), texts.GetString("All_Common_Button_Quit"), 10);
+        popup.IgnoreYesClose = popup.IgnoreNoClose = true;   // there is no way past it
+    }
+}

@@ -1,0 +1,26 @@
+using Vorna.Protocol;
+
+namespace Vorna;
+
+/// <summary>Asks new players for their language.</summary>
+public sealed class DIntroSelectLanguageStep : DIntroStepBase
+{
+    public override void Initialize(IntroSceneHandler introSceneHandler)
+    {
+        base.Initialize(introSceneHandler);
+        if (!OptionData.IsFirstQuibAuth)
+        {
+            OnEnd();
+            return;
+        }
+        QuibService.UserInflowIndex(VORNA_ENUM_GameFlow.LANG_SEL_S);
+        if (DPopupManager.Instance.OpenPopup("LanguagePopup", onClose: OnClose) is DLanguagePopup popup) popup.SetConfirmStyle(false);
+        else OnClose();
+    }
+
+    private void OnClose()
+    {
+        QuibService.UserInflowIndex(VORNA_ENUM_GameFlow.LANG_SEL_E);
+        OnEnd();
+    }
+}

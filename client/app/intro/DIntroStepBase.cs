@@ -1,0 +1,30 @@
+using Vorna.Engine;
+
+namespace Vorna;
+
+/// <summary>One step on the way into the game. It lasts until somebody calls <see cref="OnEnd"/>, usually the service that it waits for.</summary>
+public abstract class DIntroStepBase
+{
+    protected IntroSceneHandler _introSceneHandler = null!;
+    private bool _isPlay;
+
+    protected static DQuibServiceController QuibService => DQuibServiceController.Instance;
+    protected static DOptionData OptionData => DDataManager.Instance.OptionData;
+
+    public virtual void Initialize(IntroSceneHandler introSceneHandler)
+    {
+        _introSceneHandler = introSceneHandler;
+        _isPlay = true;
+    }
+
+    public IEnumerator<Wait> CheckPlay()
+    {
+        while (_isPlay) yield return Wait.For(UpdatePlay());
+    }
+
+    protected virtual IEnumerator<Wait> UpdatePlay() { yield return Wait.Frame; }
+
+    public virtual void OnComplete() { }
+
+    public void OnEnd() => _isPlay = false;
+}

@@ -1,0 +1,91 @@
+using Vorna.Engine;
+using Vorna.Protocol;
+
+namespace Vorna;
+
+/// <summary>The title scene: takes the player through the steps that lead into the game, one after another.</summary>
+public sealed class IntroSceneHandler : SceneHandler
+{
+    [Wired] private GameObject _eventSystem = null!;
+    [Wired] private DAssetBundleDownloadUI _assetDownloadUI = null!;
+    [Wired] private Button _quibLoginBtn = null!;
+    [Wired] private Button _guestLoginBtn = null!;
+    [Wired] private GameObject _dimObject = null!;
+
+    private Queue<DIntroStepBase> _introStepQueue = [];
+
+    public static bool IsFirstAwake { get; private set; }
+    public static bool IsPreLoadAsync { get; set; }
+    /// <summary>All steps have been taken since the start or the last removal of the downloaded content.</summary>
+    public static bool IsConnectedServer { get; set; }
+
+    public DAssetBundleDownloadUI AssetDownloadUI => _assetDownloadUI;
+
+    protected override void OnCreated()
+    {
+        DResourceSystem.Instance.InitailizeSceneLoad();   // this scene is loaded at once, yet its requests need the wait indicator
+        _quibLoginBtn.OnClickAddListener(() => SignIn(AuthProvider.AuthProviderQUIB));
+        _guestLoginBtn.OnClickAddListener(() => SignIn(AuthProvider.AuthProviderGuest));
+        ActiveLoginBtn(false);
+        _assetDownloadUI.GameObject.SetActive(false);
+        _eventSystem.SetActive(true);
+        if (!IsFirstAwake)
+        {
+            _ = DDataManager.Instance;
+            IsFirstAwake = true;
+        }
+        _introStepQueue = new([
+            new DIntroPreLoadStep(), new DIntroSelectLanguageStep(), new DIntroQuibServiceStep(), new DIntroCDNDownAndLoadDataStep(), new DIntroRequesetLoginStep(), new DIntroOzuNoticeStep()
+        ]);
+    }
+
+    protected override void OnStarted()
+    {
+        DPopupManager.Instance.Initiize();
+        StartRoutine(DoIntroLoad());
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        DPopupManager.Instance?.ClearPopupManager();
+    }
+
+    private IEnumerator<Wait> DoIntroLoad()
+    {
+        DSoundPlayer.PlayBGM("BGM_Intro");
+        yield return Wait.For(DoIntroStep());
+    }
+
+    private IEnumerator<Wait> DoIntroStep()
+    {
+        DQuibServiceController.Instance.UserInflowIndex(VORNA_ENUM_GameFlow.INTRO_S);
+        while (_introStepQueue.TryDequeue(out var step))
+        {
+            step.Initialize(this);
+            yield return Wait.For(step.CheckPlay());
+            step.OnComplete();
+        }
+        IsConnectedServer = true;
+        _eventSystem.SetActive(false);
+        _dimObject.SetActive(true);
+        DQuibServiceController.Instance.UserInflowIndex(VORNA_ENUM_GameFlow.INTRO_E);
+        DApplicationVorna.Instance.DailyActionProcessor.Initailize();
+        DTutorialSystem.Instance.Initialized();
+        if (DTutorialSystem.Instance.CheckEnterTutoral()) SceneController.Instance.LoadSceneAsync(VornaSceneName.Tutorial, Enum_LoadSceneMode.Single);
+        else SceneController.Instance.LoadSceneWithEyeCatch(VornaSceneName.Lobby, VornaSceneName.Loading);
+    }
+
+    public void ActiveLoginBtn(bool isActive)
+    {
+        _quibLoginBtn.GameObject.SetActive(isActive);
+        _guestLoginBtn.GameObject.SetActive(isActive);
+    }
+
+    private void SignIn(AuthProvider provider)
+    {
+        DSoundPlayer.PlayUICommonSound(DCommonSoundType.OK);
+        DQuibServiceController.Instance.TrySignIn(provider);
+        ActiveLoginBtn(false);
+    }
+}

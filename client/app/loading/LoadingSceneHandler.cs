@@ -1,0 +1,72 @@
+using Vorna.Engine;
+
+namespace Vorna;
+
+/// <summary>
+/// The screen between lobby and stage. Behind it the last scene's things are let go and the next scene is made ready; it stays long
+/// enough to be seen, then the next scene comes out of the dark.
+/// </summary>
+public sealed class LoadingSceneHandler : SceneHandler
+{
+    [Wired] private DAppearCharacterPanel _characterPanel = null!;
+    [Wired] private DLoadingTipPanel _loadingTipPanel = null!;
+    [Wired] private float _toDefaultEnsureDuration = 0.5f;
+    [Wired] private float _toLobbyEnsureDuration = 1.2f;
+    [Wired] private float _toIngameEnsureDuration = 0.5f;
+
+    public override IEnumerator<Wait> DoFinishLoad(object? param)
+    {
+        yield return Wait.For(base.DoFinishLoad(param));
+        if (param is not EyeCatchSceneData next) yield break;
+        DCommonUI.Instance.SetActiveTopUI(false);
+        DSoundPlayer.StopBGM(1);
+        NextSceneLoad(next.nextSceneName, next.OnComplete);
+    }
+
+    private void NextSceneLoad(string nextScene, Action? onCompleted)
+    {
+        bool toStage = nextScene == VornaSceneName.Game;
+        _characterPanel.GameObject.SetActive(toStage);
+        _loadingTipPanel.GameObject.SetActive(!toStage);
+        if (toStage) _characterPanel.Initialize();
+        else _loadingTipPanel.Initialize(nextScene);
+        StartRoutine(DoLoadingScene(nextScene, toStage ? _toIngameEnsureDuration : nextScene == VornaSceneName.Lobby ? _toLobbyEnsureDuration : _toDefaultEnsureDuration, onCompleted));
+    }
+
+    private IEnumerator<Wait> DoLoadingScene(string nextScene, float ensureDuration, Action? onCompleted)
+    {
+        double start = Clock.RealTime;
+        UnloadLegacyResources();
+        GC.Collect();
+        if (nextScene == VornaSceneName.Game)
+        {
+            DApplicationVorna.Instance.ClearNotificationStorage();
+            yield return Wait.For(DResourceSystem.Instance.PreLoadForInGame());
+        }
+        SceneController.Instance.LoadSceneAsync(nextScene, Enum_LoadSceneMode.Additive, () =>
+        {
+            float remaining = Math.Max(0, ensureDuration - (float)(Clock.RealTime - start));
+            StartRoutine(LoadDoneProcess(SceneController.Instance.GetSceneHandler<SceneHandler>(nextScene), remaining, onCompleted));
+        });
+    }
+
+    private static IEnumerator<Wait> LoadDoneProcess(SceneHandler? handler, float remainDuration, Action? onCompleted)
+    {
+        yield return Wait.Seconds(remainDuration);
+        SceneController.Instance.UnloadScene(VornaSceneName.Loading);
+        ScreenFade.Fade(Color.Black, 1, 0, 0.8f, onComplete: () =>
+        {
+            onCompleted?.Invoke();
+            handler.Alive()?.AfterLoadingFadeOut();
+        });
+    }
+
+    private static void UnloadLegacyResources()
+    {
+        DApplicationVorna.At<DSnapShotManager>().Dispose();
+        DUIEventUtil.ClearRegistedBtns();
+        DEffectSystem.Instance.ClearPool();
+        DPopupManager.Instance.ClearPopupManager();
+        DResourceSystem.Instance.UnloadSpecificResources(true);
+    }
+}

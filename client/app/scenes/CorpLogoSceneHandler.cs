@@ -1,0 +1,34 @@
+using Quartzfen;
+using Vorna.Engine;
+
+namespace Vorna;
+
+/// <summary>The first scene: who made the game, then its movie.</summary>
+public sealed class CorpLogoSceneHandler : SceneHandler
+{
+    private const string AudioController = "AudioController";
+
+    [Wired] private GameObject companyLogo = null!;
+
+    protected override void OnStarted()
+    {
+        NativePluginProxy.Instance.Initialize();
+        if (Find.ByName(AudioController) == null && Resources.Load<GameObject>("Prefabs/Sound/AudioController")?.Instantiate() is { } audio)
+        {
+            audio.Name = AudioController;
+            audio.Persist();
+        }
+        DSoundPlayer.RefreshVolume();
+        StartRoutine(ShowLogo());
+    }
+
+    private IEnumerator<Wait> ShowLogo()
+    {
+        companyLogo.SetActive(true);
+        yield return Wait.Seconds(1.5f);
+        yield return Wait.For(Movie.Play("intro.mp4"));
+        yield return Wait.EndOfFrame;
+        companyLogo.SetActive(false);
+        SceneController.Instance.LoadSceneImmediately(VornaSceneName.Init);
+    }
+}

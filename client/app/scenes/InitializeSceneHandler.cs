@@ -1,0 +1,32 @@
+using Quartzfen;
+using Vorna.Protocol;
+using static Quartzfen.Permission;
+
+namespace Vorna;
+
+/// <summary>Asks for what the game may do on this device and starts the publisher's services.</summary>
+public sealed class InitializeSceneHandler : SceneHandler
+{
+    protected override void OnStarted()
+    {
+        var missing = NativePluginProxy.Instance.HasPermissions([READ_PHONE_STATE, WRITE_EXTERNAL_STORAGE, GET_ACCOUNTS]);
+        if (missing.Count == 0)
+        {
+            InitQuibService();
+            return;
+        }
+        NativePluginProxy.Instance.GrantRuntimePermissions(missing, answer =>
+        {
+            if (answer.responseCode == Constants.ResponseCode.SUCCESS) InitQuibService();
+            else DApplicationVorna.Instance.Quit();
+        });
+    }
+
+    private static void InitQuibService() => DQuibServiceController.Instance.InitQuibService(() =>
+    {
+        DQuibServiceController.Instance.UserInflowIndex(VORNA_ENUM_GameFlow.SPLASH, VORNA_ENUM_GameFlow.SDK_INIT_S, VORNA_ENUM_GameFlow.SDK_INIT_E);
+        CompleteQuibInitailze();
+    });
+
+    private static void CompleteQuibInitailze() => SceneController.Instance.LoadSceneImmediately(VornaSceneName.Intro);
+}

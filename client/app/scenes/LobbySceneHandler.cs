@@ -1,0 +1,57 @@
+using Vorna.Engine;
+
+namespace Vorna;
+
+/// <summary>Enters the lobby on the server and builds it; its notices begin when it has come into view.</summary>
+public sealed class LobbySceneHandler : SceneHandler
+{
+    private DLobbyController? _lobbyController;
+    private bool _finishResponse;
+
+    /// <summary>The lobby shows what is new, or has yet to be able to.</summary>
+    public bool IsNoticeProcessing => _lobbyController?.NoticeControlSystem is not { IsProcessing: false };
+
+    public DLobbyController? GetLobbyController() => _lobbyController;
+
+    protected override void OnCreated()
+    {
+        _lobbyController = Find.ByName("LobbyController")?.Get<DLobbyController>();
+        DailyActionProcessor.OnEnterLobby();
+    }
+
+    public override IEnumerator<Wait> DoRequestServer()
+    {
+        DailyActionProcessor.CheckAndUpdateDailyResetData();
+        DNetworkHandler.Instance.RequestEnterLobby(OnResEnterLobby);
+        yield return Wait.Until(() => _finishResponse);
+    }
+
+    private void OnResEnterLobby(DResponse response) => _finishResponse = true;
+
+    public override IEnumerator<Wait> DoStartLoad()
+    {
+        yield return Wait.For(_lobbyController!.Initialize());
+        _mainCamera!.Enabled = true;
+    }
+
+    public override IEnumerator<Wait> DoFinishLoad(object? param)
+    {
+        yield return Wait.For(base.DoFinishLoad(param));
+        DApplicationVorna.At<DHeartControlSystem>().CanRefreshHeartInfoOfAppPause = true;
+    }
+
+    public override void AfterLoadingFadeOut()
+    {
+        DCommonUI.Instance?.SetActiveTopUI(true);
+        DApplicationVorna.At<DEventControlSystem>().ResetEventIds();
+        StartRoutine(_lobbyController!.DoLobbyNotice());
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        DPopupManager.Instance?.SetBlindKeep(false);
+        if (DApplicationVorna.At<DHeartControlSystem>() is { } hearts) hearts.CanRefreshHeartInfoOfAppPause = false;
+        DApplicationVorna.Instance?.DailyActionProcessor?.OnExitLobby();
+    }
+}

@@ -1,0 +1,92 @@
+using System.Numerics;
+using SkiaSharp;
+using Vorna.Engine;
+
+namespace Vorna;
+
+/// <summary>A camera that shows one object in a texture: live, or once.</summary>
+public sealed class SnapShotController : Component
+{
+    public int Index { get; internal set; } = -1;
+    /// <summary>Set by <see cref="ChangeTextureSize"/>.</summary>
+    public int TextureWidth { get; private set; }
+    /// <inheritdoc cref="TextureWidth"/>
+    public int TextureHeight { get; private set; }
+    public Camera? Cam { get; private set; }
+    public RenderTexture? RenderTexture { get => Cam?.Target; set => Cam!.Target = value; }
+    /// <summary>What it shows.</summary>
+    public GameObject? TargetObject { get; private set; }
+
+    /// <param name="orthoSize">Half the height that it sees.</param>
+    /// <param name="depth">Its place among all cameras.</param>
+    public void Initialize(float orthoSize, int depth)
+    {
+        Cam ??= new GameObject("SnapShotCam", Transform).Add<Camera>();
+        (Cam.Size, Cam.Depth, Cam.Background) = (orthoSize, depth, new Color(0, 0, 0, 0));
+        Cam.Enabled = RenderTexture != null;   // without a texture it would draw on the screen
+    }
+
+    /// <summary>Holds from the next object on.</summary>
+    public void ChangeTextureSize(int width, int height) => (TextureWidth, TextureHeight) = (width, height);
+
+    /// <summary>Puts the object, or a copy of it, in front of the camera. The next <see cref="Clear"/> destroys what stands there.</summary>
+    /// <param name="target">The object.</param>
+    /// <param name="offsetPosition">Its place before the camera.</param>
+    /// <param name="layer">The layers that the camera sees, a bit each.</param>
+    /// <param name="newInstance">Shows a copy.</param>
+    public GameObject? PrepareTarget(GameObject target, Vector3 offsetPosition, int layer, bool newInstance)
+    {
+        if (Cam == null) return null;
+        Cam.Mask = (uint)layer;
+        if (newInstance) target = target.Instantiate(Cam.Transform);
+        else target.Transform.SetParent(Cam.Transform);
+        target.Transform.LocalPosition = offsetPosition;
+        if (RenderTexture is { } old && (old.Texture.Width != TextureWidth || old.Texture.Height != TextureHeight))
+        {
+            old.Dispose();
+            RenderTexture = null;
+        }
+        RenderTexture ??= new RenderTexture(TextureWidth, TextureHeight, "Snapshot");
+        Cam.Enabled = true;
+        return target;
+    }
+
+    /// <summary>A picture that moves with the object.</summary>
+    public RenderTexture? RenderTarget(GameObject target, Vector3 offsetPosition, int layer, bool newInstance)
+    {
+        Clear();
+        TargetObject = PrepareTarget(target, offsetPosition, layer, newInstance);
+        return TargetObject != null ? RenderTexture : null;
+    }
+
+    /// <summary>A picture of how the object looks now.</summary>
+    public Texture? TakeSnapshot(GameObject target, Vector3 offsetPosition, int layer)
+    {
+        TargetObject = PrepareTarget(target, offsetPosition, layer, newInstance: false);
+        if (TargetObject == null) return null;
+        Cam!.DrawNow();
+        TargetObject = null;
+        using var picture = RenderTexture!.Read();
+        return new Texture(SKImage.FromBitmap(picture), target.Name);
+    }
+
+    public void Clear()
+    {
+        if (Cam.Alive() != null)
+            foreach (var child in Cam!.Transform.Children.ToArray()) child.GameObject.DestroyNow();
+        TargetObject = null;
+    }
+
+    /// <summary>Gives it back.</summary>
+    public void Dispose()
+    {
+        RenderTexture?.Dispose();
+        if (Cam.Alive() != null)
+        {
+            RenderTexture = null;
+            Cam!.Enabled = false;
+        }
+        Clear();
+        DApplicationVorna.At<DSnapShotManager>()?.Return(this);
+    }
+}
