@@ -16,7 +16,12 @@ public abstract class DProcessBase<T> where T : DProcessBase<T>, new()
     protected int processCount { get; set; }
     public Action? OnComplete { get; set; }
 
-    public virtual void Initialize() => _currProcessKey = -1;
+    /// <summary>Begins anew, without the steps of a run that was left before its end.</summary>
+    public virtual void Initialize()
+    {
+        ClearAllProcess();
+        _currProcessKey = -1;
+    }
 
     public void AddProcess(int key, Action? onSubscribeAction) => _processDict.Add(key, onSubscribeAction);
 

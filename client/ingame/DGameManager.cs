@@ -1,71 +1,150 @@
 using System.Numerics;
 using R3;
 using Vorna.Engine;
+using Vorna.Protocol;
+using VornaFigure;
 
 namespace Vorna;
 
-/// <summary>The characters of a stage, whose turn it is at the toy machine, and the coins.</summary>
+/// <summary>The characters of a stage and whose turn it is at the toy machine, the coins, and how the stage begins and ends.</summary>
 public sealed class DGameManager : Component, IInGameComponent
 {
+    /// <summary>The last seconds, in which the clock warns.</summary>
     public static float DANGER_TIME = 5;
 
+    private DObjectPool<DThrowSkillGauge> _throwSkillGaugePool = null!;
     private DInGameController _inGameController = null!;
 
+    /// <summary>The player's own first, then the others by their places.</summary>
     public List<DInGameCharacterInfo> CharacterInfos { get; private set; } = [];
-    /// <summary>The characters as the board lines up their blocks.</summary>
+    /// <summary>The characters as the board lines up their blocks; none before the first toy machine.</summary>
     public List<DInGameCharacterInfo>? OrderCharacterInfos { get; private set; }
     public ReactiveProperty<int> Coin { get; } = new(0);
-    public Enum_BlockColor CurrentDustyColor { get; private set; } = Enum_BlockColor.None;
-    /// <summary>The hint was shown when the last toy machine went.</summary>
+
+    // How the stage wants it.
+    public Action? StartDirector { get; set; }
+    public Action? GameOver { get; set; }
+
+    /// <summary>A hint was showing when the last toy machine went.</summary>
     public bool IsPlayGuideBeforeDeadDusty { get; set; }
+    /// <summary>Seconds that were bought and not yet added.</summary>
+    public int ContinueAddtionTime { get; set; }
+    public Enum_BlockColor CurrentDustyColor { get; set; } = Enum_BlockColor.None;
     /// <summary>Where the last toy machine stood.</summary>
     public List<DNormalFieldActor> PrevToyMachineFields { get; set; } = [];
 
+    public Queue<DInGameCharacterInfo> DustyRotationQueue => InGameData.DustyRotationQueue;
+    public DCharacterSlot? CurrentDustySlot => GetCharacterSlot(CurrentDustyColor);
+    public DFactorManager FactorManager => _inGameController.FactorManager;
     private static DInGameData InGameData => DDataManager.Instance.InGameData;
 
     public void Init(DInGameController controller)
     {
         _inGameController = controller;
-        CharacterInfos = [.. InGameData.NPCInfoList];
-        if (InGameData.EquippedCharacterInfo is { } equipped)
+        var equipped = InGameData.EquippedCharacterInfo;
+        CharacterInfos = equipped == null ? [.. InGameData.NPCInfoList] : [equipped, .. InGameData.NPCInfoList];
+        CurrentDustyColor = GetEquippedCharacterColor();
+        if (DustyRotationQueue.Any(character => !CharacterInfos.Contains(character))) DustyRotationQueue.Clear();   // left over from another stage
+        _throwSkillGaugePool = new(DInGameAssetManager.Instance.ThrowSkillGauge!, null, null, null, null);
+
+        int previous = 0;
+        Coin.Subscribe(coin =>
         {
-            CharacterInfos.Insert(0, equipped);
-            CurrentDustyColor = equipped.ColorDescriptor!.ColorName;
-        }
+            controller.PublishInGameFigure(new DInGameFigure_IncreaseCoin(coin - previous));
+            previous = coin;
+        });
+        controller.PublishInGameFigure(new DInGameFigure_CharacterInfo(equipped ?? new(), [.. InGameData.NPCInfoList]));
+        controller.PublishInGameFigure(new DInGameFigure_BoosterBuffInfo(InGameData.BuffList.ConvertAll(buff => buff.buffId)));
     }
 
-    public void Link(DInGameController controller) { }
+    public void Link(DInGameController controller)
+    {
+        foreach (var character in CharacterInfos)
+            if (character.IsEquipped) character.CreateSkill(controller);
+    }
+
     public void Dispose() { }
 
-    public void ThrowSkillGauge(int skillPoint, Vector3 startPos) { }
-    public void ReturnSkillGauge(DThrowSkillGauge gauge) { }
+    public void StartGame()
+    {
+        InGameData.IsDetermineContinue = false;
+        InGameData.IsAlreadyContinue = false;
+        StartDirector?.Invoke();
+    }
 
+    /// <summary>Skill points fly to the skill button.</summary>
+    public void ThrowSkillGauge(int skillPoint, Vector3 startPos)
+    {
+        if (_inGameController.InGameUI?.SkillButton is { } button) _throwSkillGaugePool.Rent().Initialze(this, button, skillPoint, startPos);
+    }
+
+    public void ReturnSkillGauge(DThrowSkillGauge gauge) => _throwSkillGaugePool.Return(gauge);
+
+    public List<Enum_BlockColor> GetAppearColors() => CharacterInfos.ConvertAll(character => character.ColorDescriptor!.ColorName);
     public Enum_BlockColor GetRandomColor() => DCollectionUtil.GetRandomElement(CharacterInfos).ColorDescriptor!.ColorName;
 
+    public Enum_BlockColor GetEquippedCharacterColor() =>
+        CharacterInfos.Find(character => character.IsEquipped)?.ColorDescriptor?.ColorName ?? Enum_BlockColor.None;
+
+    /// <summary>The first of that colour, or none.</summary>
     public DInGameCharacterInfo? GetCharacterInfo(Enum_BlockColor color)
     {
-        foreach (var info in CharacterInfos)
-            if (info.ColorDescriptor!.ColorName == color) return info;
+        foreach (var character in CharacterInfos)
+            if (character.ColorDescriptor!.ColorName == color) return character;
         return null;
+    }
+
+    public DCharacterSlot? GetCharacterSlot(Enum_BlockColor color) => GetCharacterInfo(color)?.Slot;
+
+    /// <summary>Who brings the next toy machine. In a round each has one turn, and nobody two in a row.</summary>
+    public DInGameCharacterInfo GetNextDustySlot()
+    {
+        if (DustyRotationQueue.Count == 0 && InGameData.ShuffleAndFillRotationQueue(CharacterInfos, CurrentDustyColor).Count == 0)
+            DustyRotationQueue.Enqueue(CharacterInfos[0]);   // who is alone stays
+        return DustyRotationQueue.Peek();
     }
 
     public DInGameCharacterInfo PickNextDustySlot()
     {
-        if (InGameData.DustyRotationQueue.Count == 0) InGameData.ShuffleAndFillRotationQueue(CharacterInfos, CurrentDustyColor);
-        return InGameData.DustyRotationQueue.Dequeue();
+        GetNextDustySlot();
+        return DustyRotationQueue.Dequeue();
     }
 
+    /// <summary>The colour changes even if there is no room for the toy machine.</summary>
     public DDustyBlockActor? SpawnNextDusty(Enum_BlockColor color, Func<DBoardManager, DBlockProperty, List<DNormalFieldActor>> fieldSelector)
     {
-        var dusty = _inGameController.BoardManager.BlockFactory.CreateDustyBlock(color, fieldSelector);
-        CurrentDustyColor = color;
-        return dusty;
+        var toyMachine = _inGameController.BoardManager.BlockFactory.CreateDustyBlock(color, fieldSelector);
+        ChangeDustyBlockColorCharacter(color);
+        return toyMachine;
     }
 
+    public void ChangeDustyBlockColorCharacter(Enum_BlockColor color)
+    {
+        CurrentDustyColor = color;
+        if (GetCharacterSlot(color) is { } slot) _inGameController.InGameUI?.ConveyerBelt?.PutOnDustySlot(slot);
+        _inGameController.MessageBroker.Publish(new ChangeDustyColor(color));
+    }
+
+    /// <summary>Whose blocks stand in front: the toy machine's colour, then the player's own, then those the player has, the best first.</summary>
     public void SetOrderCharacterInfos()
     {
         var color = _inGameController.BoardManager.GetCurrentDustyBlockColor();
-        OrderCharacterInfos = [.. CharacterInfos.OrderByDescending(info => info.ColorDescriptor!.ColorName == color).ThenByDescending(info => info.IsEquipped)
-            .ThenByDescending(info => info.Level).ThenByDescending(info => info.BlockScore)];
+        OrderCharacterInfos = [.. CharacterInfos.OrderByDescending(character => character.ColorDescriptor!.ColorName == color)
+            .ThenByDescending(character => character.IsEquipped)
+            .ThenByDescending(character => character.IsOwned)
+            .ThenByDescending(character => character.Level)
+            .ThenByDescending(character => character.BlockScore)];
     }
+
+    /// <summary>The experience that the score is worth.</summary>
+    public int GainExp() => (int)MathF.Ceiling(FactorManager.ReactiveTotalScore.CurrentValue * 0.01f);
+
+    public VORNA_ST_StageScore GetCurrentStageScore() => new()
+    {
+        totalScore = FactorManager.ReactiveTotalScore.CurrentValue,
+        matchScore = FactorManager.GetMatchScore().CurrentValue,
+        maxCombo = FactorManager.GetMaxCombo().CurrentValue,
+        comboBonus = FactorManager.GetComboBonus().CurrentValue,
+        lastBonus = FactorManager.GetLastBonusScore().CurrentValue
+    };
 }

@@ -1,12 +1,69 @@
+using R3;
+using VornaFigure;
+using VORNA.Network;
+
 namespace Vorna;
 
-/// <summary>A character as it takes part in a stage.</summary>
-public class DInGameCharacterInfo
+/// <summary>A character as it takes part in a stage. Its colour is that of its blocks.</summary>
+public class DInGameCharacterInfo : ICaster
 {
-    public int Id { get; init; }
-    public int BlockScore { get; init; }
+    public const int DEFAULT_SKILL_ID = 1010140600;
+
+    /// <summary>The player has it.</summary>
+    public bool IsOwned { get; init; }
+    public DBlockColorDescriptor? ColorDescriptor { get; init; }
+    public int SlotId { get; init; }
+    public DCharacterDescriptor? CharacterDescriptor { get; init; }
+    /// <summary>What one of its blocks is worth.</summary>
+    public int BlockScore { get; init; } = DInGameFactor.NO_CHARACTER_DEFAULT_BLOCK_SCORE;
     /// <summary>It is the one that the player plays with.</summary>
     public bool IsEquipped { get; init; }
+    public int Id { get; init; }
     public int Level { get; init; }
-    public DBlockColorDescriptor? ColorDescriptor { get; init; }
+    public DSkillDescriptor? SkillDescriptor { get; init; }
+    /// <summary>What fills its skill gauge.</summary>
+    public int MaxSp { get; init; }
+    public ReactiveProperty<int> ReactiveSkillGauge { get; } = new(0);
+    public DCharacterSlot? Slot { get; set; }
+    /// <summary>Only the player's own character casts.</summary>
+    public DSkill? Skill { get; private set; }
+
+    private static DGameData GameData => DDataManager.Instance.GameData;
+    private static DUserData UserData => DDataManager.Instance.UserData;
+
+    public DInGameCharacterInfo() { }
+
+    public DInGameCharacterInfo(AppearCharacterInGame character, bool isEquipped)
+    {
+        IsOwned = character.isOwned;
+        ColorDescriptor = GameData.BlockDescriptorManager.GetBlockColor(character.colorId);
+        SlotId = character.slot;
+        CharacterDescriptor = GameData.CharacterDescriptorManager.Get(character.characterId);
+        BlockScore = character.blockScore;
+        var record = UserData.GetCharacter(character.characterId) ?? UserData.GetUknownedCharacter(character.characterId);
+        (Id, Level, MaxSp) = (record.id, record.curLevel, record.skill.maxSp);
+        SkillDescriptor = GameData.SkillDescriptorManager.Get(record.skill.id);
+        IsEquipped = isEquipped;
+    }
+
+    /// <summary>For a stage without a server.</summary>
+    public DInGameCharacterInfo(Enum_BlockColor color, int characterId, int slotId, bool isEquipped)
+    {
+        ColorDescriptor = GameData.BlockDescriptorManager.GetBlockColor(color);
+        SlotId = slotId;
+        CharacterDescriptor = GameData.CharacterDescriptorManager.Get(characterId);
+        SkillDescriptor = GameData.SkillDescriptorManager.Get(DEFAULT_SKILL_ID);
+        MaxSp = CharacterDescriptor.SkillList[0].MaxSp;
+        (IsEquipped, Id) = (isEquipped, characterId);
+    }
+
+    public void CreateSkill(DInGameController inGameController)
+    {
+        if (SkillDescriptor is { } row) Skill = DObjectUtil.CreateInstance<DSkill>(DStringUtil.ToTitleCase(row.SkillType.ToString()));
+    }
+
+    public void InitSkill(DInGameController inGameController) => Skill?.Initialize(inGameController, SkillDescriptor!, this);
+
+    public DNormalFieldActor? GetPivot() => null;
+    public void PublishInGameLog(DInGameController inGameController, int skillId) => inGameController.PublishInGameFigure(new DInGameFigure_SkillInfo_Character(skillId));
 }

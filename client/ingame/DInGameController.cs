@@ -4,51 +4,91 @@ using VornaFigure;
 namespace Vorna;
 
 /// <summary>Runs one stage: owns its parts and its states, and is how the parts reach one another.</summary>
-public sealed class DInGameController : Component
+public sealed partial class DInGameController : Component
 {
+    // Warmed up behind the loading screen.
+    private static readonly Dictionary<string, int> _preLoadEffectCountDict = new() { ["Effect_FeverLoop"] = 1 };
+
+    private readonly DInGameState[] _inGameStates =
+    [
+        new DInGameState_Init(), new DInGameState_Idle(), new DInGameState_Reaction(), new DInGameState_Skill(),
+        new DInGameState_Spawn(), new DInGameState_LastBonus(), new DInGameState_GameOver(), new DInGameState_Edit()
+    ];
     private readonly Dictionary<Type, DInGameState> _statesDict = [];
     private readonly DStateMachine _stateMachine = new();
     private readonly List<IInGameComponent> _inGameComponents = [];
 
     [Wired] private DInGameUIManager? _inGameUI;
+    [Wired] private DSkillSceneSystem? _skillSceneSystem;
+
+    /// <summary>Nothing is accepted while the board lacks its toy machine.</summary>
+    public bool ChangeDusty = true;
 
     public DFactorManager FactorManager { get; private set; } = null!;
     public DGameManager GameManager { get; private set; } = null!;
     public DBoardManager BoardManager { get; private set; } = null!;
     public DSkillSystem SkillSystem { get; private set; } = null!;
+    public DInGameGuideSystem InGameGuideSystem { get; private set; } = null!;
     public DInGameEventManager EventManager { get; private set; } = null!;
+    /// <summary>None where a board is played by itself, without anything around it.</summary>
     public DInGameUIManager? InGameUI => _inGameUI;
+    public DSkillSceneSystem? SkillSceneSystem => _skillSceneSystem;
     public DInputBaseDetector? InputDetector { get; private set; }
-    public MessageBroker MessageBroker { get; } = new();
-    public List<IInGameTimer> Timers { get; } = [];
 
+    public MessageBroker MessageBroker { get; } = new();
+    public DInGameFigureManager_Log InGameLog { get; }
+    public DInGameFigureManager_MissionState MissionState { get; }
+    public DIngameFigureManager_StageState StageState { get; }
+    public DInGameFigureManager_StageCharacterStateList CharacterStageState { get; }
+    public DInGameFigureManager_ExpPopup ExpPopupFigureManager { get; }
+
+    public List<IInGameTimer> Timers { get; } = [];
+    /// <summary>No swipes are taken; skills still are.</summary>
     public bool LockUserInput { get; set; } = true;
+    /// <summary>Where the swipe went that is being played out; none when it is a skill that moves the board.</summary>
     public Enum_Direction InputDirection { get; private set; } = Enum_Direction.None;
     public bool IsPause { get; private set; }
-    /// <summary>What happens when the time is up.</summary>
-    public Action? EndConditionTimeAction { get; set; }
 
-    protected override void OnCreated()
+    public static DInGameData InGameData => DDataManager.Instance.InGameData;
+    private static DPopupManager PopupManager => DPopupManager.Instance;
+    private static DNetworkHandler NetworkHandler => DNetworkHandler.Instance;
+
+    public DInGameController()
     {
-        foreach (var state in (DInGameState[])[new DInGameState_Init(), new DInGameState_Idle(), new DInGameState_Reaction(), new DInGameState_Skill(), new DInGameState_Spawn(), new DInGameState_LastBonus(), new DInGameState_GameOver()])
+        foreach (var state in _inGameStates)
         {
             state.Initialize(this);
             _statesDict.Add(state.GetType(), state);
         }
+        var figures = new DFigurePublisher<IInGameFigure>(MessageBroker);
+        InGameLog = new(figures);
+        MissionState = new(figures);
+        StageState = new(figures);
+        CharacterStageState = new(figures);
+        ExpPopupFigureManager = new(figures);
     }
 
-    /// <summary>Makes all parts. The stage can be started when it has ended.</summary>
+    /// <summary>Makes all parts and warms them up. The stage can be started when it has ended.</summary>
     public IEnumerator<Wait> Initialize()
     {
+        DInGameState_Spawn.SpawnCount = 0;   // a stage that was left while a reward flew never counted down
         InputDetector = new GameObject("InputDetector", Transform).Add<DInputDetector>();
         FactorManager = InitComponent<DFactorManager>();
         GameManager = InitComponent<DGameManager>();
         BoardManager = InitComponent<DBoardManager>();
         SkillSystem = InitComponent<DSkillSystem>();
+        InGameGuideSystem = InitComponent<DInGameGuideSystem>();
         EventManager = InitComponent<DInGameEventManager>();
+        if (_inGameUI.Alive() is { } ui) _inGameComponents.Add(ui);
+        if (_skillSceneSystem.Alive() is { } scenes) _inGameComponents.Add(scenes);
         foreach (var component in _inGameComponents) component.Init(this);
         foreach (var component in _inGameComponents) component.Link(this);
-        yield return Wait.Frame;
+
+        var skill = InGameData.EquippedCharacterInfo?.SkillDescriptor;
+        if (_skillSceneSystem.Alive() != null && skill != null) yield return Wait.For(_skillSceneSystem!.DoLoadData(skill.BundleName, skill.Scene));
+        LockUserInput = true;
+        if (_inGameUI != null) DApplicationVorna.At<DAndroidBackKeyControlSystem>().SetIngameController(this);
+        yield return Wait.For(PreLoadResources(skill));
     }
 
     private T InitComponent<T>() where T : Component, IInGameComponent, new()
@@ -58,11 +98,45 @@ public sealed class DInGameController : Component
         return component;
     }
 
+    // Shows once what would stutter at its first use, and has the board remember all ways across it.
+    private IEnumerator<Wait> PreLoadResources(DSkillDescriptor? skill)
+    {
+        if (skill is { ExistRange: true }) SkillSystem.ImportSkillInfoData(skill);
+        var effects = new List<DEffectEmitter>();
+        foreach (var (name, count) in _preLoadEffectCountDict)
+        {
+            for (int i = 0; i < count; i++)
+                if (DEffectSystem.Instance.RentRenewal(EDAssetBundle.InGameCommonEffect, name, default, 500) is { } effect) effects.Add(effect);
+            if (effects.Count > 0) effects[^1].PlayEffectEmitter(false, null);
+        }
+        var block = BoardManager.ActorManager.Rent<DNormalBlockActor>();
+        var toyMachine = BoardManager.ActorManager.Rent<DDustyBlockActor>();
+        InGameUI?.ActiveComboUI(this);
+        yield return Wait.Frame;
+        foreach (var effect in effects) DEffectSystem.Instance.Return(effect, effect.Rental);
+        if (block != null) BoardManager.ActorManager.Return(block);
+        if (toyMachine != null) BoardManager.ActorManager.Return(toyMachine);
+        InGameUI?.InactiveComboUI();
+
+        foreach (var field in BoardManager.BoardFields)
+            for (var direction = Enum_Direction.Left; direction < Enum_Direction.Count; direction++)
+                for (int size = 1; size <= 2; size++) BoardManager.BlockCoach.LogicalSweepTest(field.GetCoord(), size, direction);
+    }
+
+    // The timer for the server's reports starts as soon as the scene is loaded. A board by itself reports nothing.
+    protected override void OnCreated()
+    {
+        if (_inGameUI != null) DNetworkClient.Instance.PlayProgress = () => (StageState.Get(), GameManager?.GetCurrentStageScore() ?? new());
+    }
+
     protected override void OnFrame() => _stateMachine.Update();
 
     protected override void OnDestroyed()
     {
         foreach (var component in _inGameComponents) component.Dispose();
+        if (_inGameUI == null) return;
+        if (DNetworkClient.Instance is { } network) network.PlayProgress = null;
+        DApplicationVorna.At<DAndroidBackKeyControlSystem>()?.SetIngameController(null);
     }
 
     public void SetState<T>() where T : DInGameState => _stateMachine.SetState(_statesDict[typeof(T)]);
@@ -76,6 +150,7 @@ public sealed class DInGameController : Component
         InputDetector?.ResetInput();
     }
 
+    public bool GetEnableInput() => InputDetector?.GetEnableInput() == true;
     public int DetectInputDirection() => InputDetector?.DetectInputDirection() ?? -1;
     public void SetInputDirect(Enum_Direction direction) => InputDirection = direction;
 
@@ -84,6 +159,9 @@ public sealed class DInGameController : Component
         InputDirection = Enum_Direction.None;
         InputDetector?.ResetInput();
     }
+
+    /// <summary>A swipe would be taken now.</summary>
+    public bool IsEnableTouch() => IsCurrState<DInGameState_Idle>() && BoardManager.IsCheckAllBlockState<DBlockState_Idle>() && GetEnableInput();
 
     public void AddTimer(IInGameTimer timer) => Timers.Add(timer);
 
@@ -99,11 +177,19 @@ public sealed class DInGameController : Component
         foreach (var timer in Timers) timer.Resume();
     }
 
-    public void PublishInGameFigure(IInGameFigure figure) => MessageBroker.Publish(figure);
+    /// <summary>Stops the timers of exactly that class; the stage goes on.</summary>
+    public void Pause<T>() where T : IInGameTimer
+    {
+        foreach (var timer in Timers)
+            if (timer.GetType() == typeof(T)) timer.Pause();
+    }
 
-    public void ReservePlayGuide() { }
-    public void PlayGuideImmediate() { }
-    public void StopGuide() { }
-    public void StopAndReservePlayGuide() { }
-    public bool IsPlayingGuide() => false;
+    public void Resume<T>() where T : IInGameTimer
+    {
+        foreach (var timer in Timers)
+            if (timer.GetType() == typeof(T)) timer.Resume();
+    }
+
+    /// <summary>Adds to the stage's statistics. All that is reported of a stage comes from here.</summary>
+    public void PublishInGameFigure(IInGameFigure figure) => MessageBroker.Publish(figure);
 }

@@ -1,43 +1,187 @@
+using System.Numerics;
 using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>What stands around the board during a stage.</summary>
-public sealed class DInGameUIManager : Component, IInGameComponent
+/// <summary>What stands around the board during a stage. It sets up its parts, changes their looks and their sides, and pauses the stage.</summary>
+public sealed partial class DInGameUIManager : Component, IInGameComponent, IInGameUISideComponent
 {
-    public DInGameTimeBoardUI? TimeBoard => null;
-    public Component? ComboWidget => null;
+    /// <summary>One set of pictures behind everything.</summary>
+    [Wired]
+    public sealed class DInGameUISkin
+    {
+        [Wired] internal RectTransform _background = null!, _skillBtnImg = null!;
+        [Wired] internal Image _bgWall = null!;
 
-    public void Init(DInGameController controller) { }
-    public void Link(DInGameController controller) { }
+        public Image BgWall => _bgWall;
+
+        public void SetActive(bool active)
+        {
+            _background.GameObject.SetActive(active);
+            _skillBtnImg.GameObject.SetActive(active);
+        }
+    }
+
+    /// <summary>Where the player has the skill button: 1 for left.</summary>
+    public const string SideSetting = "Left";
+    private const string OptionPopup = "InGameOptionPopup";
+
+    [Wired] private DInGameUISkin _defaultSkin = new(), _feverSkin = new();
+    [Wired] private DFeverUI _feverUI = null!;
+    [Wired] private DInGameTimeBoardUI _timeBoard = null!;
+    [Wired] private DInGameScoreBoardUI _scoreBoard = null!;
+    [Wired] private DInGamePhaseEffectDisplayer _phaseEffectDisplayer = null!;
+    [Wired] private DInGameCollectEventUI _collectEventUI = null!;
+    [Wired] private DInGameToastMsg _toastMsg = null!;
+    [Wired] private GameObject _gameOverBackground = null!, _toyKingUIObject = null!, _toyKingTextObject = null!;
+    [Wired] private GameObject? _skillSceneTopFrame, _skillSceneBottomFrame;
+
+    public DInGameLastBonusUIManager LastBonusUIManager = null!;
+    public DInGameConveyorBelt ConveyerBelt = null!;
+    public DInGameSkillButton SkillButton = null!;
+    public DInGameCountdown Countdown = null!;
+    /// <summary>The stage's characters, the player's own first.</summary>
+    public List<DCharacterSlot> NpcSlots = [];
+    /// <summary>Covers the board and the skill button while nothing may be pressed.</summary>
+    public GameObject FieldBlind = null!;
+    public RectTransform SkillButtonPanel = null!, ComboWidgetPlace = null!, ComboScorePlace = null!;
+
+    private readonly List<IInGameUISideComponent> _sideComponents = [];
+    private Vector3 _skillButtonPanelLocalPos;
+    private bool _canPause;
+    private Action? _onOptionClose;
+
+    public DInGameController InGameController { get; private set; } = null!;
+    public DInGameStartDirection StartDirection { get; private set; } = null!;
+    public DInGameTimeBoardUI TimeBoard => _timeBoard;
+    public DFeverUI FeverUI => _feverUI;
+    public DInGameCollectEventUI CollectEventUI => _collectEventUI;
+    public DInGameUISkin DefaultSkin => _defaultSkin;
+    public DInGameUISkin FeverSkin => _feverSkin;
+
+    protected override void OnCreated() => InitUIPool();
+
+    public void Init(DInGameController controller)
+    {
+        InGameController = controller;
+        Countdown.GameObject.SetActive(true);
+        FieldBlind.SetActive(false);
+    }
+
+    public void Link(DInGameController controller)
+    {
+        StartDirection = Get<DInGameStartDirection>()!;
+        // The belt must hear the first word of the fever, and so it comes before it.
+        IInGameUIComponent[] parts =
+        [
+            SkillButton, ConveyerBelt, StartDirection, _timeBoard, _timeBoard.TimeGear, _scoreBoard, _phaseEffectDisplayer, _feverUI, LastBonusUIManager, _collectEventUI
+        ];
+        foreach (var part in parts) part.Init(controller);
+        foreach (var part in parts) part.Link(controller);
+        InitSlots(controller);
+        _canPause = true;
+        AddSideComponent(this);
+        _skillButtonPanelLocalPos = SkillButtonPanel.LocalPosition;
+        ToggleSideMode(StoredSettings.GetInt(SideSetting, 1) == 1 ? Enum_Direction.Left : Enum_Direction.Right);
+        SetActivePauseButton(false);
+        InitCollectEvent(controller.EventManager.GetEvent<DInGameEvent_CollectItem>());
+    }
+
     public void Dispose() { }
 
-    public void InvokeScoreUI(int score, Transform target) { }
-    public void InvokeDustyScoreUI(int score, int matchWeight, Transform target, int? bufferingScore = null) { }
-    public void InvokeDustyBufferingScoreUI(int score, Transform target) { }
-    public void InvokeComboScoreUI(int score, Transform? target) { }
-    public void InvokeDustyBigMatchText(int amount, Transform target) { }
-    public void DeactiveBigMatchText() { }
-    public void ActiveComboUI(DInGameController controller) { }
-    public void InactiveComboUI() { }
-    public void InvokeBubbleBlockUsingUI(string bonusName, Transform target) { }
-    public void InvokeComboBubbleBlockCreationUI(Transform target, string text) { }
-    public void PlayFeverTime() { }
-    public void UpdateCoin() { }
-}
+    private void InitCollectEvent(DInGameEvent_CollectItem? collectEvent)
+    {
+        _collectEventUI.GameObject.SetActive(collectEvent != null);
+        if (collectEvent == null) return;
+        _collectEventUI.OnUI(collectEvent);
+        DCollectEventUtil.SetSprite(_defaultSkin.BgWall, collectEvent.BundleName, "Bg_InGame_CollectEvent_Wall_001", false);
+        DCollectEventUtil.SetSprite(_feverSkin.BgWall, collectEvent.BundleName, "Bg_InGame_CollectEvent_Wall_Fever_003", false);
+    }
 
-/// <summary>Shows the time that is left.</summary>
-public sealed class DInGameTimeBoardUI : Component
-{
-    public bool IsPlayFinishDirection { get; private set; }
+    private void InitSlots(DInGameController controller)
+    {
+        var characters = controller.GameManager.CharacterInfos;
+        if (characters.Count < 2) return;
+        for (int i = 0; i < Math.Min(NpcSlots.Count, characters.Count); i++)
+        {
+            NpcSlots[i].Initialize(controller.FactorManager.FeverSystem, characters[i]);
+            characters[i].Slot = NpcSlots[i];
+        }
+        if (controller.GameManager.DustyRotationQueue.Count > 0) StartDirection.PutAppearNPC();
+    }
 
-    public void PlayFinishDirection() => IsPlayFinishDirection = true;
-    public void StopFinishDirection() => IsPlayFinishDirection = false;
-    public void SetAdditionTimeText(float seconds) { }
-}
+    public void ChangeSkin(InGameUISkin skin)
+    {
+        _defaultSkin.SetActive(skin != InGameUISkin.Fever);
+        _feverSkin.SetActive(skin != InGameUISkin.Normal);
+        if (skin == InGameUISkin.Skill)
+        {
+            (InGameController.FactorManager.IsFever() ? _defaultSkin : _feverSkin)._background.GameObject.SetActive(false);
+            _defaultSkin._skillBtnImg.GameObject.SetActive(false);
+        }
+        _feverUI.ChangeSkin(skin);
+        _timeBoard.ChangeSkin(skin);
+        _scoreBoard.ChangeSkin(skin);
+        _collectEventUI.ChangeSkin(skin);
+    }
 
-/// <summary>The button that casts the skill of the player's character.</summary>
-public sealed class DInGameSkillButton : Component
-{
-    public void IncreaseSkillGauge(int points) { }
+    public void AddSideComponent(IInGameUISideComponent component) => _sideComponents.Add(component);
+
+    /// <summary>Moves everything to the side of the player's thumb.</summary>
+    public void ToggleSideMode(Enum_Direction direction)
+    {
+        foreach (var component in _sideComponents) component.ToggleSide(direction);
+    }
+
+    public void ToggleSide(Enum_Direction direction)
+    {
+        SkillButtonPanel.LocalPosition = Mirrored(_skillButtonPanelLocalPos, direction);
+        SkillButton.SetCharacterImageFlipX(direction);
+    }
+
+    internal static Vector3 Mirrored(Vector3 place, Enum_Direction direction) => direction == Enum_Direction.Left ? place : place with { X = -place.X };
+
+    /// <summary>Stops the stage and asks what to do, unless something is going on that must not be stopped.</summary>
+    public void PauseInGame()
+    {
+        var controller = InGameController;
+        if (!_canPause || controller.LockUserInput || controller.IsCurrState<DInGameState_LastBonus>() || controller.IsCurrState<DInGameState_GameOver>()
+            || DTutorialSystem.Instance.IsTutorialPlay()) return;
+        // Whoever comes back to the window finds the question still there.
+        if (DPopupManager.Instance.IsOpenedPopup(OptionPopup)) return;
+        controller.Pause();
+        controller.StopGuide();
+        DNetworkHandler.Instance.RequestPauseStage();
+        _onOptionClose ??= () =>
+        {
+            controller.Resume();
+            controller.ReservePlayGuide();
+        };
+        if (DPopupManager.Instance.OpenPopup(OptionPopup, null, null, _onOptionClose, 10, "Prefabs/UI/Popup/InGame/", true) is DInGameOptionPopup popup)
+            popup.SetInGameController(controller);
+    }
+
+    protected override void OnPaused(bool paused)
+    {
+        if (!Loop.IsEnding) PauseInGame();
+    }
+
+    public void SetActivePauseButton(bool active) => _scoreBoard.SetActivePauseButton(active);
+    public void SetPauseButton(bool enable) => _scoreBoard.SetEnablePauseButton(enable);
+    public void UpdateCoin() => _scoreBoard.UpdateCoin();
+    public void SetToastMsg(string msg) => _toastMsg.SetContents(msg, 1.5f);
+
+    public void SetActiveSkillSceneFrame(bool isActive)
+    {
+        if (_skillSceneTopFrame == null || _skillSceneBottomFrame == null) return;
+        _skillSceneTopFrame.SetActive(isActive);
+        _skillSceneBottomFrame.SetActive(isActive);
+    }
+
+    /// <summary>Begins the scene anew.</summary>
+    public void GotoGame()
+    {
+        ScreenFade.Fade(Color.Black, 1, 0, 0.8f);
+        SceneController.Instance.LoadSceneImmediately(VornaSceneName.Game);
+    }
 }

@@ -6,4 +6,7 @@ namespace Vorna;
 public sealed class DAndroidBackKeyControlSystem : Component, IVornaComponent
 {
     public void Init() { }
+
+    /// <summary>The stage that the key pauses.</summary>
+    public void SetIngameController(DInGameController? controller) { }
 }

@@ -109,7 +109,7 @@ public sealed partial class DBoosterPopup
         _onOK = null;
         _onClose = () =>
         {
-            DApplicationVorna.Instance.InGameConfigure = new DInGameConfigure();
+            DApplicationVorna.Instance.InGameConfigure = new DInGameConfigure_PlayStage(response);
             SceneController.Instance.LoadSceneWithEyeCatch("_Game", "_Loading");
         };
         Close();

@@ -30,6 +30,20 @@ public static class LocalStage
         controller.BoardManager.MaintainToyMachine = board => board.MaintainDusty();
         controller.BoardManager.NextBlockColorGenerator = game => game.GetRandomColor();
         controller.LockUserInput = false;
+        controller.GameObject.Add<FeverClock>().Fever = controller.FactorManager.FeverSystem;
         return controller;
+    }
+
+    /// <summary>Ends fevers, which is otherwise up to the gauge.</summary>
+    private sealed class FeverClock : Component
+    {
+        public DFeverSystem Fever = null!;
+        private float _seconds;
+
+        protected override void OnFrame()
+        {
+            if (Fever.FeverState.Value != DFeverSystem.eFeverState.Fever) _seconds = 0;
+            else if ((_seconds += Clock.Delta) >= DDataManager.Instance.InGameData.FeverTime) Fever.FinishFeverTime();
+        }
     }
 }

@@ -16,4 +16,10 @@ public sealed class DTutorialSystem : DSingleton<DTutorialSystem>
     public void SetMainCamera(Camera? camera) { }
     public void SetCharacterIds(List<int> characterIds) { }
     public void CheckNecessaryStep() { }
+
+    /// <summary>The character that stands beside the practice board.</summary>
+    public SkeletonGraphic? InGameTutorialCharacter { get; set; }
+    /// <summary>The stage to guide through; none ends that.</summary>
+    public void InitGameController(DInGameController? controller) { }
+    public void LoadStep(int step) { }
 }

@@ -9,6 +9,9 @@ namespace Vorna.Content;
 /// </summary>
 record AssetPlan(string Bundle, string Kind, string Path, IReadOnlyList<string> Inputs, string Settings, Func<byte[]> Make)
 {
+    /// <summary>Throws a Mistake. Runs also when the file itself is unchanged, for what it names may be gone.</summary>
+    public Action? Check { get; init; }
+
     public string Name => Path[(Path.LastIndexOf('/') + 1)..];
 
     /// <summary>The name under which the finished bytes are kept.</summary>

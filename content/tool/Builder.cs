@@ -6,7 +6,7 @@ namespace Vorna.Content;
 
 /// <summary>
 /// Makes the content folder from the sources: the built-in resources in one archive, and what the content server hands out.
-/// Finished assets are kept in cache/ by a hash of all that went into them.
+/// Finished assets are kept, so that only what has changed is made anew.
 /// </summary>
 class Builder(ContentSource source, string output, BuildOptions options)
 {
@@ -22,6 +22,7 @@ class Builder(ContentSource source, string output, BuildOptions options)
     public int Run()
     {
         Directory.CreateDirectory(Cache);
+        var finished = new FinishedAssets(options.Finished ?? Path.Combine(Cache, "assets"));
         using var alone = WaitForOthers();
         string stamp = Stamp(), stampFile = Path.Combine(Cache, "stamp");
         if (File.Exists(stampFile) && File.ReadAllText(stampFile) == stamp && File.Exists(Path.Combine(output, ContentFolder.BuiltIn))) return 0;
@@ -32,14 +33,16 @@ class Builder(ContentSource source, string output, BuildOptions options)
         TableNames.Check(source, plans);
         int made = 0;
         var mistakes = new ConcurrentBag<Exception>();
+        var begun = new ConcurrentDictionary<string, bool>();   // two bundles may hold the same asset
         var keys = new string[plans.Count];
         Parallel.For(0, plans.Count, i =>
         {
             try
             {
-                string file = Path.Combine(Cache, keys[i] = plans[i].Key(source));
-                if (File.Exists(file)) return;
-                Files.Write(file, plans[i].Make());
+                plans[i].Check?.Invoke();
+                string key = keys[i] = plans[i].Key(source);
+                if (!begun.TryAdd(key, true) || finished.Has(key)) return;
+                finished.Add(key, plans[i].Make());
                 Interlocked.Increment(ref made);
             }
             catch (Exception e) { mistakes.Add(e); }
@@ -48,10 +51,10 @@ class Builder(ContentSource source, string output, BuildOptions options)
 
         var bundles = plans.Zip(keys).GroupBy(pair => pair.First.Bundle).ToDictionary(group => group.Key,
             group => group.Select(pair => (pair.First.Kind, pair.First.Path, Key: pair.Second)).ToList());
-        var shelf = new Shelf(output, Cache);
+        var shelf = new Shelf(output, Cache, finished);
         shelf.Write(bundles);
         if (options.Client != null) new TemplateCheck(source, plans, shelf, options.Client).Run();
-        foreach (string old in Directory.GetFiles(Cache).Where(file => Path.GetFileName(file).Length == 64).Except(keys.Select(key => Path.Combine(Cache, key)))) File.Delete(old);
+        finished.Tidy();
         File.WriteAllText(stampFile, stamp);
         return made;
     }
@@ -87,5 +90,8 @@ class Builder(ContentSource source, string output, BuildOptions options)
     }
 }
 
-/// <summary>How to build: drawings at how many pixels a unit, and the client whose component classes templates may name.</summary>
-record BuildOptions(float Scale, string? Client);
+/// <summary>
+/// How to build: drawings at how many pixels a unit, the client whose component classes templates may name, and where finished
+/// assets are kept, if not beside the output.
+/// </summary>
+record BuildOptions(float Scale, string? Client, string? Finished);

@@ -22,7 +22,7 @@ class ContentSource
             .Order(StringComparer.Ordinal)];
     }
 
-    /// <summary>The parts of this tool that make a kind of asset; when they change, it is made anew.</summary>
+    /// <summary>The code that makes a kind of asset, a folder of this tool; when it changes, they are made anew.</summary>
     public IEnumerable<string> Makers(string folder) => !Directory.Exists(FullPath("tool/" + folder)) ? [] :
         Directory.GetFiles(FullPath("tool/" + folder), "*.cs").Order(StringComparer.Ordinal).Select(file => $"tool/{folder}/{Path.GetFileName(file)}");
 

@@ -50,10 +50,6 @@ static class FileStep
     {
         string ending = Path.GetExtension(file);
         if (!Kinds.TryGetValue(ending, out string? kind)) throw source.Wrong(file, 1, $"files that end in '{ending}' are no known kind of content");
-        return new(bundle, kind, path[..^ending.Length], [file], "", () =>
-        {
-            if (Checks.TryGetValue(kind, out var check)) check(source, file, options);
-            return source.Bytes(file);
-        });
+        return AssetPlan.Copy(source, bundle, kind, path[..^ending.Length], file) with { Check = Checks.TryGetValue(kind, out var check) ? () => check(source, file, options) : null };
     }
 }

@@ -8,7 +8,8 @@ static class Files
     public static void Write(string file, Action<Stream> write)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        using (var stream = File.Create(file + ".new")) write(stream);
-        File.Move(file + ".new", file, overwrite: true);
+        string beside = $"{file}.{Environment.ProcessId}";   // two builds may write the same file at once
+        using (var stream = File.Create(beside)) write(stream);
+        File.Move(beside, file, overwrite: true);
     }
 }

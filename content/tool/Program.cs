@@ -1,6 +1,8 @@
 // Builds the game's content; the build of the client runs it as its last step.
 //
-//   build SOURCES OUTPUT [--client DLL] [--scale N]     only what has changed; DLL holds the classes that templates name
+//   build SOURCES OUTPUT [--client DLL] [--scale N] [--finished DIR]
+//                                                       only what has changed; DLL holds the classes that templates name,
+//                                                       DIR the finished assets of all who build here
 //   draw FILE OUT.png     [SCALE] [COLOUR]              a drawing or page as a picture, to look at; COLOUR is a row of palette.json
 //   listen RECIPES NAME OUT.wav                         one sound or piece of music of a folder, to listen to
 using System.Diagnostics;
@@ -12,7 +14,7 @@ try
     switch (args)
     {
         case ["build", var sources, var output, ..]:
-            var options = new BuildOptions(float.Parse(After("--scale") ?? "1", CultureInfo.InvariantCulture), After("--client"));
+            var options = new BuildOptions(float.Parse(After("--scale") ?? "1", CultureInfo.InvariantCulture), After("--client"), After("--finished"));
             var time = Stopwatch.StartNew();
             int made = new Builder(new ContentSource(sources), Path.GetFullPath(output), options).Run();
             if (made > 0) Console.WriteLine($"Content: {made} assets made in {time.Elapsed.TotalSeconds:0.0} s");
@@ -27,7 +29,7 @@ try
             File.WriteAllBytes(wave, new Wave(score, new Player(recipes, score).Read()).ToBytes());
             return 0;
     }
-    Console.WriteLine("build SOURCES OUTPUT [--client DLL] [--scale N]\ndraw FILE OUT.png [SCALE] [COLOUR]\nlisten RECIPES NAME OUT.wav");
+    Console.WriteLine("build SOURCES OUTPUT [--client DLL] [--scale N] [--finished DIR]\ndraw FILE OUT.png [SCALE] [COLOUR]\nlisten RECIPES NAME OUT.wav");
     return 1;
 }
 catch (Exception e)

@@ -10,7 +10,7 @@ namespace Vorna.Content;
 /// Puts finished assets into bundles and writes the lists that go with them, laid out as the content server hands them out:
 /// server/Android/versions.json and server/Android/AssetBundles/, where the bundle "Android" is the manifest of all others.
 /// </summary>
-class Shelf(string output, string cache)
+class Shelf(string output, string cache, FinishedAssets finished)
 {
     const string Platform = "Android";
     const uint FirstVersion = 100;
@@ -34,7 +34,7 @@ class Shelf(string output, string cache)
             bool changed = !File.Exists(file) || !File.Exists(hashFile) || File.ReadAllText(hashFile) != hash;
             if (changed)
             {
-                var bytes = assets.Select(asset => (asset.Kind, asset.Path, File.ReadAllBytes(Path.Combine(cache, asset.Key)))).ToList();
+                var bytes = assets.Select(asset => (asset.Kind, asset.Path, finished.Get(asset.Key))).ToList();
                 Files.Write(file, stream => BundleFile.Write(stream, bytes));
                 File.WriteAllText(hashFile, hash);
             }

@@ -91,6 +91,14 @@ internal static class Life
         else Sleep(thing);
     }
 
+    /// <summary>Wakes the objects of a new scene. All count as active before the first hook runs, so that finders see them.</summary>
+    public static void Open(IReadOnlyList<GameObject> roots)
+    {
+        foreach (var root in roots) SetFlags(root, root.ActiveSelf);
+        foreach (var root in roots)
+            if (root.ActiveInHierarchy) Wake(root);
+    }
+
     private static void SetFlags(GameObject thing, bool active)
     {
         thing.ActiveInHierarchy = active;

@@ -88,7 +88,7 @@ public static class Scenes
             scene.Roots.Add(root.Transform);
             Life.Enter(root, scene);
         }
-        foreach (var root in roots) Life.Refresh(root);
+        Life.Open(roots);
         Guard.Run(() => Loaded?.Invoke(scene));
     }
 

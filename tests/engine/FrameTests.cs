@@ -60,6 +60,24 @@ public sealed class FrameTests : EngineTest
         Assert.Equal("Next", Scenes.Active.Name);
     }
 
+    private sealed class Seeker : Component
+    {
+        public bool HasFound;
+        protected override void OnCreated() => HasFound = Find.ByName("later") != null && Find.First<Camera>() != null;
+    }
+
+    [Fact]
+    public void The_first_hook_of_a_scene_finds_all_its_objects()
+    {
+        var (first, later) = (GameObject.Template("first"), GameObject.Template("later"));
+        var seeker = first.Add<Seeker>();
+        later.Add<Camera>();
+        Scenes.Source = _ => [first, later];
+        Scenes.Load("Next");
+        Loop.Advance(1);
+        Assert.True(seeker.HasFound);
+    }
+
     [Fact]
     public void A_quick_tap_shows_each_phase_in_a_frame_of_its_own()
     {

@@ -52,6 +52,6 @@ public sealed class ScreenFade : Component
 
     protected override void OnDrawOver(SKCanvas canvas, float height)
     {
-        if (currentColor.A > 0) canvas.DrawColor(currentColor.ToSkia());
+        if (currentColor.A > 0) canvas.DrawColor(currentColor.ToSkia(), SKBlendMode.SrcOver);
     }
 }

@@ -1,6 +1,7 @@
 using System.Numerics;
 using System.Runtime.CompilerServices;
 using R3;
+using Utilities.Animation;
 using Vorna.Engine;
 
 namespace Vorna;
@@ -71,6 +72,9 @@ public static partial class DSpriteUtil
         image.SetNativeSize();
         return image;
     }
+
+    /// <summary>Turns to another clip of the flip-book on the image, if there is one.</summary>
+    public static void PlaySpriteAnim(Image image, string clipName) => image.Get<SpriteAnimation>()?.ChangePlaying(clipName);
 
     private static void RestoreScale(Image image)
     {

@@ -8,6 +8,7 @@ public interface IFigure;
 /// <summary>Something countable that has happened in a stage.</summary>
 public interface IInGameFigure : IFigure;
 
+/// <summary>Asking for figures of a class gives those of its subclasses too.</summary>
 public abstract record DInGameFigure : IInGameFigure;
 
 // Merges among normal blocks.
@@ -57,9 +58,33 @@ public record DInGameFigure_ScoreInfo_DustyMergeScore(int Score) : DInGameFigure
 
 public record DInGameFigure_ComboInfo(int ComboCount) : DInGameFigure;
 public record DInGameFigure_FeverInfo : DInGameFigure;
-public record DInGameFigure_TimeInfo(int StartPlayTime = 0, int TotalPlayTime = 0) : DInGameFigure;
+public record DInGameFigure_TimeInfo(int StartPlayTime, int TotalPlayTime) : DInGameFigure
+{
+    public DInGameFigure_TimeInfo() : this(0, 0) { }
+}
 
 // Experience.
 public record DInGameFigure_CharacterIncreaseExp(int Id, int Exp) : DInGameFigure;
 public record DInGameFigure_IncreaseUserExpByItemActing(int IncreaseDelta) : DInGameFigure;
 public record DInGameFigure_IncreaseCharacterExpByItemActing(int IncreaseDelta) : DInGameFigure;
+public record DInGameFigure_MagicStoneInfo(int BlockColorId, int MagicStoneCount) : DInGameFigure;
+
+public record DInGameFigure_CollectEventItem(int EventItemId, int EventItemCount) : DInGameFigure;
+
+// Who and what takes part, published once a stage.
+public record DInGameFigure_CharacterInfo(DInGameCharacterInfo MyCharacter, List<DInGameCharacterInfo> NpcCharacters) : DInGameFigure
+{
+    public IEnumerable<DInGameCharacterInfo> Characters => [MyCharacter, .. NpcCharacters];
+
+    public DInGameFigure_CharacterInfo() : this(new(), []) { }
+}
+
+public record DInGameFigure_BoosterBuffInfo(List<int> BuffList) : DInGameFigure
+{
+    public DInGameFigure_BoosterBuffInfo() : this([]) { }
+}
+
+public record DInGameFigure_EventBuffInfo(List<int> BuffList) : DInGameFigure
+{
+    public DInGameFigure_EventBuffInfo() : this([]) { }
+}

@@ -5,11 +5,9 @@ public abstract class DInGameState : DStateBase
 {
     protected DInGameController _inGameController = null!;
 
+    protected static DInGameData InGameData => DDataManager.Instance.InGameData;
     protected DBoardManager BoardManager => _inGameController.BoardManager;
+    protected DGameManager GameManager => _inGameController.GameManager;
 
     public void Initialize(DInGameController inGameController) => _inGameController = inGameController;
 }
-
-public sealed class DInGameState_Skill : DInGameState;
-public sealed class DInGameState_LastBonus : DInGameState;
-public sealed class DInGameState_GameOver : DInGameState;

@@ -3,6 +3,8 @@ namespace Vorna;
 /// <summary>The board waits for the player.</summary>
 public sealed class DInGameState_Idle : DInGameState
 {
+    private DSkillSystem SkillSystem => _inGameController.SkillSystem;
+
     public override void OnEnter()
     {
         _inGameController.SetEnableInput(true);
@@ -10,18 +12,29 @@ public sealed class DInGameState_Idle : DInGameState
         BoardManager.MergeNormalBlockCountAtOnce = 0;
         BoardManager.IsNormalBlockEachMerge = false;
         _inGameController.ReservePlayGuide();
+        if (_inGameController.InputDirection != Enum_Direction.None && SkillSystem.IsExistKeepSkill() && SkillSystem.IsEmptyKeepSkillBuffer())
+        {
+            SkillSystem.BufferingKeepSkill();
+            SkillSystem.DecreaseKeepSkill();   // kept skills count swipes
+        }
         _inGameController.ResetInput();
     }
 
     public override void OnUpdate()
     {
         if (_inGameController.IsPause) return;
-        if (BoardManager.MaintainToyMachine is { } maintain && !maintain(BoardManager)) return;
+        if (_inGameController.ChangeDusty && BoardManager.MaintainToyMachine is { } maintain && !maintain(BoardManager)) return;
+        if (SkillSystem.IsExistKeepSkill()) SkillSystem.CleanKeepSkill();
+        if (SkillSystem.UseSkill())
+        {
+            _inGameController.SetState<DInGameState_Skill>();
+            return;
+        }
         if (_inGameController.LockUserInput) return;
-        int direction = _inGameController.DetectInputDirection();
-        if (direction == -1 || !BoardManager.Swipe((Enum_Direction)direction)) return;
+        var direction = (Enum_Direction)_inGameController.DetectInputDirection();
+        if (direction == Enum_Direction.None || !BoardManager.Swipe(direction)) return;
         _inGameController.StopGuide();
-        _inGameController.SetInputDirect((Enum_Direction)direction);
+        _inGameController.SetInputDirect(direction);
         _inGameController.SetState<DInGameState_Reaction>();
     }
 

@@ -1,5 +1,6 @@
 namespace Vorna;
 
+/// <summary>The first blocks come.</summary>
 public sealed class DInGameState_Init : DInGameState
 {
     public override void OnEnter()

@@ -3,9 +3,13 @@ namespace Vorna;
 /// <summary>All blocks play what the last swipe or skill has done to them.</summary>
 public sealed class DInGameState_Reaction : DInGameState
 {
+    private readonly List<DBlockActor> _reactionBlocks = [];
+
     public override void OnEnter()
     {
-        foreach (var block in BoardManager.BlockCoach.ReactionActors) block.DoExecuteInstructions();
+        _reactionBlocks.Clear();
+        _reactionBlocks.AddRange(BoardManager.BlockCoach.ReactionActors);
+        foreach (var block in _reactionBlocks) block.DoExecuteInstructions();
         if (BoardManager.IsMatchDustyBlock)
         {
             BoardManager.DustyMatchCallback?.Invoke();

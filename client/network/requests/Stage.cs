@@ -10,13 +10,16 @@ public sealed partial class DNetworkHandler
         Ask(NetworkClient.ReqEnterBoosterShop(DApplicationVorna.At<DEventControlSystem>().GetEventIds()), onEnterStage, onError);
 
     /// <summary>An offer that has ended is an answer for the stage to deal with; other errors are not.</summary>
-    public void RequestBuyContinueProduct(int productId, Action<DResponse> onResponse) =>
+    public void RequestBuyContinueProduct(int productId, Action<DResponse> onResponse, Action? onRefused = null) =>
         Ask(NetworkClient.ReqBuyStageContinueProduct(productId), onResponse, answer =>
         {
             if (answer.ErrorCode == (int)VORNA_ENUM_ErrCode.ERR_EVENT_FINISHED)
+            {
                 onResponse(answer);
-            else
-                PopupManager.OpenErrorPopup(answer, onResponse, null);
+                return;
+            }
+            onRefused?.Invoke();
+            PopupManager.OpenErrorPopup(answer, onResponse, null);
         });
 
     public void RequestClearStage(VORNA_ST_StageState stageState, VORNA_ST_StageScore stageScore, VORNA_ST_StageMissionState stageMissionState,
@@ -46,6 +49,6 @@ public sealed partial class DNetworkHandler
         Action<DResponse> onPlayStage, Action<DResponse>? onError) =>
         Ask(NetworkClient.ReqPlayStage(boosterShopId, boosterProductIdList, eventIdList), onPlayStage, onError);
 
-    public void RequestEnterContinuePopup(Action<DResponse> onResponse) =>
-        Ask(NetworkClient.ReqEnterStageContinueShop(), onResponse);
+    public void RequestEnterContinuePopup(Action<DResponse> onResponse, Action<DResponse>? onError = null) =>
+        Ask(NetworkClient.ReqEnterStageContinueShop(), onResponse, onError);
 }

@@ -11,6 +11,9 @@ static class ToyStep
 {
     const string Folder = "drawings/toys", Rig = Folder + "/rig.json", Movements = Folder + "/animations.json", List = Folder + "/toys.json";
 
+    /// <summary>The engine reads and writes them with the same code.</summary>
+    const string FormOfSkeletons = "../../engine/skeletons";
+
     // In the interface a thumbnail is this much smaller than the drawing, unless it is given another size.
     const float BodySize = 0.55f, FaceSize = 0.5f;
 
@@ -51,7 +54,7 @@ static class ToyStep
         List<PartPicture> Cut() => new ToyDrawing(source, drawing, slots).Parts(options.Scale);
         yield return new(bundle, "atlas", toy.name + SkeletonReader.Atlas, [.. makers, Rig, drawing], scale, () =>
             AtlasWriter.Write([.. Cut().Select(part => new AtlasPicture(part.Name, part.Bitmap, new(0.5f, 0.5f, SpriteList.Unit), default))], options.Scale));
-        yield return new(bundle, "skeleton", toy.name + SkeletonReader.Data, [.. makers, Rig, Movements, drawing], scale, () =>
+        yield return new(bundle, "skeleton", toy.name + SkeletonReader.Data, [.. makers, .. source.Makers(FormOfSkeletons), Rig, Movements, drawing], scale, () =>
         {
             try { return SkeletonFile.Write(RigReader.Read(toy.name, source.Text(Rig), source.Text(Movements), [.. Cut().Select(part => part.OnRig)])); }
             catch (FormatException e) { throw source.Wrong(e.Message.Contains("animation") ? Movements : Rig, 1, e.Message); }

@@ -1,0 +1,117 @@
+using Vorna.Engine;
+using Vorna.Protocol;
+using VORNA.Network.Request;
+
+namespace Vorna;
+
+// What happens when the time is up: a second chance for good players, then the last bonus.
+public sealed partial class DInGameController
+{
+    private DInGameContinuePopup? _continuePopup;
+    private bool _isBuyingContinue;
+
+    /// <summary>The clock calls it in every idle frame while it stands at 0.</summary>
+    public Action? EndConditionTimeAction { get; set; }
+
+    public void EndConditionTime()
+    {
+        if (InGameData.IsDetermineContinue) return;
+        InGameData.IsDetermineContinue = true;
+        LockUserInput = true;
+        InGameUI?.TimeBoard?.StopPressureDirection();
+        if (InGameUI?.ConveyerBelt is { } belt) belt.IsPause = true;
+        Pause<DFeverSystem>();
+        if (DSoundPlayer.IsPlaySound("BGM_Ingame_fever_1")) DSoundPlayer.StopSound("BGM_Ingame_fever_1");
+        if (InGameUI is { } ui) ui.InvokeTimeUpDirection(Determine);
+        else Determine();
+
+        void Determine() => StartRoutine(DoDetermineContinue());
+    }
+
+    // A skill that was waiting when the time ran out is still played to its end.
+    private IEnumerator<Wait> DoDetermineContinue()
+    {
+        while (!IsCurrState<DInGameState_Idle>() || SkillSystem.IsPlaying()) yield return Wait.Frame;
+        DetermineContinue();
+    }
+
+    /// <summary>Only who is close to the best of the week is asked, and only once a stage.</summary>
+    public void DetermineContinue()
+    {
+        long best = DDataManager.Instance.UserData.WeeklyBestScore.CurrentValue;
+        float needed = best * 0.7f;
+        if (best < 1 || needed > FactorManager.GetCurrScore() || InGameData.IsAlreadyContinue) SetState<DInGameState_LastBonus>();
+        else ReqEnterContinuePopup();
+    }
+
+    public void ReqEnterContinuePopup() => NetworkHandler.RequestEnterContinuePopup(OnResEnterContinuePopup, OnNoContinue);
+
+    public void OnResEnterContinuePopup(DResponse response)
+    {
+        InGameData.IsAlreadyContinue = true;
+        _continuePopup = PopupManager.OpenPopup("ContinuePopup", response, null, null, 10, "Prefabs/UI/Popup/ContinuePopup/", true) as DInGameContinuePopup;
+        if (_continuePopup == null) SetState<DInGameState_LastBonus>();
+        else _continuePopup.SetInGameController(this);
+    }
+
+    // Without an offer the stage goes on to its end. A server that can't be reached may be asked again.
+    private void OnNoContinue(DResponse response)
+    {
+        if (response.ErrorCode != -1)
+        {
+            SetState<DInGameState_LastBonus>();
+            return;
+        }
+        var texts = DDataManager.Instance.GameData.StringDescriptorManager;
+        PopupManager.OpenCommonTitlePopup(texts.GetString("All_Common_Title_Alert"), texts.GetString("All_Alert_ConnectError"), ReqEnterContinuePopup,
+            SetState<DInGameState_LastBonus>, DCommonTitlePopup.E_TYPE.CONFIRM, texts.GetString("All_Button_Retry"));
+    }
+
+    public void ReqBuyContinueProduct(int productId)
+    {
+        if (_isBuyingContinue) return;
+        _isBuyingContinue = true;
+        NetworkHandler.RequestBuyContinueProduct(productId, OnResBuyContinueProduct, () => _isBuyingContinue = false);
+    }
+
+    public void OnResBuyContinueProduct(DResponse response)
+    {
+        _isBuyingContinue = false;
+        if (response.ErrorCode == (int)VORNA_ENUM_ErrCode.ERR_EVENT_FINISHED)
+        {
+            PopupManager.OpenPopup("ContinueNoticePopup", response, null, null, 10, "Prefabs/UI/Popup/", true);
+            return;
+        }
+        if (response.HasError) return;
+        _continuePopup.Alive()?.Close();
+        _continuePopup = null;
+        Pause();
+        GameManager.ContinueAddtionTime = response.GetResponseMessage<BuyStageContinueProduct>()!.continueChance;
+        if (InGameUI is { } ui) StartRoutine(ui.DoContinueDirection());
+        InGameData.IsDetermineContinue = false;
+    }
+
+    public void OnTerminateGame()
+    {
+        BoardManager.CurrentDusty?.Terminate();
+        StopGuide();
+    }
+
+    /// <summary>A colour of the normal blocks that are left, each as likely as any other.</summary>
+    public Enum_BlockColor SelectLastBonusCharacterColor(DBoardManager boardManager)
+    {
+        List<Enum_BlockColor> colors = [.. boardManager.GetBoardBlocksByType<DNormalBlockActor>(true).Select(block => block.Color).Distinct()];
+        return colors.Count == 0 ? Enum_BlockColor.None : DCollectionUtil.GetRandomElement((IReadOnlyList<Enum_BlockColor>)colors);
+    }
+
+    public void PlayLastBonus(List<DInGameLastBonusComponent> lastBonusComponents, Enum_BlockColor selectedColor, Action finish)
+    {
+        if (InGameUI?.LastBonusUIManager is not { } lastBonus)
+        {
+            finish();
+            return;
+        }
+        lastBonus.SetSelectedColor(GameManager, selectedColor);
+        lastBonus.PlayDirection(lastBonusComponents, finish);
+    }
+}

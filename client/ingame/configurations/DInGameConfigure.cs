@@ -1,0 +1,78 @@
+using Vorna.Engine;
+using Vorna.Protocol;
+using VornaFigure;
+using VORNA.Network;
+
+namespace Vorna;
+
+/// <summary>
+/// Knows what kind of stage is played: it is made of the server's answer before the stage is loaded, sets up the stage when it
+/// has come into view, and takes care of its end.
+/// </summary>
+public abstract class DInGameConfigure
+{
+    protected DInGameController _inGameController = null!;
+
+    protected static DGameData GameData => DDataManager.Instance.GameData;
+    protected static DInGameData InGameData => DDataManager.Instance.InGameData;
+    protected static DUserData UserData => DDataManager.Instance.UserData;
+    protected static DNetworkHandler NetworkHandler => DNetworkHandler.Instance;
+
+    public void SetInGameController(DInGameController inGameController) => _inGameController = inGameController;
+    public abstract void StartStage();
+    public abstract void ClearStage();
+
+    /// <summary>Fills the data of the stage to come, of which nothing may be left from the last one.</summary>
+    protected static void SetCharacters(AppearCharacterInGame equippedCharacter, List<AppearCharacterInGame> characterList)
+    {
+        InGameData.EquippedCharacterInfo = new(equippedCharacter, isEquipped: true);
+        InGameData.NPCInfoList.Clear();
+        InGameData.NPCInfoList.AddRange(characterList.OrderBy(character => character.slot).Select(character => new DInGameCharacterInfo(character, isEquipped: false)));
+        InGameData.BuffList = [];
+        InGameData.InGameEvents.Clear();
+    }
+
+    /// <summary>The rules by which whole stages are played.</summary>
+    protected void UseFullRules()
+    {
+        _inGameController.IsValidGuide = true;
+        _inGameController.EndConditionTimeAction = () =>
+        {
+            _inGameController.EndConditionTime();
+            DSoundPlayer.StopBGM(0);
+        };
+        _inGameController.InputDetector?.SetInputType(InputType.All);
+        _inGameController.BoardManager.NextBlockColorGenerator = gameManager => gameManager.GetRandomColor();
+        _inGameController.BoardManager.MaintainToyMachine = boardManager => boardManager.MaintainDusty();
+    }
+
+    /// <summary>Sums up the stage, hands that to the request, and prepares the way to the next scene.</summary>
+    protected void SendResult(string nextSceneName, ClearRequest request, Action<DResponse> onResponse)
+    {
+        var factors = _inGameController.FactorManager;
+        _inGameController.PublishInGameFigure(new DInGameFigure_TimeInfo((int)factors.GetInitialConditionValue(), (int)factors.GetElapsedConditionValue()));
+        var stageState = _inGameController.StageState.Get();
+        var stageScore = _inGameController.GameManager.GetCurrentStageScore();
+        var process = DInGameResultProcess.Instance;
+        process.Initialize();
+        process.SetMoveSceneName(nextSceneName);
+        request(stageState, stageScore, _inGameController.MissionState.Get(), _inGameController.CharacterStageState.Get(), onResponse);
+    }
+
+    protected delegate void ClearRequest(VORNA_ST_StageState stageState, VORNA_ST_StageScore stageScore, VORNA_ST_StageMissionState stageMissionState,
+        List<VORNA_ST_StageCharacterState> stageCharacterStateList, Action<DResponse> onResponse);
+
+    protected void PublishMagicStones(List<Reward> rewardList)
+    {
+        foreach (var reward in rewardList)
+            if (GameData.ItemDescriptorManager.Get(reward) is { ItemType: VORNA_ENUM_Item.DIORAMA_ELEMENT } item)
+                _inGameController.PublishInGameFigure(new DInGameFigure_MagicStoneInfo(item.ItemParam, reward.rewardAmount));
+    }
+
+    // Nobody waits for the log.
+    protected void AddInGameLog(DInGameResultProcess process) => process.AddProcess(DInGameResultProcess.ENUM_Process_Step.INGAME_INDICATOR, () =>
+    {
+        NetworkHandler.RequestInGameLog(_inGameController.InGameLog.Get());
+        process.UpdateProcess();
+    });
+}

@@ -1,0 +1,42 @@
+using System.Numerics;
+using VORNA.Network.Request;
+
+namespace Vorna;
+
+/// <summary>A board for practice. The tutorial lays its blocks and leads through it; no time runs out, and nothing is won.</summary>
+public sealed class DInGameConfigure_PlayPracticeTutorialStage : DInGameConfigure
+{
+    public DInGameConfigure_PlayPracticeTutorialStage(DResponse response)
+    {
+        var stage = response.GetResponseMessage<PlayPracticeTutorialStage>()!;
+        SetCharacters(stage.equippedCharacter, stage.characterList);
+    }
+
+    public override void StartStage()
+    {
+        var ui = _inGameController.InGameUI!;
+        var equipped = InGameData.EquippedCharacterInfo!;
+        _inGameController.IsValidGuide = false;
+        _inGameController.EndConditionTimeAction = () => DSoundPlayer.StopBGM(0);
+        _inGameController.BoardManager.NextBlockColorGenerator = _ => equipped.ColorDescriptor!.ColorName;
+        _inGameController.BoardManager.MaintainToyMachine = _ => true;
+        ui.ConveyerBelt?.ShowSpotsShadows(false);
+        DTutorialSystem.Instance.InitGameController(_inGameController);
+        DTutorialSystem.Instance.LoadStep(2);
+        _inGameController.SetState<DInGameState_Idle>();
+        if (ui.ConveyerBelt is { } belt)
+        {
+            string resource = equipped.CharacterDescriptor!.ResourceId;
+            var character = DSpineUtil.CreateSkeletonGraphic(belt.Transform, EDAssetBundle.CharacterSkeletonData, resource, resource);
+            (character.Animation, character.Loop) = ("idle_0", true);
+            character.GameObject.Name = "TutorialCharacter";
+            character.Transform.LocalScale = new Vector3(0.4f, 0.4f, 1);
+            DTutorialSystem.Instance.InGameTutorialCharacter = character;
+        }
+        _inGameController.FactorManager.ResetElapsedConditionValue();
+        ui.SetActivePauseButton(false);
+        DSoundPlayer.PlayBGM("BGM_Lobby_Common_1");
+    }
+
+    public override void ClearStage() => NetworkHandler.RequestClearPracticeTutorialStage(_ => { });
+}

@@ -1,0 +1,26 @@
+using Vorna.Protocol;
+
+namespace Vorna;
+
+/// <summary>An event that is on during a stage.</summary>
+public abstract class DInGameEvent
+{
+    protected DInGameController? _inGameController;
+
+    /// <summary>What the player has gained in this stage.</summary>
+    public int GainEventItem { get; protected set; }
+    public virtual string BundleName => "";
+    public virtual int ItemId => 0;
+    /// <summary>How many items come at once.</summary>
+    public virtual int ItemCount => 0;
+
+    public void Init(DInGameController controller) => _inGameController = controller;
+
+    /// <summary>Tells that a condition was met once; true when that pays out.</summary>
+    public abstract bool Push(VORNA_ENUM_Mission mission);
+
+    /// <summary>Shows the gain at the block that brought it.</summary>
+    public abstract void Invoke(DBlockActor block);
+
+    public virtual void Dispose() => _inGameController = null;
+}

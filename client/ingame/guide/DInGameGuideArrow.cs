@@ -1,0 +1,30 @@
+using System.Numerics;
+using Vorna.Engine;
+
+namespace Vorna;
+
+/// <summary>Lays an arrow effect across fields. The effect points left and is two fields wide.</summary>
+public sealed class DInGameGuideArrow : Component
+{
+    public const int FIELD_EFFECT_ORDER = -5;
+
+    private DEffectEmitter? _fieldEffect;
+    private int _rental;
+
+    public void Init(List<DNormalFieldActor> fields, Enum_Direction direction, DEffectEmitter effect)
+    {
+        (_fieldEffect, _rental) = (effect, effect.Rental);
+        Transform.Position = DBlockUtil.GetCenterPosition(fields);
+        Transform.LocalScale = new Vector3(1, 0.5f * fields.Count, 0);
+        Transform.LocalAngle = direction switch
+        {
+            Enum_Direction.Top => 270,
+            Enum_Direction.Right => 180,
+            Enum_Direction.Bottom => 90,
+            _ => 0
+        };
+    }
+
+    /// <summary>Takes the effect off the board, unless it has ended by itself.</summary>
+    public void Stop() => DEffectSystem.Instance.Return(_fieldEffect, _rental);
+}

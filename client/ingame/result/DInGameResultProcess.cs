@@ -1,0 +1,99 @@
+using VORNA.Network.Push;
+
+namespace Vorna;
+
+/// <summary>Shows what a stage has brought, popup after popup, and then leaves it: for the next scene or for another stage.</summary>
+public sealed class DInGameResultProcess : DProcessBase<DInGameResultProcess>
+{
+    public enum ENUM_Process_Step
+    {
+        NONE = -1, FINISHED_EVENT, CHARACTER_EXP, RESULT, INGAME_INDICATOR, COLLECT_EVENT_REWARD, HIGH_SCORE, RANKUP, USER_LEVELUP, STAMP_MISSION_COMPLETE, COUNT
+    }
+
+    private const float POPUP_FLOOR_BLIND_ALPHA_IN_PROCESS = 0.85f, POPUP_FLOOR_BLIND_ALPHA_BASE = 0.8f;
+    private const int Priority = 10;
+
+    private bool _isRetry;
+    private string _moveSceneName = VornaSceneName.Lobby;
+
+    private static DPopupManager PopupManager => DPopupManager.Instance;
+
+    public override void Initialize()
+    {
+        base.Initialize();
+        processCount = (int)ENUM_Process_Step.COUNT;
+        _isRetry = false;
+    }
+
+    public void AddProcess(ENUM_Process_Step key, Action action) => AddProcess((int)key, action);
+
+    /// <summary>Where it goes afterwards.</summary>
+    public void SetMoveSceneName(string sceneName) => _moveSceneName = sceneName;
+
+    public void OpenBlindPopup() => PopupManager.SetFloorBlindAlpha(POPUP_FLOOR_BLIND_ALPHA_IN_PROCESS);
+
+    /// <summary>Opens a step's popup. The next step follows when it closes, or at once if there is none to open.</summary>
+    public void OpenStep<T>(string popupName, string path, Action<T>? fill = null, IPopupComponent? component = null) where T : DPopupBase =>
+        Fill(component == null
+            ? PopupManager.OpenPopup(popupName, null, null, UpdateProcess, Priority, path)
+            : PopupManager.OpenPopupWithComponent(popupName, component, null, UpdateProcess, Priority, path), fill);
+
+    private void Fill<T>(DPopupBase? popup, Action<T>? fill) where T : DPopupBase
+    {
+        if (popup == null) UpdateProcess();
+        else if (popup is T found) fill?.Invoke(found);
+    }
+
+    /// <summary>The score, and the question whether to play again.</summary>
+    public void OnResClearStage(IPopupComponent component) =>
+        Fill<DInGameLastScorePopup>(PopupManager.OpenPopupWithComponent("LastScorePopup", component, null, null, Priority, "Prefabs/UI/Popup/LastScorePopup/"), popup =>
+            popup.OnCloseEvent = isRetry =>
+            {
+                _isRetry = isRetry;
+                UpdateProcess();
+            });
+
+    /// <summary>Adds steps for the notices that have come with the result, which the lobby then doesn't show again.</summary>
+    public void AddProcessFriendRankOverTakeNotify(DInGameController inGameController)
+    {
+        var application = DApplicationVorna.Instance;
+        if (application.PopNotify<FriendRankOverTakeNotify>() is { } rank)
+            AddProcess(ENUM_Process_Step.RANKUP, () => Fill<DRankupPopup>(PopupManager.OpenPopup("RankUpPopup", null, null, null, Priority, "Prefabs/UI/Popup/RankUp/"),
+                popup => popup.SetRankOverNoti(rank, UpdateProcess)));
+        if (application.PopNotify<UserLevelUpNotify>() is { } level)
+            AddProcess(ENUM_Process_Step.USER_LEVELUP, () => OpenStep<DLevelUpPopup>("LevelUpPopup", "Prefabs/UI/Popup", popup => popup.SetUserLevelUpData(level)));
+        if (application.PopNotify<AchieveBestScoreNotify>() is { } best)
+            AddProcess(ENUM_Process_Step.HIGH_SCORE, () => OpenStep<DHighScorePopoup>("HighScorePopup", "Prefabs/UI/Popup/", popup => popup.SetAchieveBestScoreNotify(best, inGameController)));
+        if (application.PopNotify<MissionCollectItemEventFinishedNotify>() != null)
+            AddProcess(ENUM_Process_Step.FINISHED_EVENT, () =>
+            {
+                var texts = DDataManager.Instance.GameData.StringDescriptorManager;
+                PopupManager.OpenCommonTitlePopup(texts.GetString("All_Common_Title_Alert"), texts.GetString("Event_CollectEvent_Desc_EventEndPopUp"), UpdateProcess, priority: Priority);
+            });
+    }
+
+    protected override void CompleteProcess()
+    {
+        base.CompleteProcess();
+        if (_isRetry) DNetworkHandler.Instance.RequestEnterBoosterPopup(OpenBoosterPopup, response =>
+        {
+            if (PopupManager.OpenErrorPopup(response, OpenBoosterPopup, null) != null) Leave();   // a notice, after which nothing would follow
+        });
+        else Leave();
+    }
+
+    // The popup itself starts the next stage.
+    private void OpenBoosterPopup(DResponse response) => PopupManager.OpenPopup("BoosterPopup", response, ResetBlind, () =>
+    {
+        DCommonUI.Instance.SetActiveTopUI(false);
+        Leave();
+    }, Priority, "Prefabs/UI/Popup/BoosterPopup");
+
+    private void Leave()
+    {
+        ResetBlind();
+        SceneController.Instance.LoadSceneWithEyeCatch(_moveSceneName, VornaSceneName.Loading);
+    }
+
+    private static void ResetBlind() => PopupManager.SetFloorBlindAlpha(POPUP_FLOOR_BLIND_ALPHA_BASE);
+}

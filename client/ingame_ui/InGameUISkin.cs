@@ -1,0 +1,4 @@
+namespace Vorna;
+
+/// <summary>The looks that a stage changes between.</summary>
+public enum InGameUISkin { Normal, Skill, Fever }

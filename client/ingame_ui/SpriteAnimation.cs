@@ -1,0 +1,81 @@
+using Vorna;
+using Vorna.Engine;
+
+namespace Utilities.Animation;
+
+/// <summary>Pictures that follow one another.</summary>
+[Wired]
+public sealed class SpriteChunk
+{
+    [Wired] private string animationName = "";
+    [Wired] private float delayTime;
+    [Wired] private bool loop;
+    [Wired] private List<Sprite> animationList = [];
+
+    public string AnimationName => animationName;
+    public float DelayTime => delayTime;
+    public bool Loop => loop;
+    /// <summary>It is the one that shows now.</summary>
+    public bool IsPlaying { get; set; }
+
+    /// <summary>None past the end.</summary>
+    public Sprite? GetAnimationFrame(int index) => index < animationList.Count ? animationList[index] : null;
+}
+
+/// <summary>Clips under one title.</summary>
+[Wired]
+public sealed class SpriteChunkList
+{
+    [Wired] private string title = "";
+    [Wired] private List<SpriteChunk> spriteChunkDataList = [];
+
+    public string Title => title;
+    public List<SpriteChunk> SpriteChunkDataList => spriteChunkDataList;
+}
+
+/// <summary>A flip-book on an image. A clip that takes over goes on at the picture where the last one was.</summary>
+public sealed class SpriteAnimation : Component
+{
+    [Wired] private string nowPlaying = "";
+    [Wired] private List<SpriteChunk> animationList = [];
+    [Wired] private Image? targetImage;
+
+    private SpriteChunk? nowPlay;
+    private float time;
+    private int frame;
+
+    protected override void OnStarted() => targetImage ??= Get<Image>();
+
+    /// <summary>Takes over in the next frame; the one that plays already goes on undisturbed.</summary>
+    public void ChangePlaying(string name) => nowPlaying = name;
+    public void ChangeAnimation(List<SpriteChunk> clips) => animationList = clips;
+    public void Reset() => time = 0;
+
+    protected override void OnFrame()
+    {
+        if (nowPlay?.AnimationName != nowPlaying)
+        {
+            if (animationList.Find(clip => clip.AnimationName == nowPlaying) is not { } next) return;
+            if (nowPlay != null) nowPlay.IsPlaying = false;
+            nowPlay = next;
+            next.IsPlaying = true;
+            Reset();
+            return;
+        }
+        time += Clock.Delta;
+        if (time < nowPlay.DelayTime) return;
+        if (nowPlay.GetAnimationFrame(frame) is { } picture)
+        {
+            frame++;
+            Reset();
+            if (targetImage == null) return;
+            targetImage.Sprite = picture;
+            targetImage.SetNativeSize();
+        }
+        else if (nowPlay.Loop)
+        {
+            frame = 0;
+            Reset();
+        }
+    }
+}

@@ -1,0 +1,24 @@
+using Vorna.Engine;
+
+namespace Vorna;
+
+/// <summary>Three, two, one, go.</summary>
+public sealed class DInGameCountdown : Component
+{
+    public Animator Anim = null!;
+    public Transform? StartText;
+
+    protected override void OnCreated() => Anim.Play("Idle");
+
+    public IEnumerator<Wait> PlayCountdown() => DAnimatorUtil.PlayAndWaitForAnim(Anim, "Countdown", resetLocalPosition: true);
+
+    /// <summary>Begins anew.</summary>
+    public void Play()
+    {
+        StopRoutines();
+        StartRoutine(PlayCountdown());
+    }
+
+    /// <summary>Called by the clip: with the number that is shown, and 0 for the start.</summary>
+    [ByName] public void PlayCountdownSound(int number) => DSoundPlayer.PlaySound(number < 1 ? "SFX_UI_Ingame_Start" : "SFX_UI_Ingame_CountDown");
+}

@@ -1,0 +1,61 @@
+using System.Numerics;
+using R3;
+using Vorna.Engine;
+
+namespace Vorna;
+
+/// <summary>A character of the stage as it stands around the board. In a fever it moves faster.</summary>
+public class DCharacterSlot : Component
+{
+    private const int SortingOrder = 60;
+    // A toy is measured in units of the world and stands in the interface.
+    private static readonly Vector3 HolderScale = new(0.3f), FigureScale = new(100, 100, 1), Lift = new(0, 10, 0);
+
+    private DFeverSystem _feverSystem = null!;
+    private GameObject? _spineHolder;
+
+    public DInGameCharacterInfo? Info { get; private set; }
+
+    public virtual void Initialize(DFeverSystem feverSystem, DInGameCharacterInfo info)
+    {
+        (_feverSystem, Info) = (feverSystem, info);
+        if (info.CharacterDescriptor is { } character) InitializeThumbnail(character.ResourceId, character.InGameAni1);
+    }
+
+    public void InitializeThumbnail(string resourceId, string animationName)
+    {
+        _spineHolder?.Destroy();
+        _spineHolder = new GameObject("SpineHolder", Transform);
+        _spineHolder.Transform.LocalScale = HolderScale;
+        if (DSpineUtil.GetCharacterSkeletonDataAsset(resourceId) is not { } data) return;
+        var figure = DSpineUtil.CreateSpineObjectBySkeletonAsset(_spineHolder.Transform, data, data.Name);
+        var entry = figure.SetAnimation(animationName, true);
+        figure.SetFlipX(true, applyOnlySkin: false);
+        figure.SetSortingOrder(SortingOrder);
+        figure.Transform.LocalScale = FigureScale;
+        _spineHolder.Transform.LocalPosition += Lift;
+        if (entry != null)
+            _feverSystem.FeverState.Subscribe(state => entry.TimeScale = state == DFeverSystem.eFeverState.Fever ? DInGameDefine.FEVER_CHARACTER_ANIM_SPEED : 1);
+    }
+
+    public virtual void SetFlipX(SkeletonGraphic graphic)
+    {
+        if (graphic.Skeleton is { } skeleton) skeleton.FlipX = false;
+    }
+}
+
+/// <summary>A character beside the player's own. Without one to show, the slot stays as it was laid out.</summary>
+public sealed class DCharacterSlot_Npc : DCharacterSlot
+{
+    public override void Initialize(DFeverSystem feverSystem, DInGameCharacterInfo? info)
+    {
+        if (info == null) return;
+        base.Initialize(feverSystem, info);
+        if (!GameObject.ActiveInHierarchy) GameObject.SetActive(true);
+    }
+
+    public override void SetFlipX(SkeletonGraphic graphic)
+    {
+        if (graphic.Skeleton is { } skeleton) skeleton.FlipX = true;
+    }
+}

@@ -1,0 +1,84 @@
+using System.Numerics;
+using R3;
+using Vorna.Engine;
+
+namespace Vorna;
+
+/// <summary>Changes the whole room when the fever begins, and back when it is over.</summary>
+public sealed class DFeverUI : Component, IInGameUIComponent
+{
+    [Wired] private Animator _feverText = null!;
+    [Wired] private DInGameFeverGauge _feverGauge = null!;
+
+    private readonly Subject<bool> _onFeverStream = new();
+    private DInGameController _inGameController = null!;
+    private DFeverSystem _feverSystem = null!;
+    private DEffectEmitter? _feverEffect;
+    private int _feverEffectRental;
+
+    /// <summary>Whether the room looks feverish, from the first look on.</summary>
+    public Observable<bool> OnFeverObserverble => _onFeverStream;
+
+    public void Init(DInGameController controller)
+    {
+        _inGameController = controller;
+        _feverSystem = controller.FactorManager.FeverSystem;
+        _feverText.GameObject.SetActive(false);
+        _feverGauge.Initialize(controller);
+        ChangeSkin(InGameUISkin.Normal);
+    }
+
+    /// <summary>A skill that cuts in borrows the gauge's look only.</summary>
+    public void ChangeSkin(InGameUISkin skin)
+    {
+        _feverGauge.ChangeSkin(skin == InGameUISkin.Normal ? InGameUISkin.Normal : InGameUISkin.Fever);
+        if (skin != InGameUISkin.Skill) SetFeverUI(skin == InGameUISkin.Fever);
+    }
+
+    private void SetFeverUI(bool isFever)
+    {
+        if (isFever && _feverEffect == null)
+        {
+            _feverEffect = DEffectSystem.Instance.PlayEffectRenewal(EDAssetBundle.InGameCommonEffect, DEffectSymbolsInGameCommon.FeverLoop, Vector3.Zero, true, null, 75);
+            _feverEffectRental = _feverEffect?.Rental ?? 0;
+        }
+        else if (!isFever) ReturnEffect();
+        _onFeverStream.OnNext(isFever);
+    }
+
+    private void ReturnEffect()
+    {
+        DEffectSystem.Instance?.Return(_feverEffect, _feverEffectRental);
+        _feverEffect = null;
+    }
+
+    /// <summary>The fever has begun: the banner, the other look, and the gauge that runs down.</summary>
+    public IEnumerator<Wait> PlayFeverTime()
+    {
+        _feverText.GameObject.SetActive(true);
+        StartRoutine(DAnimatorUtil.PlayAndWaitForAnim(_feverText, "Play", () => _feverText.GameObject.SetActive(false), resetLocalPosition: true));
+        _inGameController.InGameUI!.ChangeSkin(InGameUISkin.Fever);
+        DSoundPlayer.PlaySound("SFX_Ingame_Fever");
+        StartRoutine(_feverGauge.DoReduceByFeverTime(() =>
+        {
+            FinishFever();
+            _feverSystem.FinishFeverTime();
+        }));
+        yield return Wait.Frame;
+    }
+
+    /// <summary>While a skill cuts in, that one puts the look back when it ends.</summary>
+    public void FinishFever()
+    {
+        if (_inGameController.SkillSceneSystem.Alive()?.IsPlaying() != true) _inGameController.InGameUI!.ChangeSkin(InGameUISkin.Normal);
+        _feverGauge.Reset();
+    }
+
+    public void SetActiveOutLine(bool active) => _feverGauge.SetActiveOutLine(active);
+
+    protected override void OnDestroyed()
+    {
+        ReturnEffect();
+        _onFeverStream.Dispose();
+    }
+}

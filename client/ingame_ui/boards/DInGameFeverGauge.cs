@@ -1,0 +1,114 @@
+using System.Numerics;
+using R3;
+using Vorna.Engine;
+
+namespace Vorna;
+
+/// <summary>Fills with every block that goes, and runs down while the fever lasts.</summary>
+public sealed class DInGameFeverGauge : Component, IInGameUISideComponent, IPointerEnter, IPointerExit
+{
+    [Wired]
+    public sealed class DInGameFeverGaugeSkin
+    {
+        [Wired] internal Sprite GaugeBG = null!, Gauge = null!, FeverTextSprite = null!;
+    }
+
+    public const float INCREASE_GAUGE_DURATION = 0.15f;
+
+    [Wired] private DInGameFeverGaugeSkin _defaultSkin = new(), _feverSkin = new();
+    [Wired] private Transform? _panel;
+    [Wired] private Image _gaugeBG = null!, _feverTextImg = null!, _fillGauge = null!, _fillOutline = null!;
+    /// <summary>Seconds in which the rim lights up or dies down.</summary>
+    public float FadeDuration = 0.075f, MinimumAlpha;
+
+    private DInGameController _inGameController = null!;
+    private DFeverSystem _feverSystem = null!;
+    private Vector3 _panelLocalPos;
+    private bool _isEnterPointer, _turnOnOutLine, _isFadeOutLine;
+    private float _fadeElasedTime;
+    private Tween _fill;
+
+    /// <summary>Seconds of fever that are left.</summary>
+    public float FeverTimeValue { get; private set; }
+
+    public void Initialize(DInGameController controller)
+    {
+        _inGameController = controller;
+        _feverSystem = controller.FactorManager.FeverSystem;
+        if (_panel != null) _panelLocalPos = _panel.LocalPosition;
+        float maxAmount = DDataManager.Instance.InGameData.FeverMaxAmount;
+        // The full amount arrives just before the state says so.
+        _feverSystem.Gauge.Where(_ => _feverSystem.FeverState.CurrentValue == DFeverSystem.eFeverState.None).Subscribe(amount => FillTo(amount / maxAmount));
+        SetActiveOutLine(false);
+        controller.InGameUI!.AddSideComponent(this);
+    }
+
+    private void FillTo(float share)
+    {
+        _fill.Stop();
+        if (share <= 0) _fillGauge.FillAmount = 0;
+        else _fill = Tweens.Number(() => _fillGauge.FillAmount, value => _fillGauge.FillAmount = value, share, INCREASE_GAUGE_DURATION).Ease(Ease.Linear).OwnedBy(this);
+    }
+
+    public void ChangeSkin(InGameUISkin skin)
+    {
+        var art = skin == InGameUISkin.Fever ? _feverSkin : _defaultSkin;
+        (_gaugeBG.Sprite, _fillGauge.Sprite, _feverTextImg.Sprite) = (art.GaugeBG, art.Gauge, art.FeverTextSprite);
+    }
+
+    void IPointerEnter.OnPointerEnter(PointerEvent e) => _isEnterPointer = true;
+    void IPointerExit.OnPointerExit(PointerEvent e) => _isEnterPointer = false;
+
+    protected override void OnFrame()
+    {
+        if (_isEnterPointer && Input.Wheel != 0) _fillGauge.FillAmount = Math.Clamp(_fillGauge.FillAmount + Input.Wheel * 0.1f, 0, 1);   // a toy for the hand; nothing counts it
+        if (!_turnOnOutLine) return;
+        _fadeElasedTime += Clock.Delta;
+        if (_fadeElasedTime <= FadeDuration) return;
+        _fadeElasedTime = 0;
+        _fillOutline.FadeTo(_isFadeOutLine ? 1 : MinimumAlpha, FadeDuration);
+        _isFadeOutLine = !_isFadeOutLine;
+    }
+
+    /// <summary>Lets the rim blink.</summary>
+    public void SetActiveOutLine(bool isActive)
+    {
+        _turnOnOutLine = isActive;
+        _fillOutline.GameObject.SetActive(isActive);
+        if (!isActive) return;
+        (_fadeElasedTime, _isFadeOutLine) = (0, false);
+        _fillOutline.FadeTo(0, FadeDuration);
+    }
+
+    /// <summary>Runs down with the fever, which the end of the stage ends at once.</summary>
+    public IEnumerator<Wait> DoReduceByFeverTime(Action finish)
+    {
+        float feverTime = DDataManager.Instance.InGameData.FeverTime;
+        FeverTimeValue = feverTime;
+        _fill.Stop();
+        SetActiveOutLine(true);
+        while (true)
+        {
+            if (!_feverSystem.IsPause)
+            {
+                FeverTimeValue -= Clock.Delta;
+                _fillGauge.FillAmount = Math.Clamp(FeverTimeValue / feverTime, 0, 1);
+            }
+            if (FeverTimeValue <= 0 || _inGameController.IsCurrState<DInGameState_GameOver>() || _inGameController.IsCurrState<DInGameState_LastBonus>()) break;
+            yield return Wait.Frame;
+        }
+        finish();
+        SetActiveOutLine(false);
+    }
+
+    public void Reset()
+    {
+        FeverTimeValue = 0;
+        FillTo(0);
+    }
+
+    public void ToggleSide(Enum_Direction direction)
+    {
+        if (_panel != null) _panel.LocalPosition = DInGameUIManager.Mirrored(_panelLocalPos, direction);
+    }
+}

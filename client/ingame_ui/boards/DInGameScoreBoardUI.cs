@@ -1,0 +1,115 @@
+using System.Numerics;
+using R3;
+using Vorna.Engine;
+
+namespace Vorna;
+
+/// <summary>The score, the coins and the pause button.</summary>
+public sealed class DInGameScoreBoardUI : Component, IInGameUIComponent
+{
+    [Wired]
+    public sealed class DInGameScoreBoardSkin
+    {
+        [Wired] internal RectTransform SkinRoot = null!, TopDoor = null!;
+        [Wired] internal Label ScoreTextObject = null!;
+        [Wired] internal Button PauseButton = null!;
+    }
+
+    [Wired] private DInGameScoreBoardSkin _defaultSkin = new(), _feverSkin = new();
+    [Wired] private GameObject _bestScoreImage = null!;
+    [Wired] private Label _coinText = null!;
+
+    private DInGameController _ingameController = null!;
+    private Label _scoreText = null!;
+    private ReactiveProperty<int> _scoreRP = null!;
+    private Tween _punch;
+
+    /// <summary>Where coins fly to.</summary>
+    public Transform CoinHolder => _coinText.Transform;
+
+    public void Init(DInGameController controller)
+    {
+        _ingameController = controller;
+        _scoreRP = controller.FactorManager.ReactiveTotalScore;
+        ChangeSkin(InGameUISkin.Normal);
+        _scoreRP.Subscribe(score =>
+        {
+            OnScoreChanged(score);
+            PunchScore();
+        });
+        _coinText.Text = "0";
+        AwaitBestScore();
+        _defaultSkin.PauseButton.OnClickAddListener(OnClickPause);
+        _feverSkin.PauseButton.OnClickAddListener(OnClickPause);
+        SetEnablePauseButton(false);
+    }
+
+    public void OnScoreChanged(int score)
+    {
+        _scoreText.Text = DStringUtil.CommaNumberText(score);
+        if (_bestScoreImage.ActiveSelf) PlaceBestScore();
+    }
+
+    private void PunchScore()
+    {
+        _punch.Stop();
+        _punch = Tweens.Sequence().Append(_scoreText.Transform.ScaleTo(1.3f, 0.1f).Ease(Ease.Linear)).Append(_scoreText.Transform.ScaleTo(1, 0.1f).Ease(Ease.Linear));
+    }
+
+    // From the moment when the best of the week is beaten, a mark stands beside the score.
+    private void AwaitBestScore()
+    {
+        _bestScoreImage.SetActive(false);
+        long best = DDataManager.Instance.UserData.WeeklyBestScore.CurrentValue;
+        if (best <= 0) return;
+        _scoreRP.Where(score => score > best).Take(1).Subscribe(_ =>
+        {
+            _bestScoreImage.SetActive(true);
+            PlaceBestScore();
+            var mark = _bestScoreImage.Transform;
+            Tweens.Sequence().Append(mark.ScaleTo(1.2f, 0.1f).Ease(Ease.InBounce)).Append(mark.ScaleTo(1, 0.1f).Ease(Ease.InBounce)).Loop(2);
+        });
+    }
+
+    private void PlaceBestScore()
+    {
+        var mark = _bestScoreImage.Transform;
+        mark.LocalPosition = new Vector3(-(_scoreText.PreferredWidth * 0.5f + 45), mark.LocalPosition.Y, 0);
+    }
+
+    public void ChangeSkin(InGameUISkin skin)
+    {
+        bool isNormal = skin == InGameUISkin.Normal;
+        // A skill that cuts in leaves the door as it is.
+        bool isFeverDoor = skin == InGameUISkin.Fever || skin == InGameUISkin.Skill && _ingameController.FactorManager.IsFever();
+        _defaultSkin.SkinRoot.GameObject.SetActive(isNormal);
+        _feverSkin.SkinRoot.GameObject.SetActive(!isNormal);
+        _defaultSkin.TopDoor.GameObject.SetActive(!isFeverDoor);
+        _feverSkin.TopDoor.GameObject.SetActive(isFeverDoor);
+        _defaultSkin.ScoreTextObject.GameObject.SetActive(isNormal);
+        _feverSkin.ScoreTextObject.GameObject.SetActive(!isNormal);
+        _punch.Complete();
+        _scoreText = (isNormal ? _defaultSkin : _feverSkin).ScoreTextObject;
+        OnScoreChanged(_scoreRP.CurrentValue);
+    }
+
+    public void UpdateCoin() => _coinText.Text = DStringUtil.CommaNumberText(_ingameController.GameManager.Coin.CurrentValue);
+
+    public void SetActivePauseButton(bool active)
+    {
+        _defaultSkin.PauseButton.GameObject.SetActive(active);
+        _feverSkin.PauseButton.GameObject.SetActive(active);
+    }
+
+    /// <summary>A button that is off stays where it is, but doesn't react.</summary>
+    public void SetEnablePauseButton(bool enable) => (_defaultSkin.PauseButton.Enabled, _feverSkin.PauseButton.Enabled) = (enable, enable);
+
+    private void OnClickPause()
+    {
+        DSoundPlayer.PlayUICommonSound(DCommonSoundType.OK);
+        var scenes = SceneController.Instance;
+        // Started right here by a developer: there is no lobby to go back to.
+        if (string.IsNullOrEmpty(scenes.PrevSceneName)) scenes.LoadSceneWithEyeCatch(VornaSceneName.Game, VornaSceneName.Loading, onCompleted: () => scenes.PrevSceneName = "");
+        else _ingameController.InGameUI!.PauseInGame();
+    }
+}

@@ -1,0 +1,129 @@
+using R3;
+using Vorna.Engine;
+using VornaFigure;
+
+namespace Vorna;
+
+/// <summary>The player's own toy: its gauge fills, it hops when it is ready, and a press lets it do its trick.</summary>
+public sealed class DInGameSkillButton : Component, IInGameUIComponent, IPointerDown
+{
+    private const float FillDuration = 0.15f;
+
+    [Wired] private Image _thumbnail = null!, _gauge = null!;
+
+    private DInGameController _inGameController = null!;
+    private DInGameCharacterInfo? _info;
+    private ClipPlayer? _anim;
+    private IDisposable? _gaugeSubscription;
+    private DEffectEmitter? _effect;
+    private int _effectRental;
+    private Tween _fill, _punch;
+
+    public bool IsReady { get; private set; }
+
+    public void Init(DInGameController controller)
+    {
+        _inGameController = controller;
+        _anim = Get<ClipPlayer>();
+        _info = controller.GameManager.CharacterInfos.Find(character => character.IsEquipped);
+        if (_info?.CharacterDescriptor == null) return;
+        DSpriteUtil.SetFaceThumbnail(_thumbnail, _info.CharacterDescriptor, Enum_Direction.Right);
+        _gaugeSubscription = _info.ReactiveSkillGauge.Subscribe(OnGaugeChanged);
+    }
+
+    private float Charge => _info!.MaxSp > 0 ? (float)_info.ReactiveSkillGauge.CurrentValue / _info.MaxSp : 0;
+
+    private void OnGaugeChanged(int points)
+    {
+        IsReady = false;
+        _fill.Stop();
+        if (Charge >= 1) GetReady();
+        if (points > 0)
+            _fill = Tweens.Number(() => _gauge.FillAmount, value => _gauge.FillAmount = value, Charge, FillDuration).OwnedBy(this).Then(() => _gauge.FillAmount = Charge);
+        else
+        {
+            _gauge.FillAmount = 0;
+            PlayAnim(false);
+        }
+    }
+
+    private void GetReady()
+    {
+        PlayAnim(true);
+        if (_effect == null && DEffectSystem.Instance.PlayEffectRenewal(EDAssetBundle.UICommonEffect, "Effect_UI_SkillReady", Transform.Position, true, null, 99) is { } effect)
+        {
+            (_effect, _effectRental) = (effect, effect.Rental);
+            effect.Transform.SetParent(Transform);
+            DSoundPlayer.PlaySound("SFX_UI_Ingame_SkillBtnOn");
+        }
+        IsReady = true;
+    }
+
+    private void PlayAnim(bool needPlay)
+    {
+        string clip = needPlay ? "Play" : "Default";
+        if (_anim is { } anim && !anim.IsPlayingClip(clip)) anim.Play(clip);
+    }
+
+    void IPointerDown.OnPointerDown(PointerEvent e)
+    {
+        if (!_inGameController.FactorManager.ConditionSystem.TimeUp && IsReady) OnClick();
+    }
+
+    public void OnClick()
+    {
+        _info!.InitSkill(_inGameController);
+        if (_info.Skill == null) return;
+        InvokeSkill(_info.Skill);
+        _inGameController.StopGuide();
+        DSoundPlayer.PlaySound("SFX_UI_Btn_Ingame_SkillBtnTouch");
+    }
+
+    public void InvokeSkill(DSkill skill)
+    {
+        SkillGaugeReset();
+        _inGameController.SkillSystem.RegisterSkill(skill, false);
+        Interaction();
+        int id = _info!.SkillDescriptor!.Id;
+        _inGameController.PublishInGameFigure(_inGameController.FactorManager.IsFever() ? new DInGameFigure_SkillInfo_FeverMode(id) : new DInGameFigure_SkillInfo_NormalMode(id));
+    }
+
+    public void SkillGaugeReset()
+    {
+        if (_info != null) _info.ReactiveSkillGauge.Value = 0;
+        ReturnEffect();
+        PlayAnim(false);
+    }
+
+    /// <summary>The trick takes all points, and the button jumps.</summary>
+    public void Interaction()
+    {
+        if (_info != null) _info.ReactiveSkillGauge.Value = 0;
+        _punch.Stop();
+        _punch = Tweens.Sequence().Append(Transform.ScaleTo(1.2f, 0.1f)).Append(Transform.ScaleTo(1, 0.05f)).Then(ReturnEffect);
+    }
+
+    private void ReturnEffect()
+    {
+        DEffectSystem.Instance?.Return(_effect, _effectRental);
+        _effect = null;
+    }
+
+    public void IncreaseSkillGauge(int skillPoint)
+    {
+        if (_info != null) _info.ReactiveSkillGauge.Value += skillPoint;
+    }
+
+    /// <summary>The toy looks towards the board.</summary>
+    public void SetCharacterImageFlipX(Enum_Direction direction)
+    {
+        if (_info?.CharacterDescriptor is { } character)
+            DSpriteUtil.SetFaceThumbnail(_thumbnail, character, direction == Enum_Direction.Left ? Enum_Direction.Right : Enum_Direction.Left);
+    }
+
+    protected override void OnDestroyed()
+    {
+        _gaugeSubscription?.Dispose();   // the character outlives the stage
+        ReturnEffect();
+    }
+}

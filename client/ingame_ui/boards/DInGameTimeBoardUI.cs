@@ -1,0 +1,123 @@
+using R3;
+using Vorna.Engine;
+
+namespace Vorna;
+
+/// <summary>The clock: the seconds that are left, and what is added to them. It warns in the last ones and rings at the end.</summary>
+public sealed class DInGameTimeBoardUI : Component, IInGameUIComponent
+{
+    [Wired]
+    public sealed class DInGameTimeBoardSkin
+    {
+        [Wired] internal Sprite TimeBoardFrame = null!, TimeGauge = null!;
+        [Wired] internal Label TimeTextObject = null!, AdditionTimeTextObject = null!;
+
+        internal void Show(bool active)
+        {
+            TimeTextObject.GameObject.SetActive(active);
+            AdditionTimeTextObject.GameObject.SetActive(active);
+        }
+    }
+
+    private const string Idle = "Idle";
+
+    public DInGameTimeGear TimeGear = null!;
+    [Wired] private Image _timeBoardFrame = null!, _timeGauge = null!;
+    [Wired] private DInGameTimeBoardSkin _defaultSkin = new(), _feverSkin = new();
+    [Wired] private Animator _additionTime = null!, _finishDirectionWarning = null!, _finishDirectionTimeUp = null!;
+    [Wired] private GameObject _finishDirectionWarningObject = null!, _finishDirectionTimeUpObject = null!;
+
+    private DInGameTimeBoardSkin _skin = null!;
+    private int _shownSeconds;
+
+    /// <summary>The last seconds are running, and the player has been warned.</summary>
+    public bool IsPlayFinishDirection { get; private set; }
+
+    public void Init(DInGameController controller)
+    {
+        ChangeSkin(InGameUISkin.Normal);
+        float limit = controller.FactorManager.GetInitialConditionValue();
+        controller.FactorManager.GetConditionValue()?.Subscribe(time =>
+        {
+            _timeGauge.FillAmount = limit > 0 ? time / limit : 0;
+            ShowSeconds((int)MathF.Ceiling(time));
+        });
+        InitializeFinishDirection();
+    }
+
+    private void ShowSeconds(int seconds)
+    {
+        if (seconds == _shownSeconds) return;
+        _shownSeconds = seconds;
+        _skin.TimeTextObject.Text = seconds.ToString();
+    }
+
+    public void ChangeSkin(InGameUISkin skin)
+    {
+        _defaultSkin.Show(false);
+        _feverSkin.Show(false);
+        _skin = skin == InGameUISkin.Normal ? _defaultSkin : _feverSkin;
+        (_timeBoardFrame.Sprite, _timeGauge.Sprite) = (_skin.TimeBoardFrame, _skin.TimeGauge);
+        _skin.Show(true);
+        _skin.TimeTextObject.Text = _shownSeconds.ToString();
+    }
+
+    public void PlayFinishDirection()
+    {
+        TimeGear.Rebind();
+        _finishDirectionWarning.Rebind();
+        _finishDirectionTimeUp.Rebind();
+        TimeGear.PlayAnim("Danger");
+        _finishDirectionWarning.Play("Warning");
+        IsPlayFinishDirection = true;
+    }
+
+    public void StopFinishDirection()
+    {
+        IsPlayFinishDirection = false;
+        InitializeFinishDirection();
+    }
+
+    private void InitializeFinishDirection()
+    {
+        _finishDirectionWarningObject.SetActive(true);
+        _finishDirectionTimeUpObject.SetActive(true);
+        StopPressureDirection();
+        _finishDirectionTimeUp.Play(Idle);
+    }
+
+    /// <summary>Calms the clock down, though the last seconds have been.</summary>
+    public void StopPressureDirection()
+    {
+        TimeGear.PlayAnim(Idle);
+        _finishDirectionWarning.Play(Idle);
+    }
+
+    public IEnumerator<Wait> DoPlayTimeUpDirection(Action? finish)
+    {
+        yield return Wait.For(StartRoutine(DAnimatorUtil.PlayAndWaitForAnim(_finishDirectionTimeUp, "TimeUp", resetLocalPosition: true)));
+        _finishDirectionTimeUp.Play(Idle);
+        finish?.Invoke();
+    }
+
+    public IEnumerator<Wait> DoAdditionTimeDirection(int additionAmount)
+    {
+        ShowAddition(additionAmount);
+        yield return Wait.For(DAnimatorUtil.PlayAndWaitForAnim(_additionTime, "Addition"));
+    }
+
+    public void SetAdditionTimeText(int additionAmount)
+    {
+        ShowAddition(additionAmount);
+        _additionTime.Play("Addition");
+    }
+
+    private void ShowAddition(int seconds) => _skin.AdditionTimeTextObject.Text = $"+{seconds}";
+
+    /// <summary>Winds the clock up while the stage still stands.</summary>
+    public void PlayGearDirection()
+    {
+        TimeGear.Resume();
+        TimeGear.PlayAnim("AdditionHours");
+    }
+}

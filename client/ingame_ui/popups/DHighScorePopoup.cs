@@ -1,0 +1,86 @@
+using Vorna.Engine;
+using VORNA.Network.Push;
+
+namespace Vorna;
+
+/// <summary>Cheers a new best score, with all toys of the stage.</summary>
+public sealed class DHighScorePopoup : DPopupBase
+{
+    [Wired] private Button _closeBtn = null!, _showOffBtn = null!;
+    [Wired] private DTextLabelController _title = null!, _scoreText = null!, _closeText = null!, _showOffText = null!;
+    [Wired] private Animator _rootAnimator = null!;
+    [Wired] private SkeletonGraphic[] _appearCharacters = [];
+
+    private DEffectEmitter? _decoEffect;
+    private int _decoRental;
+
+    protected override void OnAwake()
+    {
+        _closeBtn.OnClickAddListener(OnClickClose);
+        _showOffBtn.OnClickAddListener(OnClickClose);
+        _closeBtn.GameObject.GetOrAdd<HitTester>();
+    }
+
+    public override void PopupStart(int order)
+    {
+        base.PopupStart(order);
+        _title.text = StringDescriptor.GetString("Ingame_Continue_Words_HighScore");
+        _closeText.text = StringDescriptor.GetCommonString(COMMON_STRING_KEY.CLOSE) ?? "";
+        _showOffText.text = StringDescriptor.GetString("Ingame_HighScore_Button_Showoff");
+        Reset();
+        PlayDecoration(order);
+        _rootAnimator.Play("ui_stepup_title");
+        DSoundPlayer.PlaySound("SFX_UI_Popup_HighScore");
+    }
+
+    // The popup outlives scenes, effects don't: each opening gets its own.
+    private void PlayDecoration(int order)
+    {
+        ReturnDecoration();
+        _decoEffect = DSortingOrderComponent.Load("Effect_HighScore", Transform, order, 10, EDAssetBundle.UICommonEffect)?.EffectEmitter;
+        if (_decoEffect == null) return;
+        _decoRental = _decoEffect.Rental;
+        _decoEffect.PlayEffectEmitter(true, null);
+    }
+
+    private void ReturnDecoration()
+    {
+        DEffectSystem.Instance?.Return(_decoEffect, _decoRental);
+        _decoEffect = null;
+    }
+
+    public void Reset()
+    {
+        foreach (var figure in _appearCharacters) figure.GameObject.SetActive(false);
+    }
+
+    public void SetAchieveBestScoreNotify(AchieveBestScoreNotify notify, DInGameController controller)
+    {
+        _scoreText.text = DStringUtil.CommaNumberText(notify.bestScore);
+        int i = 0;
+        foreach (var character in InGameData.ShuffleAndFillRotationQueue([.. controller.GameManager.CharacterInfos], Enum_BlockColor.None))
+            if (i < _appearCharacters.Length && character.CharacterDescriptor is { } descriptor) SetCharacterSpine(descriptor, i++);
+        DApplicationVorna.Instance.CheckStoreReview();
+    }
+
+    public void SetCharacterSpine(DCharacterDescriptor character, int index)
+    {
+        var figure = _appearCharacters[index];
+        figure.GameObject.SetActive(true);
+        figure.Data = DSpineUtil.GetCharacterSkeletonDataAsset(character.ResourceId);
+        (figure.Loop, figure.Animation) = (true, "emo_0");
+        DSpineUtil.SetFlip(figure, Enum_Direction.Right);
+    }
+
+    public void OnClickClose()
+    {
+        DSoundPlayer.PlayUICommonSound(DCommonSoundType.Cancel);
+        Close();
+    }
+
+    public override void Dispose()
+    {
+        ReturnDecoration();
+        base.Dispose();
+    }
+}

@@ -1,0 +1,18 @@
+using Vorna.Engine;
+
+namespace Vorna;
+
+/// <summary>Greets the block that a combo has brought.</summary>
+public sealed class DBubbleBlockCreationUI : FloatingText
+{
+    [Wired] private Label _text = null!;
+
+    /// <param name="target">Where it appears.</param>
+    /// <param name="text">Without one, the template's own text stays.</param>
+    /// <param name="finish">Called when it is done.</param>
+    public void Initialize(Transform target, string text, Action? finish)
+    {
+        if (!string.IsNullOrEmpty(text)) _text.Text = text;
+        Move(target, finish, "BubbleCreation_Move");
+    }
+}

@@ -1,0 +1,15 @@
+using Vorna.Engine;
+
+namespace Vorna;
+
+/// <summary>Says what was in a bubble.</summary>
+public sealed class DBubbleBlockUsingUI : FloatingText
+{
+    [Wired] private Label _bonusName = null!;
+
+    public void Initialize(Transform target, string bonusName, Action? finish)
+    {
+        _bonusName.Text = bonusName;
+        Move(target, finish);
+    }
+}

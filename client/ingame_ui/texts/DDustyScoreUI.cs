@@ -1,0 +1,17 @@
+using Vorna.Engine;
+
+namespace Vorna;
+
+/// <summary>The points that the toy machine makes of a meal; a feast has larger ones.</summary>
+public sealed class DDustyScoreUI : FloatingText
+{
+    [Wired] private Label _normalMatchScore = null!, _bigMatchScore = null!;
+
+    public void Initialize(Transform target, int score, int matchWeight, Action? finish, int? bufferingScore = null)
+    {
+        bool isBig = matchWeight > DDataManager.Instance.GameData.GlobalDescriptorManager.BigMatchStartAmount;
+        string text = DStringUtil.CommaNumberText(score);
+        (_normalMatchScore.Text, _bigMatchScore.Text) = isBig ? ("", text) : (text, "");
+        Move(target, finish);
+    }
+}

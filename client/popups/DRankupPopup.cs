@@ -1,0 +1,9 @@
+using VORNA.Network.Push;
+
+namespace Vorna;
+
+/// <summary>Shows that the player has overtaken a friend.</summary>
+public sealed class DRankupPopup : DPopupBase
+{
+    public void SetRankOverNoti(FriendRankOverTakeNotify notify, Action onComplete) => onComplete();
+}

@@ -1,0 +1,7 @@
+namespace Vorna;
+
+/// <summary>Shows a reward that the player has got.</summary>
+public sealed class DRewardNotiPopup : DPopupBase
+{
+    public void SetCompleteStampEventMissionNotify() { }
+}

@@ -1,0 +1,85 @@
+using System.Numerics;
+using Vorna.Engine;
+
+namespace Vorna;
+
+/// <summary>Plays on a board with random swipes and taps as a hand would, and checks after each that the board is whole.</summary>
+public sealed class RandomPlayer(DInGameController controller, float frameTime = 0.1f)
+{
+    private const int LongestReaction = 100;
+
+    private readonly DBoardManager _board = controller.BoardManager;
+
+    /// <summary>How many swipes have moved something.</summary>
+    public int Swipes { get; private set; }
+    public int Frames { get; private set; }
+
+    public void Play(int swipes)
+    {
+        for (int i = 0; i < swipes; i++)
+        {
+            if (_board.GetBoardBlocksByType<DBubbleBlockActor>(true) is { Count: > 0 } bubbles && Chance.Next(4) == 0) Tap(bubbles[0]);
+            Swipe((Enum_Direction)Chance.Next(4));
+        }
+    }
+
+    public void Swipe(Enum_Direction direction)
+    {
+        var way = DCoord.GetDirectionCoord(direction)!;
+        var from = new Vector2(Screen.Width / 2, Screen.Height / 3);
+        Input.Press(from);
+        Input.Move(from + new Vector2(way.Column, -way.Row) * 100);
+        Input.Release(from);
+        Step();
+        Step();
+        if (!controller.IsCurrState<DInGameState_Idle>()) Swipes++;
+        Rest();
+    }
+
+    public void Tap(DBlockActor block)
+    {
+        var place = Camera.Main!.WorldToScreen(block.Transform.Position);
+        Input.Press(place);
+        Input.Release(place);
+        Rest();
+    }
+
+    /// <summary>Until the board waits for the player again.</summary>
+    public void Rest()
+    {
+        int from = Frames;
+        do
+        {
+            Step();
+            if (Frames - from > LongestReaction) throw Broken($"the stage is stuck in {controller.GetCurrState()?.GetType().Name}");
+        } while (Input.Touches.Count > 0 || !controller.IsCurrState<DInGameState_Idle>() || !_board.IsBoardDustyReady || !_board.IsCheckAllBlockState<DBlockState_Idle>());
+        Check();
+    }
+
+    private void Step()
+    {
+        Loop.Advance(1, frameTime);
+        Frames++;
+    }
+
+    private void Check()
+    {
+        var onBoard = _board.GetBoardBlocks(true);
+        foreach (var block in onBoard)
+        {
+            if (!block.GameObject.ActiveInHierarchy) throw Broken($"{block} stands on the board but is in its pool");
+            if (block.Fields.Count != block.Size * block.Size) throw Broken($"{block} has {block.Fields.Count} fields");
+        }
+        foreach (var field in _board.BoardFields)
+            if (field.Block is { } block && !block.IsMyField(field)) throw Broken($"{field} holds a block that is elsewhere");
+        foreach (var block in _board.ActorManager.GetActorsConsiderDependType<DBlockActor>())
+        {
+            if (!onBoard.Contains(block)) throw Broken($"{block} has left the board but not the picture");
+            foreach (var field in block.Fields)
+                if (field.Block != block) throw Broken($"{block} has lost {field}");
+        }
+        if (_board.GetBoardBlocksByType<DDustyBlockActor>(true).Count != 1) throw Broken("there is not one toy machine");
+    }
+
+    private InvalidOperationException Broken(string what) => new($"After {Swipes} swipes {what}.\n{BoardText.Write(_board)}");
+}

@@ -1,0 +1,37 @@
+namespace Vorna.Content;
+
+/// <summary>
+/// Keeps the bytes of finished assets, each under a hash of all that went into them. Several builds may use a folder at once;
+/// what none has asked for in a month is dropped.
+/// </summary>
+class FinishedAssets(string folder)
+{
+    static readonly TimeSpan Kept = TimeSpan.FromDays(30), Fresh = TimeSpan.FromDays(1);
+
+    readonly DirectoryInfo _folder = Directory.CreateDirectory(folder);
+
+    string FileOf(string key) => Path.Combine(folder, key);
+
+    public bool Has(string key)
+    {
+        var file = new FileInfo(FileOf(key));
+        if (!file.Exists) return false;
+        if (Age(file) > Fresh) file.LastWriteTimeUtc = Now;
+        return true;
+    }
+
+    public byte[] Get(string key) => File.ReadAllBytes(FileOf(key));
+    public void Add(string key, byte[] bytes) => Files.Write(FileOf(key), bytes);
+
+    public void Tidy()
+    {
+        foreach (var file in _folder.EnumerateFiles())
+            if (Age(file) > Kept) file.Delete();
+    }
+
+    static TimeSpan Age(FileInfo file) => Now - file.LastWriteTimeUtc;
+
+#pragma warning disable RS0030 // the age of files on the disk
+    static DateTime Now => DateTime.UtcNow;
+#pragma warning restore RS0030
+}

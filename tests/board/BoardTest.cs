@@ -1,0 +1,35 @@
+using Vorna.Engine;
+
+namespace Vorna.Tests;
+
+/// <summary>A board without a window, set and read as a picture in text.</summary>
+public abstract class BoardTest : EngineTest
+{
+    protected const string Empty = ".  .  .  .  .  .  .\n";
+
+    protected readonly DInGameController Controller;
+    protected readonly RandomPlayer Player;
+
+    protected DBoardManager Board => Controller.BoardManager;
+    protected DFactorManager Factors => Controller.FactorManager;
+
+    protected BoardTest()
+    {
+        new GameObject("Main Camera").Add<Camera>();
+        Controller = LocalStage.Open();
+        Player = new RandomPlayer(Controller);
+        Log.Written += Tell;
+    }
+
+    private void Tell(LogEntry entry)
+    {
+        if (entry.Kind is LogKind.Error or LogKind.Exception) Told.Add(entry.Text);
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        Log.Written -= Tell;
+        Assert.Empty(Told);
+    }
+}
