@@ -12,13 +12,16 @@ catch (ArgumentException error)
 LocalServer? server = null;
 Runner.Run(options, () =>
 {
-    // Stands in for the publisher, who tells the game where its servers are.
-    server = LocalServer.Start(Storage.DataFolder, new ServerOptions { Content = ContentFolder.File("server"), Seed = options.Seed });
-    DQuibServiceProxy.GameServer = server.GameAddress;
-    DQuibServiceProxy.ContentServer = server.ContentAddress;
+    // Stands in for the publisher, who tells the game where its servers are. The first frame waits for it.
+    Work.Run(() =>
+    {
+        server = LocalServer.Start(Storage.DataFolder, new ServerOptions { Content = ContentFolder.File("server"), Seed = options.Seed });
+        DQuibServiceProxy.GameServer = server.GameAddress;
+        DQuibServiceProxy.ContentServer = server.ContentAddress;
+    });
 
     _ = SceneController.Instance;   // it has to see the first scene come
-    Scenes.Load(options.Scene ?? VornaSceneName.CorpLogo);
+    Scenes.Load(options.Scene ?? VornaSceneName.CorpLogo, acrossFrames: true);
 });
 server?.Dispose();
 return 0;
