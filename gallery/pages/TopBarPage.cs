@@ -9,6 +9,7 @@ public sealed class TopBarPage : Page
 
     public override void Show(RectTransform ground)
     {
+        _ = DApplicationVorna.Instance;   // brings the bar along
         LocalTables.Apply();
         Kit.Picture(ground, "ground", RectTransform.Filling()).TakesTouches = false;
         Kit.IconButton(ground, "quiet", "back", 16, 1024, () => Pages.Open("menu"));
@@ -16,7 +17,6 @@ public sealed class TopBarPage : Page
         Kit.Button(ground, "second", "Overtaken", Kit.At(128, 780, 384, 112), () =>
             DCommonUI.Instance.ActiveRankingDownNotice(new FriendRankChangedNotify { friendNickname = "Mina", aheadCount = 2, changedRank = 7 }, null));
 
-        _ = DApplicationVorna.Instance;   // brings the bar along
         var player = DDataManager.Instance.UserData;
         player.UpdateData(new UserInfo { level = 27, exp = 1340, maxExp = 2600, levelProgress = 51 });
         player.UpdateData(new HeartInfo { count = 4, chargeMaxCount = 5, remainTime = 768 });

@@ -20,6 +20,7 @@ public abstract class GamePopupPage : Page
     public override void Show(RectTransform ground)
     {
         LocalTables.Apply();
+        Resources.Load<GameObject>("Prefabs/Sound/AudioController")!.Instantiate();
         Kit.Frame(ground, "");
         for (int i = 0; i < Languages.Length; i++)
         {

@@ -1,0 +1,3 @@
+namespace Vorna;
+
+public enum ListDirection { Horizontal, Vertical }
