@@ -11,20 +11,19 @@ public static class Runner
     {
         Loop.Open();
         if (options.Seed is { } seed) Chance.Seed(seed);
-        var script = options.Input != null ? InputScript.Read(options.Input) : null;
         if (options.Data != null) Storage.Use(options.Data);
         Screen.Resize(options.Width, options.Height);
         if (options.Frames != null) Clock.SetUtc(new DateTimeOffset(2026, 6, 1, 12, 0, 0, TimeSpan.Zero));
         if (options.Frames == null || options.Window)
         {
-            using var window = Window.Open("Vorna", options.Width, options.Height);
+            using var window = Window.Open("Vorna", options.Width, options.Height, fits: !options.IsSizeGiven && options.Frames == null);
             if (options.Frames == null) Sound.Open();
             start();
             long frame = 0;
             while (!Loop.IsEnding && frame < (options.Frames ?? long.MaxValue))
             {
                 if (!window.NextFrame(out float seconds)) continue;
-                script?.Play(frame);
+                options.Input?.Play(frame);
                 if (options.Frames != null) Loop.Advance(1);
                 else Loop.Step(seconds);
                 window.Present();
@@ -36,7 +35,7 @@ public static class Runner
         start();
         for (int frame = 0; frame < options.Frames && !Loop.IsEnding;)
         {
-            script?.Play(frame);
+            options.Input?.Play(frame);
             Loop.Advance(1);
             Capture(options, ++frame);
         }
@@ -54,6 +53,7 @@ public static class Runner
 
     private static void Write(string file)
     {
+        if (Path.GetDirectoryName(file) is { Length: > 0 } folder) Directory.CreateDirectory(folder);
         using var image = Screen.Capture();
         using var png = image.Encode(SKEncodedImageFormat.Png, 100);
         using var stream = File.Create(file);
