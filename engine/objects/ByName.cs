@@ -57,6 +57,6 @@ public static class Operations
         if (parameters.Length == 0) return [];
         if (parameters[0].ParameterType == typeof(string)) return [text];
         float number = text == "" ? 0 : float.Parse(text, CultureInfo.InvariantCulture);
-        return [parameters[0].ParameterType == typeof(int) ? (int)number : number];
+        return [parameters[0].ParameterType == typeof(int) ? (object)(int)number : number];
     }
 }
