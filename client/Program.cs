@@ -28,7 +28,7 @@ Runner.Run(options, () =>
         LocalTables.Apply();
     }
     _ = SceneController.Instance;   // it has to see the first scene come
-    Scenes.Load(options.Scene ?? VornaSceneName.CorpLogo);
+    Scenes.Load(options.Scene ?? VornaSceneName.CorpLogo, acrossFrames: true);
 });
 if (server is { IsCompletedSuccessfully: true }) server.Result.Dispose();
 return 0;
