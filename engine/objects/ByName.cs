@@ -20,9 +20,10 @@ public static class Operations
     public static bool Call(GameObject target, string name, string text = "")
     {
         bool found = false;
-        for (int i = 0; i < target.Components.Count; i++)
+        var components = target.Components;
+        for (int i = 0; i < components.Count; i++)
         {
-            var component = target.Components[i];
+            var component = components[i];
             if (component.IsDestroyed || Method(component.GetType(), name) is not { } method) continue;
             found = true;
             try { method.Invoke(component, Arguments(method, text)); }
@@ -56,6 +57,6 @@ public static class Operations
         if (parameters.Length == 0) return [];
         if (parameters[0].ParameterType == typeof(string)) return [text];
         float number = text == "" ? 0 : float.Parse(text, CultureInfo.InvariantCulture);
-        return [parameters[0].ParameterType == typeof(int) ? (int)number : number];
+        return [parameters[0].ParameterType == typeof(int) ? (object)(int)number : number];
     }
 }

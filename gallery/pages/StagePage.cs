@@ -1,0 +1,33 @@
+using Vorna.Engine;
+
+namespace Vorna.Gallery;
+
+/// <summary>A moment of a stage, in the real scene with made-up characters. The key Backspace leads back to the menu.</summary>
+public abstract class StageMomentPage : Page
+{
+    public sealed override void Show(RectTransform ground) => LocalGameScene.Load(controller =>
+    {
+        controller.GameObject.Add<BackToMenu>();
+        if (Find.First<SoundBank>() == null) controller.GameObject.Add<SoundBank>().Table = Resources.Load<TextAsset>("Sounds/cues");
+        controller.StartRoutine(Play(controller));
+    }, PlaysStage);
+
+    protected virtual bool PlaysStage => true;
+
+    protected abstract IEnumerator<Wait> Play(DInGameController controller);
+
+    private sealed class BackToMenu : Component
+    {
+        protected override void OnFrame()
+        {
+            if (Input.IsPressed(Key.Backspace)) Pages.Open("menu");
+        }
+    }
+}
+
+public sealed class StagePage : StageMomentPage
+{
+    public override string About => "a whole stage, to be played without a server";
+
+    protected override IEnumerator<Wait> Play(DInGameController controller) { yield break; }
+}
