@@ -5,14 +5,19 @@ namespace Vorna.Bench;
 /// <summary>A cost that the game keeps below a limit.</summary>
 public sealed record Promise(string What, double Limit, string Unit, Func<double> Measure)
 {
-    /// <summary>The median time of one call in milliseconds, once the compiler has had its turn.</summary>
-    public static double Milliseconds(Action call, int times = 200)
+    /// <summary>The median time of one call in milliseconds, once the compiler has had its turn. What prepares each call isn't counted.</summary>
+    public static double Milliseconds(Action call, int times = 200, Action? prepare = null)
     {
-        for (int i = 0; i < Math.Max(30, times / 4); i++) call();
+        for (int i = 0; i < Math.Max(30, times / 4); i++)
+        {
+            prepare?.Invoke();
+            call();
+        }
         Thread.Sleep(100);   // the better code is made in the background
         var costs = new double[times];
         for (int i = 0; i < times; i++)
         {
+            prepare?.Invoke();
             long start = Stopwatch.GetTimestamp();
             call();
             costs[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;

@@ -9,16 +9,36 @@ catch (ArgumentException error)
     Console.Error.WriteLine(error.Message + "\n" + RunOptions.Help);
     return 1;
 }
-LocalServer? server = null;
+Task<LocalServer>? server = null;
 Runner.Run(options, () =>
 {
-    // Stands in for the publisher, who tells the game where its servers are.
-    server = LocalServer.Start(Storage.DataFolder, new ServerOptions { Content = ContentFolder.File("server"), Seed = options.Seed });
-    DQuibServiceProxy.GameServer = server.GameAddress;
-    DQuibServiceProxy.ContentServer = server.ContentAddress;
+    if (DCustomBuildTool.ServerUrl == "" || DCustomBuildTool.CDNUrl == "")
+    {
+        // Beside the first pictures: the game asks where its servers are only after its logo and movie.
+        string players = Storage.DataFolder;
+        Work.Begin();
+        server = Task.Run(() => LocalServer.Start(players, new ServerOptions { Content = ContentFolder.File("server"), Seed = options.Seed }));
+        DQuibServiceProxy.Servers = Answer(server);
+    }
 
+    if (options.Scene != null)
+    {
+        // Nothing has been downloaded and nobody has logged in when the game begins right in a scene.
+        DAssetBundleManager.ReadyFolder = ContentFolder.File("server", "Android", "AssetBundles");
+        LocalTables.Apply();
+    }
     _ = SceneController.Instance;   // it has to see the first scene come
-    Scenes.Load(options.Scene ?? VornaSceneName.CorpLogo);
+    Scenes.Load(options.Scene ?? VornaSceneName.CorpLogo, acrossFrames: true);
 });
-server?.Dispose();
+if (server is { IsCompletedSuccessfully: true }) server.Result.Dispose();
 return 0;
+
+static async Task<ServerAddresses> Answer(Task<LocalServer> start)
+{
+    try
+    {
+        var server = await start.ConfigureAwait(false);
+        return new(server.GameAddress, server.ContentAddress);
+    }
+    finally { Work.End(); }
+}

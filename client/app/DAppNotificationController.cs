@@ -1,9 +1,42 @@
+using Quartzfen;
 using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Reminds the player while the game is closed.</summary>
+/// <summary>While the game is away, has the device tell the player when all hearts are back.</summary>
 public sealed class DAppNotificationController : Component, IVornaComponent
 {
+    private const int HeartNotification = 1;
+    private const string Channel = "Vorna_Channel";
+
     public void Init() { }
+
+    public void ScheduleNotification()
+    {
+        if (DDataManager.Instance.OptionData.IsPushOn) ScheduleFullHeartNotification();
+    }
+
+    public void ScheduleFullHeartNotification()
+    {
+        var hearts = DApplicationVorna.At<DHeartControlSystem>();
+        int missing = hearts.ChargeMaxCount - hearts.HeartCount.CurrentValue;
+        if (missing <= 0 || hearts.IsInfiniteHeart.CurrentValue) return;
+        int delay = (int)(hearts.HeartRemainSec.CurrentValue + (missing - 1) * hearts.IntervalTime);
+        var texts = DDataManager.Instance.GameData.StringDescriptorManager;
+        NativePluginProxy.Instance.SendNotification(HeartNotification, Channel, texts.GetString("All_Push_Title_HeartMax"), texts.GetString("All_Push_Desc_HeartMax"), null, delay);
+    }
+
+    public void CancelAllNotification() => NativePluginProxy.Instance.CancelNotification(HeartNotification);
+
+    protected override void OnPaused(bool paused)
+    {
+        CancelAllNotification();
+        if (paused) ScheduleNotification();
+    }
+
+    protected override void OnQuit()
+    {
+        CancelAllNotification();
+        ScheduleNotification();
+    }
 }

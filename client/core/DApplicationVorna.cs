@@ -105,7 +105,7 @@ public sealed class DApplicationVorna : DSingleton<DApplicationVorna>
     /// <summary>A press becomes a drag after half a centimetre.</summary>
     public void SetEventSystemDragThreshold()
     {
-        if (PointerInput.Current is { } input) input.DragThreshold = (int)(Device.DotsPerInch * 0.5f / 2.54f) / Screen.Scale;
+        if (PointerInput.Current is { } input) input.DragThreshold = (int)(Device.UnitsPerInch * 0.5f / 2.54f);
     }
 
     public void CheckStoreReview()

@@ -45,6 +45,7 @@ public sealed partial class DBoosterPopup
     private void ResponsePlayStage(DResponse response)
     {
         IsPlayingDirection = true;
+        DApplicationVorna.Instance.DailyActionProcessor.StartInGame();
         SetUsable(false);          // also when the answer is that of a second try
         Events.ResetEventIds();
         _onOK?.Invoke();
@@ -76,10 +77,14 @@ public sealed partial class DBoosterPopup
     private IEnumerator<Wait> DoPlayStageDirection()
     {
         PopupManager.SetTopHolderToHolder(this, true);
-        var topBar = DCommonUI.Instance;
-        if (!UserData.RPHeartInfo.CurrentValue.isTimeLimitedHeart) topBar.InvokeDecreaseHeartCountDirection();
-        var heart = _useHeart.GameObject.Instantiate(topBar.HeartImage).Get<DUseHeart>()!;
-        (heart.Transform.Position, heart.Transform.Rotation) = (topBar.HeartImage!.Position, Quaternion.Identity);
+        if (!UserData.RPHeartInfo.CurrentValue.isTimeLimitedHeart) DCommonUI.Instance.InvokeDecreaseHeartCountDirection();
+        if (DCommonUI.Instance.HeartImage is not { } start)
+        {
+            _isFinishPlayHitEffect = true;
+            yield break;
+        }
+        var heart = _useHeart.GameObject.Instantiate(start).Get<DUseHeart>()!;
+        (heart.Transform.Position, heart.Transform.Rotation) = (start.Position, Quaternion.Identity);
         heart.GameObject.SetActive(true);
         heart.Init(this);
         yield return Wait.For(DAnimatorUtil.PlayAndWaitForAnim(heart.Get<Animator>()!, "Play", heart.Dispose, true));

@@ -5,15 +5,16 @@ namespace Vorna;
 /// <summary>Builds the lobby and shows its notices.</summary>
 public sealed class DLobbyController : Component
 {
-    [Wired] private Button _playButton = null!;
+    [Wired] private DLobbyUIManager _lobbyUI = null!;
 
+    public DLobbyUIManager LobbyUI => _lobbyUI;
     public DLobbyNotifyControlSystem? NoticeControlSystem { get; private set; }
 
     public IEnumerator<Wait> Initialize()
     {
         yield return Wait.For(DResourceSystem.Instance.InitializeLobby());
+        _lobbyUI.Init();
         NoticeControlSystem = new();
-        _playButton.OnClickAddListener(() => SceneController.Instance.LoadSceneWithEyeCatch(VornaSceneName.Lobby, VornaSceneName.Loading));
         DSoundPlayer.PlayBGM("BGM_Lobby_Common_1");
     }
 
@@ -25,10 +26,4 @@ public sealed class DLobbyController : Component
         DApplicationVorna.Instance.DailyActionProcessor.IsCheckDailyResetDirection();
         yield break;
     }
-}
-
-/// <summary>The lobby's notices, one after another.</summary>
-public sealed class DLobbyNotifyControlSystem
-{
-    public bool IsProcessing => false;
 }

@@ -20,10 +20,18 @@ public sealed class DQuibServiceController : DSingleton<DQuibServiceController>
     public long userId { get; set; }
     public VORNA_ST_DeviceInfo deviceInfo { get; } = new() { appVersion = VersionInfo.ServiceVersion, platform = Device.Platform, platformVersion = Device.System };
 
-    public void InitQuibService(Action onInitialized)
+    public async void InitQuibService(Action onInitialized)
     {
-        ServiceProxy.Initialize();
-        MainThread.Post(onInitialized);
+        try
+        {
+            await ServiceProxy.Initialize();
+            MainThread.Post(onInitialized);
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error);
+            DPopupManager.Instance.OpenCommonPopup(DDataManager.Instance.GameData.StringDescriptorManager.GetString("All_Common_Error_initialized"), DApplicationVorna.Instance.Quit);
+        }
     }
 
     public void UpdateQuibServiceProcess()

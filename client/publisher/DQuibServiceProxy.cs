@@ -6,18 +6,22 @@ namespace Vorna;
 /// <summary>The publisher's services, as the game uses them. What they are told can be read in "publisher.log" beside the game's other files.</summary>
 public sealed class DQuibServiceProxy : DSingleton<DQuibServiceProxy>
 {
-    /// <summary>The addresses that the publisher gives out, without a slash at the end.</summary>
-    public static string GameServer { get; set; } = "";
-    /// <inheritdoc cref="GameServer"/>
-    public static string ContentServer { get; set; } = "";
+    /// <summary>Answers where the game's servers are, without a slash at the end.</summary>
+    public static Task<ServerAddresses> Servers { get; set; } = Task.FromResult(new ServerAddresses("", ""));
 
+    private ServerAddresses _servers = new("", "");
     private bool _isInitialized;
 
-    public void Initialize() => _isInitialized = true;
+    public async Task Initialize()
+    {
+        _servers = await Servers;
+        _isInitialized = true;
+    }
+
     public bool IsInitialized() => _isInitialized;
 
-    public string GetGameServerUrl() => DCustomBuildTool.ServerUrl is { Length: > 0 } own ? own : GameServer;
-    public string GetCdnServerUrl() => DCustomBuildTool.CDNUrl is { Length: > 0 } own ? own : ContentServer;
+    public string GetGameServerUrl() => DCustomBuildTool.ServerUrl is { Length: > 0 } own ? own : _servers.Game;
+    public string GetCdnServerUrl() => DCustomBuildTool.CDNUrl is { Length: > 0 } own ? own : _servers.Content;
 
     /// <summary>A guest is known by the installation.</summary>
     public string GetUserKey() => Device.Id;
@@ -35,3 +39,5 @@ public sealed class DQuibServiceProxy : DSingleton<DQuibServiceProxy>
         catch (Exception error) when (error is IOException or UnauthorizedAccessException) { }   // a report must never cause the next one
     }
 }
+
+public sealed record ServerAddresses(string Game, string Content);

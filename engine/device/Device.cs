@@ -13,7 +13,10 @@ public static class Device
     public static string Version { get; set; } = Assembly.GetEntryAssembly()?.GetName().Version?.ToString(3) ?? "1.0.0";
     public static string System => global::System.Runtime.InteropServices.RuntimeInformation.OSDescription;
     public static string Model => Environment.MachineName;
-    public static float DotsPerInch => 96 * Screen.Scale;
+
+    /// <summary>How many units of the screen make an inch.</summary>
+    public static float UnitsPerInch => 96 * Window.Density / Screen.Scale;
+
     public static long MemoryInMegabytes => GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20;
 
     /// <summary>The machine's network, not the server, is there; the loopback address always is.</summary>

@@ -56,7 +56,7 @@ public sealed class HttpCall : IWaitable
         MainThread.Post(() =>
         {
             (Status, Error, IsTimeout, Body, Headers, IsDone) = (status, error, late, body, headers, true);
-            Done?.Invoke(this);
+            Guard.Tell(Done, this);
         });
     }
 
@@ -107,7 +107,7 @@ public static class Http
         Work.Begin();
         Task.Run(async () =>
         {
-            try { await call.Run(Client, request, TimeSpan.FromSeconds(timeout), LargestAnswer).ConfigureAwait(false); }
+            try { await call.Run(Client, request, TimeSpan.FromSeconds(Math.Clamp(timeout, 0.001, 1e6)), LargestAnswer).ConfigureAwait(false); }
             finally { Work.End(); }
         });
         return call;

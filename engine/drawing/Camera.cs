@@ -5,6 +5,9 @@ namespace Vorna.Engine;
 /// <summary>Shows a part of the world: on the screen, or in a texture.</summary>
 public sealed class Camera : Component
 {
+    private static readonly List<Camera> Found = [];
+    private DrawList? _targetList;   // of its own, for a picture taken in the middle of a frame must not change what the screen shows
+
     internal readonly DrawList List = new();
 
     /// <summary>Half the height of what a 1136 high picture shows, in units of the world.</summary>
@@ -18,7 +21,22 @@ public sealed class Camera : Component
     public RenderTexture? Target { get; set; }
 
     /// <summary>The live camera with the lowest depth that draws on the screen.</summary>
-    public static Camera? Main => Find.All<Camera>().Where(c => c.IsActive && c.Target == null).MinBy(c => c.Depth);
+    public static Camera? Main
+    {
+        get
+        {
+            FindActive(Found);
+            return Found.Find(camera => camera.Target == null);
+        }
+    }
+
+    /// <summary>All that draw, by their depth.</summary>
+    internal static void FindActive(List<Camera> cameras)
+    {
+        Life.FindAll(cameras, inactive: false);
+        cameras.RemoveAll(camera => !camera.Enabled);
+        cameras.Sort((a, b) => a.Depth != b.Depth ? a.Depth.CompareTo(b.Depth) : a.Number.CompareTo(b.Number));
+    }
 
     internal float Width => Target?.Texture.Width ?? Screen.Width;
     internal float Height => Target?.Texture.Height ?? Screen.Height;
@@ -30,7 +48,7 @@ public sealed class Camera : Component
         get
         {
             var at = Transform.Position;
-            float turn = Transform.LocalAngle * (MathF.PI / 180);
+            float turn = Angles.Of(Transform.Rotation).Z * (MathF.PI / 180);
             return Matrix3x2.CreateTranslation(-at.X, -at.Y) * Matrix3x2.CreateRotation(-turn)
                 * Matrix3x2.CreateScale(Scale, -Scale) * Matrix3x2.CreateTranslation(Width / 2, Height / 2);
         }
@@ -53,12 +71,17 @@ public sealed class Camera : Component
     public Vector2 WorldToViewport(Vector3 point) => WorldToScreen(point) / new Vector2(Width, Height);
     public Vector3 ViewportToWorld(Vector2 point) => ScreenToWorld(point * new Vector2(Width, Height));
 
-    internal void Collect()
+    internal void Collect() => Collect(List);
+
+    private void Collect(DrawList list)
     {
-        List.Begin(this, View);
-        foreach (var scene in Scenes.All)
-            for (int i = 0; i < scene.Roots.Count; i++) List.Add(scene.Roots[i].GameObject);
-        List.End();
+        list.Begin(this, View);
+        for (int s = 0; s < Scenes.All.Count; s++)
+        {
+            var roots = Scenes.All[s].Roots;
+            for (int i = 0; i < roots.Count; i++) list.Add(roots[i].GameObject);
+        }
+        list.End();
     }
 
     /// <summary>Draws into the target texture at once, with everything as it is on this line.</summary>
@@ -66,10 +89,11 @@ public sealed class Camera : Component
     {
         if (Target == null) throw new InvalidOperationException("Only a camera with a target texture can draw at any time.");
         Layout.Run();
-        Collect();
+        var list = _targetList ??= new DrawList();
+        Collect(list);
         var canvas = Target.Surface.Canvas;
         canvas.Clear(Background.ToSkia());
-        List.Paint(canvas);
+        list.Paint(canvas);
         Target.Finish();
     }
 }

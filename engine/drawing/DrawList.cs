@@ -69,7 +69,7 @@ public sealed class DrawList
         int entered = 0;
         bool visible = true;
         for (; entered < components.Count && visible; entered++)
-            if (components[entered].Class.IsScope && components[entered].IsActive) visible = ((IDrawScope)components[entered]).Enter(this);
+            if (components[entered].Class.IsScope) visible = Enter((IDrawScope)components[entered], components[entered].Enabled);
         if (visible)
         {
             if (Camera == null || (Camera.Mask & 1u << thing.Layer) != 0)
@@ -79,9 +79,11 @@ public sealed class DrawList
             for (int i = 0; i < children.Count; i++) Add(children[i].GameObject);
         }
         for (int i = entered - 1; i >= 0; i--)
-            if (components[i].Class.IsScope && components[i].IsActive) ((IDrawScope)components[i]).Leave(this);
+            if (components[i].Class.IsScope && components[i].Enabled) ((IDrawScope)components[i]).Leave(this);
         State = before;
     }
+
+    private bool Enter(IDrawScope scope, bool isEnabled) => isEnabled ? scope.Enter(this) : !scope.HidesWhenDisabled;
 
     private void Draw(Component component)
     {

@@ -27,5 +27,9 @@ public interface IDrawScope
 {
     /// <summary>Changes <see cref="DrawList.State"/>; false when nothing here is drawn.</summary>
     bool Enter(DrawList list);
+
+    /// <summary>Switched off, it takes all that is here and below out of the picture, instead of leaving it as it is.</summary>
+    bool HidesWhenDisabled => false;
+
     void Leave(DrawList list);
 }

@@ -5,7 +5,7 @@ namespace Vorna.Engine;
 /// <summary>Makes the picture of a frame: cameras by depth, then overlays, then what draws over everything.</summary>
 public static class Picture
 {
-    private static readonly List<Camera> OnScreen = [];
+    private static readonly List<Camera> Cameras = [], OnScreen = [];
 
     /// <summary>What lies over all cameras, in units of the screen.</summary>
     public static DrawList Overlay { get; } = new();
@@ -19,7 +19,8 @@ public static class Picture
         Glyphs.Tidy();
         Number++;
         OnScreen.Clear();
-        foreach (var camera in Find.All<Camera>().Where(c => c.IsActive).OrderBy(c => c.Depth))
+        Camera.FindActive(Cameras);
+        foreach (var camera in Cameras)
         {
             if (camera.Target != null) camera.DrawNow();
             else OnScreen.Add(camera);
@@ -71,5 +72,9 @@ public static class Picture
 
     private static readonly List<BoxCollider> Colliders = [];
 
-    internal static void Clear() => OnScreen.Clear();
+    internal static void Clear()
+    {
+        Cameras.Clear();
+        OnScreen.Clear();
+    }
 }

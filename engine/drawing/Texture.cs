@@ -9,6 +9,7 @@ public sealed class Texture : IDisposable
 {
     private static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
     private SKImage? _image, _onCard;
+    private GRContext? _card;   // to which the picture went
     private SKPaint? _normal, _additive;
     private Texture? _silhouette, _shapesOf;
 
@@ -62,6 +63,7 @@ public sealed class Texture : IDisposable
     {
         Refreshing?.Invoke(this);
         if (Image == null) return null;
+        if (_card != Screen.Card) LeaveCard();
         if (blend == Blend.Normal ? _normal == null : _additive == null)
         {
             using var plain = (_shapesOf ?? this).OnCard().ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, Smooth);
@@ -83,12 +85,18 @@ public sealed class Texture : IDisposable
     public void Dispose()
     {
         _silhouette?.Dispose();
+        LeaveCard();
+        _image?.Dispose();
+        _image = null;
+    }
+
+    private void LeaveCard()
+    {
         _normal?.Dispose();
         _additive?.Dispose();
         _onCard?.Dispose();
-        _image?.Dispose();
         _normal = _additive = null;
-        _onCard = _image = null;
+        (_onCard, _card) = (null, Screen.Card);
     }
 
     private static Texture OneWhite()

@@ -6,6 +6,7 @@ namespace Vorna.Engine;
 /// Many small pictures that appear, fly and fade. Lengths are in units of the object's own space, so a larger object makes a
 /// larger effect.
 /// </summary>
+[FrameOrder(100)]   // after the animators that start and move them
 public sealed class ParticleSystem : Renderer
 {
     private struct Particle

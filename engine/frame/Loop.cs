@@ -29,11 +29,12 @@ public static class Loop
     /// <summary>One frame, up to the collected picture.</summary>
     public static void Step(float seconds = FrameTime)
     {
+        int posted = MainThread.Waiting;   // what comes after this line belongs to the next frame
         Scenes.RunDue();
         Clock.Advance(seconds);
         Input.NextFrame();
         Pointer.Run();
-        MainThread.RunPosted();
+        MainThread.RunPosted(posted);
         Life.RunStarts();
         while (Clock.NextStep())
         {
@@ -49,8 +50,8 @@ public static class Loop
         Streams.LateFrame.Run();
         Life.LateFrame.Run();
         Life.RunStarts();
-        Layout.Run();
-        Picture.Collect();
+        Guard.Run(Layout.Run);
+        Guard.Run(Picture.Collect);
         Routines.RunEndOfFrame();
         Life.RunDestroys();
     }
@@ -60,10 +61,12 @@ public static class Loop
     {
         for (int i = 0; i < frames && !IsEnding; i++)
         {
-            Work.WaitForAll(TimeSpan.FromSeconds(10));
+            WaitForLoads();
             Step(seconds);
         }
     }
+
+    internal static void WaitForLoads() => Work.WaitForAll(TimeSpan.FromSeconds(10));
 
     public static void SetPaused(bool paused)
     {
@@ -74,7 +77,7 @@ public static class Loop
     }
 
     /// <summary>While minimised, only answers are taken in.</summary>
-    internal static void Rest() => MainThread.RunPosted();
+    internal static void Rest() => MainThread.RunPosted(MainThread.Waiting);
 
     /// <summary>The end of the program: pause, quit hooks, destroyed hooks.</summary>
     public static void Close()

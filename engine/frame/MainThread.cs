@@ -42,9 +42,10 @@ public sealed class MainThread : SynchronizationContext
         Queue.Clear();
     }
 
-    /// <summary>Runs what was posted before this call; what these actions post waits for the next one.</summary>
-    internal static void RunPosted()
+    internal static int Waiting => Queue.Count;
+
+    internal static void RunPosted(int count)
     {
-        for (int left = Queue.Count; left > 0 && Queue.TryDequeue(out var action); left--) Guard.Run(action);
+        for (; count > 0 && Queue.TryDequeue(out var action); count--) Guard.Run(action);
     }
 }

@@ -40,15 +40,16 @@ internal sealed class RoutineRun
         Wait.Kinds.Seconds => Clock.Frame > _since && Clock.Time >= _due,
         Wait.Kinds.RealSeconds => Clock.Frame > _since && Clock.RealTime >= _due,
         Wait.Kinds.EndOfFrame => false,
-        Wait.Kinds.Until => Clock.Frame > _since && Test((Func<bool>)_wait.Target!),
-        Wait.Kinds.For => ((IWaitable)_wait.Target!).IsDone,
+        Wait.Kinds.Until => Clock.Frame > _since && Test(),
+        Wait.Kinds.For => Test(),
         Wait.Kinds.Routine => _wait.Other.IsDone,
         _ => true
     };
 
-    private static bool Test(Func<bool> condition)
+    /// <summary>Asks what it waits for; a question that fails is no reason to wait for ever.</summary>
+    private bool Test()
     {
-        try { return condition(); }
+        try { return _wait.Target is Func<bool> condition ? condition() : ((IWaitable)_wait.Target!).IsDone; }
         catch (Exception error) { Log.Exception(error); return true; }
     }
 
@@ -73,7 +74,7 @@ internal sealed class RoutineRun
                 _steps.Push((IEnumerator<Wait>)_wait.Target!);
                 continue;
             }
-            if (_wait.Kind == Wait.Kinds.For && ((IWaitable)_wait.Target!).IsDone) continue;
+            if (_wait.Kind == Wait.Kinds.For && Test()) continue;
             if (_wait.Kind == Wait.Kinds.Routine)
             {
                 if (_wait.Other.Run is not { } other) continue;

@@ -36,7 +36,8 @@ public static class Routines
     internal static void StopAll(Component owner)
     {
         if (owner.RoutineCount == 0) return;
-        for (int i = 0; i < Running.Count; i++)
+        int count = Running.Count;
+        for (int i = 0; i < count; i++)
             if (Running[i] is { } run && run.Owner == owner) run.Stop();
     }
 
@@ -44,7 +45,7 @@ public static class Routines
     {
         int count = Running.Count;
         for (int i = 0; i < count; i++)
-            if (Running[i] is { IsDue: true } run) run.Step();
+            if (Running[i] is { IsDue: true } run && Running[i] == run) run.Step();   // a condition may have stopped it
         RunReady();
         if (_hasGaps)
         {

@@ -17,14 +17,17 @@ public sealed class RunOptions
           --window           show a window even with --frames
         """;
 
-    public string? Scene, Data, Capture, Input;
+    public string? Scene, Data, Capture;
+    public InputScript? Input;
     public int Width = 640, Height = 1136, Every;
+    public bool IsSizeGiven;
     public int? Seed, Frames;
     public bool Window;
 
     /// <summary>Words that are none of these options, for the program itself.</summary>
     public List<string> Rest { get; } = [];
 
+    /// <exception cref="ArgumentException">Says what is wrong in a line for the console.</exception>
     public static RunOptions Parse(string[] args)
     {
         var options = new RunOptions();
@@ -37,7 +40,7 @@ public sealed class RunOptions
                 case "--scene": options.Scene = Next(); break;
                 case "--data": options.Data = Next(); break;
                 case "--capture": options.Capture = Next(); break;
-                case "--input": options.Input = Next(); break;
+                case "--input": options.Input = Script(Next()); break;
                 case "--seed": options.Seed = Number(); break;
                 case "--frames": options.Frames = Number(); break;
                 case "--every": options.Every = Number(); break;
@@ -46,10 +49,18 @@ public sealed class RunOptions
                     string[] size = Next().Split('x');
                     if (size.Length != 2 || !int.TryParse(size[0], out options.Width) || !int.TryParse(size[1], out options.Height) || options.Width < 1 || options.Height < 1)
                         throw new ArgumentException("--size needs a value like 640x1136.");
+                    options.IsSizeGiven = true;
                     break;
+                case "--help": throw new ArgumentException("What can be told:");
                 default: options.Rest.Add(args[i]); break;
             }
         }
         return options;
+    }
+
+    private static InputScript Script(string file)
+    {
+        try { return InputScript.Read(file); }
+        catch (Exception error) when (error is IOException or FormatException or UnauthorizedAccessException) { throw new ArgumentException(error.Message); }
     }
 }

@@ -8,9 +8,13 @@ namespace Vorna.Engine;
 /// <summary>The program's window: input comes in here, pictures go out, at most 60 a second whatever the display does.</summary>
 public sealed unsafe class Window : IDisposable
 {
-    private readonly SDL_Window* _window;
-    private readonly SDL_GLContextState* _gl;
-    private readonly GRGlInterface? _api;
+    private const SDL_WindowFlags Flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+
+    private static Window? _current;
+
+    private SDL_Window* _window;
+    private SDL_GLContextState* _gl;
+    private GRGlInterface? _api;
     private SKSurface? _surface;
     private GRBackendRenderTarget? _target;
     private (int, int) _size;
@@ -18,7 +22,7 @@ public sealed unsafe class Window : IDisposable
     private long _last = Stopwatch.GetTimestamp();
     private double _rest;
 
-    private Window(string title, int width, int height)
+    private Window(string title, int width, int height, bool fits)
     {
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
         {
@@ -26,10 +30,42 @@ public sealed unsafe class Window : IDisposable
             SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
             if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new InvalidOperationException("No window can be opened: " + SDL_GetError());
         }
+        if (fits) Fit(ref width, ref height);
+        if (!OpenOnCard(title, width, height))
+        {
+            Log.Warning("There is no OpenGL here; drawing on the processor. " + SDL_GetError());
+            _window = SDL_CreateWindow(title, width, height, Flags);
+            if (_window == null) throw new InvalidOperationException("No window can be opened: " + SDL_GetError());
+        }
+        FitSize();
+        _current = this;
+    }
+
+    /// <param name="title">Stands in the window's frame.</param>
+    /// <param name="width">In pixels, as <paramref name="height"/>.</param>
+    /// <param name="height">In pixels.</param>
+    /// <param name="fits">Makes it as large as the screen's other windows would, but never larger than the screen.</param>
+    public static Window Open(string title, int width, int height, bool fits = false) => new(title, width, height, fits);
+
+    /// <summary>How much larger the system shows things than at 96 dots per inch.</summary>
+    internal static float Density => _current == null ? 1 : SDL_GetWindowDisplayScale(_current._window);
+
+    private static void Fit(ref int width, ref int height)
+    {
+        const int frame = 48;   // the window's own frame and title
+        var display = SDL_GetPrimaryDisplay();
+        SDL_Rect room;
+        if (!SDL_GetDisplayUsableBounds(display, &room) || room.w <= frame || room.h <= frame) return;
+        float scale = Math.Min(Math.Max(SDL_GetDisplayContentScale(display), 1), Math.Min(room.w / (float)width, (room.h - frame) / (float)height));
+        (width, height) = ((int)(width * scale), (int)(height * scale));
+    }
+
+    private bool OpenOnCard(string title, int width, int height)
+    {
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);   // paths are clipped with it
-        const SDL_WindowFlags flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
-        _window = SDL_CreateWindow(title, width, height, flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
-        if (_window != null) _gl = SDL_GL_CreateContext(_window);
+        _window = SDL_CreateWindow(title, width, height, Flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
+        if (_window == null) return false;
+        _gl = SDL_GL_CreateContext(_window);
         if (_gl != null)
         {
             SDL_GL_SetSwapInterval(1);
@@ -37,17 +73,20 @@ public sealed unsafe class Window : IDisposable
             _api = GRGlInterface.Create() ?? GRGlInterface.CreateOpenGl(name => SDL_GL_GetProcAddress(name));
             Screen.Card = _api != null ? GRContext.CreateGl(_api) : null;
         }
-        if (Screen.Card == null)
-        {
-            Log.Warning("There is no OpenGL here; drawing on the processor. " + SDL_GetError());
-            if (_window == null) _window = SDL_CreateWindow(title, width, height, flags);
-            if (_window == null) throw new InvalidOperationException("No window can be opened: " + SDL_GetError());
-        }
-        FitSize();
-        _current = this;
+        if (Screen.Card != null) return true;
+        CloseCard();
+        SDL_DestroyWindow(_window);   // pixels from the processor need a window of another kind
+        return false;
     }
 
-    public static Window Open(string title, int width, int height) => new(title, width, height);
+    private void CloseCard()
+    {
+        Screen.Card?.Dispose();
+        Screen.Card = null;
+        _api?.Dispose();
+        if (_gl != null) SDL_GL_DestroyContext(_gl);
+        _gl = null;
+    }
 
     private static double Now => Stopwatch.GetTimestamp() / (double)Stopwatch.Frequency;
 
@@ -165,16 +204,11 @@ public sealed unsafe class Window : IDisposable
         SDL_StartTextInput(_current._window);
     }
 
-    private static Window? _current;
-
     public void Dispose()
     {
         _surface?.Dispose();
         _target?.Dispose();
-        Screen.Card?.Dispose();
-        Screen.Card = null;
-        _api?.Dispose();
-        if (_gl != null) SDL_GL_DestroyContext(_gl);
+        CloseCard();
         SDL_DestroyWindow(_window);
         _current = null;
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);

@@ -11,7 +11,7 @@ public static class Input
 
     private static readonly List<Event> Waiting = [];
     private static readonly List<Touch> List = [];
-    private static readonly HashSet<Key> Held = [], Down = [], NextDown = [];
+    private static readonly HashSet<Key> Held = [], Down = [], NextDown = [], Repeated = [], NextRepeated = [];
     private static float _nextWheel;
     private static string _nextTyped = "";
 
@@ -38,8 +38,8 @@ public static class Input
     public static bool IsHeld(Key key) => !KeysAreTaken && !_wereTaken && Held.Contains(key);
     public static bool IsPressed(Key key) => !KeysAreTaken && !_wereTaken && Down.Contains(key);
 
-    /// <summary>For the text field that took the keys.</summary>
-    public static bool IsTyped(Key key) => Down.Contains(key);
+    /// <summary>For the text field that took the keys: a held key counts again and again.</summary>
+    public static bool IsTyped(Key key) => Repeated.Contains(key);
 
     public static void Press(Vector2 at, int finger = 0) => Feed(Act.Press, at, finger);
     public static void Move(Vector2 at, int finger = 0) => Feed(Act.Move, at, finger);
@@ -49,10 +49,11 @@ public static class Input
 
     public static void Compose(string text) => Composed = text;
 
+    /// <summary>Also told again while the key is held.</summary>
     public static void KeyDown(Key key)
     {
-        Held.Add(key);
-        NextDown.Add(key);
+        if (Held.Add(key)) NextDown.Add(key);
+        NextRepeated.Add(key);
     }
 
     public static void KeyUp(Key key) => Held.Remove(key);
@@ -68,9 +69,8 @@ public static class Input
         _wereTaken = KeysAreTaken;
         (Wheel, _nextWheel) = (_nextWheel, 0);
         (Typed, _nextTyped) = (_nextTyped, "");
-        Down.Clear();
-        Down.UnionWith(NextDown);
-        NextDown.Clear();
+        Take(Down, NextDown);
+        Take(Repeated, NextRepeated);
 
         List.RemoveAll(touch => touch.Phase == TouchPhase.Ended);
         foreach (var touch in List)
@@ -84,6 +84,13 @@ public static class Input
             else i++;
         }
         _busy.Clear();
+    }
+
+    private static void Take(HashSet<Key> now, HashSet<Key> next)
+    {
+        now.Clear();
+        foreach (var key in next) now.Add(key);
+        next.Clear();
     }
 
     private static readonly HashSet<int> _busy = [];   // fingers whose next event belongs to a later frame
@@ -126,6 +133,9 @@ public static class Input
         Held.Clear();
         Down.Clear();
         NextDown.Clear();
+        Repeated.Clear();
+        NextRepeated.Clear();
+        (Wheel, _nextWheel, Typed, _nextTyped) = (0, 0, "", "");
         _busy.Clear();
         KeysAreTaken = _wereTaken = false;
         Composed = "";

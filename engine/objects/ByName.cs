@@ -20,9 +20,10 @@ public static class Operations
     public static bool Call(GameObject target, string name, string text = "")
     {
         bool found = false;
-        for (int i = 0; i < target.Components.Count; i++)
+        var components = target.Components;
+        for (int i = 0; i < components.Count; i++)
         {
-            var component = target.Components[i];
+            var component = components[i];
             if (component.IsDestroyed || Method(component.GetType(), name) is not { } method) continue;
             found = true;
             try { method.Invoke(component, Arguments(method, text)); }

@@ -13,7 +13,7 @@ internal static class Copier
     public static GameObject Instantiate(GameObject original, Transform? parent, bool keepWorld)
     {
         var copy = Copy(original);
-        if (parent != null) copy.Transform.SetParent(parent, keepWorld);
+        if (parent.Alive() is { } above) copy.Transform.SetParent(above, keepWorld);
         else Scenes.Active.Add(copy);
         return copy;
     }

@@ -4,15 +4,22 @@ namespace Vorna.Engine;
 public static class Find
 {
     public static T? First<T>(bool inactive = false) where T : class => Life.Find<T>(inactive);
-    public static List<T> All<T>(bool inactive = false) where T : class => Life.FindAll<T>(inactive);
 
-    /// <summary>An active object by name, or by a path from a root: "Board/Fields".</summary>
+    /// <summary>All of them, the oldest first.</summary>
+    public static List<T> All<T>(bool inactive = false) where T : class
+    {
+        var found = new List<T>();
+        Life.FindAll(found, inactive);
+        return found;
+    }
+
+    /// <summary>An active object by name, or by a path of names that begins anywhere: "Board/Fields".</summary>
     public static GameObject? ByName(string path)
     {
         int slash = path.IndexOf('/');
-        string first = slash < 0 ? path : path[..slash];
+        var (first, rest) = slash < 0 ? (path, null) : (path[..slash], path[(slash + 1)..]);
         foreach (var root in Roots())
-            if (Below(root, first) is { } found && (slash < 0 ? found : found.Find(path[(slash + 1)..])) is { } end) return end;
+            if (Below(root, first, rest) is { } found) return found;
         return null;
     }
 
@@ -25,18 +32,19 @@ public static class Find
 
     private static IEnumerable<Transform> Roots() => Scenes.All.SelectMany(scene => scene.Roots);
 
-    private static GameObject? Below(Transform at, string name)
+    private static GameObject? Below(Transform at, string name, string? rest)
     {
-        if (!at.GameObject.ActiveSelf) return null;   // objects of a scene that is just being loaded count too
-        if (at.GameObject.Name == name) return at.GameObject;
+        var thing = at.GameObject;
+        if (!thing.ActiveInHierarchy) return null;
+        if (thing.Name == name && (rest == null ? thing : thing.Find(rest)) is { ActiveInHierarchy: true } end) return end;
         foreach (var child in at.Children)
-            if (Below(child, name) is { } found) return found;
+            if (Below(child, name, rest) is { } found) return found;
         return null;
     }
 
     private static GameObject? Tagged(Transform at, string tag)
     {
-        if (!at.GameObject.ActiveSelf) return null;   // objects of a scene that is just being loaded count too
+        if (!at.GameObject.ActiveInHierarchy) return null;
         if (at.GameObject.Tag == tag) return at.GameObject;
         foreach (var child in at.Children)
             if (Tagged(child, tag) is { } found) return found;

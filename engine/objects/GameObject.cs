@@ -3,14 +3,13 @@ namespace Vorna.Engine;
 /// <summary>A named thing of a scene: a transform with children, and components that make it do something.</summary>
 public sealed class GameObject : IMortal
 {
-    internal readonly List<Component> Components = [];
+    internal List<Component> Components = [];   // another list as soon as one is taken off: whoever walks through the old one misses none
     internal bool Attached;   // stands in a scene; templates don't
-    internal int ComponentsVersion;
 
     /// <summary>Makes an object below the parent or, without one, in the active scene.</summary>
     public GameObject(string name, Transform? parent = null, Transform? transform = null) : this(name, transform ?? new Transform())
     {
-        if (parent != null) Transform.SetParent(parent, keepWorld: false);
+        if (parent.Alive() is { } above) Transform.SetParent(above, keepWorld: false);
         else Scenes.Active.Add(this);
     }
 
@@ -57,8 +56,8 @@ public sealed class GameObject : IMortal
     {
         component.GameObject = this;
         Components.Add(component);
-        ComponentsVersion++;
-        if (Attached) Life.Attach(component);
+        if (IsDestroyed) component.IsDestroyed = true;
+        else if (Attached) Life.Attach(component);
         if (ActiveInHierarchy) Life.Wake(component);
         return component;
     }
@@ -84,10 +83,10 @@ public sealed class GameObject : IMortal
     /// <summary>The first one here or below, depth first in the order of the children.</summary>
     public T? GetBelow<T>(bool inactive = false) where T : class
     {
-        if (!inactive && !ActiveInHierarchy && Attached) return null;
+        if (!inactive && !CountsAsActive) return null;
         if (Get<T>() is { } own) return own;
         foreach (var child in Transform.Children)
-            if ((inactive || child.GameObject.ActiveSelf) && child.GameObject.GetBelow<T>(inactive) is { } found) return found;
+            if (child.GameObject.GetBelow<T>(inactive) is { } found) return found;
         return null;
     }
 
@@ -100,7 +99,7 @@ public sealed class GameObject : IMortal
 
     public void GetAllBelow<T>(List<T> found, bool inactive = false) where T : class
     {
-        if (!inactive && !ActiveSelf) return;
+        if (!inactive && !CountsAsActive) return;
         Collect(found);
         foreach (var child in Transform.Children) child.GameObject.GetAllBelow(found, inactive);
     }
@@ -111,6 +110,8 @@ public sealed class GameObject : IMortal
             if (t.GameObject.Get<T>() is { } found) return found;
         return null;
     }
+
+    private bool CountsAsActive => Attached ? ActiveInHierarchy : ActiveSelf;   // nothing in a template is awake
 
     private void Collect<T>(List<T> found) where T : class
     {
@@ -129,7 +130,6 @@ public sealed class GameObject : IMortal
     /// <summary>A copy of the whole tree: references inside it point into the copy, others stay.</summary>
     public GameObject Instantiate(Transform? parent = null, bool keepWorld = false) => Copier.Instantiate(this, parent, keepWorld);
 
-    /// <summary>Calls a handler by name on the first component here that has one; see <see cref="Messages"/>.</summary>
     public override string ToString() => Path;
 }
 

@@ -49,13 +49,11 @@ internal sealed class HookList(Hooks hook, Action<Component> call)
             _added.RemoveAll(Gone);
         }
         if (_added.Count == 0) return;
-        bool inOrder = true;
-        foreach (var component in _added)
-        {
-            if (_items.Count > 0 && Compare(_items[^1], component) > 0) inOrder = false;
-            _items.Add(component);
-        }
-        if (!inOrder) _items.Sort(Compare);
+        _added.Sort(Compare);
+        int old = _items.Count - 1, added = _added.Count - 1;
+        _items.AddRange(_added);
+        for (int i = _items.Count - 1; added >= 0; i--)
+            _items[i] = old >= 0 && Compare(_items[old], _added[added]) > 0 ? _items[old--] : _added[added--];
         _added.Clear();
     }
 

@@ -16,6 +16,8 @@ internal static class Life
     private static readonly Dictionary<Type, List<List<Component>>> ByAsked = [];
     private static readonly List<Component> Starting = [];
     private static readonly List<IMortal> Dying = [];
+    private static readonly List<GameObject> Moved = [];
+    private static int _walks;
     private static long _made;
 
     /// <summary>The oldest live component of the class, base class or interface; also one whose hooks have yet to run.</summary>
@@ -32,12 +34,14 @@ internal static class Life
         return first as T;
     }
 
-    public static List<T> FindAll<T>(bool inactive) where T : class
+    public static void FindAll<T>(List<T> found, bool inactive) where T : class
     {
-        var found = new List<Component>();
-        foreach (var list in ListsOf(typeof(T))) found.AddRange(list.Where(c => inactive || c.GameObject.ActiveInHierarchy));
-        found.Sort((a, b) => a.Number.CompareTo(b.Number));
-        return found.ConvertAll(c => (T)(object)c);
+        found.Clear();
+        var lists = ListsOf(typeof(T));
+        foreach (var list in lists)
+            foreach (var component in list)
+                if (inactive || component.GameObject.ActiveInHierarchy) found.Add((T)(object)component);
+        if (lists.Count > 1) found.Sort((a, b) => ((Component)(object)a).Number.CompareTo(((Component)(object)b).Number));
     }
 
     private static List<List<Component>> ListsOf(Type asked)
@@ -85,18 +89,19 @@ internal static class Life
     {
         var parent = thing.Transform.Parent?.GameObject;
         bool active = thing.ActiveSelf && !thing.IsDestroyed && (parent == null || parent.ActiveInHierarchy);
-        if (active == thing.ActiveInHierarchy) return;
-        SetFlags(thing, active);
-        if (active) Wake(thing);
-        else Sleep(thing);
+        if (active != thing.ActiveInHierarchy)
+        {
+            SetFlags(thing, active);
+            Walk(thing);
+        }
+        else if (_walks > 0) Moved.Add(thing);   // a hook took it out of a tree that is being woken or put to sleep: that walk misses it
     }
 
     /// <summary>Wakes the objects of a new scene. All count as active before the first hook runs, so that finders see them.</summary>
     public static void Open(IReadOnlyList<GameObject> roots)
     {
         foreach (var root in roots) SetFlags(root, root.ActiveSelf);
-        foreach (var root in roots)
-            if (root.ActiveInHierarchy) Wake(root);
+        foreach (var root in roots) Walk(root);
     }
 
     private static void SetFlags(GameObject thing, bool active)
@@ -105,16 +110,53 @@ internal static class Life
         foreach (var child in thing.Transform.Children) SetFlags(child.GameObject, active && child.GameObject.ActiveSelf);
     }
 
+    /// <summary>Calls the hooks that its flags ask for, here and below, and then where hooks have moved something on the way.</summary>
+    private static void Walk(GameObject thing)
+    {
+        _walks++;
+        WakeOrSleep(thing);
+        if (_walks == 1)
+        {
+            for (int i = 0; i < Moved.Count; i++) WakeOrSleep(Moved[i]);
+            Moved.Clear();
+        }
+        _walks--;
+    }
+
+    private static void WakeOrSleep(GameObject thing)
+    {
+        if (thing.ActiveInHierarchy) Wake(thing);
+        else if (!thing.IsDestroyed) Sleep(thing);
+    }
+
     /// <summary>Walks the live tree, for hooks may change it; the marks on each component make a second visit harmless.</summary>
     private static void Wake(GameObject thing)
     {
-        for (int i = 0; i < thing.Components.Count && thing.ActiveInHierarchy; i++) Wake(thing.Components[i]);
+        var components = thing.Components;
+        for (int i = 0; i < components.Count && thing.ActiveInHierarchy; i++) Wake(components[i]);
         var children = thing.Transform.Children;
         for (int i = 0; i < children.Count && thing.ActiveInHierarchy; i++)
         {
             var child = children[i];
             if (child.GameObject.ActiveInHierarchy) Wake(child.GameObject);
             if (i >= children.Count || children[i] != child) i = -1;   // a hook moved them: look again from the first
+        }
+    }
+
+    private static void Sleep(GameObject thing)
+    {
+        var components = thing.Components;
+        for (int i = 0; i < components.Count && !thing.ActiveInHierarchy; i++)
+        {
+            Routines.StopAll(components[i]);
+            Disable(components[i]);
+        }
+        var children = thing.Transform.Children;
+        for (int i = 0; i < children.Count; i++)
+        {
+            var child = children[i];
+            if (!child.GameObject.ActiveInHierarchy) Sleep(child.GameObject);
+            if (i >= children.Count || children[i] != child) i = -1;
         }
     }
 
@@ -153,18 +195,6 @@ internal static class Life
         foreach (var list in Lists) list.Remove(component);
     }
 
-    private static void Sleep(GameObject thing)
-    {
-        for (int i = 0; i < thing.Components.Count; i++)
-        {
-            Routines.StopAll(thing.Components[i]);
-            if (!thing.ActiveInHierarchy) Disable(thing.Components[i]);
-        }
-        var children = thing.Transform.Children;
-        for (int i = 0; i < children.Count; i++)
-            if (!children[i].GameObject.ActiveInHierarchy) Sleep(children[i].GameObject);
-    }
-
     public static void RunStarts()
     {
         for (int i = 0; i < Starting.Count; i++)
@@ -183,6 +213,7 @@ internal static class Life
         if (thing.IsDestroyed) return;
         thing.Transform.Leave();
         Bury(thing);
+        StopRoutines(thing);
         if (now) RunLastHooks(thing);
         else Dying.Add(thing);
     }
@@ -191,8 +222,8 @@ internal static class Life
     {
         if (component.IsDestroyed) return;
         Bury(component);
-        component.GameObject.Components.Remove(component);
-        component.GameObject.ComponentsVersion++;
+        component.GameObject.Components = component.GameObject.Components.FindAll(other => other != component);
+        Routines.StopAll(component);
         if (now) RunLastHooks(component);
         else Dying.Add(component);
     }
@@ -210,7 +241,13 @@ internal static class Life
         component.IsDestroyed = true;
         Unlist(component);
         if (component.Attached) ByClass[component.GetType()].Remove(component);
-        Routines.StopAll(component);
+    }
+
+    /// <summary>Only when all is buried, for what these routines still do must find nothing of it alive.</summary>
+    private static void StopRoutines(GameObject thing)
+    {
+        for (int i = 0; i < thing.Components.Count; i++) Routines.StopAll(thing.Components[i]);
+        for (int i = 0; i < thing.Transform.ChildCount; i++) StopRoutines(thing.Transform[i].GameObject);
     }
 
     public static void RunDestroys()
@@ -251,5 +288,7 @@ internal static class Life
         ByAsked.Clear();
         Starting.Clear();
         Dying.Clear();
+        Moved.Clear();
+        _walks = 0;
     }
 }

@@ -21,9 +21,6 @@ public class Transform : IMortal
     public Transform this[int index] => _children[index];
     public Transform Root => Parent == null ? this : Parent.Root;
 
-    /// <summary>Grows whenever the place in the world may have changed.</summary>
-    public int Version { get; private set; }
-
     public Vector3 LocalPosition
     {
         get => _localPosition;
@@ -105,9 +102,14 @@ public class Transform : IMortal
 
     private static float Divide(float value, float scale) => scale == 0 ? 0 : value / scale;
 
-    /// <summary>Hangs this below another transform, as its last child: in the same place of the world, or with the same local values.</summary>
+    /// <summary>
+    /// Hangs this below another transform, as its last child: in the same place of the world, or with the same local values.
+    /// A parent that has been destroyed is none.
+    /// </summary>
     public void SetParent(Transform? parent, bool keepWorld = true)
     {
+        if (IsDestroyed) return;
+        parent = parent.Alive();
         if (parent == Parent && GameObject.Attached)
         {
             SetSiblingIndex(int.MaxValue);
@@ -205,7 +207,6 @@ public class Transform : IMortal
     /// <summary>Marks everything below as moved.</summary>
     protected void Touch()
     {
-        Version++;
         if (_dirty) return;   // then all below are marked already: reading a child's place reads its parents'
         _dirty = true;
         foreach (var child in _children) child.Touch();

@@ -7,4 +7,5 @@ public sealed class SceneLoad(string name) : IWaitable
     public bool IsDone { get; internal set; }
     public Scene? Scene { get; internal set; }
     internal bool Single, Leaves;
+    internal Task<IReadOnlyList<GameObject>?>? Reading;
 }

@@ -26,48 +26,60 @@ public static class Scenes
     public static Scene? Get(string name) => List.Find(scene => scene.Name == name && scene != Persistent);
     public static bool IsLoaded(string name) => Get(name) != null;
 
+    /// <summary>Reads a scene's pictures and templates while the game goes on; a load that follows doesn't hold it up.</summary>
+    public static Task Prepare(string name) => Resources.Prepare("Scenes/" + name);
+
     /// <summary>Replaces all scenes by this one. Loads that are still open are dropped.</summary>
-    public static SceneLoad Load(string name)
+    /// <param name="name">The scene.</param>
+    /// <param name="acrossFrames">Frames go on while it is read, and it comes once that is done.</param>
+    public static SceneLoad Load(string name, bool acrossFrames = false)
     {
         foreach (var load in Due) load.IsDone = true;
         Due.Clear();
-        return Add(new SceneLoad(name) { Single = true });
+        return Add(new SceneLoad(name) { Single = true }, acrossFrames);
     }
 
-    public static SceneLoad LoadBeside(string name) => Add(new SceneLoad(name));
+    public static SceneLoad LoadBeside(string name, bool acrossFrames = false) => Add(new SceneLoad(name), acrossFrames);
 
-    public static SceneLoad Unload(string name) => Add(new SceneLoad(name) { Leaves = true });
+    public static SceneLoad Unload(string name) => Add(new SceneLoad(name) { Leaves = true }, acrossFrames: false);
 
     public static void SetActive(Scene scene)
     {
         if (scene.IsLoaded) Active = scene;
     }
 
-    private static SceneLoad Add(SceneLoad load)
+    private static SceneLoad Add(SceneLoad load, bool acrossFrames)
     {
+        if (acrossFrames) load.Reading = Work.Run(() => Read(load.Name));
         Due.Add(load);
         return load;
     }
 
+    private static IReadOnlyList<GameObject>? Read(string name)
+    {
+        try { return Source(name); }
+        catch (Exception error)
+        {
+            Log.Exception(error);
+            return null;
+        }
+    }
+
     internal static void RunDue()
     {
-        while (Due.Count > 0)
+        foreach (var load in Due.ToArray())   // what their hooks ask for waits for the next frame
         {
-            var load = Due[0];
-            Due.RemoveAt(0);
-            if (load.Leaves)
-            {
-                if (Get(load.Name) is { } scene) Remove(scene);
-                else Log.Warning($"Scene '{load.Name}' can't be unloaded: it isn't there.");
-            }
-            else Enter(load);
+            if (load.Reading is { IsCompleted: false } || !Due.Remove(load)) continue;
+            if (!load.Leaves) Enter(load);
+            else if (Get(load.Name) is { } scene) Remove(scene);
+            else Log.Warning($"Scene '{load.Name}' can't be unloaded: it isn't there.");
             load.IsDone = true;
         }
     }
 
     private static void Enter(SceneLoad load)
     {
-        var roots = Source(load.Name);
+        var roots = load.Reading != null ? load.Reading.Result : Read(load.Name);
         if (roots == null)
         {
             Log.Error($"There is no scene '{load.Name}'.");
@@ -89,7 +101,7 @@ public static class Scenes
             Life.Enter(root, scene);
         }
         Life.Open(roots);
-        Guard.Run(() => Loaded?.Invoke(scene));
+        Guard.Tell(Loaded, scene);
     }
 
     private static void Remove(Scene scene)
@@ -98,7 +110,7 @@ public static class Scenes
         List.Remove(scene);
         scene.IsLoaded = false;
         if (Active == scene) Active = List.FindLast(s => s != Persistent) ?? First();
-        Guard.Run(() => Unloaded?.Invoke(scene));
+        Guard.Tell(Unloaded, scene);
     }
 
     private static Scene First()

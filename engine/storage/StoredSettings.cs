@@ -62,6 +62,7 @@ public static class StoredSettings
             foreach (var (key, value) in JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(FileName)) ?? []) values[key] = value;
         }
         catch (JsonException error) { Storage.SetAside(FileName, error.Message); }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Error("The settings can't be read: " + error.Message); }
         return values;
     }
 }

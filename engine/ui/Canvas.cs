@@ -97,4 +97,5 @@ public sealed class Canvas : Component, IDrawScope
     }
 
     public void Leave(DrawList list) { }
+    public bool HidesWhenDisabled => true;
 }

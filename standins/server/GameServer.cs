@@ -8,15 +8,17 @@ sealed class GameServer : IDisposable
 {
     readonly Lock one = new();
     readonly ServerOptions options;
-    readonly Rules rules = new();
     readonly Requests requests = new();
-    readonly PlayerStore store;
     readonly Random chance;
+
+    // Both take their time, and a game that has just been started has other things to do first.
+    readonly Task<Rules> reading = Task.Run(() => new Rules());
+    readonly Task<PlayerStore> opening;
 
     public GameServer(string folder, ServerOptions options)
     {
         this.options = options;
-        store = new PlayerStore(folder);
+        opening = Task.Run(() => new PlayerStore(folder));
         chance = new Random(options.Seed ?? System.Security.Cryptography.RandomNumberGenerator.GetInt32(int.MaxValue));
     }
 
@@ -44,7 +46,11 @@ sealed class GameServer : IDisposable
     public void Dispose()
     {
         lock (one)
-            store.Dispose();
+        {
+            ((Task)opening).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing).GetAwaiter().GetResult();
+            if (opening.IsCompletedSuccessfully)
+                opening.Result.Dispose();
+        }
     }
 
     byte[] Answer(VORNA_REQ_Header header, IMessage request)
@@ -52,8 +58,9 @@ sealed class GameServer : IDisposable
         if (!requests.TryGet(request, out var handler))
             throw new Refusal(VORNA_ENUM_ErrCode.ERR_MESSAGE_NOT_FOUND, $"{request.GetName()} is not served yet.");
 
+        var (rules, store) = (reading.GetAwaiter().GetResult(), opening.GetAwaiter().GetResult());
         using var transaction = store.Begin();
-        var player = request is VORNA_REQ_Login login ? Account.Enter(store, login) : Known(header);
+        var player = request is VORNA_REQ_Login login ? Account.Enter(store, login) : Known(store, header);
         var turn = new Turn(player, options.Time.GetUtcNow(), rules, chance, store, options);
         long? key = handler.Key?.Invoke(request);
         byte[]? given = key != null ? store.Answered(player.UserNo, request.GetName(), key.Value) : null;
@@ -91,7 +98,7 @@ sealed class GameServer : IDisposable
         return written;
     }
 
-    Player Known(VORNA_REQ_Header header)
+    static Player Known(PlayerStore store, VORNA_REQ_Header header)
     {
         var player = store.Find(header.userNo);
         return player != null && Sessions.IsOf(player, header.sessionId) ? player : throw new Refusal(VORNA_ENUM_ErrCode.ERR_UNAUTHORIZED_USER);

@@ -27,6 +27,7 @@ try
             case "--seed": options = options with { Seed = Number() }; break;
             case "--tutorial": options = options with { SkipsTutorial = false }; break;
             case "--fault": faults.Add(Next()); break;
+            case "--help": Console.WriteLine(Help); return 0;
             default: throw new ArgumentException($"{args[i]} is no option.");
         }
     }

@@ -40,42 +40,17 @@ public sealed class FrameTests : EngineTest
     }
 
     [Fact]
-    public void A_scene_load_waits_for_the_next_frame_and_old_hooks_come_first()
+    public void What_a_handler_posts_waits_for_the_next_frame()
     {
-        var sign = new GameObject("sign");
-        Scenes.Source = name => name == "Next" ? [GameObject.Template("new")] : null;
-        var kept = new GameObject("kept");
-        kept.Persist();
-        var load = Scenes.Load("Next");
-        Assert.NotNull(sign.Alive());
-        Assert.False(load.IsDone);
+        new GameObject("camera").Add<Camera>();
+        var box = new GameObject("box").Add<BoxCollider>();
+        box.GameObject.Add<PointerListener>().Add(PointerKind.Down, _ => MainThread.Post(() => Told.Add("answer")));
         Loop.Advance(1);
-        Assert.Null(sign.Alive());
-        Assert.NotNull(kept.Alive());
-        Assert.Equal("Next", Scenes.Active.Name);
-        Assert.NotNull(Find.ByName("new"));
-        Assert.True(load.IsDone);
-        Scenes.Load("Missing");
+        Input.Press(new(320, 568));
         Loop.Advance(1);
-        Assert.Equal("Next", Scenes.Active.Name);
-    }
-
-    private sealed class Seeker : Component
-    {
-        public bool HasFound;
-        protected override void OnCreated() => HasFound = Find.ByName("later") != null && Find.First<Camera>() != null;
-    }
-
-    [Fact]
-    public void The_first_hook_of_a_scene_finds_all_its_objects()
-    {
-        var (first, later) = (GameObject.Template("first"), GameObject.Template("later"));
-        var seeker = first.Add<Seeker>();
-        later.Add<Camera>();
-        Scenes.Source = _ => [first, later];
-        Scenes.Load("Next");
+        Assert.Empty(Told);
         Loop.Advance(1);
-        Assert.True(seeker.HasFound);
+        Assert.Equal(["answer"], Told);
     }
 
     [Fact]
@@ -91,5 +66,17 @@ public sealed class FrameTests : EngineTest
             seen.AddRange(Input.Touches.Select(t => t.Phase));
         }
         Assert.Equal([TouchPhase.Began, TouchPhase.Moved, TouchPhase.Ended], seen);
+    }
+
+    [Fact]
+    public void A_held_key_is_pressed_once_but_types_again_and_again()
+    {
+        for (int i = 0; i < 3; i++)
+        {
+            Input.KeyDown(Key.Escape);
+            Loop.Advance(1);
+            Told.Add($"{Input.IsPressed(Key.Escape)} {Input.IsHeld(Key.Escape)} {Input.IsTyped(Key.Escape)}");
+        }
+        Assert.Equal(["True True True", "False True True", "False True True"], Told);
     }
 }

@@ -118,4 +118,81 @@ public sealed class ObjectTests : EngineTest
     {
         protected override void OnFrame() => throw new InvalidOperationException("meant to fail");
     }
+
+    private sealed class Mover : Component
+    {
+        public Transform? Child, Goal;
+        protected override void OnEnabled() => Child?.SetParent(Goal);
+        protected override void OnDisabled() => Child?.SetParent(Goal);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void What_a_hook_moves_out_of_the_tree_still_wakes_or_sleeps(bool wakes)
+    {
+        var parent = new GameObject("parent");
+        parent.SetActive(!wakes);
+        var goal = new GameObject("goal");
+        goal.SetActive(wakes);
+        var mover = parent.Add<Mover>();
+        Make(new GameObject("child", parent.Transform), "moved");
+        Make(new GameObject("next", parent.Transform), "next");
+        Hooks.Clear();
+        (mover.Child, mover.Goal) = (parent.Transform[0], goal.Transform);
+        parent.SetActive(wakes);
+        Assert.Equal(wakes ? ["moved created", "moved enabled", "next created", "next enabled"] : ["moved disabled", "next disabled"], Hooks.Order());
+    }
+
+    private sealed class Leaver : Component
+    {
+        protected override void OnCreated() => DestroyNow();
+    }
+
+    [Fact]
+    public void A_component_that_goes_in_its_first_hook_keeps_nobody_else_from_theirs()
+    {
+        var template = GameObject.Template("T");
+        template.Add<Leaver>();
+        Make(template, "a");
+        template.Instantiate();
+        Assert.Equal(["a created", "a enabled"], Hooks);
+    }
+
+    [Fact]
+    public void What_is_destroyed_reads_as_none()
+    {
+        var dead = new GameObject("dead");
+        dead.DestroyNow();
+        var orphan = new GameObject("orphan", dead.Transform);
+        Assert.Null(orphan.Transform.Parent);
+        Assert.Same(orphan, Find.ByName("orphan"));
+        orphan.Transform.SetParent(dead.Transform);
+        dead.Transform.SetParent(orphan.Transform);
+        Assert.Equal(0, orphan.Transform.ChildCount);
+        dead.Add<Mover>();
+        Assert.Null(Find.First<Mover>(inactive: true));
+    }
+
+    [Fact]
+    public void A_routine_that_is_cleaned_up_finds_nothing_of_its_dead_tree()
+    {
+        var parent = new GameObject("parent");
+        Make(new GameObject("child", parent.Transform), "c");
+        var host = parent.Add<Mover>();
+        Teller? found = null;
+        host.StartRoutine(Steps());
+        parent.Destroy();
+        Assert.Null(found);
+
+        IEnumerator<Wait> Steps()
+        {
+            try { yield return Wait.Seconds(9); }
+            finally
+            {
+                found = host.GetBelow<Teller>(inactive: true);
+                new GameObject("late", parent.Transform);
+            }
+        }
+    }
 }

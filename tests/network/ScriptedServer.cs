@@ -22,7 +22,7 @@ sealed class ScriptedServer : IDisposable
         builder.WebHost.UseUrls("http://127.0.0.1:0");
         app = builder.Build();
         app.MapPost("/v1_0/{name}", Answer);
-        app.MapFallback(context => Page(context));
+        app.MapFallback("{*path}", context => Page(context));
         app.Start();
         Address = app.Urls.First() + "/v1_0";
     }

@@ -50,6 +50,10 @@ public sealed class CanvasTests : EngineTest
         Assert.True(Vector3.Distance(new Vector3(5, 5, 0), image.Transform.Position) < 0.001f);
         Assert.Equal(100 / Sprite.WorldScale, image.Transform.Scale.X * 100, 3);
         Assert.Same(image, Assert.Single(At(320, Screen.Height / 2)));
+        canvas.Enabled = false;
+        Loop.Advance(1);
+        Assert.Equal(Color.Black, Pixel(250, 568));
+        canvas.Enabled = true;
 
         camera.GameObject.Destroy();
         Loop.Advance(1);
@@ -114,5 +118,18 @@ public sealed class CanvasTests : EngineTest
         Assert.Equal(SKColors.Empty, picture.GetPixel(95, 50));
         Assert.Equal(SKColors.Red, picture.GetPixel(105, 2));
         Assert.Equal(SKColors.Red, picture.GetPixel(195, 97));
+    }
+
+    [Fact]
+    public void A_picture_taken_between_frames_leaves_the_screen_as_it_was()
+    {
+        var camera = new GameObject("camera").Add<Camera>();
+        var image = Area(NewCanvas(camera), Red);
+        Loop.Advance(1);
+        camera.Target = new RenderTexture(50, 50);
+        camera.DrawNow();
+        camera.Target = null;
+        Assert.Equal(Red, Pixel(320 + 40, 568 + 40));
+        Assert.Same(image, Assert.Single(At(320 + 40, 568)));
     }
 }

@@ -17,7 +17,7 @@ public abstract class DResourceBase<T> where T : class
     public IEnumerator<Wait> LoadAllAsync(EDAssetBundle kind, string bundleName = "", EDResourceUnloadType unloadType = EDResourceUnloadType.SceneMoveUnload)
     {
         var load = Source(kind).LoadAllAsync(kind, bundleName);
-        yield return Wait.For(load);
+        if (!load.IsCompleted) yield return Wait.For(load);
         if (load.Exception?.InnerException is { } error) ExceptionDispatchInfo.Throw(error);
     }
 

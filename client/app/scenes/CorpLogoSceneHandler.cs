@@ -25,6 +25,7 @@ public sealed class CorpLogoSceneHandler : SceneHandler
     private IEnumerator<Wait> ShowLogo()
     {
         companyLogo.SetActive(true);
+        Resources.Prepare("Movies/intro");
         yield return Wait.Seconds(1.5f);
         yield return Wait.For(Movie.Play("intro.mp4"));
         yield return Wait.EndOfFrame;

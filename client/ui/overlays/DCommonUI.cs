@@ -17,7 +17,7 @@ public sealed class DCommonUI : DSingleton<DCommonUI>
     public static bool Instatiated { get; private set; }
 
     /// <summary>Where a spent heart leaves.</summary>
-    public Transform? HeartImage => _topUI.Alive()?.HeartImage;
+    public Transform HeartImage => _topUI!.HeartImage;
 
     public DRankingDownNoticePopup? RankingDownNoticePopoup
     {

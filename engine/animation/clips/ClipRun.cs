@@ -9,6 +9,7 @@ internal sealed class ClipRun(GameObject thing)
     private readonly Dictionary<Clip, ClipSlot?[]> _bound = [];
     private readonly List<ClipSlot> _slots = [];
     private double _called;   // events up to here have been called
+    private bool _calls;
 
     /// <summary>Grows whenever something else plays, or nothing more.</summary>
     public int Plays { get; private set; }
@@ -16,7 +17,7 @@ internal sealed class ClipRun(GameObject thing)
     public double Time { get; private set; }
 
     /// <summary>Once through; a looping clip plays on all the same.</summary>
-    public bool IsThrough => Clip == null || Time >= Clip.Length - Hair && _called >= 0;
+    public bool IsThrough => Clip == null || Time >= Clip.Length - Hair && _called >= 0 && !_calls;
     public bool HasEnded => Clip is not { Loops: true } && IsThrough;
 
     /// <summary>From 0, with its first pose at once, for this may be the last moment before the picture.</summary>
@@ -51,7 +52,10 @@ internal sealed class ClipRun(GameObject thing)
         }
         int play = Plays;
         Pose(clip, InClip(clip, Time));
-        if (play == Plays) CallEvents(clip, play);
+        if (play != Plays) return left;
+        _calls = true;   // not through before the last one
+        CallEvents(clip, play);
+        _calls = false;
         return left;
     }
 

@@ -39,7 +39,7 @@ public sealed class BoxCollider : Component
         return byOrder != 0 ? byOrder : b.Transform.CompareInHierarchy(a.Transform);
     };
 
-    private (int, int) Place => (GetAbove<Renderer>() ?? GetBelow<Renderer>()) is { } shown ? (shown.LayerIndex, shown.Order) : default;
+    private (int, int) Place => (GetBelow<Renderer>() ?? GetAbove<Renderer>()) is { } shown ? (shown.LayerIndex, shown.Order) : default;
 
     protected internal override void OnCreated() => All.Add(this);
     protected internal override void OnDestroyed() => All.Remove(this);

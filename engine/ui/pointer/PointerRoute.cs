@@ -16,9 +16,10 @@ internal sealed class PointerRoute<T>(PointerKind kind, Action<T, PointerEvent> 
     public void Send(GameObject? target, PointerEvent e)
     {
         if (target.Alive() == null) return;
-        for (int i = 0; i < target!.Components.Count; i++)
+        var components = target!.Components;
+        for (int i = 0; i < components.Count; i++)
         {
-            var component = target.Components[i];
+            var component = components[i];
             if (!Handles(component)) continue;
             try { call((T)(object)component, e); }
             catch (Exception error) { Log.Exception(error); }

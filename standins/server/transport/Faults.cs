@@ -66,7 +66,7 @@ enum FaultKind
     /// <summary>The request is refused with this code.</summary>
     Error,
 
-    /// <summary>The request counts, but half of its answer is missing.</summary>
+    /// <summary>The request counts, but the connection breaks in the middle of its answer.</summary>
     Cut,
 
     /// <summary>The request counts, and the server has nothing to say about it (status 202).</summary>
@@ -96,7 +96,11 @@ sealed record Fault(FaultKind Kind, int Number, int Times)
                 return refused.ToArray();
             case FaultKind.Cut:
                 byte[] whole = answer();
-                return whole[..(whole.Length / 2)];
+                context.Response.ContentLength = whole.Length;
+                await context.Response.Body.WriteAsync(whole.AsMemory(0, whole.Length / 2));
+                await context.Response.Body.FlushAsync();
+                context.Abort();
+                return null;
             case FaultKind.Silent:
                 answer();
                 context.Response.StatusCode = StatusCodes.Status202Accepted;

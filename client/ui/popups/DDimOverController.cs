@@ -1,0 +1,35 @@
+using Vorna.Engine;
+
+namespace Vorna;
+
+/// <summary>Lifts things over a dim, so that they alone can be seen and pressed, and puts them back.</summary>
+public static class DDimOverController
+{
+    private static readonly List<DimObjData> _lifted = [];
+
+    /// <summary>Nothing happens while others are lifted.</summary>
+    public static void SetDimOverObjects(GameObject[] objects, Transform dimObj)
+    {
+        if (_lifted.Count == 0) AddDimOverObjects(objects, dimObj);
+    }
+
+    public static void AddDimOverObjects(GameObject[] objects, Transform dimObj)
+    {
+        foreach (var thing in objects) _lifted.Add(new DimObjData(thing.Transform.SiblingIndex, thing, thing.Transform.Parent));
+        foreach (var data in _lifted) data._targetObj.Alive()?.Transform.SetParent(dimObj);
+    }
+
+    public static void ReturnDimOverObjects()
+    {
+        foreach (var data in _lifted)
+        {
+            if (data._targetObj.Alive() is not { } thing) continue;
+            thing.Transform.SetParent(data._orginParent.Alive());
+            thing.Transform.SetSiblingIndex(data._siblingIndex);
+        }
+        _lifted.Clear();
+    }
+}
+
+/// <summary>A lifted thing and where it belongs.</summary>
+public sealed record DimObjData(int _siblingIndex, GameObject _targetObj, Transform? _orginParent);

@@ -1,0 +1,88 @@
+using Vorna.Engine;
+using VornaGuide;
+
+namespace Vorna.Tests;
+
+/// <summary>The swipe that is suggested when the player hesitates.</summary>
+public sealed class GuideTests : BoardTest
+{
+    private DInGameGuideSystem Guide => Controller.InGameGuideSystem;
+
+    [Theory]
+    // Two rows, the swipe, what the toy machine gets, the largest merge of its colour and that of others.
+    [InlineData("r . r . . B B", ". . . . . B B", Enum_Direction.Left, 0, 0, 2)]
+    [InlineData("r b r . . B B", ". . . . . B B", Enum_Direction.Left, 0, 0, 0)]
+    [InlineData("r . . . . R R", "* . . . . R R", Enum_Direction.Left, 2, 0, 0)]
+    [InlineData("r . . . . R R", "b . . . . R R", Enum_Direction.Left, 0, 0, 0)]
+    [InlineData("r r . R R . .", ". . . R R . .", Enum_Direction.Right, 2, 0, 0)]
+    [InlineData("r . r . b B B", ". . . . . B B", Enum_Direction.Right, 1, 0, 2)]
+    [InlineData("b . b g . B B", ". . . . . B B", Enum_Direction.Right, 0, 2, 0)]
+    [InlineData("@1 . r . R R .", ". . r . R R .", Enum_Direction.Left, 1, 0, 0)]
+    public void A_swipe_is_tried_on_a_copy(string upper, string lower, Enum_Direction direction, int fed, int ofItsColour, int ofOthers)
+    {
+        BoardText.Read(Board, $"{Empty}{Empty}{upper}\n{lower}\n{Empty}{Empty}{Empty}");
+        var copy = new DInGameBoardSimulator();
+        copy.Init(7, 7);
+        copy.AddBlocks(Board.GetBoardBlocks(true));
+        copy.Swipe(direction);
+        Assert.Equal((fed, ofItsColour, ofOthers), (copy.GetToyMachineMatchResult().MatchBlockCount, copy.GetNormalBlockToyMachineColorResults().MatchBlockCount,
+            copy.GetNormalBlockExceptToyMachineColorResults().MatchBlockCount));
+    }
+
+    [Theory]
+    // Seven rows, the suggestion, and where blocks flash.
+    [InlineData(". . r g . . .|. . . . . . .|. . R R . . .|. . R R . . .|. . . . . . .|. . . . . . .|b . . . . b .", Enum_Direction.Bottom, "0,2")]   // feeding comes before merging
+    [InlineData("b r . . R R .|b . . . R R .|b . . . . . .|. . . . . . .|. . . . . . .|. . . . . . .|. . . . . . .", Enum_Direction.Right, "0,1")]
+    [InlineData("g . . . g . .|. . . . . . .|. . . . . . .|. . . . . . .|. . . R R . .|. . . R R . .|. . . . . . .", Enum_Direction.Left, "0,0 0,4")]   // both ways merge as much: to the toy machine's half
+    [InlineData("g . . . g . .|. . . . . . .|. . . . . . .|. . . . . . .|. . . . R R .|. . . . R R .|. . . . . . .", Enum_Direction.Right, "0,0 0,4")]
+    [InlineData("g . . . . . .|. . . . . . .|. . . . . . .|g . . . . . .|. . . . R R .|. . . . R R .|. . . . . . .", Enum_Direction.Bottom, "0,0 3,0")]
+    public void The_best_swipe_is_suggested(string rows, Enum_Direction direction, string flashing)
+    {
+        BoardText.Read(Board, rows.Replace('|', '\n'));
+        var swipe = Guide.FindSwipe(Board)!;
+        Assert.Equal(direction, swipe.Direction);
+        Assert.Equal(flashing, string.Join(" ", swipe.HighlightCoords.OrderBy(coord => coord.Row).ThenBy(coord => coord.Column)));
+    }
+
+    [Fact]
+    public void When_nothing_merges_the_arrow_still_runs_along_the_toy_machine()
+    {
+        BoardText.Read(Board, $"{Empty}{Empty}. . R R . . .\n. . R R . . .\n{Empty}{Empty}{Empty}");
+        for (int i = 0; i < 20; i++)
+        {
+            var swipe = Guide.FindSwipe(Board)!;
+            Assert.Empty(swipe.HighlightCoords);
+            Assert.Equal(7, swipe.Units.Count);
+            if (swipe.Direction != Enum_Direction.Left) continue;
+            Assert.Equal(["2,6", "3,6"], swipe.Units[0].Fields.ConvertAll(field => field.GetCoord().ToString()));
+            Assert.Equal(["2,0", "3,0"], swipe.Units[^1].Fields.ConvertAll(field => field.GetCoord().ToString()));
+        }
+    }
+
+    [Fact]
+    public void A_hint_comes_after_a_while_and_goes_with_the_next_swipe()
+    {
+        BoardText.Read(Board, $"{Empty}{Empty}. . R R . . r\n. . R R . . .\n{Empty}{Empty}{Empty}");
+        Controller.SetState<DInGameState_Idle>();
+        Loop.Advance(200);
+        Assert.False(Guide.IsPlaying);
+        Loop.Advance(20);
+        Assert.True(Guide.IsPlaying);
+        Assert.True(CountEffects() > 0);
+        Player.Swipe(Enum_Direction.Left);
+        Assert.False(Guide.IsPlaying);
+        Assert.Equal(0, CountEffects());
+    }
+
+    private static int CountEffects() => Find.All<DEffectEmitter>().Count(effect => effect.GameObject.Name.StartsWith("Effect_Guide", StringComparison.Ordinal));
+
+    [Fact]
+    public void Without_a_toy_machine_no_hint_comes()
+    {
+        BoardText.Read(Board, $"{Empty}{Empty}r . r . . . .\n{Empty}{Empty}{Empty}{Empty}");
+        Board.MaintainToyMachine = _ => true;
+        Controller.SetState<DInGameState_Idle>();
+        Loop.Advance(300);
+        Assert.False(Guide.IsPlaying);
+    }
+}

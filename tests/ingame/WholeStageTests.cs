@@ -1,0 +1,145 @@
+using Microsoft.Data.Sqlite;
+using R3;
+using Vorna.Engine;
+using Vorna.Protocol;
+using Vorna.Tests.Server;
+using VORNA.Network.Request;
+using XDR;
+
+namespace Vorna.Tests;
+
+/// <summary>Stages in their own scene, from the server's answer to their result, played at random.</summary>
+public sealed class WholeStageTests : ServerTest
+{
+    private readonly List<IMessage> _asked = [];
+    private DInGameController _stage = null!;
+
+    private DBoardManager Board => _stage.BoardManager;
+    private T Asked<T>() where T : IMessage => _asked.OfType<T>().Last();
+
+    private void Enter()
+    {
+        Serve();
+        LogIn();
+        Ask<EnterLobby>(Client.ReqEnterLobby());
+        Client.RequestAction += _asked.Add;
+    }
+
+    private void StartStage(DResponse answer)
+    {
+        DApplicationVorna.Instance.InGameConfigure = new DInGameConfigure_PlayStage(answer);
+        SceneController.Instance.PrevSceneName = null;   // the scene then runs its steps by itself
+        Scenes.Load(VornaSceneName.Game);
+        Loop.Advance(5);
+        _stage = Find.First<DInGameController>()!;
+        while (_stage.LockUserInput) Loop.Advance(1, 0.1f);
+    }
+
+    private void PlayToTheEnd()
+    {
+        var player = new RandomPlayer(_stage);
+        while (_stage.FactorManager.GetConditionValue()!.Value > 2) player.Play(1);
+        for (int i = 0; i < 600 && !_stage.IsCurrState<DInGameState_GameOver>(); i++) Loop.Advance(1, 0.1f);
+        Assert.True(_stage.IsCurrState<DInGameState_GameOver>());
+        Loop.Advance(3);
+    }
+
+    private static DResponse AskToPlay() => Ask(Client.ReqPlayStage(Ask<EnterBoosterShop>(Client.ReqEnterBoosterShop([])).shopId, [], []));
+
+    [Fact]
+    public void What_is_reported_is_what_was_played()
+    {
+        Enter();
+        StartStage(AskToPlay());
+        var seen = new Spectator(_stage);
+        PlayToTheEnd();
+
+        var clear = Asked<VORNA_REQ_ClearStage>();
+        var (score, missions) = (clear.stageScore, clear.stageMissionState);
+        Assert.Equal(Client.StageSeq, clear.stageSeq);
+        Assert.Equal((seen.Points, seen.Points), (score.totalScore, score.matchScore + score.comboBonus + score.lastBonus));
+        Assert.Equal((seen.Coins, seen.BestCombo), (clear.stageState.gainCoin, score.maxCombo));
+
+        Assert.Equal(seen.Blocks<DNormalBlockActor>(), missions.stepBlockMakeCountDictByStep.Values.Sum(step => step.stepBlockCountDict.Values.Sum()));
+        Assert.Equal((seen.Blocks<DBubbleBlockActor>(), seen.Blocks<DRainbowBlockActor>()), (missions.bubbleBlockGenerateCountDict.Values.Sum(), missions.rainbowBlockGenerateCount));
+        Assert.Equal((seen.Taps, seen.Fevers), (missions.bubbleBlockUseCountDict.Values.Sum(), missions.feverCount));
+        Assert.Equal((seen.ToyMachineMoves, seen.Blocks<DDustyBlockActor>() - 1), (missions.dustyMoveCount, missions.dustyRemoveCountDict.Values.Sum()));
+        Assert.Equal(missions.normalBlockMergeWithDustyCountDictByColor.Values.Sum(), missions.stepBlockMergeWithDustyCountDictByStep.Values.Sum(step => step.stepBlockCountDict.Values.Sum()));
+
+        var own = Assert.Single(clear.stageCharacterStateList);
+        var equipped = DDataManager.Instance.InGameData.EquippedCharacterInfo!;
+        Assert.Equal((equipped.Id, equipped.ColorDescriptor!.Id), (own.characterId, own.colorId));
+
+        var log = Asked<VORNA_REQ_InGameLog>();
+        Assert.Equal((60, seen.Seconds), (log.timeInfo.startPlayTime, log.timeInfo.totalPlayTime));
+        Assert.Equal(4, log.characterInfo.npcCharacterList.Count);
+        Assert.Equal(clear.stageState.gainCoin, log.coinInfo.countDict[5]);
+        Assert.InRange(CountReports("VORNA_REQ_PlayingStage"), seen.Seconds / 10 - 1, seen.Seconds / 10 + 1);
+    }
+
+    [Fact]
+    public void A_seed_repeats_a_stage_however_many_were_played_before()
+    {
+        Enter();
+        var answer = AskToPlay();
+        var ends = new List<string>();
+        for (int i = 0; i < 3; i++)
+        {
+            if (i > 0) AskToPlay();   // the server wants a new stage, but the characters stay
+            Chance.Seed(7);
+            StartStage(answer);
+            PlayToTheEnd();
+            ends.Add(JSON.ToJson(Asked<VORNA_REQ_ClearStage>().stageScore) + JSON.ToJson(Asked<VORNA_REQ_ClearStage>().stageMissionState));
+            Loop.Advance(200);
+        }
+        Assert.Equal(ends[0], ends[1]);
+        Assert.Equal(ends[0], ends[2]);
+    }
+
+    private long CountReports(string request)
+    {
+        string file = Directory.GetFiles(Data, "players.db", SearchOption.AllDirectories).Single();
+        using var players = new SqliteConnection($"Data Source={file};Mode=ReadOnly;Pooling=False");
+        players.Open();
+        using var count = players.CreateCommand();
+        count.CommandText = "SELECT count(*) FROM reports WHERE request = $1";
+        count.Parameters.AddWithValue("$1", request);
+        return (long)count.ExecuteScalar()!;
+    }
+
+    /// <summary>Watches a stage from outside, frame by frame.</summary>
+    private sealed class Spectator
+    {
+        private readonly HashSet<(DBlockActor Block, int Use)> _blocks = [];
+        private readonly DInGameController _stage;
+        private (DDustyBlockActor? Block, int Use, int Row, int Column) _toyMachine;
+        private bool _isFever;
+        private double _seconds;
+
+        public int Taps, Fevers, BestCombo, ToyMachineMoves, Points, Coins;
+        public int Seconds => (int)_seconds;
+        public int Blocks<T>() => _blocks.Count(one => one.Block is T);
+
+        public Spectator(DInGameController stage)
+        {
+            _stage = stage;
+            stage.BoardManager.ClickCallback = _ => Taps++;
+            stage.FactorManager.GetCurrCombo().Subscribe(combo => BestCombo = Math.Max(BestCombo, combo));
+            stage.FactorManager.ReactiveTotalScore.Subscribe(points => Points = points);
+            stage.GameManager.Coin.Subscribe(coins => Coins = coins);
+            Observable.EveryUpdate().Subscribe(_ => Look());
+        }
+
+        private void Look()
+        {
+            if (_stage.IsDestroyed || _stage.IsCurrState<DInGameState_GameOver>()) return;
+            _seconds += Clock.Delta;
+            foreach (var block in _stage.BoardManager.GetBoardBlocks(true)) _blocks.Add((block, block.Use));
+            if (_stage.FactorManager.IsFever() && !_isFever) Fevers++;
+            _isFever = _stage.FactorManager.IsFever();
+            if (_stage.BoardManager.CurrentDusty is not { } now) return;
+            if (_toyMachine.Block == now && _toyMachine.Use == now.Use && (_toyMachine.Row, _toyMachine.Column) != (now.Row, now.Column)) ToyMachineMoves++;
+            _toyMachine = (now, now.Use, now.Row, now.Column);
+        }
+    }
+}

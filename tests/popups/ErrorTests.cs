@@ -1,0 +1,91 @@
+using Vorna.Engine;
+using Vorna.Protocol;
+using Vorna.Tests.Network;
+
+namespace Vorna.Tests;
+
+public sealed class ErrorTests : EngineTest
+{
+    private readonly ScriptedServer _server = new();
+    private int _errCode;
+
+    private static DPopupManager Popups => DPopupManager.Instance;
+
+    public ErrorTests()
+    {
+        LocalTables.Apply();
+        DDataManager.Instance.OptionData.LanguageType = EDLanguageType.EN;
+        DNetworkClient.Instance.Initialize(_server.Address);
+        _server.Say = request => (200, ScriptedServer.Body(_errCode, ScriptedServer.Answering(request)));
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        _server.Dispose();
+    }
+
+    private static DResponse Refusal(int code, string text = "") => new() { header = new() { errCode = code, errMessage = text } };
+
+    [Theory]
+    [InlineData(20020, "", "Not enough: Hearts. Get more? | Cancel | OK")]
+    [InlineData(20012, "", "You can't hold any more: Rubies. | Close")]
+    [InlineData(20018, """{"rewardType":0,"idValue":1,"rewardAmount":5}""", "You can't hold any more: Coins. | Close")]
+    [InlineData(20018, """{"rewardType":0,"idValue":-7}""", "You can't hold any more: 20018. | Close")]
+    [InlineData(20018, "the box is full", "You can't hold any more: 20018. | Close")]
+    [InlineData(20054, "", "Notice | You have been given this already. | OK")]
+    [InlineData(60006, "", "Notice | This event is over. | OK")]
+    [InlineData(-1, "", "Notice | The workshop doesn't answer. | Start anew | Try again")]
+    public void Each_error_says_what_can_be_done(int code, string text, string shown)
+    {
+        Popups.OpenErrorPopup(Refusal(code, text));
+        Assert.Equal(shown, PopupMessageTests.Read(Assert.Single(Popups.ActivePopupList)));
+    }
+
+    [Fact]
+    public void A_second_try_goes_on_where_the_first_failed_although_the_screen_is_locked()
+    {
+        DApplicationVorna.At<DUIEventLockSystem>().SetLock(DUIEventLockSystem.LOCK_TYPE.WILD_CARD);
+        _errCode = 40001;
+        DNetworkHandler.Instance.RequestEnterMailInfo(_ => Told.Add("mails"));
+        Loop.Advance(45);
+        _errCode = 0;
+        PopupMessageTests.Press(Popups.GetActivePopup("CommonTitlePopup")!, "Yes");
+        Assert.Single(_server.Requests);
+        Loop.Advance(90);
+        Assert.Equal(2, _server.Requests.Count);
+        Assert.Equal(["mails"], Told);
+        Assert.Empty(Popups.ActivePopupList);
+    }
+
+    [Fact]
+    public void A_name_is_asked_for_until_the_server_takes_it()
+    {
+        var popup = (DNicknamePopup)Popups.OpenPopup("NicknamePopup", onClose: () => Told.Add("closed"))!;
+        popup._OnMakeNickname += () => Told.Add("named");
+        var field = popup.GetBelow<TextField>()!;
+        PopupMessageTests.Press(popup, "Ok");   // nothing typed
+        foreach (string name in new[] { "a<b", "a b" })
+        {
+            field.Value = name;
+            PopupMessageTests.Press(popup, "Ok");
+            Assert.Contains("Try another one.", PopupMessageTests.Read(popup));
+        }
+        Assert.Empty(_server.Requests);
+
+        field.Value = "Mina";
+        Assert.DoesNotContain("Try another one.", PopupMessageTests.Read(popup));
+        _errCode = 20002;   // no fault of the name: it may be sent again
+        PopupMessageTests.Press(popup, "Ok");
+        _errCode = 20003;
+        PopupMessageTests.Press(Popups.GetActivePopup("CommonTitlePopup")!, "Yes");
+        Loop.Advance(90);
+        Assert.Contains("Somebody has that name already.", PopupMessageTests.Read(popup));
+
+        _errCode = 0;
+        PopupMessageTests.Press(popup, "Ok");
+        Assert.Equal("Your name | Mina | Nice to meet you! | OK", PopupMessageTests.Read(popup));
+        PopupMessageTests.Press(popup, "Ok");
+        Assert.Equal(["closed", "named"], Told);
+    }
+}

@@ -1,0 +1,128 @@
+using Vorna.Engine;
+using VORNA.Network;
+using Vorna.Protocol;
+
+namespace Vorna.Tests;
+
+public sealed class PopupMessageTests : EngineTest
+{
+    private static DPopupManager Popups => DPopupManager.Instance;
+
+    /// <summary>What a player reads, from top to bottom.</summary>
+    internal static string Read(Component popup) =>
+        string.Join(" | ", popup.GetAllBelow<TextBlock>().Where(text => text.IsActive && text.Text != "").Select(text => text.Text));
+
+    internal static void Press(Component popup, string button)
+    {
+        popup.GetAllBelow<Button>().Find(found => found.GameObject.Name == button)!.Click();
+        Loop.Advance(45);
+    }
+
+    public PopupMessageTests() => DDataManager.Instance.OptionData.LanguageType = EDLanguageType.EN;
+
+    [Fact]
+    public void A_message_has_one_button_and_a_question_two()
+    {
+        var popup = Popups.OpenCommonPopup("Hello", () => Told.Add("read"));
+        Assert.Equal("Hello | Close", Read(popup));
+        Press(popup, "Close");
+
+        Popups.OpenCommonPopup("Sure?", () => Told.Add("yes"), () => Told.Add("no"), DCommonPopup.E_TYPE.CONFIRM, noText: "Never");
+        Assert.Equal("Sure? | Never | OK", Read(popup));
+        Press(popup, "No");
+        Popups.OpenCommonPopup("Now?", type: DCommonPopup.E_TYPE.CONFIRM);   // nothing is left of the last question
+        Press(popup, "Yes");
+        Assert.Equal(["read", "no"], Told);
+    }
+
+    [Fact]
+    public void A_titled_message_makes_room_for_an_icon_or_a_second_part()
+    {
+        var popup = Popups.OpenCommonTitlePopup("Gift", "For you", type: DCommonTitlePopup.E_TYPE.ICON_CONFIRM);
+        var contents = (RectTransform)popup.Transform.Find("Frame/Body/SystemContents")!;
+        Assert.Equal((-60, 160), (contents.AnchoredPosition.Y, contents.Height));
+        Popups.OpenCommonTitlePopup("Gift", "First", bottomContents: "Second");
+        Assert.Equal((0, 230), (contents.AnchoredPosition.Y, contents.Height));
+        Assert.Equal("Gift | First | Second | OK", Read(popup));
+    }
+
+    [Fact]
+    public void A_button_may_leave_the_popup_open()
+    {
+        var popup = Popups.OpenCommonTitlePopup("Blocked", "Ask us", () => Told.Add("asked"));
+        popup.IgnoreYesClose = true;
+        Press(popup, "Yes");
+        Assert.True(popup.IsActive);
+        Assert.Equal(["asked"], Told);
+    }
+
+    [Fact]
+    public void A_toast_stays_for_its_time_after_the_last_message()
+    {
+        var toast = Popups.OpenToastMsg("One", duration: 1);
+        Loop.Advance(40);
+        Popups.OpenToastMsg("Two", onClose: () => Told.Add("gone"), duration: 1);
+        Loop.Advance(40);
+        Assert.True(toast.IsActive);
+        Press(toast, "Band");
+        Loop.Advance(60);   // the timer finds nothing to do
+        Assert.Equal(["gone"], Told);
+    }
+
+    [Fact]
+    public void Nobody_buys_what_the_last_question_was_about()
+    {
+        LocalTables.Apply();
+        var coins = DDataManager.Instance.GameData.ItemDescriptorManager.Get(VORNA_ENUM_Item.COIN)!;
+        Reward Coins(int amount) => new() { idValue = coins.ItemId, rewardAmount = amount };
+
+        var popup = (DPurchaseCommonPopup)Popups.OpenPopup("PurchaseCommonPopup")!;
+        popup.SetPurchase(Coins(1200), [Coins(300), Coins(5)], [Coins(7)]);
+        popup.SetPrice(new ProductPrice { priceType = VORNA_ENUM_ProductPrice.RUBY, price = 1000 });
+        popup._onYes = () => Told.Add("bought");
+        Assert.Equal("Buy this? | X 1,500 | X 7 | It will be yours at once. | Cancel | 1,000", Read(popup));
+        popup.Close();
+        Loop.Advance(30);
+
+        Popups.OpenPopup("PurchaseCommonPopup");
+        popup.SetPurchase(Coins(0), null, []);
+        popup.SetPrice(new PaymentProductPrice(), new BillingProductInfo { displayPrice = "$2" });
+        Assert.Equal("Buy this? | X 0 | It will be yours at once. | Cancel | $2", Read(popup));
+        Press(popup, "Yes");
+        Assert.Empty(Told);
+    }
+
+    [Fact]
+    public void The_first_choice_of_language_is_kept()
+    {
+        DVornaConfig.servicePhase = Phase.ReleasePhase;
+        var popup = (DLanguagePopup)Popups.OpenPopup("LanguagePopup", onClose: () => Told.Add("on"))!;
+        popup.SetConfirmStyle(false);
+        Assert.Equal(EDLanguageType.EN, popup.GetCurrSelectedLanguageType());
+        Assert.DoesNotContain("한국어", Read(popup));
+        Press(popup, "Thai");
+        Press(popup, "Yes");
+        Loop.Advance(30);
+        Assert.Equal(["on"], Told);
+        Assert.Contains($"\"LanguageType\":{(int)EDLanguageType.TH}", StoredSettings.GetText(DOptionData.SAVE_KEY).Replace(" ", ""));
+    }
+
+    [Fact]
+    public void A_notice_over_everything_may_be_followed_by_the_next()
+    {
+        DApplicationVorna.At<DUIEventLockSystem>().SetLock(DUIEventLockSystem.LOCK_TYPE.WILD_CARD);
+        var top = DTopMostUI.Instance;
+        top.OpenSystemErrorNoticeUI("One", "", () => top.OpenSystemErrorNoticeUI("Two", "", null, null, DSystemErrorNoticeUI.E_TYPE.NOTICE, "OK", ""), null,
+            DSystemErrorNoticeUI.E_TYPE.CONFIRM, "OK", "No");
+        Assert.Equal("One | No | OK", Read(top));
+        Press(top, "Yes");
+        Assert.Equal("Two | OK", Read(top));
+
+        top.OpenAppQuitUI();
+        var dim = top.Transform[0].Find("dim")!;
+        Assert.Equal(1, dim.SiblingIndex);
+        top.CloseAppQuitUI();
+        top.CloseSystemErrorNoticeUI();
+        Assert.Equal((0, false), (dim.SiblingIndex, dim.GameObject.ActiveSelf));
+    }
+}

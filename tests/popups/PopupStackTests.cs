@@ -1,0 +1,132 @@
+using R3;
+using Vorna.Engine;
+
+namespace Vorna.Tests;
+
+public sealed class PopupStackTests : EngineTest
+{
+    private static DPopupManager Popups => DPopupManager.Instance;
+
+    public PopupStackTests()
+    {
+        SceneController.Instance.SceneMessageBroker.Receive<OccurPopupOpen>().Subscribe(message => Told.Add("open " + message.Popup.PopupName));
+        SceneController.Instance.SceneMessageBroker.Receive<OccurPopupClose>().Subscribe(message => Told.Add("close " + message.Popup.PopupName));
+    }
+
+    private DPopupBase Open(string name, Action? onClose = null) => Popups.OpenPopup(name, onClose: onClose)!;
+    private (bool, bool, int) Dims => (Popups.BaseDim.GameObject.ActiveSelf, TopDim.GameObject.ActiveSelf, TopDim.Order);
+    private Canvas TopDim => Popups.BaseDim.Parent!.Find("TopDim")!.GameObject.Get<Canvas>()!;
+
+    [Fact]
+    public void Each_popup_lies_over_the_last_with_a_dim_between_them()
+    {
+        var first = Open("CommonPopup");
+        Assert.Equal((1100, (true, false, 1099)), (first.CanvasSortingOrder, Dims));
+        var second = Open("CommonTitlePopup");
+        Assert.Equal((1200, (true, true, 1199)), (second.CanvasSortingOrder, Dims));
+        Assert.Equal(1300, Open("LanguagePopup").CanvasSortingOrder);
+
+        Popups.ClosePopup(Popups.GetActivePopup("LanguagePopup")!);
+        Assert.Equal((true, true, 1199), Dims);
+        Assert.Same(first, Open("CommonPopup"));   // the lower one again: it comes to the front
+        Assert.Equal((1300, 2), (first.CanvasSortingOrder, Popups.ActivePopupList.Count));
+
+        Popups.CloseAllPopup();
+        Assert.Equal((false, false), (Dims.Item1, Dims.Item2));
+        Popups.SetBlindKeep(true);
+        Assert.True(Dims.Item1);
+        Assert.Equal(["open CommonPopup", "open CommonTitlePopup", "open LanguagePopup", "close LanguagePopup", "open CommonPopup", "close CommonPopup", "close CommonTitlePopup"], Told);
+    }
+
+    [Fact]
+    public void Closing_shows_first_and_then_calls_back_once()
+    {
+        var popup = Open("CommonPopup", () => Told.Add("called back"));
+        Assert.False(popup.IsOpenComplete);
+        Loop.Advance(30);
+        Assert.True(popup.IsOpenComplete);
+
+        Popups.OnPopupClear += type => Told.Add("clear " + type.Name);
+        popup.Close();
+        popup.Close();
+        Assert.True(popup.IsActive);
+        Loop.Advance(30);
+        popup.Close();
+        Loop.Advance(30);
+        Assert.Equal(["open CommonPopup", "close CommonPopup", "clear DCommonPopup", "called back"], Told);
+        Assert.False(popup.GameObject.ActiveSelf);
+
+        Assert.Same(popup, Open("CommonPopup"));
+        Assert.False(popup.IsOpenComplete);
+        Loop.Advance(30);
+        Assert.Equal((true, 1f), (popup.IsOpenComplete, popup.Transform.LocalScale.X));
+    }
+
+    [Fact]
+    public void Opened_again_while_it_closes_a_popup_stays_open()
+    {
+        var popup = Open("CommonPopup", () => Told.Add("first"));
+        popup.Close();
+        Open("CommonPopup", () => Told.Add("second"));   // before the closing has been seen
+        Loop.Advance(30);
+        Assert.True(Popups.IsOpenedPopup("CommonPopup"));
+
+        Told.Clear();
+        bool again = true;
+        Popups.OnPopupClear += _ =>
+        {
+            if (again) Open("CommonPopup", () => Told.Add("third"));
+            again = false;
+        };
+        popup.Close();
+        Loop.Advance(30);
+        Assert.Equal((true, true), (popup.IsActive, Dims.Item1));
+        popup.Close();
+        Loop.Advance(30);
+        Assert.Equal(["close CommonPopup", "open CommonPopup", "second", "close CommonPopup", "third"], Told);
+    }
+
+    [Fact]
+    public void Destroyed_popups_are_made_anew()
+    {
+        var first = Open("CommonPopup");
+        var second = Open("CommonTitlePopup");
+        Popups.StartRoutine(Popups.DoDestroyPopups());
+        Loop.Advance(3);
+        Assert.Empty(Popups.ActivePopupList);
+        Assert.NotSame(first, Open("CommonPopup"));
+        Popups.ClearPopupManager();
+        Assert.True(second.IsDestroyed);
+        Assert.True(Open("CommonTitlePopup").IsActive);
+        Assert.Null(Popups.OpenPopup("NoSuchPopup"));
+    }
+
+    /// <summary>What is opened alone in the gallery must at least open.</summary>
+    [Fact]
+    public void Every_popup_of_the_game_can_be_opened_and_closed()
+    {
+        LocalTables.Apply();
+        foreach (string name in new[] { "PopupYesOrNo", "PopupToastMsg", "PurchaseCommonPopup", "NicknamePopup", "LevelUpPopup", "UnlockNoticePopup", "HeartNotEnoughPopup" })
+        {
+            var popup = Open(name);
+            Loop.Advance(45);
+            Assert.True(popup.IsOpenComplete, name);
+            popup.Close();
+            Loop.Advance(30);
+            Assert.False(popup.IsActive, name);
+        }
+    }
+
+    [Fact]
+    public void Objects_lifted_over_a_dim_return_to_their_places()
+    {
+        var parent = new GameObject("parent");
+        var things = Enumerable.Range(0, 3).Select(i => new GameObject($"{i}", parent.Transform)).ToArray();
+        var dim = new GameObject("dim").Transform;
+        DDimOverController.SetDimOverObjects([things[0], things[2]], dim);
+        DDimOverController.SetDimOverObjects([things[1]], dim);   // not while others are lifted
+        Assert.Equal(["0", "2"], dim.Children.Select(child => child.GameObject.Name));
+        DDimOverController.ReturnDimOverObjects();
+        Assert.Equal(["0", "1", "2"], parent.Transform.Children.Select(child => child.GameObject.Name));
+    }
+}
