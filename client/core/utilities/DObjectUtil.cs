@@ -22,7 +22,7 @@ public static class DObjectUtil
     {
         JsonValueKind.Object => Members(value),
         JsonValueKind.Array => value.EnumerateArray().Select(Plain).ToList(),
-        JsonValueKind.Number => value.TryGetInt64(out long whole) ? whole : value.GetDouble(),
+        JsonValueKind.Number => value.TryGetInt64(out long whole) ? (object)whole : value.GetDouble(),
         JsonValueKind.True or JsonValueKind.False => value.GetBoolean(),
         _ => value.ToString()
     };
