@@ -57,7 +57,7 @@ public sealed class Bundle
         catch (Exception e) when (IsBadInput(e)) { return Refuse(name, e); }
     }
 
-    public static Task<Bundle?> OpenAsync(string file) => Elsewhere(() => Open(file));
+    public static Task<Bundle?> OpenAsync(string file) => Work.Run(() => Open(file));
 
     /// <summary>The name under which an asset was in its bundle, whatever type it has; empty for what came from no bundle.</summary>
     public static string NameOf(object asset) => Names.TryGetValue(asset, out string? name) ? name : "";
@@ -72,21 +72,7 @@ public sealed class Bundle
 
     /// <summary>The same, decoded on another thread.</summary>
     public Task<object?> LoadAsync(string name) =>
-        Find(name) is >= 0 and var at ? _loaded.TryGetValue(at, out var known) && known.IsValueCreated ? Task.FromResult(known.Value) : Elsewhere(() => Load(at)) : Task.FromResult<object?>(null);
-
-    /// <summary>Works on another thread; who awaits the result on the main thread gets it there, and a stepped frame waits for it.</summary>
-    static Task<T> Elsewhere<T>(Func<T> work)
-    {
-        var answer = new TaskCompletionSource<T>();
-        Work.Begin();
-        Task.Run(() =>
-        {
-            try { answer.SetResult(work()); }
-            catch (Exception e) { answer.SetException(e); }
-            finally { Work.End(); }
-        });
-        return answer.Task;
-    }
+        Find(name) is >= 0 and var at ? _loaded.TryGetValue(at, out var known) && known.IsValueCreated ? Task.FromResult(known.Value) : Work.Run(() => Load(at)) : Task.FromResult<object?>(null);
 
     /// <summary>Closes the bundle. What was taken from it lives on, unless it is to go too; then it draws and plays nothing any more.</summary>
     public void Unload(bool withObjects)

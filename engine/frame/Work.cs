@@ -23,6 +23,27 @@ public static class Work
         }
     }
 
+    /// <summary>Works on another thread; who awaits the result on the main thread gets it there.</summary>
+    public static Task<T> Run<T>(Func<T> work)
+    {
+        Begin();
+        var answer = new TaskCompletionSource<T>();   // answers before the end is counted; a task of its own would answer after it
+        Task.Run(() =>
+        {
+            try { answer.SetResult(work()); }
+            catch (Exception error) { answer.SetException(error); }
+            finally { End(); }
+        });
+        return answer.Task;
+    }
+
+    /// <summary>Works on another thread for nobody who waits; a failure is logged.</summary>
+    public static void Run(Action work) => Run<object?>(() =>
+    {
+        Guard.Run(work);
+        return null;
+    });
+
     internal static void WaitForAll(TimeSpan limit)
     {
         long end = Environment.TickCount64 + (long)limit.TotalMilliseconds;

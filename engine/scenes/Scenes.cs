@@ -50,15 +50,7 @@ public static class Scenes
 
     private static SceneLoad Add(SceneLoad load, bool acrossFrames)
     {
-        if (acrossFrames)
-        {
-            Work.Begin();
-            load.Reading = Task.Run(() =>
-            {
-                try { return Read(load.Name); }
-                finally { Work.End(); }
-            });
-        }
+        if (acrossFrames) load.Reading = Work.Run(() => Read(load.Name));
         Due.Add(load);
         return load;
     }
