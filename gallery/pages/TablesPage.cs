@@ -32,7 +32,7 @@ public sealed class TablesPage : Page
         {
             var (language, family) = (Languages[i], i);
             Kit.Button(ground, "small-second", language.ToString(), Kit.At(16 + 124 * i, 128, 112, 72), () => Speak(language));
-            Kit.Button(ground, "small-quiet", Families[i].Name, Kit.At(16 + 124 * i, 208, 112, 72), () => Open(family));
+            Kit.Button(ground, "small-quiet", Families[i].Name, Kit.At(16 + 124 * i, 208, 112, 72), () => Open(family)).GetBelow<Label>()!.Size = 24;
         }
         Speak(EDLanguageType.EN);
     }
@@ -52,15 +52,15 @@ public sealed class TablesPage : Page
         int count = 0;
         foreach (var (picture, title, detail) in Families[family].Rows(DDataManager.Instance.GameData))
         {
-            var row = Kit.Picture(_content, "panels/row", Kit.At(0, count++ * (Height + Gap), 560, Height)).Transform;
+            var row = Kit.Picture(_content, "panels/row", Kit.At(0, count++ * (Height + Gap), 584, Height)).Transform;
             if (picture != null)
             {
                 var image = Kit.Box(row, "Picture", Kit.At(12, 12, 96, 96)).Add<Image>();
                 (image.Sprite, image.KeepsAspect, image.TakesTouches) = (picture, true, false);
             }
             float left = picture == null ? 24 : 124;
-            Kit.Text(row, title, Kit.At(left, 12, 544 - left, 40), 30, TextAlignment.Left).Fits = true;
-            var text = Kit.Text(row, detail, Kit.At(left, 50, 544 - left, 60), 20, TextAlignment.Left);
+            Kit.Text(row, title, Kit.At(left, 12, 568 - left, 40), 30, TextAlignment.Left).Fits = true;
+            var text = Kit.Text(row, detail, Kit.At(left, 50, 568 - left, 60), 20, TextAlignment.Left);
             (text.Wraps, text.Fits) = (true, true);
         }
         _content.Height = count * (Height + Gap);
