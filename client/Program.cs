@@ -28,7 +28,8 @@ Runner.Run(options, () =>
         LocalTables.Apply();
     }
     _ = SceneController.Instance;   // it has to see the first scene come
-    Scenes.Load(options.Scene ?? VornaSceneName.CorpLogo, acrossFrames: true);
+    if (options.Rest.IndexOf("--board") is var at and >= 0) LocalGameScene.LoadBoard(File.ReadAllText(options.Rest[at + 1]));
+    else Scenes.Load(options.Scene ?? VornaSceneName.CorpLogo, acrossFrames: true);
 });
 if (server is { IsCompletedSuccessfully: true }) server.Result.Dispose();
 return 0;

@@ -34,6 +34,13 @@ public static class LocalGameScene
         Scenes.Load(VornaSceneName.Game);
     }
 
+    /// <summary>Begins at once, with a board as <see cref="BoardText"/> writes it.</summary>
+    public static void LoadBoard(string picture) => Load(stage =>
+    {
+        stage.InGameUI!.StartDirection.PlayImmediately();
+        BoardText.Read(stage.BoardManager, picture);
+    }, plays: false);
+
     private sealed class Configure(Action<DInGameController>? begun, bool plays) : DInGameConfigure
     {
         public override void StartStage()

@@ -114,9 +114,9 @@ public abstract class PlayerTest : EngineTest
 
     public override void Dispose()
     {
+        Forget();
         base.Dispose();
         _game?.Dispose();
         Content.Dispose();
-        Forget();
     }
 }

@@ -31,6 +31,28 @@ public sealed class StartUpTests : PlayerTest
     private string[] Steps() =>
         [.. File.ReadAllLines(Path.Combine(Data, "publisher.log")).Where(line => line.Contains("reached")).SelectMany(line => line.Split("reached ")[1].Split(", "))];
 
+    [Fact]
+    public void ANewDayBeginsBehindTheShutter()
+    {
+        ComeIn();
+        Until(() => IsInLobby && Find.ByName("TopUI") != null);
+        var yesterday = SceneController.Instance.CurrSceneHandler;
+        var day = DApplicationVorna.Instance.DailyActionProcessor;
+
+        day.IsNeedDailyReset = true;
+        var popup = DPopupManager.Instance.OpenCommonPopup("Wait for me.");
+        Assert.False(day.IsCheckDailyResetDirection());
+        Until(() => popup.IsOpenComplete);
+        popup.Close();   // the last popup that was in the way
+        Until(() => Find.First<DDailyResetUI>() != null);
+        Loop.Advance(40);
+        Find.First<DDailyResetUI>()!.GetBelow<Button>()!.Click();
+        Until(() => Scenes.IsLoaded(VornaSceneName.DailyReset));
+        Until(() => !Scenes.IsLoaded(VornaSceneName.DailyReset));
+        Assert.NotSame(yesterday, SceneController.Instance.CurrSceneHandler);
+        Assert.True(IsInLobby && Find.ByName("TopUI") != null);
+    }
+
     /// <summary>The program itself, as CI calls it.</summary>
     [Fact]
     public void TheProgramRunsWithoutAWindow()

@@ -27,7 +27,7 @@ public sealed class DAssetBundleManager
     public static string? ReadyFolder { get; set; }
 
     /// <summary>What depends on what; none before the game has met the content server.</summary>
-    public BundleManifest? Manifest { get; private set; }
+    public BundleManifest? Manifest { get; internal set; }
     public DAssetBundleCache AssetbundleCache { get; } = new();
     /// <summary>The content server's list as it is now.</summary>
     public DAssetBundleVersion? CDNVersions { get; set; }

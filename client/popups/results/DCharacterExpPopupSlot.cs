@@ -128,8 +128,7 @@ public sealed class DCharacterExpPopupSlot : Component
             float start = level == result.preLevel ? startRatio : 0, end = isLast ? endRatio : 1;
             StartRoutine(DUIUtil.DoIncreaseNumberDirection(_score, EXP_STEP_TIME, 0, isLastPossible || isLast ? _blockScore : ScoreOfPassedLevel));
             StartRoutine(DUIUtil.DoIncreaseNumberDirection(_expRate, EXP_STEP_TIME, Percent(start), Percent(end), textFormat: "{0}%"));
-            StartRoutine(DUIUtil.DoIncreaseSlider(_expProgressBar, EXP_STEP_TIME, start, end, EaseOutCubic));
-            yield return Wait.Seconds(EXP_STEP_TIME);
+            yield return Wait.For(DUIUtil.DoIncreaseSlider(_expProgressBar, EXP_STEP_TIME, start, end, EaseOutCubic));
             if (end == 1) ShowLevelUp(level + 1);
             if (!isLastPossible) continue;
             CheckLockOrMax(isLocked, isMaxLv);

@@ -21,6 +21,7 @@ public sealed class DInGameLastScorePopup : DPopupBase
     [Wired] private Button _mailBoxButton = null!;
     [Wired] private GameObject _mailBoxButtonNewMark = null!;
     [Wired] private DInGameLastScorePopupRewardListBox _listBox = null!;
+    [Wired] private RectTransform _panel = null!, _rewardsPanel = null!;
 
     private DSortingOrderComponent _totalScoreOrder = null!;
     private DEffectEmitter? _totalScoreEffect;
@@ -111,12 +112,20 @@ public sealed class DInGameLastScorePopup : DPopupBase
     {
         _listBox.ScrollRect.Enabled = rewards.Count > MostInOneRow;
         _listBox.InitializeList(rewards);
+        ShowRewardsPanel(_listBox.ItemCount > 0);
         var items = _listBox.ItemCompDic.OrderBy(item => item.Key).Select(item => (RectTransform)item.Value.Transform).ToList();
         if (rewards.Count > MostInOneRow || items.Count == 0) return;
 
         var middle = new Vector2(0.5f);
         foreach (var rect in items.Prepend(_listBox.ContentsTrans)) rect.AnchorMin = rect.AnchorMax = rect.Pivot = middle;
         DUIUtil.AdjustHorizontalLayout(items, Vector2.Zero, 1, 10);
+    }
+
+    private void ShowRewardsPanel(bool isShown)
+    {
+        if (isShown == _rewardsPanel.GameObject.ActiveSelf) return;
+        _rewardsPanel.GameObject.SetActive(isShown);
+        _panel.Height += isShown ? _rewardsPanel.Height : -_rewardsPanel.Height;
     }
 
     public void PlayTotalScoreDirection(int totalScore) => StartRoutine(DoTextDirection(totalScore));

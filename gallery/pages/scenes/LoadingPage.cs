@@ -9,7 +9,7 @@ public class LoadingPage : Page
 
     public override void Show(RectTransform ground)
     {
-        MadeUpPlayer.Enter();
+        MadeUp.Player();
         Scenes.LoadBeside(VornaSceneName.Loading);
         Routines.Start(Begin());
     }
