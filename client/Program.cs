@@ -29,6 +29,7 @@ Runner.Run(options, () =>
     }
     _ = SceneController.Instance;   // it has to see the first scene come
     if (options.Rest.IndexOf("--board") is var at and >= 0) LocalGameScene.LoadBoard(File.ReadAllText(options.Rest[at + 1]));
+    else if (options.Scene == VornaSceneName.Game) LocalGameScene.Load();
     else Scenes.Load(options.Scene ?? VornaSceneName.CorpLogo, acrossFrames: true);
 });
 if (server is { IsCompletedSuccessfully: true }) server.Result.Dispose();
