@@ -17,7 +17,7 @@ Runner.Run(options, () =>
         // Beside the first pictures: the game asks where its servers are only after its logo and movie.
         string players = Storage.DataFolder;
         Work.Begin();
-        server = Task.Run(() => LocalServer.Start(players, new ServerOptions { Content = ContentFolder.File("server"), Seed = options.Seed }));
+        server = Task.Run(() => LocalServer.Start(players, new ServerOptions { Content = ContentFolder.File("server"), Seed = options.Seed, Time = Streams.Time }));
         DQuibServiceProxy.Servers = Answer(server, DServerSelecterInfo.Chosen);
     }
 
@@ -29,6 +29,7 @@ Runner.Run(options, () =>
     }
     _ = SceneController.Instance;   // it has to see the first scene come
     if (options.Rest.IndexOf("--board") is var at and >= 0) LocalGameScene.LoadBoard(File.ReadAllText(options.Rest[at + 1]));
+    else if (options.Scene == VornaSceneName.Game) LocalGameScene.Load();
     else Scenes.Load(options.Scene ?? VornaSceneName.CorpLogo, acrossFrames: true);
 });
 if (server is { IsCompletedSuccessfully: true }) server.Result.Dispose();

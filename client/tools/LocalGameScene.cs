@@ -14,6 +14,7 @@ public static class LocalGameScene
     public static void Load(Action<DInGameController>? begun = null, bool plays = true)
     {
         LocalTables.Apply();
+        DSoundPlayer.Initialize();
         var data = DDataManager.Instance;
         data.ResetInGameData();
         var inGame = data.InGameData;

@@ -1,4 +1,7 @@
+using GAssetBundle;
+using GAssetBundle.Web;
 using Vorna.Engine;
+using Vorna.Tests.Network;
 
 namespace Vorna.Tests.App;
 
@@ -60,6 +63,43 @@ public sealed class BundleTests : EngineTest
         Assert.True(shared.IsOpen);
         _manager.UnloadAssetBundle("shared", false);
         Assert.False(shared.IsOpen);
+    }
+
+    [Fact]
+    public void TheLibraryFetchesWhatABundleNeedsAndCountsItsUsers()
+    {
+        using var server = new ScriptedServer();
+        var asked = new List<string>();
+        server.Page = context =>
+        {
+            string name = Path.GetFileName(context.Request.Path.Value!);
+            asked.Add(name);
+            byte[] bytes = name == "Android" ? Write("manifest", "AssetBundleManifest", "shared 0\none 1 shared\ntwo 2 shared\n") : Write("text", name + "/hello", name);
+            return context.Response.Body.WriteAsync(bytes).AsTask();
+        };
+        var library = new AssetBundleManager();
+        Done(library.ConnectToServer(new Uri(server.Address).GetLeftPart(UriPartial.Authority) + "/"));
+        Assert.Equal("one", Done(library.GetAsset<TextAsset>("one", "hello"))!.Text);
+        var one = Done(library.GetAssetBundle("one"))!;
+        Done(library.GetAssetBundle("two"));
+        Assert.Equal(["Android", "shared", "one", "two"], asked);
+        library.UnloadAssetBundle("one");
+        Assert.True(one.IsOpen);   // it was asked for twice
+        library.UnloadAssetBundle("one");
+        Assert.False(one.IsOpen);
+        Assert.ThrowsAny<WebRequestErrorException>(() => Done(WebRequestProcedure.GetAndGetBytes("http://127.0.0.1:1/nobody")));
+    }
+
+    private static T Done<T>(Task<T> work)
+    {
+        Done((Task)work);
+        return work.Result;
+    }
+
+    private static void Done(Task work)
+    {
+        for (int i = 0; i < 100 && !work.IsCompleted; i++) Loop.Advance(1);
+        work.GetAwaiter().GetResult();
     }
 
     private byte[] Save(string name)

@@ -8,11 +8,13 @@ public sealed class StartUpTests : PlayerTest
     [Fact]
     public void FromTheLogoToTheLobbyAndBackTheNextDay()
     {
+        double begun = 0;
+        void Note(Scene scene) => begun = scene.Name == VornaSceneName.Loading ? Clock.Time : begun;
+        Scenes.Loaded += Note;
         ComeIn();
-        Until(() => Scenes.IsLoaded(VornaSceneName.Loading));
-        double begun = Clock.Time;
         Until(() => IsInLobby);
-        Assert.InRange(Clock.Time - begun, 1.2, 1.4);
+        Scenes.Loaded -= Note;
+        Assert.InRange(Clock.Time - begun, 1.2, 1.3);
         Until(() => Find.ByName("TopUI") != null);
         Assert.Equal([..
             "SPLASH SDK_INIT_S SDK_INIT_E INTRO_S LANG_SEL_S LANG_SEL_E SDK_LOGIN_S SDK_LOGIN_E CDN_DOWNLOAD_S CDN_DOWNLOAD_E LOGIN_S LOGIN_E NICKNAME_S NICKNAME_E SDK_NOTICE_S SDK_NOTICE_E INTRO_E".Split(' ')

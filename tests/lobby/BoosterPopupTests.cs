@@ -1,6 +1,7 @@
 using Vorna.Engine;
 using Vorna.Protocol;
 using Vorna.Tests.Network;
+using VORNA.Network.Push;
 
 namespace Vorna.Tests;
 
@@ -76,7 +77,9 @@ public sealed class BoosterPopupTests : EngineTest
         Assert.Equal("1", Chosen);
         Tap(popup, 2);   // an empty cell
         Assert.Equal("1", Chosen);
+        User.UpdateData(new CoinInfo { count = 50 });
         popup = Open(MadeUp.Booster(1, 100), MadeUp.Booster(2, 100), MadeUp.Booster(3, 100));
+        Assert.True(Popups.IsOpenedPopup("CommonPopup"));   // there isn't enough for it any more
         Assert.Equal("100", popup.GetAllBelow<DBoosterPopupItemSlot>()[2].Transform.Find("Price/Amount")!.GameObject.Get<Label>()!.Text);
     }
 
