@@ -3,7 +3,8 @@ using Vorna.Bench;
 using Vorna.Engine;
 
 // Measures what the game promises and prints a row for each; a word picks the rows that hold it. Run it when nothing else runs.
-Promise[] promises = [.. DrawingPromises.All, .. BoardPromises.All, .. StagePromises.All, .. HudPromises.All, .. ProtocolPromises.All, .. LobbyPromises.All];
+Promise[] promises = [.. StartPromises.All, .. DrawingPromises.All, .. BoardPromises.All, .. StagePromises.All, .. HudPromises.All, .. ProtocolPromises.All, .. LobbyPromises.All];
+DAssetBundleManager.ReadyFolder = ContentFolder.File("server", "Android", "AssetBundles");
 string word = args.FirstOrDefault() ?? "";
 
 Console.WriteLine($"{Environment.ProcessorCount} cores, {(System.Runtime.GCSettings.IsServerGC ? "server" : "workstation")} garbage collection");
