@@ -16,7 +16,29 @@ sealed class ProtocolPromises
         new("write the answer to a first lobby entry", 1, "ms", () => Promise.Milliseconds(Call(p => p.Write()))),
         new("garbage of writing it", 0, "B", () => Promise.Garbage(Call(p => p.Write()))),
         new("read it", 5, "ms", () => Promise.Milliseconds(Call(p => p.Read()))),
+        new("garbage of reading a table, beside its rows", 0, "B", ReadingBesideRows),
     ];
+
+    static double ReadingBesideRows()
+    {
+        static VORNA_PUSH_GameRewardInfo Make()
+        {
+            var table = new VORNA_PUSH_GameRewardInfo();
+            table.rewardDict.EnsureCapacity(RowsPerTable);
+            for (int i = 0; i < RowsPerTable; i++)
+                table.rewardDict.Add(i, new VORNA_ST_GameReward());
+            return table;
+        }
+        var writer = new MessageWriter();
+        Make().Save(writer);
+        byte[] bytes = writer.ToArray();
+        double reading = Promise.Garbage(() => new VORNA_PUSH_GameRewardInfo().Load(new MessageReader(bytes)));
+        return reading - Promise.Garbage(() =>
+        {
+            GC.KeepAlive(new MessageReader(bytes));
+            GC.KeepAlive(Make());
+        });
+    }
 
     static Action Call(Func<ProtocolPromises, int> call)
     {

@@ -123,20 +123,12 @@ public sealed partial class DInGameController : Component
                 for (int size = 1; size <= 2; size++) BoardManager.BlockCoach.LogicalSweepTest(field.GetCoord(), size, direction);
     }
 
-    // The timer for the server's reports starts as soon as the scene is loaded. A board by itself reports nothing.
-    protected override void OnCreated()
-    {
-        if (_inGameUI != null) DNetworkClient.Instance.PlayProgress = () => (StageState.Get(), GameManager?.GetCurrentStageScore() ?? new());
-    }
-
     protected override void OnFrame() => _stateMachine.Update();
 
     protected override void OnDestroyed()
     {
         foreach (var component in _inGameComponents) component.Dispose();
-        if (_inGameUI == null) return;
-        if (DNetworkClient.Instance is { } network) network.PlayProgress = null;
-        DApplicationVorna.At<DAndroidBackKeyControlSystem>()?.SetIngameController(null);
+        if (_inGameUI != null) DApplicationVorna.At<DAndroidBackKeyControlSystem>()?.SetIngameController(null);
     }
 
     public void SetState<T>() where T : DInGameState => _stateMachine.SetState(_statesDict[typeof(T)]);

@@ -32,6 +32,11 @@ public static class DHTTPClient
     public static Observable<Sprite> GetSprite(string url, Vector2 pivot, float pixelsPerUnit) =>
         GetTexture(url).Select(texture => Sprite.Of(texture, pivot) with { TexelsPerUnit = pixelsPerUnit });
 
+    /// <summary>The one kind of sound that is played here is the WAV file.</summary>
+    public static Observable<Wave> GetAudioClip(string url, Dictionary<string, string>? headers = null, int timeout = 0) =>
+        Transfer(HttpMethod.Get, url, null, headers, timeout,
+            call => Wave.Read(call.Body, url) ?? throw new InvalidDataException("The answer is no sound."));
+
     public static Observable<byte[]> PostWWW(string url, Dictionary<string, string>? headers, Dictionary<string, string> postData, int timeout = 0)
     {
         using var form = new FormUrlEncodedContent(postData);
@@ -51,7 +56,7 @@ public static class DHTTPClient
     public static Observable<HttpCall> PutWWW(string url, Dictionary<string, string>? headers, object? request, int timeout = 0) =>
         Transfer(HttpMethod.Put, url, JsonBody(request), headers, timeout, call => call, "application/json");
 
-    static byte[] JsonBody(object? request) => System.Text.Encoding.UTF8.GetBytes(request == null ? "{}" : Json.Write(request));
+    static byte[] JsonBody(object? request) => System.Text.Encoding.UTF8.GetBytes(request == null ? "{}" : JSON.ToJsonEx(request));
 
     static Observable<T> Transfer<T>(HttpMethod method, string url, byte[]? body, Dictionary<string, string>? headers, int timeout,
         Func<HttpCall, T> result, string? contentType = null)

@@ -1,5 +1,5 @@
 using System.Diagnostics;
-using R3;
+using Vorna.Engine;
 using Vorna.Protocol;
 using XDR;
 
@@ -23,6 +23,7 @@ public sealed partial class DNetworkClient
             return;
         var heap = GC.GetGCMemoryInfo();
         using var process = Process.GetCurrentProcess();
+        var (reserved, allocated) = (process.PrivateMemorySize64, process.WorkingSet64);
         ReqSystemDumpLog(new VORNA_REQ_SystemDumpLog
         {
             memory =
@@ -31,10 +32,13 @@ public sealed partial class DNetworkClient
                 memoryMap = new()
                 {
                     ["UsedHeapSize"] = heap.HeapSizeBytes,
+                    ["AllocatedMemoryForGraphicsDriver"] = Screen.CardMemory,
                     ["ManagedReservedSize"] = heap.TotalCommittedBytes,
                     ["ManagedUsedSize"] = GC.GetTotalMemory(forceFullCollection: false),
-                    ["TotalAllocatedMemory"] = process.WorkingSet64,
-                    ["TotalReservedMemory"] = process.PrivateMemorySize64,
+                    ["TempAllocatorSize"] = 0, // there is none here, but whoever reads the reports expects eight figures
+                    ["TotalAllocatedMemory"] = allocated,
+                    ["TotalReservedMemory"] = reserved,
+                    ["TotalUnusedReservedMemory"] = Math.Max(0, reserved - allocated),
                 },
             },
         });

@@ -32,7 +32,7 @@ public sealed partial class DNetworkClient
     {
         try
         {
-            var data = AttributeText.Read<T>(errorMessage) ?? throw new FormatException("There is no data in the error's text.");
+            var data = JSON.FromJsonEx<T?>(errorMessage) ?? throw new FormatException("There is no data in the error's text.");
             onTry?.Invoke(data);
             return data;
         }
@@ -56,7 +56,7 @@ public sealed partial class DNetworkClient
         return Observable.Return(new DResponse { header = new Header { errMessage = "" } });
     }
 
-    public Observable<DResponse> ReqEnterLobby() => SendRequest(new VORNA_REQ_EnterLobby { versionDict = PushDispatch.Versions });
+    public Observable<DResponse> ReqEnterLobby() => SendRequest(new VORNA_REQ_EnterLobby { versionDict = pushes.Versions });
 
     public Observable<DResponse> ReqEnterBoosterShop(List<string>? eventIdList) =>
         SendRequest(new VORNA_REQ_EnterBoosterShop { eventIdList = eventIdList ?? [] });

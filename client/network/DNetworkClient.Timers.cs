@@ -13,9 +13,7 @@ public sealed partial class DNetworkClient
 
     IDisposable? pingScheduler;
     IDisposable? playingStageScheduler;
-
-    /// <summary>Gives the present state and score of the stage being played; none while no stage is.</summary>
-    public Func<(VORNA_ST_StageState State, VORNA_ST_StageScore Score)>? PlayProgress { get; set; }
+    IDisposable? sceneChanges;
 
     public static bool IsScheduleMessage(IMessage message) => message is VORNA_REQ_Ping or VORNA_REQ_PlayingStage;
 
@@ -37,13 +35,8 @@ public sealed partial class DNetworkClient
         if (StageSeq <= 0 || !DDataManager.Instance.UserData.IsTrackingTarget)
             return;
         StopPlayingStageScheduler();
-        if (PlayProgress is not { } progress)
-            return;
-        playingStageScheduler = Observable.Interval(playingInterval).Subscribe(_ =>
-        {
-            var (state, score) = progress();
-            ReqPlayingStage(state, score);
-        });
+        if (Find.First<DInGameController>() is { } stage)
+            playingStageScheduler = Observable.Interval(playingInterval).Subscribe(_ => ReqPlayingStage(stage.StageState.Get(), stage.GameManager.GetCurrentStageScore()));
     }
 
     public void StopPlayingStageScheduler()
@@ -55,22 +48,24 @@ public sealed partial class DNetworkClient
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        Scenes.Loaded -= OnSceneLoaded;
+        sceneChanges?.Dispose();
         StopPingScheduler();
         StopPlayingStageScheduler();
     }
 
     void FollowScenes()
     {
-        Scenes.Loaded -= OnSceneLoaded;
-        Scenes.Loaded += OnSceneLoaded;
+        sceneChanges?.Dispose();
+        sceneChanges = SceneController.Instance.SceneMessageBroker.Receive<SceneHandler?>().Subscribe(OnSceneEntered);
     }
 
-    void OnSceneLoaded(Scene scene)
+    void OnSceneEntered(SceneHandler? scene)
     {
-        if (scene.Name != "_Lobby")
+        if (scene == null)
+            return;
+        if (scene.SceneName != VornaSceneName.Lobby)
             StopPingScheduler();
-        if (scene.Name == "_Game")
+        if (scene.SceneName == VornaSceneName.Game)
             ResetPlayingStageScheduler();
         else
             StopPlayingStageScheduler();

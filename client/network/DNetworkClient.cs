@@ -45,6 +45,7 @@ public sealed partial class DNetworkClient : DSingleton<DNetworkClient>
         commonUrl = gameServerUrl;
         IsOffline = false;
         FollowScenes();
+        FirstEntry.Prepare();
     }
 
     /// <summary>

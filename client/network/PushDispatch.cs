@@ -12,7 +12,7 @@ sealed partial class PushDispatch
     bool areTablesChanged;
 
     /// <summary>The tables that have come in this run, by the id of their push. The server sends only newer ones again.</summary>
-    public static Dictionary<int, long> Versions { get; } = [];
+    public Dictionary<int, long> Versions { get; } = [];
 
     public static Subject<IServerMessage> Notices { get; } = new();
 

@@ -108,7 +108,7 @@ sealed class ModelClasses
         string handler = ModelName(message) switch
         {
             ['G', 'a', 'm', 'e', ..] =>
-                $"{{ dispatch.areTablesChanged = true; var table = ({model})push; GameData.UpdateData(table); Versions[{message.Name}.nMsgID] = table.version; }}",
+                $"{{ dispatch.areTablesChanged = true; var table = ({model})push; GameData.UpdateData(table); dispatch.Versions[{message.Name}.nMsgID] = table.version; }}",
             [.., 'N', 'o', 't', 'i', 'f', 'y'] => "Notices.OnNext(push)",
             _ => $"UserData.UpdateData(({model})push)",
         };

@@ -116,6 +116,20 @@ public sealed class PipelineTests : EngineTest
     }
 
     [Fact]
+    public void WhereABuildIsForDevelopersAWatchedPlayersMemoryIsReported()
+    {
+        server.Say = request => (200, ScriptedServer.Body(0, request is VORNA_REQ_Login ? new VORNA_RES_Login { trackingLevel = 3 } : ScriptedServer.Answering(request)));
+        Ask(client.ReqLogin(0, "me", "", new VORNA_ST_DeviceInfo()));
+        Ask(client.ReqEnterLobby());
+        var reports = server.Requests.Select(request => request.Message).OfType<VORNA_REQ_SystemDumpLog>().Select(report => report.memory);
+#if DEBUG
+        Assert.Equal(("VORNA_REQ_EnterLobby", 8), (reports.Single().location, reports.Single().memoryMap.Count));
+#else
+        Assert.Empty(reports);
+#endif
+    }
+
+    [Fact]
     public void WithoutAnAnswerTheLockAndTheIndicatorEndAllTheSame()
     {
         var locks = DApplicationVorna.At<DUIEventLockSystem>();

@@ -38,13 +38,14 @@ public sealed class WebTransferTests : EngineTest
     }
 
     [Fact]
-    public void WhatIsNoPictureIsAFailure()
+    public void WhatIsNoPictureOrSoundIsAFailure()
     {
-        server.Page = context => context.Response.WriteAsync("no picture");
-        Exception? failure = null;
-        DHTTPClient.GetTexture(server.Address).Subscribe(_ => Assert.Fail(), end => failure = end.Exception);
+        server.Page = context => context.Response.WriteAsync("neither");
+        var failures = new List<Exception?>();
+        DHTTPClient.GetTexture(server.Address).Subscribe(_ => Assert.Fail(), end => failures.Add(end.Exception));
+        DHTTPClient.GetAudioClip(server.Address).Subscribe(_ => Assert.Fail(), end => failures.Add(end.Exception));
         Loop.Advance(3);
-        Assert.IsType<InvalidDataException>(failure);
+        Assert.Equal(2, failures.OfType<InvalidDataException>().Count());
     }
 
     static string? Get(Observable<byte[]> transfer)

@@ -35,7 +35,6 @@ public abstract class ServerTest : EngineTest
 
     protected static void Connect(string address)
     {
-        PushDispatch.Versions.Clear(); // outlives the data of the test before
         DDataManager.Instance.GameData.InitializeFromAsset();
         Client.Initialize(address);
     }

@@ -16,6 +16,7 @@ sealed class Requests
         Stages.Serve(this);
         StageResults.Serve(this);
         Tutorial.Serve(this);
+        Characters.Serve(this);
     }
 
     public void On<T>(Func<Turn, T, IMessage> answer) where T : IMessage => handlers.Add(typeof(T), new((turn, request) => answer(turn, (T)request), null));
