@@ -74,16 +74,27 @@ public sealed class Bundle
     public Task<object?> LoadAsync(string name) =>
         Find(name) is >= 0 and var at ? _loaded.TryGetValue(at, out var known) && known.IsValueCreated ? Task.FromResult(known.Value) : Elsewhere(() => Load(at)) : Task.FromResult<object?>(null);
 
-    /// <summary>Works on another thread; who awaits the result on the main thread gets it there, and a stepped frame waits for it.</summary>
+    /// <summary>
+    /// Works on another thread. The main thread gets the result in a later frame, however fast it was, so that a stepped run
+    /// takes the same frames each time.
+    /// </summary>
     static Task<T> Elsewhere<T>(Func<T> work)
     {
         var answer = new TaskCompletionSource<T>();
+        bool isForMainThread = MainThread.IsCurrent;
         Work.Begin();
         Task.Run(() =>
         {
-            try { answer.SetResult(work()); }
-            catch (Exception e) { answer.SetException(e); }
-            finally { Work.End(); }
+            Action end;
+            try
+            {
+                var result = work();
+                end = () => answer.SetResult(result);
+            }
+            catch (Exception e) { end = () => answer.SetException(e); }
+            if (isForMainThread) MainThread.Post(end);
+            else end();
+            Work.End();
         });
         return answer.Task;
     }
