@@ -16,6 +16,7 @@ Console.WriteLine($"{"",-56} {"measured",12} {"promised",12}");
 bool all = true;
 foreach (var promise in promises.Where(p => p.What.Contains(word, StringComparison.OrdinalIgnoreCase)))
 {
+    DAssetBundleManager.Instance = new(); // it would take the bundles for open that went with the promise before
     double figure = promise.Measure();
     bool kept = figure <= promise.Limit;
     all &= kept;

@@ -12,8 +12,8 @@ namespace Vorna;
 /// </summary>
 public static class DHTTPClient
 {
-    const int defaultTimeout = 3;
-    const int defaultRetryCount = 3;
+    const int DefaultTimeout = 3;
+    const int DefaultRetryCount = 3;
 
     public static Observable<byte[]> GetWWW(string url, Dictionary<string, string>? headers = null, Dictionary<string, object>? parameters = null, int timeout = 0)
     {
@@ -65,7 +65,7 @@ public static class DHTTPClient
         if (contentType != null)
             all.TryAdd("Content-Type", contentType);
         var pairs = all.Select(header => (header.Key, header.Value)).ToArray();
-        return TimeoutAndRetry(() => Http.Send(method, url, body, timeout == 0 ? defaultTimeout : timeout, pairs), result);
+        return TimeoutAndRetry(() => Http.Send(method, url, body, timeout == 0 ? DefaultTimeout : timeout, pairs), result);
     }
 
     static Observable<T> TimeoutAndRetry<T>(Func<HttpCall> send, Func<HttpCall, T> result) => Observable.Create<T>(observer =>
@@ -97,7 +97,7 @@ public static class DHTTPClient
             }
         }
 
-        Attempt(defaultRetryCount);
+        Attempt(DefaultRetryCount);
         return Disposable.Create(() => call.Abort());
     });
 }

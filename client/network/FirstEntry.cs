@@ -10,9 +10,9 @@ namespace Vorna;
 /// </summary>
 static class FirstEntry
 {
-    static readonly Lazy<Task> practice = new(() => Task.Run(Practise));
+    static readonly Lazy<Task> Practice = new(() => Task.Run(Practise));
 
-    public static void Prepare() => _ = practice.Value;
+    public static void Prepare() => _ = Practice.Value;
 
     static void Practise()
     {
