@@ -18,7 +18,7 @@ Runner.Run(options, () =>
         string players = Storage.DataFolder;
         Work.Begin();
         server = Task.Run(() => LocalServer.Start(players, new ServerOptions { Content = ContentFolder.File("server"), Seed = options.Seed, Time = Streams.Time }));
-        DQuibServiceProxy.Servers = Answer(server);
+        DQuibServiceProxy.Servers = Answer(server, DServerSelecterInfo.Chosen);
     }
 
     if (options.Scene != null)
@@ -35,12 +35,12 @@ Runner.Run(options, () =>
 if (server is { IsCompletedSuccessfully: true }) server.Result.Dispose();
 return 0;
 
-static async Task<ServerAddresses> Answer(Task<LocalServer> start)
+static async Task<ServerAddresses> Answer(Task<LocalServer> start, string? chosen)
 {
     try
     {
         var server = await start.ConfigureAwait(false);
-        return new(server.GameAddress, server.ContentAddress);
+        return new(chosen ?? server.GameAddress, server.ContentAddress);
     }
     finally { Work.End(); }
 }

@@ -54,11 +54,7 @@ public abstract class PlayerTest : EngineTest
     }
 
     /// <summary>What lasts as long as a process.</summary>
-    protected static void Forget()
-    {
-        DAssetBundleManager.Instance = new();
-        PushDispatch.Versions.Clear();
-    }
+    protected static void Forget() => DAssetBundleManager.Instance = new();
 
     protected static void EndGame()
     {

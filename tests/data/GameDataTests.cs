@@ -131,6 +131,6 @@ public sealed class GameDataTests : EngineTest
         (int, int)? After(int maxLevel, int exp) => levels.Get(new Character { curLevel = 3, curExp = 20, maxLevel = maxLevel }, exp) is var (level, rest) ? (level.Level, rest) : null;
         Assert.Equal((4, 30), After(10, 50));
         Assert.Equal((3, 70), After(3, 50));
-        Assert.Null(After(10, 5000));
+        Assert.Equal((4, 100), After(10, 5000));
     }
 }

@@ -72,4 +72,16 @@ public sealed class FloatingTextTests : StageTest
         Loop.Advance((int)(window * Second));
         Assert.Null(UI.ComboWidget);
     }
+
+    [Fact]
+    public void A_crown_appears_with_the_first_score_above_the_best_of_the_week()
+    {
+        LocalTables.Apply();
+        DDataManager.Instance.UserData.UpdateBestScore(1000);
+        Begin();
+        Factors.AddToTotalScore(1000);
+        Assert.False(Thing("Best").ActiveSelf);
+        Factors.AddToTotalScore(1);
+        Assert.Equal((true, "1,001"), (Thing("Best").ActiveSelf, TextOf("Score")));
+    }
 }

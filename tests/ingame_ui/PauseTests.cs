@@ -49,4 +49,21 @@ public sealed class PauseTests : StageTest
         Input.Release(at);
         Loop.Advance(3);
     }
+
+    [Fact]
+    public void A_record_is_cheered_each_time_with_effects_of_its_own()
+    {
+        Begin();
+        for (int i = 0; i < 2; i++)
+        {
+            var popup = (DHighScorePopoup)DPopupManager.Instance.OpenPopup("HighScorePopup", path: "Prefabs/UI/Popup/")!;
+            popup.SetAchieveBestScoreNotify(new() { bestScore = 1234567 }, Stage);
+            Loop.Advance(Second);
+            Assert.Equal(4, popup.GetAllBelow<SkeletonGraphic>().Count);
+            Assert.Single(popup.GetAllBelow<DEffectEmitter>());
+            popup.OnClickClose();
+            Loop.Advance(Second);
+            DEffectSystem.Instance.ClearPool();   // as every change of scenes does
+        }
+    }
 }

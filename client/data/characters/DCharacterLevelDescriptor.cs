@@ -16,18 +16,20 @@ public sealed class DCharacterLevelDescriptor(int id, GameCharacterLevel row) : 
     {
         public override void Load(IServerMessage message) => Fill(((GameCharacterLevelInfo)message).characterLevelDict, (id, row) => new(id, row));
 
-        /// <summary>The level that so much more experience leads to, and what is left of it there; none past the last level.</summary>
+        /// <summary>The level that so much more experience leads to, and what is left of it there: at the last level no more than fills its gauge.</summary>
         public (DCharacterLevelDescriptor Level, int Exp)? Get(Character character, int addExp)
         {
             int exp = character.curExp + addExp;
+            DCharacterLevelDescriptor? last = null;
             foreach (var row in Values())
             {
                 if (row.Level < character.curLevel) continue;
                 bool isLocked = row.Level >= character.maxLevel && row.LevelUpUnlockCoin > 0;
                 if (isLocked || exp < row.Exp) return (row, exp);
                 exp -= row.Exp;
+                last = row;
             }
-            return null;
+            return last == null ? null : (last, last.Exp);
         }
 
         public int MaxLevel()
