@@ -13,20 +13,25 @@ public sealed class RoadTests : IDisposable
     [Fact]
     public async Task A_new_player_reaches_the_first_result_and_the_same_seed_repeats_every_pixel()
     {
-        var (first, second) = (Play("first", "--window"), Play("second"));
-        using var shown = await first;
-        using var again = await second;
-        Assert.True(shown.Pixels.Distinct().Take(1000).Count() == 1000, "The last picture is blank.");
-        // software OpenGL rounds a little differently from the processor's own drawing
-        int different = shown.Pixels.Zip(again.Pixels).Count(pair => Math.Abs(pair.First.Red - pair.Second.Red) > 40);
-        Assert.InRange(different, 0, shown.Pixels.Length / 200);
+        string[] pictures = await Task.WhenAll(Play("first", 12000), Play("second", 12000));
+        AssertShowsSomething(pictures[0]);
+        Assert.Equal(File.ReadAllBytes(pictures[0]), File.ReadAllBytes(pictures[1]));
     }
 
-    private async Task<SKBitmap> Play(string name, params string[] more)
+    [Fact]
+    public async Task The_window_shows_the_way_in() => AssertShowsSomething(await Play("window", 700, "--window"));
+
+    private static void AssertShowsSomething(string picture)
+    {
+        using var shown = SKBitmap.Decode(picture);
+        Assert.True(shown.Pixels.Distinct().Take(1000).Count() == 1000, "The last picture is blank.");
+    }
+
+    private async Task<string> Play(string name, int frames, params string[] more)
     {
         string program = Path.Combine(AppContext.BaseDirectory, "Vorna.dll"), script = Path.Combine(AppContext.BaseDirectory, "road", "first-stage.txt");
         string data = Path.Combine(_folder, name), picture = data + ".png";
-        var start = new ProcessStartInfo("dotnet", [program, "--frames", "12000", "--size", "320x568", "--seed", "5", "--data", data, "--input", script, "--capture", picture, .. more])
+        var start = new ProcessStartInfo("dotnet", [program, "--frames", $"{frames}", "--seed", "5", "--data", data, "--input", script, "--capture", picture, .. more])
         {
             RedirectStandardError = true,
             RedirectStandardOutput = true
@@ -38,6 +43,6 @@ public sealed class RoadTests : IDisposable
         await output;
         Assert.Equal("", errors);
         Assert.Equal(0, game.ExitCode);
-        return SKBitmap.Decode(picture);
+        return picture;
     }
 }
