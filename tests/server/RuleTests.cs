@@ -135,7 +135,7 @@ public sealed class RuleTests : ServerTest
         var toy = result.equippedCharacter!.characterResult;
         Assert.Equal((1, 10, 400, 400), (toy.preLevel, toy.curLevel, toy.curExp, toy.maxExp));
         Assert.True(Player.GetCharacter(toy.id) is { unlockLevelCoin: 3000, nextUnlockLevel: 20 });
-        Assert.Equal(2, Player.GetDioramaElement(result.stageStateResult.rewardList.Single().idValue).CurrentValue.count);
+        Assert.Equal(3, Player.GetDioramaElement(result.stageStateResult.rewardList.Single().idValue).CurrentValue.count);
 
         Told.Clear();
         Time.Now += TimeSpan.FromDays(7);
