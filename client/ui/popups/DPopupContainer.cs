@@ -164,7 +164,7 @@ public sealed partial class DPopupContainer : Component
         CompactedPopupCount = 0;
         ActivePopupList.Clear();
         _cachePopupList.Clear();
-        SetBlind();   // or the next scene lies in the dark and can't be touched
+        SetBlindKeep(false);   // or the next scene lies in the dark and can't be touched
     }
 
     public void ClearPopupManager() => Dispose();
