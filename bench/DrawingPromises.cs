@@ -1,3 +1,5 @@
+using System.Diagnostics;
+using System.Globalization;
 using Vorna.Engine;
 
 namespace Vorna.Bench;
@@ -8,6 +10,10 @@ static class DrawingPromises
     public static readonly Promise[] All =
     [
         new("2,000 moving sprites, a frame with its picture", 1000 / 60.0, "ms", () => InWindow(ManySprites)),
+        new("a whole stage with its toys, a frame with its picture", 4, "ms", () => InWindow(() => LocalGameScene.Load(), warmUp: 600)),
+        new("garbage of a frame in which the whole stage waits", 4096, "B", () => IdleGarbage(() => LocalGameScene.Load(), warmUp: 600)),
+        new("ten numbers that count, a frame with its picture", 4, "ms", () => InWindow(Counters)),
+        new("a popup that opens for the first time, to its picture", 100, "ms", FirstPopup),
     ];
 
     /// <summary>Opens a world in a window and measures whole frames.</summary>
@@ -25,6 +31,56 @@ static class DrawingPromises
         }, times);
         Loop.Close();
         return cost;
+    }
+
+    static double IdleGarbage(Action open, int warmUp)
+    {
+        Loop.Open();
+        open();
+        Loop.Advance(warmUp);
+        double garbage = Promise.Garbage(() => Loop.Step());
+        Loop.Close();
+        return garbage;
+    }
+
+    /// <summary>Reads the template, wakes it and draws it, over a stage that runs already.</summary>
+    static double FirstPopup()
+    {
+        Loop.Open();
+        using var window = Window.Open("Bench", 640, 1136);
+        LocalGameScene.Load();
+        for (int i = 0; i < 300; i++)
+        {
+            Loop.Advance(1);
+            window.Present();
+        }
+        long start = Stopwatch.GetTimestamp();
+        var canvas = NewCanvas();
+        canvas.Order = 1000;
+        Resources.Load<GameObject>("Samples/Popup")!.Instantiate(canvas.Transform);
+        Loop.Step();
+        window.Present();
+        double cost = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        Loop.Close();
+        return cost;
+    }
+
+    static Canvas NewCanvas() => new GameObject("Canvas", null, new RectTransform()).Add<Canvas>();
+
+    static void Counters()
+    {
+        var canvas = NewCanvas();
+        for (int i = 0; i < 10; i++)
+        {
+            var label = new GameObject("Number", canvas.Transform, new RectTransform(0, 500 - i * 100, 400, 80)).Add<Label>();
+            label.OutlineWidth = 0.1f;
+            label.GameObject.Add<Counter>();
+        }
+    }
+
+    sealed class Counter : Component
+    {
+        protected override void OnFrame() => Get<Label>()!.Text = (Clock.Frame * 7).ToString(CultureInfo.InvariantCulture);
     }
 
     static void ManySprites()

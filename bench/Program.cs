@@ -3,7 +3,12 @@ using Vorna.Bench;
 using Vorna.Engine;
 
 // Measures what the game promises and prints a row for each; a word picks the rows that hold it. Run it when nothing else runs.
-Promise[] promises = [.. DrawingPromises.All, .. BoardPromises.All, .. StagePromises.All, .. ProtocolPromises.All, .. LobbyPromises.All];
+// The first lobby entry comes first: it is measured in a process that has done nothing yet.
+Promise[] promises =
+[
+    .. LobbyPromises.All, .. StartPromises.All, .. DrawingPromises.All, .. BoardPromises.All, .. StagePromises.All, .. HudPromises.All, .. ProtocolPromises.All,
+];
+DAssetBundleManager.ReadyFolder = ContentFolder.File("server", "Android", "AssetBundles");
 string word = args.FirstOrDefault() ?? "";
 
 Console.WriteLine($"{Environment.ProcessorCount} cores, {(System.Runtime.GCSettings.IsServerGC ? "server" : "workstation")} garbage collection");
@@ -11,6 +16,7 @@ Console.WriteLine($"{"",-56} {"measured",12} {"promised",12}");
 bool all = true;
 foreach (var promise in promises.Where(p => p.What.Contains(word, StringComparison.OrdinalIgnoreCase)))
 {
+    DAssetBundleManager.Instance = new(); // it would take the bundles for open that went with the promise before
     double figure = promise.Measure();
     bool kept = figure <= promise.Limit;
     all &= kept;

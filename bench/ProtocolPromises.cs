@@ -16,7 +16,29 @@ sealed class ProtocolPromises
         new("write the answer to a first lobby entry", 1, "ms", () => Promise.Milliseconds(Call(p => p.Write()))),
         new("garbage of writing it", 0, "B", () => Promise.Garbage(Call(p => p.Write()))),
         new("read it", 5, "ms", () => Promise.Milliseconds(Call(p => p.Read()))),
+        new("garbage of reading a table, beside its rows", 0, "B", ReadingBesideRows),
     ];
+
+    static double ReadingBesideRows()
+    {
+        static VORNA_PUSH_GameRewardInfo Make()
+        {
+            var table = new VORNA_PUSH_GameRewardInfo();
+            table.rewardDict.EnsureCapacity(RowsPerTable);
+            for (int i = 0; i < RowsPerTable; i++)
+                table.rewardDict.Add(i, new VORNA_ST_GameReward());
+            return table;
+        }
+        var writer = new MessageWriter();
+        Make().Save(writer);
+        byte[] bytes = writer.ToArray();
+        double reading = Promise.Garbage(() => new VORNA_PUSH_GameRewardInfo().Load(new MessageReader(bytes)));
+        return reading - Promise.Garbage(() =>
+        {
+            GC.KeepAlive(new MessageReader(bytes));
+            GC.KeepAlive(Make());
+        });
+    }
 
     static Action Call(Func<ProtocolPromises, int> call)
     {
@@ -27,9 +49,9 @@ sealed class ProtocolPromises
 
     const int RowsPerTable = 100;
 
-    readonly List<IMessage> tables = [];
-    readonly MessageWriter writer = new();
-    byte[] answer = [];
+    readonly List<IMessage> _tables = [];
+    readonly MessageWriter _writer = new();
+    byte[] _answer = [];
 
     void Fill()
     {
@@ -40,24 +62,24 @@ sealed class ProtocolPromises
             var row = rows.GetType().GetGenericArguments()[1];
             for (int i = 0; i < RowsPerTable; i++)
                 rows.Add(row == typeof(string) ? $"Setting{i}" : i, row == typeof(string) ? "1.5" : Activator.CreateInstance(row));
-            tables.Add(table);
+            _tables.Add(table);
         }
         Write();
-        answer = writer.ToArray();
+        _answer = _writer.ToArray();
     }
 
     int Write()
     {
-        writer.Clear();
-        foreach (var table in tables)
-            writer.SaveFrame(table);
-        return writer.Length;
+        _writer.Clear();
+        foreach (var table in _tables)
+            _writer.SaveFrame(table);
+        return _writer.Length;
     }
 
     int Read()
     {
         var pushes = ProtocolExporter.GetPushProtocolTypes();
-        var reader = new MessageReader(answer);
+        var reader = new MessageReader(_answer);
         int count = 0;
         while (reader.Remaining > 0)
         {

@@ -17,8 +17,8 @@ Runner.Run(options, () =>
         // Beside the first pictures: the game asks where its servers are only after its logo and movie.
         string players = Storage.DataFolder;
         Work.Begin();
-        server = Task.Run(() => LocalServer.Start(players, new ServerOptions { Content = ContentFolder.File("server"), Seed = options.Seed }));
-        DQuibServiceProxy.Servers = Answer(server);
+        server = Task.Run(() => LocalServer.Start(players, new ServerOptions { Content = ContentFolder.File("server"), Seed = options.Seed, Time = Streams.Time }));
+        DQuibServiceProxy.Servers = Answer(server, DServerSelecterInfo.Chosen);
     }
 
     if (options.Scene != null)
@@ -28,17 +28,19 @@ Runner.Run(options, () =>
         LocalTables.Apply();
     }
     _ = SceneController.Instance;   // it has to see the first scene come
-    Scenes.Load(options.Scene ?? VornaSceneName.CorpLogo);
+    if (options.Rest.IndexOf("--board") is var at and >= 0) LocalGameScene.LoadBoard(File.ReadAllText(options.Rest[at + 1]));
+    else if (options.Scene == VornaSceneName.Game) LocalGameScene.Load();
+    else Scenes.Load(options.Scene ?? VornaSceneName.CorpLogo, acrossFrames: true);
 });
 if (server is { IsCompletedSuccessfully: true }) server.Result.Dispose();
 return 0;
 
-static async Task<ServerAddresses> Answer(Task<LocalServer> start)
+static async Task<ServerAddresses> Answer(Task<LocalServer> start, string? chosen)
 {
     try
     {
         var server = await start.ConfigureAwait(false);
-        return new(server.GameAddress, server.ContentAddress);
+        return new(chosen ?? server.GameAddress, server.ContentAddress);
     }
     finally { Work.End(); }
 }

@@ -18,6 +18,18 @@ public static class DSoundPlayer
     /// <summary>The stored volumes hold; before that only the interface's own sounds are heard.</summary>
     public static bool IsLoadAudioController { get; private set; }
 
+    /// <summary>Makes sure that the sounds which come with the program can be played, as loudly as the player wants.</summary>
+    public static void Initialize()
+    {
+        const string name = "AudioController";
+        if (Find.ByName(name) == null && Resources.Load<GameObject>("Prefabs/Sound/" + name)?.Instantiate() is { } controller)
+        {
+            controller.Name = name;
+            controller.Persist();
+        }
+        RefreshVolume();
+    }
+
     public static void RefreshVolume()
     {
         Sound.SetVolume(SoundCategory.BGM, StoredSettings.GetFloat(BGM_VOLUME_PREF_KEY, 1));

@@ -137,6 +137,8 @@ public sealed class DApplicationVorna : DSingleton<DApplicationVorna>
         SceneController.Instance.StopRoutines();
         DNetworkClient.Instance.ForgetCallers();   // they belong to scenes that are about to go
         At<DUIEventLockSystem>().DropAbandoned();
+        DTutorialSystem.Instance.onComplete = null;   // as do those who wait for its end
+        DTutorialSystem.Instance.FinishTutorial();
         DResourceSystem.Instance.ForceUnloadAll();
         SceneController.Instance.LoadSceneImmediately("_CorpLogo");
         At<DTextureCache>().Dispose();

@@ -1,3 +1,4 @@
+using System.Text;
 using Vorna.Engine;
 
 namespace Vorna;
@@ -20,6 +21,16 @@ public static class DCustomBuildTool
     public static string CDNUrl => CustomBuildData._CDNUrl;
 
     public static void Init() => _ = CustomBuildData;
+
+    /// <summary>For build scripts: writes the addresses where the next build of the content takes them up.</summary>
+    public static void SaveCustomBuildData(DCustomBuildData data)
+    {
+        string path = Path.GetFullPath(Path.Combine(ContentFolder.Path, "..", "content", "bundles", "built-in", CUSTOM_BUILD_DATA_FILE_NAME + CUSTOM_BUILD_DATA_FILE_EXTENTION));
+        string text = JSON.ToJson(data);
+        Debug.Log($"DCustomBuildData Path: {path}");
+        DFileIOUtil.BytesConvertToFileIfFileCurrentDirectoryNotExistThenCreateDirectoryFirst(Encoding.UTF8.GetBytes(text), path);
+        Debug.Log($"DCustomBuildData Save: {text}");
+    }
 
     private static DCustomBuildData Load() =>
         Resources.Load<TextAsset>(CUSTOM_BUILD_DATA_FILE_NAME)?.Text is { Length: > 0 } text ? JSON.FromJson<DCustomBuildData>(text) : new();

@@ -7,7 +7,7 @@ namespace Vorna;
 public sealed partial class DInGameController : Component
 {
     // Warmed up behind the loading screen.
-    private static readonly Dictionary<string, int> _preLoadEffectCountDict = new() { ["Effect_FeverLoop"] = 1 };
+    private static readonly Dictionary<string, int> PreLoadEffectCountDict = new() { ["Effect_FeverLoop"] = 1 };
 
     private readonly DInGameState[] _inGameStates =
     [
@@ -103,7 +103,7 @@ public sealed partial class DInGameController : Component
     {
         if (skill is { ExistRange: true }) SkillSystem.ImportSkillInfoData(skill);
         var effects = new List<DEffectEmitter>();
-        foreach (var (name, count) in _preLoadEffectCountDict)
+        foreach (var (name, count) in PreLoadEffectCountDict)
         {
             for (int i = 0; i < count; i++)
                 if (DEffectSystem.Instance.RentRenewal(EDAssetBundle.InGameCommonEffect, name, default, 500) is { } effect) effects.Add(effect);
@@ -123,20 +123,12 @@ public sealed partial class DInGameController : Component
                 for (int size = 1; size <= 2; size++) BoardManager.BlockCoach.LogicalSweepTest(field.GetCoord(), size, direction);
     }
 
-    // The timer for the server's reports starts as soon as the scene is loaded. A board by itself reports nothing.
-    protected override void OnCreated()
-    {
-        if (_inGameUI != null) DNetworkClient.Instance.PlayProgress = () => (StageState.Get(), GameManager?.GetCurrentStageScore() ?? new());
-    }
-
     protected override void OnFrame() => _stateMachine.Update();
 
     protected override void OnDestroyed()
     {
         foreach (var component in _inGameComponents) component.Dispose();
-        if (_inGameUI == null) return;
-        if (DNetworkClient.Instance is { } network) network.PlayProgress = null;
-        DApplicationVorna.At<DAndroidBackKeyControlSystem>()?.SetIngameController(null);
+        if (_inGameUI != null) DApplicationVorna.At<DAndroidBackKeyControlSystem>()?.SetIngameController(null);
     }
 
     public void SetState<T>() where T : DInGameState => _stateMachine.SetState(_statesDict[typeof(T)]);

@@ -22,8 +22,7 @@ public sealed partial class DBoosterPopup
         SetEventSprite(_collectEventUI.MissionItemImage, "Img_Collect_Event_Booster_Message_001");
         SetEventSprite(_collectEventUI.MissionDescriptionBackground, "Frame_Collect_Event_Booster_Message_001");
         SetEventSprite(_collectEventUI.MissionBackgroundArrow, "Frame_Collect_Event_Booster_Message_Arrow_001");
-        string number = info.assetBundle.Split('_').ElementAtOrDefault(1) ?? "001";
-        _collectEventUI.MissionText.text = StringDescriptor.GetString($"Event_CollectEvent_Desc_{number}_PlayButton");
+        _collectEventUI.MissionText.text = StringDescriptor.GetString(DCollectEventUtil.GetEffectName(info.assetBundle, "Event_CollectEvent_Desc_{0}_PlayButton"));
         Events.AddEventId(info.eventId);
     }
 
@@ -36,8 +35,7 @@ public sealed partial class DBoosterPopup
         _collectEventUI.RecommendToyText.text = StringDescriptor.GetString("Event_CollectEvent_Words_CollectEventPopUp_03");
     }
 
-    private void SetEventSprite(Image image, string name) =>
-        DSpriteUtil.SetSprite(image, DStringUtil.TryParseEnum(_collectEvent!.assetBundle, EDAssetBundle.CollectEvent_001), name);
+    private void SetEventSprite(Image image, string name) => DCollectEventUtil.SetSprite(image, _collectEvent!.assetBundle, name, false);
 
     protected override void OnDestroyed()
     {

@@ -99,9 +99,9 @@ public sealed partial class DBoosterPopup : DPopupBase
         if (UserData.GetCharacter(id) is { } character) SetCharacterInfo(character);
     }
 
-    public override void OnOpenCompleted()
+    public override void OnCompleteOpenAnim()
     {
-        base.OnOpenCompleted();
+        base.OnCompleteOpenAnim();
         DetermineOpenCoinPopup();
     }
 

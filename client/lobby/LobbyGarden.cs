@@ -20,9 +20,10 @@ public sealed class LobbyGarden : Component
 
     private readonly Dictionary<SkeletonGraphic, Vector2> _goals = [];
 
-    /// <summary>The first of them stands in front.</summary>
+    /// <summary>The first of them stands in front. Those who are there already go on with what they do.</summary>
     public void Invite(IEnumerable<DCharacterDescriptor> characters)
     {
+        if (_goals.Keys.Select(toy => toy.GameObject.Name).SequenceEqual(characters.Take(MaxToys).Select(character => character.ResourceId))) return;
         StopRoutines();
         foreach (var old in _goals.Keys) old.GameObject.Destroy();
         _goals.Clear();

@@ -12,8 +12,8 @@ namespace Vorna;
 /// </summary>
 public static class DHTTPClient
 {
-    const int defaultTimeout = 3;
-    const int defaultRetryCount = 3;
+    const int DefaultTimeout = 3;
+    const int DefaultRetryCount = 3;
 
     public static Observable<byte[]> GetWWW(string url, Dictionary<string, string>? headers = null, Dictionary<string, object>? parameters = null, int timeout = 0)
     {
@@ -31,6 +31,11 @@ public static class DHTTPClient
 
     public static Observable<Sprite> GetSprite(string url, Vector2 pivot, float pixelsPerUnit) =>
         GetTexture(url).Select(texture => Sprite.Of(texture, pivot) with { TexelsPerUnit = pixelsPerUnit });
+
+    /// <summary>The one kind of sound that is played here is the WAV file.</summary>
+    public static Observable<Wave> GetAudioClip(string url, Dictionary<string, string>? headers = null, int timeout = 0) =>
+        Transfer(HttpMethod.Get, url, null, headers, timeout,
+            call => Wave.Read(call.Body, url) ?? throw new InvalidDataException("The answer is no sound."));
 
     public static Observable<byte[]> PostWWW(string url, Dictionary<string, string>? headers, Dictionary<string, string> postData, int timeout = 0)
     {
@@ -51,7 +56,7 @@ public static class DHTTPClient
     public static Observable<HttpCall> PutWWW(string url, Dictionary<string, string>? headers, object? request, int timeout = 0) =>
         Transfer(HttpMethod.Put, url, JsonBody(request), headers, timeout, call => call, "application/json");
 
-    static byte[] JsonBody(object? request) => System.Text.Encoding.UTF8.GetBytes(request == null ? "{}" : Json.Write(request));
+    static byte[] JsonBody(object? request) => System.Text.Encoding.UTF8.GetBytes(request == null ? "{}" : JSON.ToJsonEx(request));
 
     static Observable<T> Transfer<T>(HttpMethod method, string url, byte[]? body, Dictionary<string, string>? headers, int timeout,
         Func<HttpCall, T> result, string? contentType = null)
@@ -60,7 +65,7 @@ public static class DHTTPClient
         if (contentType != null)
             all.TryAdd("Content-Type", contentType);
         var pairs = all.Select(header => (header.Key, header.Value)).ToArray();
-        return TimeoutAndRetry(() => Http.Send(method, url, body, timeout == 0 ? defaultTimeout : timeout, pairs), result);
+        return TimeoutAndRetry(() => Http.Send(method, url, body, timeout == 0 ? DefaultTimeout : timeout, pairs), result);
     }
 
     static Observable<T> TimeoutAndRetry<T>(Func<HttpCall> send, Func<HttpCall, T> result) => Observable.Create<T>(observer =>
@@ -92,7 +97,7 @@ public static class DHTTPClient
             }
         }
 
-        Attempt(defaultRetryCount);
+        Attempt(DefaultRetryCount);
         return Disposable.Create(() => call.Abort());
     });
 }

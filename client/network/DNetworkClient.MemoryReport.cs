@@ -1,5 +1,5 @@
 using System.Diagnostics;
-using R3;
+using Vorna.Engine;
 using Vorna.Protocol;
 using XDR;
 
@@ -8,7 +8,7 @@ namespace Vorna;
 // In development builds, for watched players: what the game's memory looks like at the doors of its larger screens.
 public sealed partial class DNetworkClient
 {
-    static readonly HashSet<Type> candidateDumpMessage =
+    static readonly HashSet<Type> CandidateDumpMessage =
     [
         typeof(VORNA_REQ_EnterLobby), typeof(VORNA_REQ_GetCompanyMissionInfo), typeof(VORNA_REQ_EnterRankingLobby),
         typeof(VORNA_REQ_EnterMissionLobby), typeof(VORNA_REQ_EnterEventLobby), typeof(VORNA_REQ_EnterCharacterGachaShop),
@@ -19,10 +19,11 @@ public sealed partial class DNetworkClient
     [Conditional("DEBUG")]
     void SystemDumpToServer(IMessage message)
     {
-        if (!candidateDumpMessage.Contains(message.GetType()) || !DDataManager.Instance.UserData.IsTrackingTarget)
+        if (!CandidateDumpMessage.Contains(message.GetType()) || !DDataManager.Instance.UserData.IsTrackingTarget)
             return;
         var heap = GC.GetGCMemoryInfo();
         using var process = Process.GetCurrentProcess();
+        var (reserved, allocated) = (process.PrivateMemorySize64, process.WorkingSet64);
         ReqSystemDumpLog(new VORNA_REQ_SystemDumpLog
         {
             memory =
@@ -31,10 +32,13 @@ public sealed partial class DNetworkClient
                 memoryMap = new()
                 {
                     ["UsedHeapSize"] = heap.HeapSizeBytes,
+                    ["AllocatedMemoryForGraphicsDriver"] = Screen.CardMemory,
                     ["ManagedReservedSize"] = heap.TotalCommittedBytes,
                     ["ManagedUsedSize"] = GC.GetTotalMemory(forceFullCollection: false),
-                    ["TotalAllocatedMemory"] = process.WorkingSet64,
-                    ["TotalReservedMemory"] = process.PrivateMemorySize64,
+                    ["TempAllocatorSize"] = 0, // there is none here, but whoever reads the reports expects eight figures
+                    ["TotalAllocatedMemory"] = allocated,
+                    ["TotalReservedMemory"] = reserved,
+                    ["TotalUnusedReservedMemory"] = Math.Max(0, reserved - allocated),
                 },
             },
         });

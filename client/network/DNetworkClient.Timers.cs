@@ -8,27 +8,25 @@ namespace Vorna;
 // Requests that go out by themselves: a ping in the lobby, and the progress of a stage when the server watches the player.
 public sealed partial class DNetworkClient
 {
-    static readonly TimeSpan pingInterval = TimeSpan.FromSeconds(60);
-    static readonly TimeSpan playingInterval = TimeSpan.FromSeconds(10);
+    static readonly TimeSpan PingInterval = TimeSpan.FromSeconds(60);
+    static readonly TimeSpan PlayingInterval = TimeSpan.FromSeconds(10);
 
-    IDisposable? pingScheduler;
-    IDisposable? playingStageScheduler;
-
-    /// <summary>Gives the present state and score of the stage being played; none while no stage is.</summary>
-    public Func<(VORNA_ST_StageState State, VORNA_ST_StageScore Score)>? PlayProgress { get; set; }
+    IDisposable? _pingScheduler;
+    IDisposable? _playingStageScheduler;
+    IDisposable? _sceneChanges;
 
     public static bool IsScheduleMessage(IMessage message) => message is VORNA_REQ_Ping or VORNA_REQ_PlayingStage;
 
     public void ResetPingScheduler()
     {
         StopPingScheduler();
-        pingScheduler = Observable.Interval(pingInterval).Subscribe(_ => ReqPing());
+        _pingScheduler = Observable.Interval(PingInterval).Subscribe(_ => ReqPing());
     }
 
     public void StopPingScheduler()
     {
-        pingScheduler?.Dispose();
-        pingScheduler = null;
+        _pingScheduler?.Dispose();
+        _pingScheduler = null;
     }
 
     /// <summary>Begins the ten seconds anew. A run or player that is not watched leaves the timer as it is.</summary>
@@ -37,40 +35,37 @@ public sealed partial class DNetworkClient
         if (StageSeq <= 0 || !DDataManager.Instance.UserData.IsTrackingTarget)
             return;
         StopPlayingStageScheduler();
-        if (PlayProgress is not { } progress)
-            return;
-        playingStageScheduler = Observable.Interval(playingInterval).Subscribe(_ =>
-        {
-            var (state, score) = progress();
-            ReqPlayingStage(state, score);
-        });
+        if (Find.First<DInGameController>() is { } stage)
+            _playingStageScheduler = Observable.Interval(PlayingInterval).Subscribe(_ => ReqPlayingStage(stage.StageState.Get(), stage.GameManager.GetCurrentStageScore()));
     }
 
     public void StopPlayingStageScheduler()
     {
-        playingStageScheduler?.Dispose();
-        playingStageScheduler = null;
+        _playingStageScheduler?.Dispose();
+        _playingStageScheduler = null;
     }
 
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        Scenes.Loaded -= OnSceneLoaded;
+        _sceneChanges?.Dispose();
         StopPingScheduler();
         StopPlayingStageScheduler();
     }
 
     void FollowScenes()
     {
-        Scenes.Loaded -= OnSceneLoaded;
-        Scenes.Loaded += OnSceneLoaded;
+        _sceneChanges?.Dispose();
+        _sceneChanges = SceneController.Instance.SceneMessageBroker.Receive<SceneHandler?>().Subscribe(OnSceneEntered);
     }
 
-    void OnSceneLoaded(Scene scene)
+    void OnSceneEntered(SceneHandler? scene)
     {
-        if (scene.Name != "_Lobby")
+        if (scene == null)
+            return;
+        if (scene.SceneName != VornaSceneName.Lobby)
             StopPingScheduler();
-        if (scene.Name == "_Game")
+        if (scene.SceneName == VornaSceneName.Game)
             ResetPlayingStageScheduler();
         else
             StopPlayingStageScheduler();

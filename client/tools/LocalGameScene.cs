@@ -14,6 +14,7 @@ public static class LocalGameScene
     public static void Load(Action<DInGameController>? begun = null, bool plays = true)
     {
         LocalTables.Apply();
+        DSoundPlayer.Initialize();
         var data = DDataManager.Instance;
         data.ResetInGameData();
         var inGame = data.InGameData;
@@ -33,6 +34,13 @@ public static class LocalGameScene
         DApplicationVorna.Instance.InGameConfigure = new Configure(begun, plays);
         Scenes.Load(VornaSceneName.Game);
     }
+
+    /// <summary>Begins at once, with a board as <see cref="BoardText"/> writes it.</summary>
+    public static void LoadBoard(string picture) => Load(stage =>
+    {
+        stage.InGameUI!.StartDirection.PlayImmediately();
+        BoardText.Read(stage.BoardManager, picture);
+    }, plays: false);
 
     private sealed class Configure(Action<DInGameController>? begun, bool plays) : DInGameConfigure
     {

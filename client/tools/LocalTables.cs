@@ -1,3 +1,4 @@
+using Vorna.Engine;
 using Vorna.Protocol;
 using VORNA.Network;
 
@@ -9,6 +10,7 @@ public static class LocalTables
     /// <summary>Replaces all tables by those that the local server would send.</summary>
     public static void Apply()
     {
+        DAssetBundleManager.ReadyFolder ??= ContentFolder.File("server", "Android", "AssetBundles");
         var data = DDataManager.Instance.GameData;
         data.InitializeFromAsset();
         foreach (var push in StaticTables.Read().Messages) data.UpdateData(XDRMessageConverter.Convert(push)!);

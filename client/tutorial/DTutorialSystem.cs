@@ -13,6 +13,7 @@ public sealed class DTutorialSystem : DSingleton<DTutorialSystem>
     /// <summary>Whether something is left that every player has to learn first.</summary>
     public bool CheckEnterTutoral() => false;
     public bool IsTutorialPlay() => false;
+    public void FinishTutorial() { }
     public void SetMainCamera(Camera? camera) { }
     public void SetCharacterIds(List<int> characterIds) { }
     public void CheckNecessaryStep() { }

@@ -24,7 +24,7 @@ class ContentSource
 
     /// <summary>The code that makes a kind of asset, a folder of this tool; when it changes, they are made anew.</summary>
     public IEnumerable<string> Makers(string folder) => !Directory.Exists(FullPath("tool/" + folder)) ? [] :
-        Directory.GetFiles(FullPath("tool/" + folder), "*.cs").Order(StringComparer.Ordinal).Select(file => $"tool/{folder}/{Path.GetFileName(file)}");
+        Directory.GetFiles(FullPath("tool/" + folder), "*.cs", SearchOption.AllDirectories).Order(StringComparer.Ordinal).Select(file => Path.GetRelativePath(Folder, file));
 
     public string FullPath(string file) => Path.Combine(Folder, file);
     public bool Has(string file) => File.Exists(FullPath(file));

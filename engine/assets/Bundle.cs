@@ -57,7 +57,7 @@ public sealed class Bundle
         catch (Exception e) when (IsBadInput(e)) { return Refuse(name, e); }
     }
 
-    public static Task<Bundle?> OpenAsync(string file) => Elsewhere(() => Open(file));
+    public static Task<Bundle?> OpenAsync(string file) => Work.Run(() => Open(file));
 
     /// <summary>The name under which an asset was in its bundle, whatever type it has; empty for what came from no bundle.</summary>
     public static string NameOf(object asset) => Names.TryGetValue(asset, out string? name) ? name : "";
@@ -72,32 +72,7 @@ public sealed class Bundle
 
     /// <summary>The same, decoded on another thread.</summary>
     public Task<object?> LoadAsync(string name) =>
-        Find(name) is >= 0 and var at ? _loaded.TryGetValue(at, out var known) && known.IsValueCreated ? Task.FromResult(known.Value) : Elsewhere(() => Load(at)) : Task.FromResult<object?>(null);
-
-    /// <summary>
-    /// Works on another thread. The main thread gets the result in a later frame, however fast it was, so that a stepped run
-    /// takes the same frames each time.
-    /// </summary>
-    static Task<T> Elsewhere<T>(Func<T> work)
-    {
-        var answer = new TaskCompletionSource<T>();
-        bool isForMainThread = MainThread.IsCurrent;
-        Work.Begin();
-        Task.Run(() =>
-        {
-            Action end;
-            try
-            {
-                var result = work();
-                end = () => answer.SetResult(result);
-            }
-            catch (Exception e) { end = () => answer.SetException(e); }
-            if (isForMainThread) MainThread.Post(end);
-            else end();
-            Work.End();
-        });
-        return answer.Task;
-    }
+        Find(name) is >= 0 and var at ? _loaded.TryGetValue(at, out var known) && known.IsValueCreated ? Task.FromResult(known.Value) : Work.Run(() => Load(at)) : Task.FromResult<object?>(null);
 
     /// <summary>Closes the bundle. What was taken from it lives on, unless it is to go too; then it draws and plays nothing any more.</summary>
     public void Unload(bool withObjects)

@@ -16,6 +16,7 @@ public sealed class DrawList
         public int Vertex, Vertices, Index, Indices, Clip;
         public Texture? Texture;
         public Blend Blend;
+        public bool Shrinks;
         public int Target;
         public int GroupStart, GroupCount;
     }
@@ -35,6 +36,7 @@ public sealed class DrawList
     private readonly List<TouchArea> _targets = [default];
     private readonly List<(int Start, long Key)> _groups = [];
     private int _base;   // first vertex of the mesh being written
+    private float _pixelsPerUnit;
     private readonly VertexArrays _arrays = new();
 
     /// <summary>Inherited values for what is drawn next.</summary>
@@ -53,6 +55,7 @@ public sealed class DrawList
     {
         Camera = camera;
         View = view;
+        _pixelsPerUnit = camera?.Target == null ? Screen.Scale : 1;
         _vertexCount = _indexCount = _unitCount = _groupedCount = _sortedCount = 0;
         _clips.RemoveRange(1, _clips.Count - 1);
         _targets.RemoveRange(1, _targets.Count - 1);
@@ -136,7 +139,8 @@ public sealed class DrawList
         if (color.A <= 0) return;
         var m = toWorld * View;
         var tint = color.ToSkia();
-        BeginMesh(layer, order, texture, blend, 4, 6);
+        float shown = Math.Abs(m.GetDeterminant() * area.Width * area.Height) * _pixelsPerUnit * _pixelsPerUnit;
+        BeginMesh(layer, order, texture, blend, 4, 6, shrinks: texels.Width * texels.Height > 1.2f * shown);
         int v = _vertexCount;
         Put(v, m, area.X, area.Top, texels.X, texels.Y, tint);
         Put(v + 1, m, area.Right, area.Top, texels.Right, texels.Y, tint);
@@ -148,7 +152,8 @@ public sealed class DrawList
     }
 
     /// <summary>Starts a mesh of any shape; follow with <see cref="Vertex"/> and <see cref="Triangle"/>.</summary>
-    public void BeginMesh(int layer, int order, Texture texture, Blend blend, int vertices, int indices)
+    /// <param name="shrinks">The texture may be drawn smaller than it is.</param>
+    public void BeginMesh(int layer, int order, Texture texture, Blend blend, int vertices, int indices, bool shrinks = true)
     {
         if (_vertexCount + vertices > _points.Length)
         {
@@ -168,6 +173,7 @@ public sealed class DrawList
             {
                 last.Vertices += vertices;
                 last.Indices += indices;
+                last.Shrinks |= shrinks;
                 return;
             }
         }
@@ -178,6 +184,7 @@ public sealed class DrawList
         unit.Vertices = vertices;
         unit.Index = _indexCount;
         unit.Indices = indices;
+        unit.Shrinks = shrinks;
     }
 
     /// <summary>The next vertex of the mesh, in the world; its alpha is multiplied with the inherited one.</summary>
@@ -257,7 +264,7 @@ public sealed class DrawList
         }
         if (unit.Texture == null || unit.Indices == 0) return;
         _arrays.Enter(unit.Texture, unit.Blend, unit.Clip, unit.Vertices, unit.Indices);
-        _arrays.Append(_points, _texels, _colors, _indices, unit.Vertex, unit.Vertices, unit.Index, unit.Indices);
+        _arrays.Append(unit.Shrinks, _points, _texels, _colors, _indices, unit.Vertex, unit.Vertices, unit.Index, unit.Indices);
     }
 
     internal void ApplyClip(SKCanvas canvas, int clip)

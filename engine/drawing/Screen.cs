@@ -24,6 +24,18 @@ public static class Screen
     public static Rect SafeArea => new(0, 0, Width, Height);
 
     internal static GRContext? Card;
+
+    /// <summary>Bytes that the graphics card keeps for the program; none without a window.</summary>
+    public static long CardMemory
+    {
+        get
+        {
+            long bytes = 0;
+            Card?.GetResourceCacheUsage(out _, out bytes);
+            return bytes;
+        }
+    }
+
     internal static SKCanvas? OverCanvas;
 
     public static void Resize(int width, int height)

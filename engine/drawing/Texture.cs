@@ -7,10 +7,11 @@ public enum Blend : byte { Normal, Additive }
 /// <summary>A picture that sprites and meshes are cut from. It goes to the graphics card when it is first drawn.</summary>
 public sealed class Texture : IDisposable
 {
-    private static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+    // Smaller copies of the picture make what is drawn smaller than it is smooth, and half as much work again.
+    private static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.None), SmoothWhenSmall = new(SKFilterMode.Linear, SKMipmapMode.Linear);
     private SKImage? _image, _onCard;
     private GRContext? _card;   // to which the picture went
-    private SKPaint? _normal, _additive;
+    private readonly SKPaint?[] _paints = new SKPaint?[4];
     private Texture? _silhouette, _shapesOf;
 
     private Texture(Texture shapesOf) => (_shapesOf, Width, Height, Name) = (shapesOf, shapesOf.Width, shapesOf.Height, shapesOf.Name);
@@ -59,21 +60,22 @@ public sealed class Texture : IDisposable
     /// <summary>Called right before the texture is drawn, for a picture that grows while a frame is put together.</summary>
     internal Action<Texture>? Refreshing { get; init; }
 
-    internal SKPaint? PaintFor(Blend blend)
+    /// <param name="blend">How it is laid over what is there.</param>
+    /// <param name="shrinks">Something of it is drawn smaller than it is.</param>
+    internal SKPaint? PaintFor(Blend blend, bool shrinks)
     {
         Refreshing?.Invoke(this);
         if (Image == null) return null;
         if (_card != Screen.Card) LeaveCard();
-        if (blend == Blend.Normal ? _normal == null : _additive == null)
-        {
-            using var plain = (_shapesOf ?? this).OnCard().ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, Smooth);
-            using var white = _shapesOf != null ? SKColorFilter.CreateBlendMode(SKColors.White, SKBlendMode.SrcIn) : null;
-            using var shader = white == null ? null : plain.WithColorFilter(white);
-            var paint = new SKPaint { Shader = shader ?? plain, BlendMode = blend == Blend.Additive ? SKBlendMode.Plus : SKBlendMode.SrcOver };
-            if (blend == Blend.Normal) _normal = paint;
-            else _additive = paint;
-        }
-        return blend == Blend.Normal ? _normal : _additive;
+        return _paints[(int)blend * 2 + (shrinks ? 1 : 0)] ??= MakePaint(blend, shrinks ? SmoothWhenSmall : Smooth);
+    }
+
+    private SKPaint MakePaint(Blend blend, SKSamplingOptions sampling)
+    {
+        using var plain = (_shapesOf ?? this).OnCard().ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, sampling);
+        using var white = _shapesOf != null ? SKColorFilter.CreateBlendMode(SKColors.White, SKBlendMode.SrcIn) : null;
+        using var shader = white == null ? null : plain.WithColorFilter(white);
+        return new SKPaint { Shader = shader ?? plain, BlendMode = blend == Blend.Additive ? SKBlendMode.Plus : SKBlendMode.SrcOver };
     }
 
     private SKImage OnCard()
@@ -92,10 +94,9 @@ public sealed class Texture : IDisposable
 
     private void LeaveCard()
     {
-        _normal?.Dispose();
-        _additive?.Dispose();
+        foreach (var paint in _paints) paint?.Dispose();
+        Array.Clear(_paints);
         _onCard?.Dispose();
-        _normal = _additive = null;
         (_onCard, _card) = (null, Screen.Card);
     }
 

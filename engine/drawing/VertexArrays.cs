@@ -19,6 +19,7 @@ internal sealed class VertexArrays
     private int _vertexCount, _indexCount, _clip;
     private Texture? _texture;
     private Blend _blend;
+    private bool _shrinks;
     private SKCanvas _canvas = null!;
     private DrawList _list = null!;
 
@@ -52,8 +53,10 @@ internal sealed class VertexArrays
         _clip = 0;
     }
 
-    public void Append(SKPoint[] points, SKPoint[] texels, SKColor[] colors, int[] indices, int vertex, int vertices, int index, int count)
+    /// <param name="shrinks">The texture is drawn smaller than it is.</param>
+    public void Append(bool shrinks, SKPoint[] points, SKPoint[] texels, SKColor[] colors, int[] indices, int vertex, int vertices, int index, int count)
     {
+        _shrinks |= shrinks;
         Array.Copy(points, vertex, _point, _vertexCount, vertices);
         Array.Copy(texels, vertex, _texel, _vertexCount, vertices);
         Array.Copy(colors, vertex, _color, _vertexCount, vertices);
@@ -65,7 +68,7 @@ internal sealed class VertexArrays
 
     public void Flush()
     {
-        if (_indexCount > 0 && _texture!.PaintFor(_blend) is { } paint)
+        if (_indexCount > 0 && _texture!.PaintFor(_blend, _shrinks) is { } paint)
         {
             int v = SizeOf(_vertexCount), n = SizeOf(_indexCount / 3);
             var points = _points[v] ??= new SKPoint[1 << v];
@@ -82,6 +85,7 @@ internal sealed class VertexArrays
             _canvas.DrawVertices(vertices, SKBlendMode.Modulate, paint);
         }
         _vertexCount = _indexCount = 0;
+        _shrinks = false;
     }
 
     private static int SizeOf(int count) => Math.Max(Smallest, 32 - int.LeadingZeroCount(count - 1));

@@ -61,10 +61,12 @@ public static class Loop
     {
         for (int i = 0; i < frames && !IsEnding; i++)
         {
-            Work.WaitForAll(TimeSpan.FromSeconds(10));
+            WaitForLoads();
             Step(seconds);
         }
     }
+
+    internal static void WaitForLoads() => Work.WaitForAll(TimeSpan.FromSeconds(10));
 
     public static void SetPaused(bool paused)
     {

@@ -6,7 +6,7 @@ namespace Vorna.Engine;
 public static class Runner
 {
     /// <param name="options">How to run.</param>
-    /// <param name="start">Makes the first objects or loads the first scene.</param>
+    /// <param name="start">Makes the first objects or loads the first scene. It runs before the window is there.</param>
     public static void Run(RunOptions options, Action start)
     {
         Loop.Open();
@@ -14,25 +14,14 @@ public static class Runner
         if (options.Data != null) Storage.Use(options.Data);
         Screen.Resize(options.Width, options.Height);
         if (options.Frames != null) Clock.SetUtc(new DateTimeOffset(2026, 6, 1, 12, 0, 0, TimeSpan.Zero));
-        if (options.Frames == null || options.Window)
+        bool isReal = options.Frames == null;
+        if (isReal) Sound.Open();
+        start();
+        if (isReal || options.Window)
         {
-            using var window = Window.Open("Vorna", options.Width, options.Height, fits: !options.IsSizeGiven && options.Frames == null);
-            if (options.Frames == null) Sound.Open();
-            start();
-            long frame = 0;
-            while (!Loop.IsEnding && frame < (options.Frames ?? long.MaxValue))
-            {
-                if (!window.NextFrame(out float seconds)) continue;
-                options.Input?.Play(frame);
-                if (options.Frames != null) Loop.Advance(1);
-                else Loop.Step(seconds);
-                window.Present();
-                Capture(options, ++frame);
-            }
-            Loop.Close();
+            RunWindow(options, isReal);
             return;
         }
-        start();
         for (int frame = 0; frame < options.Frames && !Loop.IsEnding;)
         {
             options.Input?.Play(frame);
@@ -40,6 +29,23 @@ public static class Runner
             Capture(options, ++frame);
         }
         Loop.Close();
+    }
+
+    private static void RunWindow(RunOptions options, bool isReal)
+    {
+        using var window = Window.Open("Vorna", options.Width, options.Height, fits: isReal && !options.IsSizeGiven);
+        Loop.WaitForLoads();   // what the start has begun went on while the window opened; the first picture shall hold it
+        long frame = 0;
+        while (!Loop.IsEnding && frame < (options.Frames ?? long.MaxValue))
+        {
+            if (!window.NextFrame(out float seconds)) continue;
+            options.Input?.Play(frame);
+            if (isReal) Loop.Step(seconds);
+            else Loop.Advance(1);
+            window.Present();
+            Capture(options, ++frame);
+        }
+        Loop.Close();   // before the window takes the graphics card with it
     }
 
     private static void Capture(RunOptions options, long frame)

@@ -21,6 +21,7 @@ public sealed unsafe class Window : IDisposable
     private double _due;
     private long _last = Stopwatch.GetTimestamp();
     private double _rest;
+    private bool _isShown;
 
     private Window(string title, int width, int height, bool fits)
     {
@@ -117,6 +118,7 @@ public sealed unsafe class Window : IDisposable
         _last = stamp;
         seconds = Math.Abs(real - Loop.FrameTime) < 0.003 ? Loop.FrameTime : (float)real;   // no trembling, and no time lost
         _rest = Math.Clamp(real - seconds, -0.003, 0.003);
+        if (!_isShown) seconds = Loop.FrameTime;
         FitSize();
         return true;
     }
@@ -168,7 +170,15 @@ public sealed unsafe class Window : IDisposable
     public void Present()
     {
         if (_surface == null) return;
-        Screen.Paint(_surface.Canvas);
+        Paint(_surface);
+        if (_isShown) return;
+        _isShown = true;
+        _last = Stopwatch.GetTimestamp();   // all that the first picture took to get ready is no time of the game
+    }
+
+    private void Paint(SKSurface surface)
+    {
+        Screen.Paint(surface.Canvas);
         if (Screen.Card != null)
         {
             Screen.Card.Flush();
@@ -177,7 +187,7 @@ public sealed unsafe class Window : IDisposable
         }
         var shown = SDL_GetWindowSurface(_window);
         if (shown == null) return;
-        using var pixels = _surface.PeekPixels();
+        using var pixels = surface.PeekPixels();
         var from = SDL_CreateSurfaceFrom(_size.Item1, _size.Item2, SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888, pixels.GetPixels(), pixels.RowBytes);
         SDL_BlitSurface(from, null, shown, null);
         SDL_DestroySurface(from);

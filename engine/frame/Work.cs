@@ -23,6 +23,38 @@ public static class Work
         }
     }
 
+    /// <summary>
+    /// Works on another thread. The main thread gets the result in a later frame, however fast it was, so that a stepped run
+    /// takes the same frames each time.
+    /// </summary>
+    public static Task<T> Run<T>(Func<T> work)
+    {
+        Begin();
+        var answer = new TaskCompletionSource<T>();   // answers before the end is counted; a task of its own would answer after it
+        bool isForMainThread = MainThread.IsCurrent;
+        Task.Run(() =>
+        {
+            Action tell;
+            try
+            {
+                var result = work();
+                tell = () => answer.SetResult(result);
+            }
+            catch (Exception error) { tell = () => answer.SetException(error); }
+            if (isForMainThread) MainThread.Post(tell);
+            else tell();
+            End();
+        });
+        return answer.Task;
+    }
+
+    /// <summary>Works on another thread for nobody who waits; a failure is logged.</summary>
+    public static void Run(Action work) => Run<object?>(() =>
+    {
+        Guard.Run(work);
+        return null;
+    });
+
     internal static void WaitForAll(TimeSpan limit)
     {
         long end = Environment.TickCount64 + (long)limit.TotalMilliseconds;

@@ -5,12 +5,24 @@ namespace Vorna.Engine;
 
 /// <summary>
 /// Presses and keys by frame, for runs without a hand. Each line: the frame, then <c>press X Y</c>, <c>drag X Y</c>,
-/// <c>release X Y</c>, <c>tap X Y</c>, <c>swipe X Y X2 Y2</c>, <c>key NAME</c>, <c>wheel TURNS</c> or <c>type TEXT</c>.
-/// Places are in the 640 wide picture with y down, as in a captured picture. A # starts a remark.
+/// <c>release X Y</c>, <c>tap X Y</c>, <c>swipe X Y X2 Y2</c>, <c>key NAME</c>, <c>wheel TURNS</c>, <c>type TEXT</c> or <c>quit</c>.
+/// Places are in the 640 wide picture with y down, as in a captured picture; the name of an object stands for its middle,
+/// "Popup/Ok" for the first Ok anywhere below Popup. <c>when NAME</c> waits until that object can be pressed: the frames of
+/// the lines after it count from there. A # starts a remark.
 /// </summary>
 public sealed class InputScript
 {
-    private readonly List<(long Frame, Action Act)> _acts = [];
+    private const int Patience = 60 * 60;
+
+    /// <summary>What is done once an object can be pressed, by frames from then on.</summary>
+    private sealed record Section(string? Awaited, string Place)
+    {
+        public readonly List<(long Frame, Action Act)> Acts = [];
+    }
+
+    private readonly List<Section> _sections = [new(null, "")];
+    private int _current;
+    private long _start, _since;
 
     public static InputScript Read(string file)
     {
@@ -21,6 +33,11 @@ public sealed class InputScript
             number++;
             string[] words = line.Split('#')[0].Split(' ', StringSplitOptions.RemoveEmptyEntries);
             if (words.Length == 0) continue;
+            if (words[0] == "when" && words.Length > 1)
+            {
+                script._sections.Add(new(string.Join(' ', words[1..]), $"{file}:{number}"));
+                continue;
+            }
             try { script.Add(long.Parse(words[0], CultureInfo.InvariantCulture), words[1], words[2..]); }
             catch (Exception e) when (e is FormatException or IndexOutOfRangeException or ArgumentException or OverflowException)
             {
@@ -33,36 +50,40 @@ public sealed class InputScript
     private void Add(long frame, string act, string[] words)
     {
         float Number(int i) => float.Parse(words[i], CultureInfo.InvariantCulture);
-        Vector2 Place(int i)
+        Func<Vector2> Place(int i)
         {
-            float x = Number(i), y = Number(i + 1);
-            return new Vector2(x, y);
+            if (!float.TryParse(words[i], NumberStyles.Float, CultureInfo.InvariantCulture, out float x))
+            {
+                string name = string.Join(' ', words[i..]);
+                return () => Named(name) is { } target ? MiddleOf(target) : throw new InvalidOperationException($"'{name}' isn't there to be pressed.");
+            }
+            float y = Number(i + 1);
+            return () => new Vector2(x, Screen.Height - y);
         }
-        void At(long when, Action action) => _acts.Add((when, action));
-        static Vector2 Up(Vector2 place) => new(place.X, Screen.Height - place.Y);
+        void At(long when, Action action) => _sections[^1].Acts.Add((when, action));
 
         switch (act)
         {
-            case "press": { var p = Place(0); At(frame, () => Input.Press(Up(p))); break; }
-            case "drag": { var p = Place(0); At(frame, () => Input.Move(Up(p))); break; }
-            case "release": { var p = Place(0); At(frame, () => Input.Release(Up(p))); break; }
+            case "press": { var p = Place(0); At(frame, () => Input.Press(p())); break; }
+            case "drag": { var p = Place(0); At(frame, () => Input.Move(p())); break; }
+            case "release": { var p = Place(0); At(frame, () => Input.Release(p())); break; }
             case "tap":
             {
                 var p = Place(0);
-                At(frame, () => Input.Press(Up(p)));
-                At(frame + 3, () => Input.Release(Up(p)));
+                At(frame, () => Input.Press(p()));
+                At(frame + 3, () => Input.Release(p()));
                 break;
             }
             case "swipe":
             {
-                Vector2 from = Place(0), to = Place(2);
-                At(frame, () => Input.Press(Up(from)));
+                Func<Vector2> from = Place(0), to = Place(2);
+                At(frame, () => Input.Press(from()));
                 for (int i = 1; i <= 4; i++)
                 {
-                    var p = Vector2.Lerp(from, to, i / 4f);
-                    At(frame + i, () => Input.Move(Up(p)));
+                    float part = i / 4f;
+                    At(frame + i, () => Input.Move(Vector2.Lerp(from(), to(), part)));
                 }
-                At(frame + 6, () => Input.Release(Up(to)));
+                At(frame + 6, () => Input.Release(to()));
                 break;
             }
             case "key":
@@ -74,6 +95,7 @@ public sealed class InputScript
             }
             case "wheel": { float turns = Number(0); At(frame, () => Input.Scroll(turns)); break; }
             case "type": { string text = string.Join(' ', words); At(frame, () => Input.Type(text)); break; }
+            case "quit": At(frame, Loop.Quit); break;
             default: throw new FormatException();
         }
     }
@@ -81,7 +103,57 @@ public sealed class InputScript
     /// <summary>Does what stands at this frame.</summary>
     public void Play(long frame)
     {
-        foreach (var (when, act) in _acts)
-            if (when == frame) act();
+        while (_current + 1 < _sections.Count && frame > _start + _sections[_current].Acts.Select(act => act.Frame).DefaultIfEmpty(-1).Max())
+        {
+            var next = _sections[_current + 1];
+            if (Named(next.Awaited!) is { } target && CanPress(target))
+            {
+                (_current, _start, _since) = (_current + 1, frame, frame);
+                continue;
+            }
+            if (frame - _since < Patience) return;
+            Log.Error($"{next.Place}: '{next.Awaited}' could not be pressed for {Patience / 60} s.");
+            Loop.Quit();
+            return;
+        }
+        foreach (var (when, act) in _sections[_current].Acts)
+            if (_start + when == frame) act();
+        _since = frame;
+    }
+
+    private static Vector2 MiddleOf(GameObject target)
+    {
+        var middle = target.Transform is RectTransform { Rect: var rect } ? new Vector3(rect.Center, 0) : Vector3.Zero;
+        return Canvas.WorldToScreen(target.Transform, target.Transform.LocalToWorld(middle));
+    }
+
+    private static bool CanPress(GameObject target)
+    {
+        bool can = false;
+        Picture.Touched(MiddleOf(target), (element, reacts) =>
+        {
+            for (var at = element.Transform; at != null && !can; at = at.Parent) can = reacts && at == target.Transform;
+            return true;
+        });
+        return can;
+    }
+
+    private static GameObject? Named(string name)
+    {
+        string[] names = name.Split('/');
+        return Scenes.All.SelectMany(scene => scene.RootObjects).Select(root => Below(root, names)).FirstOrDefault(found => found != null);
+    }
+
+    private static GameObject? Below(GameObject at, ReadOnlySpan<string> names)
+    {
+        if (!at.ActiveInHierarchy) return null;
+        if (at.Name == names[0])
+        {
+            if (names.Length == 1) return at;
+            names = names[1..];
+        }
+        foreach (var child in at.Transform.Children)
+            if (Below(child.GameObject, names) is { } found) return found;
+        return null;
     }
 }

@@ -25,14 +25,16 @@ public static class Log
     {
         bool bad = kind is LogKind.Error or LogKind.Exception or LogKind.Assertion;
         (bad ? Console.Error : Console.Out).WriteLine(kind == LogKind.Message ? text : $"{kind}: {(kind == LogKind.Exception ? stack : text)}");
-        if (_telling) return;   // a listener that logs must not call itself for ever
+        if (_telling) return;   // a listener that logs must not call itself for ever, not even from frame to frame
+        var entry = new LogEntry(kind, text, stack);
+        Tell(Written, entry);
+        if (WrittenOnMain != null) MainThread.Post(() => Tell(WrittenOnMain, entry));
+    }
+
+    private static void Tell(Action<LogEntry>? listeners, LogEntry entry)
+    {
         _telling = true;
-        try
-        {
-            var entry = new LogEntry(kind, text, stack);
-            Written?.Invoke(entry);
-            if (WrittenOnMain != null) MainThread.Post(() => WrittenOnMain?.Invoke(entry));
-        }
+        try { listeners?.Invoke(entry); }
         catch (Exception error) { Console.Error.WriteLine(error); }
         finally { _telling = false; }
     }

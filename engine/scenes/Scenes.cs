@@ -26,9 +26,6 @@ public static class Scenes
     public static Scene? Get(string name) => List.Find(scene => scene.Name == name && scene != Persistent);
     public static bool IsLoaded(string name) => Get(name) != null;
 
-    /// <summary>Reads a scene's pictures and templates while the game goes on; a load that follows doesn't hold it up.</summary>
-    public static Task Prepare(string name) => Resources.Prepare("Scenes/" + name);
-
     /// <summary>Replaces all scenes by this one. Loads that are still open are dropped.</summary>
     /// <param name="name">The scene.</param>
     /// <param name="acrossFrames">Frames go on while it is read, and it comes once that is done.</param>
@@ -50,15 +47,7 @@ public static class Scenes
 
     private static SceneLoad Add(SceneLoad load, bool acrossFrames)
     {
-        if (acrossFrames)
-        {
-            Work.Begin();
-            load.Reading = Task.Run(() =>
-            {
-                try { return Read(load.Name); }
-                finally { Work.End(); }
-            });
-        }
+        if (acrossFrames) load.Reading = Work.Run(() => Read(load.Name));
         Due.Add(load);
         return load;
     }

@@ -73,7 +73,7 @@ public static class Json
     private static object? Read(JsonElement element, Type type, object? old)
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
-        if (element.ValueKind == JsonValueKind.Null) return type.IsValueType ? old ?? Activator.CreateInstance(type) : null;
+        if (element.ValueKind == JsonValueKind.Null) return type == typeof(string) ? "" : type.IsValueType ? old ?? Activator.CreateInstance(type) : null;
         try
         {
             if (type == typeof(string)) return element.ValueKind == JsonValueKind.String ? element.GetString() : element.GetRawText();

@@ -19,7 +19,6 @@ public class Label : TextBlock
     [Wired] public Color ShadowColor { get => Style.ShadowColor; set => Style = Style with { ShadowColor = value }; }
     [Wired] public Vector2 ShadowOffset { get => Style.ShadowOffset; set => Style = Style with { ShadowOffset = value }; }
     [Wired] public float ShadowBlur { get => Style.ShadowBlur; set => Style = Style with { ShadowBlur = value }; }
-    [Wired] public float LineHeight { get => Style.LineHeight; set => Style = Style with { LineHeight = value }; }
     [Wired] public bool CloseDigits { get => Style.CloseDigits; set => Style = Style with { CloseDigits = value }; }
 
     /// <summary>Takes over how a style looks; size and spacing stay, and so does the colour if the style has none.</summary>

@@ -11,16 +11,38 @@ public sealed class BoardPage : Page
 
     public override void Show(RectTransform ground)
     {
-        var controller = LocalStage.Open();
-        controller.GameObject.Add<SoundBank>().Table = Resources.Load<TextAsset>("Sounds/cues");
-        Resources.Load<GameObject>("InGame/BoardFrame")!.Instantiate(controller.Transform);
-        Kit.IconButton(ground, "quiet", "back", 16, 16, () => Pages.Open("menu"));
-        if (Picture is { } file)
+        int behind = -99;
+        foreach (string layer in (string[])["stage-normal-1-wall", "stage-normal-2-tools"])
         {
-            BoardText.Read(controller.BoardManager, File.ReadAllText(file));
-            controller.SetState<DInGameState_Idle>();
+            var wall = new GameObject("Wall").Add<SpriteRenderer>();
+            (wall.Sprite, wall.Order) = (Resources.Load<Sprite>("places/grounds/" + layer), behind++);
         }
-        else controller.SetState<DInGameState_Init>();
-        controller.FactorManager.ConditionSystem.BeginDummy();
+        var stage = LocalStage.Open();
+        stage.GameObject.Add<SoundBank>().Table = Resources.Load<TextAsset>("Sounds/cues");
+        Resources.Load<GameObject>("InGame/BoardFrame")!.Instantiate(stage.Transform);
+        if (Picture != null)
+        {
+            BoardText.Read(stage.BoardManager, File.ReadAllText(Picture));
+            stage.SetState<DInGameState_Idle>();
+        }
+        else stage.SetState<DInGameState_Init>();
+        stage.FactorManager.ConditionSystem.BeginDummy();
+
+        Kit.IconButton(ground, "quiet", "back", 16, 16, () => Pages.Open("menu"));
+        var told = Kit.Text(ground, "", Kit.At(128, 24, 384, 80), 56, color: Color.White);
+        var combo = Kit.Text(ground, "", Kit.At(128, 112, 384, 56), 40, color: Color.Parse("#FFD166"));
+        combo.OutlineWidth = 0.1f;
+        stage.GameObject.Add<Scores>().Show = () =>
+        {
+            told.Text = DStringUtil.CommaNumberText(stage.FactorManager.GetCurrScore());
+            combo.Text = stage.FactorManager.GetCurrCombo().Value is > 0 and var count ? $"Combo {count}" : "";
+        };
+    }
+
+    private sealed class Scores : Component
+    {
+        public Action? Show;
+
+        protected override void OnFrame() => Show?.Invoke();
     }
 }

@@ -8,7 +8,7 @@ public sealed class LobbyPage : Page
 
     public override void Show(RectTransform ground)
     {
-        MadeUpPlayer.Enter();
+        MadeUp.Player();
         Resources.Load<GameObject>("Lobby/Lobby_Canvas")!.Instantiate().Get<DLobbyUIManager>()!.Init();
     }
 }

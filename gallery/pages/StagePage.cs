@@ -5,12 +5,22 @@ namespace Vorna.Gallery;
 /// <summary>A moment of a stage, in the real scene with made-up characters. The key Backspace leads back to the menu.</summary>
 public abstract class StageMomentPage : Page
 {
-    public sealed override void Show(RectTransform ground) => LocalGameScene.Load(controller =>
+    public sealed override void Show(RectTransform ground)
+    {
+        if (Find.First<SoundBank>() == null)
+        {
+            var sounds = new GameObject("Sounds");
+            sounds.Add<SoundBank>().Table = Resources.Load<TextAsset>("Sounds/cues");
+            sounds.Persist();
+        }
+        LocalGameScene.Load(Begin, PlaysStage);
+    }
+
+    private void Begin(DInGameController controller)
     {
         controller.GameObject.Add<BackToMenu>();
-        if (Find.First<SoundBank>() == null) controller.GameObject.Add<SoundBank>().Table = Resources.Load<TextAsset>("Sounds/cues");
         controller.StartRoutine(Play(controller));
-    }, PlaysStage);
+    }
 
     protected virtual bool PlaysStage => true;
 

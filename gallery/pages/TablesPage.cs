@@ -6,77 +6,129 @@ public sealed class TablesPage : Page
 {
     private const int Height = 120, Gap = 8;
 
+    private readonly record struct Row(Sprite? Picture, string Title, string Detail);
+
+    private static readonly (string Name, Func<DGameData, IEnumerable<Row>> Rows)[] Families =
+        [("Toys", Toys), ("Blocks", Blocks), ("Effects", Effects), ("Items", Items), ("Rules", Rules)];
+    private static readonly EDLanguageType[] Languages = [EDLanguageType.EN, EDLanguageType.KO, EDLanguageType.JA, EDLanguageType.TW, EDLanguageType.TH];
+
+    private RectTransform _content = null!;
+    private int _family;
+
     public override string About => "the game's tables with all that their rows refer to, in each language";
 
     public override void Show(RectTransform ground)
     {
         LocalTables.Apply();
         Kit.Frame(ground, "Tables");
-        var view = Kit.Box(Kit.Picture(ground, "panels/sheet", RectTransform.Filling(8, 16, 8, 224)).Transform, "View", RectTransform.Filling(20, 28, 20, 20));
+        var view = Kit.Box(Kit.Picture(ground, "panels/sheet", RectTransform.Filling(8, 16, 8, 304)).Transform, "View", RectTransform.Filling(20, 28, 20, 20));
         view.Add<Mask>().Radius = 24;
         view.Add<Image>().Color = Color.Clear;
-        var content = new RectTransform { AnchorMin = new(0, 1), AnchorMax = new(1, 1), Pivot = new(0.5f, 1), SizeDelta = default };
-        Kit.Box(view.Transform, "Rows", content);
-        view.Add<ScrollView>().Content = content;
+        _content = new RectTransform { AnchorMin = new(0, 1), AnchorMax = new(1, 1), Pivot = new(0.5f, 1), SizeDelta = default };
+        Kit.Box(view.Transform, "Rows", _content);
+        view.Add<ScrollView>().Content = _content;
 
-        (string Code, EDLanguageType Language)[] languages = [("EN", EDLanguageType.EN), ("KO", EDLanguageType.KO), ("JA", EDLanguageType.JA), ("TW", EDLanguageType.TW), ("TH", EDLanguageType.TH)];
-        for (int i = 0; i < languages.Length; i++)
+        for (int i = 0; i < Languages.Length; i++)
         {
-            var language = languages[i].Language;
-            Kit.Button(ground, "small-second", languages[i].Code, Kit.At(16 + 124 * i, 128, 112, 72), () => Fill(content, language));
+            var (language, family) = (Languages[i], i);
+            Kit.Button(ground, "small-second", language.ToString(), Kit.At(16 + 124 * i, 128, 112, 72), () => Speak(language));
+            Kit.Button(ground, "small-quiet", Families[i].Name, Kit.At(16 + 124 * i, 208, 112, 72), () => Open(family)).GetBelow<Label>()!.Size = 24;
         }
-        Fill(content, EDLanguageType.EN);
+        Speak(EDLanguageType.EN);
     }
 
-    private static void Fill(RectTransform content, EDLanguageType language)
+    private void Speak(EDLanguageType language)
     {
         DDataManager.Instance.OptionData.LanguageType = language;
-        var data = DDataManager.Instance.GameData;
-        data.Link();   // toys take their names over when they are linked
-        foreach (var old in content.Children.ToArray()) old.GameObject.Destroy();
+        DDataManager.Instance.GameData.Link();   // toys take their names over when they are linked
+        Open(_family);
+    }
+
+    private void Open(int family)
+    {
+        _family = family;
+        _content.AnchoredPosition = default;
+        foreach (var old in _content.Children.ToArray()) old.GameObject.Destroy();
         int count = 0;
-        foreach (var (picture, title, detail) in Rows(data, data.StringDescriptorManager))
+        foreach (var (picture, title, detail) in Families[family].Rows(DDataManager.Instance.GameData))
         {
-            var row = Kit.Picture(content, "panels/row", Kit.At(0, count++ * (Height + Gap), 560, Height)).Transform;
+            var row = Kit.Picture(_content, "panels/row", Kit.At(0, count++ * (Height + Gap), 584, Height)).Transform;
             if (picture != null)
             {
                 var image = Kit.Box(row, "Picture", Kit.At(12, 12, 96, 96)).Add<Image>();
                 (image.Sprite, image.KeepsAspect, image.TakesTouches) = (picture, true, false);
             }
-            Kit.Text(row, title, Kit.At(124, 12, 420, 40), 30, TextAlignment.Left).Fits = true;
-            var text = Kit.Text(row, detail, Kit.At(124, 50, 420, 60), 20, TextAlignment.Left);
+            float left = picture == null ? 24 : 124;
+            Kit.Text(row, title, Kit.At(left, 12, 568 - left, 40), 30, TextAlignment.Left).Fits = true;
+            var text = Kit.Text(row, detail, Kit.At(left, 50, 568 - left, 60), 20, TextAlignment.Left);
             (text.Wraps, text.Fits) = (true, true);
         }
-        content.Height = count * (Height + Gap);
+        _content.Height = count * (Height + Gap);
     }
 
-    private static IEnumerable<(Sprite? Picture, string Title, string Detail)> Rows(DGameData data, DStringDescriptorManager texts)
-    {
-        Sprite? Icon(string name) => DSpriteUtil.GetSprite(EDAssetBundle.SpriteAtlasCommonUI, name);
+    private static Sprite? Icon(string name) => DSpriteUtil.GetSprite(EDAssetBundle.SpriteAtlasCommonUI, name);
 
+    private static IEnumerable<Row> Toys(DGameData data)
+    {
         foreach (var toy in data.CharacterDescriptorManager.Values())
         {
-            var skill = toy.SkillList[0].SkillDescriptor;
-            yield return (toy.ThumbnailFace, $"{toy.Name} · {toy.Theme} · {toy.Grade}", $"{skill.GetDescription(skill.DescKey)}\n{toy.DioramaDataDescriptor.DioramaName}, {toy.BlockColorList[0].ColorName}");
+            var (skill, home) = (toy.SkillList[0].SkillDescriptor, toy.DioramaDataDescriptor);
+            var buff = data.BuffDescriptorManager.GetDioramaBuff(home.BuffId);
+            yield return new(toy.ThumbnailFace, $"{toy.Name} · {toy.Theme} · {toy.Grade}",
+                $"{skill.GetDescription(skill.DescKey)}\n{home.DioramaName}: {data.StringDescriptorManager.GetString(buff.BuffDescKey, buff.BuffValue)}");
         }
+        foreach (var level in data.CharacterLevelDescriptorManager.Values()) yield return new(null, $"Toy level {level.Level}", $"{level.Exp} to the next, {level.LevelUpUnlockCoin} coins to get past it");
+    }
+
+    private static IEnumerable<Row> Blocks(DGameData data)
+    {
         var blocks = data.BlockDescriptorManager;
-        foreach (var color in blocks.GetBlockColorList())
-            yield return (DSpriteUtil.GetSprite(EDAssetBundle.Sprite_InGame_Block_Normal_Default, color.BlockColorRes), $"{color.ColorName}", color.ColorHexValue);
+        foreach (var color in blocks.GetBlockColorList()) yield return new(DSpriteUtil.GetSprite(EDAssetBundle.Sprite_InGame_Block_Normal_Default, color.BlockColorRes), $"{color.ColorName}", color.ColorHexValue);
         foreach (var block in blocks.SkillBlockDescriptorManager.Values())
-            yield return (DSpriteUtil.GetSprite(EDAssetBundle.Sprite_InGame_Block_Skill, block.ResId), $"{block.TemplateDescriptor.BlockType} {block.Id}", texts.GetString(data.SkillDescriptorManager.Get(block.SkillId).DescKey));
+        {
+            var skill = data.SkillDescriptorManager.Get(block.SkillId);
+            yield return new(DSpriteUtil.GetSprite(EDAssetBundle.Sprite_InGame_Block_Skill, block.ResId), $"{block.TemplateDescriptor.BlockType} {block.Id}", skill.GetDescription(skill.DescKey));
+        }
         foreach (var acting in blocks.BlockItemActingDescriptorManager.Values())
-            yield return (DSpriteUtil.GetSprite(EDAssetBundle.Sprite_InGame_Block_Item, acting.ResourceId), acting.ItemType, $"{acting.Value}");
+            yield return new(DSpriteUtil.GetSprite(EDAssetBundle.Sprite_InGame_Block_Item, acting.ResourceId), acting.ItemType, $"gives {acting.Value} by {acting.ItemActing.GetType().Name}");
+        foreach (var kind in blocks.BlockDescriptorManagerDict.Values)
+            foreach (DBlockKindDescriptor block in kind.GetAll())
+                yield return new(null, $"{block.TemplateDescriptor.BlockType} {block.Id} {block.ColorDescriptor?.ColorName}", $"sprite {block.TemplateDescriptor.BlockResId}, {block.MoveType}");
+    }
+
+    private static IEnumerable<Row> Effects(DGameData data)
+    {
+        var (blocks, texts) = (data.BlockDescriptorManager, data.StringDescriptorManager);
         foreach (var phase in blocks.PhaseEffectDescriptorManager.Values())
-            yield return (DSpriteUtil.GetSprite(EDAssetBundle.Sprite_InGame_UI, phase.BgResId), texts.GetString(phase.StringKey), $"from {phase.BlockAmount} blocks");
-        foreach (var word in blocks.BigMatchTextDescriptorManager.Values())
-            yield return (null, texts.GetString(word.StringKey), $"from {word.BlockAmount} at once");
-        foreach (var item in data.ItemDescriptorManager.Values())
-            yield return (Icon(item.ItemIcon), texts.GetString(item.ItemName), texts.GetString(item.ItemDescription));
-        foreach (var buff in data.BuffDescriptorManager.BuffDescriptorManager.Values())
-            yield return (Icon(buff.BuffIcon), texts.GetString(buff.BuffNameKey), texts.GetString(buff.BuffDescKey, buff.BuffValue));
+            yield return new(DSpriteUtil.GetSprite(EDAssetBundle.Sprite_InGame_UI, phase.BgResId), texts.GetString(phase.StringKey), $"from {phase.BlockAmount} blocks\n{phase.EffectResId}, {phase.SoundResId}");
+        foreach (var word in blocks.BigMatchTextDescriptorManager.Values()) yield return new(null, texts.GetString(word.StringKey), $"from {word.BlockAmount} at once, {word.TextColor}\n{word.EffectResId}");
+        foreach (var glow in blocks.BlockNumEffectDescriptorManager.Values()) yield return new(null, $"Glow {glow.Id}", $"from {glow.BlockAmount} blocks\n{glow.EffectResId}");
+        foreach (var skill in data.SkillDescriptorManager.Values())
+            yield return new(null, $"Skill {skill.Id}: {skill.SkillType}", $"{skill.RangeInfo ?? "no range"}, targets by {skill.TargetInfo.TargetChaser.GetType().Name}\neffects {skill.SkillEffectDescriptor.Name}, {skill.SkillSound}");
+    }
+
+    private static IEnumerable<Row> Items(DGameData data)
+    {
+        var texts = data.StringDescriptorManager;
+        foreach (var item in data.ItemDescriptorManager.Values()) yield return new(Icon(item.ItemIcon), texts.GetString(item.ItemName), texts.GetString(item.ItemDescription));
+        foreach (var buff in data.BuffDescriptorManager.BuffDescriptorManager.Values()) yield return new(Icon(buff.BuffIcon), texts.GetString(buff.BuffNameKey), texts.GetString(buff.BuffDescKey, buff.BuffValue));
+        foreach (var reward in data.RewardDescriptorManager.Values())
+        {
+            bool isItem = reward.RewardType == Protocol.VORNA_ENUM_Reward.ITEM;
+            yield return new(isItem ? Icon(reward.ItemDescriptor.ItemIcon) : reward.CharacterDescriptor.ThumbnailFace, $"Reward {reward.Id}",
+                isItem ? texts.GetString(reward.ItemDescriptor.ItemName) : reward.CharacterDescriptor.Name);
+        }
+    }
+
+    private static IEnumerable<Row> Rules(DGameData data)
+    {
+        var texts = data.StringDescriptorManager;
+        foreach (var tip in data.LoadingDataDescriptorManager.Values()) yield return new(DSpriteUtil.GetSprite(EDAssetBundle.Sprite_Loading, tip.TipResId), tip.SceneName, texts.GetString(tip.TipDescKey));
         foreach (var combo in data.InGameRuleDescriptorManager.ComboDescriptorManger.Values())
-            yield return (null, $"{combo.ComboType}, combo {combo.ComboCount}", $"{combo.AvailableTime} s, step {combo.ComboStep}, +{combo.BonusPoint}");
-        foreach (var tip in data.LoadingDataDescriptorManager.Values())
-            yield return (DSpriteUtil.GetSprite(EDAssetBundle.Sprite_Loading, tip.TipResId), tip.SceneName, texts.GetString(tip.TipDescKey));
+            yield return new(null, $"{combo.ComboType}, combo {combo.ComboCount}", $"{combo.AvailableTime} s, step {combo.ComboStep}, +{combo.BonusPoint}");
+        foreach (var reward in data.InGameRuleDescriptorManager.ComboRewardDescriptorManager.Values())
+            yield return new(null, $"Combo step {reward.Id}", $"at most {reward.ComboMaxReward}: {string.Join(", ", reward.ComboRewardChoice.Select(choice => $"block {choice.Id} with weight {choice.Value}"))}");
+        foreach (string setting in data.GlobalDescriptorManager.Keys()) yield return new(null, setting, data.GlobalDescriptorManager.GetString(setting, ""));
+        foreach (string switched in data.ContentsSetDescriptorManager.Keys()) yield return new(null, switched, data.ContentsSetDescriptorManager.GetString(switched, ""));
     }
 }

@@ -13,7 +13,7 @@ sealed class MessageClasses(Schema schema)
         ("UInt", "uint"), ("Int", "int"), ("ULong", "ulong"), ("Long", "long"), ("Float", "float"), ("Double", "double"),
     ];
 
-    readonly StringBuilder code = new();
+    readonly StringBuilder _code = new();
 
     public string Write()
     {
@@ -48,7 +48,7 @@ sealed class MessageClasses(Schema schema)
         Line("};");
         Line("}");
         Line("}");
-        return code.ToString();
+        return _code.ToString();
     }
 
     void WriteKind(string word, string type)
@@ -186,5 +186,5 @@ sealed class MessageClasses(Schema schema)
 
     static string Invariant(FormattableString text) => text.ToString(CultureInfo.InvariantCulture);
 
-    void Line(string text) => code.Append(text).Append('\n');
+    void Line(string text) => _code.Append(text).Append('\n');
 }

@@ -34,7 +34,7 @@ sealed class Schema
     public IReadOnlyList<Message> Messages { get; }
     public IReadOnlyList<Enumeration> Enumerations { get; }
 
-    readonly Dictionary<string, Message> byName = [];
+    readonly Dictionary<string, Message> _byName = [];
 
     public Schema(string folder)
     {
@@ -43,19 +43,19 @@ sealed class Schema
         var ids = new HashSet<int>();
         foreach (var message in Messages)
         {
-            if (!byName.TryAdd(message.Name, message) || !ids.Add(message.Id))
+            if (!_byName.TryAdd(message.Name, message) || !ids.Add(message.Id))
                 throw new InvalidDataException($"{message.Name}: its name or id is taken");
         }
         foreach (var (name, type) in Messages.SelectMany(m => m.Fields).Select(f => (f.Name, f.Type.Item ?? f.Type)))
         {
             if (type.Enumeration != null && Enumerations.All(e => e.Name != type.Enumeration))
                 throw new InvalidDataException($"{name}: there is no {type.Enumeration}");
-            if (type.IsRecord && !byName.ContainsKey(type.Name))
+            if (type.IsRecord && !_byName.ContainsKey(type.Name))
                 throw new InvalidDataException($"{name}: there is no record {type.Name}");
         }
     }
 
-    public Message Record(FieldType type) => byName[type.Name];
+    public Message Record(FieldType type) => _byName[type.Name];
 
     /// <summary>The fewest bytes that a value can take: what keeps a received count honest.</summary>
     public int LeastWidth(FieldType type)

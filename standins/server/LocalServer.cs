@@ -12,14 +12,14 @@ public sealed class LocalServer : IDisposable
 {
     const string GamePath = "/v1_0", ContentPath = "/content";
 
-    readonly KestrelServer web;
-    readonly GameServer game;
+    readonly KestrelServer _web;
+    readonly GameServer _game;
 
     LocalServer(string folder, ServerOptions options)
     {
-        game = new GameServer(folder, options);
+        _game = new GameServer(folder, options);
         Faults = new Faults(options.Faults);
-        var requests = new GameRequests(game, Faults);
+        var requests = new GameRequests(_game, Faults);
         var content = new ContentFiles(options.Content);
 
         var settings = new KestrelServerOptions { AddServerHeader = false };
@@ -27,9 +27,9 @@ public sealed class LocalServer : IDisposable
         ListenOptions? place = null;
         settings.Listen(IPAddress.Loopback, options.Port, listening => place = listening);
         // Kestrel alone, without a host around it: it starts at once and leaves the process's signals to the game.
-        web = new KestrelServer(Options.Create(settings),
+        _web = new KestrelServer(Options.Create(settings),
             new SocketTransportFactory(Options.Create(new SocketTransportOptions()), NullLoggerFactory.Instance), NullLoggerFactory.Instance);
-        web.StartAsync(new Pages(context =>
+        _web.StartAsync(new Pages(context =>
             context.Request.Path.StartsWithSegments(GamePath, out var name) ? requests.Answer(context, name.Value!.TrimStart('/'))
             : context.Request.Path.StartsWithSegments(ContentPath, out var file) ? content.Answer(context, file)
             : NotFound(context)), CancellationToken.None).GetAwaiter().GetResult();
@@ -54,9 +54,9 @@ public sealed class LocalServer : IDisposable
     public void Dispose()
     {
         using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(1));
-        web.StopAsync(patience.Token).GetAwaiter().GetResult();
-        web.Dispose();
-        game.Dispose();
+        _web.StopAsync(patience.Token).GetAwaiter().GetResult();
+        _web.Dispose();
+        _game.Dispose();
     }
 
     static Task NotFound(HttpContext context)

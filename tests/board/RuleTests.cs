@@ -32,6 +32,23 @@ public sealed class RuleTests : BoardTest
     }
 
     [Fact]
+    public void A_block_that_went_as_soon_as_it_came_can_come_again()
+    {
+        Begin(MachineOnly);
+        var field = Board.FindField(5, 5)!;
+        var first = Board.BlockFactory.CreateNormaBlockByColor(field, Enum_BlockColor.Red, 1)!;
+        DBlockActor next;
+        do
+        {
+            field.Block!.RemoveForce();
+            next = Board.BlockFactory.CreateNormaBlockByColor(field, Enum_BlockColor.Blue, 2)!;
+        } while (next != first);
+        Assert.True(next.IsCurrentState<DBlockState_Init>());
+        Player.Rest();
+        Assert.True(field.Block == next && next.IsCurrentState<DBlockState_Idle>());
+    }
+
+    [Fact]
     public void A_combo_ends_when_its_time_has_run_out_but_not_while_the_game_is_paused()
     {
         Begin(MachineOnly);

@@ -1,4 +1,5 @@
 using Vorna.Engine;
+using VORNA.Network.Push;
 
 namespace Vorna.Tests;
 
@@ -29,6 +30,19 @@ public sealed class SpawnTests : BoardTest
             Assert.InRange(made, 5, 6);
             Assert.Equal((int)Math.Ceiling(0.35f * made), blocks.Count(block => block.Color == Enum_BlockColor.Green));
         }
+    }
+
+    [Fact]
+    public void What_a_swipe_has_merged_away_in_the_machines_colour_comes_back()
+    {
+        Board.NextBlockColorGenerator = _ => Enum_BlockColor.Red;
+        Board.GameData.GlobalDescriptorManager.Load(new GameGlobalWeightInfo { globalWeightDict = new() { ["ColorRevisionValue"] = "200" } });
+        DDataManager.Instance.ResetInGameData();
+        Begin("y  .  .  .  .  .  .\n.  .  .  .  .  .  .\n.  .  .  .  .  .  .\n.  .  .  .  .  .  .\ng  g  g  g  .  .  .\n.  .  .  .  .  G  G\n.  .  .  .  .  G  G\n");
+        Controller.SetState<DInGameState_Idle>();
+        Player.Rest();
+        Player.Swipe(Enum_Direction.Left);   // three merge into the fourth
+        Assert.Equal(6, Board.GetBoardBlocksByType<DNormalBlockActor>(true).Count(block => block is { Color: Enum_BlockColor.Green, Step: 1 }));
     }
 
     [Fact]

@@ -60,6 +60,15 @@ public sealed class ToyMachineTests : BoardTest
     }
 
     [Fact]
+    public void One_that_went_some_other_way_is_replaced_by_the_next_character()
+    {
+        Begin("G  G  .  .  .  .  .\nG  G  .  .  .  .  .\n");
+        Board.CurrentDusty!.RemoveForce();
+        Player.Rest();
+        Assert.Contains(Board.CurrentDusty!.Color, Controller.GameManager.CharacterInfos.Select(info => info.ColorDescriptor!.ColorName));
+    }
+
+    [Fact]
     public void As_a_rock_it_takes_along_everything_but_bubbles_until_the_last_rock_ends()
     {
         Begin(".  @1  .  r  *  G  G\n.  .  y  .  .  G  G\n");

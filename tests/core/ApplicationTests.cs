@@ -36,9 +36,27 @@ public sealed class ApplicationTests : EngineTest
     }
 
     [Fact]
+    public void A_reset_begins_anew_with_the_logo_and_frees_the_buttons()
+    {
+        var application = DApplicationVorna.Instance;
+        Scenes.Load("somewhere");
+        Loop.Advance(2);
+        application.PutMessageToStorage(new UserLevelUpNotify());
+        application.IsFirstEnterLobby = false;
+        var locks = DApplicationVorna.At<DUIEventLockSystem>();
+        locks.SetLock(DUIEventLockSystem.LOCK_TYPE.WILD_CARD);   // by a popup that the reset takes along
+
+        application.ResetApp();
+        Loop.Advance(2);
+        Assert.Equal("_CorpLogo", Scenes.Active.Name);
+        Assert.Equal((0, true, false), (application.NotifyCount, application.IsFirstEnterLobby, locks.IsLock));
+    }
+
+    [Fact]
     public void A_manager_that_was_destroyed_does_not_come_back_in_the_same_run()
     {
         DDataManager.Instance.GameObject.Destroy();
+        Assert.Null(DDataManager.Instance);   // nor while its last hooks have yet to run
         Loop.Advance(1);
         Assert.Null(DDataManager.Instance);
 

@@ -32,6 +32,24 @@ public sealed class FormatTests
         Assert.Throws<JsonException>(() => JSON.FromJsonObject<Play>("""{ "Acts": [ { "$type": "OtherAct, AnyModule" } ] }"""));
     }
 
+    public sealed class Answer
+    {
+        public int Count = 3;
+        public string Name = "kept";
+        public List<Answer?> More = [];
+    }
+
+    [Fact]
+    public void A_service_may_leave_anything_empty()
+    {
+        var answer = JSON.FromJsonEx<Answer>("""{ "Count": null, "Unknown": {}, "More": [ { "Name": null, "Count": "7" }, null ] }""");
+        Assert.Equal((3, "kept", 7, "kept"), (answer.Count, answer.Name, answer.More[0]!.Count, answer.More[0]!.Name));
+        Assert.Null(answer.More[1]);
+
+        var members = DObjectUtil.ToDictionary(new { id = 5, share = 0.5, name = "Nubo", none = (string?)null });
+        Assert.Equal([("id", 5L), ("share", 0.5), ("name", "Nubo")], members.Select(member => (member.Key, member.Value)));
+    }
+
     [Fact]
     public void Tables_with_commas()
     {
@@ -59,5 +77,20 @@ public sealed class FormatTests
         string text = DEncryptManager.EncryptString("장난감 12", "password", DEncryptManager.Enum_EnryptType.AES)!;
         Assert.Equal(text, DEncryptManager.EncryptString("장난감 12", "password", DEncryptManager.Enum_EnryptType.AES));
         Assert.Equal("장난감 12", DEncryptManager.DecryptString(text, "password", DEncryptManager.Enum_EnryptType.AES));
+    }
+
+    [Fact]
+    public void A_folder_of_files_is_encrypted_file_by_file()
+    {
+        Environment.SetEnvironmentVariable("VORNA_encryptKey", "a pass phrase for tests");
+        Environment.SetEnvironmentVariable("VORNA_assetBundleIV", "twelvelttrs");
+        string folder = Directory.CreateTempSubdirectory().FullName, from = Path.Combine(folder, "from"), to = Path.Combine(folder, "to");
+        Directory.CreateDirectory(Path.Combine(from, "below"));
+        File.WriteAllBytes(Path.Combine(from, "a"), new byte[16]);
+        File.WriteAllBytes(Path.Combine(from, "below", "b"), [1, 2, 3]);
+        DEncryptManager.EncryptDataEachFileInThisFolder(from, to);
+        Assert.Equal(32, new FileInfo(Path.Combine(to, "a")).Length);
+        Assert.Equal([1, 2, 3], DEncryptManager.DecryptData(File.ReadAllBytes(Path.Combine(to, "below", "b")), DEncryptManager.Enum_EnryptType.AES)!);
+        Directory.Delete(folder, recursive: true);
     }
 }

@@ -30,6 +30,14 @@ public sealed class HelperTests : EngineTest
         Assert.Equal(2, Told.Count);
     }
 
+    [Fact]
+    public void Classes_are_found_by_a_part_of_their_name()
+    {
+        var found = M.MUtilReflect.GetTypesByName("dcommon", out int count, ignoreCase: true, contains: true, ignoreEngine: true, ignoreSystem: true, onlyClass: true)!;
+        Assert.Contains(typeof(DCommonUI), found[typeof(DCommonUI).Assembly]);
+        Assert.Equal(found.Values.Sum(types => types.Count), count);
+    }
+
     [Theory]
     [InlineData(59, false, "00:59")]
     [InlineData(3600, false, "01:00")]

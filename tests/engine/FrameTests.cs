@@ -40,6 +40,19 @@ public sealed class FrameTests : EngineTest
     }
 
     [Fact]
+    public void A_subscription_can_end_with_its_owner()
+    {
+        var owner = new GameObject("owner").Add<BoxCollider>();
+        var subject = new Subject<int>();
+        subject.Subscribe(_ => owner.GameObject.Destroy()).AddTo(owner);
+        subject.Subscribe(n => Told.Add(n.ToString()));
+        subject.Subscribe(_ => Told.Add("owner's")).AddTo(owner);
+        subject.OnNext(1);
+        subject.OnNext(2);
+        Assert.Equal(["1", "2"], Told);
+    }
+
+    [Fact]
     public void What_a_handler_posts_waits_for_the_next_frame()
     {
         new GameObject("camera").Add<Camera>();

@@ -84,6 +84,8 @@ public sealed class WholeStageTests : ServerTest
         var equipped = DDataManager.Instance.InGameData.EquippedCharacterInfo!;
         Assert.Equal((equipped.Id, equipped.ColorDescriptor!.Id), (own.characterId, own.colorId));
 
+        for (int i = 0; i < 200 && !DPopupManager.Instance.IsOpenedPopup("LastScorePopup"); i++) Loop.Advance(1, 0.1f);
+        PopupMessageTests.Press(DPopupManager.Instance.GetActivePopup("LastScorePopup")!, "Close");
         var log = Asked<VORNA_REQ_InGameLog>();
         Assert.Equal((60, seen.Seconds), (log.timeInfo.startPlayTime, log.timeInfo.totalPlayTime));
         Assert.Equal(4, log.characterInfo.npcCharacterList.Count);

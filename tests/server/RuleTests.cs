@@ -37,6 +37,7 @@ public sealed class RuleTests : ServerTest
         { "boosters without a shop", new VORNA_REQ_PlayStage { boosterProductIdList = [1] }, 20008 },
         { "no such booster", new VORNA_REQ_PlayStage { boosterShopId = 2, boosterProductIdList = [77] }, 20034 },
         { "boosters for more than there is", new VORNA_REQ_PlayStage { boosterShopId = 2, boosterProductIdList = [4, 2] }, 20021 },
+        { "a toy that isn't theirs", new VORNA_REQ_EquipCharacter { characterId = 2 }, 20059 },
         { "no stage to end", new VORNA_REQ_ClearStage { stageSeq = 77 }, 40002 },
         { "the tutorial twice", new VORNA_REQ_PlayTutorialStage(), 40001 },
         { "the tutorial's present twice", new VORNA_REQ_RequestTutorialReward(), 20054 },
@@ -158,12 +159,15 @@ public sealed class RuleTests : ServerTest
         int choice = Ask<EnterTutorialLobby>(Client.ReqEnterTutorialLobby()).candidateCharacterList[1];
         Assert.Equal(choice, Ask<SelectTutorialCharacter>(Client.ReqSelectTutorialCharacter(choice)).character.id);
         Assert.Equal((3, choice), (Left(), Player.EquippedCharacterId));
+        Ask<EquipCharacter>(Client.ReqEquipCharacter(choice));
         Ask<PlayPracticeTutorialStage>(Client.ReqPlayPracticeTutorialStage());
         Ask<ClearPracticeTutorialStage>(Client.ReqClearPracticeTutorialStage());
         Ask<PlayTutorialStage>(Client.ReqPlayTutorialStage());
         Ask<ClearTutorialStage>(Client.ReqClearTutorialStage(new(), new(), new(), []));
         Assert.Equal(1, Left());
-        Assert.Equal(2, Ask<RequestTutorialReward>(Client.ReqRequestTutorialReward()).rewardList.Count);
-        Assert.Equal(0, Left());
+        int coins = Player.RPCoinInfo.CurrentValue.count;
+        for (int i = 0; i < 2; i++)
+            Assert.Equal(2, Ask<RequestTutorialReward>(Client.ReqRequestTutorialReward()).rewardList.Count);
+        Assert.Equal((0, coins + 1000), (Left(), Player.RPCoinInfo.CurrentValue.count));
     }
 }

@@ -10,8 +10,8 @@ namespace Vorna.Tests.Server;
 /// <summary>From the login to a cleared stage, with a server that is killed on the way, each time right after an answer.</summary>
 public sealed class WholeRoadTests : ServerTest
 {
-    readonly int port = FreePort();
-    Process? server;
+    readonly int _port = FreePort();
+    Process? _server;
 
     [Fact]
     public void WhatWasAnsweredLastsAndARetryCountsOnce()
@@ -58,17 +58,17 @@ public sealed class WholeRoadTests : ServerTest
 
     void Start()
     {
-        server = Process.Start(new ProcessStartInfo("dotnet",
-            [Path.Combine(AppContext.BaseDirectory, "Vorna.Server.dll"), "--port", port.ToString(), "--data", Data]) { RedirectStandardOutput = true })!;
-        server.StandardOutput.ReadLine();
+        _server = Process.Start(new ProcessStartInfo("dotnet",
+            [Path.Combine(AppContext.BaseDirectory, "Vorna.Server.dll"), "--port", _port.ToString(), "--data", Data]) { RedirectStandardOutput = true })!;
+        _server.StandardOutput.ReadLine();
         if (DNetworkClient.Instance.UserKey.Length == 0)
-            Connect($"http://127.0.0.1:{port}/v1_0");
+            Connect($"http://127.0.0.1:{_port}/v1_0");
     }
 
     void Kill()
     {
-        server!.Kill();
-        server.WaitForExit();
+        _server!.Kill();
+        _server.WaitForExit();
     }
 
     static int FreePort()
@@ -80,7 +80,7 @@ public sealed class WholeRoadTests : ServerTest
 
     public override void Dispose()
     {
-        if (server is { HasExited: false })
+        if (_server is { HasExited: false })
             Kill();
         base.Dispose();
     }

@@ -27,7 +27,7 @@ public sealed class DAssetBundleManager
     public static string? ReadyFolder { get; set; }
 
     /// <summary>What depends on what; none before the game has met the content server.</summary>
-    public BundleManifest? Manifest { get; private set; }
+    public BundleManifest? Manifest { get; internal set; }
     public DAssetBundleCache AssetbundleCache { get; } = new();
     /// <summary>The content server's list as it is now.</summary>
     public DAssetBundleVersion? CDNVersions { get; set; }
@@ -35,43 +35,22 @@ public sealed class DAssetBundleManager
     public static string GetPlatformName() => "Android";
 
     /// <summary>Fetches the manifest.</summary>
-    public IEnumerator<Wait> ConnectToServer(string url, Dictionary<string, string>? headers, Action<Exception> onError)
+    /// <exception cref="WebRequestErrorException">The server can't be reached.</exception>
+    /// <exception cref="InvalidDataException">It has no manifest.</exception>
+    public async Task ConnectToServer(string url, Dictionary<string, string>? headers = null)
     {
         _headers = headers;
         _assetBundleUrl = $"{url}/{GetPlatformName()}/AssetBundles/";
-        var request = WebRequestProcedure.Get(_assetBundleUrl + GetPlatformName(), _headers);
-        bool failed = false;
-        yield return Wait.For(WebRequestProcedure.Proceed(request, null, Fail));
-        if (failed) yield break;
-        var bundle = Bundle.Open(GetPlatformName(), request.Body);
-        Manifest = bundle?.Load<BundleManifest>(ManifestName);
-        bundle?.Unload(withObjects: false);
-        if (Manifest == null) Fail(new InvalidDataException("The content server has no manifest."));
-
-        void Fail(Exception error)
-        {
-            failed = true;
-            onError(error);
-        }
+        var bundle = await WebRequestProcedure.GetAssetBundle(_assetBundleUrl + GetPlatformName(), _headers);
+        Manifest = bundle?.Load<BundleManifest>(ManifestName) ?? throw new InvalidDataException("The content server has no manifest.");
+        bundle.Unload(withObjects: false);
     }
 
-    /// <summary>Fetches a bundle into the cache. Whatever goes wrong, a full disk too, ends in <paramref name="onError"/>.</summary>
-    public IEnumerator<Wait> DownloadAndCacheAsBinary(DAssetBundleVesionData versionData, IProgress<float>? progress, Action<Exception>? onError)
-    {
-        var request = WebRequestProcedure.Get(_assetBundleUrl + versionData.bundleName, _headers);
-        bool failed = false;
-        yield return Wait.For(WebRequestProcedure.Proceed(request, progress, Fail));
-        if (failed) yield break;
-        try { AssetbundleCache.Save(versionData, request.Body); }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Fail(error); }
-
-        void Fail(Exception error)
-        {
-            failed = true;
-            Log.Warning($"The bundle '{versionData.bundleName}' can't be downloaded: {error.Message}");
-            onError?.Invoke(error);
-        }
-    }
+    /// <summary>Fetches a bundle into the cache.</summary>
+    /// <exception cref="WebRequestErrorException">The server can't be reached.</exception>
+    /// <exception cref="IOException">It came in the wrong length, or can't be written.</exception>
+    public async Task DownloadAndCacheAsBinary(DAssetBundleVesionData versionData, IProgress<float>? progress = null) =>
+        AssetbundleCache.Save(versionData, await WebRequestProcedure.GetAndGetBytes(_assetBundleUrl + versionData.bundleName, _headers, progress));
 
     public bool HasBundle(string bundleName) => ReadyFolder != null ? File.Exists(Path.Combine(ReadyFolder, bundleName)) : AssetbundleCache.HasBundle(bundleName);
     public void RefreshMeta() => AssetbundleCache.RefreshBundleMetaDict();
@@ -80,6 +59,7 @@ public sealed class DAssetBundleManager
     /// <summary>Everything will be downloaded anew at the next start.</summary>
     public void ResetBundleCache()
     {
+        IntroSceneHandler.IsConnectedServer = false;
         AssetbundleCache.RemoveVersionFile();
         UnloadAllAssetBundle(false);
     }

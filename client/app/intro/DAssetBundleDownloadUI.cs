@@ -39,13 +39,18 @@ public sealed class DAssetBundleDownloadUI : Component, IProgress<float>
 
     private IEnumerator<Wait> ConnectCDNServer()
     {
-        bool failed = false;
-        yield return Wait.For(AssetBundleManager.ConnectToServer(ServerUrl, null, _ =>
-        {
-            failed = true;
-            RetryConnectServer();
-        }));
-        if (!failed) _assetDownloadStep = AssetDownloadStep.VERSION;
+        var connection = AssetBundleManager.ConnectToServer(ServerUrl);
+        yield return Wait.For(connection);
+        if (IsGood(connection)) _assetDownloadStep = AssetDownloadStep.VERSION;
+    }
+
+    /// <summary>Whatever went wrong, the player is asked what to do.</summary>
+    private static bool IsGood(Task work)
+    {
+        if (work.IsCompletedSuccessfully) return true;
+        Log.Warning($"The content can't be brought up to date: {work.Exception?.InnerException?.Message}");
+        RetryConnectServer();
+        return false;
     }
 
     private IEnumerator<Wait> DownloadVersions()
@@ -112,16 +117,12 @@ public sealed class DAssetBundleDownloadUI : Component, IProgress<float>
     {
         _curDownLoadcount = 0;
         _totalDownloadCount = downloadList.Count;
-        bool failed = false;
         foreach (var data in downloadList)
         {
             if (data.size == 0) continue;
-            yield return Wait.For(AssetBundleManager.DownloadAndCacheAsBinary(data, this, _ =>
-            {
-                failed = true;
-                RetryConnectServer();
-            }));
-            if (failed) yield break;
+            var download = AssetBundleManager.DownloadAndCacheAsBinary(data, this);
+            yield return Wait.For(download);
+            if (!IsGood(download)) yield break;
             _curDownLoadcount++;
             _downloadCountText.text = string.Create(CultureInfo.InvariantCulture, $"DATA DOWNLOADING...{_curDownLoadcount}/{downloadList.Count}");
         }

@@ -78,8 +78,14 @@ public sealed class IntroSceneHandler : SceneHandler
 
     public void ActiveLoginBtn(bool isActive)
     {
-        _quibLoginBtn.GameObject.SetActive(isActive);
-        _guestLoginBtn.GameObject.SetActive(isActive);
+        Show(_quibLoginBtn, "All_Common_Button_Quib");
+        Show(_guestLoginBtn, "All_Common_Button_Guest");
+
+        void Show(Button button, string text)
+        {
+            button.GameObject.SetActive(isActive);
+            if (isActive) DUIUtil.BindText(button.GetBelow<Label>()!, text);
+        }
     }
 
     private void SignIn(AuthProvider provider)

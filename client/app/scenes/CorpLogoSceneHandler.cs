@@ -6,19 +6,12 @@ namespace Vorna;
 /// <summary>The first scene: who made the game, then its movie.</summary>
 public sealed class CorpLogoSceneHandler : SceneHandler
 {
-    private const string AudioController = "AudioController";
-
     [Wired] private GameObject companyLogo = null!;
 
     protected override void OnStarted()
     {
         NativePluginProxy.Instance.Initialize();
-        if (Find.ByName(AudioController) == null && Resources.Load<GameObject>("Prefabs/Sound/AudioController")?.Instantiate() is { } audio)
-        {
-            audio.Name = AudioController;
-            audio.Persist();
-        }
-        DSoundPlayer.RefreshVolume();
+        DSoundPlayer.Initialize();
         StartRoutine(ShowLogo());
     }
 

@@ -54,8 +54,7 @@ public sealed class SceneController : DSingleton<SceneController>
     private IEnumerator<Wait> DoLoadScene(string sceneName, Enum_LoadSceneMode mode, EyeCatchSceneData? param, Action? onCompleted)
     {
         PrevSceneName = sceneName;
-        yield return Wait.For(Scenes.Prepare(sceneName));
-        var load = mode == Enum_LoadSceneMode.Single ? Scenes.Load(sceneName) : Scenes.LoadBeside(sceneName);
+        var load = mode == Enum_LoadSceneMode.Single ? Scenes.Load(sceneName, acrossFrames: true) : Scenes.LoadBeside(sceneName, acrossFrames: true);
         yield return Wait.For(load);
         if (mode == Enum_LoadSceneMode.Additive && load.Scene != null) Scenes.SetActive(load.Scene);
 

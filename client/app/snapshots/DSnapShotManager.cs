@@ -49,5 +49,8 @@ public sealed class DSnapShotManager : Component, IVornaComponent
         foreach (var controller in _snapShotContainer) controller.Dispose();
     }
 
-    protected override void OnDestroyed() => Dispose();
+    protected override void OnDestroyed()
+    {
+        foreach (var controller in _snapShotContainer) controller.RenderTexture?.Dispose();
+    }
 }

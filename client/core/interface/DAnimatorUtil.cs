@@ -14,4 +14,12 @@ public static class DAnimatorUtil
         finish?.Invoke();
         if (resetLocalPosition && anim.Alive() != null) anim.Transform.LocalPosition = Vector3.Zero;
     }
+
+    /// <summary>Has all events of a clip call this operation, on this animator only.</summary>
+    public static void SetEvents(Animator anim, string clipName, string funtionName, string parameter = "")
+    {
+        var clip = anim.Controller!.Clips.Single(clip => clip.Name == clipName);
+        var changed = new Clip(clip.Name, clip.Length, clip.Loops, clip.Tracks, clip.Events.Select(old => new ClipEvent(old.Time, funtionName, parameter)));
+        anim.Controller = anim.Controller.With(old => old == clip ? changed : null);
+    }
 }

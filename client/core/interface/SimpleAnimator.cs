@@ -30,7 +30,7 @@ public sealed class SimpleAnimator
     public static AnimatorController? CreateAnimatorOverrideController(Clip[] aniClips)
     {
         if (TemplateAnimatorController is not { } template) return null;
-        Clip[] places = [.. template.Clips];
+        Clip[] places = [.. TEMPLATE_STATE_NAMES.Select(name => template.Find(name)!.Clip)];
         return template.With(clip => aniClips.ElementAtOrDefault(Array.IndexOf(places, clip)));
     }
 

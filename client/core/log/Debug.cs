@@ -1,18 +1,51 @@
 using System.Globalization;
 using Vorna.Engine;
+using VUdozid;
 
 namespace Vorna;
 
-/// <summary>The game's log in every build. Everything ends in the engine's log.</summary>
-public static class Debug
+public enum LogCategory { Default = 2, Debug = 4, InGame = 8 }
+
+/// <summary>
+/// The game's log, the same in every build. A message goes to the loggers that the optional built-in resource "Setting" describes,
+/// and always to the engine's log.
+/// </summary>
+public static partial class Debug
 {
-    public static void Log(object? message) => Engine.Log.Message(Text(message));
-    public static void LogWarning(object? message) => Engine.Log.Warning(Text(message));
-    public static void LogError(object? message) => Engine.Log.Error(Text(message));
-    public static void LogException(Exception exception) => Engine.Log.Exception(exception);
+    public static void Log(object? message) => Log(LogCategory.Default, message);
+    public static void Log(object? message, IMortal context) => Log(LogCategory.Default, message, context);
+    public static void Log(LogCategory category, object? message, IMortal? context = null)
+    {
+        Record(new(message, MLogLevel.INFO, category, context));
+        Engine.Log.Message(Text(message));
+    }
+
+    public static void LogWarning(object? message) => LogWarning(LogCategory.Default, message);
+    public static void LogWarning(object? message, IMortal context) => LogWarning(LogCategory.Default, message, context);
+    public static void LogWarning(LogCategory category, object? message, IMortal? context = null)
+    {
+        Record(new(message, MLogLevel.WARNING, category, context));
+        Engine.Log.Warning(Text(message));
+    }
+
+    public static void LogError(object? message) => LogError(LogCategory.Default, message);
+    public static void LogError(object? message, IMortal context) => LogError(LogCategory.Default, message, context);
+    public static void LogError(LogCategory category, object? message, IMortal? context = null)
+    {
+        Record(new(message, MLogLevel.ERROR, category, context));
+        Engine.Log.Error(Text(message));
+    }
+
+    public static void LogException(Exception exception, IMortal? context = null) => LogException(LogCategory.Default, exception, context);
+    public static void LogException(LogCategory category, Exception exception, IMortal? context = null)
+    {
+        Record(new("", MLogLevel.ERROR, category, context) { exception = exception });
+        Engine.Log.Exception(exception);
+    }
+
     public static void LogFormat(string format, params object?[] args) => Log(string.Format(CultureInfo.InvariantCulture, format, args));
     public static void LogWarningFormat(string format, params object?[] args) => LogWarning(string.Format(CultureInfo.InvariantCulture, format, args));
     public static void LogErrorFormat(string format, params object?[] args) => LogError(string.Format(CultureInfo.InvariantCulture, format, args));
 
-    private static string Text(object? message) => Convert.ToString(message, CultureInfo.InvariantCulture) ?? "";
+    internal static string Text(object? message) => Convert.ToString(message, CultureInfo.InvariantCulture) ?? "";
 }

@@ -3,24 +3,25 @@ using Vorna.Engine;
 
 namespace M;
 
-/// <summary>Checks that tell of a failure in the log, with its place, and say whether they held.</summary>
+/// <summary>Checks that tell of a failure in the log, with its place, and say whether they held. Nothing is thrown.</summary>
 public static class MAssert
 {
-    public static bool Assert(Func<bool> test, string assertString) => test() || Tell(assertString);
-    public static bool Assert(Func<bool> test, Exception e) => test() || Tell(e.Message);
-    public static bool AssertNotNull(object? obj, string assertString) => obj != null || Tell(assertString);
-    public static bool AssertNull(object? obj, string assertString) => obj == null || Tell(assertString);
+    public static bool Assert(Func<bool> test, string assertString, bool pauseEnable = false) => test() || Tell(assertString, pauseEnable);
+    public static bool Assert(Func<bool> test, Exception e, bool pauseEnable = false) => test() || Tell(e.Message, pauseEnable);
+    public static bool AssertNotNull(object? obj, string assertString, bool pauseEnable = false) => obj != null || Tell(assertString, pauseEnable);
+    public static bool AssertNull(object? obj, string assertString, bool pauseEnable = false) => obj == null || Tell(assertString, pauseEnable);
 
-    public static void WriteStackTrace(string assertString)
+    public static void WriteStackTrace(string assertString, bool pauseEnable = false)
     {
         var frame = new StackTrace(fNeedFileInfo: true).GetFrames().First(one => one.GetMethod()?.DeclaringType is not { Name: nameof(MAssert) or nameof(Vorna.DAssert) });
         var method = frame.GetMethod();
         Log.Warning($"[{method?.DeclaringType?.FullName}] {method?.Name}() : {assertString}\nFile -> {Path.GetFileName(frame.GetFileName())} ({frame.GetFileLineNumber()})");
+        if (pauseEnable) Vorna.Debug.Break();
     }
 
-    private static bool Tell(string text)
+    private static bool Tell(string text, bool pauseEnable)
     {
-        WriteStackTrace(text);
+        WriteStackTrace(text, pauseEnable);
         return false;
     }
 }

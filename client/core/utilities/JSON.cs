@@ -1,4 +1,5 @@
 using System.Text.Json;
+using System.Text.Json.Nodes;
 using System.Text.Json.Serialization;
 using System.Text.Json.Serialization.Metadata;
 using System.Text.RegularExpressions;
@@ -8,8 +9,8 @@ namespace Vorna;
 
 /// <summary>
 /// Objects as JSON text, in three manners. The plain one writes public and wired members and is for what the game stores and for
-/// tables. Ex leaves out null members and is for what is exchanged with web services. Object also tells the class of members that
-/// can hold one of several, and is for scenes of skills.
+/// tables. Ex leaves out null members, also when reading, and is for what is exchanged with web services. Object also tells the
+/// class of members that can hold one of several, and is for scenes of skills.
 /// </summary>
 public static partial class JSON
 {
@@ -38,7 +39,13 @@ public static partial class JSON
     public static void FromJsonOverwrite(string json, object target) => Json.ReadInto(json, target);
     public static string ToJson(object value, bool prettyPrint = false) => Json.Write(value, prettyPrint);
 
-    public static T FromJsonEx<T>(string json) => JsonSerializer.Deserialize<T>(json, Exchange)!;
+    public static T FromJsonEx<T>(string json)
+    {
+        var text = JsonNode.Parse(json, documentOptions: new() { AllowDuplicateProperties = false });
+        DropNulls(text);
+        return text.Deserialize<T>(Exchange)!;
+    }
+
     public static string ToJsonEx(object value) => JsonSerializer.Serialize(value, value.GetType(), Exchange);
 
     /// <summary>Lets texts name these classes where a member is a T. No other class can be made from a text. Call it before the first is read.</summary>
@@ -47,6 +54,16 @@ public static partial class JSON
     /// <exception cref="JsonException">The text is no JSON, or names a class that isn't allowed there.</exception>
     public static T FromJsonObject<T>(string json) => JsonSerializer.Deserialize<T>(Module.Replace(json, "$1"), Objects)!;
     public static string ToJsonObject(object value) => JsonSerializer.Serialize(value, value.GetType(), Objects);
+
+    // A service may send null for a number; the member then keeps its initial value.
+    private static void DropNulls(JsonNode? node)
+    {
+        if (node is JsonArray list) list.ForEach(DropNulls);
+        if (node is not JsonObject members) return;
+        foreach (var (name, value) in members.ToArray())
+            if (value == null) members.Remove(name);
+            else DropNulls(value);
+    }
 
     private static void TellKinds(JsonTypeInfo type)
     {

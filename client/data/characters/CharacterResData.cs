@@ -1,10 +1,8 @@
 namespace Vorna;
 
 /// <summary>The text table "CharacterResTable".</summary>
-public sealed class CharacterResData
+public sealed class CharacterResData : TextTable<CharacterResData.CharacterRes>
 {
-    public List<CharacterRes> dataList = [];
-
     public sealed class CharacterRes
     {
         public int Index, Id;

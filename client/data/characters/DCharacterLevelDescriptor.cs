@@ -16,7 +16,7 @@ public sealed class DCharacterLevelDescriptor(int id, GameCharacterLevel row) : 
     {
         public override void Load(IServerMessage message) => Fill(((GameCharacterLevelInfo)message).characterLevelDict, (id, row) => new(id, row));
 
-        /// <summary>The level that so much more experience leads to, and what is left of it there. Past the last level it stays full.</summary>
+        /// <summary>The level that so much more experience leads to, and what is left of it there: at the last level no more than fills its gauge.</summary>
         public (DCharacterLevelDescriptor Level, int Exp)? Get(Character character, int addExp)
         {
             int exp = character.curExp + addExp;

@@ -1,10 +1,8 @@
 namespace Vorna;
 
 /// <summary>The text table "DioramaTable".</summary>
-public sealed class DioramaData
+public sealed class DioramaData : TextTable<DioramaData.Diorama>
 {
-    public List<Diorama> dataList = [];
-
     public sealed class Diorama
     {
         public int Index, Id;

@@ -1,10 +1,8 @@
 namespace Vorna;
 
 /// <summary>The text tables "DioramaEnvObjectTable" and "DioramaEffectTable".</summary>
-public sealed class DioramaEnvObjectInfoData
+public sealed class DioramaEnvObjectInfoData : TextTable<DioramaEnvObjectInfoData.DioramaEnvObjectInfo>
 {
-    public List<DioramaEnvObjectInfo> dataList = [];
-
     public sealed class DioramaEnvObjectInfo
     {
         public int Index, Id;

@@ -1,10 +1,8 @@
 namespace Vorna;
 
 /// <summary>The text table "FontTable".</summary>
-public sealed class FontData
+public sealed class FontData : TextTable<FontData.Font>
 {
-    public List<Font> dataList = [];
-
     public sealed class Font
     {
         public string LanguageCode = "";

@@ -1,10 +1,8 @@
 namespace Vorna;
 
 /// <summary>The text tables "SystemStringTable", "StringTable" and "MissionStringTable".</summary>
-public sealed class GameTextData
+public sealed class GameTextData : TextTable<GameTextData.GameText>
 {
-    public List<GameText> dataList = [];
-
     public sealed class GameText
     {
         public int Index;

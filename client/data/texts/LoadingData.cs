@@ -1,10 +1,8 @@
 namespace Vorna;
 
 /// <summary>The text table "LoadingTipTable".</summary>
-public sealed class LoadingData
+public sealed class LoadingData : TextTable<LoadingData.Loading>
 {
-    public List<Loading> dataList = [];
-
     public sealed class Loading
     {
         public int Id;

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Vorna.Engine;
 using Vorna.Protocol;
 
@@ -32,6 +33,10 @@ public sealed class DInGameStartDirection : Component, IInGameUIComponent
             slot.Transform.SetParent(spots[i++]);
             slot.Transform.LocalPosition = default;
         }
+        if (i == 0 || i == spots.ChildCount) return;
+        // Those that are there stand in the middle.
+        spots.LocalPosition += new Vector3((spots[spots.ChildCount - 1].LocalPosition.X - spots[i - 1].LocalPosition.X) / 2, 0, 0);
+        for (; i < spots.ChildCount; i++) spots[i].GameObject.SetActive(false);
     }
 
     public void Play()

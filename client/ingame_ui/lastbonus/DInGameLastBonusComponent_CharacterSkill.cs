@@ -41,7 +41,7 @@ public sealed class DInGameLastBonusComponent_CharacterSkill_DustyColor(DInGameC
     {
         var board = _inGameController.BoardManager;
         List<DBlockActor> blocks = [.. board.GetBoardBlocks(true).Where(block => block is not DDustyBlockActor && (block.Color == _selectedColor || block is DRainbowBlockActor))];
-        if (board.GetBoardBlocksByType<DDustyBlockActor>(false).FirstOrDefault() is not { } toyMachine) yield break;
+        if (board.GetBoardBlocksByType<DDustyBlockActor>(true).FirstOrDefault() is not { } toyMachine) yield break;
         var merged = blocks.ConvertAll(block => block.CloneProperty());
         _openTrails = blocks.Count;
         foreach (var block in blocks) Strike(block, () => FlyTo(toyMachine.Transform, block));

@@ -10,6 +10,8 @@ public sealed class DHighScorePopoup : DPopupBase
     [Wired] private DTextLabelController _title = null!, _scoreText = null!, _closeText = null!, _showOffText = null!;
     [Wired] private Animator _rootAnimator = null!;
     [Wired] private SkeletonGraphic[] _appearCharacters = [];
+    /// <summary>They stand in front of the rays and the paper.</summary>
+    [Wired] private GameObject _titleObject = null!, _bodyObject = null!, _buttonsObject = null!;
 
     private DEffectEmitter? _decoEffect;
     private int _decoRental;
@@ -18,7 +20,7 @@ public sealed class DHighScorePopoup : DPopupBase
     {
         _closeBtn.OnClickAddListener(OnClickClose);
         _showOffBtn.OnClickAddListener(OnClickClose);
-        _closeBtn.GameObject.GetOrAdd<HitTester>();
+        _buttonsObject.GetOrAdd<HitTester>();
     }
 
     public override void PopupStart(int order)
@@ -29,6 +31,7 @@ public sealed class DHighScorePopoup : DPopupBase
         _showOffText.text = StringDescriptor.GetString("Ingame_HighScore_Button_Showoff");
         Reset();
         PlayDecoration(order);
+        foreach (var part in (GameObject[])[_titleObject, _bodyObject, _buttonsObject]) DSortingOrderComponent.AddSortingOrder(part, order, 20);
         _rootAnimator.Play("ui_stepup_title");
         DSoundPlayer.PlaySound("SFX_UI_Popup_HighScore");
     }

@@ -94,7 +94,7 @@ public sealed class DInGameOptionPopup : DPopupBase
         NetworkHandler.RequestEnterBoosterPopup(response =>
         {
             StopFeverMusic();
-            PopupManager.OpenPopup("BoosterPopup", response, LeaveStage, OnClickGotoLobby, 10, "Prefabs/UI/Popup/BoosterPopup", true);
+            PopupManager.OpenPopup("BoosterPopup", response, LeaveStage, OnClickGotoLobby, 10, DBoosterPopup.Folder, true);
         }, null);
     }
 

@@ -9,13 +9,13 @@ namespace VORNA.Offline;
 /// <summary>What the game answers itself: with the last answer seen, or with one that says nothing is there.</summary>
 public sealed class OfflineDataTranslator
 {
-    readonly Dictionary<Type, Func<DResponse>> translateHandler;
+    readonly Dictionary<Type, Func<DResponse>> _translateHandler;
 
     public OfflineDataTranslator(OfflineDataSaver saver)
     {
         DResponse Last<T>() => MakeResponse(saver.GetMessage(typeof(T)));
 
-        translateHandler = new()
+        _translateHandler = new()
         {
             [typeof(VORNA_REQ_EnterBoosterShop)] = Last<EnterBoosterShop>,
             [typeof(VORNA_REQ_EnterHeartShop)] = Last<EnterHeartShop>,
@@ -36,9 +36,9 @@ public sealed class OfflineDataTranslator
         };
     }
 
-    public bool CanTranslate(IMessage request) => translateHandler.ContainsKey(request.GetType());
+    public bool CanTranslate(IMessage request) => _translateHandler.ContainsKey(request.GetType());
 
-    public DResponse Translate(IMessage request) => translateHandler.TryGetValue(request.GetType(), out var translate)
+    public DResponse Translate(IMessage request) => _translateHandler.TryGetValue(request.GetType(), out var translate)
         ? translate()
         : MakeError(VORNA_ENUM_ErrCode.ERR_OFFLINE_NOT_SUPPORTED, "deny in offline mode");
 

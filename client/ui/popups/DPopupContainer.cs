@@ -54,19 +54,21 @@ public sealed partial class DPopupContainer : Component
     {
         if (GetPopup(popupName, path) is not { } popup) return null;
         open(popup, GetCurrentTopPopupBase() is { } top ? top.CanvasSortingOrder + OrderStep : FirstOrder);
-        bool isNew = !ActivePopupList.Contains(popup);
-        if (isNew) ActivePopupList.Add(popup);
-        popup.Priority = priority;
+        if (!ActivePopupList.Contains(popup))
+        {
+            ActivePopupList.Add(popup);
+            if (popup.IsCompacted()) CompactedPopupCount++;
+        }
+        CalcOrder(popup, priority);
         SetBlind();
         if (popup.Transform is RectTransform rect) rect.OffsetMin = rect.OffsetMax = Vector2.Zero;
-        OnOpenComplete(popup, isNew);
+        OnOpenComplete(popup);
         return popup;
     }
 
-    private void OnOpenComplete(DPopupBase popup, bool isNew)
+    public void OnOpenComplete(DPopupBase popup)
     {
         popup.OnOpenCompleted();
-        if (isNew && popup.IsCompacted()) CompactedPopupCount++;
         SceneController.Instance.SceneMessageBroker.Publish(new OccurPopupOpen(popup));
     }
 
@@ -114,7 +116,7 @@ public sealed partial class DPopupContainer : Component
         if (_topHolder.ChildCount == 0 && GetCurrentTopPopupBase() is { } top)
         {
             top.Transform.SetParent(_topHolder);
-            top.Priority = 0;
+            CalcOrder(top, 0);
         }
         if (ActivePopupList.Count == 0)
         {
@@ -160,6 +162,9 @@ public sealed partial class DPopupContainer : Component
     }
 
     public void ClearPopupManager() => Dispose();
+
+    /// <summary>The priority is only kept: popups lie over one another by the orders of their canvases.</summary>
+    public void CalcOrder(DPopupBase popup, int priority) => popup.Priority = priority;
 
     public DPopupBase? GetCurrentTopPopupBase() => ActivePopupList.MaxBy(popup => popup.CanvasSortingOrder);
 

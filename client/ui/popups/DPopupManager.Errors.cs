@@ -10,8 +10,8 @@ public sealed partial class DPopupManager
 {
     private readonly Dictionary<VORNA_ENUM_ErrCode, Func<DResponse, DPopupBase?>> _errorActionDict = [];
 
-    private static DStringDescriptorManager StringDescriptorManager => GameData.StringDescriptorManager;
-    private static DGameData GameData => DDataManager.Instance.GameData;
+    public static DGameData GameData => DDataManager.Instance.GameData;
+    public static DStringDescriptorManager StringDescriptorManager => GameData.StringDescriptorManager;
 
     private void InitError()
     {

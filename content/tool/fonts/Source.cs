@@ -18,7 +18,7 @@ class Glyph
 // Reads letters.txt into glyphs; the file itself explains how a letter is written.
 class Source(Weight weight, string file)
 {
-    readonly Dictionary<string, Glyph> known = [];
+    readonly Dictionary<string, Glyph> _known = [];
 
     public List<Glyph> Read(string[] lines)
     {
@@ -30,23 +30,23 @@ class Source(Weight weight, string file)
             {
                 if (words.Length == 0 || words[0] is "//" or "weight") continue;
                 else if (words.Length == 1) tall = words[0] == "tall";
-                else if (words[0] == "accent") for (int n = 0; n < words[2].Length; n++) Compose(words[2][n], known[words[3][n].ToString()], known[words[1]]);
+                else if (words[0] == "accent") for (int n = 0; n < words[2].Length; n++) Compose(words[2][n], _known[words[3][n].ToString()], _known[words[1]]);
                 else
                 {
                     var glyph = new Glyph { Name = words[0], Tall = tall };
-                    new Hand(weight, glyph, known).Write(words[1..]);
+                    new Hand(weight, glyph, _known).Write(words[1..]);
                     Add(glyph);
                 }
             }
             catch (Exception e) { throw new Mistake(file, i + 1, e.Message); }
         }
-        return [.. known.Values.Where(g => g.Code >= 0 || g.Name == "missing").OrderBy(g => g.Code)];
+        return [.. _known.Values.Where(g => g.Code >= 0 || g.Name == "missing").OrderBy(g => g.Code)];
     }
 
     void Add(Glyph glyph)
     {
         glyph.Outline = Outline.Of(glyph.Strokes, weight["soft"]);
-        known.Add(glyph.Name, glyph);
+        _known.Add(glyph.Name, glyph);
     }
 
     // A letter with an accent over its middle, or under it (or under its "foot").
@@ -64,10 +64,10 @@ class Source(Weight weight, string file)
 // Writes one letter's strokes.
 class Hand(Weight weight, Glyph glyph, Dictionary<string, Glyph> known)
 {
-    readonly List<Curve> curves = [];
-    Point start, last;                                 // in thousandths of an em
-    double x, y;                                       // where last is on the grid
-    Pen pen;
+    readonly List<Curve> _curves = [];
+    Point _start, _last;                                 // in thousandths of an em
+    double _x, _y;                                       // where last is on the grid
+    Pen _pen;
 
     public void Write(string[] words)
     {
@@ -83,13 +83,13 @@ class Hand(Weight weight, Glyph glyph, Dictionary<string, Glyph> known)
             else if (named) glyph.Options[word] = n[0];
             else switch (word[0])
             {
-                case 'M': Finish(false, false); (x, y) = (n[0], n[1]); start = last = Place(x, y); pen = Nib(1); break;
-                case 'w': pen = Nib(n[0]); if (curves.Count > 0) curves[^1] = curves[^1] with { End = pen }; break;
+                case 'M': Finish(false, false); (_x, _y) = (n[0], n[1]); _start = _last = Place(_x, _y); _pen = Nib(1); break;
+                case 'w': _pen = Nib(n[0]); if (_curves.Count > 0) _curves[^1] = _curves[^1] with { End = _pen }; break;
                 case 'L': Line(n[0], n[1]); break;
-                case 'H': Line(n[0], y); break;
-                case 'V': Line(x, n[0]); break;
-                case 'U': Bend(x, y + (n[1] - y) * round, n[0] + (x - n[0]) * round, n[1], n[0], n[1], i < words.Length && words[i][0] == 'H'); break;
-                case 'S': Bend(x + (n[0] - x) * round, y, n[0], n[1] + (y - n[1]) * round, n[0], n[1], false); break;
+                case 'H': Line(n[0], _y); break;
+                case 'V': Line(_x, n[0]); break;
+                case 'U': Bend(_x, _y + (n[1] - _y) * round, n[0] + (_x - n[0]) * round, n[1], n[0], n[1], i < words.Length && words[i][0] == 'H'); break;
+                case 'S': Bend(_x + (n[0] - _x) * round, _y, n[0], n[1] + (_y - n[1]) * round, n[0], n[1], false); break;
                 case 'C': Bend(n[0], n[1], n[2], n[3], n[4], n[5], false); break;
                 case 'Z': Finish(true, false); break;
                 case 'F': Finish(true, true); break;
@@ -114,35 +114,35 @@ class Hand(Weight weight, Glyph glyph, Dictionary<string, Glyph> known)
     void Line(double gx, double gy)
     {
         var end = Place(gx, gy);
-        Straight(gy == y ? end with { Y = last.Y } : end);
-        (x, y) = (gx, gy);
+        Straight(gy == _y ? end with { Y = _last.Y } : end);
+        (_x, _y) = (gx, gy);
     }
 
     void Straight(Point end)
     {
-        var third = (end - last) * (1 / 3.0);
-        curves.Add(new(last, last + third, end - third, end, pen, pen));
-        last = end;
+        var third = (end - _last) * (1 / 3.0);
+        _curves.Add(new(_last, _last + third, end - third, end, _pen, _pen));
+        _last = end;
     }
 
     // Round tops and feet reach a little over the line on which flat ones stand, unless they run on flat.
     void Bend(double bx, double by, double cx, double cy, double gx, double gy, bool flat)
     {
-        Point before = last - Place(x, y), over = default;
+        Point before = _last - Place(_x, _y), over = default;
         if (cy == gy && !flat && (gy is 0 or -4 or 15 || gy == (glyph.Tall ? 14 : 10))) over = new(0, gy > 0 ? weight["over"] : -weight["over"]);
         var end = Place(gx, gy) + over;
-        curves.Add(new(last, Place(bx, by) + before, Place(cx, cy) + over, end, pen, pen));
-        (x, y, last) = (gx, gy, end);
+        _curves.Add(new(_last, Place(bx, by) + before, Place(cx, cy) + over, end, _pen, _pen));
+        (_x, _y, _last) = (gx, gy, end);
     }
 
     void Finish(bool closed, bool filled)
     {
-        if (pen == default) return;
-        if (closed && (last - start).Length > 1) Straight(start);
-        if (curves.Count == 0) Straight(start + new Point(1, 0));        // a dot
-        glyph.Strokes.Add(new([.. curves], closed, filled));
-        curves.Clear();
-        pen = default;
+        if (_pen == default) return;
+        if (closed && (_last - _start).Length > 1) Straight(_start);
+        if (_curves.Count == 0) Straight(_start + new Point(1, 0));        // a dot
+        glyph.Strokes.Add(new([.. _curves], closed, filled));
+        _curves.Clear();
+        _pen = default;
     }
 
     // Another letter's strokes, moved right and up; then its size and its pen's, if they change.

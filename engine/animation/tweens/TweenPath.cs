@@ -43,7 +43,8 @@ internal sealed class TweenPath(IReadOnlyList<Vector3> points, Action<int>? reac
 
     private void Tell(float way)
     {
-        while (_next < _points.Length && (_next == 0 || way >= _lengths[_next * Pieces - 1])) reached?.Invoke(_next++);
+        if (reached == null) return;
+        while (_next < _points.Length && (_next == 0 || way >= _lengths[_next * Pieces - 1])) reached(_next++);
     }
 
     private Vector3 At(int from, float t)

@@ -41,6 +41,7 @@ public abstract class GamePopupPage : Page
     private void OpenIn(EDLanguageType language)
     {
         DDataManager.Instance.OptionData.LanguageType = language;
+        DDataManager.Instance.GameData.Link();        // toys have names in the language
         DPopupManager.Instance.ClearPopupManager();   // labels take their font once
         OpenAnew();
     }

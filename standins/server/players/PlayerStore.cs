@@ -20,8 +20,8 @@ sealed class PlayerStore : IDisposable
 
     const int KeptReports = 1000;
 
-    readonly SqliteConnection file;
-    SqliteTransaction? transaction;
+    readonly SqliteConnection _file;
+    SqliteTransaction? _transaction;
 
     public PlayerStore(string folder)
     {
@@ -29,7 +29,7 @@ sealed class PlayerStore : IDisposable
         string path = Path.Combine(folder, "players.db");
         try
         {
-            file = Open(path);
+            _file = Open(path);
         }
         catch (SqliteException error) when (error.SqliteErrorCode is SQLitePCL.raw.SQLITE_NOTADB or SQLitePCL.raw.SQLITE_CORRUPT)
         {
@@ -39,13 +39,13 @@ sealed class PlayerStore : IDisposable
             File.Move(path, aside, overwrite: true);
             File.Delete(path + "-wal");
             File.Delete(path + "-shm");
-            file = Open(path);
+            _file = Open(path);
         }
     }
 
     public Transaction Begin()
     {
-        transaction = file.BeginTransaction();
+        _transaction = _file.BeginTransaction();
         return new Transaction(this);
     }
 
@@ -82,7 +82,7 @@ sealed class PlayerStore : IDisposable
         Read("DELETE FROM reports WHERE no <= $1", no - KeptReports);
     }
 
-    public void Dispose() => file.Dispose();
+    public void Dispose() => _file.Dispose();
 
     static SqliteConnection Open(string path)
     {
@@ -104,8 +104,8 @@ sealed class PlayerStore : IDisposable
 
     object? Read(string sql, params ReadOnlySpan<object> values)
     {
-        using var command = file.CreateCommand();
-        command.Transaction = transaction;
+        using var command = _file.CreateCommand();
+        command.Transaction = _transaction;
         command.CommandText = sql;
         for (int i = 0; i < values.Length; i++)
             command.Parameters.AddWithValue("$" + (char)('1' + i), values[i]);
@@ -115,12 +115,12 @@ sealed class PlayerStore : IDisposable
     /// <summary>What isn't committed when this ends has never been.</summary>
     public readonly struct Transaction(PlayerStore store) : IDisposable
     {
-        public void Commit() => store.transaction!.Commit();
+        public void Commit() => store._transaction!.Commit();
 
         public void Dispose()
         {
-            store.transaction!.Dispose();
-            store.transaction = null;
+            store._transaction!.Dispose();
+            store._transaction = null;
         }
     }
 }

@@ -10,7 +10,7 @@ static class Stages
     // Longer than any stage: buffs that last for one stage only end with it.
     const int OneStage = 3600;
 
-    static readonly JsonSerializerOptions withFields = new() { IncludeFields = true };
+    static readonly JsonSerializerOptions WithFields = new() { IncludeFields = true };
 
     public static void Serve(Requests requests)
     {
@@ -113,7 +113,7 @@ static class Stages
 
     static IMessage Kept(Turn turn, IMessage report, IMessage answer)
     {
-        turn.Store.Report(turn.Player.UserNo, turn.Now, report.GetName(), JsonSerializer.Serialize(report, report.GetType(), withFields));
+        turn.Store.Report(turn.Player.UserNo, turn.Now, report.GetName(), JsonSerializer.Serialize(report, report.GetType(), WithFields));
         return answer;
     }
 

@@ -16,7 +16,7 @@ static class Tutorial
         requests.On<VORNA_REQ_PlayPracticeTutorialStage>(PlayPractice);
         requests.On<VORNA_REQ_ClearPracticeTutorialStage>(ClearPractice);
         requests.On<VORNA_REQ_PlayTutorialStage>(PlayStage);
-        requests.On<VORNA_REQ_RequestTutorialReward>(TakePresent);
+        requests.Once<VORNA_REQ_RequestTutorialReward>(_ => 0, TakePresent);
     }
 
     static IMessage SelectCharacter(Turn turn, VORNA_REQ_SelectTutorialCharacter request)

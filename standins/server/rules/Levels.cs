@@ -10,7 +10,7 @@ static class Levels
     public static void Grow(Turn turn, int exp)
     {
         var player = turn.Player;
-        player.Exp += exp;
+        player.Exp = (int)Math.Min((long)player.Exp + exp, int.MaxValue);
         while (player.Exp >= Of(turn.Rules, player.Level).Exp)
         {
             if (player.Level >= turn.Rules.UserLevels.Length)

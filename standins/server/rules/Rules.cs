@@ -27,7 +27,7 @@ sealed class Rules
     sealed record Toy(int Id, int[] CharacterColorId);
     sealed record Rows<T>(T[] DataList);
 
-    static readonly JsonSerializerOptions tableNames = new() { PropertyNameCaseInsensitive = true };
+    static readonly JsonSerializerOptions TableNames = new() { PropertyNameCaseInsensitive = true };
 
     public Rules(string? folder = null)
     {
@@ -88,5 +88,5 @@ sealed class Rules
 
     T Table<T>() => Tables.OfType<T>().Single();
 
-    static T[] Json<T>(string folder, string file) => JsonSerializer.Deserialize<Rows<T>>(File.ReadAllText(Path.Combine(folder, file)), tableNames)!.DataList;
+    static T[] Json<T>(string folder, string file) => JsonSerializer.Deserialize<Rows<T>>(File.ReadAllText(Path.Combine(folder, file)), TableNames)!.DataList;
 }

@@ -93,7 +93,7 @@ static class Toys
             maxLevel = toy.LevelCap,
             nextUnlockLevel = NextGate(rules, toy.LevelCap),
             blockScore = BlockScore(rules, toy.Id, toy.Level),
-            unlockLevelCoin = NextGate(rules, toy.LevelCap) > toy.LevelCap ? gate : 0,
+            unlockLevelCoin = toy.Level == toy.LevelCap && NextGate(rules, toy.LevelCap) > toy.LevelCap ? gate : 0,   // a price means that it can't go on without
             acquireTimestamp = toy.Since.ToUnixTimeSeconds(),
             skill = Skill(rules, toy),
             diorama = Home(rules, toy),

@@ -3,7 +3,7 @@ using Vorna.Engine;
 
 namespace Vorna.Gallery;
 
-/// <summary>A popup from a template. To make a new one, copy content/templates/Samples/Popup.xml and this page.</summary>
+/// <summary>How code and a template work together, without the game: content/templates/Samples/Popup.xml.</summary>
 public sealed class PopupPage : Page
 {
     public override string About => "a popup made from a template, with clips and a routine";

@@ -1,0 +1,63 @@
+using Vorna.Engine;
+
+namespace Vorna.Bench;
+
+/// <summary>A whole stage with everything around the board, at its wildest and at rest.</summary>
+static class HudPromises
+{
+    public static readonly Promise[] All =
+    [
+        new("a stage in fever with a big match and combos, a frame", 4, "ms", () => DrawingPromises.InWindow(() => Play(wild: true))),
+        new("garbage of a quiet stage, a frame", 4096, "B", () => Garbage(wild: false)),
+        new("garbage of a stage in fever, a frame", 4096, "B", () => Garbage(wild: true))
+    ];
+
+    private static double Garbage(bool wild)
+    {
+        Loop.Open();
+        Chance.Seed(1);
+        Play(wild);
+        Loop.Advance(600);
+        double garbage = Promise.Garbage(() => Loop.Step(), 1200);
+        Loop.Close();
+        return garbage;
+    }
+
+    private static void Play(bool wild)
+    {
+        DAssetBundleManager.ReadyFolder = ContentFolder.File("server", "Android", "AssetBundles");
+        bool isBegun = false;
+        LocalGameScene.Load(stage =>
+        {
+            isBegun = true;
+            stage.EndConditionTimeAction = null;
+            if (wild) stage.StartRoutine(GoWild(stage));
+        });
+        while (!isBegun) Loop.Advance(1);
+        Loop.Advance(150);
+    }
+
+    private static IEnumerator<Wait> GoWild(DInGameController stage)
+    {
+        while (stage.LockUserInput) yield return Wait.Frame;
+        var ui = stage.InGameUI!;
+        while (true)
+        {
+            stage.FactorManager.ConditionSystem.Increase(1);
+            if (!stage.FactorManager.IsFever())
+            {
+                stage.FactorManager.FeverSystem.FillFeverGauge();
+                stage.FactorManager.FeverSystem.CheckFeverState();
+            }
+            if (stage.BoardManager.CurrentDusty is { } toyMachine)
+            {
+                ui.InvokeDustyScoreUI(25600, 12, toyMachine.Transform);
+                ui.InvokeDustyBigMatchText(12, toyMachine.Transform);
+                DEffectSystem.Instance.PlayEffect(EDAssetBundle.InGameCommonEffect, DEffectSymbolsInGameCommon.BlockFeverMatching, toyMachine.Transform.Position, false, null, 50);
+            }
+            stage.FactorManager.Combo();
+            stage.FactorManager.AddToTotalScore(1200);
+            yield return Wait.Seconds(0.5f);
+        }
+    }
+}

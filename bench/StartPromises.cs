@@ -1,0 +1,31 @@
+using System.Diagnostics;
+
+namespace Vorna.Bench;
+
+/// <summary>How long a player waits for the game.</summary>
+static class StartPromises
+{
+    public static readonly Promise[] All = [new("from the start of the program to its first picture", 1500, "ms", FirstPicture)];
+
+    /// <summary>Starts the real program with its window and its server, and lets it end with its first picture.</summary>
+    static double FirstPicture()
+    {
+        string data = Directory.CreateTempSubdirectory("vorna").FullName;
+        var costs = new double[5];
+        for (int i = 0; i < costs.Length; i++)
+        {
+            long start = Stopwatch.GetTimestamp();
+#pragma warning disable RS0030 // the game itself, not a program named by data
+            using var game = Process.Start(new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Vorna.dll"), "--data", data, "--window", "--frames", "1"])
+            {
+                RedirectStandardOutput = true, RedirectStandardError = true
+            })!;
+#pragma warning restore RS0030
+            game.WaitForExit();
+            costs[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+            if (game.ExitCode != 0) throw new InvalidOperationException("The game didn't start: " + game.StandardError.ReadToEnd());
+        }
+        Directory.Delete(data, recursive: true);
+        return costs.Order().ElementAt(costs.Length / 2);
+    }
+}

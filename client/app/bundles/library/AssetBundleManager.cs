@@ -1,0 +1,86 @@
+using GAssetBundle.Web;
+using Vorna.Engine;
+
+namespace GAssetBundle;
+
+/// <summary>
+/// Fetches a bundle when it is first asked for, with those that it needs, and counts who uses them. For tools and trials: the game
+/// fetches its whole content at the start, through <see cref="Vorna.DAssetBundleManager"/>.
+/// </summary>
+public sealed class AssetBundleManager
+{
+    private const string Platform = "Android";
+
+    private sealed class LoadedAssetBundle(Bundle? assetBundle)
+    {
+        public Bundle? AssetBundle => assetBundle;
+        public int RefCount { get; set; } = 1;
+    }
+
+    private readonly Dictionary<string, LoadedAssetBundle> _loadedAssetBundleMap = [];
+    private string _assetBundleUrl = "";
+    private Dictionary<string, string>? _headers;
+
+    public static AssetBundleManager Instance { get; } = new();
+
+    public BundleManifest? Manifest { get; private set; }
+
+    /// <param name="url">The folder with a folder for each platform, and a slash at its end.</param>
+    /// <param name="headers">Sent with every download.</param>
+    public async Task ConnectToServer(string url, Dictionary<string, string>? headers = null)
+    {
+        (_assetBundleUrl, _headers) = ($"{url}{Platform}/", headers);
+        var bundle = await WebRequestProcedure.GetAssetBundle(_assetBundleUrl + Platform, headers);
+        Manifest = bundle?.Load<BundleManifest>("AssetBundleManifest");
+        bundle?.Unload(withObjects: false);
+    }
+
+    /// <summary>Ask for one bundle at a time.</summary>
+    public async Task<Bundle?> GetAssetBundle(string name, IProgress<float>? downloadProgress = null)
+    {
+        await Download([.. Needs(name).Distinct().Where(one => !AssetBundleCache.IsCached(one, Manifest!.Hash(one)))], downloadProgress ?? EmptyProgress.Default);
+        foreach (string one in Needs(name))
+        {
+            if (_loadedAssetBundleMap.TryGetValue(one, out var loaded)) loaded.RefCount++;
+            else _loadedAssetBundleMap.Add(one, new(await AssetBundleCache.Load(one)));
+        }
+        return _loadedAssetBundleMap[name].AssetBundle;
+    }
+
+    public async Task<object?[]> GetAllAssets(string name, IProgress<float>? downloadProgress = null) =>
+        await GetAssetBundle(name, downloadProgress) is { } bundle ? await Task.WhenAll(bundle.AssetNames.Select(bundle.LoadAsync)) : [];
+
+    public async Task<T?> GetAsset<T>(string bundleName, string assetName, IProgress<float>? downloadProgress = null) where T : class =>
+        await GetAssetBundle(bundleName, downloadProgress) is { } bundle ? await bundle.LoadAsync(assetName) as T : null;
+
+    /// <summary>Gives back what one call of <see cref="GetAssetBundle"/> has taken.</summary>
+    public void UnloadAssetBundle(string name)
+    {
+        foreach (string one in Needs(name))
+        {
+            if (!_loadedAssetBundleMap.TryGetValue(one, out var loaded) || --loaded.RefCount > 0) continue;
+            loaded.AssetBundle?.Unload(withObjects: false);
+            _loadedAssetBundleMap.Remove(one);
+        }
+    }
+
+    public void UnloadAllAssetBundle()
+    {
+        foreach (var loaded in _loadedAssetBundleMap.Values) loaded.AssetBundle?.Unload(withObjects: false);
+        _loadedAssetBundleMap.Clear();
+    }
+
+    private async Task Download(List<string> names, IProgress<float> downloadProgress)
+    {
+        var progress = new AssetBundleDownloadProgress(downloadProgress, names.Count);
+        foreach (string name in names)
+        {
+            AssetBundleCache.Save(name, Manifest!.Hash(name), await WebRequestProcedure.GetAndGetBytes(_assetBundleUrl + name, _headers, progress));
+            progress.Next();
+        }
+        progress.Complete();
+    }
+
+    // The bundle itself comes last, and what is needed in several ways comes several times.
+    private IEnumerable<string> Needs(string name) => (Manifest?.Dependencies(name) ?? []).SelectMany(Needs).Append(name);
+}

@@ -1,0 +1,61 @@
+using System.Diagnostics;
+using System.Numerics;
+using Vorna.Engine;
+using VUdozid;
+
+namespace Vorna;
+
+// What developers look at and stop at while the game runs.
+public static partial class Debug
+{
+    /// <summary>What the watch window shows.</summary>
+    public static List<MWatchItem> watchItemList { get; } = [];
+    /// <summary>What the command window offers.</summary>
+    public static List<MCommandItem> commandItemList { get; } = [];
+
+    public static void WatchInstance(object instance, string alias = "") => watchItemList.Add(MWatchItem.CreateInstance(instance, alias));
+
+    /// <summary>Shows a field or property as it is at any moment. Of each object only the first one asked for is shown.</summary>
+    public static void WatchContinue(string fieldName, object instance, string alias = "")
+    {
+        if (!watchItemList.Exists(item => item.watchType == MWatchItem.WatchType.CONTINUE && item.instance == instance)) watchItemList.Add(MWatchItem.CreateVariable(fieldName, instance, alias));
+    }
+
+    /// <summary>Shows a value until the next one of that name.</summary>
+    public static void WatchOnce(string watchName, object? watchValue)
+    {
+        if (watchItemList.Find(item => item.watchType == MWatchItem.WatchType.ONCE && item.variableName == watchName) is { } known) known.updateValue(Text(watchValue));
+        else watchItemList.Add(MWatchItem.CreateVariable(watchName, Text(watchValue), ""));
+    }
+
+    public static void RegistInstance(object instance, string alias = "") { }
+    public static void AddCommand(string methodName, object instance) => commandItemList.Add(new(methodName, instance));
+
+    public static bool isDebugBuild =>
+#if DEBUG
+        true;
+#else
+        false;
+#endif
+
+    /// <summary>The terminal is the console of a desktop game, and always there.</summary>
+    public static bool developerConsoleVisible { get; set; }
+
+    public static void ClearDeveloperConsole()
+    {
+        if (!Console.IsOutputRedirected) Console.Clear();
+    }
+
+    /// <summary>Stops here when a debugger looks on.</summary>
+    public static void Break()
+    {
+        if (Debugger.IsAttached) Debugger.Break();
+    }
+
+    /// <inheritdoc cref="Break"/>
+    public static void DebugBreak() => Break();
+
+    /// <summary>A line in the world, over everything, for one frame or longer.</summary>
+    public static void DrawLine(Vector3 start, Vector3 end, Color? color = null, float duration = 0, bool depthTest = true) => DebugLines.Add(start, end, color ?? Color.White, duration);
+    public static void DrawRay(Vector3 start, Vector3 direction, Color? color = null, float duration = 0, bool depthTest = true) => DrawLine(start, start + direction, color, duration);
+}

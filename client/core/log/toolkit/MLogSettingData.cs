@@ -1,0 +1,13 @@
+using System.Xml.Serialization;
+
+namespace VUdozid;
+
+/// <summary>The document that says which loggers there are and what they write.</summary>
+public sealed class MLogSettingData
+{
+    public List<MLogger> loggerList = [];
+    public MLogCategoryData? logCategory;
+
+    /// <exception cref="InvalidOperationException">The text is no such document.</exception>
+    public static MLogSettingData Read(string xml) => (MLogSettingData)new XmlSerializer(typeof(MLogSettingData)).Deserialize(new StringReader(xml))!;
+}

@@ -1,0 +1,162 @@
+using System.Numerics;
+using R3;
+using Vorna.Engine;
+using VORNA.Network;
+
+namespace Vorna;
+
+/// <summary>The result of a stage: the score is counted, with all that the stage has brought below it.</summary>
+public sealed class DInGameLastScorePopup : DPopupBase
+{
+    private const int MostInOneRow = 5;
+    private const float CountingTime = 0.5f;
+
+    /// <summary>Seconds before the score is counted.</summary>
+    public float START_DEALY_DIRECTION = 1;
+
+    [Wired] private DTextLabelController _title = null!, _totalScore = null!, _levelBonusText = null!, _levelBonus = null!, _itemBonusText = null!, _itemBonus = null!,
+        _coinReward = null!, _expReward = null!, _bestScoreText = null!, _bestScore = null!, _weeklyBestScoreText = null!, _weeklyBestScore = null!, _rewardsText = null!;
+    [Wired] private Image _coinIcon = null!, _expIcon = null!;
+    [Wired] private DInGameLastScorePopupButtonPanel _twoButtonPanel = null!, _oneButtonPanel = null!;
+    [Wired] private Button _mailBoxButton = null!;
+    [Wired] private GameObject _mailBoxButtonNewMark = null!;
+    [Wired] private DInGameLastScorePopupRewardListBox _listBox = null!;
+    [Wired] private RectTransform _panel = null!, _rewardsPanel = null!;
+
+    private DSortingOrderComponent _totalScoreOrder = null!;
+    private DEffectEmitter? _totalScoreEffect;
+    private IDisposable? _newMail;
+
+    /// <summary>Called once, by the button that closes it and before it closes; true to play again.</summary>
+    public Action<bool>? OnCloseEvent { get; set; }
+
+    protected override void OnAwake()
+    {
+        _twoButtonPanel.Positive.OnClickAddListener(OnClickPositiveButton);
+        _oneButtonPanel.Positive.OnClickAddListener(OnClickPositiveButton);
+        _twoButtonPanel.Negative!.OnClickAddListener(OnClickNegativeButton);
+        _mailBoxButton.OnClickAddListener(OnClickMailBoxButton);
+        _twoButtonPanel.PositiveText.text = _oneButtonPanel.PositiveText.text = StringDescriptor.GetCommonString(COMMON_STRING_KEY.CLOSE)!;
+        _twoButtonPanel.NegativeText!.text = StringDescriptor.GetString("All_Common_Words_Retry");
+        _totalScoreOrder = DSortingOrderComponent.AddSortingOrder(_totalScore.GameObject);
+    }
+
+    protected override void OnEnabled()
+    {
+        _twoButtonPanel.Panel.SetActive(false);
+        _oneButtonPanel.Panel.SetActive(false);
+    }
+
+    protected override void OnStarted()
+    {
+        _newMail = DApplicationVorna.At<DMailControlSystem>().NewMail.Subscribe(_mailBoxButtonNewMark.SetActive);
+        _title.text = StringDescriptor.GetString("Ingame_Result_Title_Result");
+        _bestScoreText.text = StringDescriptor.GetString("All_Result_Words_BestScore");
+        _weeklyBestScoreText.text = StringDescriptor.GetString("All_Result_Words_WeeklyBestScore");
+        _rewardsText.text = StringDescriptor.GetString("All_Result_Title_Rewards");
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        _newMail?.Dispose();
+    }
+
+    public override void SetComponent(IPopupComponent component)
+    {
+        base.SetComponent(component);
+        _totalScore.text = "0";
+        component.Init(this);
+    }
+
+    public override void PopupStart(int order)
+    {
+        base.PopupStart(order);
+        _totalScoreOrder.SetSortingOrder(order, 20);
+        DSoundPlayer.PlayBGM("BGM_Ingame_Result");
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        DEffectSystem.Instance?.Return(_totalScoreEffect);
+        _totalScoreEffect = null;
+    }
+
+    internal void ShowScore(StageScoreResult score, long bestScore, long weeklyBestScore)
+    {
+        _levelBonusText.text = StringDescriptor.GetString("Ingame_Result_Words_LevelBonus", score.levelBonusBuffRatio);
+        _itemBonusText.text = StringDescriptor.GetString("Ingame_Result_Words_ItemBonus", score.itemBonusBuffRatio);
+        _levelBonus.text = DStringUtil.CommaNumberText(score.levelBonus);
+        _itemBonus.text = DStringUtil.CommaNumberText(score.itemBonus);
+        _bestScore.text = DStringUtil.CommaNumberText(bestScore);
+        _weeklyBestScore.text = DStringUtil.CommaNumberText(weeklyBestScore);
+    }
+
+    internal void ShowGain(Reward coins, Reward experience)
+    {
+        _coinReward.text = DStringUtil.CommaNumberText(coins.rewardAmount);
+        _expReward.text = DStringUtil.CommaNumberText(experience.rewardAmount);
+        DUIUtil.SetItemIcon(_coinIcon, coins);
+        DUIUtil.SetItemIcon(_expIcon, experience);
+    }
+
+    public void SetCanRetryState(bool canRetry)
+    {
+        _twoButtonPanel.Panel.SetActive(canRetry);
+        _oneButtonPanel.Panel.SetActive(!canRetry);
+    }
+
+    /// <summary>A few rewards stand in the middle, more of them can be scrolled.</summary>
+    public void InitRewardList(List<DInGameLastScoreReward> rewards)
+    {
+        _listBox.ScrollRect.Enabled = rewards.Count > MostInOneRow;
+        _listBox.InitializeList(rewards);
+        ShowRewardsPanel(_listBox.ItemCount > 0);
+        var items = _listBox.ItemCompDic.OrderBy(item => item.Key).Select(item => (RectTransform)item.Value.Transform).ToList();
+        if (rewards.Count > MostInOneRow || items.Count == 0) return;
+
+        var middle = new Vector2(0.5f);
+        foreach (var rect in items.Prepend(_listBox.ContentsTrans)) rect.AnchorMin = rect.AnchorMax = rect.Pivot = middle;
+        DUIUtil.AdjustHorizontalLayout(items, Vector2.Zero, 1, 10);
+    }
+
+    private void ShowRewardsPanel(bool isShown)
+    {
+        if (isShown == _rewardsPanel.GameObject.ActiveSelf) return;
+        _rewardsPanel.GameObject.SetActive(isShown);
+        _panel.Height += isShown ? _rewardsPanel.Height : -_rewardsPanel.Height;
+    }
+
+    public void PlayTotalScoreDirection(int totalScore) => StartRoutine(DoTextDirection(totalScore));
+
+    public IEnumerator<Wait> DoTextDirection(int totalScore)
+    {
+        yield return Wait.Seconds(START_DEALY_DIRECTION);
+        yield return Wait.For(DUIUtil.DoIncreaseNumberDirection(_totalScore, CountingTime, 0, totalScore, CountingSound));
+        DSoundPlayer.PlaySound("SFX_UI_GameResult");
+        _totalScoreEffect = DSortingOrderComponent.Load("Effect_UI_ResultScore", _totalScore.Transform, CanvasSortingOrder, 20, EDAssetBundle.UICommonEffect)?.EffectEmitter;
+        _totalScoreEffect?.PlayEffectEmitter(false, () => _totalScoreEffect = null);
+    }
+
+    public void CountingSound() => DSoundPlayer.PlaySound("SFX_UI_ScoreCount");
+
+    private void OnClickPositiveButton() => Leave(false);
+    private void OnClickNegativeButton() => Leave(true);
+
+    private void Leave(bool isRetry)
+    {
+        DSoundPlayer.PlayUICommonSound(DCommonSoundType.OK);
+        SetInteractable(false);
+        var onClose = OnCloseEvent;
+        OnCloseEvent = null;
+        onClose?.Invoke(isRetry);
+        Close();
+    }
+
+    private void OnClickMailBoxButton()
+    {
+        DSoundPlayer.PlayUICommonSound(DCommonSoundType.OK);
+        PopupManager.OpenPopup("MailBoxPopup", path: DPopupContainer.PopupPath + "MailBox/");
+    }
+}

@@ -1,0 +1,23 @@
+using Vorna.Engine;
+
+namespace Vorna.Gallery;
+
+public sealed class ShutterPage : Page
+{
+    public override string About => "the shutter between two days; it opens after two seconds";
+
+    public override void Show(RectTransform ground)
+    {
+        Scenes.LoadBeside(VornaSceneName.DailyReset);
+        Routines.Start(Move());
+    }
+
+    private static IEnumerator<Wait> Move()
+    {
+        yield return Wait.Until(() => Scenes.IsLoaded(VornaSceneName.DailyReset));
+        var shutter = Scenes.Get(VornaSceneName.DailyReset)!.RootObjects.Single(root => root.Name == "Canvas").Get<ClipPlayer>()!;
+        shutter.Play("shut_down");
+        yield return Wait.Seconds(2);
+        shutter.Play("shut_open");
+    }
+}

@@ -1,0 +1,15 @@
+using Vorna.Engine;
+
+namespace Vorna.Gallery;
+
+public sealed class WaitPage : Page
+{
+    public override string About => "a server that doesn't answer: seen after three seconds";
+
+    public override void Show(RectTransform ground)
+    {
+        Kit.Frame(ground, "Please wait");
+        DResourceSystem.Instance.InitailizeSceneLoad();
+        Find.First<DLoadingIndicatorView>(inactive: true)!.CheckIndicator(0, null);
+    }
+}

@@ -1,0 +1,118 @@
+using Microsoft.AspNetCore.Http;
+using Vorna.Engine;
+using Vorna.Server;
+using Vorna.Tests.Network;
+
+namespace Vorna.Tests.App;
+
+/// <summary>Somebody who starts the game from its first scene, with servers that can be tampered with.</summary>
+public abstract class PlayerTest : EngineTest
+{
+    private static readonly string Built = ContentFolder.File("server");
+
+    private LocalServer? _game;
+
+    private protected ScriptedServer Content { get; } = new();
+
+    /// <summary>The files that were asked for, in order.</summary>
+    protected List<string> Fetched { get; } = [];
+
+    protected static string Cache => DAssetBundleCache.AssetBundlesPath;
+
+    protected PlayerTest()
+    {
+        Content.Page = Serve;
+        DAssetBundleManager.ReadyFolder = null;
+    }
+
+    protected async Task Serve(HttpContext context)
+    {
+        string file = context.Request.Path.Value!.TrimStart('/');
+        lock (Fetched) Fetched.Add(Path.GetFileName(file));
+        byte[] bytes = await File.ReadAllBytesAsync(Path.Combine(Built, file));
+        context.Response.ContentLength = bytes.Length;
+        await context.Response.Body.WriteAsync(bytes);
+    }
+
+    protected void StartGameServer(int port = 0) => _game = LocalServer.Start(Data, new ServerOptions { Seed = 1, Port = port });
+    protected int StopGameServer()
+    {
+        int port = new Uri(_game!.GameAddress).Port;
+        _game.Dispose();
+        _game = null;
+        return port;
+    }
+
+    /// <summary>As a new process would, but on the same disk.</summary>
+    protected void StartGame()
+    {
+        if (_game == null) StartGameServer();
+        Forget();
+        DQuibServiceProxy.Servers = Task.FromResult(new ServerAddresses(_game!.GameAddress, new Uri(Content.Address).GetLeftPart(UriPartial.Authority)));
+        _ = SceneController.Instance;
+        Scenes.Load(VornaSceneName.CorpLogo);
+    }
+
+    /// <summary>What lasts as long as a process.</summary>
+    protected static void Forget() => DAssetBundleManager.Instance = new();
+
+    protected static void EndGame()
+    {
+        Loop.Close();
+        Loop.Open();
+        Clock.SetUtc(new DateTimeOffset(2026, 6, 1, 18, 0, 0, TimeSpan.Zero));
+    }
+
+    protected static void Until(Func<bool> condition, float seconds = 10)
+    {
+        for (int i = 0; i < seconds * 60 && !condition(); i++) Loop.Advance(1);
+        Assert.True(condition(), $"Nothing came within {seconds} s in {Scenes.Active}, where {string.Join(", ", DPopupManager.Instance.ActivePopupList.Select(popup => popup.PopupName))} is open.");
+    }
+
+    /// <summary>Touches the picture, which ends the movie.</summary>
+    protected static void SkipMovie()
+    {
+        Until(() => Find.ByName("Movie") != null);
+        Input.Press(new(320, 568));
+        Loop.Advance(1);
+        Input.Release(new(320, 568));
+    }
+
+    /// <summary>Waits for a popup and presses one of its buttons.</summary>
+    protected static DPopupBase Press(string popupName, string button, float seconds = 10)
+    {
+        Until(() => DPopupManager.Instance.GetActivePopup(popupName) is { IsOpenComplete: true }, seconds);
+        var popup = DPopupManager.Instance.GetActivePopup(popupName)!;
+        Loop.Advance(40);   // the last click holds all buttons for half a second
+        popup.GetAllBelow<Button>().Single(known => known.GameObject.Name == button).Click();
+        Loop.Advance(20);
+        return popup;
+    }
+
+    protected void ComeIn(string name = "Mila")
+    {
+        StartGame();
+        SkipMovie();
+        Press("LanguagePopup", "Yes");
+        Press("CommonTitlePopup", "Yes");
+        TakeName(name);
+    }
+
+    protected static void TakeName(string name)
+    {
+        Until(() => DPopupManager.Instance.IsOpenedPopup("NicknamePopup"));
+        DPopupManager.Instance.GetActivePopup("NicknamePopup")!.GetBelow<TextField>()!.Value = name;
+        Press("NicknamePopup", "Ok");
+        Press("NicknamePopup", "Ok");
+    }
+
+    protected static bool IsInLobby => Scenes.Active.Name == VornaSceneName.Lobby && !Scenes.IsLoaded(VornaSceneName.Loading);
+
+    public override void Dispose()
+    {
+        Forget();
+        base.Dispose();
+        _game?.Dispose();
+        Content.Dispose();
+    }
+}

@@ -1,0 +1,111 @@
+using System.Numerics;
+using Vorna.Engine;
+using VORNA.Network.Push;
+
+namespace Vorna.Tests.App;
+
+/// <summary>The small services that live as long as the game.</summary>
+public sealed class ServiceTests : EngineTest
+{
+    [Theory]
+    [InlineData(3, false, true, "1920")]
+    [InlineData(4, false, true, "120")]
+    [InlineData(5, false, true, null)]
+    [InlineData(3, true, true, null)]
+    [InlineData(3, false, false, null)]
+    public void FullHeartsAreAnnouncedWhileTheGameIsAway(int hearts, bool isUnlimited, bool isPushOn, string? seconds)
+    {
+        _ = DApplicationVorna.Instance;
+        Loop.Advance(1);
+        DDataManager.Instance.OptionData.IsPushOn = isPushOn;
+        DDataManager.Instance.UserData.UpdateData(new HeartInfo { count = hearts, chargeMaxCount = 5, remainTime = 120, intervalTime = 1800, isTimeLimitedHeart = isUnlimited });
+        Log.Written += Hear;
+        Loop.SetPaused(true);
+        Log.Written -= Hear;
+        Assert.Equal(seconds, Told.Find(line => line.StartsWith("In ", StringComparison.Ordinal))?.Split(' ')[1]);
+    }
+
+    private void Hear(LogEntry entry) => Told.Add(entry.Text);
+
+    [Fact]
+    public void TheWaitForTheServerIsSeenAfterThreeSeconds()
+    {
+        DResourceSystem.Instance.InitailizeSceneLoad();
+        Loop.Advance(1);
+        var view = Find.First<DLoadingIndicatorView>(inactive: true)!;
+        bool IsSeen() => view.GameObject.Find("View")!.ActiveInHierarchy;
+        view.CheckIndicator(0, null);
+        Loop.Advance(170);
+        Assert.True(view.GameObject.ActiveInHierarchy && !IsSeen());   // it only keeps fingers off
+        Loop.Advance(20);
+        Assert.True(IsSeen());
+        view.EndIndicator();
+        Loop.Advance(2);
+        Assert.False(view.GameObject.ActiveInHierarchy);
+
+        bool isOver = false;
+        DLoadingIndicator.Instance.OpenIndicator(1, () => isOver = true);
+        Assert.True(IsSeen());
+        Loop.Advance(55);
+        Assert.False(isOver);
+        Loop.Advance(10);
+        Assert.True(isOver);
+    }
+
+    [Fact]
+    public void SnapshotsShowOneObjectEach()
+    {
+        var cameras = DApplicationVorna.At<DSnapShotManager>();
+        var made = Enumerable.Range(0, 11).Select(_ => cameras.GetController()).ToList();
+        Assert.Equal([new(2010, 2000, 0), new(2000, 2010, 0), new(2010, 2010, 0)], new[] { 0, 9, 10 }.Select(i => made[i].Transform.LocalPosition));
+        cameras.Return(made[4]);
+        Assert.Same(made[4], cameras.GetController());
+
+        Vector3 Shown(SnapShotController camera, Color color)
+        {
+            var thing = new GameObject("thing").Add<SpriteRenderer>();
+            (thing.Sprite, thing.Color) = (Sprite.Of(Texture.White) with { TexelsPerUnit = 1 }, color);
+            camera.ChangeTextureSize(20, 20);
+            using var picture = SkiaSharp.SKBitmap.FromImage(camera.TakeSnapshot(thing.GameObject, Vector3.Zero, -1)!.Image);
+            return new(picture.GetPixel(10, 10).Red, picture.GetPixel(10, 10).Green, picture.GetPixel(10, 10).Blue);
+        }
+        Assert.Equal(new(255, 0, 0), Shown(made[0], new(1, 0, 0)));
+        Assert.Equal(new(0, 0, 255), Shown(made[1], new(0, 0, 1)));
+        cameras.Dispose();
+        Assert.All(made, camera => Assert.Null(camera.RenderTexture));
+    }
+
+    [Fact]
+    public void VolumesAreKept()
+    {
+        DSoundPlayer.SetBGMVolume(1.7f, save: true);
+        DSoundPlayer.SetSFXVolume(0.4f, save: true);
+        DSoundPlayer.SetSFXVolume(-0.2f, save: false);
+        Assert.Equal((1, 0), (DSoundPlayer.GetBGMVolume(), DSoundPlayer.GetSFXVolume()));
+        DSoundPlayer.RefreshVolume();
+        Assert.Equal(0.4f, DSoundPlayer.GetSFXVolume());
+    }
+
+    private sealed class Errands : DProcessBase<Errands>
+    {
+        public override void Initialize()
+        {
+            base.Initialize();
+            processCount = 9;
+        }
+    }
+
+    [Fact]
+    public void AProcessPassesOverMissingSteps()
+    {
+        var steps = new List<int>();
+        for (int run = 0; run < 2; run++)
+        {
+            Errands.Instance.Initialize();
+            foreach (int key in new[] { 5, 0, 2 }) Errands.Instance.AddProcess(key, () => steps.Add(key));
+            Errands.Instance.StartProcess(() => steps.Add(9));
+            for (int i = 0; i < 3; i++) Errands.Instance.UpdateProcess();
+        }
+        Assert.Equal([0, 2, 5, 9, 0, 2, 5, 9], steps);
+    }
+}

@@ -1,0 +1,135 @@
+using Microsoft.AspNetCore.Http;
+using Vorna.Engine;
+
+namespace Vorna.Tests.App;
+
+/// <summary>Servers that fall silent and files that are not what they should be: there is always a question, and its answer helps.</summary>
+public sealed class TroubleTests : PlayerTest
+{
+    [Fact]
+    public void ABrokenDownloadGoesOnFromWhatIsThere()
+    {
+        int left = 12;
+        Content.Page = async context =>
+        {
+            if (left-- > 0)
+            {
+                await Serve(context);
+                return;
+            }
+            context.Response.ContentLength = 1000;
+            await context.Response.Body.WriteAsync(new byte[300]);
+            await context.Response.Body.FlushAsync();
+            context.Abort();
+        };
+        StartGame();
+        SkipMovie();
+        Press("LanguagePopup", "Yes");
+        Press("CommonTitlePopup", "Yes");
+        Until(() => DPopupManager.Instance.IsOpenedPopup("CommonPopup"));
+        int saved = Directory.GetFiles(Cache, "*.info").Length;
+        Assert.Equal(10, saved);   // the manifest and the list came first
+
+        Fetched.Clear();
+        Content.Page = Serve;
+        Press("CommonPopup", "Yes");
+        SkipMovie();
+        Until(() => DPopupManager.Instance.IsOpenedPopup("NicknamePopup"));   // it has asked for nothing else
+        int all = DAssetBundleManager.Instance.CDNVersions!.bundles.Count;
+        Assert.Equal(2 + all - saved, Fetched.Count);
+    }
+
+    [Theory]
+    [InlineData("Android", 500, "")]
+    [InlineData("Android", 200, "no bundle")]
+    [InlineData("versions.json", 404, "")]
+    [InlineData("versions.json", 200, "<html>Please sign in to the hotel's network</html>")]
+    [InlineData("versions.json", 200, "{}")]
+    public void AnAnswerThatIsNoneIsAskedForAgain(string file, int status, string text)
+    {
+        Content.Page = context =>
+        {
+            if (!context.Request.Path.Value!.EndsWith(file, StringComparison.Ordinal)) return Serve(context);
+            context.Response.StatusCode = status;
+            return context.Response.WriteAsync(text);
+        };
+        StartGame();
+        SkipMovie();
+        Press("LanguagePopup", "Yes");
+        Until(() => DPopupManager.Instance.IsOpenedPopup("CommonPopup"));
+        Content.Page = Serve;
+        Press("CommonPopup", "Yes");
+        SkipMovie();
+        Until(() => DPopupManager.Instance.IsOpenedPopup("NicknamePopup"));
+    }
+
+    [Fact]
+    public void DamagedFilesAreFetchedAgain()
+    {
+        ComeIn();
+        Until(() => IsInLobby);
+        EndGame();
+
+        byte[] Bytes(string file) => File.ReadAllBytes(Path.Combine(Cache, file));
+        void Damage(string file, byte[] bytes) => File.WriteAllBytes(Path.Combine(Cache, file), bytes);
+        Damage("table", Bytes("table")[..^100]);                                // cut short
+        Damage("spriteatlascommonui", new byte[Bytes("spriteatlascommonui").Length]);   // as long, but empty
+        Damage("sprite_loading.info", [1, 2, 3]);
+        File.Delete(Path.Combine(Cache, "rulo"));
+        Damage("leftover.new", [4]);
+        Fetched.Clear();
+        StartGame();
+        SkipMovie();
+        Press("CommonTitlePopup", "Yes");
+        Until(() => IsInLobby);
+        Assert.Equal(["Android", "rulo", "sprite_loading", "spriteatlascommonui", "table", "versions.json"], Fetched.Order(StringComparer.Ordinal));
+        EndGame();
+
+        Damage("versions.json", [5]);   // nothing is known of the folder any more
+        StartGame();
+        SkipMovie();
+        Press("CommonTitlePopup", "Yes");
+        Until(() => IsInLobby);
+        Assert.False(File.Exists(Path.Combine(Cache, "leftover.new")));
+    }
+
+    [Fact]
+    public void TheGameServerIsAwayForAWhile()
+    {
+        ComeIn();
+        Until(() => IsInLobby);
+        EndGame();
+
+        StartGame();
+        int port = StopGameServer();
+        SkipMovie();
+        Until(() => DPopupManager.Instance.ActivePopupList.Count > 0);
+        StartGameServer(port);
+        Press(DPopupManager.Instance.ActivePopupList[0].PopupName, "Yes");
+        Until(() => IsInLobby);
+    }
+
+    [Theory]
+    [InlineData("Yes", VornaSceneName.Lobby)]   // behind the loading screen
+    [InlineData("No", VornaSceneName.Intro)]    // begun anew
+    public void TheGameServerFallsSilentAtTheLobbysDoor(string answer, string place)
+    {
+        int port = 0;
+        Scenes.Loaded += Stop;
+        ComeIn();
+        Press("CommonTitlePopup", answer);
+        if (answer == "No") SkipMovie();
+        Until(() => DPopupManager.Instance.IsOpenedPopup("CommonTitlePopup"));
+        Assert.Equal(place, Scenes.Active.Name);
+        StartGameServer(port);
+        Press("CommonTitlePopup", "Yes");
+        Until(() => IsInLobby);
+
+        void Stop(Scene scene)
+        {
+            if (scene.Name != VornaSceneName.Loading) return;
+            Scenes.Loaded -= Stop;
+            port = StopGameServer();
+        }
+    }
+}

@@ -1,0 +1,87 @@
+using Vorna.Engine;
+
+namespace Vorna.Tests;
+
+public sealed class FloatingTextTests : StageTest
+{
+    private string Shown<T>() where T : Component => string.Concat(Find.First<T>()!.GetAllBelow<Label>().Select(label => label.Text));
+
+    [Fact]
+    public void Points_rise_and_go_back_to_their_pool()
+    {
+        Begin();
+        int ready = UI.GetAllBelow<DScoreUI>(inactive: true).Count;
+        var target = Stage.BoardManager.CurrentDusty!.Transform;
+        for (int i = 0; i < 7; i++) UI.InvokeScoreUI(1234567, target);
+        Assert.Equal((6, 7, "1,234,567"), (ready, Find.All<DScoreUI>().Count(), Shown<DScoreUI>()));
+        Loop.Advance(Second);
+        Assert.Empty(Find.All<DScoreUI>());
+        UI.InvokeScoreUI(-5, target);
+        Assert.Equal("0", Shown<DScoreUI>());
+
+        UI.InvokeDustyBufferingScoreUI(1234, target);
+        Assert.Equal("+1,234", Shown<DDustyBufferingScoreUI>());
+        UI.InvokeComboScoreUI(500, null);
+        Assert.Equal(UI.ComboScorePlace.Position.X, Find.First<DComboScoreUI>()!.Transform.Position.X, 3);
+    }
+
+    [Theory]
+    [InlineData(7, "Normal")]
+    [InlineData(8, "Big")]
+    public void A_feast_has_larger_points(int matchWeight, string label)
+    {
+        Begin();
+        UI.InvokeDustyScoreUI(100, matchWeight, Stage.BoardManager.CurrentDusty!.Transform);
+        Assert.Equal(label, Find.First<DDustyScoreUI>()!.GetAllBelow<Label>().Single(text => text.Text != "").GameObject.Name);
+    }
+
+    [Fact]
+    public void The_cheer_starts_anew_for_each_feast()
+    {
+        Begin();
+        var target = Stage.BoardManager.CurrentDusty!.Transform;
+        UI.InvokeDustyBigMatchText(7, target);
+        var cheer = UI.BigMatchText!;
+        Loop.Advance(30);
+        UI.InvokeDustyBigMatchText(11, target);
+        Assert.Same(cheer, UI.BigMatchText);
+        Loop.Advance(30);
+        Assert.True(cheer.GameObject.ActiveSelf);   // the end of the first one is none of the second's
+        Loop.Advance(Second);
+        Assert.False(cheer.GameObject.ActiveSelf);
+    }
+
+    [Fact]
+    public void A_combo_blinks_before_it_is_too_late()
+    {
+        Begin();
+        Factors.Combo();
+        Factors.Combo();
+        var words = UI.ComboWidget!.GetAllBelow<Label>();
+        Assert.Equal("2", words[0].Text);
+        float window = Factors.ComboSystem.AvailableTime.Value;
+        Loop.Advance((int)(window * 0.35f * Second));
+        Assert.All(words, word => Assert.Equal(1, word.Color.A));
+        var seen = new HashSet<float>();
+        for (int i = 0; i < 30; i++)
+        {
+            Loop.Advance(1);
+            seen.Add(words[0].Color.A);
+        }
+        Assert.Equal([0.6f, 1], seen.Order());
+        Loop.Advance((int)(window * Second));
+        Assert.Null(UI.ComboWidget);
+    }
+
+    [Fact]
+    public void A_crown_appears_with_the_first_score_above_the_best_of_the_week()
+    {
+        LocalTables.Apply();
+        DDataManager.Instance.UserData.UpdateBestScore(1000);
+        Begin();
+        Factors.AddToTotalScore(1000);
+        Assert.False(Thing("Best").ActiveSelf);
+        Factors.AddToTotalScore(1);
+        Assert.Equal((true, "1,001"), (Thing("Best").ActiveSelf, TextOf("Score")));
+    }
+}

@@ -1,0 +1,69 @@
+using Vorna.Engine;
+
+namespace Vorna.Tests;
+
+public sealed class PauseTests : StageTest
+{
+    private static DInGameOptionPopup? Popup => DPopupManager.Instance.GetActivePopup("InGameOptionPopup") as DInGameOptionPopup;
+
+    [Fact]
+    public void One_question_is_asked_however_often_the_window_comes_and_goes()
+    {
+        Begin();
+        Loop.SetPaused(true);
+        Loop.SetPaused(false);
+        UI.PauseInGame();
+        Assert.True(Stage.IsPause);
+        Assert.Single(DPopupManager.Instance.ActivePopupList);
+        Loop.Advance(Second);
+        string left = TextOf("Seconds");
+        Loop.Advance(3 * Second);
+        Assert.Equal(left, TextOf("Seconds"));
+        Popup!.Close();
+        Loop.Advance(Second);
+        Assert.Equal((false, 0), (Stage.IsPause, DPopupManager.Instance.ActivePopupList.Count));
+    }
+
+    [Fact]
+    public void The_skill_button_changes_sides_and_stays_there()
+    {
+        Begin();
+        float x = UI.SkillButtonPanel.LocalPosition.X;
+        UI.PauseInGame();
+        Loop.Advance(Second);
+        var at = Camera.Main!.WorldToScreen(Popup!.GetBelow<DInGameOptionPopupSideMode>()!.GetBelow<PointerListener>()!.Transform.Position);
+        Tap(at);
+        Assert.Equal(-x, UI.SkillButtonPanel.LocalPosition.X);
+        Tap(at);
+        Assert.Equal(x, UI.SkillButtonPanel.LocalPosition.X);
+        Tap(at);
+        Popup!.GetBelow<DInGameOptionPopupSideMode>()!.Save();
+        Begin();
+        Assert.Equal(-x, UI.SkillButtonPanel.LocalPosition.X);
+    }
+
+    private static void Tap(System.Numerics.Vector2 at)
+    {
+        Input.Press(at);
+        Loop.Advance(3);
+        Input.Release(at);
+        Loop.Advance(3);
+    }
+
+    [Fact]
+    public void A_record_is_cheered_each_time_with_effects_of_its_own()
+    {
+        Begin();
+        for (int i = 0; i < 2; i++)
+        {
+            var popup = (DHighScorePopoup)DPopupManager.Instance.OpenPopup("HighScorePopup", path: "Prefabs/UI/Popup/")!;
+            popup.SetAchieveBestScoreNotify(new() { bestScore = 1234567 }, Stage);
+            Loop.Advance(Second);
+            Assert.Equal(4, popup.GetAllBelow<SkeletonGraphic>().Count);
+            Assert.Single(popup.GetAllBelow<DEffectEmitter>());
+            popup.OnClickClose();
+            Loop.Advance(Second);
+            DEffectSystem.Instance.ClearPool();   // as every change of scenes does
+        }
+    }
+}

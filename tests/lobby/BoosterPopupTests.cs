@@ -1,0 +1,137 @@
+using Vorna.Engine;
+using Vorna.Protocol;
+using Vorna.Tests.Network;
+using VORNA.Network.Push;
+
+namespace Vorna.Tests;
+
+public sealed class BoosterPopupTests : EngineTest
+{
+    private readonly ScriptedServer _server = new();
+    private int _errCode;
+
+    private static DPopupManager Popups => DPopupManager.Instance;
+    private static DEventControlSystem Events => DApplicationVorna.At<DEventControlSystem>();
+    private static DUserData User => DDataManager.Instance.UserData;
+
+    public BoosterPopupTests()
+    {
+        _ = DApplicationVorna.Instance;   // brings the top bar
+        MadeUp.Player(coins: 700);
+        DDataManager.Instance.OptionData.LanguageType = EDLanguageType.EN;
+        DNetworkClient.Instance.Initialize(_server.Address);
+        _server.Say = request => (200, ScriptedServer.Body(_errCode, request is VORNA_REQ_PlayStage
+            ? new VORNA_RES_PlayStage { stageSeq = 1, equippedCharacter = new() { isOwned = true, colorId = 3, characterId = 5 }, appliedEventIdList = ["collecting"] }
+            : ScriptedServer.Answering(request)));
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        _server.Dispose();
+    }
+
+    private static DBoosterPopup Open(params List<VORNA.Network.BoosterProduct> products)
+    {
+        var popup = (DBoosterPopup)Popups.OpenPopup("BoosterPopup", MadeUp.BoosterShop(products), path: DBoosterPopup.Folder)!;
+        Loop.Advance(40);
+        return popup;
+    }
+
+    private static void Tap(DBoosterPopup popup, params int[] cells)
+    {
+        foreach (int cell in cells) popup.GetAllBelow<DBoosterPopupItemSlot>()[cell].Get<Button>()!.Click();
+    }
+
+    private static string Chosen => string.Join(" ", User.GetBoosterPopupItemSlotInfos().Where(slot => slot.IsSelect).Select(slot => slot.Product.productId));
+
+    [Fact]
+    public void Boosters_must_be_paid_unless_there_is_a_ticket_or_they_still_work()
+    {
+        User.RPTicketInfo.CurrentValue.boosterItemTicketDict[3] = 1;
+        var popup = Open(MadeUp.Booster(1, 500), MadeUp.Booster(2, 900), MadeUp.Booster(3, 900), MadeUp.Booster(4, 900, seconds: 60), MadeUp.Booster(5, 300));
+        Assert.Equal("4", Chosen);
+
+        Tap(popup, 1);   // more than there is
+        Assert.Equal("Not enough: Coins. Get more? | Cancel | OK", PopupMessageTests.Read(Popups.GetActivePopup("CommonPopup")!));
+        PopupMessageTests.Press(Popups.GetActivePopup("CommonPopup")!, "No");
+        Tap(popup, 0, 2);
+        Assert.Equal("1 3 4", Chosen);
+        Assert.False(popup.DetermineOpenCoinPopup());
+
+        Tap(popup, 4);   // each of them can be paid, but not both
+        PopupMessageTests.Press(popup, "Play");
+        Assert.Empty(_server.Requests);
+        PopupMessageTests.Press(Popups.GetActivePopup("CommonPopup")!, "No");
+        Assert.Equal("4", Chosen);
+    }
+
+    [Fact]
+    public void What_is_chosen_stays_chosen_as_long_as_it_is_on_offer()
+    {
+        var popup = Open(MadeUp.Booster(1, 100), MadeUp.Booster(2, 100), MadeUp.Booster(3, 100));
+        Tap(popup, 0, 2);
+        popup.Close();
+        Loop.Advance(30);
+        popup = Open(MadeUp.Booster(1, 100), MadeUp.Booster(2, 100));
+        Assert.Equal("1", Chosen);
+        Tap(popup, 2);   // an empty cell
+        Assert.Equal("1", Chosen);
+        User.UpdateData(new CoinInfo { count = 50 });
+        popup = Open(MadeUp.Booster(1, 100), MadeUp.Booster(2, 100), MadeUp.Booster(3, 100));
+        Assert.True(Popups.IsOpenedPopup("CommonPopup"));   // there isn't enough for it any more
+        Assert.Equal("100", popup.GetAllBelow<DBoosterPopupItemSlot>()[2].Transform.Find("Price/Amount")!.GameObject.Get<Label>()!.Text);
+    }
+
+    [Fact]
+    public void A_booster_that_has_stopped_working_is_for_sale_again()
+    {
+        var popup = Open(MadeUp.Booster(1, 12345, seconds: 90));
+        var price = popup.GetBelow<DBoosterPopupItemSlot>()!.Transform.Find("Price/Amount")!.GameObject.Get<Label>()!;
+        Assert.Equal("01:30", price.Text);
+        Loop.Advance(60 * 90);
+        Assert.Equal("12,345", price.Text);
+        Assert.Equal("", Chosen);
+    }
+
+    [Fact]
+    public void A_stage_begins_also_when_only_the_second_try_succeeds()
+    {
+        var popup = Open(MadeUp.Booster(1, 100), MadeUp.Booster(2, 100));
+        Tap(popup, 1);
+        Events.AddEventId("collecting");
+        _errCode = 40001;
+        PopupMessageTests.Press(popup, "Play");
+        Loop.Advance(10);
+        Assert.False(popup.IsPlayingDirection);
+
+        _errCode = 0;
+        PopupMessageTests.Press(Popups.GetActivePopup("CommonTitlePopup")!, "Yes");
+        Loop.Advance(90);
+        Assert.True(popup.IsPlayingDirection);
+        Assert.All(_server.Requests, request =>
+        {
+            var play = Assert.IsType<VORNA_REQ_PlayStage>(request.Message);
+            Assert.Equal([2], play.boosterProductIdList);
+            Assert.Equal(["collecting"], play.eventIdList);
+        });
+        Loop.Advance(200);
+        Assert.IsType<DInGameConfigure_PlayStage>(DApplicationVorna.Instance.InGameConfigure);
+        Assert.Equal(["collecting"], Events.GetEventIds());   // for the stage's result
+    }
+
+    [Theory]
+    [InlineData(20020, "HeartNotEnoughPopup", "collecting")]
+    [InlineData(60006, "CommonTitlePopup", "")]
+    public void After_a_refusal_the_player_can_go_on(int code, string told, string events)
+    {
+        var popup = Open(MadeUp.Booster(1, 100));
+        Events.AddEventId("collecting");
+        _errCode = code;
+        PopupMessageTests.Press(popup, "Play");
+        Loop.Advance(10);
+        Assert.True(Popups.IsOpenedPopup(told));
+        Assert.True(popup.Get<CanvasGroup>()!.Interactable);
+        Assert.Equal(events, string.Join(" ", Events.GetEventIds()));
+    }
+}

@@ -1,0 +1,94 @@
+using Vorna.Engine;
+
+namespace Vorna.Tests;
+
+public sealed class StageResultTests : EngineTest
+{
+    private const string Folder = "Prefabs/UI/Popup/";
+
+    private static DPopupManager Popups => DPopupManager.Instance;
+
+    public StageResultTests() => MadeUp.Player();
+
+    private DCharacterExpPopup ShowExperience(params int[] toys)
+    {
+        var popup = (DCharacterExpPopup)Popups.OpenPopupWithComponent("CharacterExpPopup", new DCharacterExpPopupComponent_ClearStage(new()
+        {
+            characterLevelUpResultList = [MadeUp.Experience(5, 10, 12, 10, 80), MadeUp.Experience(1, 8, 8, 10, 35, canGrow: true)],
+            stageStateResult = new() { rewardList = [MadeUp.Item(13, 6), MadeUp.Item(31, 50)] }
+        }), onClose: () => Told.Add("closed"), path: Folder + "CharacterExpPopup/")!;
+        popup.Begin([.. toys.Select(MadeUp.StageToy)], [new() { ColorId = 3, BlockTotalWeight = 73 }]);
+        return popup;
+    }
+
+    private static string Text(Component below, string path) => below.Transform.Find(path)!.GameObject.Get<Label>()!.Text;
+
+    [Fact]
+    public void Each_toy_counts_what_it_has_gained()
+    {
+        var popup = ShowExperience(5, 1, 8);
+        Loop.Advance(90);   // in the first of three levels
+        var slots = popup.GetAllBelow<DCharacterExpPopupSlot>();
+        Assert.Equal("Lv.10", Text(slots[0], "LevelInfo/Level"));
+        Loop.Advance(180);
+        Assert.Equal(["Lv.12", "160", "80%", "6"], new[] { "LevelInfo/Level", "LevelInfo/Score", "LevelInfo/Gauge/ExpRate", "BlockToStone/Count" }.Select(path => Text(slots[0], path)));
+        Assert.True(slots[2].Transform.Find("NotHave")!.GameObject.ActiveInHierarchy);
+        Loop.Advance(150);
+        Assert.Equal([false, true, false], slots.Select(slot => slot.Transform.Find("Diorama")!.GameObject.ActiveInHierarchy));
+        Loop.Advance(240);
+        Assert.Equal(["closed"], Told);
+    }
+
+    [Fact]
+    public void The_result_goes_on_with_fewer_toys_than_before_and_with_none()
+    {
+        ShowExperience(5, 1, 8);
+        Loop.Advance(600);
+        ShowExperience(8);
+        Loop.Advance(300);
+        ShowExperience();
+        Assert.Equal(["closed", "closed", "closed"], Told);
+    }
+
+    private DInGameLastScorePopup ShowScore(int score, int rewards, bool canRetry)
+    {
+        var popup = (DInGameLastScorePopup)Popups.OpenPopupWithComponent("LastScorePopup", new DInGameLastScorePopupComponent_ClearStage(new()
+        {
+            bestScore = 254800, weeklyBestScore = 12000, canRetry = canRetry, eventRewardList = [],
+            stageScoreResult = new() { totalScore = score }, stageStateResult = new() { coinReward = MadeUp.Item(1, 1240), expReward = MadeUp.Item(4, 85), rewardList = [.. Enumerable.Range(11, rewards).Select(id => MadeUp.Item(id))] }
+        }), path: Folder + "LastScorePopup/")!;
+        popup.OnCloseEvent = isRetry => Told.Add(isRetry ? "again" : "enough");
+        return popup;
+    }
+
+    [Theory]
+    [InlineData(254800, 5, "254,800", false)]
+    [InlineData(0, 6, "0", true)]
+    public void The_score_is_counted_and_many_rewards_can_be_scrolled(int score, int rewards, string shown, bool scrolls)
+    {
+        var popup = ShowScore(score, rewards, true);
+        Loop.Advance(30);
+        var total = (Label)popup.GetAllBelow<Label>().Find(label => label.GameObject.Name == "Total")!;
+        Assert.Equal("0", total.Text);
+        Loop.Advance(90);
+        Assert.Equal(shown, total.Text);
+        Assert.Equal(scrolls, popup.GetBelow<ScrollView>()!.Enabled);
+        Assert.Equal(rewards, popup.GetAllBelow<DInGameLastScorePopupRewardListItem>().Count);
+    }
+
+    [Fact]
+    public void Only_the_pressed_button_tells_how_to_go_on()
+    {
+        var popup = ShowScore(10, 3, true);
+        Loop.Advance(30);
+        PopupMessageTests.Press(popup, "Again");
+        Assert.Equal(["again"], Told);
+        Loop.Advance(30);
+
+        popup = ShowScore(10, 0, false);
+        Assert.Empty(popup.GetAllBelow<DInGameLastScorePopupRewardListItem>());
+        Assert.Null(popup.GetAllBelow<Button>().Find(button => button.GameObject.Name == "Again"));
+        PopupMessageTests.Press(popup, "Close");
+        Assert.Equal(["again", "enough"], Told);
+    }
+}
