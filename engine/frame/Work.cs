@@ -29,9 +29,9 @@ public static class Work
     /// </summary>
     public static Task<T> Run<T>(Func<T> work)
     {
-        Begin();
-        var answer = new TaskCompletionSource<T>();   // answers before the end is counted; a task of its own would answer after it
         bool isForMainThread = MainThread.IsCurrent;
+        var answer = new TaskCompletionSource<T>();
+        Begin();
         Task.Run(() =>
         {
             Action tell;
