@@ -44,6 +44,20 @@ public sealed class WholeStageTests : ServerTest
         Loop.Advance(3);
     }
 
+    /// <summary>Closes what the result shows until the lobby is there.</summary>
+    private static void GoToLobby()
+    {
+        for (int i = 0; !Scenes.IsLoaded(VornaSceneName.Lobby) || Scenes.IsLoaded(VornaSceneName.Loading); i++)
+        {
+            Assert.True(i < 100, "The result doesn't lead to the lobby.");
+            Loop.Advance(10, 0.1f);
+            if (DPopupManager.Instance.ActivePopupList is not [.., { IsOpenComplete: true } popup]) continue;
+            if (popup is DInGameLastScorePopup score) score.OnCloseEvent?.Invoke(false);
+            popup.Close();
+        }
+        Loop.Advance(60);
+    }
+
     private static DResponse AskToPlay() => Ask(Client.ReqPlayStage(Ask<EnterBoosterShop>(Client.ReqEnterBoosterShop([])).shopId, [], []));
 
     [Fact]
@@ -92,7 +106,7 @@ public sealed class WholeStageTests : ServerTest
             StartStage(answer);
             PlayToTheEnd();
             ends.Add(JSON.ToJson(Asked<VORNA_REQ_ClearStage>().stageScore) + JSON.ToJson(Asked<VORNA_REQ_ClearStage>().stageMissionState));
-            Loop.Advance(200);
+            GoToLobby();
         }
         Assert.Equal(ends[0], ends[1]);
         Assert.Equal(ends[0], ends[2]);
