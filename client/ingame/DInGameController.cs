@@ -7,7 +7,7 @@ namespace Vorna;
 public sealed partial class DInGameController : Component
 {
     // Warmed up behind the loading screen.
-    private static readonly Dictionary<string, int> PreLoadEffectCountDict = new() { ["Effect_FeverLoop"] = 1 };
+    private static readonly Dictionary<string, int> PreLoadEffectCountDict = new() { [DEffectSymbolsInGameCommon.FeverLoop] = 1 };
 
     private readonly DInGameState[] _inGameStates =
     [

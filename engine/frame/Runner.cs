@@ -35,14 +35,20 @@ public static class Runner
     {
         using var window = Window.Open("Vorna", options.Width, options.Height, fits: isReal && !options.IsSizeGiven);
         Loop.WaitForLoads();   // what the start has begun went on while the window opened; the first picture shall hold it
-        long frame = 0;
+        long frame = 0, shownAt = 0;
         while (!Loop.IsEnding && frame < (options.Frames ?? long.MaxValue))
         {
-            if (!window.NextFrame(out float seconds)) continue;
+            float seconds = Loop.FrameTime;
+            if (!isReal) window.TakeEvents();
+            else if (!window.NextFrame(out seconds)) continue;
             options.Input?.Play(frame);
             if (isReal) Loop.Step(seconds);
             else Loop.Advance(1);
-            window.Present();
+            if (isReal || Environment.TickCount64 - shownAt >= 16)   // stepped frames are quicker than anybody can watch
+            {
+                window.Present();
+                shownAt = Environment.TickCount64;
+            }
             Capture(options, ++frame);
         }
         Loop.Close();   // before the window takes the graphics card with it

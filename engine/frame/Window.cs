@@ -91,25 +91,31 @@ public sealed unsafe class Window : IDisposable
 
     private static double Now => Stopwatch.GetTimestamp() / (double)Stopwatch.Frequency;
 
-    /// <summary>Takes in what happened to the window; false when no frame is due.</summary>
+    /// <summary>Takes in what happened to the window, and its new size.</summary>
+    public void TakeEvents()
+    {
+        SDL_Event e;
+        while (SDL_PollEvent(&e)) Take(e);
+        FitSize();
+    }
+
+    /// <summary>Waits until a frame is due, and tells how long it takes; false while the game rests.</summary>
     public bool NextFrame(out float seconds)
     {
         seconds = Loop.FrameTime;
-        SDL_Event e;
-        while (SDL_PollEvent(&e)) Take(e);
+        double now = Now;
+        if (now < _due - Loop.FrameTime / 4 && !Loop.IsPaused)   // a frame begins at the refresh nearest to its due time
+        {
+            SDL_DelayNS((ulong)((_due - Loop.FrameTime / 4 - now) * 1e9));
+            now = Now;
+        }
+        TakeEvents();
         if (Loop.IsPaused)
         {
             Loop.Rest();
             SDL_Delay(20);
             _last = Stopwatch.GetTimestamp();
             return false;
-        }
-        // a frame begins at the refresh nearest to its due time
-        double now = Now;
-        if (now < _due - Loop.FrameTime / 4)
-        {
-            SDL_DelayNS((ulong)Math.Max(0, (_due - Loop.FrameTime / 4 - now) * 1e9));
-            now = Now;
         }
         _due = now - _due > Loop.FrameTime ? now + Loop.FrameTime : _due + Loop.FrameTime;
 
@@ -119,7 +125,6 @@ public sealed unsafe class Window : IDisposable
         seconds = Math.Abs(real - Loop.FrameTime) < 0.003 ? Loop.FrameTime : (float)real;   // no trembling, and no time lost
         _rest = Math.Clamp(real - seconds, -0.003, 0.003);
         if (!_isShown) seconds = Loop.FrameTime;
-        FitSize();
         return true;
     }
 
