@@ -53,7 +53,7 @@ public sealed class BoosterPopupTests : EngineTest
         Assert.Equal("4", Chosen);
 
         Tap(popup, 1);   // more than there is
-        Assert.Equal("Not enough: Coins. Time for more! | Close", PopupMessageTests.Read(Popups.GetActivePopup("CommonPopup")!));
+        Assert.Equal("Not enough Coins. Let's collect more! | Close", PopupMessageTests.Read(Popups.GetActivePopup("CommonPopup")!));
         PopupMessageTests.Press(Popups.GetActivePopup("CommonPopup")!, "Close");
         Tap(popup, 0, 2);
         Assert.Equal("1 3 4", Chosen);
