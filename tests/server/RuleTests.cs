@@ -129,6 +129,7 @@ public sealed class RuleTests : ServerTest
         Assert.Equal(72, result.stageStateResult.expReward.rewardAmount);
         Assert.Equal((2, 12, 1), (Player.RPUserInfo.CurrentValue.level, Player.RPUserInfo.CurrentValue.exp, Player.RPUserInfo.CurrentValue.scoreBonus));
         Assert.Equal(3000 - 900 + 500, Player.RPCoinInfo.CurrentValue.count);
+        Assert.Equal(5, Player.RPHeartInfo.CurrentValue.count);
         Assert.Equal([nameof(UserLevelUpNotify), nameof(AchieveBestScoreNotify)], Told);
 
         // The toy stands before its first gate with a full gauge.
