@@ -127,9 +127,12 @@ public sealed class BoosterPopupTests : EngineTest
     {
         var popup = Open(MadeUp.Booster(1, 100));
         Events.AddEventId("collecting");
-        _errCode = code;
+        _errCode = 40001;
         PopupMessageTests.Press(popup, "Play");
-        Loop.Advance(10);
+        Loop.Advance(30);
+        _errCode = code;
+        PopupMessageTests.Press(Popups.GetActivePopup("CommonTitlePopup")!, "Yes");   // try again
+        Loop.Advance(30);
         Assert.True(Popups.IsOpenedPopup(told));
         Assert.True(popup.Get<CanvasGroup>()!.Interactable);
         Assert.Equal(events, string.Join(" ", Events.GetEventIds()));
