@@ -7,7 +7,7 @@ namespace Vorna;
 public sealed partial class DInGameController : Component
 {
     // Warmed up behind the loading screen.
-    private static readonly Dictionary<string, int> PreLoadEffectCountDict = new() { ["Effect_FeverLoop"] = 1 };
+    private static readonly Dictionary<string, int> PreLoadEffectCountDict = new() { [DEffectSymbolsInGameCommon.FeverLoop] = 1 };
 
     private readonly DInGameState[] _inGameStates =
     [
@@ -111,6 +111,7 @@ public sealed partial class DInGameController : Component
         }
         var block = BoardManager.ActorManager.Rent<DNormalBlockActor>();
         var toyMachine = BoardManager.ActorManager.Rent<DDustyBlockActor>();
+        (toyMachine?.Model as DDustyBlockModel)?.ShowInnerCount(true);
         InGameUI?.ActiveComboUI(this);
         yield return Wait.Frame;
         foreach (var effect in effects) DEffectSystem.Instance.Return(effect, effect.Rental);

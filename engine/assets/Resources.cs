@@ -6,10 +6,12 @@ public static class Resources
     static readonly Lazy<Bundle?> Bundle = new(() => Engine.Bundle.Open(ContentFolder.File(ContentFolder.BuiltIn)));
 
     /// <summary>The asset at a path without ending, such as "Fonts/Vorna-Bold"; letter case doesn't matter.</summary>
-    public static T? Load<T>(string path) where T : class => Bundle.Value is { } bundle && bundle.HasPath(path) ? bundle.Load<T>(path) : null;
+    public static T? Load<T>(string path) where T : class => Has(path) ? Bundle.Value!.Load<T>(path) : null;
+
+    public static bool Has(string path) => Bundle.Value?.HasPath(path) == true;
 
     /// <summary>Reads an asset with all that it refers to on another thread, so that loading it takes no time afterwards.</summary>
-    public static Task Prepare(string path) => Bundle.Value is { } bundle && bundle.HasPath(path) ? bundle.LoadAsync(path) : Task.CompletedTask;
+    public static Task Prepare(string path) => Has(path) ? Bundle.Value!.LoadAsync(path) : Task.CompletedTask;
 
     /// <summary>All assets below a folder that are a T.</summary>
     public static T[] LoadAll<T>(string folder) where T : class =>

@@ -12,6 +12,9 @@ public sealed class DailyResetSceneHandler : SceneHandler
 
     private Action? _onCompleted;
 
+    // A narrow window is higher than the shutter.
+    protected override void OnCreated() => _animation.Transform.LocalScale *= Screen.Height / Screen.DesignHeight;
+
     public override IEnumerator<Wait> DoFinishLoad(object? param)
     {
         yield return Wait.For(base.DoFinishLoad(param));
