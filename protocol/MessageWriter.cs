@@ -15,6 +15,14 @@ public sealed class MessageWriter
 
     public void Clear() => Length = 0;
 
+    /// <summary>What one message is by itself.</summary>
+    public static byte[] Bytes(IMessage message)
+    {
+        var writer = new MessageWriter();
+        message.Save(writer);
+        return writer.ToArray();
+    }
+
     /// <summary>The next bytes, for the caller to fill.</summary>
     public Span<byte> Take(int count)
     {

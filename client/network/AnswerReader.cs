@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.IO.Compression;
 using Vorna.Protocol;
 using VORNA.Network;
 using XDR;
@@ -13,7 +12,7 @@ namespace Vorna;
 /// </summary>
 sealed class AnswerReader
 {
-    // Far above any answer; it only keeps a few bytes of gzip from filling the memory.
+    // Far above any answer.
     const int LargestBody = 64 << 20;
 
     public DResponse Response { get; private set; } = new();
@@ -24,7 +23,7 @@ sealed class AnswerReader
 
     public static AnswerReader Read(byte[] body, bool isGzip)
     {
-        var reader = new MessageReader(isGzip ? Unpack(body) : body);
+        var reader = new MessageReader(isGzip ? Gzip.Unpack(body, LargestBody) : body);
         var header = new VORNA_RES_Header();
         header.Load(reader);
         var answer = new AnswerReader();
@@ -66,19 +65,5 @@ sealed class AnswerReader
         var model = XDRMessageConverter.Convert(message)!;
         All.Add(model);
         return model;
-    }
-
-    static byte[] Unpack(byte[] body)
-    {
-        using var packed = new GZipStream(new MemoryStream(body), CompressionMode.Decompress);
-        using var unpacked = new MemoryStream();
-        byte[] chunk = new byte[4096];
-        for (int count; (count = packed.Read(chunk)) > 0;)
-        {
-            if (unpacked.Length + count > LargestBody)
-                throw new InvalidDataException("The answer is too large.");
-            unpacked.Write(chunk, 0, count);
-        }
-        return unpacked.ToArray();
     }
 }

@@ -34,12 +34,8 @@ static class FileStep
             if (parts.Length < 3) throw source.Wrong(file, 1, "here stand folders, each named after its bundle");
             yield return Take(source, file, parts[1].ToLowerInvariant(), parts[2], options);
         }
-        int number = 0;
-        foreach (string line in source.Lines(List))
+        foreach (var (number, words) in source.Rows(List))
         {
-            number++;
-            string[] words = line.Split(" #")[0].Split(' ', StringSplitOptions.RemoveEmptyEntries);
-            if (words.Length == 0 || words[0].StartsWith('#')) continue;
             if (words.Length is < 2 or > 3) throw source.Wrong(List, number, "a line has a folder, a bundle, and may have a path there");
             string folder = words[0].TrimEnd('/'), path = words.Length > 2 ? words[2].TrimEnd('/') + "/" : "";
             foreach (string file in source.Below(folder)) yield return Take(source, file, words[1], path + file[(folder.Length + 1)..], options);

@@ -131,10 +131,8 @@ public sealed class StaticTables
     /// <summary>A number that is another one whenever a row is.</summary>
     private static long Version(IMessage push)
     {
-        var writer = new MessageWriter();
-        push.Save(writer);
         ulong hash = 14695981039346656037;
-        foreach (byte one in writer.ToArray()) hash = (hash ^ one) * 1099511628211;
+        foreach (byte one in MessageWriter.Bytes(push)) hash = (hash ^ one) * 1099511628211;
         return (long)(hash >> 1);
     }
 }

@@ -84,7 +84,7 @@ sealed class GameServer : IDisposable
             answer.SaveFrame(table);
         foreach (var (state, old) in PlayerState.Of(turn).Zip(before))
         {
-            if (turn.TellsAll || !Bytes(state).SequenceEqual(Bytes(old)))
+            if (turn.TellsAll || !MessageWriter.Bytes(state).SequenceEqual(MessageWriter.Bytes(old)))
                 answer.SaveFrame(state);
         }
         foreach (var message in turn.Along)
@@ -104,17 +104,6 @@ sealed class GameServer : IDisposable
         return player != null && Sessions.IsOf(player, header.sessionId) ? player : throw new Refusal(VORNA_ENUM_ErrCode.ERR_UNAUTHORIZED_USER);
     }
 
-    static byte[] Bytes(IMessage message)
-    {
-        var writer = new MessageWriter();
-        message.Save(writer);
-        return writer.ToArray();
-    }
-
-    static byte[] Error(VORNA_ENUM_ErrCode code, string text)
-    {
-        var answer = new MessageWriter();
-        new VORNA_RES_Header { errCode = (int)code, errMessage = text }.Save(answer);
-        return answer.ToArray();
-    }
+    /// <summary>An answer that says no more than what went wrong.</summary>
+    public static byte[] Error(VORNA_ENUM_ErrCode code, string text) => MessageWriter.Bytes(new VORNA_RES_Header { errCode = (int)code, errMessage = text });
 }

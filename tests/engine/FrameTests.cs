@@ -92,4 +92,23 @@ public sealed class FrameTests : EngineTest
         }
         Assert.Equal(["True True True", "False True True", "False True True"], Told);
     }
+
+    private sealed class Witness : Component
+    {
+        public List<string> Told = null!;
+        protected override void OnPaused(bool paused) => Told.Add($"paused {paused}");
+        protected override void OnQuit() { Told.Add("quit"); StoredSettings.Set("Last", "words"); }
+        protected override void OnDestroyed() => Told.Add("destroyed");
+    }
+
+    [Fact]
+    public void At_the_end_all_are_told_and_then_the_settings_are_kept()
+    {
+        new GameObject("witness").Add(new Witness { Told = Told });
+        Loop.Advance(1);
+        Loop.Close();
+        Assert.Equal(["paused True", "quit", "destroyed"], Told);
+        Storage.Use(Data);
+        Assert.Equal("words", StoredSettings.GetText("Last"));
+    }
 }

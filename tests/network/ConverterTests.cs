@@ -96,9 +96,7 @@ public class ConverterTests
     /// <summary>The message as it comes in from outside, where no text is missing.</summary>
     static IMessage Received(IMessage message)
     {
-        var writer = new MessageWriter();
-        message.Save(writer);
-        message.Load(new MessageReader(writer.ToArray()));
+        message.Load(new MessageReader(MessageWriter.Bytes(message)));
         return message;
     }
 }

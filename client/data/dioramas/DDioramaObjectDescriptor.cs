@@ -38,13 +38,7 @@ public sealed class DDioramaObjectDescriptor(int id, DioramaEnvObjectInfoData.Di
 }
 
 /// <summary>Those with a skeleton.</summary>
-public sealed class DDioramaSpineObjectDescriptorManager() : DDioramaObjectDescriptor.Manager(TABLE_NAME)
-{
-    public const string TABLE_NAME = "DioramaEnvObjectTable";
-}
+public sealed class DDioramaSpineObjectDescriptorManager() : DDioramaObjectDescriptor.Manager("DioramaEnvObjectTable");
 
 /// <summary>Those that are effects.</summary>
-public sealed class DDioramaEffectObjectDescriptorManager() : DDioramaObjectDescriptor.Manager(TABLE_NAME)
-{
-    public const string TABLE_NAME = "DioramaEffectTable";
-}
+public sealed class DDioramaEffectObjectDescriptorManager() : DDioramaObjectDescriptor.Manager("DioramaEffectTable");

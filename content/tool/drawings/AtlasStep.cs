@@ -42,5 +42,5 @@ static class AtlasStep
     }
 
     static SKBitmap Draw(ContentSource source, SpritePlan plan, float scale) =>
-        Drawing.Read(source, plan.Drawing, plan.Colour == null ? null : Palette.Read(source.FullPath(Palette.File))[plan.Colour]).ToBitmap(scale * plan.Settings.Detail * plan.Settings.Size);
+        Drawing.Read(source, plan.Drawing, plan.Colour == null ? null : Palette.Read(source)[plan.Colour]).ToBitmap(scale * plan.Settings.Detail * plan.Settings.Size);
 }

@@ -3,7 +3,7 @@ namespace Vorna.Content;
 /// <summary>Places rectangles on pages, each as low as it fits (a skyline), so that little is left empty.</summary>
 static class Packer
 {
-    public const int Largest = 2048;
+    const int Largest = 2048;
 
     /// <summary>The page and corner of each rectangle, and the size of each page.</summary>
     public static (List<(int Page, int X, int Y)> Places, List<(int Width, int Height)> Pages) Pack(IReadOnlyList<(int Width, int Height)> sizes)

@@ -13,7 +13,7 @@ static class FontStep
             var weight = new Weight(line);
             yield return new(Engine.ContentFolder.BuiltIn, "font", $"Fonts/Vorna-{weight.Name}", [Letters, .. source.Makers("fonts")], "", () =>
             {
-                var glyphs = new Source(weight, source.FullPath(Letters)).Read(lines);
+                var glyphs = new LetterReader(weight, source.FullPath(Letters)).Read(lines);
                 return TrueType.Write(weight, glyphs, new Spacing(weight, glyphs));
             });
         }

@@ -8,9 +8,6 @@ class Wave
 
     readonly double[] _left, _right;
 
-    public double Seconds => (double)_left.Length / Rate;
-    public double Peak => _left.Concat(_right).Max(Math.Abs);
-
     public Wave(Score score, (List<Note> Notes, double Length) played)
     {
         var (notes, seconds) = played;

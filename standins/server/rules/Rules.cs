@@ -29,6 +29,8 @@ sealed class Rules
 
     static readonly JsonSerializerOptions TableNames = new() { PropertyNameCaseInsensitive = true };
 
+    readonly Dictionary<string, string> _settings;
+
     public Rules(string? folder = null)
     {
         folder ??= AppContext.BaseDirectory;
@@ -39,6 +41,7 @@ sealed class Rules
         Buffs = Table<VORNA_PUSH_GameBuffInfo>().buffDict;
         Characters = Table<VORNA_PUSH_GameCharacterInfo>().characterDict;
         CharacterLevels = Table<VORNA_PUSH_GameCharacterLevelInfo>().characterLevelDict;
+        _settings = Table<VORNA_PUSH_GameGlobalWeightInfo>().globalWeightDict;
 
         string own = Path.Combine(folder, "rules");
         var text = new RuleText(own, new()
@@ -84,7 +87,7 @@ sealed class Rules
     public Dictionary<int, int[]> Colors { get; }
 
     /// <summary>One of the values with which the game is tuned.</summary>
-    public int Setting(string name) => int.Parse(Table<VORNA_PUSH_GameGlobalWeightInfo>().globalWeightDict[name], CultureInfo.InvariantCulture);
+    public int Setting(string name) => int.Parse(_settings[name], CultureInfo.InvariantCulture);
 
     T Table<T>() => Tables.OfType<T>().Single();
 

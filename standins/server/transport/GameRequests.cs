@@ -6,8 +6,6 @@ namespace Vorna.Server;
 /// <summary>Carries requests and answers over HTTP, with the trouble that was asked for.</summary>
 sealed class GameRequests(GameServer game, Faults faults)
 {
-    public const int LargestBody = RequestReader.LargestBody;
-
     // Small answers grow when they are packed; so both ways are used all the time.
     const int PackedFrom = 1024;
 

@@ -98,6 +98,12 @@ public sealed class DDustyBlockActor : DBlockActor
         _boardManager.IsMatchDustyBlock = true;
     }
 
+    public override void Lean(Enum_Direction direction)
+    {
+        base.Lean(direction);
+        DustyBlockModel!.Look(direction);
+    }
+
     public override void OnCompleteInstruction()
     {
         if (GainMergeCountAtOnce > 0) CountSwipe();

@@ -1,67 +1,6 @@
 namespace Vorna.Content;
 
-class Glyph
-{
-    public string Name = "";
-    public List<Stroke> Strokes = [];
-    public Dictionary<string, double> Options = [];
-    public bool Tall;                                  // as high as capitals and digits
-    public Outline Outline = new([]);
-    public Glyph Kin;                                  // the letter whose spacing it shares
-    public double Shift, Width;                        // from the grid's left to the pen's place, and the step to the next letter
-    public Point Loose;                                // what a digit moves and widens by where digits needn't be equally wide
-    public Glyph() => Kin = this;
-    public int Code => Name.StartsWith("U+") ? Convert.ToInt32(Name[2..], 16) : Name.Length == 1 ? Name[0] : -1;
-    public double Option(string name, double other) => Options.TryGetValue(name, out double value) ? value : other;
-}
-
-// Reads letters.txt into glyphs; the file itself explains how a letter is written.
-class Source(Weight weight, string file)
-{
-    readonly Dictionary<string, Glyph> _known = [];
-
-    public List<Glyph> Read(string[] lines)
-    {
-        bool tall = false;
-        for (int i = 0; i < lines.Length; i++)
-        {
-            var words = lines[i].Split(' ', StringSplitOptions.RemoveEmptyEntries);
-            try
-            {
-                if (words.Length == 0 || words[0] is "//" or "weight") continue;
-                else if (words.Length == 1) tall = words[0] == "tall";
-                else if (words[0] == "accent") for (int n = 0; n < words[2].Length; n++) Compose(words[2][n], _known[words[3][n].ToString()], _known[words[1]]);
-                else
-                {
-                    var glyph = new Glyph { Name = words[0], Tall = tall };
-                    new Hand(weight, glyph, _known).Write(words[1..]);
-                    Add(glyph);
-                }
-            }
-            catch (Exception e) { throw new Mistake(file, i + 1, e.Message); }
-        }
-        return [.. _known.Values.Where(g => g.Code >= 0 || g.Name == "missing").OrderBy(g => g.Code)];
-    }
-
-    void Add(Glyph glyph)
-    {
-        glyph.Outline = Outline.Of(glyph.Strokes, weight["soft"]);
-        _known.Add(glyph.Name, glyph);
-    }
-
-    // A letter with an accent over its middle, or under it (or under its "foot").
-    void Compose(char name, Glyph letter, Glyph mark)
-    {
-        Outline ink = letter.Outline, accent = mark.Outline;
-        bool above = accent.Top > weight["x"];
-        double x = !above && letter.Options.TryGetValue("foot", out double foot) ? foot * weight["unit"] : (ink.Left + ink.Right) / 2;
-        double lift = above ? (ink.Top - weight["x"]) * 0.92 : 0;
-        var shift = new Point(x - (accent.Left + accent.Right) / 2, lift);
-        Add(new Glyph { Name = name.ToString(), Tall = letter.Tall, Kin = letter.Kin, Strokes = [.. letter.Strokes, .. mark.Strokes.Select(s => s.Moved(shift))] });
-    }
-}
-
-// Writes one letter's strokes.
+/// <summary>Writes one letter's strokes.</summary>
 class Hand(Weight weight, Glyph glyph, Dictionary<string, Glyph> known)
 {
     readonly List<Curve> _curves = [];
