@@ -72,10 +72,11 @@ static class StageResults
         {
             if (!run.Toys.Contains(gain.characterId) || turn.Player.Toys.Find(toy => toy.Id == gain.characterId) is not { } toy)
                 continue;
-            if (gain.totalPurity >= rules.Stage.Purity && Toys.StoneOf(rules, gain.colorId) is { } stone)
+            if (gain.totalPurity > 0 && Toys.StoneOf(rules, gain.colorId) is { } stone)
             {
-                Rewards.GiveItem(turn, stone, gain.totalPurity / rules.Stage.Purity);
-                stones.Add(Rewards.Item(stone, gain.totalPurity / rules.Stage.Purity));
+                int amount = 1 + (gain.totalPurity - 1) / rules.Stage.Purity;   // a toy that has eaten never leaves without a stone
+                Rewards.GiveItem(turn, stone, amount);
+                stones.Add(Rewards.Item(stone, amount));
             }
             grown.Add(Toys.Grow(turn, toy, Raised(gain.gainExp, expBonus)));
         }
