@@ -6,8 +6,8 @@ namespace Vorna.Tests.Network;
 
 public sealed class WebTransferTests : EngineTest
 {
-    readonly ScriptedServer _server = new();
-    int _attempts;
+    private readonly ScriptedServer _server = new();
+    private int _attempts;
 
     [Theory]
     [InlineData(2, "third")]
@@ -48,7 +48,7 @@ public sealed class WebTransferTests : EngineTest
         Assert.Equal(2, failures.OfType<InvalidDataException>().Count());
     }
 
-    static string? Get(Observable<byte[]> transfer)
+    private static string? Get(Observable<byte[]> transfer)
     {
         string? text = null;
         transfer.Subscribe(body => text = System.Text.Encoding.UTF8.GetString(body), _ => { });
