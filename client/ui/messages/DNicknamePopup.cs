@@ -31,6 +31,7 @@ public sealed class DNicknamePopup : DPopupBase
             if (text != null) text.Text = StringDescriptor.GetCommonString(COMMON_STRING_KEY.OK)!;
         _okBtn.OnClickAddListener(OnClickOk);
         _inputText.Changed += OnInputText;
+        _inputText.Submitted += _ => _okBtn.Click();
         OnInputText("");
     }
 

@@ -10,13 +10,20 @@ static class Tutorial
 
     public static void Serve(Requests requests)
     {
-        requests.On<VORNA_REQ_EnterTutorialLobby>((turn, _) =>
-            new VORNA_RES_EnterTutorialLobby { candidateCharacterList = [.. turn.Rules.FirstToys.Select(toy => toy.CharacterId)] });
+        requests.On<VORNA_REQ_EnterTutorialLobby>(Enter);
         requests.On<VORNA_REQ_SelectTutorialCharacter>(SelectCharacter);
         requests.On<VORNA_REQ_PlayPracticeTutorialStage>(PlayPractice);
         requests.On<VORNA_REQ_ClearPracticeTutorialStage>(ClearPractice);
         requests.On<VORNA_REQ_PlayTutorialStage>(PlayStage);
         requests.Once<VORNA_REQ_RequestTutorialReward>(_ => 0, TakePresent);
+    }
+
+    // Whoever is led here has not seen the lobby and so has no tables yet.
+    private static IMessage Enter(Turn turn, VORNA_REQ_EnterTutorialLobby request)
+    {
+        turn.Tables.AddRange(turn.Rules.Tables);
+        turn.TellsAll = true;
+        return new VORNA_RES_EnterTutorialLobby { candidateCharacterList = [.. turn.Rules.FirstToys.Select(toy => toy.CharacterId)] };
     }
 
     private static IMessage SelectCharacter(Turn turn, VORNA_REQ_SelectTutorialCharacter request)
