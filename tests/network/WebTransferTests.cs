@@ -48,6 +48,17 @@ public sealed class WebTransferTests : EngineTest
         Assert.Equal(2, failures.OfType<InvalidDataException>().Count());
     }
 
+    [Fact]
+    public void AddressesOnThisMachineAreRefused()
+    {
+        string file = Path.Combine(Data, "secret.txt");
+        File.WriteAllText(file, "secret");
+        var ends = new List<Exception?>();
+        DHTTPClient.GetWWW(new Uri(file).AbsoluteUri).Subscribe(_ => Assert.Fail(), end => ends.Add(end.Exception));
+        Loop.Advance(5);
+        Assert.NotNull(Assert.Single(ends));
+    }
+
     private static string? Get(Observable<byte[]> transfer)
     {
         string? text = null;
