@@ -64,6 +64,7 @@ public sealed class RoadTests : IDisposable
             RedirectStandardError = true,
             RedirectStandardOutput = true
         };
+        start.Environment.Remove("VORNA_gameServer");   // whatever the developer or another test has chosen
         using var game = Process.Start(start)!;
         var output = game.StandardOutput.ReadToEndAsync();
         string errors = await game.StandardError.ReadToEndAsync();
