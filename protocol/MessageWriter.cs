@@ -5,7 +5,7 @@ namespace XDR;
 /// <summary>A growing buffer that messages are written into. Clear it to use it again.</summary>
 public sealed class MessageWriter
 {
-    byte[] _bytes = new byte[256];
+    private byte[] _bytes = new byte[256];
 
     public int Length { get; private set; }
 

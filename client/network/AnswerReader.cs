@@ -13,7 +13,7 @@ namespace Vorna;
 sealed class AnswerReader
 {
     // Far above any answer.
-    const int LargestBody = 64 << 20;
+    private const int LargestBody = 64 << 20;
 
     public DResponse Response { get; private set; } = new();
     public List<IServerMessage> Pushes { get; } = [];
@@ -32,7 +32,7 @@ sealed class AnswerReader
         return answer;
     }
 
-    void ReadFrames(MessageReader reader)
+    private void ReadFrames(MessageReader reader)
     {
         while (reader.Remaining >= 4)
         {
@@ -59,7 +59,7 @@ sealed class AnswerReader
         }
     }
 
-    IServerMessage ReadMessage(IMessage message, MessageReader reader)
+    private IServerMessage ReadMessage(IMessage message, MessageReader reader)
     {
         message.Load(reader);
         var model = XDRMessageConverter.Convert(message)!;

@@ -6,7 +6,7 @@ namespace Vorna.Content;
 /// <summary>The folder of sources, with paths relative to it and "/" between their parts.</summary>
 class ContentSource
 {
-    readonly ConcurrentDictionary<string, byte[]> _hashes = [];
+    private readonly ConcurrentDictionary<string, byte[]> _hashes = [];
 
     public string Folder { get; }
 

@@ -6,17 +6,17 @@ namespace Vorna.Content;
 /// </summary>
 static class FileStep
 {
-    const string List = "bundles.txt", Own = "bundles";
+    private const string List = "bundles.txt", Own = "bundles";
 
     /// <summary>The kinds by ending. What isn't listed can't be in such a folder.</summary>
-    static readonly Dictionary<string, string> Kinds = new()
+    private static readonly Dictionary<string, string> Kinds = new()
     {
         [".txt"] = "text", [".csv"] = "text", [".json"] = "text", [".xml"] = "template",
         [".clip"] = "clip", [".animator"] = "animator", [".style"] = "style",
     };
 
     /// <summary>What is looked at before a file of a kind is taken over; it throws a Mistake.</summary>
-    static readonly Dictionary<string, Action<ContentSource, string, BuildOptions>> Checks = new()
+    private static readonly Dictionary<string, Action<ContentSource, string, BuildOptions>> Checks = new()
     {
         ["clip"] = (source, file, _) => ClipCheck.Check(source, file), ["animator"] = (source, file, _) => ClipCheck.Check(source, file),
         ["style"] = (source, file, _) =>
@@ -42,7 +42,7 @@ static class FileStep
         }
     }
 
-    static AssetPlan Take(ContentSource source, string file, string bundle, string path, BuildOptions options)
+    private static AssetPlan Take(ContentSource source, string file, string bundle, string path, BuildOptions options)
     {
         string ending = Path.GetExtension(file);
         if (!Kinds.TryGetValue(ending, out string? kind)) throw source.Wrong(file, 1, $"files that end in '{ending}' are no known kind of content");

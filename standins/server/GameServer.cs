@@ -6,14 +6,14 @@ namespace Vorna.Server;
 /// <summary>Answers the game's requests, one after another. It knows nothing of how they come.</summary>
 sealed class GameServer : IDisposable
 {
-    readonly Lock _one = new();
-    readonly ServerOptions _options;
-    readonly Requests _requests = new();
-    readonly Random _chance;
+    private readonly Lock _one = new();
+    private readonly ServerOptions _options;
+    private readonly Requests _requests = new();
+    private readonly Random _chance;
 
     // Both take their time, and a game that has just been started has other things to do first.
-    readonly Task<Rules> _reading = Task.Run(() => new Rules());
-    readonly Task<PlayerStore> _opening;
+    private readonly Task<Rules> _reading = Task.Run(() => new Rules());
+    private readonly Task<PlayerStore> _opening;
 
     public GameServer(string folder, ServerOptions options)
     {
@@ -53,7 +53,7 @@ sealed class GameServer : IDisposable
         }
     }
 
-    byte[] Answer(VORNA_REQ_Header header, IMessage request)
+    private byte[] Answer(VORNA_REQ_Header header, IMessage request)
     {
         if (!_requests.TryGet(request, out var handler))
             throw new Refusal(VORNA_ENUM_ErrCode.ERR_MESSAGE_NOT_FOUND, $"{request.GetName()} is not served yet.");
@@ -98,7 +98,7 @@ sealed class GameServer : IDisposable
         return written;
     }
 
-    static Player Known(PlayerStore store, VORNA_REQ_Header header)
+    private static Player Known(PlayerStore store, VORNA_REQ_Header header)
     {
         var player = store.Find(header.userNo);
         return player != null && Sessions.IsOf(player, header.sessionId) ? player : throw new Refusal(VORNA_ENUM_ErrCode.ERR_UNAUTHORIZED_USER);

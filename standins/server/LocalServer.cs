@@ -10,12 +10,12 @@ namespace Vorna.Server;
 /// <summary>The game server and the content server of one machine. Nobody else can reach them.</summary>
 public sealed class LocalServer : IDisposable
 {
-    const string GamePath = "/v1_0", ContentPath = "/content";
+    private const string GamePath = "/v1_0", ContentPath = "/content";
 
-    readonly KestrelServer _web;
-    readonly GameServer _game;
+    private readonly KestrelServer _web;
+    private readonly GameServer _game;
 
-    LocalServer(string folder, ServerOptions options)
+    private LocalServer(string folder, ServerOptions options)
     {
         _game = new GameServer(folder, options);
         Faults = new Faults(options.Faults);
@@ -69,7 +69,7 @@ public sealed class LocalServer : IDisposable
         _game.Dispose();
     }
 
-    static Task NotFound(HttpContext context)
+    private static Task NotFound(HttpContext context)
     {
         context.Response.StatusCode = StatusCodes.Status404NotFound;
         return Task.CompletedTask;

@@ -15,7 +15,7 @@ static class Page
     public static IEnumerable<string> Parts(ContentSource source, string page) =>
         source.Rows(page).Where(row => row.Words.Length > 4).Select(row => File(row.Words)).Distinct();
 
-    static string File(string[] words) => $"drawings/{words[4]}.svg";
+    private static string File(string[] words) => $"drawings/{words[4]}.svg";
 
     /// <summary>A page anywhere within the content's folder.</summary>
     public static Drawing Read(string file)

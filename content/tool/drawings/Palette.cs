@@ -9,7 +9,7 @@ static class Palette
 
     public static Dictionary<string, Dictionary<string, string>> Read(ContentSource source) => Read(source.FullPath(File));
 
-    static Dictionary<string, Dictionary<string, string>> Read(string path) =>
+    private static Dictionary<string, Dictionary<string, string>> Read(string path) =>
         JsonSerializer.Deserialize<Dictionary<string, Dictionary<string, string>>>(System.IO.File.ReadAllText(path))!;
 
     public static Dictionary<string, Dictionary<string, string>> Above(string drawing)

@@ -17,7 +17,7 @@ record AtlasOrder(string Name, bool BuiltIn, List<SpritePlan> Sprites);
 static class SpriteList
 {
     public const string File = "drawings/atlases.txt";
-    const string Colour = "{colour}";
+    private const string Colour = "{colour}";
 
     /// <summary>The game's screen is 1136 units of a drawing high and 14 units of the world.</summary>
     public const float Unit = 1136 / 14f;
@@ -72,7 +72,7 @@ static class SpriteList
     }
 
     /// <summary>Takes "pivot X Y", "unit N", "detail N" and "size N" out of a line.</summary>
-    static SpriteSettings Settings(List<string> words, SpriteSettings settings, Func<string, Mistake> wrong)
+    private static SpriteSettings Settings(List<string> words, SpriteSettings settings, Func<string, Mistake> wrong)
     {
         float[]? Take(string name, int count)
         {

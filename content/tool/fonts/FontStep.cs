@@ -3,7 +3,7 @@ namespace Vorna.Content;
 /// <summary>Builds the game's typeface from letters.txt, which explains how a letter is written: one font for each weight.</summary>
 static class FontStep
 {
-    const string Letters = "fonts/letters.txt";
+    private const string Letters = "fonts/letters.txt";
 
     public static IEnumerable<AssetPlan> Plan(ContentSource source, BuildOptions options)
     {

@@ -3,10 +3,10 @@ namespace Vorna.Content;
 /// <summary>Writes one letter's strokes.</summary>
 class Hand(Weight weight, Glyph glyph, Dictionary<string, Glyph> known)
 {
-    readonly List<Curve> _curves = [];
-    Point _start, _last;                                 // in thousandths of an em
-    double _x, _y;                                       // where last is on the grid
-    Pen _pen;
+    private readonly List<Curve> _curves = [];
+    private Point _start, _last;                                 // in thousandths of an em
+    private double _x, _y;                                       // where last is on the grid
+    private Pen _pen;
 
     public void Write(string[] words)
     {
@@ -38,10 +38,10 @@ class Hand(Weight weight, Glyph glyph, Dictionary<string, Glyph> known)
         Finish(false, false);
     }
 
-    Pen Nib(double size) => new(weight["stem"] / 2 * size * glyph.Option("stem", 1), weight["bar"] / 2 * size * glyph.Option("bar", 1));
+    private Pen Nib(double size) => new(weight["stem"] / 2 * size * glyph.Option("stem", 1), weight["bar"] / 2 * size * glyph.Option("bar", 1));
 
     // From the grid to thousandths of an em. The pen's middle keeps half the pen's height away from the lines.
-    Point Place(double gx, double gy)
+    private Point Place(double gx, double gy)
     {
         double half = Nib(1).Y, line = glyph.Tall ? 14 : 10, high = weight[glyph.Tall ? "capital" : "x"] - half;
         return new(gx * weight["unit"],
@@ -50,14 +50,14 @@ class Hand(Weight weight, Glyph glyph, Dictionary<string, Glyph> known)
             : high + (gy - line) / (15 - line) * (weight["ascent"] - half - high));
     }
 
-    void Line(double gx, double gy)
+    private void Line(double gx, double gy)
     {
         var end = Place(gx, gy);
         Straight(gy == _y ? end with { Y = _last.Y } : end);
         (_x, _y) = (gx, gy);
     }
 
-    void Straight(Point end)
+    private void Straight(Point end)
     {
         var third = (end - _last) * (1 / 3.0);
         _curves.Add(new(_last, _last + third, end - third, end, _pen, _pen));
@@ -65,7 +65,7 @@ class Hand(Weight weight, Glyph glyph, Dictionary<string, Glyph> known)
     }
 
     // Round tops and feet reach a little over the line on which flat ones stand, unless they run on flat.
-    void Bend(double bx, double by, double cx, double cy, double gx, double gy, bool flat)
+    private void Bend(double bx, double by, double cx, double cy, double gx, double gy, bool flat)
     {
         Point before = _last - Place(_x, _y), over = default;
         if (cy == gy && !flat && (gy is 0 or -4 or 15 || gy == (glyph.Tall ? 14 : 10))) over = new(0, gy > 0 ? weight["over"] : -weight["over"]);
@@ -74,7 +74,7 @@ class Hand(Weight weight, Glyph glyph, Dictionary<string, Glyph> known)
         (_x, _y, _last) = (gx, gy, end);
     }
 
-    void Finish(bool closed, bool filled)
+    private void Finish(bool closed, bool filled)
     {
         if (_pen == default) return;
         if (closed && (_last - _start).Length > 1) Straight(_start);
@@ -85,7 +85,7 @@ class Hand(Weight weight, Glyph glyph, Dictionary<string, Glyph> known)
     }
 
     // Another letter's strokes, moved right and up; then its size and its pen's, if they change.
-    void Include(Glyph part, List<double> n)
+    private void Include(Glyph part, List<double> n)
     {
         Finish(false, false);
         var by = n.Count > 1 ? new Point(n[0] * weight["unit"], n[1] * weight["capital"] / 14) : default;

@@ -3,7 +3,7 @@ namespace Vorna.Content;
 /// <summary>Reads letters.txt into glyphs; the file itself explains how a letter is written.</summary>
 class LetterReader(Weight weight, string file)
 {
-    readonly Dictionary<string, Glyph> _known = [];
+    private readonly Dictionary<string, Glyph> _known = [];
 
     public List<Glyph> Read(string[] lines)
     {
@@ -28,14 +28,14 @@ class LetterReader(Weight weight, string file)
         return [.. _known.Values.Where(g => g.Code >= 0 || g.Name == "missing").OrderBy(g => g.Code)];
     }
 
-    void Add(Glyph glyph)
+    private void Add(Glyph glyph)
     {
         glyph.Outline = Outline.Of(glyph.Strokes, weight["soft"]);
         _known.Add(glyph.Name, glyph);
     }
 
     // A letter with an accent over its middle, or under it (or under its "foot").
-    void Compose(char name, Glyph letter, Glyph mark)
+    private void Compose(char name, Glyph letter, Glyph mark)
     {
         Outline ink = letter.Outline, accent = mark.Outline;
         bool above = accent.Top > weight["x"];

@@ -3,7 +3,7 @@ namespace Vorna.Content;
 /// <summary>Turns sound recipes into waves. One change in a recipe or instrument makes all sounds anew, which takes seconds.</summary>
 static class SoundStep
 {
-    const string Folder = "sounds", Cues = Folder + "/cues/cues.txt";
+    private const string Folder = "sounds", Cues = Folder + "/cues/cues.txt";
 
     public static IEnumerable<AssetPlan> Plan(ContentSource source, BuildOptions options)
     {
@@ -17,7 +17,7 @@ static class SoundStep
     public static IEnumerable<string> CueNames(ContentSource source) =>
         source.Has(Cues) ? source.Rows(Cues).Select(row => row.Words[0]) : [];
 
-    static void CheckCues(ContentSource source, Recipes recipes)
+    private static void CheckCues(ContentSource source, Recipes recipes)
     {
         foreach (var (number, words) in source.Rows(Cues))
             foreach (string sound in words[1..])

@@ -9,7 +9,7 @@ namespace Vorna.Server;
 /// </summary>
 sealed class PlayerStore : IDisposable
 {
-    const string Tables = """
+    private const string Tables = """
         PRAGMA journal_mode = WAL;
         PRAGMA synchronous = NORMAL;
         CREATE TABLE IF NOT EXISTS players (userNo INTEGER PRIMARY KEY AUTOINCREMENT, userKey TEXT NOT NULL UNIQUE, nickname TEXT UNIQUE COLLATE NOCASE, state TEXT NOT NULL);
@@ -18,10 +18,10 @@ sealed class PlayerStore : IDisposable
         CREATE TABLE IF NOT EXISTS reports (no INTEGER PRIMARY KEY AUTOINCREMENT, userNo INTEGER NOT NULL, at TEXT NOT NULL, request TEXT NOT NULL, content TEXT NOT NULL);
         """;
 
-    const int KeptReports = 1000;
+    private const int KeptReports = 1000;
 
-    readonly SqliteConnection _file;
-    SqliteTransaction? _transaction;
+    private readonly SqliteConnection _file;
+    private SqliteTransaction? _transaction;
 
     public PlayerStore(string folder)
     {
@@ -87,7 +87,7 @@ sealed class PlayerStore : IDisposable
 
     public void Dispose() => _file.Dispose();
 
-    static SqliteConnection Open(string path)
+    private static SqliteConnection Open(string path)
     {
         var connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
         try
@@ -106,7 +106,7 @@ sealed class PlayerStore : IDisposable
     }
 
     /// <summary>The first value of what the statement gives, if it gives any.</summary>
-    object? Run(string sql, params ReadOnlySpan<object> values)
+    private object? Run(string sql, params ReadOnlySpan<object> values)
     {
         using var command = _file.CreateCommand();
         command.Transaction = _transaction;

@@ -24,12 +24,12 @@ sealed record Home(int Id, int MaxLevel, int DioBuffId, Home.Step[] DioramaStepL
 /// <summary>All that the server knows of the game: the tables that it sends to players, and its own.</summary>
 sealed class Rules
 {
-    sealed record Toy(int Id, int[] CharacterColorId);
-    sealed record Rows<T>(T[] DataList);
+    private sealed record Toy(int Id, int[] CharacterColorId);
+    private sealed record Rows<T>(T[] DataList);
 
-    static readonly JsonSerializerOptions TableNames = new() { PropertyNameCaseInsensitive = true };
+    private static readonly JsonSerializerOptions TableNames = new() { PropertyNameCaseInsensitive = true };
 
-    readonly Dictionary<string, string> _settings;
+    private readonly Dictionary<string, string> _settings;
 
     public Rules(string? folder = null)
     {
@@ -89,7 +89,7 @@ sealed class Rules
     /// <summary>One of the values with which the game is tuned.</summary>
     public int Setting(string name) => int.Parse(_settings[name], CultureInfo.InvariantCulture);
 
-    T Table<T>() => Tables.OfType<T>().Single();
+    private T Table<T>() => Tables.OfType<T>().Single();
 
-    static T[] Json<T>(string folder, string file) => JsonSerializer.Deserialize<Rows<T>>(File.ReadAllText(Path.Combine(folder, file)), TableNames)!.DataList;
+    private static T[] Json<T>(string folder, string file) => JsonSerializer.Deserialize<Rows<T>>(File.ReadAllText(Path.Combine(folder, file)), TableNames)!.DataList;
 }

@@ -10,7 +10,7 @@ namespace Vorna.Server;
 /// </summary>
 public sealed class Faults
 {
-    readonly Dictionary<string, Fault> _faults = [];
+    private readonly Dictionary<string, Fault> _faults = [];
 
     internal Faults(IEnumerable<string> faults)
     {

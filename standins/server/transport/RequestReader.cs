@@ -29,5 +29,5 @@ static class RequestReader
     }
 
     // Games say "gzip" in the headers and send plain bytes all the same.
-    static bool IsPacked(byte[] body) => body is [0x1F, 0x8B, ..];
+    private static bool IsPacked(byte[] body) => body is [0x1F, 0x8B, ..];
 }
