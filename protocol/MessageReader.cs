@@ -5,8 +5,8 @@ namespace XDR;
 /// <summary>Reads received bytes in order, and never past the end of the frame that it is in.</summary>
 public sealed class MessageReader(byte[] bytes, int start, int count)
 {
-    int _position = start;
-    int _end = start + count;
+    private int _position = start;
+    private int _end = start + count;
 
     public MessageReader(byte[] bytes) : this(bytes, 0, bytes.Length)
     {

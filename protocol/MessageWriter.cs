@@ -5,7 +5,7 @@ namespace XDR;
 /// <summary>A growing buffer that messages are written into. Clear it to use it again.</summary>
 public sealed class MessageWriter
 {
-    byte[] _bytes = new byte[256];
+    private byte[] _bytes = new byte[256];
 
     public int Length { get; private set; }
 
@@ -14,6 +14,14 @@ public sealed class MessageWriter
     public byte[] ToArray() => Written.ToArray();
 
     public void Clear() => Length = 0;
+
+    /// <summary>What one message is by itself.</summary>
+    public static byte[] Bytes(IMessage message)
+    {
+        var writer = new MessageWriter();
+        message.Save(writer);
+        return writer.ToArray();
+    }
 
     /// <summary>The next bytes, for the caller to fill.</summary>
     public Span<byte> Take(int count)

@@ -43,6 +43,13 @@ public abstract class DescriptorManager<ID, D> : IDisposable where ID : notnull 
         foreach (var (id, row) in rows) Put(id, make(id, row));
     }
 
+    /// <inheritdoc cref="Fill{TRow}(Dictionary{ID, TRow}, Func{ID, TRow, D})"/>
+    protected void Fill<TRow>(TextTable<TRow> table, Func<TRow, D> make)
+    {
+        Clear();
+        foreach (var row in table.dataList.Select(make)) Put(row.Id, row);
+    }
+
     protected void LinkRows(DGameData gameData)
     {
         foreach (var (_, row) in _map) row.GameData = gameData;

@@ -111,6 +111,7 @@ public sealed partial class DInGameController : Component
         }
         var block = BoardManager.ActorManager.Rent<DNormalBlockActor>();
         var toyMachine = BoardManager.ActorManager.Rent<DDustyBlockActor>();
+        (toyMachine?.Model as DDustyBlockModel)?.ShowInnerCount(true);
         InGameUI?.ActiveComboUI(this);
         yield return Wait.Frame;
         foreach (var effect in effects) DEffectSystem.Instance.Return(effect, effect.Rental);

@@ -12,8 +12,8 @@ namespace Vorna;
 /// </summary>
 public static class DHTTPClient
 {
-    const int DefaultTimeout = 3;
-    const int DefaultRetryCount = 3;
+    private const int DefaultTimeout = 3;
+    private const int DefaultRetryCount = 3;
 
     public static Observable<byte[]> GetWWW(string url, Dictionary<string, string>? headers = null, Dictionary<string, object>? parameters = null, int timeout = 0)
     {
@@ -56,9 +56,9 @@ public static class DHTTPClient
     public static Observable<HttpCall> PutWWW(string url, Dictionary<string, string>? headers, object? request, int timeout = 0) =>
         Transfer(HttpMethod.Put, url, JsonBody(request), headers, timeout, call => call, "application/json");
 
-    static byte[] JsonBody(object? request) => System.Text.Encoding.UTF8.GetBytes(request == null ? "{}" : JSON.ToJsonEx(request));
+    private static byte[] JsonBody(object? request) => System.Text.Encoding.UTF8.GetBytes(request == null ? "{}" : JSON.ToJsonEx(request));
 
-    static Observable<T> Transfer<T>(HttpMethod method, string url, byte[]? body, Dictionary<string, string>? headers, int timeout,
+    private static Observable<T> Transfer<T>(HttpMethod method, string url, byte[]? body, Dictionary<string, string>? headers, int timeout,
         Func<HttpCall, T> result, string? contentType = null)
     {
         var all = new Dictionary<string, string>(headers ?? [], StringComparer.OrdinalIgnoreCase);
@@ -68,7 +68,7 @@ public static class DHTTPClient
         return TimeoutAndRetry(() => Http.Send(method, url, body, timeout == 0 ? DefaultTimeout : timeout, pairs), result);
     }
 
-    static Observable<T> TimeoutAndRetry<T>(Func<HttpCall> send, Func<HttpCall, T> result) => Observable.Create<T>(observer =>
+    private static Observable<T> TimeoutAndRetry<T>(Func<HttpCall> send, Func<HttpCall, T> result) => Observable.Create<T>(observer =>
     {
         HttpCall call = null!;
 

@@ -11,7 +11,7 @@ namespace Vorna;
 // What the client keeps between requests, and the requests that need more than their arguments.
 public sealed partial class DNetworkClient
 {
-    readonly VORNA_REQ_Ping _requestPing = new();
+    private readonly VORNA_REQ_Ping _requestPing = new();
 
     /// <summary>The server's number of the stage run that was started last; every request of the run carries it.</summary>
     public long StageSeq { get; private set; }
@@ -111,7 +111,7 @@ public sealed partial class DNetworkClient
     }
 
     // By the request's class and not by who sent it, so that a retry counts like the first attempt.
-    void KeepSession(IMessage request, DResponse response)
+    private void KeepSession(IMessage request, DResponse response)
     {
         if (request is VORNA_REQ_QuitStage)
             StopPlayingStageScheduler();

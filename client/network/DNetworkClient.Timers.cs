@@ -8,12 +8,12 @@ namespace Vorna;
 // Requests that go out by themselves: a ping in the lobby, and the progress of a stage when the server watches the player.
 public sealed partial class DNetworkClient
 {
-    static readonly TimeSpan PingInterval = TimeSpan.FromSeconds(60);
-    static readonly TimeSpan PlayingInterval = TimeSpan.FromSeconds(10);
+    private static readonly TimeSpan PingInterval = TimeSpan.FromSeconds(60);
+    private static readonly TimeSpan PlayingInterval = TimeSpan.FromSeconds(10);
 
-    IDisposable? _pingScheduler;
-    IDisposable? _playingStageScheduler;
-    IDisposable? _sceneChanges;
+    private IDisposable? _pingScheduler;
+    private IDisposable? _playingStageScheduler;
+    private IDisposable? _sceneChanges;
 
     public static bool IsScheduleMessage(IMessage message) => message is VORNA_REQ_Ping or VORNA_REQ_PlayingStage;
 
@@ -53,13 +53,13 @@ public sealed partial class DNetworkClient
         StopPlayingStageScheduler();
     }
 
-    void FollowScenes()
+    private void FollowScenes()
     {
         _sceneChanges?.Dispose();
         _sceneChanges = SceneController.Instance.SceneMessageBroker.Receive<SceneHandler?>().Subscribe(OnSceneEntered);
     }
 
-    void OnSceneEntered(SceneHandler? scene)
+    private void OnSceneEntered(SceneHandler? scene)
     {
         if (scene == null)
             return;

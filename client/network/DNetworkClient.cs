@@ -12,12 +12,12 @@ namespace Vorna;
 /// </summary>
 public sealed partial class DNetworkClient : DSingleton<DNetworkClient>
 {
-    const float Timeout = 7;
+    private const float Timeout = 7;
 
-    readonly VORNA_REQ_Header _requestHeader = new();
-    readonly PushDispatch _pushes = new();
-    string _commonUrl = "";
-    int _restarts;
+    private readonly VORNA_REQ_Header _requestHeader = new();
+    private readonly PushDispatch _pushes = new();
+    private string _commonUrl = "";
+    private int _restarts;
 
     /// <summary>Called with each request before it is sent, except for those that timers send.</summary>
     public Action<IMessage>? RequestAction { get; set; }
@@ -78,7 +78,7 @@ public sealed partial class DNetworkClient : DSingleton<DNetworkClient>
     /// <summary>The game starts anew: whoever waits for an answer is gone and won't be called, and the locks are no longer theirs.</summary>
     public void ForgetCallers() => _restarts++;
 
-    byte[] Write(IMessage message)
+    private byte[] Write(IMessage message)
     {
         var body = new MessageWriter();
         _requestHeader.Save(body);
@@ -86,7 +86,7 @@ public sealed partial class DNetworkClient : DSingleton<DNetworkClient>
         return body.ToArray();
     }
 
-    HttpCall Post(IMessage message, byte[] body, bool useTicket)
+    private HttpCall Post(IMessage message, byte[] body, bool useTicket)
     {
         string url = $"{_commonUrl}/{message.GetName()}";
         if (useTicket)
@@ -96,7 +96,7 @@ public sealed partial class DNetworkClient : DSingleton<DNetworkClient>
             ("Content-Type", "application/octet-stream"), ("Content-Encoding", "gzip"), ("Accept-Encoding", "gzip"));
     }
 
-    DResponse? Read(HttpCall call)
+    private DResponse? Read(HttpCall call)
     {
         if (call.Error != null || call.Status >= 400)
         {
@@ -123,7 +123,7 @@ public sealed partial class DNetworkClient : DSingleton<DNetworkClient>
 
     // In this order: what the client itself keeps of the answer, the caller, the locks that the caller holds until the end
     // of the stream, the wait indicator. A server that has nothing to say (202) skips the first two.
-    void Deliver(IMessage message, Subject<DResponse> answers, DResponse? response, int begun)
+    private void Deliver(IMessage message, Subject<DResponse> answers, DResponse? response, int begun)
     {
         bool isForgotten = begun != _restarts;
         try

@@ -9,15 +9,15 @@ namespace Vorna;
 /// </summary>
 sealed partial class PushDispatch
 {
-    bool _areTablesChanged;
+    private bool _areTablesChanged;
 
     /// <summary>The tables that have come in this run, by the id of their push. The server sends only newer ones again.</summary>
     public Dictionary<int, long> Versions { get; } = [];
 
     public static Subject<IServerMessage> Notices { get; } = new();
 
-    static DUserData UserData => DDataManager.Instance.UserData;
-    static DGameData GameData => DDataManager.Instance.GameData;
+    private static DUserData UserData => DDataManager.Instance.UserData;
+    private static DGameData GameData => DDataManager.Instance.GameData;
 
     public void Apply(List<IServerMessage> pushes)
     {

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace Vorna.Engine;
@@ -10,6 +11,8 @@ public static class Runner
     public static void Run(RunOptions options, Action start)
     {
         Loop.Open();
+        using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
+        using var termination = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
         if (options.Seed is { } seed) Chance.Seed(seed);
         if (options.Data != null) Storage.Use(options.Data);
         Screen.Resize(options.Width, options.Height);
@@ -29,6 +32,13 @@ public static class Runner
             Capture(options, ++frame);
         }
         Loop.Close();
+    }
+
+    /// <summary>Asked from outside to end, the program does so in order; asked twice, at once.</summary>
+    private static void End(PosixSignalContext signal)
+    {
+        signal.Cancel = !Loop.IsEnding;
+        Loop.Quit();
     }
 
     private static void RunWindow(RunOptions options, bool isReal)

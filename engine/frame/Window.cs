@@ -96,6 +96,7 @@ public sealed unsafe class Window : IDisposable
     {
         SDL_Event e;
         while (SDL_PollEvent(&e)) Take(e);
+        Loop.SetPaused((SDL_GetWindowFlags(_window) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0);
         FitSize();
     }
 
@@ -152,8 +153,6 @@ public sealed unsafe class Window : IDisposable
         switch (e.Type)
         {
             case SDL_EventType.SDL_EVENT_QUIT: Loop.Quit(); break;
-            case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED: Loop.SetPaused(true); break;
-            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED: Loop.SetPaused(false); break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when e.button.Button == SDLButton.SDL_BUTTON_LEFT: Input.Press(At(e.button.x, e.button.y)); break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e.button.Button == SDLButton.SDL_BUTTON_LEFT: Input.Release(At(e.button.x, e.button.y)); break;
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION: Input.Move(At(e.motion.x, e.motion.y)); break;

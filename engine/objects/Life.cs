@@ -149,7 +149,7 @@ internal static class Life
         for (int i = 0; i < components.Count && !thing.ActiveInHierarchy; i++)
         {
             Routines.StopAll(components[i]);
-            Disable(components[i]);
+            if (!thing.ActiveInHierarchy) Disable(components[i]);   // its routines may have woken it again at their end
         }
         var children = thing.Transform.Children;
         for (int i = 0; i < children.Count; i++)

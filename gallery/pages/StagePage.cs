@@ -19,6 +19,7 @@ public abstract class StageMomentPage : Page
         DDataManager.Instance.OptionData.LanguageType = GamePopupPage.AskedLanguage;
         if (GamePopupPage.Words.Contains("right")) StoredSettings.Set(DInGameUIManager.SideSetting, 0);
         LocalGameScene.Load(Begin, PlaysStage);
+        Prepare();
     }
 
     private void Begin(DInGameController controller)
@@ -26,6 +27,9 @@ public abstract class StageMomentPage : Page
         controller.GameObject.Add<BackToMenu>();
         controller.StartRoutine(Play(controller));
     }
+
+    /// <summary>Adds to the stage's data what the scene shall find there.</summary>
+    protected virtual void Prepare() { }
 
     protected virtual bool PlaysStage => true;
 

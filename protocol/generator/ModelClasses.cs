@@ -9,9 +9,9 @@ namespace Vorna.Protocol.Generator;
 /// </summary>
 sealed class ModelClasses
 {
-    readonly Schema _schema;
-    readonly Dictionary<string, Departure> _departures;
-    readonly StringBuilder _code = new();
+    private readonly Schema _schema;
+    private readonly Dictionary<string, Departure> _departures;
+    private readonly StringBuilder _code = new();
 
     public ModelClasses(Schema schema, string departuresFile)
     {
@@ -71,7 +71,7 @@ sealed class ModelClasses
         return _code.ToString();
     }
 
-    void WriteModel(Message message)
+    private void WriteModel(Message message)
     {
         var departure = For(message);
         Line($"public partial class {ModelName(message)}{(IsRecord(message) ? "" : " : IServerMessage")}");
@@ -83,7 +83,7 @@ sealed class ModelClasses
         Line("}");
     }
 
-    void WriteConverter(Message message)
+    private void WriteConverter(Message message)
     {
         var departure = For(message);
         string model = $"global::{Namespace(message)}.{ModelName(message)}";
@@ -102,7 +102,7 @@ sealed class ModelClasses
     }
 
     // A table's version counts only when the table is in: else the server would never send it again.
-    void WritePush(Message message)
+    private void WritePush(Message message)
     {
         string model = $"global::VORNA.Network.Push.{ModelName(message)}";
         string handler = ModelName(message) switch
@@ -116,7 +116,7 @@ sealed class ModelClasses
     }
 
     // The number of the stage run is the client's to fill in.
-    void WriteRequest(Message message)
+    private void WriteRequest(Message message)
     {
         string name = For(message).Operation ?? "Req" + message.Name["VORNA_REQ_".Length..];
         string parameters = string.Join(", ", message.Fields.Where(f => f.Name != "stageSeq").Select(f => $"{MessageClasses.CSharp(f.Type)} {f.Name}"));
@@ -124,7 +124,7 @@ sealed class ModelClasses
         Line($"public Observable<DResponse> {name}({parameters}) => SendRequest(new {message.Name} {{ {values} }});");
     }
 
-    string Converted(string value, FieldType type) => type switch
+    private string Converted(string value, FieldType type) => type switch
     {
         { IsRecord: true } => $"{Converter(type)}({value})",
         { IsList: true, Item.IsRecord: true } => $"{value}.ConvertAll({Converter(type.Item)})",
@@ -133,9 +133,9 @@ sealed class ModelClasses
         _ => value,
     };
 
-    string Converter(FieldType record) => $"{record.Name}Converter.{For(_schema.Record(record)).Operation ?? "Convert"}";
+    private string Converter(FieldType record) => $"{record.Name}Converter.{For(_schema.Record(record)).Operation ?? "Convert"}";
 
-    string ModelType(FieldType type) => type switch
+    private string ModelType(FieldType type) => type switch
     {
         { IsRecord: true } => "global::VORNA.Network." + ModelName(_schema.Record(type)),
         { IsList: true } => $"List<{ModelType(type.Item!)}>",
@@ -143,25 +143,25 @@ sealed class ModelClasses
         _ => type.Enumeration ?? type.Name,
     };
 
-    string ModelName(Message message) => For(message).Model ?? message.Name.Split('_', 3)[2];
+    private string ModelName(Message message) => For(message).Model ?? message.Name.Split('_', 3)[2];
 
-    static string Namespace(Message message) => message.Name.Split('_')[1] switch
+    private static string Namespace(Message message) => message.Name.Split('_')[1] switch
     {
         "PUSH" => "VORNA.Network.Push",
         "RES" when message.Name != "VORNA_RES_Header" => "VORNA.Network.Request",
         _ => "VORNA.Network",
     };
 
-    static bool IsRecord(Message message) => message.Name.StartsWith("VORNA_ST_", StringComparison.Ordinal);
+    private static bool IsRecord(Message message) => message.Name.StartsWith("VORNA_ST_", StringComparison.Ordinal);
 
-    Departure For(Message message) => _departures.GetValueOrDefault(message.Name) ?? new Departure([message.Name]);
+    private Departure For(Message message) => _departures.GetValueOrDefault(message.Name) ?? new Departure([message.Name]);
 
-    void Line(string text) => _code.Append(text).Append('\n');
+    private void Line(string text) => _code.Append(text).Append('\n');
 
     /// <summary>How one message's model differs from it: an entry of the departures file, which tells the form.</summary>
-    sealed class Departure
+    private sealed class Departure
     {
-        readonly Dictionary<string, string> _renamed = [];
+        private readonly Dictionary<string, string> _renamed = [];
 
         public Departure(string[] words)
         {

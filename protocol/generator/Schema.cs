@@ -34,7 +34,7 @@ sealed class Schema
     public IReadOnlyList<Message> Messages { get; }
     public IReadOnlyList<Enumeration> Enumerations { get; }
 
-    readonly Dictionary<string, Message> _byName = [];
+    private readonly Dictionary<string, Message> _byName = [];
 
     public Schema(string folder)
     {
@@ -71,12 +71,12 @@ sealed class Schema
         return width > 0 ? width : throw new InvalidDataException($"{type.Name}: a record needs a field");
     }
 
-    static Message ReadMessage(string[] words) => new(
+    private static Message ReadMessage(string[] words) => new(
         words[0],
         int.Parse(words[1], NumberStyles.HexNumber, CultureInfo.InvariantCulture),
         [.. words.Skip(2).Select(word => word.Split(':', 2)).Select(pair => new Field(pair[0], FieldType.Parse(pair[1])))]);
 
-    static Enumeration ReadEnumeration(string[] words)
+    private static Enumeration ReadEnumeration(string[] words)
     {
         var members = new List<(string, int)>();
         int next = 0;

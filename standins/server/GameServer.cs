@@ -6,14 +6,14 @@ namespace Vorna.Server;
 /// <summary>Answers the game's requests, one after another. It knows nothing of how they come.</summary>
 sealed class GameServer : IDisposable
 {
-    readonly Lock _one = new();
-    readonly ServerOptions _options;
-    readonly Requests _requests = new();
-    readonly Random _chance;
+    private readonly Lock _one = new();
+    private readonly ServerOptions _options;
+    private readonly Requests _requests = new();
+    private readonly Random _chance;
 
     // Both take their time, and a game that has just been started has other things to do first.
-    readonly Task<Rules> _reading = Task.Run(() => new Rules());
-    readonly Task<PlayerStore> _opening;
+    private readonly Task<Rules> _reading = Task.Run(() => new Rules());
+    private readonly Task<PlayerStore> _opening;
 
     public GameServer(string folder, ServerOptions options)
     {
@@ -53,7 +53,7 @@ sealed class GameServer : IDisposable
         }
     }
 
-    byte[] Answer(VORNA_REQ_Header header, IMessage request)
+    private byte[] Answer(VORNA_REQ_Header header, IMessage request)
     {
         if (!_requests.TryGet(request, out var handler))
             throw new Refusal(VORNA_ENUM_ErrCode.ERR_MESSAGE_NOT_FOUND, $"{request.GetName()} is not served yet.");
@@ -84,7 +84,7 @@ sealed class GameServer : IDisposable
             answer.SaveFrame(table);
         foreach (var (state, old) in PlayerState.Of(turn).Zip(before))
         {
-            if (turn.TellsAll || !Bytes(state).SequenceEqual(Bytes(old)))
+            if (turn.TellsAll || !MessageWriter.Bytes(state).SequenceEqual(MessageWriter.Bytes(old)))
                 answer.SaveFrame(state);
         }
         foreach (var message in turn.Along)
@@ -98,23 +98,12 @@ sealed class GameServer : IDisposable
         return written;
     }
 
-    static Player Known(PlayerStore store, VORNA_REQ_Header header)
+    private static Player Known(PlayerStore store, VORNA_REQ_Header header)
     {
         var player = store.Find(header.userNo);
         return player != null && Sessions.IsOf(player, header.sessionId) ? player : throw new Refusal(VORNA_ENUM_ErrCode.ERR_UNAUTHORIZED_USER);
     }
 
-    static byte[] Bytes(IMessage message)
-    {
-        var writer = new MessageWriter();
-        message.Save(writer);
-        return writer.ToArray();
-    }
-
-    static byte[] Error(VORNA_ENUM_ErrCode code, string text)
-    {
-        var answer = new MessageWriter();
-        new VORNA_RES_Header { errCode = (int)code, errMessage = text }.Save(answer);
-        return answer.ToArray();
-    }
+    /// <summary>An answer that says no more than what went wrong.</summary>
+    public static byte[] Error(VORNA_ENUM_ErrCode code, string text) => MessageWriter.Bytes(new VORNA_RES_Header { errCode = (int)code, errMessage = text });
 }

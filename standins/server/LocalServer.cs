@@ -10,12 +10,12 @@ namespace Vorna.Server;
 /// <summary>The game server and the content server of one machine. Nobody else can reach them.</summary>
 public sealed class LocalServer : IDisposable
 {
-    const string GamePath = "/v1_0", ContentPath = "/content";
+    private const string GamePath = "/v1_0", ContentPath = "/content";
 
-    readonly KestrelServer _web;
-    readonly GameServer _game;
+    private readonly KestrelServer _web;
+    private readonly GameServer _game;
 
-    LocalServer(string folder, ServerOptions options)
+    private LocalServer(string folder, ServerOptions options)
     {
         _game = new GameServer(folder, options);
         Faults = new Faults(options.Faults);
@@ -23,16 +23,25 @@ public sealed class LocalServer : IDisposable
         var content = new ContentFiles(options.Content);
 
         var settings = new KestrelServerOptions { AddServerHeader = false };
-        settings.Limits.MaxRequestBodySize = GameRequests.LargestBody;
+        settings.Limits.MaxRequestBodySize = RequestReader.LargestBody;
         ListenOptions? place = null;
         settings.Listen(IPAddress.Loopback, options.Port, listening => place = listening);
         // Kestrel alone, without a host around it: it starts at once and leaves the process's signals to the game.
         _web = new KestrelServer(Options.Create(settings),
             new SocketTransportFactory(Options.Create(new SocketTransportOptions()), NullLoggerFactory.Instance), NullLoggerFactory.Instance);
-        _web.StartAsync(new Pages(context =>
+        var pages = new Pages(context =>
             context.Request.Path.StartsWithSegments(GamePath, out var name) ? requests.Answer(context, name.Value!.TrimStart('/'))
             : context.Request.Path.StartsWithSegments(ContentPath, out var file) ? content.Answer(context, file)
-            : NotFound(context)), CancellationToken.None).GetAwaiter().GetResult();
+            : NotFound(context));
+        try
+        {
+            _web.StartAsync(pages, CancellationToken.None).GetAwaiter().GetResult();
+        }
+        catch
+        {
+            Dispose(); // lets go of the players' file
+            throw;
+        }
 
         string address = "http://" + place!.IPEndPoint;
         GameAddress = address + GamePath;
@@ -49,6 +58,7 @@ public sealed class LocalServer : IDisposable
     public Faults Faults { get; }
 
     /// <param name="folder">Where the players are kept.</param>
+    /// <exception cref="IOException">The port is taken.</exception>
     public static LocalServer Start(string folder, ServerOptions? options = null) => new(folder, options ?? new ServerOptions());
 
     public void Dispose()
@@ -59,7 +69,7 @@ public sealed class LocalServer : IDisposable
         _game.Dispose();
     }
 
-    static Task NotFound(HttpContext context)
+    private static Task NotFound(HttpContext context)
     {
         context.Response.StatusCode = StatusCodes.Status404NotFound;
         return Task.CompletedTask;

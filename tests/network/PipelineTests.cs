@@ -9,9 +9,9 @@ namespace Vorna.Tests.Network;
 
 public sealed class PipelineTests : EngineTest
 {
-    readonly ScriptedServer _server = new();
-    readonly DNetworkClient _client;
-    readonly List<DResponse> _answers = [];
+    private readonly ScriptedServer _server = new();
+    private readonly DNetworkClient _client;
+    private readonly List<DResponse> _answers = [];
 
     public PipelineTests()
     {
@@ -206,7 +206,7 @@ public sealed class PipelineTests : EngineTest
         Assert.Empty(Told);
     }
 
-    DResponse Ask(Observable<DResponse> request)
+    private DResponse Ask(Observable<DResponse> request)
     {
         DResponse? answer = null;
         request.Subscribe(given => answer = given);

@@ -13,7 +13,7 @@ namespace Vorna.Tests.Network;
 /// <summary>A game server that says what a test tells it to, over real HTTP.</summary>
 sealed class ScriptedServer : IDisposable
 {
-    readonly WebApplication _app;
+    private readonly WebApplication _app;
 
     public ScriptedServer()
     {
@@ -50,7 +50,7 @@ sealed class ScriptedServer : IDisposable
         return writer.ToArray();
     }
 
-    async Task Answer(HttpContext context, string name)
+    private async Task Answer(HttpContext context, string name)
     {
         using var body = new MemoryStream();
         await context.Request.Body.CopyToAsync(body);

@@ -6,8 +6,8 @@ namespace Vorna.Tests.Network;
 
 public sealed class WebTransferTests : EngineTest
 {
-    readonly ScriptedServer _server = new();
-    int _attempts;
+    private readonly ScriptedServer _server = new();
+    private int _attempts;
 
     [Theory]
     [InlineData(2, "third")]
@@ -48,7 +48,18 @@ public sealed class WebTransferTests : EngineTest
         Assert.Equal(2, failures.OfType<InvalidDataException>().Count());
     }
 
-    static string? Get(Observable<byte[]> transfer)
+    [Fact]
+    public void AddressesOnThisMachineAreRefused()
+    {
+        string file = Path.Combine(Data, "secret.txt");
+        File.WriteAllText(file, "secret");
+        var ends = new List<Exception?>();
+        DHTTPClient.GetWWW(new Uri(file).AbsoluteUri).Subscribe(_ => Assert.Fail(), end => ends.Add(end.Exception));
+        Loop.Advance(5);
+        Assert.NotNull(Assert.Single(ends));
+    }
+
+    private static string? Get(Observable<byte[]> transfer)
     {
         string? text = null;
         transfer.Subscribe(body => text = System.Text.Encoding.UTF8.GetString(body), _ => { });

@@ -129,13 +129,14 @@ public sealed class RuleTests : ServerTest
         Assert.Equal(72, result.stageStateResult.expReward.rewardAmount);
         Assert.Equal((2, 12, 1), (Player.RPUserInfo.CurrentValue.level, Player.RPUserInfo.CurrentValue.exp, Player.RPUserInfo.CurrentValue.scoreBonus));
         Assert.Equal(3000 - 900 + 500, Player.RPCoinInfo.CurrentValue.count);
+        Assert.Equal(5, Player.RPHeartInfo.CurrentValue.count);
         Assert.Equal([nameof(UserLevelUpNotify), nameof(AchieveBestScoreNotify)], Told);
 
         // The toy stands before its first gate with a full gauge.
         var toy = result.equippedCharacter!.characterResult;
         Assert.Equal((1, 10, 400, 400), (toy.preLevel, toy.curLevel, toy.curExp, toy.maxExp));
         Assert.True(Player.GetCharacter(toy.id) is { unlockLevelCoin: 3000, nextUnlockLevel: 20 });
-        Assert.Equal(2, Player.GetDioramaElement(result.stageStateResult.rewardList.Single().idValue).CurrentValue.count);
+        Assert.Equal(3, Player.GetDioramaElement(result.stageStateResult.rewardList.Single().idValue).CurrentValue.count);
 
         Told.Clear();
         Time.Now += TimeSpan.FromDays(7);

@@ -19,7 +19,7 @@ public abstract class ServerTest : EngineTest
         public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
     }
 
-    LocalServer? _server;
+    private LocalServer? _server;
 
     protected Wall Time { get; } = new();
 

@@ -10,8 +10,8 @@ namespace Vorna.Tests.Server;
 /// <summary>From the login to a cleared stage, with a server that is killed on the way, each time right after an answer.</summary>
 public sealed class WholeRoadTests : ServerTest
 {
-    readonly int _port = FreePort();
-    Process? _server;
+    private readonly int _port = FreePort();
+    private Process? _server;
 
     [Fact]
     public void WhatWasAnsweredLastsAndARetryCountsOnce()
@@ -56,7 +56,7 @@ public sealed class WholeRoadTests : ServerTest
         Assert.Equal(50_000, Play().weeklyBestScore);
     }
 
-    void Start()
+    private void Start()
     {
         _server = Process.Start(new ProcessStartInfo("dotnet",
             [Path.Combine(AppContext.BaseDirectory, "Vorna.Server.dll"), "--port", _port.ToString(), "--data", Data]) { RedirectStandardOutput = true })!;
@@ -65,13 +65,13 @@ public sealed class WholeRoadTests : ServerTest
             Connect($"http://127.0.0.1:{_port}/v1_0");
     }
 
-    void Kill()
+    private void Kill()
     {
         _server!.Kill();
         _server.WaitForExit();
     }
 
-    static int FreePort()
+    private static int FreePort()
     {
         using var socket = new Socket(SocketType.Stream, ProtocolType.Tcp);
         socket.Bind(new IPEndPoint(IPAddress.Loopback, 0));

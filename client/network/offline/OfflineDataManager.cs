@@ -6,9 +6,9 @@ namespace VORNA.Offline;
 /// <summary>Answers some requests from memory while the device has no network.</summary>
 public sealed class OfflineDataManager
 {
-    readonly OfflineDataSaver _dataSaver = new();
-    readonly OfflineDataTranslator _dataTranslator;
-    long _userNo;
+    private readonly OfflineDataSaver _dataSaver = new();
+    private readonly OfflineDataTranslator _dataTranslator;
+    private long _userNo;
 
     public OfflineDataManager() => _dataTranslator = new OfflineDataTranslator(_dataSaver);
 

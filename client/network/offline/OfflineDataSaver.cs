@@ -1,18 +1,18 @@
-using VORNA.Network.Request;
 using Vorna;
+using VORNA.Network.Request;
 
 namespace VORNA.Offline;
 
 /// <summary>The last good answer of each screen that can be opened offline, for as long as the game runs.</summary>
 public sealed class OfflineDataSaver
 {
-    static readonly HashSet<Type> Kept =
+    private static readonly HashSet<Type> Kept =
     [
         typeof(EnterBoosterShop), typeof(EnterHeartShop), typeof(EnterRubyShop), typeof(EnterCoinShop), typeof(EnterMissionLobby),
         typeof(EnterEventLobby), typeof(EnterMailLobby), typeof(EnterFriendInvitationLobby), typeof(EnterDioramaInven),
     ];
 
-    readonly Dictionary<Type, IServerMessage> _messageRepository = [];
+    private readonly Dictionary<Type, IServerMessage> _messageRepository = [];
 
     public void SaveMessage(IServerMessage message)
     {

@@ -9,7 +9,7 @@ namespace VORNA.Offline;
 /// <summary>What the game answers itself: with the last answer seen, or with one that says nothing is there.</summary>
 public sealed class OfflineDataTranslator
 {
-    readonly Dictionary<Type, Func<DResponse>> _translateHandler;
+    private readonly Dictionary<Type, Func<DResponse>> _translateHandler;
 
     public OfflineDataTranslator(OfflineDataSaver saver)
     {
@@ -42,7 +42,7 @@ public sealed class OfflineDataTranslator
         ? translate()
         : MakeError(VORNA_ENUM_ErrCode.ERR_OFFLINE_NOT_SUPPORTED, "deny in offline mode");
 
-    static DResponse MakeResponse(IServerMessage? message)
+    private static DResponse MakeResponse(IServerMessage? message)
     {
         if (message == null)
             return MakeError(VORNA_ENUM_ErrCode.ERR_FAILED, "cannot translate offline message");
@@ -51,6 +51,6 @@ public sealed class OfflineDataTranslator
         return response;
     }
 
-    static DResponse MakeError(VORNA_ENUM_ErrCode code, string message) =>
+    private static DResponse MakeError(VORNA_ENUM_ErrCode code, string message) =>
         new() { header = new Header { errCode = (int)code, errMessage = message } };
 }

@@ -21,6 +21,7 @@ public sealed partial class DPopupContainer : Component
     [Wired] private GameObject _inputProtect = null!;
     private readonly Dictionary<string, DPopupBase> _cachePopupList = [];
     private bool _isBlindKeep;
+    private Color _dimColor;
 
     /// <summary>The open popups in the order in which they came.</summary>
     public List<DPopupBase> ActivePopupList { get; } = [];
@@ -37,6 +38,7 @@ public sealed partial class DPopupContainer : Component
     protected override void OnCreated()
     {
         GameObject.Persist();
+        _dimColor = _dim.Color;
         _uiHolder ??= (RectTransform)new GameObject("holder", Transform, RectTransform.Filling()).Transform;
         SetActiveModalPanel(false);
         SetBlind();
@@ -164,7 +166,8 @@ public sealed partial class DPopupContainer : Component
         CompactedPopupCount = 0;
         ActivePopupList.Clear();
         _cachePopupList.Clear();
-        SetBlind();   // or the next scene lies in the dark and can't be touched
+        _dim.Color = _dimColor;
+        SetBlindKeep(false);   // or the next scene lies in the dark and can't be touched
     }
 
     public void ClearPopupManager() => Dispose();

@@ -5,9 +5,9 @@ namespace Vorna.Content;
 // by the inverse square of its distance, so near parts count most and deep hollows hardly.
 class Spacing
 {
-    const int Row = 10, Lowest = -300, Rows = 150;
-    readonly Weight _weight;
-    readonly Dictionary<Glyph, (double[] Left, double[] Right, int Count)> _edges = [];
+    private const int Row = 10, Lowest = -300, Rows = 150;
+    private readonly Weight _weight;
+    private readonly Dictionary<Glyph, (double[] Left, double[] Right, int Count)> _edges = [];
     public readonly List<Glyph> Classes;                // letters that are kerned; their accented kin follow them
     public readonly int[,] Kern;                        // by Classes, in thousandths of an em
 
@@ -51,7 +51,7 @@ class Spacing
     }
 
     // The distance between the ink of two neighbours at which they push like two stems.
-    double Gap(Glyph a, Glyph b)
+    private double Gap(Glyph a, Glyph b)
     {
         var (_, from, rowsA) = Edges(a);
         var (to, _, rowsB) = Edges(b);
@@ -70,7 +70,7 @@ class Spacing
     }
 
     // How far the ink stands back from the letter's own left and right end, row by row, and how many rows it has.
-    (double[] Left, double[] Right, int Count) Edges(Glyph glyph)
+    private (double[] Left, double[] Right, int Count) Edges(Glyph glyph)
     {
         if (_edges.TryGetValue(glyph, out var known)) return known;
         double[] left = new double[Rows], right = new double[Rows];

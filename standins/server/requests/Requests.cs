@@ -7,7 +7,7 @@ sealed class Requests
 {
     public readonly record struct Handler(Func<Turn, IMessage, IMessage> Answer, Func<IMessage, long?>? Key);
 
-    readonly Dictionary<Type, Handler> _handlers = [];
+    private readonly Dictionary<Type, Handler> _handlers = [];
 
     public Requests()
     {

@@ -7,8 +7,8 @@ namespace Vorna.Server;
 /// <summary>Reads the rows of the server's own tables into records whose values are named like the columns.</summary>
 sealed class RuleText
 {
-    readonly Dictionary<string, TableText> _tables = [];
-    readonly Dictionary<string, HashSet<int>> _keys;
+    private readonly Dictionary<string, TableText> _tables = [];
+    private readonly Dictionary<string, HashSet<int>> _keys;
 
     /// <param name="keys">The ids of the game's tables, which columns may refer to.</param>
     public RuleText(string folder, Dictionary<string, HashSet<int>> keys)
@@ -29,7 +29,7 @@ sealed class RuleText
         return [.. table.Rows.Select(row => (T)Activator.CreateInstance(typeof(T), [.. values.Select((value, i) => Value(value, table, places[i], row))])!)];
     }
 
-    object Value(ParameterInfo value, TableText table, int place, TableRow row)
+    private object Value(ParameterInfo value, TableText table, int place, TableRow row)
     {
         string cell = row.Cells[place];
         if (value.ParameterType.IsEnum && value.ParameterType.GetEnumNames().Contains(cell))

@@ -1,7 +1,6 @@
 using System.Globalization;
 using Microsoft.AspNetCore.Http;
 using Vorna.Protocol;
-using XDR;
 
 namespace Vorna.Server;
 
@@ -11,7 +10,7 @@ namespace Vorna.Server;
 /// </summary>
 public sealed class Faults
 {
-    readonly Dictionary<string, Fault> _faults = [];
+    private readonly Dictionary<string, Fault> _faults = [];
 
     internal Faults(IEnumerable<string> faults)
     {
@@ -91,9 +90,7 @@ sealed record Fault(FaultKind Kind, int Number, int Times)
                 context.Abort();
                 return null;
             case FaultKind.Error:
-                var refused = new MessageWriter();
-                new VORNA_RES_Header { errCode = Number, errMessage = "asked for" }.Save(refused);
-                return refused.ToArray();
+                return GameServer.Error((VORNA_ENUM_ErrCode)Number, "asked for");
             case FaultKind.Cut:
                 byte[] whole = answer();
                 context.Response.ContentLength = whole.Length;

@@ -1,73 +1,12 @@
 namespace Vorna.Content;
 
-class Glyph
-{
-    public string Name = "";
-    public List<Stroke> Strokes = [];
-    public Dictionary<string, double> Options = [];
-    public bool Tall;                                  // as high as capitals and digits
-    public Outline Outline = new([]);
-    public Glyph Kin;                                  // the letter whose spacing it shares
-    public double Shift, Width;                        // from the grid's left to the pen's place, and the step to the next letter
-    public Point Loose;                                // what a digit moves and widens by where digits needn't be equally wide
-    public Glyph() => Kin = this;
-    public int Code => Name.StartsWith("U+") ? Convert.ToInt32(Name[2..], 16) : Name.Length == 1 ? Name[0] : -1;
-    public double Option(string name, double other) => Options.TryGetValue(name, out double value) ? value : other;
-}
-
-// Reads letters.txt into glyphs; the file itself explains how a letter is written.
-class Source(Weight weight, string file)
-{
-    readonly Dictionary<string, Glyph> _known = [];
-
-    public List<Glyph> Read(string[] lines)
-    {
-        bool tall = false;
-        for (int i = 0; i < lines.Length; i++)
-        {
-            var words = lines[i].Split(' ', StringSplitOptions.RemoveEmptyEntries);
-            try
-            {
-                if (words.Length == 0 || words[0] is "//" or "weight") continue;
-                else if (words.Length == 1) tall = words[0] == "tall";
-                else if (words[0] == "accent") for (int n = 0; n < words[2].Length; n++) Compose(words[2][n], _known[words[3][n].ToString()], _known[words[1]]);
-                else
-                {
-                    var glyph = new Glyph { Name = words[0], Tall = tall };
-                    new Hand(weight, glyph, _known).Write(words[1..]);
-                    Add(glyph);
-                }
-            }
-            catch (Exception e) { throw new Mistake(file, i + 1, e.Message); }
-        }
-        return [.. _known.Values.Where(g => g.Code >= 0 || g.Name == "missing").OrderBy(g => g.Code)];
-    }
-
-    void Add(Glyph glyph)
-    {
-        glyph.Outline = Outline.Of(glyph.Strokes, weight["soft"]);
-        _known.Add(glyph.Name, glyph);
-    }
-
-    // A letter with an accent over its middle, or under it (or under its "foot").
-    void Compose(char name, Glyph letter, Glyph mark)
-    {
-        Outline ink = letter.Outline, accent = mark.Outline;
-        bool above = accent.Top > weight["x"];
-        double x = !above && letter.Options.TryGetValue("foot", out double foot) ? foot * weight["unit"] : (ink.Left + ink.Right) / 2;
-        double lift = above ? (ink.Top - weight["x"]) * 0.92 : 0;
-        var shift = new Point(x - (accent.Left + accent.Right) / 2, lift);
-        Add(new Glyph { Name = name.ToString(), Tall = letter.Tall, Kin = letter.Kin, Strokes = [.. letter.Strokes, .. mark.Strokes.Select(s => s.Moved(shift))] });
-    }
-}
-
-// Writes one letter's strokes.
+/// <summary>Writes one letter's strokes.</summary>
 class Hand(Weight weight, Glyph glyph, Dictionary<string, Glyph> known)
 {
-    readonly List<Curve> _curves = [];
-    Point _start, _last;                                 // in thousandths of an em
-    double _x, _y;                                       // where last is on the grid
-    Pen _pen;
+    private readonly List<Curve> _curves = [];
+    private Point _start, _last;                                 // in thousandths of an em
+    private double _x, _y;                                       // where last is on the grid
+    private Pen _pen;
 
     public void Write(string[] words)
     {
@@ -99,10 +38,10 @@ class Hand(Weight weight, Glyph glyph, Dictionary<string, Glyph> known)
         Finish(false, false);
     }
 
-    Pen Nib(double size) => new(weight["stem"] / 2 * size * glyph.Option("stem", 1), weight["bar"] / 2 * size * glyph.Option("bar", 1));
+    private Pen Nib(double size) => new(weight["stem"] / 2 * size * glyph.Option("stem", 1), weight["bar"] / 2 * size * glyph.Option("bar", 1));
 
     // From the grid to thousandths of an em. The pen's middle keeps half the pen's height away from the lines.
-    Point Place(double gx, double gy)
+    private Point Place(double gx, double gy)
     {
         double half = Nib(1).Y, line = glyph.Tall ? 14 : 10, high = weight[glyph.Tall ? "capital" : "x"] - half;
         return new(gx * weight["unit"],
@@ -111,14 +50,14 @@ class Hand(Weight weight, Glyph glyph, Dictionary<string, Glyph> known)
             : high + (gy - line) / (15 - line) * (weight["ascent"] - half - high));
     }
 
-    void Line(double gx, double gy)
+    private void Line(double gx, double gy)
     {
         var end = Place(gx, gy);
         Straight(gy == _y ? end with { Y = _last.Y } : end);
         (_x, _y) = (gx, gy);
     }
 
-    void Straight(Point end)
+    private void Straight(Point end)
     {
         var third = (end - _last) * (1 / 3.0);
         _curves.Add(new(_last, _last + third, end - third, end, _pen, _pen));
@@ -126,7 +65,7 @@ class Hand(Weight weight, Glyph glyph, Dictionary<string, Glyph> known)
     }
 
     // Round tops and feet reach a little over the line on which flat ones stand, unless they run on flat.
-    void Bend(double bx, double by, double cx, double cy, double gx, double gy, bool flat)
+    private void Bend(double bx, double by, double cx, double cy, double gx, double gy, bool flat)
     {
         Point before = _last - Place(_x, _y), over = default;
         if (cy == gy && !flat && (gy is 0 or -4 or 15 || gy == (glyph.Tall ? 14 : 10))) over = new(0, gy > 0 ? weight["over"] : -weight["over"]);
@@ -135,7 +74,7 @@ class Hand(Weight weight, Glyph glyph, Dictionary<string, Glyph> known)
         (_x, _y, _last) = (gx, gy, end);
     }
 
-    void Finish(bool closed, bool filled)
+    private void Finish(bool closed, bool filled)
     {
         if (_pen == default) return;
         if (closed && (_last - _start).Length > 1) Straight(_start);
@@ -146,7 +85,7 @@ class Hand(Weight weight, Glyph glyph, Dictionary<string, Glyph> known)
     }
 
     // Another letter's strokes, moved right and up; then its size and its pen's, if they change.
-    void Include(Glyph part, List<double> n)
+    private void Include(Glyph part, List<double> n)
     {
         Finish(false, false);
         var by = n.Count > 1 ? new Point(n[0] * weight["unit"], n[1] * weight["capital"] / 14) : default;
