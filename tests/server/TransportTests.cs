@@ -52,14 +52,15 @@ public sealed class TransportTests : ServerTest
         Directory.CreateDirectory(Path.Combine(Data, "bundles", "Android"));
         File.WriteAllText(Path.Combine(Data, "bundles", "Android", "versions.json"), "{}");
         var server = Serve(new ServerOptions { Content = Path.Combine(Data, "bundles") });
-        HttpCall Get(string path)
+        HttpCall Get(string path, params (string, string)[] headers)
         {
-            var call = Http.Get(server.ContentAddress + path);
+            var call = Http.Get(server.ContentAddress + path, 30, headers);
             Loop.Advance(2);
             return call;
         }
 
         Assert.Equal("{}"u8, Get("/Android/versions.json?no=cache").Body);
+        Assert.Equal(404, Get("/Android/versions.json", ("Host", "a.page.that.leads.here")).Status);
         Assert.All(["/Android", "/Android/none", "/../players.db", "/%2e%2e/players.db", "/..%2fplayers.db", "/..%5cplayers.db", "/" + Data + "/players.db"],
             path => Assert.Equal(404, Get(path).Status));
     }
