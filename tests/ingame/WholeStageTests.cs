@@ -148,6 +148,9 @@ public sealed class WholeStageTests : ServerTest
         _stage.FactorManager.IncreaseScore(DScoreSystem.Enum_Score.Match, 70);
         _stage.FactorManager.DecreaseCondition(60);
         var offer = WaitFor<DInGameContinuePopup>();
+        _stage.BoardManager.RemoveDustyBlock();   // another one comes, but no hint, for nobody can swipe
+        Loop.Advance(60, 0.1f);
+        Assert.Equal((true, false), (_stage.BoardManager.IsBoardDustyReady, _stage.IsPlayingGuide()));
         offer.OnClickContinueButton();
         offer.OnClickContinueButton();
         while (_stage.LockUserInput) Loop.Advance(1, 0.1f);
