@@ -9,6 +9,11 @@ Promise[] promises =
     .. LobbyPromises.All, .. StartPromises.All, .. DrawingPromises.All, .. BoardPromises.All, .. StagePromises.All, .. HudPromises.All, .. ProtocolPromises.All,
 ];
 DAssetBundleManager.ReadyFolder = ContentFolder.File("server", "Android", "AssetBundles");
+if (args is ["players", var newcomers, var stages, .. var kinds])
+{
+    Players.Run(int.Parse(newcomers), int.Parse(stages), kinds);
+    return 0;
+}
 string word = args.FirstOrDefault() ?? "";
 
 Console.WriteLine($"{Environment.ProcessorCount} cores, {(System.Runtime.GCSettings.IsServerGC ? "server" : "workstation")} garbage collection");
