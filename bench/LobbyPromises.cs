@@ -33,6 +33,7 @@ static class LobbyPromises
         DDataManager.Instance.GameData.StringDescriptorManager.GetString("All_Common_Title_Alert"); // nobody signs in without having read something
         DNetworkClient.Instance.Initialize(server.GameAddress);
         Ask(DNetworkClient.Instance.ReqLogin(0, "me", "", new VORNA_ST_DeviceInfo()));
+        Ask(DNetworkClient.Instance.ReqChangeNickname("Nubo"));
         double cost = measure();
         Loop.Close();
         return cost;

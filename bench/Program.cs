@@ -3,6 +3,7 @@ using Vorna.Bench;
 using Vorna.Engine;
 
 // Measures what the game promises and prints a row for each; a word picks the rows that hold it. Run it when nothing else runs.
+// "players" has the tables tried instead: see Players.
 // The first lobby entry comes first: it is measured in a process that has done nothing yet.
 Promise[] promises =
 [
@@ -21,6 +22,7 @@ Console.WriteLine($"{"",-56} {"measured",12} {"promised",12}");
 bool all = true;
 foreach (var promise in promises.Where(p => p.What.Contains(word, StringComparison.OrdinalIgnoreCase)))
 {
+    DAssetBundleManager.Instance = new(); // it would take the bundles for open that went with the promise before
     double figure = promise.Measure();
     bool kept = figure <= promise.Limit;
     all &= kept;

@@ -49,9 +49,9 @@ sealed class ProtocolPromises
 
     const int RowsPerTable = 100;
 
-    readonly List<IMessage> tables = [];
-    readonly MessageWriter writer = new();
-    byte[] answer = [];
+    readonly List<IMessage> _tables = [];
+    readonly MessageWriter _writer = new();
+    byte[] _answer = [];
 
     void Fill()
     {
@@ -62,24 +62,24 @@ sealed class ProtocolPromises
             var row = rows.GetType().GetGenericArguments()[1];
             for (int i = 0; i < RowsPerTable; i++)
                 rows.Add(row == typeof(string) ? $"Setting{i}" : i, row == typeof(string) ? "1.5" : Activator.CreateInstance(row));
-            tables.Add(table);
+            _tables.Add(table);
         }
         Write();
-        answer = writer.ToArray();
+        _answer = _writer.ToArray();
     }
 
     int Write()
     {
-        writer.Clear();
-        foreach (var table in tables)
-            writer.SaveFrame(table);
-        return writer.Length;
+        _writer.Clear();
+        foreach (var table in _tables)
+            _writer.SaveFrame(table);
+        return _writer.Length;
     }
 
     int Read()
     {
         var pushes = ProtocolExporter.GetPushProtocolTypes();
-        var reader = new MessageReader(answer);
+        var reader = new MessageReader(_answer);
         int count = 0;
         while (reader.Remaining > 0)
         {

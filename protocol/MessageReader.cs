@@ -5,25 +5,25 @@ namespace XDR;
 /// <summary>Reads received bytes in order, and never past the end of the frame that it is in.</summary>
 public sealed class MessageReader(byte[] bytes, int start, int count)
 {
-    int position = start;
-    int end = start + count;
+    private int _position = start;
+    private int _end = start + count;
 
     public MessageReader(byte[] bytes) : this(bytes, 0, bytes.Length)
     {
     }
 
-    public int Remaining => end - position;
+    public int Remaining => _end - _position;
 
     public ReadOnlySpan<byte> Take(int count)
     {
         if (count > Remaining)
             throw new EndOfStreamException();
-        var taken = bytes.AsSpan(position, count);
-        position += count;
+        var taken = bytes.AsSpan(_position, count);
+        _position += count;
         return taken;
     }
 
-    public int PeekInt() => Remaining < 4 ? throw new EndOfStreamException() : BinaryPrimitives.ReadInt32BigEndian(bytes.AsSpan(position));
+    public int PeekInt() => Remaining < 4 ? throw new EndOfStreamException() : BinaryPrimitives.ReadInt32BigEndian(bytes.AsSpan(_position));
 
     /// <summary>How many of the announced items can really follow, if each takes so many bytes at least. Reserve no more than that.</summary>
     public int Room(int announced, int leastWidth) => Math.Clamp(announced, 0, Remaining / leastWidth);
@@ -33,8 +33,8 @@ public sealed class MessageReader(byte[] bytes, int start, int count)
     {
         if ((uint)length > (uint)Remaining)
             throw new EndOfStreamException();
-        var frame = new Frame(this, end);
-        end = position + length;
+        var frame = new Frame(this, _end);
+        _end = _position + length;
         return frame;
     }
 
@@ -42,8 +42,8 @@ public sealed class MessageReader(byte[] bytes, int start, int count)
     {
         public void Dispose()
         {
-            reader.position = reader.end;
-            reader.end = outerEnd;
+            reader._position = reader._end;
+            reader._end = outerEnd;
         }
     }
 }

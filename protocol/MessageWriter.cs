@@ -5,22 +5,30 @@ namespace XDR;
 /// <summary>A growing buffer that messages are written into. Clear it to use it again.</summary>
 public sealed class MessageWriter
 {
-    byte[] bytes = new byte[256];
+    private byte[] _bytes = new byte[256];
 
     public int Length { get; private set; }
 
-    public ReadOnlyMemory<byte> Written => bytes.AsMemory(0, Length);
+    public ReadOnlyMemory<byte> Written => _bytes.AsMemory(0, Length);
 
     public byte[] ToArray() => Written.ToArray();
 
     public void Clear() => Length = 0;
 
+    /// <summary>What one message is by itself.</summary>
+    public static byte[] Bytes(IMessage message)
+    {
+        var writer = new MessageWriter();
+        message.Save(writer);
+        return writer.ToArray();
+    }
+
     /// <summary>The next bytes, for the caller to fill.</summary>
     public Span<byte> Take(int count)
     {
-        if (count > bytes.Length - Length)
-            Array.Resize(ref bytes, Math.Max(bytes.Length * 2, Length + count));
-        var room = bytes.AsSpan(Length, count);
+        if (count > _bytes.Length - Length)
+            Array.Resize(ref _bytes, Math.Max(_bytes.Length * 2, Length + count));
+        var room = _bytes.AsSpan(Length, count);
         Length += count;
         return room;
     }
@@ -31,6 +39,6 @@ public sealed class MessageWriter
         int start = Length;
         Take(4);
         message.Save(this);
-        BinaryPrimitives.WriteInt32BigEndian(bytes.AsSpan(start), Length - start - 4);
+        BinaryPrimitives.WriteInt32BigEndian(_bytes.AsSpan(start), Length - start - 4);
     }
 }

@@ -5,17 +5,17 @@ namespace Vorna.Protocol;
 /// <summary>Which message an id stands for: each table goes from the id to the means to make an empty message of its class.</summary>
 public static class ProtocolExporter
 {
-    static readonly Dictionary<int, Func<IMessage>> requests = Table("VORNA_REQ_");
-    static readonly Dictionary<int, Func<IMessage>> responses = Table("VORNA_RES_");
-    static readonly Dictionary<int, Func<IMessage>> pushes = Table("VORNA_PUSH_");
+    private static readonly Dictionary<int, Func<IMessage>> Requests = Table("VORNA_REQ_");
+    private static readonly Dictionary<int, Func<IMessage>> Responses = Table("VORNA_RES_");
+    private static readonly Dictionary<int, Func<IMessage>> Pushes = Table("VORNA_PUSH_");
 
     /// <summary>What a server can be asked.</summary>
-    public static IReadOnlyDictionary<int, Func<IMessage>> GetReqProtocolTypes() => requests;
+    public static IReadOnlyDictionary<int, Func<IMessage>> GetReqProtocolTypes() => Requests;
 
-    public static IReadOnlyDictionary<int, Func<IMessage>> GetResProtocolTypes() => responses;
+    public static IReadOnlyDictionary<int, Func<IMessage>> GetResProtocolTypes() => Responses;
 
-    public static IReadOnlyDictionary<int, Func<IMessage>> GetPushProtocolTypes() => pushes;
+    public static IReadOnlyDictionary<int, Func<IMessage>> GetPushProtocolTypes() => Pushes;
 
-    static Dictionary<int, Func<IMessage>> Table(string prefix) =>
+    private static Dictionary<int, Func<IMessage>> Table(string prefix) =>
         MessageClass.All.Where(c => c.Name.StartsWith(prefix, StringComparison.Ordinal)).ToDictionary(c => c.Id, c => c.Create);
 }

@@ -99,7 +99,7 @@ public static partial class Serializer
             LoadMessage(reader, record);
     }
 
-    static Encoding Named(string? encodingType) => encodingType switch
+    private static Encoding Named(string? encodingType) => encodingType switch
     {
         "utf-8" => Encoding.UTF8,
         null or "" => Encoding.Default,
@@ -107,7 +107,7 @@ public static partial class Serializer
     };
 
     // The size is known when the code is made, so that one branch remains for each kind.
-    static void Save<T>(MessageWriter writer, T value) where T : unmanaged
+    private static void Save<T>(MessageWriter writer, T value) where T : unmanaged
     {
         var room = writer.Take(Unsafe.SizeOf<T>());
         switch (Unsafe.SizeOf<T>())
@@ -119,7 +119,7 @@ public static partial class Serializer
         }
     }
 
-    static T Load<T>(MessageReader reader) where T : unmanaged
+    private static T Load<T>(MessageReader reader) where T : unmanaged
     {
         var data = reader.Take(Unsafe.SizeOf<T>());
         if (typeof(T) == typeof(bool))
@@ -133,13 +133,13 @@ public static partial class Serializer
         };
     }
 
-    static void SaveAll<T>(MessageWriter writer, T[] array) where T : unmanaged
+    private static void SaveAll<T>(MessageWriter writer, T[] array) where T : unmanaged
     {
         foreach (var value in array)
             Save(writer, value);
     }
 
-    static void LoadAll<T>(MessageReader reader, T[] array) where T : unmanaged
+    private static void LoadAll<T>(MessageReader reader, T[] array) where T : unmanaged
     {
         for (int i = 0; i < array.Length; i++)
             array[i] = Load<T>(reader);

@@ -7,28 +7,28 @@ namespace Vorna.Bench;
 /// <summary>What has happened in a stage, as seen over the player's shoulder.</summary>
 sealed class PlayedStage
 {
-    readonly DInGameController stage;
-    readonly List<int> empty = [];
-    double last;
-    bool isOver;
+    private readonly DInGameController _stage;
+    private readonly List<int> _empty = [];
+    private double _last;
+    private bool _isOver;
 
     public double Score, Coins, LongestCombo, Seconds, Gained, DeadTime, Combos, Fevers, BigBites, Bubbles, Rainbows;
     /// <summary>What the player owns when it is over.</summary>
     public double Level, ToyLevel, Purse, Stones;
-    public double Empty => empty.DefaultIfEmpty().Average();
+    public double Empty => _empty.DefaultIfEmpty().Average();
 
     /// <summary>From the moment when the player's turn begins.</summary>
     public PlayedStage(DInGameController stage)
     {
-        this.stage = stage;
-        last = Clock.Time;
+        _stage = stage;
+        _last = Clock.Time;
         stage.MessageBroker.Receive<IInGameFigure>().Subscribe(Note);
-        Observable.EveryUpdate().TakeWhile(_ => !isOver).Subscribe(_ => Look());
+        Observable.EveryUpdate().TakeWhile(_ => !_isOver).Subscribe(_ => Look());
     }
 
-    void Note(IInGameFigure figure)
+    private void Note(IInGameFigure figure)
     {
-        if (isOver) return;
+        if (_isOver) return;
         switch (figure)
         {
             case DInGameFigure_FeverInfo: Fevers++; break;
@@ -43,26 +43,26 @@ sealed class PlayedStage
         }
     }
 
-    void Happen()
+    private void Happen()
     {
-        DeadTime = Math.Max(DeadTime, Clock.Time - last);
-        last = Clock.Time;
+        DeadTime = Math.Max(DeadTime, Clock.Time - _last);
+        _last = Clock.Time;
     }
 
-    void Look()
+    private void Look()
     {
-        empty.Add(stage.BoardManager.BoardFields.Count(field => field.IsEmpty()));
-        if (!stage.FactorManager.ConditionSystem.TimeUp) return;
-        isOver = true;
+        _empty.Add(_stage.BoardManager.BoardFields.Count(field => field.IsEmpty()));
+        if (!_stage.FactorManager.ConditionSystem.TimeUp) return;
+        _isOver = true;
         Happen();
-        Seconds = stage.FactorManager.GetElapsedConditionValue();
+        Seconds = _stage.FactorManager.GetElapsedConditionValue();
     }
 
     public void End()
     {
-        Score = stage.FactorManager.GetCurrScore();
-        Gained = Seconds - stage.FactorManager.GetInitialConditionValue();
-        Coins = stage.GameManager.Coin.Value;
-        LongestCombo = stage.FactorManager.GetMaxCombo().CurrentValue;
+        Score = _stage.FactorManager.GetCurrScore();
+        Gained = Seconds - _stage.FactorManager.GetInitialConditionValue();
+        Coins = _stage.GameManager.Coin.Value;
+        LongestCombo = _stage.FactorManager.GetMaxCombo().CurrentValue;
     }
 }

@@ -12,7 +12,7 @@ namespace Vorna.Bench;
 /// </summary>
 static class Players
 {
-    static readonly (string Name, string Format, Func<PlayedStage, double> Of)[] columns =
+    private static readonly (string Name, string Format, Func<PlayedStage, double> Of)[] Columns =
     [
         ("score", "0", stage => stage.Score), ("coins", "0", stage => stage.Coins), ("combos", "0", stage => stage.Combos), ("longest", "0", stage => stage.LongestCombo),
         ("fevers", "0.0", stage => stage.Fevers), ("big bites", "0", stage => stage.BigBites), ("bubbles", "0", stage => stage.Bubbles), ("rainbows", "0", stage => stage.Rainbows),
@@ -42,23 +42,23 @@ static class Players
         finally { Directory.Delete(folder, recursive: true); }
     }
 
-    static double Part(IEnumerable<PlayedStage> played, double part, Func<PlayedStage, double> of)
+    private static double Part(IEnumerable<PlayedStage> played, double part, Func<PlayedStage, double> of)
     {
         double[] figures = [.. played.Select(of).Order()];
         return figures[(int)(part * figures.Length)];
     }
 
-    static void Print(TextWriter table, string name, List<PlayedStage> played)
+    private static void Print(TextWriter table, string name, List<PlayedStage> played)
     {
-        table.WriteLine($"\n{name + ", 10 %, median, 90 %",-32} {string.Join(' ', columns.Select(column => $"{column.Name,9}"))}");
+        table.WriteLine($"\n{name + ", 10 %, median, 90 %",-32} {string.Join(' ', Columns.Select(column => $"{column.Name,9}"))}");
         foreach (double part in (double[])[0.1, 0.5, 0.9])
         {
-            var row = columns.Select(column => Part(played, part, column.Of).ToString(column.Format, null));
+            var row = Columns.Select(column => Part(played, part, column.Of).ToString(column.Format, null));
             table.WriteLine($"{"",-32} {string.Join(' ', row.Select(cell => $"{cell,9}"))}");
         }
     }
 
-    static List<PlayedStage> Play(StagePlayer player, string folder, int seed, int stages)
+    private static List<PlayedStage> Play(StagePlayer player, string folder, int seed, int stages)
     {
         Directory.CreateDirectory(folder);
         using var server = LocalServer.Start(folder, new ServerOptions { Seed = seed, Time = Streams.Time });
@@ -86,7 +86,7 @@ static class Players
         return played;
     }
 
-    static PlayedStage Play(StagePlayer player, DInGameController stage)
+    private static PlayedStage Play(StagePlayer player, DInGameController stage)
     {
         while (stage.LockUserInput) Step();
         var seen = new PlayedStage(stage);
@@ -104,9 +104,9 @@ static class Players
         return seen;
     }
 
-    static void Step() => Loop.Advance(1, 1 / 30f);
+    private static void Step() => Loop.Advance(1, 1 / 30f);
 
-    static DResponse Ask(Observable<DResponse> request)
+    private static DResponse Ask(Observable<DResponse> request)
     {
         DResponse? answer = null;
         request.Subscribe(given => answer = given);

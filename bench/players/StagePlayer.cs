@@ -7,13 +7,13 @@ namespace Vorna.Bench;
 /// <summary>A way to play a stage, at the pace of a hand: how the next swipe is chosen, how long that takes, and how soon a bubble is noticed.</summary>
 sealed record StagePlayer(string Name, float Quickest, float Slowest, float BubbleDelay, Func<DInGameController, Enum_Direction> Choose)
 {
-    const float FirstThought = 1;
+    private const float FirstThought = 1;
 
-    static readonly Enum_Direction[] directions = [Enum_Direction.Left, Enum_Direction.Top, Enum_Direction.Right, Enum_Direction.Bottom];
+    private static readonly Enum_Direction[] Directions = [Enum_Direction.Left, Enum_Direction.Top, Enum_Direction.Right, Enum_Direction.Bottom];
 
     public static readonly StagePlayer[] All =
     [
-        new("random", 0.5f, 1.2f, 3, _ => directions[Chance.Next(4)]),
+        new("random", 0.5f, 1.2f, 3, _ => Directions[Chance.Next(4)]),
         new("first merge", 0.5f, 1.2f, 2, FirstMerge),
         new("hint", 0.7f, 1.4f, 1, stage => stage.InGameGuideSystem.FindSwipe(stage.BoardManager)?.Direction ?? Enum_Direction.Left),
         new("foresight", 0.7f, 1.4f, 1, Foresight.Choose),
@@ -47,7 +47,7 @@ sealed record StagePlayer(string Name, float Quickest, float Slowest, float Bubb
         }
     }
 
-    static void Touch(Vector2 from, Vector2 way)
+    private static void Touch(Vector2 from, Vector2 way)
     {
         Input.Press(from);
         if (way != default) Input.Move(from + way);
@@ -55,7 +55,7 @@ sealed record StagePlayer(string Name, float Quickest, float Slowest, float Bubb
     }
 
     /// <summary>Whoever sees two blocks that meet doesn't look on.</summary>
-    static Enum_Direction FirstMerge(DInGameController stage)
+    private static Enum_Direction FirstMerge(DInGameController stage)
     {
         var blocks = stage.BoardManager.GetBoardBlocks(true);
         int first = Chance.Next(4);
@@ -64,10 +64,10 @@ sealed record StagePlayer(string Name, float Quickest, float Slowest, float Bubb
             var board = new DInGameBoardSimulator();
             board.Init(stage.BoardManager.InGameData.TotalRows, stage.BoardManager.InGameData.TotalColumns);
             board.AddBlocks(blocks);
-            board.Swipe(directions[(first + i) % 4]);
+            board.Swipe(Directions[(first + i) % 4]);
             if (board.GetToyMachineMatchResult().IsValid || board.GetNormalBlockToyMachineColorResults().IsValid || board.GetNormalBlockExceptToyMachineColorResults().IsValid)
-                return directions[(first + i) % 4];
+                return Directions[(first + i) % 4];
         }
-        return directions[first];
+        return Directions[first];
     }
 }

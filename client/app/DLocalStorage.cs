@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Text.Json;
 using R3;
 using Vorna.Engine;
 
@@ -30,16 +29,7 @@ public sealed class DLocalStorage : Component, IVornaComponent
 
     public void Load()
     {
-        if (!StoredSettings.Has(SaveKey)) return;
-        string text = StoredSettings.GetText(SaveKey);
-        LocalStorageData data;
-        try { data = JSON.FromJson<LocalStorageData>(text); }
-        catch (JsonException error)
-        {
-            Log.Error($"What this device knows of the player can't be read and begins anew: {error.Message}");
-            StoredSettings.Set(SaveKey + ".bad", text);
-            return;
-        }
+        if (StoredRecords.Read<LocalStorageData>(SaveKey) is not { } data) return;
         (_dailyResetHour, _nextDailyResetTimeStamp) = (data.dailyResetHour, data.nextDailyResetTimeStamp);
         _newCharacters.Clear();
         _newCharacters.AddRange(data.newCharacters);
@@ -49,11 +39,7 @@ public sealed class DLocalStorage : Component, IVornaComponent
         foreach (var info in data.stepUpConfirmInfos) _stepUpConfirmInfoDict[info.characterId] = info.step;
     }
 
-    public void Save()
-    {
-        StoredSettings.Set(SaveKey, JSON.ToJson(ConvertStorageData()));
-        StoredSettings.Save();
-    }
+    public void Save() => StoredRecords.Save(SaveKey, ConvertStorageData());
 
     public LocalStorageData ConvertStorageData() => new()
     {

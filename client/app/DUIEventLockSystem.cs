@@ -14,20 +14,20 @@ public sealed class DUIEventLockSystem : Component, IVornaComponent
         COUNT,
     }
 
-    readonly List<LOCK_TYPE> lockList = [];
+    readonly List<LOCK_TYPE> _lockList = [];
 
     public void Init()
     {
     }
 
-    public bool IsLock => lockList.Count > 0;
+    public bool IsLock => _lockList.Count > 0;
 
-    public bool IsLockFrom(LOCK_TYPE lockType) => lockList.Contains(lockType);
+    public bool IsLockFrom(LOCK_TYPE lockType) => _lockList.Contains(lockType);
 
-    public void SetLock(LOCK_TYPE lockType) => lockList.Add(lockType);
+    public void SetLock(LOCK_TYPE lockType) => _lockList.Add(lockType);
 
-    public void ReleaseLock(LOCK_TYPE lockType) => lockList.Remove(lockType);
+    public void ReleaseLock(LOCK_TYPE lockType) => _lockList.Remove(lockType);
 
     /// <summary>At a restart of the game: those who would release these locks are gone. A pressed button's lock ends by itself.</summary>
-    public void DropAbandoned() => lockList.RemoveAll(entry => entry != LOCK_TYPE.UI_BUTTON_EVENT);
+    public void DropAbandoned() => _lockList.RemoveAll(entry => entry != LOCK_TYPE.UI_BUTTON_EVENT);
 }

@@ -18,7 +18,11 @@ public sealed class DBlockCoach(DBoardManager boardManager)
         foreach (var block in _sorted) block.ScanFields(direction);
         bool moved = false;
         foreach (var block in _sorted) moved |= block.Simulate();
-        if (!moved) return false;
+        if (!moved)
+        {
+            foreach (var block in _sorted) block.Lean(direction);
+            return false;
+        }
         RegistReactionActors(_sorted);
         DoReaction();
         return true;

@@ -18,7 +18,8 @@ public sealed partial class DBoardManager
         {
             var color = GameManager.GetRandomColor();
             bool levelUp = isBuffed && GameData.GlobalDescriptorManager.DustyColorBlockLevelUpRate < DNumberUtil.RandomRange(1, 1000);
-            BlockFactory.CreateBlock(new DNormalBlockProperty(color, levelUp && color == GetCurrentDustyBlockColor() ? 2 : 1), true);
+            var block = BlockFactory.CreateBlock(new DNormalBlockProperty(color, levelUp && color == GetCurrentDustyBlockColor() ? 2 : 1), true);
+            (block?.Model as DNormalBlockModel)?.AppearInTurn(i + 1);
         }
         SetBlockAlignOrder();
     }
@@ -60,7 +61,7 @@ public sealed partial class DBoardManager
         var property = specifier.GetDescriptor().CreateProperty(null, specifier.Step);
 
         var from = InGameUI?.ComboWidget.Alive()?.Transform.Position ?? field.Transform.Position;
-        if (DEffectSystem.Instance.PlayEffectRenewal(EDAssetBundle.InGameCommonEffect, "Effect_Combo_Trail", from, true, null, 500) is { } trail)
+        if (DEffectSystem.Instance.PlayEffectRenewal(EDAssetBundle.InGameCommonEffect, DEffectSymbolsInGameCommon.ComboTrail, from, true, null, (int)eDGameSortingLayer.Effect) is { } trail)
         {
             int rental = trail.Rental;
             DInGameState_Spawn.SpawnCount = 1;

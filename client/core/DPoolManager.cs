@@ -49,8 +49,12 @@ public abstract class DPoolManager<T> : DSingleton<DPoolManager<T>> where T : Co
         return item;
     }
 
-    // An item may have gone with the object it was put under.
-    private void DropDead() => _inactiveList.RemoveAll(item => item.IsDestroyed);
+    // An item may have gone with the object it was put under, and many go with their scene.
+    private void DropDead()
+    {
+        _activeList.RemoveAll(item => item.IsDestroyed);
+        _inactiveList.RemoveAll(item => item.IsDestroyed);
+    }
 
     private static void Destroy(List<T> items)
     {

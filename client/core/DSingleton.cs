@@ -10,16 +10,21 @@ public abstract class DSingleton<T> : Component where T : Component
 {
     private static readonly Lock Gate = new();
     private static T? _instance;
-    private static int _closedIn;
+    private static int _run;
 
-    /// <summary>None once it has been destroyed at the end of the program: what runs in last hooks asks with <c>?.</c></summary>
+    /// <summary>None once it has been destroyed, as at the end of the program, until there is a new one: what runs in last hooks asks with <c>?.</c></summary>
     public static T Instance
     {
         get
         {
-            if (_closedIn == Loop.Run && _closedIn != 0) return null!;
             if (_instance.Alive() is { } known) return known;
-            lock (Gate) return _instance = _instance.Alive() ?? Find.First<T>() ?? Create();
+            lock (Gate)
+            {
+                var found = Find.First<T>();
+                if (found == null && _instance != null && _run == Loop.Run) return null!;
+                _run = Loop.Run;
+                return _instance = found ?? Create();
+            }
         }
     }
 
@@ -30,6 +35,5 @@ public abstract class DSingleton<T> : Component where T : Component
         return (T)holder.Add(Activator.CreateInstance<T>());
     }
 
-    protected override void OnEnabled() => _closedIn = 0;
-    protected override void OnDestroyed() => _closedIn = Loop.Run;
+    protected override void OnDestroyed() => (_instance, _run) = (_instance ?? this as T, Loop.Run);
 }

@@ -1,6 +1,6 @@
 namespace Vorna;
 
-/// <summary>Owns what the game knows: the tables, the player, the stage being played and the player's options. Each is made when it is first asked for.</summary>
+/// <summary>Owns what the game knows: the tables, the player, the stage being played and the player's options. Each is made when it is first asked for, and kept only once it is complete.</summary>
 public sealed class DDataManager : DSingleton<DDataManager>
 {
     private DGameData? _gameData;
@@ -14,8 +14,9 @@ public sealed class DDataManager : DSingleton<DDataManager>
         {
             if (_gameData == null)
             {
-                _gameData = new();
-                _gameData.Initialize();
+                var made = new DGameData();
+                made.Initialize();
+                _gameData = made;
             }
             return _gameData;
         }
@@ -27,8 +28,9 @@ public sealed class DDataManager : DSingleton<DDataManager>
         {
             if (_userData == null)
             {
-                _userData = new();
-                _userData.Initialize(GameData);
+                var made = new DUserData();
+                made.Initialize(GameData);
+                _userData = made;
             }
             return _userData;
         }
@@ -55,8 +57,9 @@ public sealed class DDataManager : DSingleton<DDataManager>
         {
             if (_optionData == null)
             {
-                _optionData = new();
-                _optionData.Initialize();
+                var made = new DOptionData();
+                made.Initialize();
+                _optionData = made;
             }
             return _optionData;
         }

@@ -37,7 +37,7 @@ public sealed class DGameData : IDisposable
 
     public DResourceSystem ResourceSystem => DResourceSystem.Instance;
 
-    private readonly Dictionary<Type, Action<IServerMessage>> _tables;
+    private readonly Dictionary<Type, Action<IServerMessage>> _tables = [];
 
     public DGameData()
     {
@@ -50,38 +50,35 @@ public sealed class DGameData : IDisposable
             InGameRuleDescriptorManager, ItemDescriptorManager, RewardDescriptorManager, BuffDescriptorManager, SkillDescriptorManager,
             SkillGenerateGroupDescriptorManager, SkillCombineDescriptorManager, SkillEffectDescriptorManager, SkillUpgradeGroupDescriptorManager
         ];
-        _tables = new()
-        {
-            [typeof(GameContentsSetInfo)] = ContentsSetDescriptorManager.Load,
-            [typeof(GameGlobalWeightInfo)] = GlobalDescriptorManager.Load,
-            [typeof(GameItemInfo)] = ItemDescriptorManager.Load,
-            [typeof(GameRewardInfo)] = RewardDescriptorManager.Load,
-            [typeof(GameItemBlockInfo)] = BlockDescriptorManager.ItemBlockDescriptorManager.Load,
-            [typeof(GameNormalBlockInfo)] = BlockDescriptorManager.NormalBlockDescriptorManager.Load,
-            [typeof(GameRainbowBlockInfo)] = BlockDescriptorManager.RainbowBlockDescriptorManager.Load,
-            [typeof(GameSkillBlockInfo)] = BlockDescriptorManager.SkillBlockDescriptorManager.Load,
-            [typeof(GameDustyBlockInfo)] = BlockDescriptorManager.DustyBlockDescriptorManager.Load,
-            [typeof(GameBubbleBlockInfo)] = BlockDescriptorManager.BubbleBlockDescriptorManager.Load,
-            [typeof(GameBlockInfo)] = BlockDescriptorManager.BlockTemplateDescriptorManager.Load,
-            [typeof(GameBlockColorInfo)] = BlockDescriptorManager.BlockColorDescriptorManager.Load,
-            [typeof(GameBlockColorSelectionInfo)] = BlockDescriptorManager.BlockColorSelectionDescriptorManager.Load,
-            [typeof(GameBlockNumEffectInfo)] = BlockDescriptorManager.BlockNumEffectDescriptorManager.Load,
-            [typeof(GamePhaseEffectInfo)] = BlockDescriptorManager.PhaseEffectDescriptorManager.Load,
-            [typeof(GameBigMatchTextInfo)] = BlockDescriptorManager.BigMatchTextDescriptorManager.Load,
-            [typeof(GameItemActingInfo)] = BlockDescriptorManager.BlockItemActingDescriptorManager.Load,
-            [typeof(GameCharacterInfo)] = CharacterDescriptorManager.Load,
-            [typeof(GameCharacterLevelInfo)] = CharacterLevelDescriptorManager.Load,
-            [typeof(GameComboInfo)] = InGameRuleDescriptorManager.ComboDescriptorManger.Load,
-            [typeof(GameComboRewardInfo)] = InGameRuleDescriptorManager.ComboRewardDescriptorManager.Load,
-            [typeof(GameDioramaBuffInfo)] = BuffDescriptorManager.DioramaBuffDescriptorManager.Load,
-            [typeof(GameSkillInfo)] = SkillDescriptorManager.Load,
-            [typeof(GameSkillGenerateGroupInfo)] = SkillGenerateGroupDescriptorManager.Load,
-            [typeof(GameSkillCombineGroupInfo)] = SkillCombineDescriptorManager.Load,
-            [typeof(GameSkillEffectGroupInfo)] = SkillEffectDescriptorManager.Load,
-            [typeof(GameSkillUpgradeGroupInfo)] = SkillUpgradeGroupDescriptorManager.Load,
-            [typeof(GameLoadingTipInfo)] = LoadingDataDescriptorManager.Load,
-            [typeof(GameBuffInfo)] = BuffDescriptorManager.BuffDescriptorManager.Load
-        };
+        On<GameContentsSetInfo>(ContentsSetDescriptorManager.Load);
+        On<GameGlobalWeightInfo>(GlobalDescriptorManager.Load);
+        On<GameItemInfo>(ItemDescriptorManager.Load);
+        On<GameRewardInfo>(RewardDescriptorManager.Load);
+        On<GameItemBlockInfo>(BlockDescriptorManager.Load);
+        On<GameNormalBlockInfo>(BlockDescriptorManager.Load);
+        On<GameRainbowBlockInfo>(BlockDescriptorManager.Load);
+        On<GameSkillBlockInfo>(BlockDescriptorManager.Load);
+        On<GameDustyBlockInfo>(BlockDescriptorManager.Load);
+        On<GameBubbleBlockInfo>(BlockDescriptorManager.Load);
+        On<GameBlockInfo>(BlockDescriptorManager.Load);
+        On<GameBlockColorInfo>(BlockDescriptorManager.Load);
+        On<GameBlockColorSelectionInfo>(BlockDescriptorManager.Load);
+        On<GameBlockNumEffectInfo>(BlockDescriptorManager.Load);
+        On<GamePhaseEffectInfo>(BlockDescriptorManager.Load);
+        On<GameBigMatchTextInfo>(BlockDescriptorManager.Load);
+        On<GameItemActingInfo>(BlockDescriptorManager.Load);
+        On<GameCharacterInfo>(CharacterDescriptorManager.Load);
+        On<GameCharacterLevelInfo>(CharacterLevelDescriptorManager.Load);
+        On<GameComboInfo>(InGameRuleDescriptorManager.Load);
+        On<GameComboRewardInfo>(InGameRuleDescriptorManager.Load);
+        On<GameDioramaBuffInfo>(BuffDescriptorManager.Load);
+        On<GameSkillInfo>(SkillDescriptorManager.Load);
+        On<GameSkillGenerateGroupInfo>(SkillGenerateGroupDescriptorManager.Load);
+        On<GameSkillCombineGroupInfo>(SkillCombineDescriptorManager.Load);
+        On<GameSkillEffectGroupInfo>(SkillEffectDescriptorManager.Load);
+        On<GameSkillUpgradeGroupInfo>(SkillUpgradeGroupDescriptorManager.Load);
+        On<GameLoadingTipInfo>(LoadingDataDescriptorManager.Load);
+        On<GameBuffInfo>(BuffDescriptorManager.Load);
     }
 
     public void Initialize() => SystemDescriptorManagerList.ForEach(table => table.Load(this));
@@ -108,6 +105,8 @@ public sealed class DGameData : IDisposable
     public T GetTableData<T>(string path) => JSON.FromJson<T>(GetAssetText(path));
 
     public void Dispose() { }
+
+    private void On<T>(Action<T> load) where T : class, IServerMessage => _tables.Add(typeof(T), message => load((T)message));
 
     private string GetAssetText(string tableName) =>
         (ResourceSystem.GetTextResource(EDAssetBundle.ResourcesTable, tableName, "") ?? ResourceSystem.GetTextResource(EDAssetBundle.Table, tableName, ""))?.Text

@@ -1,4 +1,3 @@
-using System.Text.Json;
 using Quartzfen;
 using Vorna.Engine;
 
@@ -21,7 +20,7 @@ public sealed class DOptionData : IDisposable
 
     public void Initialize()
     {
-        if (LoadData() is { } stored)
+        if (StoredRecords.Read<DOptionSettingData>(SAVE_KEY) is { } stored)
         {
             SettingData = stored;
             return;
@@ -30,11 +29,7 @@ public sealed class DOptionData : IDisposable
         SaveData();
     }
 
-    public void SaveData()
-    {
-        StoredSettings.Set(SAVE_KEY, JSON.ToJson(SettingData));
-        StoredSettings.Save();
-    }
+    public void SaveData() => StoredRecords.Save(SAVE_KEY, SettingData);
 
     public void Dispose() => SaveData();
 
@@ -70,18 +65,5 @@ public sealed class DOptionData : IDisposable
             "zh" when language.Contains("hant") || language.EndsWith("-tw") || language.EndsWith("-hk") || language.EndsWith("-mo") => EDLanguageType.TW,
             _ => EDLanguageType.EN
         };
-    }
-
-    private static DOptionSettingData? LoadData()
-    {
-        if (!StoredSettings.Has(SAVE_KEY)) return null;
-        string text = StoredSettings.GetText(SAVE_KEY);
-        try { return JSON.FromJson<DOptionSettingData>(text); }
-        catch (JsonException error)
-        {
-            Log.Error($"The stored options can't be read, so the usual ones hold: {error.Message}");
-            StoredSettings.Set(SAVE_KEY + ".bad", text);
-            return null;
-        }
     }
 }

@@ -3,7 +3,7 @@ namespace Vorna;
 /// <summary>A table: rows by key, which are also listed in the order in which they came.</summary>
 public abstract class DescriptorManager<ID, D> : IDisposable where ID : notnull where D : Descriptor<ID>
 {
-    private readonly OrderedDictionary<ID, D> map = [];
+    private readonly OrderedDictionary<ID, D> _map = [];
 
     public virtual void Load(DGameData gameData) { }
     public virtual void Load(IServerMessage message) { }
@@ -12,7 +12,7 @@ public abstract class DescriptorManager<ID, D> : IDisposable where ID : notnull 
     public virtual void Link(DGameData gameData) { }
 
     /// <exception cref="KeyNotFoundException">There is no such row.</exception>
-    public virtual D Get(ID id) => map.TryGetValue(id, out var row) ? row : throw new KeyNotFoundException($"{typeof(D).Name} has no row {id}.");
+    public virtual D Get(ID id) => _map.TryGetValue(id, out var row) ? row : throw new KeyNotFoundException($"{typeof(D).Name} has no row {id}.");
 
     public virtual void Dispose()
     {
@@ -22,19 +22,19 @@ public abstract class DescriptorManager<ID, D> : IDisposable where ID : notnull 
 
     public virtual Type GetManagedType() => typeof(D);
 
-    public bool Has(ID id) => map.ContainsKey(id);
-    public D? Find(ID id) => map.GetValueOrDefault(id);
+    public bool Has(ID id) => _map.ContainsKey(id);
+    public D? Find(ID id) => _map.GetValueOrDefault(id);
     public D Put(ID id, D value)
     {
-        if (!map.TryAdd(id, value)) throw new ArgumentException($"{typeof(D).Name} has two rows {id}.");
+        if (!_map.TryAdd(id, value)) throw new ArgumentException($"{typeof(D).Name} has two rows {id}.");
         return value;
     }
 
-    public OrderedDictionary<ID, D>.KeyCollection Keys() => map.Keys;
-    public OrderedDictionary<ID, D>.ValueCollection Values() => map.Values;
-    public D? FirstOrDefault() => map.Count > 0 ? map.GetAt(0).Value : null;
-    public OrderedDictionary<ID, D> Entries() => map;
-    public void Clear() => map.Clear();
+    public OrderedDictionary<ID, D>.KeyCollection Keys() => _map.Keys;
+    public OrderedDictionary<ID, D>.ValueCollection Values() => _map.Values;
+    public D? FirstOrDefault() => _map.Count > 0 ? _map.GetAt(0).Value : null;
+    public OrderedDictionary<ID, D> Entries() => _map;
+    public void Clear() => _map.Clear();
 
     /// <summary>Replaces all rows.</summary>
     protected void Fill<TRow>(Dictionary<ID, TRow> rows, Func<ID, TRow, D> make)
@@ -43,8 +43,15 @@ public abstract class DescriptorManager<ID, D> : IDisposable where ID : notnull 
         foreach (var (id, row) in rows) Put(id, make(id, row));
     }
 
+    /// <inheritdoc cref="Fill{TRow}(Dictionary{ID, TRow}, Func{ID, TRow, D})"/>
+    protected void Fill<TRow>(TextTable<TRow> table, Func<TRow, D> make)
+    {
+        Clear();
+        foreach (var row in table.dataList.Select(make)) Put(row.Id, row);
+    }
+
     protected void LinkRows(DGameData gameData)
     {
-        foreach (var (_, row) in map) row.GameData = gameData;
+        foreach (var (_, row) in _map) row.GameData = gameData;
     }
 }

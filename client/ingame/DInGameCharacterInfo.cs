@@ -52,7 +52,7 @@ public class DInGameCharacterInfo : ICaster
         ColorDescriptor = GameData.BlockDescriptorManager.GetBlockColor(color);
         SlotId = slotId;
         CharacterDescriptor = GameData.CharacterDescriptorManager.Get(characterId);
-        SkillDescriptor = GameData.SkillDescriptorManager.Get(DEFAULT_SKILL_ID);
+        SkillDescriptor = GameData.SkillDescriptorManager.Find(DEFAULT_SKILL_ID);
         MaxSp = CharacterDescriptor.SkillList[0].MaxSp;
         (IsEquipped, Id) = (isEquipped, characterId);
     }

@@ -18,6 +18,7 @@ public sealed partial class DInGameController
         if (InGameData.IsDetermineContinue) return;
         InGameData.IsDetermineContinue = true;
         LockUserInput = true;
+        StopGuide();
         InGameUI?.TimeBoard?.StopPressureDirection();
         if (InGameUI?.ConveyerBelt is { } belt) belt.IsPause = true;
         Pause<DFeverSystem>();

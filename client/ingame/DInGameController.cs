@@ -7,7 +7,7 @@ namespace Vorna;
 public sealed partial class DInGameController : Component
 {
     // Warmed up behind the loading screen.
-    private static readonly Dictionary<string, int> _preLoadEffectCountDict = new() { ["Effect_FeverLoop"] = 1 };
+    private static readonly Dictionary<string, int> PreLoadEffectCountDict = new() { [DEffectSymbolsInGameCommon.FeverLoop] = 1 };
 
     private readonly DInGameState[] _inGameStates =
     [
@@ -103,7 +103,7 @@ public sealed partial class DInGameController : Component
     {
         if (skill is { ExistRange: true }) SkillSystem.ImportSkillInfoData(skill);
         var effects = new List<DEffectEmitter>();
-        foreach (var (name, count) in _preLoadEffectCountDict)
+        foreach (var (name, count) in PreLoadEffectCountDict)
         {
             for (int i = 0; i < count; i++)
                 if (DEffectSystem.Instance.RentRenewal(EDAssetBundle.InGameCommonEffect, name, default, 500) is { } effect) effects.Add(effect);
@@ -111,6 +111,7 @@ public sealed partial class DInGameController : Component
         }
         var block = BoardManager.ActorManager.Rent<DNormalBlockActor>();
         var toyMachine = BoardManager.ActorManager.Rent<DDustyBlockActor>();
+        (toyMachine?.Model as DDustyBlockModel)?.ShowInnerCount(true);
         InGameUI?.ActiveComboUI(this);
         yield return Wait.Frame;
         foreach (var effect in effects) DEffectSystem.Instance.Return(effect, effect.Rental);

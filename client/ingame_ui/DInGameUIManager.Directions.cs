@@ -35,6 +35,7 @@ public sealed partial class DInGameUIManager
             DSoundPlayer.PlaySound(FeverMusic);
         }
         controller.Resume();
+        controller.ReservePlayGuide();
     }
 
     /// <summary>Once for each purchase, however often it is called.</summary>

@@ -11,8 +11,7 @@ public sealed partial class DInGameUIManager : Component, IInGameComponent, IInG
     public sealed class DInGameUISkin
     {
         [Wired] internal RectTransform _background = null!, _skillBtnImg = null!;
-        /// <summary>The wall above and below the board.</summary>
-        [Wired] internal Image _bgWall = null!, _bgFloor = null!;
+        [Wired] private Image _bgWall = null!;
 
         public Image BgWall => _bgWall;
 
@@ -95,11 +94,8 @@ public sealed partial class DInGameUIManager : Component, IInGameComponent, IInG
         _collectEventUI.GameObject.SetActive(collectEvent != null);
         if (collectEvent == null) return;
         _collectEventUI.OnUI(collectEvent);
-        foreach (var (skin, wall) in ((DInGameUISkin, string)[])[(_defaultSkin, "Bg_InGame_CollectEvent_Wall_001"), (_feverSkin, "Bg_InGame_CollectEvent_Wall_Fever_003")])
-        {
-            DCollectEventUtil.SetSprite(skin.BgWall, collectEvent.BundleName, wall, false);
-            skin._bgFloor.Sprite = skin.BgWall.Sprite;
-        }
+        DCollectEventUtil.SetSprite(_defaultSkin.BgWall, collectEvent.BundleName, "Bg_InGame_CollectEvent_Wall_001", false);
+        DCollectEventUtil.SetSprite(_feverSkin.BgWall, collectEvent.BundleName, "Bg_InGame_CollectEvent_Wall_Fever_003", false);
     }
 
     private void InitSlots(DInGameController controller)

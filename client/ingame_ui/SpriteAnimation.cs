@@ -40,41 +40,41 @@ public sealed class SpriteAnimation : Component
     [Wired] private List<SpriteChunk> animationList = [];
     [Wired] private Image? targetImage;
 
-    private SpriteChunk? nowPlay;
-    private float time;
-    private int frame;
+    private SpriteChunk? _nowPlay;
+    private float _time;
+    private int _frame;
 
     protected override void OnStarted() => targetImage ??= Get<Image>();
 
     /// <summary>Takes over in the next frame; the one that plays already goes on undisturbed.</summary>
     public void ChangePlaying(string name) => nowPlaying = name;
     public void ChangeAnimation(List<SpriteChunk> clips) => animationList = clips;
-    public void Reset() => time = 0;
+    public void Reset() => _time = 0;
 
     protected override void OnFrame()
     {
-        if (nowPlay?.AnimationName != nowPlaying)
+        if (_nowPlay?.AnimationName != nowPlaying)
         {
             if (animationList.Find(clip => clip.AnimationName == nowPlaying) is not { } next) return;
-            if (nowPlay != null) nowPlay.IsPlaying = false;
-            nowPlay = next;
+            if (_nowPlay != null) _nowPlay.IsPlaying = false;
+            _nowPlay = next;
             next.IsPlaying = true;
             Reset();
             return;
         }
-        time += Clock.Delta;
-        if (time < nowPlay.DelayTime) return;
-        if (nowPlay.GetAnimationFrame(frame) is { } picture)
+        _time += Clock.Delta;
+        if (_time < _nowPlay.DelayTime) return;
+        if (_nowPlay.GetAnimationFrame(_frame) is { } picture)
         {
-            frame++;
+            _frame++;
             Reset();
             if (targetImage == null) return;
             targetImage.Sprite = picture;
             targetImage.SetNativeSize();
         }
-        else if (nowPlay.Loop)
+        else if (_nowPlay.Loop)
         {
-            frame = 0;
+            _frame = 0;
             Reset();
         }
     }

@@ -35,17 +35,7 @@ public static class BoosterPrice
     /// <param name="currency">What is lacking.</param>
     /// <param name="onShopClosed">After a visit to the shop.</param>
     /// <param name="onNo">The player stays away from it.</param>
-    public static void TellLack(VORNA_ENUM_ProductPrice currency, Action? onShopClosed = null, Action? onNo = null)
-    {
-        var texts = DDataManager.Instance.GameData.StringDescriptorManager;
-        string name = texts.GetString(Items.Get(currency)!.ItemName);
-        DPopupManager.Instance.OpenCommonPopup(texts.GetString("All_Common_Error_Money_Lack_Msg", name), OpenShop, onNo, DCommonPopup.E_TYPE.CONFIRM);
-
-        void OpenShop()
-        {
-            if (DPopupManager.Instance.OpenPopup("ShopPopup", onClose: onShopClosed, path: DPopupContainer.PopupPath + "Shop/") is DShopPopup shop)
-                shop.SelectTab(currency == VORNA_ENUM_ProductPrice.RUBY ? DShopPopup.E_TAB_STATE.RUBY : DShopPopup.E_TAB_STATE.COIN);
-            else onNo?.Invoke();
-        }
-    }
+    public static void TellLack(VORNA_ENUM_ProductPrice currency, Action? onShopClosed = null, Action? onNo = null) =>
+        DPopupManager.Instance.OpenLackPopup(Items.Get(currency)!,
+            () => DShopPopup.Open(currency == VORNA_ENUM_ProductPrice.RUBY ? DShopPopup.E_TAB_STATE.RUBY : DShopPopup.E_TAB_STATE.COIN, onShopClosed), onNo);
 }

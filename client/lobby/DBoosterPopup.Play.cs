@@ -55,6 +55,7 @@ public sealed partial class DBoosterPopup
     private void ResponseErrorPlayStage(DResponse response)
     {
         SetUsable(true);
+        Events.ResetEventIds();
         if (response.ErrorCode == (int)VORNA_ENUM_ErrCode.ERR_EVENT_FINISHED)
         {
             PopupManager.OpenCommonTitlePopup(StringDescriptor.GetString("All_Common_Title_Alert"), StringDescriptor.GetString("Event_CollectEvent_Desc_EventEndPopUp"),

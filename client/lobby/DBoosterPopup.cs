@@ -12,6 +12,7 @@ namespace Vorna;
 public sealed partial class DBoosterPopup : DPopupBase
 {
     public const string Folder = "Prefabs/UI/Popup/BoosterPopup";
+    private const string Tutorial = "TutorialBoosterItem";
     public const int BOOSTER_ITEM_COUNT = 8, BOOSTER_ITEM_HORIZONTAL_COUNT = 4, BOOSTER_ITEM_VERTICAL_COUNT = 2;
 
     [Wired] private DTextLabelController _titleText = null!, _characterLevel = null!, _characterName = null!, _characterToonName = null!, _charcterSkillDescription = null!,
@@ -19,7 +20,7 @@ public sealed partial class DBoosterPopup : DPopupBase
     [Wired] private SkeletonGraphic _equippedCharacter = null!;
     [Wired] private DBoosterPopupItemSlot _itemSlot = null!;
     [Wired] private RectTransform _itemSlotPanel = null!;
-    [Wired] private Button _backButton = null!, _playButton = null!;
+    [Wired] private Button _backButton = null!, _playButton = null!, _myToyButton = null!, _editButton = null!;
 
     private readonly Dictionary<uint, DBoosterPopupItemSlot> _itemSlotObjects = [];
     private EnterBoosterShop _message = null!;
@@ -31,6 +32,8 @@ public sealed partial class DBoosterPopup : DPopupBase
     {
         _backButton.OnClickAddListener(OnClickClose);
         _playButton.OnClickAddListener(OnClickPlayGame);
+        _myToyButton.OnClickAddListener(OnClickMyToyButton);
+        _editButton.OnClickAddListener(() => PopupManager.OpenPopup("EditWindow"));
     }
 
     public override void SetupNetworkMessage(DResponse? response)
@@ -92,6 +95,10 @@ public sealed partial class DBoosterPopup : DPopupBase
         _playBtnText.text = StringDescriptor.GetString("Lobby_Button_Play");
         _myToyBtnText.text = StringDescriptor.GetString("Manage_Characters_Button_MyToy");
         foreach (var slot in _itemSlotObjects.Values) slot.SetSortingOrder(order);
+
+        if (DApplicationVorna.Instance.PopNotify<BoosterItemTutorialNotify>() == null) return;
+        DTutorialSystem.Instance.RegisterTutorial(EDRegisterTutorial.BoosterItem, Tutorial);
+        DTutorialSystem.Instance.CheckLoadTutorial(EDRegisterTutorial.BoosterItem);
     }
 
     private void ShowCharacter(int id)
@@ -141,4 +148,22 @@ public sealed partial class DBoosterPopup : DPopupBase
         Events.ResetEventIds();
         Close();
     }
+
+    public override void OnClose()
+    {
+        base.OnClose();
+        DTutorialSystem.Instance.CheckTutorialFinish(Tutorial);
+    }
+
+    private void OnClickMyToyButton()
+    {
+        DSoundPlayer.PlayUICommonSound(DCommonSoundType.OK);
+        NetworkHandler.RequestEnterCharacterInven(
+            response => PopupManager.OpenPopup("CharacterManagementPopup", response, path: DPopupContainer.PopupPath + "CharacterManagement/"), _ => { });
+    }
+
+    /// <summary>For a button of the theme of the week, where there is one.</summary>
+    [ByName]
+    public void OnClickWeeklyThemeButton() =>
+        NetworkHandler.ReqEnterWeeklyThemeLobby(response => PopupManager.OpenPopup("WeeklyThemePopup", response, path: DPopupContainer.PopupPath + "WeeklyThemePopup/"));
 }

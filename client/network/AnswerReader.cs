@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.IO.Compression;
 using Vorna.Protocol;
 using VORNA.Network;
 using XDR;
@@ -13,8 +12,8 @@ namespace Vorna;
 /// </summary>
 sealed class AnswerReader
 {
-    // Far above any answer; it only keeps a few bytes of gzip from filling the memory.
-    const int LargestBody = 64 << 20;
+    // Far above any answer.
+    private const int LargestBody = 64 << 20;
 
     public DResponse Response { get; private set; } = new();
     public List<IServerMessage> Pushes { get; } = [];
@@ -24,7 +23,7 @@ sealed class AnswerReader
 
     public static AnswerReader Read(byte[] body, bool isGzip)
     {
-        var reader = new MessageReader(isGzip ? Unpack(body) : body);
+        var reader = new MessageReader(isGzip ? Gzip.Unpack(body, LargestBody) : body);
         var header = new VORNA_RES_Header();
         header.Load(reader);
         var answer = new AnswerReader();
@@ -33,7 +32,7 @@ sealed class AnswerReader
         return answer;
     }
 
-    void ReadFrames(MessageReader reader)
+    private void ReadFrames(MessageReader reader)
     {
         while (reader.Remaining >= 4)
         {
@@ -60,25 +59,11 @@ sealed class AnswerReader
         }
     }
 
-    IServerMessage ReadMessage(IMessage message, MessageReader reader)
+    private IServerMessage ReadMessage(IMessage message, MessageReader reader)
     {
         message.Load(reader);
         var model = XDRMessageConverter.Convert(message)!;
         All.Add(model);
         return model;
-    }
-
-    static byte[] Unpack(byte[] body)
-    {
-        using var packed = new GZipStream(new MemoryStream(body), CompressionMode.Decompress);
-        using var unpacked = new MemoryStream();
-        byte[] chunk = new byte[4096];
-        for (int count; (count = packed.Read(chunk)) > 0;)
-        {
-            if (unpacked.Length + count > LargestBody)
-                throw new InvalidDataException("The answer is too large.");
-            unpacked.Write(chunk, 0, count);
-        }
-        return unpacked.ToArray();
     }
 }

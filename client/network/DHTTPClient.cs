@@ -12,8 +12,8 @@ namespace Vorna;
 /// </summary>
 public static class DHTTPClient
 {
-    const int defaultTimeout = 3;
-    const int defaultRetryCount = 3;
+    private const int DefaultTimeout = 3;
+    private const int DefaultRetryCount = 3;
 
     public static Observable<byte[]> GetWWW(string url, Dictionary<string, string>? headers = null, Dictionary<string, object>? parameters = null, int timeout = 0)
     {
@@ -56,19 +56,19 @@ public static class DHTTPClient
     public static Observable<HttpCall> PutWWW(string url, Dictionary<string, string>? headers, object? request, int timeout = 0) =>
         Transfer(HttpMethod.Put, url, JsonBody(request), headers, timeout, call => call, "application/json");
 
-    static byte[] JsonBody(object? request) => System.Text.Encoding.UTF8.GetBytes(request == null ? "{}" : JSON.ToJsonEx(request));
+    private static byte[] JsonBody(object? request) => System.Text.Encoding.UTF8.GetBytes(request == null ? "{}" : JSON.ToJsonEx(request));
 
-    static Observable<T> Transfer<T>(HttpMethod method, string url, byte[]? body, Dictionary<string, string>? headers, int timeout,
+    private static Observable<T> Transfer<T>(HttpMethod method, string url, byte[]? body, Dictionary<string, string>? headers, int timeout,
         Func<HttpCall, T> result, string? contentType = null)
     {
         var all = new Dictionary<string, string>(headers ?? [], StringComparer.OrdinalIgnoreCase);
         if (contentType != null)
             all.TryAdd("Content-Type", contentType);
         var pairs = all.Select(header => (header.Key, header.Value)).ToArray();
-        return TimeoutAndRetry(() => Http.Send(method, url, body, timeout == 0 ? defaultTimeout : timeout, pairs), result);
+        return TimeoutAndRetry(() => Http.Send(method, url, body, timeout == 0 ? DefaultTimeout : timeout, pairs), result);
     }
 
-    static Observable<T> TimeoutAndRetry<T>(Func<HttpCall> send, Func<HttpCall, T> result) => Observable.Create<T>(observer =>
+    private static Observable<T> TimeoutAndRetry<T>(Func<HttpCall> send, Func<HttpCall, T> result) => Observable.Create<T>(observer =>
     {
         HttpCall call = null!;
 
@@ -97,7 +97,7 @@ public static class DHTTPClient
             }
         }
 
-        Attempt(defaultRetryCount);
+        Attempt(DefaultRetryCount);
         return Disposable.Create(() => call.Abort());
     });
 }

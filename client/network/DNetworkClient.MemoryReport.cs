@@ -8,7 +8,7 @@ namespace Vorna;
 // In development builds, for watched players: what the game's memory looks like at the doors of its larger screens.
 public sealed partial class DNetworkClient
 {
-    static readonly HashSet<Type> candidateDumpMessage =
+    private static readonly HashSet<Type> CandidateDumpMessage =
     [
         typeof(VORNA_REQ_EnterLobby), typeof(VORNA_REQ_GetCompanyMissionInfo), typeof(VORNA_REQ_EnterRankingLobby),
         typeof(VORNA_REQ_EnterMissionLobby), typeof(VORNA_REQ_EnterEventLobby), typeof(VORNA_REQ_EnterCharacterGachaShop),
@@ -17,9 +17,9 @@ public sealed partial class DNetworkClient
     ];
 
     [Conditional("DEBUG")]
-    void SystemDumpToServer(IMessage message)
+    private void SystemDumpToServer(IMessage message)
     {
-        if (!candidateDumpMessage.Contains(message.GetType()) || !DDataManager.Instance.UserData.IsTrackingTarget)
+        if (!CandidateDumpMessage.Contains(message.GetType()) || !DDataManager.Instance.UserData.IsTrackingTarget)
             return;
         var heap = GC.GetGCMemoryInfo();
         using var process = Process.GetCurrentProcess();

@@ -11,7 +11,7 @@ namespace Vorna;
 // What the client keeps between requests, and the requests that need more than their arguments.
 public sealed partial class DNetworkClient
 {
-    readonly VORNA_REQ_Ping requestPing = new();
+    private readonly VORNA_REQ_Ping _requestPing = new();
 
     /// <summary>The server's number of the stage run that was started last; every request of the run carries it.</summary>
     public long StageSeq { get; private set; }
@@ -45,8 +45,8 @@ public sealed partial class DNetworkClient
 
     public Observable<DResponse> ReqPing()
     {
-        requestPing.timestamp = DateUtil.GetUtcTimeStamp();
-        return SendRequest(requestPing);
+        _requestPing.timestamp = DateUtil.GetUtcTimeStamp();
+        return SendRequest(_requestPing);
     }
 
     /// <summary>Ends the pings. The server is not told; the answer is made here, at once.</summary>
@@ -56,7 +56,7 @@ public sealed partial class DNetworkClient
         return Observable.Return(new DResponse { header = new Header { errMessage = "" } });
     }
 
-    public Observable<DResponse> ReqEnterLobby() => SendRequest(new VORNA_REQ_EnterLobby { versionDict = pushes.Versions });
+    public Observable<DResponse> ReqEnterLobby() => SendRequest(new VORNA_REQ_EnterLobby { versionDict = _pushes.Versions });
 
     public Observable<DResponse> ReqEnterBoosterShop(List<string>? eventIdList) =>
         SendRequest(new VORNA_REQ_EnterBoosterShop { eventIdList = eventIdList ?? [] });
@@ -111,7 +111,7 @@ public sealed partial class DNetworkClient
     }
 
     // By the request's class and not by who sent it, so that a retry counts like the first attempt.
-    void KeepSession(IMessage request, DResponse response)
+    private void KeepSession(IMessage request, DResponse response)
     {
         if (request is VORNA_REQ_QuitStage)
             StopPlayingStageScheduler();
@@ -121,8 +121,8 @@ public sealed partial class DNetworkClient
         {
             case VORNA_REQ_Login login when response.GetResponseMessage<Login>() is { } player:
                 UserKey = login.userKey;
-                requestHeader.userNo = player.userNo;
-                requestHeader.sessionId = player.sessionId;
+                _requestHeader.userNo = player.userNo;
+                _requestHeader.sessionId = player.sessionId;
                 OfflineDataManager.SetUserNo(player.userNo);
                 DDataManager.Instance.UserData.UpdateData(player);
                 break;

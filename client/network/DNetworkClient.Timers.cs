@@ -8,25 +8,25 @@ namespace Vorna;
 // Requests that go out by themselves: a ping in the lobby, and the progress of a stage when the server watches the player.
 public sealed partial class DNetworkClient
 {
-    static readonly TimeSpan pingInterval = TimeSpan.FromSeconds(60);
-    static readonly TimeSpan playingInterval = TimeSpan.FromSeconds(10);
+    private static readonly TimeSpan PingInterval = TimeSpan.FromSeconds(60);
+    private static readonly TimeSpan PlayingInterval = TimeSpan.FromSeconds(10);
 
-    IDisposable? pingScheduler;
-    IDisposable? playingStageScheduler;
-    IDisposable? sceneChanges;
+    private IDisposable? _pingScheduler;
+    private IDisposable? _playingStageScheduler;
+    private IDisposable? _sceneChanges;
 
     public static bool IsScheduleMessage(IMessage message) => message is VORNA_REQ_Ping or VORNA_REQ_PlayingStage;
 
     public void ResetPingScheduler()
     {
         StopPingScheduler();
-        pingScheduler = Observable.Interval(pingInterval).Subscribe(_ => ReqPing());
+        _pingScheduler = Observable.Interval(PingInterval).Subscribe(_ => ReqPing());
     }
 
     public void StopPingScheduler()
     {
-        pingScheduler?.Dispose();
-        pingScheduler = null;
+        _pingScheduler?.Dispose();
+        _pingScheduler = null;
     }
 
     /// <summary>Begins the ten seconds anew. A run or player that is not watched leaves the timer as it is.</summary>
@@ -36,30 +36,30 @@ public sealed partial class DNetworkClient
             return;
         StopPlayingStageScheduler();
         if (Find.First<DInGameController>() is { } stage)
-            playingStageScheduler = Observable.Interval(playingInterval).Subscribe(_ => ReqPlayingStage(stage.StageState.Get(), stage.GameManager.GetCurrentStageScore()));
+            _playingStageScheduler = Observable.Interval(PlayingInterval).Subscribe(_ => ReqPlayingStage(stage.StageState.Get(), stage.GameManager.GetCurrentStageScore()));
     }
 
     public void StopPlayingStageScheduler()
     {
-        playingStageScheduler?.Dispose();
-        playingStageScheduler = null;
+        _playingStageScheduler?.Dispose();
+        _playingStageScheduler = null;
     }
 
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        sceneChanges?.Dispose();
+        _sceneChanges?.Dispose();
         StopPingScheduler();
         StopPlayingStageScheduler();
     }
 
-    void FollowScenes()
+    private void FollowScenes()
     {
-        sceneChanges?.Dispose();
-        sceneChanges = SceneController.Instance.SceneMessageBroker.Receive<SceneHandler?>().Subscribe(OnSceneEntered);
+        _sceneChanges?.Dispose();
+        _sceneChanges = SceneController.Instance.SceneMessageBroker.Receive<SceneHandler?>().Subscribe(OnSceneEntered);
     }
 
-    void OnSceneEntered(SceneHandler? scene)
+    private void OnSceneEntered(SceneHandler? scene)
     {
         if (scene == null)
             return;

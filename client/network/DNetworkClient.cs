@@ -12,12 +12,12 @@ namespace Vorna;
 /// </summary>
 public sealed partial class DNetworkClient : DSingleton<DNetworkClient>
 {
-    const float timeout = 7;
+    private const float Timeout = 7;
 
-    readonly VORNA_REQ_Header requestHeader = new();
-    readonly PushDispatch pushes = new();
-    string commonUrl = "";
-    int restarts;
+    private readonly VORNA_REQ_Header _requestHeader = new();
+    private readonly PushDispatch _pushes = new();
+    private string _commonUrl = "";
+    private int _restarts;
 
     /// <summary>Called with each request before it is sent, except for those that timers send.</summary>
     public Action<IMessage>? RequestAction { get; set; }
@@ -36,13 +36,13 @@ public sealed partial class DNetworkClient : DSingleton<DNetworkClient>
     public bool IsOffline { get; private set; }
 
     public DNetworkClient() =>
-        IsDeviceOffline = () => !Device.IsNetworkReachable && !(Uri.TryCreate(commonUrl, UriKind.Absolute, out var server) && server.IsLoopback);
+        IsDeviceOffline = () => !Device.IsNetworkReachable && !(Uri.TryCreate(_commonUrl, UriKind.Absolute, out var server) && server.IsLoopback);
 
     protected override void OnCreated() => GameObject.Persist();
 
     public void Initialize(string gameServerUrl)
     {
-        commonUrl = gameServerUrl;
+        _commonUrl = gameServerUrl;
         IsOffline = false;
         FollowScenes();
         FirstEntry.Prepare();
@@ -61,7 +61,7 @@ public sealed partial class DNetworkClient : DSingleton<DNetworkClient>
 
         RequestCount++;
         var answers = new Subject<DResponse>();
-        int begun = restarts;
+        int begun = _restarts;
         IsOffline = IsDeviceOffline();
         if (IsOffline && OfflineDataManager.CanTranslateMessage(message))
         {
@@ -76,27 +76,27 @@ public sealed partial class DNetworkClient : DSingleton<DNetworkClient>
     }
 
     /// <summary>The game starts anew: whoever waits for an answer is gone and won't be called, and the locks are no longer theirs.</summary>
-    public void ForgetCallers() => restarts++;
+    public void ForgetCallers() => _restarts++;
 
-    byte[] Write(IMessage message)
+    private byte[] Write(IMessage message)
     {
         var body = new MessageWriter();
-        requestHeader.Save(body);
+        _requestHeader.Save(body);
         message.Save(body);
         return body.ToArray();
     }
 
-    HttpCall Post(IMessage message, byte[] body, bool useTicket)
+    private HttpCall Post(IMessage message, byte[] body, bool useTicket)
     {
-        string url = $"{commonUrl}/{message.GetName()}";
+        string url = $"{_commonUrl}/{message.GetName()}";
         if (useTicket)
-            url += FormattableString.Invariant($"?ticket={requestHeader.userNo}{Guid.NewGuid()}");
+            url += FormattableString.Invariant($"?ticket={_requestHeader.userNo}{Guid.NewGuid()}");
         // The body is plain all the same: servers know that from its first bytes.
-        return Http.Post(url, body, timeout,
+        return Http.Post(url, body, Timeout,
             ("Content-Type", "application/octet-stream"), ("Content-Encoding", "gzip"), ("Accept-Encoding", "gzip"));
     }
 
-    DResponse? Read(HttpCall call)
+    private DResponse? Read(HttpCall call)
     {
         if (call.Error != null || call.Status >= 400)
         {
@@ -111,7 +111,7 @@ public sealed partial class DNetworkClient : DSingleton<DNetworkClient>
             var answer = AnswerReader.Read(call.Body, isGzip: call.Headers.Values.Contains("gzip"));
             if (!answer.Response.HasError)
                 OfflineDataManager.SaveResponse(answer.All);
-            pushes.Apply(answer.Pushes);
+            _pushes.Apply(answer.Pushes);
             return answer.Response;
         }
         catch (Exception failure)
@@ -123,9 +123,9 @@ public sealed partial class DNetworkClient : DSingleton<DNetworkClient>
 
     // In this order: what the client itself keeps of the answer, the caller, the locks that the caller holds until the end
     // of the stream, the wait indicator. A server that has nothing to say (202) skips the first two.
-    void Deliver(IMessage message, Subject<DResponse> answers, DResponse? response, int begun)
+    private void Deliver(IMessage message, Subject<DResponse> answers, DResponse? response, int begun)
     {
-        bool isForgotten = begun != restarts;
+        bool isForgotten = begun != _restarts;
         try
         {
             if (response != null)

@@ -10,10 +10,10 @@ namespace Vorna;
 /// </summary>
 public sealed partial class DNetworkHandler : DSingleton<DNetworkHandler>
 {
-    static DNetworkClient NetworkClient => DNetworkClient.Instance;
-    static DPopupManager PopupManager => DPopupManager.Instance;
-    static DUserData UserData => DDataManager.Instance.UserData;
-    static DInGameData InGameData => DDataManager.Instance.InGameData;
+    private static DNetworkClient NetworkClient => DNetworkClient.Instance;
+    private static DPopupManager PopupManager => DPopupManager.Instance;
+    private static DUserData UserData => DDataManager.Instance.UserData;
+    private static DInGameData InGameData => DDataManager.Instance.InGameData;
 
     /// <summary>Calls whom the answer concerns. True for a good answer.</summary>
     public bool CheckResponse(DResponse response, Action<DResponse> onResponse, Action<DResponse>? onError = null, Action? postProcess = null)
@@ -43,7 +43,7 @@ public sealed partial class DNetworkHandler : DSingleton<DNetworkHandler>
     }
 
     // The lock is held until the request has ended, whether or not anybody got an answer.
-    void Ask(Observable<DResponse> answers, Action<DResponse> onResponse, Action<DResponse>? onError = null, LOCK_TYPE lockType = LOCK_TYPE.NONE)
+    private void Ask(Observable<DResponse> answers, Action<DResponse> onResponse, Action<DResponse>? onError = null, LOCK_TYPE lockType = LOCK_TYPE.NONE)
     {
         var locks = lockType == LOCK_TYPE.NONE ? null : DApplicationVorna.At<DUIEventLockSystem>();
         locks?.SetLock(lockType);

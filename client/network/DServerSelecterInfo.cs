@@ -11,7 +11,7 @@ public static class DServerSelecterInfo
     public const string EDITOR_SERVER_URL_KEY = "gameServer";
 
     /// <summary>The first stands for the server that the publisher names, as players get it.</summary>
-    public static string[] ServerUrls => ["QuibServerUrl", .. BuildSettings.Get("gameServers").Split(' ', StringSplitOptions.RemoveEmptyEntries)];
+    private static string[] ServerUrls => ["QuibServerUrl", .. BuildSettings.Get("gameServers").Split(' ', StringSplitOptions.RemoveEmptyEntries)];
 
     /// <summary>The address that was chosen, or null for the publisher's.</summary>
     public static string? Chosen

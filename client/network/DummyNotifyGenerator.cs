@@ -8,7 +8,7 @@ namespace VORNA.Dummy;
 /// <summary>Makes a sample of every notice that the server can send, for looking at what the game makes of it.</summary>
 public sealed class DummyNotifyGenerator
 {
-    readonly Dictionary<Type, Func<IServerMessage>> messageHandler = [];
+    private readonly Dictionary<Type, Func<IServerMessage>> _messageHandler = [];
 
     public DummyNotifyGenerator()
     {
@@ -56,24 +56,24 @@ public sealed class DummyNotifyGenerator
         Sample(() => new MissionCollectItemEventFinishedNotify());
     }
 
-    public IReadOnlyCollection<Type> ManagedMessageTypes => messageHandler.Keys;
+    public IReadOnlyCollection<Type> ManagedMessageTypes => _messageHandler.Keys;
 
-    static int EquippedCharacterId => DDataManager.Instance.UserData.EquippedCharacterId;
+    private static int EquippedCharacterId => DDataManager.Instance.UserData.EquippedCharacterId;
 
     /// <summary>A new notice of that class, or null when there is no sample of it.</summary>
-    public IServerMessage? GenerateNotify(Type type) => messageHandler.GetValueOrDefault(type)?.Invoke();
+    public IServerMessage? GenerateNotify(Type type) => _messageHandler.GetValueOrDefault(type)?.Invoke();
 
     public T? GenerateNotify<T>() where T : class, IServerMessage => (T?)GenerateNotify(typeof(T));
 
-    void Sample<T>(Func<T> generate) where T : class, IServerMessage => messageHandler.Add(typeof(T), generate);
+    private void Sample<T>(Func<T> generate) where T : class, IServerMessage => _messageHandler.Add(typeof(T), generate);
 
-    static Reward SampleReward(int rewardId, int rewardAmount, int idValue) =>
+    private static Reward SampleReward(int rewardId, int rewardAmount, int idValue) =>
         new() { rewardId = rewardId, rewardType = VORNA_ENUM_Reward.ITEM, rewardAmount = rewardAmount, idValue = idValue };
 
-    static RankInfo SampleRank() =>
+    private static RankInfo SampleRank() =>
         new() { rank = 1, characterId = 1020, score = 10, canSendToHeart = true, userKey = "", nickname = "", thumbnailUrl = "" };
 
-    static Mission SampleMission() => new()
+    private static Mission SampleMission() => new()
     {
         missionCategory = VORNA_ENUM_MissionCategory.TOY,
         accomplishedCount = 10,
@@ -87,7 +87,7 @@ public sealed class DummyNotifyGenerator
         rewardList = [SampleReward(10001, 1800, 1)],
     };
 
-    static LoginPresenceEventInfo SamplePresence() => new()
+    private static LoginPresenceEventInfo SamplePresence() => new()
     {
         accumulateType = VORNA_ENUM_EventAccumulate.CONTINUE,
         title = "test title",

@@ -10,11 +10,11 @@ namespace Vorna;
 /// </summary>
 static class FirstEntry
 {
-    static readonly Lazy<Task> practice = new(() => Task.Run(Practise));
+    private static readonly Lazy<Task> Practice = new(() => Task.Run(Practise));
 
-    public static void Prepare() => _ = practice.Value;
+    public static void Prepare() => _ = Practice.Value;
 
-    static void Practise()
+    private static void Practise()
     {
         var answer = new MessageWriter();
         new VORNA_RES_Header().Save(answer);

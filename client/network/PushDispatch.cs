@@ -9,19 +9,19 @@ namespace Vorna;
 /// </summary>
 sealed partial class PushDispatch
 {
-    bool areTablesChanged;
+    private bool _areTablesChanged;
 
     /// <summary>The tables that have come in this run, by the id of their push. The server sends only newer ones again.</summary>
     public Dictionary<int, long> Versions { get; } = [];
 
     public static Subject<IServerMessage> Notices { get; } = new();
 
-    static DUserData UserData => DDataManager.Instance.UserData;
-    static DGameData GameData => DDataManager.Instance.GameData;
+    private static DUserData UserData => DDataManager.Instance.UserData;
+    private static DGameData GameData => DDataManager.Instance.GameData;
 
     public void Apply(List<IServerMessage> pushes)
     {
-        areTablesChanged = false;
+        _areTablesChanged = false;
         try
         {
             foreach (var push in pushes)
@@ -29,7 +29,7 @@ sealed partial class PushDispatch
         }
         finally
         {
-            if (areTablesChanged)
+            if (_areTablesChanged)
                 GameData.Link();
         }
         if (pushes.Exists(push => push is DailyResetNotify))

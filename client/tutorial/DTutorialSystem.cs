@@ -5,6 +5,8 @@ namespace Vorna;
 /// <summary>Leads new players through their first steps.</summary>
 public sealed class DTutorialSystem : DSingleton<DTutorialSystem>
 {
+    private readonly List<(EDRegisterTutorial Type, string Tutorial)> _registered = [];
+
     /// <summary>Called when the running tutorial ends.</summary>
     public Action? onComplete { get; set; }
 
@@ -23,4 +25,22 @@ public sealed class DTutorialSystem : DSingleton<DTutorialSystem>
     /// <summary>The stage to guide through; none ends that.</summary>
     public void InitGameController(DInGameController? controller) { }
     public void LoadStep(int step) { }
+
+    /// <summary>Keeps a lesson for the moment that it fits.</summary>
+    public void RegisterTutorial(EDRegisterTutorial registerType, string tutorial)
+    {
+        if (!_registered.Exists(entry => entry.Tutorial == tutorial)) _registered.Add((registerType, tutorial));
+    }
+
+    /// <summary>Begins the first lesson that was kept for this; true if there is one.</summary>
+    public bool CheckLoadTutorial(EDRegisterTutorial registerType)
+    {
+        int at = _registered.FindIndex(entry => entry.Type == registerType);
+        if (at < 0) return false;
+        _registered.RemoveAt(at);
+        return true;
+    }
+
+    /// <summary>What this lesson was about has been done.</summary>
+    public void CheckTutorialFinish(string resourceName) { }
 }

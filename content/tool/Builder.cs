@@ -11,12 +11,12 @@ namespace Vorna.Content;
 class Builder(ContentSource source, string output, BuildOptions options)
 {
     /// <summary>What kinds of sources there are; each step lists the assets that come from one.</summary>
-    static readonly Func<ContentSource, BuildOptions, IEnumerable<AssetPlan>>[] Steps =
+    private static readonly Func<ContentSource, BuildOptions, IEnumerable<AssetPlan>>[] Steps =
     [
         FontStep.Plan, SoundStep.Plan, AtlasStep.Plan, ToyStep.Plan, TextStep.Plan, FileStep.Plan,
     ];
 
-    string Cache => Path.Combine(output, "cache");
+    private string Cache => Path.Combine(output, "cache");
 
     /// <summary>Builds what has changed and says how many assets that were.</summary>
     public int Run()
@@ -60,7 +60,7 @@ class Builder(ContentSource source, string output, BuildOptions options)
     }
 
     /// <summary>Two builds may run at once, as when the game and the tests are built together; the second waits for the first.</summary>
-    FileStream WaitForOthers()
+    private FileStream WaitForOthers()
     {
         for (int tries = 0; ; tries++)
             try { return new FileStream(Path.Combine(Cache, "lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None); }
@@ -68,7 +68,7 @@ class Builder(ContentSource source, string output, BuildOptions options)
     }
 
     /// <summary>Changes whenever a file, the tool or an option does. Looks at times and lengths only, so that a build without changes is quick.</summary>
-    string Stamp()
+    private string Stamp()
     {
         var stamp = new StringBuilder($"{typeof(Builder).Module.ModuleVersionId} {options}\n");
         foreach (string file in source.Files)
@@ -81,7 +81,7 @@ class Builder(ContentSource source, string output, BuildOptions options)
     }
 
     /// <summary>The game finds a bundle's assets by name alone, whatever their kind; built-in resources by path.</summary>
-    static void CheckNames(List<AssetPlan> plans)
+    private static void CheckNames(List<AssetPlan> plans)
     {
         var known = new Dictionary<string, AssetPlan>(StringComparer.OrdinalIgnoreCase);
         foreach (var plan in plans)

@@ -6,17 +6,17 @@ namespace Vorna.Content;
 /// </summary>
 static class FileStep
 {
-    const string List = "bundles.txt", Own = "bundles";
+    private const string List = "bundles.txt", Own = "bundles";
 
     /// <summary>The kinds by ending. What isn't listed can't be in such a folder.</summary>
-    static readonly Dictionary<string, string> Kinds = new()
+    private static readonly Dictionary<string, string> Kinds = new()
     {
         [".txt"] = "text", [".csv"] = "text", [".json"] = "text", [".xml"] = "template",
         [".clip"] = "clip", [".animator"] = "animator", [".style"] = "style",
     };
 
     /// <summary>What is looked at before a file of a kind is taken over; it throws a Mistake.</summary>
-    static readonly Dictionary<string, Action<ContentSource, string, BuildOptions>> Checks = new()
+    private static readonly Dictionary<string, Action<ContentSource, string, BuildOptions>> Checks = new()
     {
         ["clip"] = (source, file, _) => ClipCheck.Check(source, file), ["animator"] = (source, file, _) => ClipCheck.Check(source, file),
         ["style"] = (source, file, _) =>
@@ -34,19 +34,15 @@ static class FileStep
             if (parts.Length < 3) throw source.Wrong(file, 1, "here stand folders, each named after its bundle");
             yield return Take(source, file, parts[1].ToLowerInvariant(), parts[2], options);
         }
-        int number = 0;
-        foreach (string line in source.Lines(List))
+        foreach (var (number, words) in source.Rows(List))
         {
-            number++;
-            string[] words = line.Split(" #")[0].Split(' ', StringSplitOptions.RemoveEmptyEntries);
-            if (words.Length == 0 || words[0].StartsWith('#')) continue;
             if (words.Length is < 2 or > 3) throw source.Wrong(List, number, "a line has a folder, a bundle, and may have a path there");
             string folder = words[0].TrimEnd('/'), path = words.Length > 2 ? words[2].TrimEnd('/') + "/" : "";
             foreach (string file in source.Below(folder)) yield return Take(source, file, words[1], path + file[(folder.Length + 1)..], options);
         }
     }
 
-    static AssetPlan Take(ContentSource source, string file, string bundle, string path, BuildOptions options)
+    private static AssetPlan Take(ContentSource source, string file, string bundle, string path, BuildOptions options)
     {
         string ending = Path.GetExtension(file);
         if (!Kinds.TryGetValue(ending, out string? kind)) throw source.Wrong(file, 1, $"files that end in '{ending}' are no known kind of content");

@@ -6,11 +6,11 @@ namespace Vorna.Content;
 /// </summary>
 class FinishedAssets(string folder)
 {
-    static readonly TimeSpan Kept = TimeSpan.FromDays(30), Fresh = TimeSpan.FromDays(1);
+    private static readonly TimeSpan Kept = TimeSpan.FromDays(30), Fresh = TimeSpan.FromDays(1);
 
-    readonly DirectoryInfo _folder = Directory.CreateDirectory(folder);
+    private readonly DirectoryInfo _folder = Directory.CreateDirectory(folder);
 
-    string FileOf(string key) => Path.Combine(folder, key);
+    private string FileOf(string key) => Path.Combine(folder, key);
 
     public bool Has(string key)
     {
@@ -29,9 +29,9 @@ class FinishedAssets(string folder)
             if (Age(file) > Kept) file.Delete();
     }
 
-    static TimeSpan Age(FileInfo file) => Now - file.LastWriteTimeUtc;
+    private static TimeSpan Age(FileInfo file) => Now - file.LastWriteTimeUtc;
 
 #pragma warning disable RS0030 // the age of files on the disk
-    static DateTime Now => DateTime.UtcNow;
+    private static DateTime Now => DateTime.UtcNow;
 #pragma warning restore RS0030
 }

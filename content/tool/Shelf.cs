@@ -12,11 +12,11 @@ namespace Vorna.Content;
 /// </summary>
 class Shelf(string output, string cache, FinishedAssets finished)
 {
-    const string Platform = "Android";
-    const uint FirstVersion = 100;
+    private const string Platform = "Android";
+    private const uint FirstVersion = 100;
 
-    string Folder => Path.Combine(output, "server", Platform, "AssetBundles");
-    string VersionsFile => Path.Combine(output, "server", Platform, "versions.json");
+    private string Folder => Path.Combine(output, "server", Platform, "AssetBundles");
+    private string VersionsFile => Path.Combine(output, "server", Platform, "versions.json");
 
     /// <summary>Where a bundle's file lies.</summary>
     public string FileOf(string bundle) => bundle == ContentFolder.BuiltIn ? Path.Combine(output, bundle) : Path.Combine(Folder, bundle);
@@ -54,25 +54,25 @@ class Shelf(string output, string cache, FinishedAssets finished)
         Files.Write(VersionsFile, JsonSerializer.SerializeToUtf8Bytes(list, Layout));
     }
 
-    static readonly JsonSerializerOptions Layout = new() { WriteIndented = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+    private static readonly JsonSerializerOptions Layout = new() { WriteIndented = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
-    Dictionary<string, BundleVersion> KnownVersions()
+    private Dictionary<string, BundleVersion> KnownVersions()
     {
         if (!File.Exists(VersionsFile)) return [];
         using var json = JsonDocument.Parse(File.ReadAllBytes(VersionsFile));
         return json.RootElement.GetProperty("bundles").Deserialize<List<BundleVersion>>()!.ToDictionary(version => version.bundleName);
     }
 
-    static string Hash(string text) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text)).AsSpan(0, 16));
+    private static string Hash(string text) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text)).AsSpan(0, 16));
 
-    static readonly uint[] CrcTable = [.. Enumerable.Range(0, 256).Select(n =>
+    private static readonly uint[] CrcTable = [.. Enumerable.Range(0, 256).Select(n =>
     {
         uint value = (uint)n;
         for (int bit = 0; bit < 8; bit++) value = (value & 1) != 0 ? 0xEDB88320 ^ value >> 1 : value >> 1;
         return value;
     })];
 
-    static uint Crc(byte[] bytes)
+    private static uint Crc(byte[] bytes)
     {
         uint crc = uint.MaxValue;
         foreach (byte b in bytes) crc = CrcTable[(byte)(crc ^ b)] ^ crc >> 8;
@@ -80,5 +80,5 @@ class Shelf(string output, string cache, FinishedAssets finished)
     }
 
     /// <summary>One bundle in versions.json. The file's members are spelt like this.</summary>
-    record BundleVersion(uint version, uint crc, long size, string bundleName, string hash);
+    private record BundleVersion(uint version, uint crc, long size, string bundleName, string hash);
 }

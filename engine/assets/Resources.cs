@@ -3,17 +3,19 @@ namespace Vorna.Engine;
 /// <summary>The content that is built into the program: there before anything has been downloaded.</summary>
 public static class Resources
 {
-    static readonly Lazy<Bundle?> _bundle = new(() => Bundle.Open(ContentFolder.File(ContentFolder.BuiltIn)));
+    static readonly Lazy<Bundle?> Bundle = new(() => Engine.Bundle.Open(ContentFolder.File(ContentFolder.BuiltIn)));
 
     /// <summary>The asset at a path without ending, such as "Fonts/Vorna-Bold"; letter case doesn't matter.</summary>
-    public static T? Load<T>(string path) where T : class => _bundle.Value is { } bundle && bundle.HasPath(path) ? bundle.Load<T>(path) : null;
+    public static T? Load<T>(string path) where T : class => Has(path) ? Bundle.Value!.Load<T>(path) : null;
+
+    public static bool Has(string path) => Bundle.Value?.HasPath(path) == true;
 
     /// <summary>Reads an asset with all that it refers to on another thread, so that loading it takes no time afterwards.</summary>
-    public static Task Prepare(string path) => _bundle.Value is { } bundle && bundle.HasPath(path) ? bundle.LoadAsync(path) : Task.CompletedTask;
+    public static Task Prepare(string path) => Has(path) ? Bundle.Value!.LoadAsync(path) : Task.CompletedTask;
 
     /// <summary>All assets below a folder that are a T.</summary>
     public static T[] LoadAll<T>(string folder) where T : class =>
-        _bundle.Value is { } bundle ? [.. bundle.AssetNames.Where(path => IsBelow(path, folder)).Select(bundle.Load<T>).OfType<T>()] : [];
+        Bundle.Value is { } bundle ? [.. bundle.AssetNames.Where(path => IsBelow(path, folder)).Select(bundle.Load<T>).OfType<T>()] : [];
 
     static bool IsBelow(string path, string folder) =>
         folder.Length == 0 || path.Length > folder.Length && path[folder.Length] == '/' && path.StartsWith(folder, StringComparison.OrdinalIgnoreCase);

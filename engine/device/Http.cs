@@ -31,7 +31,7 @@ public sealed class HttpCall : IWaitable
 
     internal async Task Run(HttpClient client, HttpRequestMessage request, TimeSpan limit, long largest)
     {
-        int status = 0;
+        int status = 0, run = Loop.Run;
         string? error = null;
         bool late = false;
         byte[] body = [];
@@ -55,6 +55,7 @@ public sealed class HttpCall : IWaitable
 
         MainThread.Post(() =>
         {
+            if (run != Loop.Run) return;
             (Status, Error, IsTimeout, Body, Headers, IsDone) = (status, error, late, body, headers, true);
             Guard.Tell(Done, this);
         });

@@ -139,8 +139,7 @@ public sealed class DrawList
         if (color.A <= 0) return;
         var m = toWorld * View;
         var tint = color.ToSkia();
-        float shown = Math.Abs(m.GetDeterminant() * area.Width * area.Height) * _pixelsPerUnit * _pixelsPerUnit;
-        BeginMesh(layer, order, texture, blend, 4, 6, shrinks: texels.Width * texels.Height > 1.2f * shown);
+        BeginMesh(layer, order, texture, blend, 4, 6, Shrinks(toWorld, area, texels));
         int v = _vertexCount;
         Put(v, m, area.X, area.Top, texels.X, texels.Y, tint);
         Put(v + 1, m, area.Right, area.Top, texels.Right, texels.Y, tint);
@@ -150,6 +149,10 @@ public sealed class DrawList
         Triangle(0, 1, 2);
         Triangle(0, 2, 3);
     }
+
+    /// <summary>Whether texels are drawn clearly smaller than they are. Only that needs the costly kind of smoothing.</summary>
+    public bool Shrinks(in Matrix3x2 toWorld, Rect area, Rect texels) =>
+        texels.Width * texels.Height > 1.2f * Math.Abs(toWorld.GetDeterminant() * View.GetDeterminant() * area.Width * area.Height) * _pixelsPerUnit * _pixelsPerUnit;
 
     /// <summary>Starts a mesh of any shape; follow with <see cref="Vertex"/> and <see cref="Triangle"/>.</summary>
     /// <param name="shrinks">The texture may be drawn smaller than it is.</param>

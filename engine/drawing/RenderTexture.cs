@@ -5,14 +5,34 @@ namespace Vorna.Engine;
 /// <summary>A picture that cameras draw into and that can then be shown like any other texture.</summary>
 public sealed class RenderTexture : IDisposable
 {
-    internal SKSurface Surface { get; }
+    private readonly SKImageInfo _info;
+    private SKSurface _surface;
+    private GRContext? _card;
+
     public Texture Texture { get; }
+
+    /// <summary>Made anew when the window has opened or closed since: what lies on the graphics card can only be drawn there.</summary>
+    internal SKSurface Surface
+    {
+        get
+        {
+            if (_card == Screen.Card) return _surface;
+            _surface.Dispose();
+            return _surface = MakeSurface();
+        }
+    }
 
     public RenderTexture(int width, int height, string name = "")
     {
-        var info = new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
-        Surface = (Screen.Card != null ? SKSurface.Create(Screen.Card, false, info) : null) ?? SKSurface.Create(info);
-        Texture = new Texture(Surface.Snapshot(), name);
+        _info = new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
+        _surface = MakeSurface();
+        Texture = new Texture(_surface.Snapshot(), name);
+    }
+
+    private SKSurface MakeSurface()
+    {
+        _card = Screen.Card;
+        return (_card != null ? SKSurface.Create(_card, false, _info) : null) ?? SKSurface.Create(_info);
     }
 
     internal void Finish() => Texture.Replace(Surface.Snapshot());
@@ -29,6 +49,6 @@ public sealed class RenderTexture : IDisposable
     public void Dispose()
     {
         Texture.Dispose();
-        Surface.Dispose();
+        _surface.Dispose();
     }
 }

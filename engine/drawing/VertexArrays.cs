@@ -1,21 +1,20 @@
+using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace Vorna.Engine;
 
 /// <summary>
-/// Gathers neighbours into one draw call. The drawing library takes arrays of exact length, so there is one set for each
-/// power of two, padded with triangles without area: no garbage, whatever the picture. Indices are padded to whole triangles,
-/// since the graphics card gets the indices of several calls in one row.
+/// Gathers neighbours into one draw call. It calls the drawing library below its wrapper, which takes arrays of exact length
+/// only and would leave garbage for each call.
 /// </summary>
-internal sealed class VertexArrays
+internal sealed unsafe partial class VertexArrays
 {
-    private const int Smallest = 6, Largest = 16;   // 64 to 65,536 entries
-    private readonly SKPoint[]?[] _points = new SKPoint[Largest + 1][], _texels = new SKPoint[Largest + 1][];
-    private readonly SKColor[]?[] _colors = new SKColor[Largest + 1][];
-    private readonly ushort[]?[] _indices = new ushort[Largest + 3][];
-    private SKPoint[] _point = new SKPoint[65536], _texel = new SKPoint[65536];
-    private SKColor[] _color = new SKColor[65536];
-    private ushort[] _index = new ushort[4 * 65536];
+    private const string Library = "libSkiaSharp";
+    private const int Most = 65536, MostIndices = 4 * Most;
+
+    private readonly SKPoint[] _points = new SKPoint[Most], _texels = new SKPoint[Most];
+    private readonly SKColor[] _colors = new SKColor[Most];
+    private readonly ushort[] _indices = new ushort[MostIndices];
     private int _vertexCount, _indexCount, _clip;
     private Texture? _texture;
     private Blend _blend;
@@ -33,7 +32,7 @@ internal sealed class VertexArrays
 
     public void Enter(Texture texture, Blend blend, int clip, int vertices, int indices)
     {
-        if (texture != _texture || blend != _blend || clip != _clip || _vertexCount + vertices > 65536 || _indexCount + indices > 4 * 65536)
+        if (texture != _texture || blend != _blend || clip != _clip || _vertexCount + vertices > Most || _indexCount + indices > MostIndices)
         {
             Flush();
             _texture = texture;
@@ -57,11 +56,11 @@ internal sealed class VertexArrays
     public void Append(bool shrinks, SKPoint[] points, SKPoint[] texels, SKColor[] colors, int[] indices, int vertex, int vertices, int index, int count)
     {
         _shrinks |= shrinks;
-        Array.Copy(points, vertex, _point, _vertexCount, vertices);
-        Array.Copy(texels, vertex, _texel, _vertexCount, vertices);
-        Array.Copy(colors, vertex, _color, _vertexCount, vertices);
+        Array.Copy(points, vertex, _points, _vertexCount, vertices);
+        Array.Copy(texels, vertex, _texels, _vertexCount, vertices);
+        Array.Copy(colors, vertex, _colors, _vertexCount, vertices);
         int shift = _vertexCount - vertex;
-        for (int i = 0; i < count; i++) _index[_indexCount + i] = (ushort)(indices[index + i] + shift);
+        for (int i = 0; i < count; i++) _indices[_indexCount + i] = (ushort)(indices[index + i] + shift);
         _vertexCount += vertices;
         _indexCount += count;
     }
@@ -69,24 +68,24 @@ internal sealed class VertexArrays
     public void Flush()
     {
         if (_indexCount > 0 && _texture!.PaintFor(_blend, _shrinks) is { } paint)
-        {
-            int v = SizeOf(_vertexCount), n = SizeOf(_indexCount / 3);
-            var points = _points[v] ??= new SKPoint[1 << v];
-            var texels = _texels[v] ??= new SKPoint[1 << v];
-            var colors = _colors[v] ??= new SKColor[1 << v];
-            var indices = _indices[n] ??= new ushort[3 << n];
-            Array.Copy(_point, points, _vertexCount);
-            Array.Copy(_texel, texels, _vertexCount);
-            Array.Copy(_color, colors, _vertexCount);
-            Array.Copy(_index, indices, _indexCount);
-            points.AsSpan(_vertexCount).Fill(points[0]);
-            indices.AsSpan(_indexCount).Clear();
-            using var vertices = SKVertices.CreateCopy(SKVertexMode.Triangles, points, texels, colors, indices);
-            _canvas.DrawVertices(vertices, SKBlendMode.Modulate, paint);
-        }
+            fixed (SKPoint* points = _points, texels = _texels)
+            fixed (SKColor* colors = _colors)
+            fixed (ushort* indices = _indices)
+            {
+                nint vertices = MakeVertices(SKVertexMode.Triangles, _vertexCount, points, texels, colors, _indexCount, indices);
+                DrawVertices(_canvas.Handle, vertices, SKBlendMode.Modulate, paint.Handle);
+                ReleaseVertices(vertices);
+            }
         _vertexCount = _indexCount = 0;
         _shrinks = false;
     }
 
-    private static int SizeOf(int count) => Math.Max(Smallest, 32 - int.LeadingZeroCount(count - 1));
+    [LibraryImport(Library, EntryPoint = "sk_vertices_make_copy")]
+    private static partial nint MakeVertices(SKVertexMode mode, int count, SKPoint* points, SKPoint* texels, SKColor* colors, int indexCount, ushort* indices);
+
+    [LibraryImport(Library, EntryPoint = "sk_canvas_draw_vertices")]
+    private static partial void DrawVertices(nint canvas, nint vertices, SKBlendMode mode, nint paint);
+
+    [LibraryImport(Library, EntryPoint = "sk_vertices_unref")]
+    private static partial void ReleaseVertices(nint vertices);
 }

@@ -35,7 +35,7 @@ public static class Clock
     public static void SetUtc(DateTimeOffset now)
     {
         _steppedUtc = now;
-        _steppedReal ??= RealTime;
+        _steppedReal ??= _time;   // a number that is the same in every run, down to its last digit
     }
 
     internal static void Reset()

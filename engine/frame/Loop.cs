@@ -82,6 +82,7 @@ public static class Loop
     /// <summary>The end of the program: pause, quit hooks, destroyed hooks.</summary>
     public static void Close()
     {
+        IsEnding = true;
         SetPaused(true);
         Life.Quit.Run();
         Routines.Clear();

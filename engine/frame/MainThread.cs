@@ -39,6 +39,7 @@ public sealed class MainThread : SynchronizationContext
     internal static void Close()
     {
         _closed = true;
+        _thread = null;   // nobody takes in what is posted now
         Queue.Clear();
     }
 

@@ -38,9 +38,9 @@ public sealed class RunOptions
             switch (args[i])
             {
                 case "--scene": options.Scene = Next(); break;
-                case "--data": options.Data = Next(); break;
+                case "--data": options.Data = Usable(Next(), Directory.CreateDirectory).FullName; break;
                 case "--capture": options.Capture = Next(); break;
-                case "--input": options.Input = Script(Next()); break;
+                case "--input": options.Input = Usable(Next(), InputScript.Read); break;
                 case "--seed": options.Seed = Number(); break;
                 case "--frames": options.Frames = Number(); break;
                 case "--every": options.Every = Number(); break;
@@ -58,9 +58,9 @@ public sealed class RunOptions
         return options;
     }
 
-    private static InputScript Script(string file)
+    private static T Usable<T>(string path, Func<string, T> open)
     {
-        try { return InputScript.Read(file); }
+        try { return open(path); }
         catch (Exception error) when (error is IOException or FormatException or UnauthorizedAccessException) { throw new ArgumentException(error.Message); }
     }
 }

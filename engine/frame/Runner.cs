@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace Vorna.Engine;
@@ -10,6 +11,8 @@ public static class Runner
     public static void Run(RunOptions options, Action start)
     {
         Loop.Open();
+        using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
+        using var termination = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
         if (options.Seed is { } seed) Chance.Seed(seed);
         if (options.Data != null) Storage.Use(options.Data);
         Screen.Resize(options.Width, options.Height);
@@ -31,18 +34,31 @@ public static class Runner
         Loop.Close();
     }
 
+    /// <summary>Asked from outside to end, the program does so in order; asked twice, at once.</summary>
+    private static void End(PosixSignalContext signal)
+    {
+        signal.Cancel = !Loop.IsEnding;
+        Loop.Quit();
+    }
+
     private static void RunWindow(RunOptions options, bool isReal)
     {
         using var window = Window.Open("Vorna", options.Width, options.Height, fits: isReal && !options.IsSizeGiven);
         Loop.WaitForLoads();   // what the start has begun went on while the window opened; the first picture shall hold it
-        long frame = 0;
+        long frame = 0, shownAt = 0;
         while (!Loop.IsEnding && frame < (options.Frames ?? long.MaxValue))
         {
-            if (!window.NextFrame(out float seconds)) continue;
+            float seconds = Loop.FrameTime;
+            if (!isReal) window.TakeEvents();
+            else if (!window.NextFrame(out seconds)) continue;
             options.Input?.Play(frame);
             if (isReal) Loop.Step(seconds);
             else Loop.Advance(1);
-            window.Present();
+            if (isReal || Environment.TickCount64 - shownAt >= 16)   // stepped frames are quicker than anybody can watch
+            {
+                window.Present();
+                shownAt = Environment.TickCount64;
+            }
             Capture(options, ++frame);
         }
         Loop.Close();   // before the window takes the graphics card with it

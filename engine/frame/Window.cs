@@ -21,6 +21,7 @@ public sealed unsafe class Window : IDisposable
     private double _due;
     private long _last = Stopwatch.GetTimestamp();
     private double _rest;
+    private bool _isShown;
 
     private Window(string title, int width, int height, bool fits)
     {
@@ -90,25 +91,32 @@ public sealed unsafe class Window : IDisposable
 
     private static double Now => Stopwatch.GetTimestamp() / (double)Stopwatch.Frequency;
 
-    /// <summary>Takes in what happened to the window; false when no frame is due.</summary>
+    /// <summary>Takes in what happened to the window, and its new size.</summary>
+    public void TakeEvents()
+    {
+        SDL_Event e;
+        while (SDL_PollEvent(&e)) Take(e);
+        Loop.SetPaused((SDL_GetWindowFlags(_window) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0);
+        FitSize();
+    }
+
+    /// <summary>Waits until a frame is due, and tells how long it takes; false while the game rests.</summary>
     public bool NextFrame(out float seconds)
     {
         seconds = Loop.FrameTime;
-        SDL_Event e;
-        while (SDL_PollEvent(&e)) Take(e);
+        double now = Now;
+        if (now < _due - Loop.FrameTime / 4 && !Loop.IsPaused)   // a frame begins at the refresh nearest to its due time
+        {
+            SDL_DelayNS((ulong)((_due - Loop.FrameTime / 4 - now) * 1e9));
+            now = Now;
+        }
+        TakeEvents();
         if (Loop.IsPaused)
         {
             Loop.Rest();
             SDL_Delay(20);
             _last = Stopwatch.GetTimestamp();
             return false;
-        }
-        // a frame begins at the refresh nearest to its due time
-        double now = Now;
-        if (now < _due - Loop.FrameTime / 4)
-        {
-            SDL_DelayNS((ulong)Math.Max(0, (_due - Loop.FrameTime / 4 - now) * 1e9));
-            now = Now;
         }
         _due = now - _due > Loop.FrameTime ? now + Loop.FrameTime : _due + Loop.FrameTime;
 
@@ -117,7 +125,7 @@ public sealed unsafe class Window : IDisposable
         _last = stamp;
         seconds = Math.Abs(real - Loop.FrameTime) < 0.003 ? Loop.FrameTime : (float)real;   // no trembling, and no time lost
         _rest = Math.Clamp(real - seconds, -0.003, 0.003);
-        FitSize();
+        if (!_isShown) seconds = Loop.FrameTime;
         return true;
     }
 
@@ -145,8 +153,6 @@ public sealed unsafe class Window : IDisposable
         switch (e.Type)
         {
             case SDL_EventType.SDL_EVENT_QUIT: Loop.Quit(); break;
-            case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED: Loop.SetPaused(true); break;
-            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED: Loop.SetPaused(false); break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when e.button.Button == SDLButton.SDL_BUTTON_LEFT: Input.Press(At(e.button.x, e.button.y)); break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e.button.Button == SDLButton.SDL_BUTTON_LEFT: Input.Release(At(e.button.x, e.button.y)); break;
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION: Input.Move(At(e.motion.x, e.motion.y)); break;
@@ -168,7 +174,15 @@ public sealed unsafe class Window : IDisposable
     public void Present()
     {
         if (_surface == null) return;
-        Screen.Paint(_surface.Canvas);
+        Paint(_surface);
+        if (_isShown) return;
+        _isShown = true;
+        _last = Stopwatch.GetTimestamp();   // all that the first picture took to get ready is no time of the game
+    }
+
+    private void Paint(SKSurface surface)
+    {
+        Screen.Paint(surface.Canvas);
         if (Screen.Card != null)
         {
             Screen.Card.Flush();
@@ -177,7 +191,7 @@ public sealed unsafe class Window : IDisposable
         }
         var shown = SDL_GetWindowSurface(_window);
         if (shown == null) return;
-        using var pixels = _surface.PeekPixels();
+        using var pixels = surface.PeekPixels();
         var from = SDL_CreateSurfaceFrom(_size.Item1, _size.Item2, SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888, pixels.GetPixels(), pixels.RowBytes);
         SDL_BlitSurface(from, null, shown, null);
         SDL_DestroySurface(from);

@@ -23,16 +23,27 @@ public static class Work
         }
     }
 
-    /// <summary>Works on another thread; who awaits the result on the main thread gets it there.</summary>
+    /// <summary>
+    /// Works on another thread. The main thread gets the result in a later frame, however fast it was, so that a stepped run
+    /// takes the same frames each time.
+    /// </summary>
     public static Task<T> Run<T>(Func<T> work)
     {
+        bool isForMainThread = MainThread.IsCurrent;
+        var answer = new TaskCompletionSource<T>();
         Begin();
-        var answer = new TaskCompletionSource<T>();   // answers before the end is counted; a task of its own would answer after it
         Task.Run(() =>
         {
-            try { answer.SetResult(work()); }
-            catch (Exception error) { answer.SetException(error); }
-            finally { End(); }
+            Action tell;
+            try
+            {
+                var result = work();
+                tell = () => answer.SetResult(result);
+            }
+            catch (Exception error) { tell = () => answer.SetException(error); }
+            if (isForMainThread) MainThread.Post(tell);
+            else tell();
+            End();
         });
         return answer.Task;
     }

@@ -83,7 +83,7 @@ public static class Input
             if (Apply(Waiting[i])) Waiting.RemoveAt(i);
             else i++;
         }
-        _busy.Clear();
+        Busy.Clear();
     }
 
     private static void Take(HashSet<Key> now, HashSet<Key> next)
@@ -93,17 +93,17 @@ public static class Input
         next.Clear();
     }
 
-    private static readonly HashSet<int> _busy = [];   // fingers whose next event belongs to a later frame
+    private static readonly HashSet<int> Busy = [];   // fingers whose next event belongs to a later frame
 
     private static bool Apply(Event e)
     {
-        if (_busy.Contains(e.Finger)) return false;
+        if (Busy.Contains(e.Finger)) return false;
         var touch = List.Find(t => t.Finger == e.Finger);
         if (e.Act == Act.Press)
         {
-            if (touch != null) return touch.Phase != TouchPhase.Ended || !_busy.Add(e.Finger);
+            if (touch != null) return touch.Phase != TouchPhase.Ended || !Busy.Add(e.Finger);
             List.Add(new Touch(e.Finger, e.At));
-            _busy.Add(e.Finger);
+            Busy.Add(e.Finger);
             return true;
         }
         if (touch == null) return true;   // the mouse moves without a pressed button
@@ -116,13 +116,13 @@ public static class Input
         }
         if (touch.Phase == TouchPhase.Moved)
         {
-            _busy.Add(e.Finger);
+            Busy.Add(e.Finger);
             return false;
         }
         touch.Delta = e.At - touch.Position;
         touch.Position = e.At;
         touch.Phase = TouchPhase.Ended;
-        _busy.Add(e.Finger);
+        Busy.Add(e.Finger);
         return true;
     }
 
@@ -136,7 +136,7 @@ public static class Input
         Repeated.Clear();
         NextRepeated.Clear();
         (Wheel, _nextWheel, Typed, _nextTyped) = (0, 0, "", "");
-        _busy.Clear();
+        Busy.Clear();
         KeysAreTaken = _wereTaken = false;
         Composed = "";
     }

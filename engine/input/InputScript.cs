@@ -8,7 +8,8 @@ namespace Vorna.Engine;
 /// <c>release X Y</c>, <c>tap X Y</c>, <c>swipe X Y X2 Y2</c>, <c>key NAME</c>, <c>wheel TURNS</c>, <c>type TEXT</c> or <c>quit</c>.
 /// Places are in the 640 wide picture with y down, as in a captured picture; the name of an object stands for its middle,
 /// "Popup/Ok" for the first Ok anywhere below Popup. <c>when NAME</c> waits until that object can be pressed: the frames of
-/// the lines after it count from there. A # starts a remark.
+/// the lines after it count from there. <c>whenever NAME</c> stands for itself: that object is tapped each time it can be
+/// pressed, which suits popups that may come or not. A # starts a remark.
 /// </summary>
 public sealed class InputScript
 {
@@ -21,8 +22,10 @@ public sealed class InputScript
     }
 
     private readonly List<Section> _sections = [new(null, "")];
+    private readonly List<string> _unexpected = [];
     private int _current;
     private long _start, _since;
+    private Vector2? _held;
 
     public static InputScript Read(string file)
     {
@@ -36,6 +39,11 @@ public sealed class InputScript
             if (words[0] == "when" && words.Length > 1)
             {
                 script._sections.Add(new(string.Join(' ', words[1..]), $"{file}:{number}"));
+                continue;
+            }
+            if (words[0] == "whenever" && words.Length > 1)
+            {
+                script._unexpected.Add(string.Join(' ', words[1..]));
                 continue;
             }
             try { script.Add(long.Parse(words[0], CultureInfo.InvariantCulture), words[1], words[2..]); }
@@ -103,6 +111,12 @@ public sealed class InputScript
     /// <summary>Does what stands at this frame.</summary>
     public void Play(long frame)
     {
+        if (frame % 30 == 0) TapUnexpected();
+        else if (frame % 30 == 3 && _held is { } held)
+        {
+            Input.Release(held);
+            _held = null;
+        }
         while (_current + 1 < _sections.Count && frame > _start + _sections[_current].Acts.Select(act => act.Frame).DefaultIfEmpty(-1).Max())
         {
             var next = _sections[_current + 1];
@@ -119,6 +133,13 @@ public sealed class InputScript
         foreach (var (when, act) in _sections[_current].Acts)
             if (_start + when == frame) act();
         _since = frame;
+    }
+
+    private void TapUnexpected()
+    {
+        if (_unexpected.Select(Named).OfType<GameObject>().FirstOrDefault(CanPress) is not { } target) return;
+        _held = MiddleOf(target);
+        Input.Press(_held.Value);
     }
 
     private static Vector2 MiddleOf(GameObject target)

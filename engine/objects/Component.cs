@@ -13,6 +13,7 @@ public abstract class Component : IMortal
     internal bool Created, Awake, Started, Attached;
     internal long Number;
     internal int RoutineCount;
+    internal List<IDisposable>? Subscriptions;
     internal Component? Twin;   // its copy, while one is being made
     internal ComponentClass Class { get; }
 

@@ -149,7 +149,7 @@ internal static class Life
         for (int i = 0; i < components.Count && !thing.ActiveInHierarchy; i++)
         {
             Routines.StopAll(components[i]);
-            Disable(components[i]);
+            if (!thing.ActiveInHierarchy) Disable(components[i]);   // its routines may have woken it again at their end
         }
         var children = thing.Transform.Children;
         for (int i = 0; i < children.Count; i++)
@@ -213,7 +213,7 @@ internal static class Life
         if (thing.IsDestroyed) return;
         thing.Transform.Leave();
         Bury(thing);
-        StopRoutines(thing);
+        EndWork(thing);
         if (now) RunLastHooks(thing);
         else Dying.Add(thing);
     }
@@ -223,7 +223,7 @@ internal static class Life
         if (component.IsDestroyed) return;
         Bury(component);
         component.GameObject.Components = component.GameObject.Components.FindAll(other => other != component);
-        Routines.StopAll(component);
+        EndWork(component);
         if (now) RunLastHooks(component);
         else Dying.Add(component);
     }
@@ -243,11 +243,19 @@ internal static class Life
         if (component.Attached) ByClass[component.GetType()].Remove(component);
     }
 
-    /// <summary>Only when all is buried, for what these routines still do must find nothing of it alive.</summary>
-    private static void StopRoutines(GameObject thing)
+    /// <summary>Only when all is buried, for what routines still do at their end must find nothing of it alive.</summary>
+    private static void EndWork(GameObject thing)
     {
-        for (int i = 0; i < thing.Components.Count; i++) Routines.StopAll(thing.Components[i]);
-        for (int i = 0; i < thing.Transform.ChildCount; i++) StopRoutines(thing.Transform[i].GameObject);
+        for (int i = 0; i < thing.Components.Count; i++) EndWork(thing.Components[i]);
+        for (int i = 0; i < thing.Transform.ChildCount; i++) EndWork(thing.Transform[i].GameObject);
+    }
+
+    private static void EndWork(Component component)
+    {
+        Routines.StopAll(component);
+        if (component.Subscriptions == null) return;
+        foreach (var subscription in component.Subscriptions) Guard.Run(subscription.Dispose);
+        component.Subscriptions = null;
     }
 
     public static void RunDestroys()

@@ -103,11 +103,17 @@ public static class Scenes
 
     private static void Remove(Scene scene)
     {
-        foreach (var root in scene.Roots.ToArray()) root.GameObject.DestroyNow();
+        if (Active == scene) Active = List.FindLast(s => s != Persistent && s != scene) ?? First();
+        Empty(scene);
         List.Remove(scene);
         scene.IsLoaded = false;
-        if (Active == scene) Active = List.FindLast(s => s != Persistent) ?? First();
         Guard.Tell(Unloaded, scene);
+    }
+
+    /// <summary>Also what last hooks take out of a dying tree.</summary>
+    private static void Empty(Scene scene)
+    {
+        while (scene.Roots.Count > 0) scene.Roots[0].GameObject.DestroyNow();
     }
 
     private static Scene First()
@@ -122,8 +128,8 @@ public static class Scenes
     internal static void Clear()
     {
         Due.Clear();
-        foreach (var scene in List.OrderBy(s => s == Persistent).ToArray())
-            foreach (var root in scene.Roots.ToArray()) root.GameObject.DestroyNow();
+        Active = new Scene("");   // what last hooks still make goes nowhere
+        foreach (var scene in List.OrderBy(s => s == Persistent).ToArray()) Empty(scene);
         List.Clear();
         Persistent = new("Persistent") { IsLoaded = true };
         Active = First();

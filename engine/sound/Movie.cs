@@ -33,7 +33,14 @@ public static class Movie
             }
             while (player is { IsPlaying: true } && !Input.Touches.Any(touch => touch.Phase == TouchPhase.Began));
         }
-        finally { screen.Destroy(); }
+        finally { Routines.Start(Close(screen)); }
+    }
+
+    // Its last picture stays for this frame: what comes next may need that long to show itself.
+    private static IEnumerator<Wait> Close(GameObject screen)
+    {
+        yield return Wait.EndOfFrame;
+        screen.Destroy();
     }
 
     private static void Fill(Transform movie)

@@ -6,8 +6,8 @@ using System.Text.Json;
 namespace Vorna.Engine;
 
 /// <summary>
-/// Objects as JSON text: public and wired members in their order, enumerations as numbers. When reading, a missing
-/// member keeps its initial value and an unknown one is ignored.
+/// Objects as JSON text: public and wired members in their order, enumerations as numbers. When reading, a member that is
+/// missing or null keeps its initial value and an unknown one is ignored.
 /// </summary>
 public static class Json
 {
@@ -23,7 +23,7 @@ public static class Json
     public static T Read<T>(string text)
     {
         using var document = JsonDocument.Parse(text);
-        return (T)Read(document.RootElement, typeof(T), null)!;
+        return (T)(Read(document.RootElement, typeof(T), null) ?? throw new JsonException("The text holds nothing."));
     }
 
     /// <summary>Fills the members that the text has.</summary>
@@ -73,7 +73,7 @@ public static class Json
     private static object? Read(JsonElement element, Type type, object? old)
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
-        if (element.ValueKind == JsonValueKind.Null) return type == typeof(string) ? "" : type.IsValueType ? old ?? Activator.CreateInstance(type) : null;
+        if (element.ValueKind == JsonValueKind.Null) return type == typeof(string) ? "" : old ?? (type.IsValueType ? Activator.CreateInstance(type) : null);
         try
         {
             if (type == typeof(string)) return element.ValueKind == JsonValueKind.String ? element.GetString() : element.GetRawText();

@@ -11,11 +11,6 @@ public class Label : TextBlock
     /// <summary>Finds the sprites that texts name in their tags.</summary>
     public static Func<string, Sprite?>? Icons { get; set; }
 
-    [Wired] public string Font { get => Style.Font; set => Style = Style with { Font = value }; }
-
-    /// <summary>How far the outline reaches out of the letters, as a share of their size; 0 for none.</summary>
-    [Wired] public float OutlineWidth { get => Style.OutlineWidth; set => Style = Style with { OutlineWidth = value }; }
-    [Wired] public Color OutlineColor { get => Style.OutlineColor; set => Style = Style with { OutlineColor = value }; }
     [Wired] public Color ShadowColor { get => Style.ShadowColor; set => Style = Style with { ShadowColor = value }; }
     [Wired] public Vector2 ShadowOffset { get => Style.ShadowOffset; set => Style = Style with { ShadowOffset = value }; }
     [Wired] public float ShadowBlur { get => Style.ShadowBlur; set => Style = Style with { ShadowBlur = value }; }

@@ -1,4 +1,4 @@
 namespace Vorna.Engine;
 
-/// <summary>A text without styles and tags, for messages before any content is there and for what players wrote.</summary>
+/// <summary>A text that keeps its own look and knows no tags, for messages before any content is there and for what players wrote.</summary>
 public class PlainText : TextBlock;

@@ -29,6 +29,12 @@ public abstract class TextBlock : Graphic, IPreferredSize
     /// <summary>Letters shrink, down to half their size, before the text stands out of its rectangle.</summary>
     [Wired] public bool Fits { get => _fits; set => Set(ref _fits, value); }
 
+    [Wired] public string Font { get => _style.Font; set => Style = _style with { Font = value }; }
+
+    /// <summary>How far the outline reaches out of the letters, as a share of their size; 0 for none.</summary>
+    [Wired] public float OutlineWidth { get => _style.OutlineWidth; set => Style = _style with { OutlineWidth = value }; }
+    [Wired] public Color OutlineColor { get => _style.OutlineColor; set => Style = _style with { OutlineColor = value }; }
+
     [Wired] public float Size { get => _style.Size; set { if (value != _style.Size) Style = _style with { Size = value }; } }
 
     /// <summary>From one baseline to the next, as a share of the size.</summary>

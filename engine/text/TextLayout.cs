@@ -78,10 +78,12 @@ public sealed class TextLayout
             else while (scale > 0.5f && (size.Y > box.Height || size.X > box.Width)) size = Break(width, scale -= 0.04f);
             size = Break(width, scale);
         }
+        int column = (int)alignment % 3, row = (int)alignment / 3;
+        if (wraps && column == 1 && _lines.Count > 1) size = Balance(size.X, scale);
         (Size, Shrink) = (size, scale);
 
-        int column = (int)alignment % 3, row = (int)alignment / 3;
-        float y = row == 0 ? box.Top : row == 1 ? box.Center.Y + size.Y / 2 : box.Y + size.Y;
+        float tall = _letters.Count > 0 ? size.Y : _style.Size * _style.LineHeight;   // a cursor stands where the first letter will
+        float y = row == 0 ? box.Top : row == 1 ? box.Center.Y + tall / 2 : box.Y + tall;
         var letters = CollectionsMarshal.AsSpan(_letters);
         foreach (var line in _lines)
         {
@@ -169,6 +171,26 @@ public sealed class TextLayout
                 Space = LineBreaks.IsSpace(_text[text]),
             });
         }
+    }
+
+    // Makes the lines about equally long, without needing more of them, so that no single word is left for the last one.
+    private Vector2 Balance(float width, float scale)
+    {
+        int count = _lines.Count;
+        float word = 0, longest = 0;
+        foreach (ref readonly var letter in Letters)
+        {
+            word = letter.BreakBefore || _text[letter.Text] == '\n' ? letter.Advance : word + letter.Advance;
+            if (!letter.Space) longest = Math.Max(longest, word);
+        }
+        for (float low = longest * scale; width - low > 4;)
+        {
+            float middle = (low + width) / 2;
+            Break(middle, scale);
+            if (_lines.Count > count) low = middle;
+            else width = middle;
+        }
+        return Break(width, scale);
     }
 
     // Fills the list of lines and gives the size of all.

@@ -62,7 +62,7 @@ public static class Typefaces
         if (Chosen.TryGetValue((character, heavy, kin), out var face)) return face;
         face = LoadKin(kin, heavy);
         if (face == null || !face.Has(character)) face = Search(character, kin, heavy);
-        if (face == null) Miss($"No typeface here has the letter U+{character:X4}.");
+        if (face == null) Miss(LoadKin(kin, heavy) == null ? $"{kin.Family} isn't installed, and nothing here has its letters." : $"No typeface here has the letter U+{character:X4}.");
         return Chosen[(character, heavy, kin)] = face ?? wanted;
     }
 

@@ -74,7 +74,7 @@ public sealed class Image : Graphic, IPreferredSize
         if (Fill == Fill.Horizontal) Cut(x, u, amount, FillsBackwards);
         if (Fill == Fill.Vertical) Cut(y, v, amount, FillsBackwards);
 
-        list.BeginMesh(layer, order, _sprite.Texture, Blend.Normal, 16, 54);
+        list.BeginMesh(layer, order, _sprite.Texture, Blend.Normal, 16, 54, list.Shrinks(toWorld, area, texels));
         for (int row = 0; row < 4; row++)
             for (int column = 0; column < 4; column++)
                 list.Vertex(Vector2.Transform(new Vector2(x[column], y[row]), toWorld), new Vector2(u[column], v[row]), Color);
@@ -105,7 +105,7 @@ public sealed class Image : Graphic, IPreferredSize
         bool backwards = FillsBackwards;
         // the end and each corner that the hand has passed, after the middle and the start at the top
         int corners = (int)MathF.Floor(amount * 4 + 0.5f);
-        list.BeginMesh(layer, order, _sprite.Texture, Blend.Normal, corners + 3, (corners + 1) * 3);
+        list.BeginMesh(layer, order, _sprite.Texture, Blend.Normal, corners + 3, (corners + 1) * 3, list.Shrinks(toWorld, area, texels));
         Put(new Vector2(0.5f));
         Put(new Vector2(0.5f, 1));
         for (int i = 0; i < corners; i++) Put(Edge((i + 0.5f) / 4));

@@ -23,9 +23,9 @@ public sealed class MenuPage : Page
         foreach (var page in Pages.All)
         {
             if (page == this) continue;
-            var row = Kit.Picture(list.Transform, "panels/row", Kit.At(0, 0, 100, 112));
+            var row = Kit.Picture(list.Transform, "panels/row", Kit.At(0, 0, 100, 136));
             Kit.Text(row.Transform, page.Name, Kit.At(28, 14, 500, 48), 36, TextAlignment.Left);
-            Kit.Text(row.Transform, page.About, Kit.At(28, 58, 520, 36), 24, TextAlignment.Left, Color.Parse("#8A5BC8")).Fits = true;
+            Kit.Text(row.Transform, page.About, Kit.At(28, 62, 520, 60), 22, TextAlignment.TopLeft, Color.Parse("#8A5BC8")).Wraps = true;
             row.GameObject.Add<Button>().Clicked += () => Pages.Open(page.Name);
         }
     }

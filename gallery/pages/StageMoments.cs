@@ -1,4 +1,5 @@
 using Vorna.Engine;
+using Vorna.Protocol;
 
 namespace Vorna.Gallery;
 
@@ -88,6 +89,31 @@ public sealed class StageTextsPage : StageMomentPage
                 ui.GetBelow<DInGamePhaseEffectDisplayer>(inactive: true)!.ShowPhaseEffect(praise);
             yield return Wait.Seconds(2);
         }
+    }
+}
+
+public sealed class StageCollectingPage : StageMomentPage
+{
+    public override string About => "an event: things to collect come out of blocks";
+
+    protected override void Prepare() => DDataManager.Instance.InGameData.InGameEvents.Add(new DInGameEvent_CollectItem(new()
+    {
+        assetBundle = GamePopupPage.Words.Contains("wool") ? "CollectEvent_002" : "CollectEvent_001", count = 1, missionConditionType = VORNA_ENUM_Mission.INGAME_BLOCK_MATCH, missionConditionNum = 1
+    }));
+
+    protected override IEnumerator<Wait> Play(DInGameController controller)
+    {
+        while (controller.LockUserInput) yield return Wait.Frame;
+        for (int i = 0; i < 4; i++)
+        {
+            controller.EventManager.Push<DInGameEvent_CollectItem>(VORNA_ENUM_Mission.INGAME_BLOCK_MATCH);
+            controller.EventManager.Invoke<DInGameEvent_CollectItem>(controller.BoardManager.GetBoardBlocks(true).ElementAt(i * 2));
+            yield return Wait.Seconds(0.8f);
+        }
+        controller.FactorManager.FeverSystem.FillFeverGauge();
+        controller.FactorManager.FeverSystem.CheckFeverState();
+        yield return Wait.Seconds(2);
+        controller.InGameUI!.PauseInGame();
     }
 }
 

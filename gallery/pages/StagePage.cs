@@ -2,7 +2,10 @@ using Vorna.Engine;
 
 namespace Vorna.Gallery;
 
-/// <summary>A moment of a stage, in the real scene with made-up characters. The key Backspace leads back to the menu.</summary>
+/// <summary>
+/// A moment of a stage, in the real scene with made-up characters. The key Backspace leads back to the menu. Words behind the page's
+/// name choose a language and the side of the skill button: <c>dotnet run --project gallery -- stage-fever ja right</c>.
+/// </summary>
 public abstract class StageMomentPage : Page
 {
     public sealed override void Show(RectTransform ground)
@@ -13,7 +16,10 @@ public abstract class StageMomentPage : Page
             sounds.Add<SoundBank>().Table = Resources.Load<TextAsset>("Sounds/cues");
             sounds.Persist();
         }
+        DDataManager.Instance.OptionData.LanguageType = GamePopupPage.AskedLanguage;
+        if (GamePopupPage.Words.Contains("right")) StoredSettings.Set(DInGameUIManager.SideSetting, 0);
         LocalGameScene.Load(Begin, PlaysStage);
+        Prepare();
     }
 
     private void Begin(DInGameController controller)
@@ -21,6 +27,9 @@ public abstract class StageMomentPage : Page
         controller.GameObject.Add<BackToMenu>();
         controller.StartRoutine(Play(controller));
     }
+
+    /// <summary>Adds to the stage's data what the scene shall find there.</summary>
+    protected virtual void Prepare() { }
 
     protected virtual bool PlaysStage => true;
 

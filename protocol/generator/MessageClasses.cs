@@ -7,13 +7,13 @@ namespace Vorna.Protocol.Generator;
 sealed class MessageClasses(Schema schema)
 {
     // The codec's kinds: the word in its operations' names and the type.
-    static readonly (string Word, string Type)[] Kinds =
+    private static readonly (string Word, string Type)[] Kinds =
     [
         ("Boolean", "bool"), ("Byte", "byte"), ("SByte", "sbyte"), ("Char", "char"), ("UShort", "ushort"), ("Short", "short"),
         ("UInt", "uint"), ("Int", "int"), ("ULong", "ulong"), ("Long", "long"), ("Float", "float"), ("Double", "double"),
     ];
 
-    readonly StringBuilder code = new();
+    private readonly StringBuilder _code = new();
 
     public string Write()
     {
@@ -48,10 +48,10 @@ sealed class MessageClasses(Schema schema)
         Line("};");
         Line("}");
         Line("}");
-        return code.ToString();
+        return _code.ToString();
     }
 
-    void WriteKind(string word, string type)
+    private void WriteKind(string word, string type)
     {
         Line($"public static int Get{word}Length({type} value) => sizeof({type});");
         Line($"public static int Get{word}Length({type}[] array) => sizeof({type}) * array.Length;");
@@ -61,7 +61,7 @@ sealed class MessageClasses(Schema schema)
         Line($"public static void Load{word}(MessageReader reader, {type}[] array) => LoadAll(reader, array);");
     }
 
-    void WriteClass(Message message)
+    private void WriteClass(Message message)
     {
         Line($"public sealed class {message.Name} : IMessage");
         Line("{");
@@ -99,7 +99,7 @@ sealed class MessageClasses(Schema schema)
         Line("}");
     }
 
-    void WriteLength(string name, FieldType type)
+    private void WriteLength(string name, FieldType type)
     {
         if (type.Item == null)
         {
@@ -111,7 +111,7 @@ sealed class MessageClasses(Schema schema)
         Line($"foreach (var entry in {name}) length += {item};");
     }
 
-    void WriteSave(string name, FieldType type)
+    private void WriteSave(string name, FieldType type)
     {
         if (type.Item == null)
         {
@@ -123,7 +123,7 @@ sealed class MessageClasses(Schema schema)
         Line($"foreach (var entry in {name}) {{ {item} }}");
     }
 
-    void WriteLoad(string name, FieldType type)
+    private void WriteLoad(string name, FieldType type)
     {
         if (type.IsRecord)
         {
@@ -158,24 +158,24 @@ sealed class MessageClasses(Schema schema)
         Line("}");
     }
 
-    static string Length(string value, FieldType type) => type.Name switch
+    private static string Length(string value, FieldType type) => type.Name switch
     {
         "string" => $"Serializer.GetStringLength({value}, \"utf-8\")",
         _ when type.IsRecord => $"Serializer.GetMessageLength({value})",
         _ => $"sizeof({type.Name})",
     };
 
-    static string Save(string value, FieldType type) => type.Name switch
+    private static string Save(string value, FieldType type) => type.Name switch
     {
         "string" => $"Serializer.SaveString(writer, {value}, \"utf-8\");",
         _ when type.IsRecord => $"Serializer.SaveMessage(writer, {value});",
         _ => $"Serializer.Save{Word(type)}(writer, {value});",
     };
 
-    static string Load(FieldType type) =>
+    private static string Load(FieldType type) =>
         type.Name == "string" ? "Serializer.LoadString(reader, \"utf-8\")" : $"Serializer.Load{Word(type)}(reader)";
 
-    static string Word(FieldType type) => Kinds.Single(kind => kind.Type == type.Name).Word;
+    private static string Word(FieldType type) => Kinds.Single(kind => kind.Type == type.Name).Word;
 
     public static string CSharp(FieldType type) => type switch
     {
@@ -184,7 +184,7 @@ sealed class MessageClasses(Schema schema)
         _ => type.Name,
     };
 
-    static string Invariant(FormattableString text) => text.ToString(CultureInfo.InvariantCulture);
+    private static string Invariant(FormattableString text) => text.ToString(CultureInfo.InvariantCulture);
 
-    void Line(string text) => code.Append(text).Append('\n');
+    private void Line(string text) => _code.Append(text).Append('\n');
 }

@@ -34,7 +34,7 @@ sealed class Schema
     public IReadOnlyList<Message> Messages { get; }
     public IReadOnlyList<Enumeration> Enumerations { get; }
 
-    readonly Dictionary<string, Message> byName = [];
+    private readonly Dictionary<string, Message> _byName = [];
 
     public Schema(string folder)
     {
@@ -43,19 +43,19 @@ sealed class Schema
         var ids = new HashSet<int>();
         foreach (var message in Messages)
         {
-            if (!byName.TryAdd(message.Name, message) || !ids.Add(message.Id))
+            if (!_byName.TryAdd(message.Name, message) || !ids.Add(message.Id))
                 throw new InvalidDataException($"{message.Name}: its name or id is taken");
         }
         foreach (var (name, type) in Messages.SelectMany(m => m.Fields).Select(f => (f.Name, f.Type.Item ?? f.Type)))
         {
             if (type.Enumeration != null && Enumerations.All(e => e.Name != type.Enumeration))
                 throw new InvalidDataException($"{name}: there is no {type.Enumeration}");
-            if (type.IsRecord && !byName.ContainsKey(type.Name))
+            if (type.IsRecord && !_byName.ContainsKey(type.Name))
                 throw new InvalidDataException($"{name}: there is no record {type.Name}");
         }
     }
 
-    public Message Record(FieldType type) => byName[type.Name];
+    public Message Record(FieldType type) => _byName[type.Name];
 
     /// <summary>The fewest bytes that a value can take: what keeps a received count honest.</summary>
     public int LeastWidth(FieldType type)
@@ -71,12 +71,12 @@ sealed class Schema
         return width > 0 ? width : throw new InvalidDataException($"{type.Name}: a record needs a field");
     }
 
-    static Message ReadMessage(string[] words) => new(
+    private static Message ReadMessage(string[] words) => new(
         words[0],
         int.Parse(words[1], NumberStyles.HexNumber, CultureInfo.InvariantCulture),
         [.. words.Skip(2).Select(word => word.Split(':', 2)).Select(pair => new Field(pair[0], FieldType.Parse(pair[1])))]);
 
-    static Enumeration ReadEnumeration(string[] words)
+    private static Enumeration ReadEnumeration(string[] words)
     {
         var members = new List<(string, int)>();
         int next = 0;

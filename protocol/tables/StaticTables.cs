@@ -14,9 +14,6 @@ public sealed class StaticTables
 {
     private const BindingFlags Fields = BindingFlags.Public | BindingFlags.Instance;
 
-    private static readonly Dictionary<string, Type> Pushes = typeof(VORNA_PUSH_GameBlockInfo).Assembly.GetTypes()
-        .Where(type => type.Name.StartsWith("VORNA_PUSH_Game", StringComparison.Ordinal)).ToDictionary(type => type.Name["VORNA_PUSH_".Length..^"Info".Length]);
-
     private readonly Dictionary<string, IDictionary> _rows = [];
     private readonly List<(string File, int Line, string Target, int Id)> _references = [];
 
@@ -28,11 +25,11 @@ public sealed class StaticTables
 
     private StaticTables(string folder)
     {
-        foreach (var (name, type) in Pushes)
+        foreach (var table in MessageClass.All.Where(table => table.Name.StartsWith("VORNA_PUSH_Game", StringComparison.Ordinal)))
         {
-            var push = (IMessage)Activator.CreateInstance(type)!;
+            var push = table.Create();
             Messages.Add(push);
-            _rows.Add(name, (IDictionary)type.GetFields(Fields).Single(field => typeof(IDictionary).IsAssignableFrom(field.FieldType)).GetValue(push)!);
+            _rows.Add(table.Name["VORNA_PUSH_".Length..^"Info".Length], push.GetType().GetFields(Fields).Select(field => field.GetValue(push)).OfType<IDictionary>().Single());
         }
         foreach (string file in Directory.GetFiles(folder, "*.txt").Order(StringComparer.Ordinal))
             foreach (var table in TableText.Read(file)) Fill(table);
@@ -131,10 +128,8 @@ public sealed class StaticTables
     /// <summary>A number that is another one whenever a row is.</summary>
     private static long Version(IMessage push)
     {
-        var writer = new MessageWriter();
-        push.Save(writer);
         ulong hash = 14695981039346656037;
-        foreach (byte one in writer.ToArray()) hash = (hash ^ one) * 1099511628211;
+        foreach (byte one in MessageWriter.Bytes(push)) hash = (hash ^ one) * 1099511628211;
         return (long)(hash >> 1);
     }
 }

@@ -6,20 +6,20 @@ namespace Vorna.Server;
 /// <summary>Answers the game's requests, one after another. It knows nothing of how they come.</summary>
 sealed class GameServer : IDisposable
 {
-    readonly Lock one = new();
-    readonly ServerOptions options;
-    readonly Requests requests = new();
-    readonly Random chance;
+    private readonly Lock _one = new();
+    private readonly ServerOptions _options;
+    private readonly Requests _requests = new();
+    private readonly Random _chance;
 
     // Both take their time, and a game that has just been started has other things to do first.
-    readonly Task<Rules> reading = Task.Run(() => new Rules());
-    readonly Task<PlayerStore> opening;
+    private readonly Task<Rules> _reading = Task.Run(() => new Rules());
+    private readonly Task<PlayerStore> _opening;
 
     public GameServer(string folder, ServerOptions options)
     {
-        this.options = options;
-        opening = Task.Run(() => new PlayerStore(folder));
-        chance = new Random(options.Seed ?? System.Security.Cryptography.RandomNumberGenerator.GetInt32(int.MaxValue));
+        _options = options;
+        _opening = Task.Run(() => new PlayerStore(folder));
+        _chance = new Random(options.Seed ?? System.Security.Cryptography.RandomNumberGenerator.GetInt32(int.MaxValue));
     }
 
     /// <summary>The answer to a request's bytes; to any bytes.</summary>
@@ -29,7 +29,7 @@ sealed class GameServer : IDisposable
         try
         {
             var (header, request) = RequestReader.Read(name, body);
-            lock (one)
+            lock (_one)
                 return Answer(header, request);
         }
         catch (Refusal refusal)
@@ -45,23 +45,23 @@ sealed class GameServer : IDisposable
 
     public void Dispose()
     {
-        lock (one)
+        lock (_one)
         {
-            ((Task)opening).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing).GetAwaiter().GetResult();
-            if (opening.IsCompletedSuccessfully)
-                opening.Result.Dispose();
+            ((Task)_opening).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing).GetAwaiter().GetResult();
+            if (_opening.IsCompletedSuccessfully)
+                _opening.Result.Dispose();
         }
     }
 
-    byte[] Answer(VORNA_REQ_Header header, IMessage request)
+    private byte[] Answer(VORNA_REQ_Header header, IMessage request)
     {
-        if (!requests.TryGet(request, out var handler))
+        if (!_requests.TryGet(request, out var handler))
             throw new Refusal(VORNA_ENUM_ErrCode.ERR_MESSAGE_NOT_FOUND, $"{request.GetName()} is not served yet.");
 
-        var (rules, store) = (reading.GetAwaiter().GetResult(), opening.GetAwaiter().GetResult());
+        var (rules, store) = (_reading.GetAwaiter().GetResult(), _opening.GetAwaiter().GetResult());
         using var transaction = store.Begin();
         var player = request is VORNA_REQ_Login login ? Account.Enter(store, login) : Known(store, header);
-        var turn = new Turn(player, options.Time.GetUtcNow(), rules, chance, store, options);
+        var turn = new Turn(player, _options.Time.GetUtcNow(), rules, _chance, store, _options);
         long? key = handler.Key?.Invoke(request);
         byte[]? given = key != null ? store.Answered(player.UserNo, request.GetName(), key.Value) : null;
         Calendar.CatchUp(turn);
@@ -84,7 +84,7 @@ sealed class GameServer : IDisposable
             answer.SaveFrame(table);
         foreach (var (state, old) in PlayerState.Of(turn).Zip(before))
         {
-            if (turn.TellsAll || !Bytes(state).SequenceEqual(Bytes(old)))
+            if (turn.TellsAll || !MessageWriter.Bytes(state).SequenceEqual(MessageWriter.Bytes(old)))
                 answer.SaveFrame(state);
         }
         foreach (var message in turn.Along)
@@ -98,23 +98,12 @@ sealed class GameServer : IDisposable
         return written;
     }
 
-    static Player Known(PlayerStore store, VORNA_REQ_Header header)
+    private static Player Known(PlayerStore store, VORNA_REQ_Header header)
     {
         var player = store.Find(header.userNo);
         return player != null && Sessions.IsOf(player, header.sessionId) ? player : throw new Refusal(VORNA_ENUM_ErrCode.ERR_UNAUTHORIZED_USER);
     }
 
-    static byte[] Bytes(IMessage message)
-    {
-        var writer = new MessageWriter();
-        message.Save(writer);
-        return writer.ToArray();
-    }
-
-    static byte[] Error(VORNA_ENUM_ErrCode code, string text)
-    {
-        var answer = new MessageWriter();
-        new VORNA_RES_Header { errCode = (int)code, errMessage = text }.Save(answer);
-        return answer.ToArray();
-    }
+    /// <summary>An answer that says no more than what went wrong.</summary>
+    public static byte[] Error(VORNA_ENUM_ErrCode code, string text) => MessageWriter.Bytes(new VORNA_RES_Header { errCode = (int)code, errMessage = text });
 }

@@ -10,29 +10,38 @@ namespace Vorna.Server;
 /// <summary>The game server and the content server of one machine. Nobody else can reach them.</summary>
 public sealed class LocalServer : IDisposable
 {
-    const string GamePath = "/v1_0", ContentPath = "/content";
+    private const string GamePath = "/v1_0", ContentPath = "/content";
 
-    readonly KestrelServer web;
-    readonly GameServer game;
+    private readonly KestrelServer _web;
+    private readonly GameServer _game;
 
-    LocalServer(string folder, ServerOptions options)
+    private LocalServer(string folder, ServerOptions options)
     {
-        game = new GameServer(folder, options);
+        _game = new GameServer(folder, options);
         Faults = new Faults(options.Faults);
-        var requests = new GameRequests(game, Faults);
+        var requests = new GameRequests(_game, Faults);
         var content = new ContentFiles(options.Content);
 
         var settings = new KestrelServerOptions { AddServerHeader = false };
-        settings.Limits.MaxRequestBodySize = GameRequests.LargestBody;
+        settings.Limits.MaxRequestBodySize = RequestReader.LargestBody;
         ListenOptions? place = null;
         settings.Listen(IPAddress.Loopback, options.Port, listening => place = listening);
         // Kestrel alone, without a host around it: it starts at once and leaves the process's signals to the game.
-        web = new KestrelServer(Options.Create(settings),
+        _web = new KestrelServer(Options.Create(settings),
             new SocketTransportFactory(Options.Create(new SocketTransportOptions()), NullLoggerFactory.Instance), NullLoggerFactory.Instance);
-        web.StartAsync(new Pages(context =>
+        var pages = new Pages(context =>
             context.Request.Path.StartsWithSegments(GamePath, out var name) ? requests.Answer(context, name.Value!.TrimStart('/'))
             : context.Request.Path.StartsWithSegments(ContentPath, out var file) ? content.Answer(context, file)
-            : NotFound(context)), CancellationToken.None).GetAwaiter().GetResult();
+            : NotFound(context));
+        try
+        {
+            _web.StartAsync(pages, CancellationToken.None).GetAwaiter().GetResult();
+        }
+        catch
+        {
+            Dispose(); // lets go of the players' file
+            throw;
+        }
 
         string address = "http://" + place!.IPEndPoint;
         GameAddress = address + GamePath;
@@ -49,17 +58,18 @@ public sealed class LocalServer : IDisposable
     public Faults Faults { get; }
 
     /// <param name="folder">Where the players are kept.</param>
+    /// <exception cref="IOException">The port is taken.</exception>
     public static LocalServer Start(string folder, ServerOptions? options = null) => new(folder, options ?? new ServerOptions());
 
     public void Dispose()
     {
         using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(1));
-        web.StopAsync(patience.Token).GetAwaiter().GetResult();
-        web.Dispose();
-        game.Dispose();
+        _web.StopAsync(patience.Token).GetAwaiter().GetResult();
+        _web.Dispose();
+        _game.Dispose();
     }
 
-    static Task NotFound(HttpContext context)
+    private static Task NotFound(HttpContext context)
     {
         context.Response.StatusCode = StatusCodes.Status404NotFound;
         return Task.CompletedTask;

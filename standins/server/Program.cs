@@ -47,3 +47,8 @@ catch (ArgumentException error)
     Console.Error.WriteLine(error.Message + "\n" + Help);
     return 1;
 }
+catch (IOException error)
+{
+    Console.Error.WriteLine(error.Message);
+    return 1;
+}

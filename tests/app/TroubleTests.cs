@@ -108,4 +108,28 @@ public sealed class TroubleTests : PlayerTest
         Press(DPopupManager.Instance.ActivePopupList[0].PopupName, "Yes");
         Until(() => IsInLobby);
     }
+
+    [Theory]
+    [InlineData("Yes", VornaSceneName.Lobby)]   // behind the loading screen
+    [InlineData("No", VornaSceneName.Intro)]    // begun anew
+    public void TheGameServerFallsSilentAtTheLobbysDoor(string answer, string place)
+    {
+        int port = 0;
+        Scenes.Loaded += Stop;
+        ComeIn();
+        Press("CommonTitlePopup", answer);
+        if (answer == "No") SkipMovie();
+        Until(() => DPopupManager.Instance.IsOpenedPopup("CommonTitlePopup"));
+        Assert.Equal(place, Scenes.Active.Name);
+        StartGameServer(port);
+        Press("CommonTitlePopup", "Yes");
+        Until(() => IsInLobby);
+
+        void Stop(Scene scene)
+        {
+            if (scene.Name != VornaSceneName.Loading) return;
+            Scenes.Loaded -= Stop;
+            port = StopGameServer();
+        }
+    }
 }

@@ -53,6 +53,22 @@ public sealed class SwipeTests : BoardTest
     }
 
     [Fact]
+    public void A_board_that_is_stuck_gives_way_a_little_and_can_be_swiped_on()
+    {
+        BoardText.Read(Board, "G G r . . . .\nG G y . . . .\nr y . . . . .\n" + string.Concat(Enumerable.Repeat(Empty, 4)));
+        Controller.SetState<DInGameState_Idle>();
+        Player.Rest();
+        var block = Board.FindField(0, 2)!.Block!;
+        var place = block.Transform.Position;
+        Assert.False(Board.Swipe(Enum_Direction.Left));
+        Loop.Advance(4);
+        Assert.False(Board.Swipe(Enum_Direction.Top));
+        Assert.True(block.Transform.Position.X < place.X && Controller.IsCurrState<DInGameState_Idle>());
+        Loop.Advance(20);
+        Assert.Equal(place, block.Transform.Position);
+    }
+
+    [Fact]
     public void The_same_seed_and_swipes_give_the_same_board()
     {
         static string Play()

@@ -35,6 +35,17 @@ public sealed class ToyMachineTests : BoardTest
             _figures.Select(figure => figure.GetType().Name["DInGameFigure_".Length..]).Where(name => !name.StartsWith("Block_", StringComparison.Ordinal) && !name.StartsWith("NormalMerge", StringComparison.Ordinal)));
     }
 
+    [Theory]
+    [InlineData("G  G  .  g  .  .  .\nG  G  .  .  .  .  .\n", Enum_Direction.Left, Enum_Direction.Right)]
+    [InlineData(".  g  .  .  G  G  .\n.  .  .  .  G  G  .\n", Enum_Direction.Left, Enum_Direction.Left)]
+    [InlineData("g  .  .  .  .  .  .\nG  G  .  .  .  .  .\nG  G  .  .  .  .  .\n", Enum_Direction.Bottom, Enum_Direction.Top)]
+    public void It_opens_its_mouth_to_where_the_food_is(string rows, Enum_Direction swipe, Enum_Direction side)
+    {
+        Begin(rows);
+        Player.Swipe(swipe);
+        Assert.Equal((1, side), (Board.CurrentDusty!.TotalMatchWeight, Board.CurrentDusty.FoodSide));
+    }
+
     [Fact]
     public void An_old_one_gives_way_to_the_next_colour_in_its_place()
     {

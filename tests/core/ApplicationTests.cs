@@ -56,6 +56,7 @@ public sealed class ApplicationTests : EngineTest
     public void A_manager_that_was_destroyed_does_not_come_back_in_the_same_run()
     {
         DDataManager.Instance.GameObject.Destroy();
+        Assert.Null(DDataManager.Instance);   // nor while its last hooks have yet to run
         Loop.Advance(1);
         Assert.Null(DDataManager.Instance);
 

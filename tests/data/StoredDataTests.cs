@@ -40,13 +40,17 @@ public sealed class StoredDataTests : EngineTest
         Clock.Zone = TimeZoneInfo.Local;
     }
 
-    [Fact]
-    public void Rubbish_is_set_aside()
+    [Theory]
+    [InlineData("nonsense", true)]
+    [InlineData("{ \"LanguageType\": [", true)]
+    [InlineData("null", true)]
+    [InlineData("{ \"newCharacters\": null, \"serviceCountryCode\": null }", false)]
+    public void Rubbish_is_set_aside(string text, bool aside)
     {
-        StoredSettings.Set(DOptionData.SAVE_KEY, "{ \"LanguageType\": [");
-        StoredSettings.Set(DLocalStorage.SaveKey, "nonsense");
+        StoredSettings.Set(DOptionData.SAVE_KEY, text);
+        StoredSettings.Set(DLocalStorage.SaveKey, text);
         Assert.False(DDataManager.Instance.OptionData.IsPushOn);
         Assert.False(DApplicationVorna.At<DLocalStorage>().IsExistNewCharacter());
-        Assert.Equal("nonsense", StoredSettings.GetText(DLocalStorage.SaveKey + ".bad"));
+        Assert.Equal(aside ? text : "", StoredSettings.GetText(DLocalStorage.SaveKey + ".bad"));
     }
 }

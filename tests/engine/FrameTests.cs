@@ -40,6 +40,19 @@ public sealed class FrameTests : EngineTest
     }
 
     [Fact]
+    public void A_subscription_can_end_with_its_owner()
+    {
+        var owner = new GameObject("owner").Add<BoxCollider>();
+        var subject = new Subject<int>();
+        subject.Subscribe(_ => owner.GameObject.Destroy()).AddTo(owner);
+        subject.Subscribe(n => Told.Add(n.ToString()));
+        subject.Subscribe(_ => Told.Add("owner's")).AddTo(owner);
+        subject.OnNext(1);
+        subject.OnNext(2);
+        Assert.Equal(["1", "2"], Told);
+    }
+
+    [Fact]
     public void What_a_handler_posts_waits_for_the_next_frame()
     {
         new GameObject("camera").Add<Camera>();
@@ -78,5 +91,24 @@ public sealed class FrameTests : EngineTest
             Told.Add($"{Input.IsPressed(Key.Escape)} {Input.IsHeld(Key.Escape)} {Input.IsTyped(Key.Escape)}");
         }
         Assert.Equal(["True True True", "False True True", "False True True"], Told);
+    }
+
+    private sealed class Witness : Component
+    {
+        public List<string> Told = null!;
+        protected override void OnPaused(bool paused) => Told.Add($"paused {paused}");
+        protected override void OnQuit() { Told.Add("quit"); StoredSettings.Set("Last", "words"); }
+        protected override void OnDestroyed() => Told.Add("destroyed");
+    }
+
+    [Fact]
+    public void At_the_end_all_are_told_and_then_the_settings_are_kept()
+    {
+        new GameObject("witness").Add(new Witness { Told = Told });
+        Loop.Advance(1);
+        Loop.Close();
+        Assert.Equal(["paused True", "quit", "destroyed"], Told);
+        Storage.Use(Data);
+        Assert.Equal("words", StoredSettings.GetText("Last"));
     }
 }

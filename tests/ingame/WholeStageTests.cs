@@ -2,6 +2,7 @@ using Microsoft.Data.Sqlite;
 using R3;
 using Vorna.Engine;
 using Vorna.Protocol;
+using Vorna.Server;
 using Vorna.Tests.Server;
 using VORNA.Network.Request;
 using XDR;
@@ -17,12 +18,13 @@ public sealed class WholeStageTests : ServerTest
     private DBoardManager Board => _stage.BoardManager;
     private T Asked<T>() where T : IMessage => _asked.OfType<T>().Last();
 
-    private void Enter()
+    private LocalServer Enter()
     {
-        Serve();
+        var server = Serve();
         LogIn();
         Ask<EnterLobby>(Client.ReqEnterLobby());
         Client.RequestAction += _asked.Add;
+        return server;
     }
 
     private void StartStage(DResponse answer)
@@ -42,6 +44,20 @@ public sealed class WholeStageTests : ServerTest
         for (int i = 0; i < 600 && !_stage.IsCurrState<DInGameState_GameOver>(); i++) Loop.Advance(1, 0.1f);
         Assert.True(_stage.IsCurrState<DInGameState_GameOver>());
         Loop.Advance(3);
+    }
+
+    /// <summary>Closes what the result shows until the lobby is there.</summary>
+    private static void GoToLobby()
+    {
+        for (int i = 0; !Scenes.IsLoaded(VornaSceneName.Lobby) || Scenes.IsLoaded(VornaSceneName.Loading); i++)
+        {
+            Assert.True(i < 100, "The result doesn't lead to the lobby.");
+            Loop.Advance(10, 0.1f);
+            if (DPopupManager.Instance.ActivePopupList is not [.., { IsOpenComplete: true } popup]) continue;
+            if (popup is DInGameLastScorePopup score) score.OnCloseEvent?.Invoke(false);
+            popup.Close();
+        }
+        Loop.Advance(60);
     }
 
     private static DResponse AskToPlay() => Ask(Client.ReqPlayStage(Ask<EnterBoosterShop>(Client.ReqEnterBoosterShop([])).shopId, [], []));
@@ -92,10 +108,63 @@ public sealed class WholeStageTests : ServerTest
             StartStage(answer);
             PlayToTheEnd();
             ends.Add(JSON.ToJson(Asked<VORNA_REQ_ClearStage>().stageScore) + JSON.ToJson(Asked<VORNA_REQ_ClearStage>().stageMissionState));
-            Loop.Advance(200);
+            GoToLobby();
         }
         Assert.Equal(ends[0], ends[1]);
         Assert.Equal(ends[0], ends[2]);
+    }
+
+    [Fact]
+    public void A_server_lost_at_the_end_is_asked_again_and_the_result_is_kept()
+    {
+        var server = Enter();
+        StartStage(AskToPlay());
+        Player.UpdateBestScore(100);
+        _stage.FactorManager.IncreaseScore(DScoreSystem.Enum_Score.Match, 70);
+        server.Faults.Set("VORNA_REQ_EnterStageContinueShop=dropped");
+        server.Faults.Set("VORNA_REQ_ClearStage=dropped");
+        _stage.FactorManager.DecreaseCondition(60);
+
+        var question = WaitFor<DCommonTitlePopup>();
+        Assert.False(_stage.IsCurrState<DInGameState_LastBonus>());
+        server.Faults.Clear();
+        server.Faults.Set("VORNA_REQ_ClearStage=dropped");
+        question.OnClickYes();
+        WaitFor<DInGameContinuePopup>().OnClickCloseButton();
+
+        question = WaitFor<DCommonTitlePopup>();
+        server.Faults.Clear();
+        question.OnClickYes();
+        WaitFor<DCharacterExpPopup>();
+        Assert.Equal(70, Asked<VORNA_REQ_ClearStage>().stageScore.matchScore);
+    }
+
+    [Fact]
+    public void A_bought_continue_goes_on_once()
+    {
+        Enter();
+        StartStage(AskToPlay());
+        Player.UpdateBestScore(100);
+        _stage.FactorManager.IncreaseScore(DScoreSystem.Enum_Score.Match, 70);
+        _stage.FactorManager.DecreaseCondition(60);
+        var offer = WaitFor<DInGameContinuePopup>();
+        offer.OnClickContinueButton();
+        offer.OnClickContinueButton();
+        while (_stage.LockUserInput) Loop.Advance(1, 0.1f);
+        Assert.Single(_asked.OfType<VORNA_REQ_BuyStageContinueProduct>());
+        Assert.InRange(_stage.FactorManager.GetConditionValue()!.Value, 8, 10);
+        _stage.FactorManager.DecreaseCondition(10);
+        WaitFor<DCharacterExpPopup>();
+    }
+
+    private static T WaitFor<T>() where T : DPopupBase
+    {
+        for (int i = 0; i < 200; i++)
+        {
+            if (DPopupManager.Instance.ActivePopupList is [.., T { IsOpenComplete: true } popup]) return popup;
+            Loop.Advance(1, 0.1f);
+        }
+        throw new TimeoutException($"No {typeof(T).Name} came. Open: {string.Join(", ", DPopupManager.Instance.ActivePopupList)}");
     }
 
     private long CountReports(string request)

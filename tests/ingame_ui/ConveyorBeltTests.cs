@@ -33,6 +33,7 @@ public sealed class ConveyorBeltTests : StageTest
         // Who changes cars goes on riding when the old one leaves.
         game.ChangeDustyBlockColorCharacter(riders[1].ColorDescriptor!.ColorName);
         Loop.Advance((int)(change * 0.7f * Second));
+        Assert.Equal("in_next_appear", notice.State);   // each change is announced
         Assert.False(car.GameObject.ActiveSelf);
         Assert.True(riders[1].Slot!.GameObject.ActiveInHierarchy);
     }

@@ -16,7 +16,7 @@ public sealed class EffectSystemTests : EngineTest
     public void An_effect_tells_its_end_once_and_is_used_again()
     {
         var first = Play(Match);
-        Assert.All(first.GetAllBelow<Renderer>(inactive: true), part => Assert.Equal(20, part.Order));
+        Assert.All(first.GetAllBelow<Renderer>(inactive: true), part => Assert.Equal(20 + part.Get<DEffectBase>()!.AddSortingOrder, part.Order));
         Loop.Advance(120);
         Assert.Equal((1, false), (Told.Count, first.GameObject.ActiveInHierarchy));
 

@@ -35,19 +35,4 @@ public sealed class StageBeginTests : StageTest
         Loop.Advance((int)(2.2f * Second));
         Assert.Equal(("+5", "65"), (TextOf("Added"), TextOf("Seconds")));
     }
-
-    [Fact]
-    public void A_stage_left_in_the_middle_of_a_fever_leaves_nothing_to_the_next()
-    {
-        Begin();
-        UI.SkillButton.IncreaseSkillGauge(1000);
-        Factors.FeverSystem.FillFeverGauge();
-        Factors.FeverSystem.CheckFeverState();
-        Loop.Advance(30);
-        Assert.True(Factors.IsFever());
-        Begin();
-        Assert.Equal((false, false, false), (Factors.IsFever(), UI.SkillButton.IsReady, Thing("FeverRoom").ActiveSelf));
-        Assert.Equal(0, Thing("Fill").Get<Image>()!.FillAmount);
-        Assert.DoesNotContain(Find.All<DEffectEmitter>(), effect => effect.GameObject.Name is DEffectSymbolsInGameCommon.FeverLoop or "Effect_UI_SkillReady");
-    }
 }

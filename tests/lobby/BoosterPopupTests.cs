@@ -53,8 +53,8 @@ public sealed class BoosterPopupTests : EngineTest
         Assert.Equal("4", Chosen);
 
         Tap(popup, 1);   // more than there is
-        Assert.Equal("Not enough: Coins. Get more? | Cancel | OK", PopupMessageTests.Read(Popups.GetActivePopup("CommonPopup")!));
-        PopupMessageTests.Press(Popups.GetActivePopup("CommonPopup")!, "No");
+        Assert.Equal("Not enough Coins. Let's collect more! | Close", PopupMessageTests.Read(Popups.GetActivePopup("CommonPopup")!));
+        PopupMessageTests.Press(Popups.GetActivePopup("CommonPopup")!, "Close");
         Tap(popup, 0, 2);
         Assert.Equal("1 3 4", Chosen);
         Assert.False(popup.DetermineOpenCoinPopup());
@@ -62,7 +62,7 @@ public sealed class BoosterPopupTests : EngineTest
         Tap(popup, 4);   // each of them can be paid, but not both
         PopupMessageTests.Press(popup, "Play");
         Assert.Empty(_server.Requests);
-        PopupMessageTests.Press(Popups.GetActivePopup("CommonPopup")!, "No");
+        PopupMessageTests.Press(Popups.GetActivePopup("CommonPopup")!, "Close");
         Assert.Equal("4", Chosen);
     }
 
@@ -127,9 +127,12 @@ public sealed class BoosterPopupTests : EngineTest
     {
         var popup = Open(MadeUp.Booster(1, 100));
         Events.AddEventId("collecting");
-        _errCode = code;
+        _errCode = 40001;
         PopupMessageTests.Press(popup, "Play");
-        Loop.Advance(10);
+        Loop.Advance(30);
+        _errCode = code;
+        PopupMessageTests.Press(Popups.GetActivePopup("CommonTitlePopup")!, "Yes");   // try again
+        Loop.Advance(30);
         Assert.True(Popups.IsOpenedPopup(told));
         Assert.True(popup.Get<CanvasGroup>()!.Interactable);
         Assert.Equal(events, string.Join(" ", Events.GetEventIds()));

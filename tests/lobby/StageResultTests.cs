@@ -33,7 +33,7 @@ public sealed class StageResultTests : EngineTest
         Loop.Advance(180);
         Assert.Equal(["Lv.12", "160", "80%", "6"], new[] { "LevelInfo/Level", "LevelInfo/Score", "LevelInfo/Gauge/ExpRate", "BlockToStone/Count" }.Select(path => Text(slots[0], path)));
         Assert.True(slots[2].Transform.Find("NotHave")!.GameObject.ActiveInHierarchy);
-        Loop.Advance(150);
+        Loop.Advance(140);
         Assert.Equal([false, true, false], slots.Select(slot => slot.Transform.Find("Diorama")!.GameObject.ActiveInHierarchy));
         Loop.Advance(240);
         Assert.Equal(["closed"], Told);

@@ -88,17 +88,15 @@ public class ConverterTests
         Assert.Equal("E1", Assert.IsType<MissionCollectItemEventAttribute>(joined.eventAttribute).eventId);
     }
 
-    static RewardAttribute? Reward(VORNA_ENUM_Reward kind, string text) =>
+    private static RewardAttribute? Reward(VORNA_ENUM_Reward kind, string text) =>
         VORNA_ST_RewardConverter.Convert(new VORNA_ST_Reward { rewardType = (int)kind, rewardAttribute = text }).rewardAttribute;
 
-    static T Convert<T>(IMessage message) => Assert.IsType<T>(XDRMessageConverter.Convert(Received(message)));
+    private static T Convert<T>(IMessage message) => Assert.IsType<T>(XDRMessageConverter.Convert(Received(message)));
 
     /// <summary>The message as it comes in from outside, where no text is missing.</summary>
-    static IMessage Received(IMessage message)
+    private static IMessage Received(IMessage message)
     {
-        var writer = new MessageWriter();
-        message.Save(writer);
-        message.Load(new MessageReader(writer.ToArray()));
+        message.Load(new MessageReader(MessageWriter.Bytes(message)));
         return message;
     }
 }

@@ -9,39 +9,39 @@ namespace Vorna.Tests.Network;
 
 public sealed class PipelineTests : EngineTest
 {
-    readonly ScriptedServer server = new();
-    readonly DNetworkClient client;
-    readonly List<DResponse> answers = [];
+    private readonly ScriptedServer _server = new();
+    private readonly DNetworkClient _client;
+    private readonly List<DResponse> _answers = [];
 
     public PipelineTests()
     {
-        client = DNetworkClient.Instance;
-        client.Initialize(server.Address);
-        client.RequestAction += message => Told.Add("asked " + message.GetName());
-        client.ResponsetAction += message => Told.Add("ended " + message.GetName());
+        _client = DNetworkClient.Instance;
+        _client.Initialize(_server.Address);
+        _client.RequestAction += message => Told.Add("asked " + message.GetName());
+        _client.ResponsetAction += message => Told.Add("ended " + message.GetName());
     }
 
     [Fact]
     public void PushesComeBeforeTheCallerAndTheCallerBeforeTheEnd()
     {
-        server.Say = _ => (200, ScriptedServer.Body(0,
+        _server.Say = _ => (200, ScriptedServer.Body(0,
             new VORNA_RES_EnterCoinShop { shopId = 7 }, new VORNA_PUSH_DailyResetNotify(), new VORNA_PUSH_AchieveBestScoreNotify { bestScore = 3 }));
         using var broken = DNetworkClient.ObservableNotificationStream.Subscribe(_ => throw new InvalidOperationException("must not spoil the answer"));
         using var notice = DNetworkClient.ObservableNotificationStream.Subscribe(notice => Told.Add(notice.GetType().Name));
-        client.ReqEnterCoinShop().Subscribe(answer => Told.Add("shop " + answer.GetResponseMessage<EnterCoinShop>()!.shopId), _ => Told.Add("over"));
-        Assert.Equal(1, client.RequestCount);
+        _client.ReqEnterCoinShop().Subscribe(answer => Told.Add("shop " + answer.GetResponseMessage<EnterCoinShop>()!.shopId), _ => Told.Add("over"));
+        Assert.Equal(1, _client.RequestCount);
         Loop.Advance(2);
         Assert.Equal(["asked VORNA_REQ_EnterCoinShop", nameof(DailyResetNotify), nameof(AchieveBestScoreNotify),
             nameof(ForceExecuteAllMessageNotify), "shop 7", "over", "ended VORNA_REQ_EnterCoinShop"], Told);
-        Assert.Equal(0, client.RequestCount);
+        Assert.Equal(0, _client.RequestCount);
     }
 
     [Fact]
     public void AnErrorStillBringsItsPushes()
     {
-        server.Say = _ => (200, ScriptedServer.Body(20021, new VORNA_PUSH_AchieveBestScoreNotify()));
+        _server.Say = _ => (200, ScriptedServer.Body(20021, new VORNA_PUSH_AchieveBestScoreNotify()));
         using var notice = DNetworkClient.ObservableNotificationStream.Subscribe(notice => Told.Add(notice.GetType().Name));
-        Assert.Equal(20021, Ask(client.ReqEnterCoinShop()).ErrorCode);
+        Assert.Equal(20021, Ask(_client.ReqEnterCoinShop()).ErrorCode);
         Assert.Contains(nameof(AchieveBestScoreNotify), Told);
     }
 
@@ -67,61 +67,61 @@ public sealed class PipelineTests : EngineTest
     [MemberData(nameof(Broken))]
     public void BrokenAnswers(string what, byte[] body, int errCode, bool applied)
     {
-        server.Say = _ => (200, body);
+        _server.Say = _ => (200, body);
         using var notice = DNetworkClient.ObservableNotificationStream.Subscribe(notice => Told.Add(notice.GetType().Name));
-        var answer = Ask(client.ReqEnterCoinShop());
+        var answer = Ask(_client.ReqEnterCoinShop());
         Assert.True(answer.ErrorCode == errCode && Told.Contains(nameof(AchieveBestScoreNotify)) == applied, $"{what}: {answer.ErrorMessage}");
     }
 
     [Fact]
     public void ALoginGoesWithEveryLaterRequestAndARetryCountsLikeTheFirstTry()
     {
-        server.Say = _ => (500, []);
-        var failed = Ask(client.ReqLogin(0, "me", "secret", new VORNA_ST_DeviceInfo()));
+        _server.Say = _ => (500, []);
+        var failed = Ask(_client.ReqLogin(0, "me", "secret", new VORNA_ST_DeviceInfo()));
         Assert.Equal(-1, failed.ErrorCode);
-        server.Say = _ => (200, ScriptedServer.Body(0, new VORNA_RES_Login { userNo = 5, sessionId = 6 }));
-        Ask(client.ReqRetryRequest(failed.requestMessage!));
+        _server.Say = _ => (200, ScriptedServer.Body(0, new VORNA_RES_Login { userNo = 5, sessionId = 6 }));
+        Ask(_client.ReqRetryRequest(failed.requestMessage!));
 
-        server.Say = _ => (200, ScriptedServer.Body(0, new VORNA_RES_PlayStage { stageSeq = 42 }));
-        Ask(client.ReqRetryRequest(new VORNA_REQ_PlayStage()));
-        server.Say = request => (200, ScriptedServer.Body(0, ScriptedServer.Answering(request)));
-        Ask(client.ReqPauseStage());
-        var (header, pause) = server.Requests.Last();
+        _server.Say = _ => (200, ScriptedServer.Body(0, new VORNA_RES_PlayStage { stageSeq = 42 }));
+        Ask(_client.ReqRetryRequest(new VORNA_REQ_PlayStage()));
+        _server.Say = request => (200, ScriptedServer.Body(0, ScriptedServer.Answering(request)));
+        Ask(_client.ReqPauseStage());
+        var (header, pause) = _server.Requests.Last();
         Assert.Equal((5, 6, 42), (header.userNo, header.sessionId, ((VORNA_REQ_PauseStage)pause).stageSeq));
     }
 
     [Fact]
     public void TheLobbyIsToldWhichTablesAreHere()
     {
-        server.Say = _ => (200, ScriptedServer.Body(0, new VORNA_RES_EnterLobby(),
+        _server.Say = _ => (200, ScriptedServer.Body(0, new VORNA_RES_EnterLobby(),
             new VORNA_PUSH_GameItemInfo { version = 5 }, new VORNA_PUSH_GameItemInfo { version = 6 }));
-        Ask(client.ReqEnterLobby());
-        Ask(client.ReqEnterLobby());
-        var versions = ((VORNA_REQ_EnterLobby)server.Requests.Last().Message).versionDict;
+        Ask(_client.ReqEnterLobby());
+        Ask(_client.ReqEnterLobby());
+        var versions = ((VORNA_REQ_EnterLobby)_server.Requests.Last().Message).versionDict;
         Assert.Equal(6, versions[VORNA_PUSH_GameItemInfo.nMsgID]);
     }
 
     [Fact]
     public void AfterTheLobbyAPingGoesOutEveryMinuteWithoutTheIndicator()
     {
-        Ask(client.ReqEnterLobby());
+        Ask(_client.ReqEnterLobby());
         Told.Clear();
         Loop.Advance(200, 0.333f);
-        Assert.IsType<VORNA_REQ_Ping>(server.Requests.Last().Message);
-        Assert.Equal(2, server.Requests.Count);
+        Assert.IsType<VORNA_REQ_Ping>(_server.Requests.Last().Message);
+        Assert.Equal(2, _server.Requests.Count);
         Assert.Empty(Told);
-        client.StopPingScheduler();
+        _client.StopPingScheduler();
         Loop.Advance(200, 0.333f);
-        Assert.Equal(2, server.Requests.Count);
+        Assert.Equal(2, _server.Requests.Count);
     }
 
     [Fact]
     public void WhereABuildIsForDevelopersAWatchedPlayersMemoryIsReported()
     {
-        server.Say = request => (200, ScriptedServer.Body(0, request is VORNA_REQ_Login ? new VORNA_RES_Login { trackingLevel = 3 } : ScriptedServer.Answering(request)));
-        Ask(client.ReqLogin(0, "me", "", new VORNA_ST_DeviceInfo()));
-        Ask(client.ReqEnterLobby());
-        var reports = server.Requests.Select(request => request.Message).OfType<VORNA_REQ_SystemDumpLog>().Select(report => report.memory);
+        _server.Say = request => (200, ScriptedServer.Body(0, request is VORNA_REQ_Login ? new VORNA_RES_Login { trackingLevel = 3 } : ScriptedServer.Answering(request)));
+        Ask(_client.ReqLogin(0, "me", "", new VORNA_ST_DeviceInfo()));
+        Ask(_client.ReqEnterLobby());
+        var reports = _server.Requests.Select(request => request.Message).OfType<VORNA_REQ_SystemDumpLog>().Select(report => report.memory);
 #if DEBUG
         Assert.Equal(("VORNA_REQ_EnterLobby", 8), (reports.Single().location, reports.Single().memoryMap.Count));
 #else
@@ -133,11 +133,11 @@ public sealed class PipelineTests : EngineTest
     public void WithoutAnAnswerTheLockAndTheIndicatorEndAllTheSame()
     {
         var locks = DApplicationVorna.At<DUIEventLockSystem>();
-        server.Say = _ => (202, []);
-        DNetworkHandler.Instance.RequestReadGiftMail(answers.Add, 1, answers.Add);
+        _server.Say = _ => (202, []);
+        DNetworkHandler.Instance.RequestReadGiftMail(_answers.Add, 1, _answers.Add);
         Assert.True(locks.IsLock);
         Loop.Advance(2);
-        Assert.Equal((false, 0, 0), (locks.IsLock, client.RequestCount, answers.Count));
+        Assert.Equal((false, 0, 0), (locks.IsLock, _client.RequestCount, _answers.Count));
         Assert.Contains("ended VORNA_REQ_ReadGiftMail", Told);
     }
 
@@ -146,15 +146,15 @@ public sealed class PipelineTests : EngineTest
     {
         var handler = DNetworkHandler.Instance;
         var errors = new List<DResponse>();
-        server.Say = _ => (200, ScriptedServer.Body(20008));
-        handler.RequestEnterHeartShop(answers.Add, errors.Add);
-        handler.RequestEnterMailInfo(answers.Add); // has no callback for errors
+        _server.Say = _ => (200, ScriptedServer.Body(20008));
+        handler.RequestEnterHeartShop(_answers.Add, errors.Add);
+        handler.RequestEnterMailInfo(_answers.Add); // has no callback for errors
         Loop.Advance(2);
-        Assert.Empty(answers);
-        server.Say = request => (200, ScriptedServer.Body(0, ScriptedServer.Answering(request)));
-        handler.RetryRequest(Assert.Single(errors), answers.Add, null);
+        Assert.Empty(_answers);
+        _server.Say = request => (200, ScriptedServer.Body(0, ScriptedServer.Answering(request)));
+        handler.RetryRequest(Assert.Single(errors), _answers.Add, null);
         Loop.Advance(2);
-        Assert.True(Assert.Single(answers).HasResponseMessage<EnterHeartShop>());
+        Assert.True(Assert.Single(_answers).HasResponseMessage<EnterHeartShop>());
     }
 
     [Theory]
@@ -162,51 +162,51 @@ public sealed class PipelineTests : EngineTest
     [InlineData(20021, 0)]
     public void AContinueOfferThatHasEndedIsTheStagesToDealWith(int errCode, int told)
     {
-        server.Say = _ => (200, ScriptedServer.Body(errCode));
-        DNetworkHandler.Instance.RequestBuyContinueProduct(1, answers.Add);
+        _server.Say = _ => (200, ScriptedServer.Body(errCode));
+        DNetworkHandler.Instance.RequestBuyContinueProduct(1, _answers.Add);
         Loop.Advance(2);
-        Assert.Equal(told, answers.Count);
+        Assert.Equal(told, _answers.Count);
     }
 
     [Fact]
     public void AfterARestartOfTheGameNobodyIsCalledAndNoNewLockIsReleased()
     {
         var locks = DApplicationVorna.At<DUIEventLockSystem>();
-        DNetworkHandler.Instance.RequestReadGiftMail(answers.Add, 1, answers.Add);
-        client.ForgetCallers();
+        DNetworkHandler.Instance.RequestReadGiftMail(_answers.Add, 1, _answers.Add);
+        _client.ForgetCallers();
         locks.DropAbandoned();
         locks.SetLock(DUIEventLockSystem.LOCK_TYPE.WILD_CARD);
         Loop.Advance(2);
-        Assert.Empty(answers);
-        Assert.Equal(0, client.RequestCount);
+        Assert.Empty(_answers);
+        Assert.Equal(0, _client.RequestCount);
         Assert.True(locks.IsLock);
     }
 
     [Fact]
     public void OfflineTheLastAnswerSeenIsGivenAgainUntilAnotherPlayerLogsIn()
     {
-        server.Say = _ => (200, ScriptedServer.Body(0, new VORNA_RES_EnterCoinShop { shopId = 7 }));
-        var online = Ask(client.ReqEnterCoinShop());
-        client.IsDeviceOffline = () => true;
-        Assert.Same(online.GetResponseMessage<EnterCoinShop>(), Ask(client.ReqEnterCoinShop()).GetResponseMessage<EnterCoinShop>());
-        Assert.Equal(90008, Ask(client.ReqSearchFriends("x")).ErrorCode);
-        Assert.Single(server.Requests);
+        _server.Say = _ => (200, ScriptedServer.Body(0, new VORNA_RES_EnterCoinShop { shopId = 7 }));
+        var online = Ask(_client.ReqEnterCoinShop());
+        _client.IsDeviceOffline = () => true;
+        Assert.Same(online.GetResponseMessage<EnterCoinShop>(), Ask(_client.ReqEnterCoinShop()).GetResponseMessage<EnterCoinShop>());
+        Assert.Equal(90008, Ask(_client.ReqSearchFriends("x")).ErrorCode);
+        Assert.Single(_server.Requests);
 
-        server.Say = _ => (200, ScriptedServer.Body(0, new VORNA_RES_Login { userNo = 5 }));
-        Ask(client.ReqLogin(0, "other", "", new VORNA_ST_DeviceInfo())); // is tried all the same
-        client.IsDeviceOffline = () => true;
-        Assert.Equal((-1, "cannot translate offline message"), (Ask(client.ReqEnterCoinShop()) is var a ? (a.ErrorCode, a.ErrorMessage) : default));
+        _server.Say = _ => (200, ScriptedServer.Body(0, new VORNA_RES_Login { userNo = 5 }));
+        Ask(_client.ReqLogin(0, "other", "", new VORNA_ST_DeviceInfo())); // is tried all the same
+        _client.IsDeviceOffline = () => true;
+        Assert.Equal((-1, "cannot translate offline message"), (Ask(_client.ReqEnterCoinShop()) is var a ? (a.ErrorCode, a.ErrorMessage) : default));
     }
 
     [Fact]
     public void ARequestThatCannotBeWrittenLeavesNothingBehind()
     {
-        Assert.ThrowsAny<Exception>(() => client.SendRequest(new VORNA_REQ_Login { deviceInfo = null }));
-        Assert.Equal(0, client.RequestCount);
+        Assert.ThrowsAny<Exception>(() => _client.SendRequest(new VORNA_REQ_Login { deviceInfo = null }));
+        Assert.Equal(0, _client.RequestCount);
         Assert.Empty(Told);
     }
 
-    DResponse Ask(Observable<DResponse> request)
+    private DResponse Ask(Observable<DResponse> request)
     {
         DResponse? answer = null;
         request.Subscribe(given => answer = given);
@@ -218,6 +218,6 @@ public sealed class PipelineTests : EngineTest
     public override void Dispose()
     {
         base.Dispose();
-        server.Dispose();
+        _server.Dispose();
     }
 }

@@ -13,18 +13,18 @@ namespace Vorna.Tests.Network;
 /// <summary>A game server that says what a test tells it to, over real HTTP.</summary>
 sealed class ScriptedServer : IDisposable
 {
-    readonly WebApplication app;
+    private readonly WebApplication _app;
 
     public ScriptedServer()
     {
         var builder = WebApplication.CreateSlimBuilder();
         builder.Logging.ClearProviders();
         builder.WebHost.UseUrls("http://127.0.0.1:0");
-        app = builder.Build();
-        app.MapPost("/v1_0/{name}", Answer);
-        app.MapFallback("{*path}", context => Page(context));
-        app.Start();
-        Address = app.Urls.First() + "/v1_0";
+        _app = builder.Build();
+        _app.MapPost("/v1_0/{name}", Answer);
+        _app.MapFallback("{*path}", context => Page(context));
+        _app.Start();
+        Address = _app.Urls.First() + "/v1_0";
     }
 
     public string Address { get; }
@@ -50,7 +50,7 @@ sealed class ScriptedServer : IDisposable
         return writer.ToArray();
     }
 
-    async Task Answer(HttpContext context, string name)
+    private async Task Answer(HttpContext context, string name)
     {
         using var body = new MemoryStream();
         await context.Request.Body.CopyToAsync(body);
@@ -70,5 +70,5 @@ sealed class ScriptedServer : IDisposable
         await packed.WriteAsync(answer);
     }
 
-    public void Dispose() => app.DisposeAsync().AsTask().Wait();
+    public void Dispose() => _app.DisposeAsync().AsTask().Wait();
 }

@@ -6,49 +6,60 @@ namespace Vorna.Tests.Network;
 
 public sealed class WebTransferTests : EngineTest
 {
-    readonly ScriptedServer server = new();
-    int attempts;
+    private readonly ScriptedServer _server = new();
+    private int _attempts;
 
     [Theory]
     [InlineData(2, "third")]
     [InlineData(3, null)]
     public void ThreeAttemptsInAll(int failures, string? result)
     {
-        server.Page = context =>
+        _server.Page = context =>
         {
-            context.Response.StatusCode = ++attempts > failures ? 200 : 500;
+            context.Response.StatusCode = ++_attempts > failures ? 200 : 500;
             return context.Response.WriteAsync("third");
         };
-        Assert.Equal(result, Get(DHTTPClient.GetWWW(server.Address)));
-        Assert.Equal(3, attempts);
+        Assert.Equal(result, Get(DHTTPClient.GetWWW(_server.Address)));
+        Assert.Equal(3, _attempts);
     }
 
     [Fact]
     public void ParametersAndBodies()
     {
-        server.Page = async context =>
+        _server.Page = async context =>
         {
             string body = await new StreamReader(context.Request.Body).ReadToEndAsync();
             await context.Response.WriteAsync($"{context.Request.QueryString} {context.Request.ContentType} {body}");
         };
-        Assert.Equal("?a%20b=1.5&c=%26  ", Get(DHTTPClient.GetWWW(server.Address, null, new() { ["a b"] = 1.5, ["c"] = "&" })));
-        Assert.Equal(" application/json {}", Get(DHTTPClient.PostJson(server.Address + "/store/log", null, null)));
-        Assert.Equal(" text/x {}", Get(DHTTPClient.PostJson(server.Address + "/store/log", new() { ["content-type"] = "text/x" }, null)));
-        Assert.Equal(" application/x-www-form-urlencoded a=%C3%A9", Get(DHTTPClient.PostWWW(server.Address + "/store/log", null, new() { ["a"] = "é" })));
+        Assert.Equal("?a%20b=1.5&c=%26  ", Get(DHTTPClient.GetWWW(_server.Address, null, new() { ["a b"] = 1.5, ["c"] = "&" })));
+        Assert.Equal(" application/json {}", Get(DHTTPClient.PostJson(_server.Address + "/store/log", null, null)));
+        Assert.Equal(" text/x {}", Get(DHTTPClient.PostJson(_server.Address + "/store/log", new() { ["content-type"] = "text/x" }, null)));
+        Assert.Equal(" application/x-www-form-urlencoded a=%C3%A9", Get(DHTTPClient.PostWWW(_server.Address + "/store/log", null, new() { ["a"] = "é" })));
     }
 
     [Fact]
     public void WhatIsNoPictureOrSoundIsAFailure()
     {
-        server.Page = context => context.Response.WriteAsync("neither");
+        _server.Page = context => context.Response.WriteAsync("neither");
         var failures = new List<Exception?>();
-        DHTTPClient.GetTexture(server.Address).Subscribe(_ => Assert.Fail(), end => failures.Add(end.Exception));
-        DHTTPClient.GetAudioClip(server.Address).Subscribe(_ => Assert.Fail(), end => failures.Add(end.Exception));
+        DHTTPClient.GetTexture(_server.Address).Subscribe(_ => Assert.Fail(), end => failures.Add(end.Exception));
+        DHTTPClient.GetAudioClip(_server.Address).Subscribe(_ => Assert.Fail(), end => failures.Add(end.Exception));
         Loop.Advance(3);
         Assert.Equal(2, failures.OfType<InvalidDataException>().Count());
     }
 
-    static string? Get(Observable<byte[]> transfer)
+    [Fact]
+    public void AddressesOnThisMachineAreRefused()
+    {
+        string file = Path.Combine(Data, "secret.txt");
+        File.WriteAllText(file, "secret");
+        var ends = new List<Exception?>();
+        DHTTPClient.GetWWW(new Uri(file).AbsoluteUri).Subscribe(_ => Assert.Fail(), end => ends.Add(end.Exception));
+        Loop.Advance(5);
+        Assert.NotNull(Assert.Single(ends));
+    }
+
+    private static string? Get(Observable<byte[]> transfer)
     {
         string? text = null;
         transfer.Subscribe(body => text = System.Text.Encoding.UTF8.GetString(body), _ => { });
@@ -59,6 +70,6 @@ public sealed class WebTransferTests : EngineTest
     public override void Dispose()
     {
         base.Dispose();
-        server.Dispose();
+        _server.Dispose();
     }
 }

@@ -48,9 +48,11 @@ public sealed class PopupStackTests : EngineTest
 
         Popups.OnPopupClear += type => Told.Add("clear " + type.Name);
         popup.Close();
-        popup.Close();
+        Loop.Advance(5);
+        popup.Close();   // it goes on and doesn't begin again
         Assert.True(popup.IsActive);
-        Loop.Advance(30);
+        Loop.Advance(7);
+        Assert.False(popup.IsActive);
         popup.Close();
         Loop.Advance(30);
         Assert.Equal(["open CommonPopup", "close CommonPopup", "clear DCommonPopup", "called back"], Told);
@@ -96,7 +98,7 @@ public sealed class PopupStackTests : EngineTest
         Assert.Empty(Popups.ActivePopupList);
         Assert.NotSame(first, Open("CommonPopup"));
         Popups.ClearPopupManager();
-        Assert.True(second.IsDestroyed);
+        Assert.Equal((true, false), (second.IsDestroyed, Dims.Item1));
         Assert.True(Open("CommonTitlePopup").IsActive);
         Assert.Null(Popups.OpenPopup("NoSuchPopup"));
     }

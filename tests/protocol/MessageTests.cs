@@ -14,7 +14,7 @@ public class MessageTests
         foreach (var type in MessageClass.All)
         {
             var message = ProtocolMessages.Filled(type, random);
-            byte[] bytes = Saved(message);
+            byte[] bytes = MessageWriter.Bytes(message);
             Assert.Equal(bytes.Length, message.GetLength());
             Assert.Equal(bytes.Length - 4, Serializer.GetMessageLength(message));
 
@@ -23,7 +23,7 @@ public class MessageTests
             var reader = new MessageReader(bytes);
             again.Load(reader);
             Assert.Equal(0, reader.Remaining);
-            Assert.Equal(bytes, Saved(again));
+            Assert.Equal(bytes, MessageWriter.Bytes(again));
         }
     }
 
@@ -31,7 +31,7 @@ public class MessageTests
     public void AnotherMessagesIdIsRefusedBeforeAnythingChanges()
     {
         var message = new VORNA_REQ_PlayStage { boosterShopId = 3 };
-        var failure = Assert.Throws<XDRException>(() => message.Load(new MessageReader(Saved(new VORNA_REQ_PauseStage()))));
+        var failure = Assert.Throws<XDRException>(() => message.Load(new MessageReader(MessageWriter.Bytes(new VORNA_REQ_PauseStage()))));
         Assert.Equal("VORNA_REQ_PlayStage.Load() - Invalid message identifier", failure.Message);
         Assert.Equal(3, message.boosterShopId);
     }
@@ -65,7 +65,7 @@ public class MessageTests
         var random = new Random(11);
         foreach (var type in MessageClass.All)
         {
-            byte[] whole = Saved(ProtocolMessages.Filled(type, random));
+            byte[] whole = MessageWriter.Bytes(ProtocolMessages.Filled(type, random));
             for (int i = 0; i < 20; i++)
             {
                 byte[] bytes = whole[..random.Next(whole.Length + 1)];
@@ -107,12 +107,5 @@ public class MessageTests
         Assert.Equal(-9996, (int)VORNA_ENUM_ErrCode.ERR_REQUEST_DECRYPT_FAIL);
         Assert.Equal(20065, (int)VORNA_ENUM_ErrCode.ERR_MAX_CHARACTER_LEVEL);
         Assert.Equal(90011, (int)VORNA_ENUM_ErrCode.ERR_GAMEFRIEND_ALREADY_FRIEND);
-    }
-
-    static byte[] Saved(IMessage message)
-    {
-        var writer = new MessageWriter();
-        message.Save(writer);
-        return writer.ToArray();
     }
 }

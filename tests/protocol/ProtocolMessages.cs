@@ -12,7 +12,7 @@ static class ProtocolMessages
 
     public static IMessage Filled(MessageClass type, Random random) => (IMessage)Fill(type.Create(), random);
 
-    static object Fill(object message, Random random)
+    private static object Fill(object message, Random random)
     {
         foreach (var field in message.GetType().GetFields(BindingFlags.Instance | BindingFlags.Public))
         {
@@ -22,7 +22,7 @@ static class ProtocolMessages
         return message;
     }
 
-    static object Value(Type type, Random random)
+    private static object Value(Type type, Random random)
     {
         if (type == typeof(int))
             return random.Next(int.MinValue, int.MaxValue);

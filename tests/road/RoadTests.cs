@@ -1,4 +1,6 @@
 using System.Diagnostics;
+using System.Text.Json.Nodes;
+using Microsoft.Data.Sqlite;
 using SkiaSharp;
 
 namespace Vorna.Tests;
@@ -13,24 +15,56 @@ public sealed class RoadTests : IDisposable
     [Fact]
     public async Task A_new_player_reaches_the_first_result_and_the_same_seed_repeats_every_pixel()
     {
-        var (first, second) = (Play("first", "--window"), Play("second"));
-        using var shown = await first;
-        using var again = await second;
-        Assert.True(shown.Pixels.Distinct().Take(1000).Count() == 1000, "The last picture is blank.");
-        // software OpenGL rounds a little differently from the processor's own drawing
-        int different = shown.Pixels.Zip(again.Pixels).Count(pair => Math.Abs(pair.First.Red - pair.Second.Red) > 40);
-        Assert.InRange(different, 0, shown.Pixels.Length / 200);
+        string[] pictures = await Task.WhenAll(Play("first", 12000, FirstStage), Play("second", 12000, FirstStage));
+        AssertShowsSomething(pictures[0]);
+        Assert.Equal(File.ReadAllBytes(pictures[0]), File.ReadAllBytes(pictures[1]));
     }
 
-    private async Task<SKBitmap> Play(string name, params string[] more)
+    [Fact]
+    public async Task Three_stages_in_a_row_leave_the_server_with_a_richer_player()
     {
-        string program = Path.Combine(AppContext.BaseDirectory, "Vorna.dll"), script = Path.Combine(AppContext.BaseDirectory, "road", "first-stage.txt");
+        string[] lines = File.ReadAllLines(FirstStage);
+        int way = Array.IndexOf(lines, "# the way into the stage"), result = Array.IndexOf(lines, "# the result, and home");
+        string[] again = ["when LastScorePopup/Again", "60 tap LastScorePopup/Again", .. lines[way..result]];
+        string script = Path.Combine(_folder, "three-stages.txt");
+        File.WriteAllLines(script, [.. lines[..result], .. again, .. again, .. lines[result..]]);
+        await Play("three", 30000, script);
+
+        using var players = new SqliteConnection($"Data Source={Path.Combine(_folder, "three", "players.db")};Mode=ReadOnly;Pooling=False");
+        players.Open();
+        using var command = players.CreateCommand();
+        command.CommandText = "SELECT state, (SELECT count(*) FROM stages), (SELECT count(*) FROM reports WHERE request = 'VORNA_REQ_InGameLog') FROM players";
+        using var row = command.ExecuteReader();
+        Assert.True(row.Read());
+        var player = JsonNode.Parse(row.GetString(0))!;
+        Assert.Equal((3, 3), (row.GetInt32(1), row.GetInt32(2)));
+        Assert.Null(player["Run"]);   // no stage is left open
+        Assert.True((int)player["Coins"]! > 300);
+        Assert.True((int)player["Level"]! > 1 || (int)player["Exp"]! >= 30);   // ten for each stage, and more for points
+        Assert.True((int)player["BestScore"]! > 10000);
+    }
+
+    [Fact]
+    public async Task The_window_shows_the_way_in() => AssertShowsSomething(await Play("window", 700, FirstStage, "--window"));
+
+    private static void AssertShowsSomething(string picture)
+    {
+        using var shown = SKBitmap.Decode(picture);
+        Assert.True(shown.Pixels.Distinct().Take(1000).Count() == 1000, "The last picture is blank.");
+    }
+
+    private static string FirstStage => Path.Combine(AppContext.BaseDirectory, "road", "first-stage.txt");
+
+    private async Task<string> Play(string name, int frames, string script, params string[] more)
+    {
+        string program = Path.Combine(AppContext.BaseDirectory, "Vorna.dll");
         string data = Path.Combine(_folder, name), picture = data + ".png";
-        var start = new ProcessStartInfo("dotnet", [program, "--frames", "12000", "--size", "320x568", "--seed", "5", "--data", data, "--input", script, "--capture", picture, .. more])
+        var start = new ProcessStartInfo("dotnet", [program, "--frames", $"{frames}", "--seed", "5", "--data", data, "--input", script, "--capture", picture, .. more])
         {
             RedirectStandardError = true,
             RedirectStandardOutput = true
         };
+        start.Environment.Remove("VORNA_gameServer");   // whatever the developer or another test has chosen
         using var game = Process.Start(start)!;
         var output = game.StandardOutput.ReadToEndAsync();
         string errors = await game.StandardError.ReadToEndAsync();
@@ -38,6 +72,6 @@ public sealed class RoadTests : IDisposable
         await output;
         Assert.Equal("", errors);
         Assert.Equal(0, game.ExitCode);
-        return SKBitmap.Decode(picture);
+        return picture;
     }
 }

@@ -36,7 +36,7 @@ public sealed class RuleTests : ServerTest
         { "an old visit to the shop", new VORNA_REQ_PlayStage { boosterShopId = 77 }, 20008 },
         { "boosters without a shop", new VORNA_REQ_PlayStage { boosterProductIdList = [1] }, 20008 },
         { "no such booster", new VORNA_REQ_PlayStage { boosterShopId = 2, boosterProductIdList = [77] }, 20034 },
-        { "boosters for more than there is", new VORNA_REQ_PlayStage { boosterShopId = 2, boosterProductIdList = [4, 2] }, 20021 },
+        { "boosters for more than there is", new VORNA_REQ_PlayStage { boosterShopId = 2, boosterProductIdList = [4, 5] }, 20021 },
         { "a toy that isn't theirs", new VORNA_REQ_EquipCharacter { characterId = 2 }, 20059 },
         { "no stage to end", new VORNA_REQ_ClearStage { stageSeq = 77 }, 40002 },
         { "the tutorial twice", new VORNA_REQ_PlayTutorialStage(), 40001 },
@@ -122,20 +122,21 @@ public sealed class RuleTests : ServerTest
         Serve();
         LogIn();
         using var notices = DNetworkClient.ObservableNotificationStream.Subscribe(notice => Told.Add(notice.GetType().Name));
-        var result = Ask<ClearStage>(Clear(Play(1, 3), points: 990_000, exp: 10_000, purity: 11));
+        var result = Ask<ClearStage>(Clear(Play(1, 3), points: 990_000, exp: 10_000, purity: 21));
 
-        // 10 per cent more points by the booster; 59 of experience and half as much more, which is a level and its coins.
+        // 10 per cent more points by the booster; 60 of experience and half as much more, which is a level and its coins.
         Assert.Equal((1_089_000, 99_000, 0), (result.stageScoreResult.totalScore, result.stageScoreResult.itemBonus, result.stageScoreResult.levelBonus));
-        Assert.Equal(89, result.stageStateResult.expReward.rewardAmount);
-        Assert.Equal((2, 39, 1), (Player.RPUserInfo.CurrentValue.level, Player.RPUserInfo.CurrentValue.exp, Player.RPUserInfo.CurrentValue.scoreBonus));
+        Assert.Equal(90, result.stageStateResult.expReward.rewardAmount);
+        Assert.Equal((2, 40, 1), (Player.RPUserInfo.CurrentValue.level, Player.RPUserInfo.CurrentValue.exp, Player.RPUserInfo.CurrentValue.scoreBonus));
         Assert.Equal(300 - 200 + 200, Player.RPCoinInfo.CurrentValue.count);
+        Assert.Equal(5, Player.RPHeartInfo.CurrentValue.count);
         Assert.Equal([nameof(UserLevelUpNotify), nameof(AchieveBestScoreNotify)], Told);
 
         // The toy stands before its first gate with a full gauge.
         var toy = result.equippedCharacter!.characterResult;
         Assert.Equal((1, 10, 400, 400), (toy.preLevel, toy.curLevel, toy.curExp, toy.maxExp));
         Assert.True(Player.GetCharacter(toy.id) is { unlockLevelCoin: 3000, nextUnlockLevel: 20 });
-        Assert.Equal(2, Player.GetDioramaElement(result.stageStateResult.rewardList.Single().idValue).CurrentValue.count);
+        Assert.Equal(3, Player.GetDioramaElement(result.stageStateResult.rewardList.Single().idValue).CurrentValue.count);
 
         Told.Clear();
         Time.Now += TimeSpan.FromDays(7);

@@ -19,7 +19,7 @@ public abstract class ServerTest : EngineTest
         public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
     }
 
-    LocalServer? server;
+    private LocalServer? _server;
 
     protected Wall Time { get; } = new();
 
@@ -28,9 +28,9 @@ public abstract class ServerTest : EngineTest
 
     protected LocalServer Serve(ServerOptions? options = null)
     {
-        server = LocalServer.Start(Data, (options ?? new ServerOptions()) with { Seed = 1, Time = Time });
-        Connect(server.GameAddress);
-        return server;
+        _server = LocalServer.Start(Data, (options ?? new ServerOptions()) with { Seed = 1, Time = Time });
+        Connect(_server.GameAddress);
+        return _server;
     }
 
     protected static void Connect(string address)
@@ -68,7 +68,7 @@ public abstract class ServerTest : EngineTest
 
     public override void Dispose()
     {
-        server?.Dispose();
+        _server?.Dispose();
         base.Dispose();
     }
 }

@@ -108,7 +108,7 @@ public sealed class TransportTests : ServerTest
         Assert.Equal(0, Code(server.Answer("VORNA_REQ_EnterLobby", Body(LogIn(server), new VORNA_REQ_EnterLobby()))));
     }
 
-    static VORNA_RES_Login LogIn(GameServer server)
+    private static VORNA_RES_Login LogIn(GameServer server)
     {
         var reader = new MessageReader(server.Answer("VORNA_REQ_Login", Body(new(), new VORNA_REQ_Login { userKey = "me" })));
         new VORNA_RES_Header().Load(reader);
@@ -118,7 +118,7 @@ public sealed class TransportTests : ServerTest
         return login;
     }
 
-    static byte[] Body(VORNA_RES_Login login, IMessage request)
+    private static byte[] Body(VORNA_RES_Login login, IMessage request)
     {
         var writer = new MessageWriter();
         new VORNA_REQ_Header { userNo = login.userNo, sessionId = login.sessionId }.Save(writer);
@@ -126,7 +126,7 @@ public sealed class TransportTests : ServerTest
         return writer.ToArray();
     }
 
-    static int Code(byte[] answer)
+    private static int Code(byte[] answer)
     {
         var header = new VORNA_RES_Header();
         header.Load(new MessageReader(answer));

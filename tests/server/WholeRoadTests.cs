@@ -10,8 +10,8 @@ namespace Vorna.Tests.Server;
 /// <summary>From the login to a cleared stage, with a server that is killed on the way, each time right after an answer.</summary>
 public sealed class WholeRoadTests : ServerTest
 {
-    readonly int port = FreePort();
-    Process? server;
+    private readonly int _port = FreePort();
+    private Process? _server;
 
     [Fact]
     public void WhatWasAnsweredLastsAndARetryCountsOnce()
@@ -29,7 +29,7 @@ public sealed class WholeRoadTests : ServerTest
         Start();
         var stage = Ask<PlayStage>(Client.ReqRetryRequest(failed.requestMessage!));
         Assert.Equal(stage.stageSeq, Client.StageSeq);
-        Assert.Equal((4, coins - 400), (Player.RPHeartInfo.CurrentValue.count, Player.RPCoinInfo.CurrentValue.count));
+        Assert.Equal((4, coins - 100), (Player.RPHeartInfo.CurrentValue.count, Player.RPCoinInfo.CurrentValue.count));
 
         Ask<PauseStage>(Client.ReqPauseStage());
         Ask<ContinueStage>(Client.ReqContinueStage());
@@ -42,7 +42,7 @@ public sealed class WholeRoadTests : ServerTest
         Assert.True(failed.HasError);
         Start();
         for (int i = 0; i < 2; i++)
-            Assert.Equal(120, Ask<ClearStage>(Client.ReqRetryRequest(failed.requestMessage!)).stageStateResult.coinReward.rewardAmount);
+            Assert.Equal(150, Ask<ClearStage>(Client.ReqRetryRequest(failed.requestMessage!)).stageStateResult.coinReward.rewardAmount);
         Ask<InGameLog>(Client.ReqInGameLog(new VORNA_REQ_InGameLog()));
 
         Kill();
@@ -51,27 +51,27 @@ public sealed class WholeRoadTests : ServerTest
         Start();
         Assert.Equal("Nubo7", LogIn().nickname);
         Ask<EnterLobby>(Client.ReqEnterLobby());
-        Assert.Equal((coins - 400 + 120, 15), (Player.RPCoinInfo.CurrentValue.count, Player.RPUserInfo.CurrentValue.exp));
+        Assert.Equal((coins - 100 + 150, 12), (Player.RPCoinInfo.CurrentValue.count, Player.RPUserInfo.CurrentValue.exp));
         Assert.Equal((2, 5), (Player.GetCharacter(stage.equippedCharacter.characterId)!.curLevel, Player.GetCharacter(stage.equippedCharacter.characterId)!.curExp));
         Assert.Equal(50_000, Play().weeklyBestScore);
     }
 
-    void Start()
+    private void Start()
     {
-        server = Process.Start(new ProcessStartInfo("dotnet",
-            [Path.Combine(AppContext.BaseDirectory, "Vorna.Server.dll"), "--port", port.ToString(), "--data", Data]) { RedirectStandardOutput = true })!;
-        server.StandardOutput.ReadLine();
+        _server = Process.Start(new ProcessStartInfo("dotnet",
+            [Path.Combine(AppContext.BaseDirectory, "Vorna.Server.dll"), "--port", _port.ToString(), "--data", Data]) { RedirectStandardOutput = true })!;
+        _server.StandardOutput.ReadLine();
         if (DNetworkClient.Instance.UserKey.Length == 0)
-            Connect($"http://127.0.0.1:{port}/v1_0");
+            Connect($"http://127.0.0.1:{_port}/v1_0");
     }
 
-    void Kill()
+    private void Kill()
     {
-        server!.Kill();
-        server.WaitForExit();
+        _server!.Kill();
+        _server.WaitForExit();
     }
 
-    static int FreePort()
+    private static int FreePort()
     {
         using var socket = new Socket(SocketType.Stream, ProtocolType.Tcp);
         socket.Bind(new IPEndPoint(IPAddress.Loopback, 0));
@@ -80,7 +80,7 @@ public sealed class WholeRoadTests : ServerTest
 
     public override void Dispose()
     {
-        if (server is { HasExited: false })
+        if (_server is { HasExited: false })
             Kill();
         base.Dispose();
     }

@@ -15,6 +15,7 @@ public sealed class TextLayoutTests
     [InlineData("하트를 모두 사용했어요", "하트를 모두|사용했어요", 110)]                // Korean too
     [InlineData("玩具工廠。玩具工廠", "玩具工|廠。玩具|工廠", 84)]                     // between characters, never before a full stop
     [InlineData("玩「具」工廠", "玩|「具」|工廠", 64)]                             // nor after an opening bracket
+    [InlineData("今すぐロードします", "今すぐ|ロード|します", 76)]                     // nor within a foreign word
     [InlineData("หัวใจ\u200Bหมด\u200Bแล้ว", "หัวใจ\u200Bหมด\u200B|แล้ว", 90)]       // Thai marks its words
     [InlineData("Extraordinarily", "Extraor|dinarily", 80)]                  // a word that no line can hold
     [InlineData("two\n\nlines", "two||lines", 300)]
@@ -25,6 +26,17 @@ public sealed class TextLayoutTests
         layout.Place(new Rect(0, 0, width, 200), TextAlignment.TopLeft, wraps: true);
         Assert.Equal(lines.Split('|'), Lines(layout));
         Assert.True(layout.Size.X <= width);
+    }
+
+    [Theory]
+    [InlineData("All five hearts are used up. Fill them now?", "All five hearts|are used up.|Fill them now?", 170)]
+    [InlineData("Hippopotamusses a b", "Hippopotamusses|a b", 185)]   // no word is broken for it
+    public void Centred_lines_are_about_equally_long(string text, string lines, float width)
+    {
+        var layout = new TextLayout();
+        layout.Write(text, Style);
+        layout.Place(new Rect(0, 0, width, 200), TextAlignment.Center, wraps: true);
+        Assert.Equal(lines.Split('|'), Lines(layout));
     }
 
     [Fact]

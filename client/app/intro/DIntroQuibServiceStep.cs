@@ -12,5 +12,9 @@ public sealed class DIntroQuibServiceStep : DIntroStepBase
         QuibService.UpdateQuibServiceProcess();
     }
 
-    public override void OnComplete() => OptionData.IsFirstQuibAuth = false;
+    public override void OnComplete()
+    {
+        OptionData.IsFirstQuibAuth = false;
+        OptionData.SaveData();   // who ends the program roughly in the download isn't asked for the language again
+    }
 }

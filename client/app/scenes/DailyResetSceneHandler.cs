@@ -8,8 +8,12 @@ public sealed class DailyResetSceneHandler : SceneHandler
     private const string ShutterSound = "SFX_UI_Popup_Shutter";
 
     [Wired] private ClipPlayer _animation = null!;
+    [Wired] private RawImage _lastPicture = null!;
 
     private Action? _onCompleted;
+
+    // A narrow window is higher than the shutter.
+    protected override void OnCreated() => _animation.Transform.LocalScale *= Screen.Height / Screen.DesignHeight;
 
     public override IEnumerator<Wait> DoFinishLoad(object? param)
     {
@@ -26,6 +30,7 @@ public sealed class DailyResetSceneHandler : SceneHandler
 
     private IEnumerator<Wait> DoShutDown(string nextScene)
     {
+        ShowLastPicture();
         _animation.Play("shut_down");
         DSoundPlayer.PlaySound(ShutterSound);
         yield return Wait.Frame;
@@ -34,6 +39,13 @@ public sealed class DailyResetSceneHandler : SceneHandler
         yield return Wait.For(DPopupManager.Instance.DoDestroyPopups());
         yield return Wait.Seconds(0.5f);
         DNetworkHandler.Instance.RequestEnterLobby(OnResEnterLobby);
+    }
+
+    // The lobby goes before the shutter is down.
+    private void ShowLastPicture()
+    {
+        _lastPicture.Texture = new Texture(Screen.Capture(), "Last picture");
+        _lastPicture.Part = new Rect(Screen.Left / Screen.PixelWidth, 0, 1 - 2 * Screen.Left / Screen.PixelWidth, 1);
     }
 
     private void OnResEnterLobby(DResponse response) => OpenDoor();
@@ -49,9 +61,16 @@ public sealed class DailyResetSceneHandler : SceneHandler
     private IEnumerator<Wait> DoOpenDoor()
     {
         yield return Wait.Seconds(0.2f);
+        _lastPicture.GameObject.SetActive(false);
         _animation.Play("shut_open");
         DSoundPlayer.PlaySound(ShutterSound);
         yield return Wait.Seconds(1);
         SceneController.Instance.UnloadScene(VornaSceneName.DailyReset);
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        _lastPicture.Texture?.Dispose();
     }
 }

@@ -7,7 +7,7 @@ namespace Vorna;
 public sealed class ScreenFade : Component
 {
     private static ScreenFade? _overlay;
-    private static Color startColor, currentColor, endColor;
+    private static Color _startColor, _currentColor, _endColor;
 
     public static Color baseColor { get; private set; } = Color.Black;
     public static bool isFadingUp { get; private set; }
@@ -19,8 +19,8 @@ public sealed class ScreenFade : Component
     public static void Fade(Color color, float startAlpha, float endAlpha, float duration, float delay = 0, bool jumpToStartAlpha = false, Action? onComplete = null)
     {
         baseColor = color;
-        (startColor, endColor) = (color.WithAlpha(startAlpha), color.WithAlpha(endAlpha));
-        if (jumpToStartAlpha) currentColor = currentColor.WithAlpha(startAlpha);
+        (_startColor, _endColor) = (color.WithAlpha(startAlpha), color.WithAlpha(endAlpha));
+        if (jumpToStartAlpha) _currentColor = _currentColor.WithAlpha(startAlpha);
         if (_overlay.Alive() == null)
         {
             var holder = new GameObject("Screen Fade");
@@ -33,25 +33,25 @@ public sealed class ScreenFade : Component
 
     private static IEnumerator<Wait> DoFade(float duration, float delay, Action? onComplete)
     {
-        if (startColor == endColor) yield break;
+        if (_startColor == _endColor) yield break;
         if (delay > 0) yield return Wait.Seconds(delay);
-        isFadingUp = currentColor.A < endColor.A;
+        isFadingUp = _currentColor.A < _endColor.A;
         double start = Clock.RealTime;
         OnFadeBegin?.Invoke();
         for (float progress = 0; progress < 1;)
         {
             progress = duration > 0 ? (float)((Clock.RealTime - start) / duration) : 1;
             OnFadeUpdate?.Invoke(progress);
-            currentColor = Color.Lerp(startColor, endColor, Math.Clamp(progress, 0, 1));
+            _currentColor = Color.Lerp(_startColor, _endColor, Math.Clamp(progress, 0, 1));
             if (progress < 1) yield return Wait.Frame;
         }
-        currentColor = endColor;
+        _currentColor = _endColor;
         OnFadeEnd?.Invoke();
         onComplete?.Invoke();
     }
 
     protected override void OnDrawOver(SKCanvas canvas, float height)
     {
-        if (currentColor.A > 0) canvas.DrawColor(currentColor.ToSkia(), SKBlendMode.SrcOver);
+        if (_currentColor.A > 0) canvas.DrawColor(_currentColor.ToSkia(), SKBlendMode.SrcOver);
     }
 }

@@ -90,7 +90,7 @@ public abstract partial class DBlockActor
         int coins = (int)Math.Min(earned, settings.GetCoinMax);
         _boardManager.GameManager.Coin.Value += coins;
         _boardManager.InGameUI?.UpdateCoin();
-        AttachEffect(coins > settings.GetCoinLargeEffectCondition ? "Effect_Coinget_L" : "Effect_Coinget_S", 50);
+        AttachEffect(coins > settings.GetCoinLargeEffectCondition ? DEffectSymbolsInGameCommon.CoinGet_L : DEffectSymbolsInGameCommon.CoinGet_S, 50);
         _boardManager.PublishInGameFigure(new DInGameFigure_CoinInfo_ByMeringCount(coins));
     }
 

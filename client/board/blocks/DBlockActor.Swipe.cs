@@ -105,6 +105,13 @@ public abstract partial class DBlockActor
         return _motion = motion.OwnedBy(this);
     }
 
+    /// <summary>The whole board is stuck: the block gives way a little and comes back, so that one feels the swipe all the same.</summary>
+    public virtual void Lean(Enum_Direction direction)
+    {
+        var way = DCoord.GetDirectionCoord(direction)!;
+        if (!_motion.IsPlaying) Play(Transform.PunchPosition(new Vector3(way.Column, -way.Row, 0) * 0.08f, 0.16f, 1));
+    }
+
     public void DoExecuteInstructions() => StartRoutine(ExecuteInstructions());
 
     // All play together.

@@ -208,11 +208,7 @@ public abstract partial class DBlockActor : DActor, ICaster
 
     public virtual bool IsValidClick() => false;
     public virtual void OnClick() => _boardManager.PublishInGameFigure(new DInGameFigure_Block_Use(GetType(), Id, ColorId, Step));
-    public virtual void OnPostMergeAction() { }
-    public virtual void FinishMove() { }
     public virtual void FinishFever() { }
-    public virtual void AnimationState_End(TrackEntry track) { }
-    public virtual void AnimationState_Complete(TrackEntry track) { }
 
     // Going.
 
@@ -287,10 +283,15 @@ public abstract partial class DBlockActor : DActor, ICaster
     }
 
     /// <summary>Plays an effect where the block is, which stays there when the block goes.</summary>
-    protected void PlayEffect(string effectName, int sortingOrder) =>
+    protected DEffectEmitter? PlayEffect(string effectName, int sortingOrder = (int)eDGameSortingLayer.Effect) =>
         DEffectSystem.Instance.PlayEffectRenewal(EDAssetBundle.InGameCommonEffect, effectName, Transform.Position, false, null, sortingOrder);
 
-    protected void PlayMatchingEffect() => PlayEffect(_boardManager.FactorManager.IsFever() ? "Effect_Ingame_Block_FeverMatching" : "Effect_Ingame_Block_NormalMatching", 5);
+    /// <summary>The block bursts in its colour, and in the fever in all colours.</summary>
+    protected void PlayMatchingEffect()
+    {
+        if (_boardManager.FactorManager.IsFever()) PlayEffect(DEffectSymbolsInGameCommon.BlockFeverMatching, 5);
+        else PlayEffect(DEffectSymbolsInGameCommon.BlockNormalMatching, 5)?.SetStartColor(ColorDescriptor?.Color ?? Engine.Color.White);
+    }
 
     public IReadOnlyList<IBlockBuff> Buffs => _buffs;
 

@@ -15,7 +15,7 @@ public sealed class DBlockBuff_Rock(DBlockActor target, float duration) : IBlock
 
     public void Start()
     {
-        _rockLoopEffect = DEffectSystem.Instance.PlayEffectRenewal(EDAssetBundle.InGameCommonEffect, "Effect_Ingame_Dusty_Stone_LOOF", target.Transform.Position, true, null, 500);
+        _rockLoopEffect = DEffectSystem.Instance.PlayEffectRenewal(EDAssetBundle.InGameCommonEffect, DEffectSymbolsInGameCommon.DustyStoneLoop, target.Transform.Position, true, null, (int)eDGameSortingLayer.Effect);
         if (_rockLoopEffect != null)
         {
             _rental = _rockLoopEffect.Rental;
@@ -49,7 +49,7 @@ public sealed class DBlockBuff_Rock(DBlockActor target, float duration) : IBlock
         _isOver = true;
         _timers.Dispose();
         DEffectSystem.Instance?.Return(_rockLoopEffect, _rental);
-        DEffectSystem.Instance?.PlayEffectRenewal(EDAssetBundle.InGameCommonEffect, "Effect_Ingame_Dusty_Stone_End", target.Transform.Position, false, null, 500);
+        DEffectSystem.Instance?.PlayEffectRenewal(EDAssetBundle.InGameCommonEffect, DEffectSymbolsInGameCommon.DustyStoneEnd, target.Transform.Position, false, null, (int)eDGameSortingLayer.Effect);
         if (!target.Buffs.Any(buff => buff is DBlockBuff_Rock { _isOver: false })) target.ResetRules();
         target.TerminateBuff(this);
     }

@@ -14,11 +14,10 @@ public abstract class DBlockModel : Component
     public virtual void Initialize(DBoardManager boardManager, DBlockProperty property)
     {
         (_boardManager, _property) = (boardManager, property);
-        Transform.LocalPosition = Vector3.Zero;
+        (Transform.LocalPosition, Transform.LocalScale) = (Vector3.Zero, Vector3.One);   // the last block may have gone in the middle of a bounce
     }
 
     public virtual void SetSprite() { }
-    public virtual void SetSpineObject() { }
     public virtual void SetStep() { }
     public virtual void SetColor() { }
     public virtual void SetColor(Color color) { }

@@ -7,7 +7,7 @@ namespace Vorna;
 public class DNormalFieldActor : DActor
 {
     public const string LAYER = "FIELD";
-    private const int SORTING_ORDER = -95;
+    private const int OrderBelowBlocks = -95;
 
     [Wired] private DNormalFieldModel _model = null!;
     private DNormalFieldProperty _property = null!;
@@ -31,7 +31,7 @@ public class DNormalFieldActor : DActor
         Transform.SetParent(parent, keepWorld: false);
         (Transform.LocalPosition, Transform.LocalScale) = (GetFieldPosition(), Vector3.One);
         _model.SetSprite(property);
-        _model.SetSortingOrder(SORTING_ORDER);
+        _model.SetSortingOrder(OrderBelowBlocks);
     }
 
     public Vector3 GetFieldPosition() => new(GetCoord().World, 0.35f);

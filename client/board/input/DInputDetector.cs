@@ -9,8 +9,8 @@ namespace Vorna;
 public sealed class DInputDetector : DInputBaseDetector
 {
     /// <summary>The square of how far a finger must slide, on a screen 1,080 wide.</summary>
-    private const float SQUARE_DISTANCE = 6000, SCREEN_SCALE = 1080f / 640;
-    private const float CONE = 0.7f;
+    private const float SquareDistance = 6000, ScreenScale = 1080f / 640;
+    private const float Cone = 0.7f;
 
     private readonly List<BoxCollider> _hits = [];
     private bool _isSliding;
@@ -32,8 +32,8 @@ public sealed class DInputDetector : DInputBaseDetector
                     ResetInput();
                     break;
                 case TouchPhase.Moved when _isSliding:
-                    var way = (touch.Position - _startPoint) * SCREEN_SCALE;
-                    if (way.LengthSquared() < SQUARE_DISTANCE) break;
+                    var way = (touch.Position - _startPoint) * ScreenScale;
+                    if (way.LengthSquared() < SquareDistance) break;
                     ResetInput();
                     return (int)DirectionOf(Vector2.Normalize(way));
                 case TouchPhase.Began:
@@ -52,7 +52,7 @@ public sealed class DInputDetector : DInputBaseDetector
 
     // The cones overlap a little at the diagonals, so the order decides; what is left goes to the left.
     private static Enum_Direction DirectionOf(Vector2 way) =>
-        way.Y > CONE ? Enum_Direction.Top : way.X > CONE ? Enum_Direction.Right : -way.Y > CONE ? Enum_Direction.Bottom : Enum_Direction.Left;
+        way.Y > Cone ? Enum_Direction.Top : way.X > Cone ? Enum_Direction.Right : -way.Y > Cone ? Enum_Direction.Bottom : Enum_Direction.Left;
 
     private DBlockActor? BlockAt(Vector2 position)
     {

@@ -38,15 +38,15 @@ public sealed class DObjectPool<T>(GameObject prefab, Transform? parent, Action<
     /// <summary>Fills the pool up to so many idle ones, at most <paramref name="threshold"/> a frame.</summary>
     public IEnumerator<Wait> PreloadAsync(int count, int threshold)
     {
-        while (_idle.Count < count)
+        for (int left = count - _idle.Count; left > 0; )   // counted once: some may be rented before the last is made
         {
-            for (int i = 0; i < threshold && _idle.Count < count; i++)
+            for (int i = Math.Min(threshold, left); i > 0; i--, left--)
             {
                 var instance = CreateInstance();
                 instance.GameObject.SetActive(false);
                 _idle.Enqueue(instance);
             }
-            yield return Wait.Frame;
+            if (left > 0) yield return Wait.Frame;
         }
     }
 

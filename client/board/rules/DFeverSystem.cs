@@ -8,7 +8,7 @@ public sealed class DFeverSystem : IInGameTimer
 {
     public enum eFeverState { None, FeverGagueComplete, Fever }
 
-    private const string MUSIC = "BGM_Ingame_fever_1";
+    private const string Music = "BGM_Ingame_fever_1";
 
     private readonly DInGameController _inGameControl;
     private static DInGameData InGameData => DDataManager.Instance.InGameData;
@@ -58,7 +58,7 @@ public sealed class DFeverSystem : IInGameTimer
         _inGameControl.FactorManager.ConditionSystem.Increase(InGameData.FeverTimeConditionAmount);
         _inGameControl.PublishInGameFigure(new DInGameFigure_FeverInfo());
         DSoundPlayer.PauseBGM(0);
-        DSoundPlayer.PlaySound(MUSIC);
+        DSoundPlayer.PlaySound(Music);
     }
 
     /// <summary>Called by the gauge over the board, which counts the fever's seconds.</summary>
@@ -67,7 +67,7 @@ public sealed class DFeverSystem : IInGameTimer
         Reset();
         foreach (var block in AffectedBlocks.ToArray()) block.FinishFever();
         DSoundPlayer.RePlayBGM(0);
-        DSoundPlayer.StopSound(MUSIC);
+        DSoundPlayer.StopSound(Music);
     }
 
     public bool IsFever() => FeverState.Value == eFeverState.Fever && !_inGameControl.IsCurrState<DInGameState_LastBonus>();

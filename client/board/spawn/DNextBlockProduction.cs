@@ -34,9 +34,13 @@ public abstract class DNextBlockProduction
 
     public void Produce()
     {
+        int turn = 0;
         foreach (var group in CreateNewSpawnBlockInfoQueue())
             for (int i = 0; i < group.Count; i++)
-                _boardManager.BlockFactory.CreateNormaBlockByColor(ChooseField(group.Color), group.Color, SelectBlockLevel(_boardManager, group.Color));
+            {
+                var block = _boardManager.BlockFactory.CreateNormaBlockByColor(ChooseField(group.Color), group.Color, SelectBlockLevel(_boardManager, group.Color));
+                (block?.Model as DNormalBlockModel)?.AppearInTurn(turn++);
+            }
     }
 
     // Half of the blocks look for company.
@@ -98,11 +102,12 @@ public sealed class DNextBlockVariableProduction(DBoardManager boardManager, int
     {
         var settings = _boardManager.InGameData;
         int merged = _boardManager.CurrentDusty != null ? mergedCount : 0;
-        int forced = Math.Max(Share(settings.ColorRevisionValue, merged), Share(settings.ToyMachineColorBlockDropRate, _createBlockCount));
+        var machine = _boardManager.GetCurrentDustyBlockColor();
+        int forced = machine == Enum_BlockColor.None ? 0 : Math.Max(Share(settings.ColorRevisionValue, merged), Share(settings.ToyMachineColorBlockDropRate, _createBlockCount));
         if (forced >= _createBlockCount) forced = Share(settings.RevisionMaxRate, _createBlockCount);
 
         var colors = new List<Enum_BlockColor>();
-        for (int i = 0; i < forced; i++) colors.Add(_boardManager.GetCurrentDustyBlockColor());
+        for (int i = 0; i < forced; i++) colors.Add(machine);
         while (colors.Count < _createBlockCount) colors.Add(_boardManager.NextBlockColorGenerator!(_boardManager.GameManager));
         return colors;
     }

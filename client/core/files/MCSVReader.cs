@@ -5,13 +5,13 @@ namespace M;
 /// <summary>Reads rows that end with a carriage return; fields in quotes may hold commas and line ends.</summary>
 public sealed class MCSVReader
 {
-    private readonly string rawStr;
+    private readonly string _rawStr;
     private int _index = -1;
     private bool _isQuotation;
 
     public List<List<string>> resultData { get; } = [];
 
-    private MCSVReader(string text) => rawStr = text;
+    private MCSVReader(string text) => _rawStr = text;
 
     public static MCSVReader Parse(string csvStr)
     {
@@ -21,7 +21,7 @@ public sealed class MCSVReader
         return reader;
     }
 
-    private char Next() => ++_index < rawStr.Length ? rawStr[_index] : '\0';
+    private char Next() => ++_index < _rawStr.Length ? _rawStr[_index] : '\0';
 
     private void Read()
     {

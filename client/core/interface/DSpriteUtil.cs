@@ -9,7 +9,7 @@ namespace Vorna;
 /// <summary>Puts sprites onto images and renderers; what isn't found leaves them as they are.</summary>
 public static partial class DSpriteUtil
 {
-    private static readonly ConditionalWeakTable<Image, object> _imageOriginalLocalScale = [];
+    private static readonly ConditionalWeakTable<Image, object> ImageOriginalLocalScale = [];
 
     public static Sprite? GetSprite(EDAssetBundle kind, string name) => DSpritePackManager.Instance.GetSprite(kind, name);
 
@@ -78,7 +78,7 @@ public static partial class DSpriteUtil
 
     private static void RestoreScale(Image image)
     {
-        if (_imageOriginalLocalScale.TryGetValue(image, out object? scale)) image.Transform.LocalScale = (Vector3)scale;
-        else _imageOriginalLocalScale.Add(image, image.Transform.LocalScale);
+        if (ImageOriginalLocalScale.TryGetValue(image, out object? scale)) image.Transform.LocalScale = (Vector3)scale;
+        else ImageOriginalLocalScale.Add(image, image.Transform.LocalScale);
     }
 }

@@ -12,7 +12,7 @@ public static class DUIEventUtil
 {
     public const float THROTTLEING_SECONDS = 0.5f, WAIT_TIME_RATIO = 0.6f;
 
-    private static readonly ConditionalWeakTable<Button, Action> _buttonEvents = [];
+    private static readonly ConditionalWeakTable<Button, Action> ButtonEvents = [];
     private static TimeSpan _waitTime;
 
     /// <summary>How long the pressed button is seen before its action runs.</summary>
@@ -29,7 +29,7 @@ public static class DUIEventUtil
     /// <param name="whateverIsLocked">For the buttons of error messages: they must work while some feature waits for its answer.</param>
     public static void OnClickAddListener(this Button button, Action action, float reduceTime = 0, bool whateverIsLocked = false)
     {
-        if (!_buttonEvents.TryAdd(button, action)) return;
+        if (!ButtonEvents.TryAdd(button, action)) return;
         double next = double.MinValue;
         button.Clicked += () =>
         {
@@ -57,7 +57,7 @@ public static class DUIEventUtil
     public static void OnClickRemoveAllListener(this Button button) { }
 
     /// <summary>Forgets which buttons are wired. Those that live on keep their action, and a second one would never get through the lock.</summary>
-    public static void ClearRegistedBtns() => _buttonEvents.Clear();
+    public static void ClearRegistedBtns() => ButtonEvents.Clear();
 
     public static void SetEventSystemActive(bool isActive)
     {

@@ -7,13 +7,13 @@ namespace Vorna;
 public sealed class SafeAreaController : Component
 {
     [Wired] public RectTransform? panel;
-    private Rect lastSafeArea;
+    private Rect _lastSafeArea;
 
     protected override void OnFrame()
     {
         var area = Screen.SafeArea;
-        if (panel == null || area == lastSafeArea) return;
-        lastSafeArea = area;
+        if (panel == null || area == _lastSafeArea) return;
+        _lastSafeArea = area;
         (panel.AnchoredPosition, panel.SizeDelta) = (Vector2.Zero, Vector2.Zero);
         var size = new Vector2(Screen.Width, Screen.Height);
         panel.AnchorMin = new Vector2(area.X, area.Y) / size;

@@ -18,7 +18,7 @@ public static class Logger
 
     private static readonly string[] Colors = ["#ff0000", "#d3e2ae", "#45ef56", "#79b2a8", "#fa8072", "#8e1bd8", "#785eef", "#FD0FDD"];
 
-    private static Output? _Log, _LogWarning, _LogError;
+    private static Output? _log, _logWarning, _logError;
     private static bool _writeLogFile, _logViewWindow;
 
     /// <summary>3: everything, 2: warnings and errors, 1: errors, 0: nothing. It holds for outputs that are switched on later.</summary>
@@ -48,9 +48,9 @@ public static class Logger
 
     public static void DoNothing(object? message) { }
 
-    [Conditional(Symbol)] public static void Log(object? message) => _Log?.Invoke(message);
+    [Conditional(Symbol)] public static void Log(object? message) => _log?.Invoke(message);
     [Conditional(Symbol)] public static void Log(LogAction? action) => action?.Invoke();
-    [Conditional(Symbol)] public static void Log(Enum_Engineer engineer, object? message) => _Log?.Invoke(ConvertColorMessage(engineer, message));
+    [Conditional(Symbol)] public static void Log(Enum_Engineer engineer, object? message) => _log?.Invoke(ConvertColorMessage(engineer, message));
     [Conditional(Symbol)] public static void LogQuenn(object? message) => Log(Enum_Engineer.Quenn, message);
     [Conditional(Symbol)] public static void LogVartu(object? message) => Log(Enum_Engineer.Vartu, message);
     [Conditional(Symbol)] public static void LogPellimar(object? message) => Log(Enum_Engineer.Pellimar, message);
@@ -59,10 +59,10 @@ public static class Logger
     [Conditional(Symbol)] public static void LogPush(object? message) => Log(Enum_Engineer.Push, message);
     [Conditional(Symbol)] public static void LogMeasure(object? message) => Log(Enum_Engineer.Measure, message);
     [Conditional(Symbol)] public static void LogSound(object? message) => Log(Enum_Engineer.Sound, message);
-    [Conditional(Symbol)] public static void LogWarning(object? message) => _LogWarning?.Invoke(message);
-    [Conditional(Symbol)] public static void LogError(Exception ex) => _LogError?.Invoke(ex.ToString());
+    [Conditional(Symbol)] public static void LogWarning(object? message) => _logWarning?.Invoke(message);
+    [Conditional(Symbol)] public static void LogError(Exception ex) => _logError?.Invoke(ex.ToString());
     [Conditional(Symbol)] public static void LogError(object message, params object?[] args) =>
-        _LogError?.Invoke(args.Length == 0 ? message : string.Format(CultureInfo.InvariantCulture, message.ToString() ?? "", args));
+        _logError?.Invoke(args.Length == 0 ? message : string.Format(CultureInfo.InvariantCulture, message.ToString() ?? "", args));
 
     /// <summary>A long text in slices that every log viewer can take.</summary>
     [Conditional(Symbol)]
@@ -84,8 +84,8 @@ public static class Logger
             Engine.Log.Error("undefined Log level.");
             return;
         }
-        if (Level >= 3) _Log = _Log - log + log;
-        if (Level >= 2) _LogWarning = _LogWarning - warning + warning;
-        if (Level >= 1) _LogError = _LogError - error + error;
+        if (Level >= 3) _log = _log - log + log;
+        if (Level >= 2) _logWarning = _logWarning - warning + warning;
+        if (Level >= 1) _logError = _logError - error + error;
     }
 }

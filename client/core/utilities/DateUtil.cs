@@ -21,7 +21,7 @@ public static class DateUtil
 
     public static DateTime LocalNow => TimeZoneInfo.ConvertTime(Clock.UtcNow, Clock.Zone).DateTime;
 
-    public static DateTime ToLocal(DateTime dateTime) =>
+    private static DateTime ToLocal(DateTime dateTime) =>
         dateTime.Kind == DateTimeKind.Local ? dateTime : DateTime.SpecifyKind(TimeZoneInfo.ConvertTimeFromUtc(DateTime.SpecifyKind(dateTime, DateTimeKind.Utc), Clock.Zone), DateTimeKind.Local);
 
     // Remaining times are told apart in UTC: local times jump when the clocks are changed.

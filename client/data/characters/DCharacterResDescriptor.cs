@@ -30,12 +30,7 @@ public sealed class DCharacterResDescriptor(int id, CharacterResData.CharacterRe
     {
         public const string CHARACTER_TABLE_NAME = "CharacterResTable";
 
-        public override void Load(DGameData gameData)
-        {
-            Clear();
-            foreach (var row in gameData.GetTableData<CharacterResData>(CHARACTER_TABLE_NAME).dataList) Put(row.Id, new(row.Id, row));
-        }
-
+        public override void Load(DGameData gameData) => Fill(gameData.GetTableData<CharacterResData>(CHARACTER_TABLE_NAME), row => new(row.Id, row));
         public override void Load(IServerMessage message) => Clear();
 
         public override void Link(DGameData gameData)

@@ -15,22 +15,16 @@ public sealed class DDioramaObjectDescriptor(int id, DioramaEnvObjectInfoData.Di
     public abstract class Manager(string tableName) : DescriptorManager<int, DDioramaObjectDescriptor>, IBundleDescriptorManager
     {
         private readonly string _tableName = tableName;
-        private readonly Dictionary<string, List<DDioramaObjectDescriptor>> _objectDictByDioramaResId = [];
+        private Dictionary<string, List<DDioramaObjectDescriptor>> _objectDictByDioramaResId = [];
 
         /// <summary>The objects of one diorama, or null when it has none.</summary>
         public List<DDioramaObjectDescriptor>? GetByDiorama(string dioramaResourceId) => _objectDictByDioramaResId.GetValueOrDefault(dioramaResourceId);
 
         public override void Load(DGameData gameData)
         {
-            Clear();
-            _objectDictByDioramaResId.Clear();
-            foreach (var row in gameData.GetTableData<DioramaEnvObjectInfoData>(_tableName).dataList)
-            {
-                var made = Put(row.Id, new(row.Id, row));
-                if (string.IsNullOrEmpty(row.DioramaResourceID)) continue;
-                if (!_objectDictByDioramaResId.TryGetValue(row.DioramaResourceID, out var objects)) _objectDictByDioramaResId.Add(row.DioramaResourceID, objects = []);
-                objects.Add(made);
-            }
+            Fill(gameData.GetTableData<DioramaEnvObjectInfoData>(_tableName), row => new(row.Id, row));
+            _objectDictByDioramaResId = Values().Where(row => !string.IsNullOrEmpty(row.DioramaResourceID)).GroupBy(row => row.DioramaResourceID)
+                .ToDictionary(objects => objects.Key, objects => objects.ToList());
         }
 
         public override void Link(DGameData gameData) => LinkRows(gameData);
@@ -38,13 +32,7 @@ public sealed class DDioramaObjectDescriptor(int id, DioramaEnvObjectInfoData.Di
 }
 
 /// <summary>Those with a skeleton.</summary>
-public sealed class DDioramaSpineObjectDescriptorManager() : DDioramaObjectDescriptor.Manager(TABLE_NAME)
-{
-    public const string TABLE_NAME = "DioramaEnvObjectTable";
-}
+public sealed class DDioramaSpineObjectDescriptorManager() : DDioramaObjectDescriptor.Manager("DioramaEnvObjectTable");
 
 /// <summary>Those that are effects.</summary>
-public sealed class DDioramaEffectObjectDescriptorManager() : DDioramaObjectDescriptor.Manager(TABLE_NAME)
-{
-    public const string TABLE_NAME = "DioramaEffectTable";
-}
+public sealed class DDioramaEffectObjectDescriptorManager() : DDioramaObjectDescriptor.Manager("DioramaEffectTable");

@@ -24,7 +24,7 @@ public sealed class DItemDescriptor(int id, GameItem row) : Descriptor<int>(id)
     /// <summary>Apart from the look-up by id, all give the first row that fits, or none.</summary>
     public sealed class Manager : DescriptorManager<int, DItemDescriptor>, IReceivedDescriptorManager
     {
-        private static readonly Dictionary<VORNA_ENUM_ProductPrice, VORNA_ENUM_Item> priceTypeMap = new()
+        private static readonly Dictionary<VORNA_ENUM_ProductPrice, VORNA_ENUM_Item> PriceTypeMap = new()
         {
             [VORNA_ENUM_ProductPrice.RUBY] = VORNA_ENUM_Item.RUBY,
             [VORNA_ENUM_ProductPrice.COIN] = VORNA_ENUM_Item.COIN,
@@ -55,7 +55,7 @@ public sealed class DItemDescriptor(int id, GameItem row) : Descriptor<int>(id)
         }
 
         /// <summary>The currency of a price; none for real money.</summary>
-        public DItemDescriptor? Get(VORNA_ENUM_ProductPrice priceType) => priceTypeMap.TryGetValue(priceType, out var item) ? Get(item) : null;
+        public DItemDescriptor? Get(VORNA_ENUM_ProductPrice priceType) => PriceTypeMap.TryGetValue(priceType, out var item) ? Get(item) : null;
 
         public DItemDescriptor? Get(Reward reward) => reward.rewardType == VORNA_ENUM_Reward.ITEM ? Find(reward.idValue) : null;
 

@@ -15,12 +15,12 @@ public sealed class DComboDescriptor(int id, GameCombo row) : Descriptor<int>(id
 
     public sealed class Manager : DescriptorManager<int, DComboDescriptor>, IReceivedDescriptorManager
     {
-        private readonly Dictionary<string, List<DComboDescriptor>> _comboDescDictByType = [];
+        private Dictionary<string, List<DComboDescriptor>> _comboDescDictByType = [];
 
         public override void Load(IServerMessage message)
         {
             Fill(((GameComboInfo)message).comboDict, (id, row) => new(id, row));
-            CacheByType();
+            _comboDescDictByType = Values().GroupBy(row => row.ComboType).ToDictionary(rows => rows.Key, rows => rows.ToList());
         }
 
         public override void Link(DGameData gameData) => LinkRows(gameData);
@@ -36,16 +36,6 @@ public sealed class DComboDescriptor(int id, GameCombo row) : Descriptor<int>(id
                 reached = row;
             }
             return reached;
-        }
-
-        private void CacheByType()
-        {
-            _comboDescDictByType.Clear();
-            foreach (var row in Values())
-            {
-                if (!_comboDescDictByType.TryGetValue(row.ComboType, out var rows)) _comboDescDictByType.Add(row.ComboType, rows = []);
-                rows.Add(row);
-            }
         }
     }
 }

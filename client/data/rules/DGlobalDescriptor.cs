@@ -1,16 +1,13 @@
-using System.Globalization;
 using VORNA.Network;
 using VORNA.Network.Push;
 
 namespace Vorna;
 
 /// <summary>A named value with which the server tunes the game.</summary>
-public sealed class DGlobalDescriptor(string id, string value) : Descriptor<string>(id)
+public sealed class DGlobalDescriptor(string id, string value) : NamedValue(id, value)
 {
-    private readonly string _value = value;
-
     /// <summary>Each setting has the value that holds until the server says otherwise. Some keys are spelled oddly: the servers have them so.</summary>
-    public sealed class Manager : DescriptorManager<string, DGlobalDescriptor>, IReceivedDescriptorManager
+    public sealed class Manager : Table<DGlobalDescriptor>, IReceivedDescriptorManager
     {
         public int InGameTime => GetInt("InGameTime", 60);
         public int ToyMachineChangeTime => GetInt("ToyMachineChangeTime", 12);
@@ -59,10 +56,5 @@ public sealed class DGlobalDescriptor(string id, string value) : Descriptor<stri
         }
 
         public override void Load(IServerMessage message) => Fill(((GameGlobalWeightInfo)message).globalWeightDict, (name, value) => new(name, value));
-
-        public int GetInt(string key, int defaultValue) => Find(key) is { } row ? int.Parse(row._value, CultureInfo.InvariantCulture) : defaultValue;
-        public bool GetBool(string key, bool defaultValue) => Find(key) is { } row ? bool.Parse(row._value) : defaultValue;
-        public float GetFloat(string key, float defaultValue) => Find(key) is { } row ? float.Parse(row._value, CultureInfo.InvariantCulture) : defaultValue;
-        public string GetString(string key, string defaultValue) => Find(key)?._value ?? defaultValue;
     }
 }

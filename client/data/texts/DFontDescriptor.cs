@@ -10,15 +10,8 @@ public sealed class DFontDescriptor(EDLanguageType id, FontData.Font row) : Desc
 
     public sealed class Manager : DescriptorManager<EDLanguageType, DFontDescriptor>, ISystemDescriptorManager
     {
-        public override void Load(DGameData gameData)
-        {
-            Clear();
-            foreach (var row in gameData.GetTableData<FontData>("FontTable").dataList)
-            {
-                var language = DStringUtil.TryParseEnum(row.LanguageCode, EDLanguageType.NONE);
-                Put(language, new(language, row));
-            }
-        }
+        public override void Load(DGameData gameData) =>
+            Fill(gameData.GetTableData<FontData>("FontTable"), row => new(DStringUtil.TryParseEnum(row.LanguageCode, EDLanguageType.NONE), row));
 
         public override void Load(IServerMessage message) => Clear();
 

@@ -11,11 +11,7 @@ public sealed class DStringDataDescriptor(string id, GameTextData.GameText row) 
     {
         protected readonly string _tableName = tableName;
 
-        public override void Load(DGameData gameData)
-        {
-            Clear();
-            foreach (var row in gameData.GetTableData<GameTextData>(_tableName).dataList) Put(row.StringKey, new(row.StringKey, row));
-        }
+        public override void Load(DGameData gameData) => Fill(gameData.GetTableData<GameTextData>(_tableName), row => new(row.StringKey, row));
 
         /// <summary>Empty when the table lacks the key or there is no such language.</summary>
         /// <param name="type">NONE for the player's.</param>

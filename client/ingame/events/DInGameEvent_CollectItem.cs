@@ -11,7 +11,7 @@ public class DInGameEvent_CollectItem(MissionCollectItemInfoOnPlayStage eventInf
     private const string ItemEffect = "Effect_Event_Collect_{0}_Ingame_Item_Appear", ItemSound = "SFX_Ingame_CollectEvent_{0}_EventItem_Appear";
 
     private readonly MissionCollectItemInfoOnPlayStage _eventInfo = eventInfo;
-    private int invokeCount;
+    private int _invokeCount;
 
     public override string BundleName => _eventInfo.assetBundle;
     public override int ItemId => _eventInfo.itemId;
@@ -19,8 +19,8 @@ public class DInGameEvent_CollectItem(MissionCollectItemInfoOnPlayStage eventInf
 
     public override bool Push(VORNA_ENUM_Mission mission)
     {
-        if (mission != _eventInfo.missionConditionType || ++invokeCount < _eventInfo.missionConditionNum) return false;
-        invokeCount = 0;
+        if (mission != _eventInfo.missionConditionType || ++_invokeCount < _eventInfo.missionConditionNum) return false;
+        _invokeCount = 0;
         GainEventItem += ItemCount;
         _inGameController?.PublishInGameFigure(new DInGameFigure_CollectEventItem(ItemId, ItemCount));
         return true;

@@ -26,7 +26,6 @@ public sealed class DInGameGuideSystem : Component, IInGameComponent
     public void Link(DInGameController controller) { }
     public void Dispose() { }
 
-    /// <summary>There must be a toy machine: the arrow runs along its band.</summary>
     public void PlayGuide(DBoardManager boardManager)
     {
         if (FindSwipe(boardManager) is { } result)
@@ -37,9 +36,10 @@ public sealed class DInGameGuideSystem : Component, IInGameComponent
         else StopGuide();
     }
 
-    /// <summary>What the first chaser suggests that has a suggestion.</summary>
+    /// <summary>What the first chaser suggests that has a suggestion. None without a toy machine, since the arrow runs along its band.</summary>
     public DInGameGuideChaserResult? FindSwipe(DBoardManager boardManager)
     {
+        if (boardManager.CurrentDusty == null) return null;
         var blocks = boardManager.GetBoardBlocks(true);
         var simulators = new Dictionary<Enum_Direction, DInGameBoardSimulator>(4);
         for (var direction = Enum_Direction.Left; direction < Enum_Direction.Count; direction++)

@@ -30,7 +30,12 @@ public sealed class DInGameResultProcess : DProcessBase<DInGameResultProcess>
     /// <summary>Where it goes afterwards.</summary>
     public void SetMoveSceneName(string sceneName) => _moveSceneName = sceneName;
 
-    public void OpenBlindPopup() => PopupManager.SetFloorBlindAlpha(POPUP_FLOOR_BLIND_ALPHA_IN_PROCESS);
+    /// <summary>Darkens the stage until the next scene loads, also between two popups.</summary>
+    public void OpenBlindPopup()
+    {
+        PopupManager.SetFloorBlindAlpha(POPUP_FLOOR_BLIND_ALPHA_IN_PROCESS);
+        PopupManager.SetBlindKeep(true);
+    }
 
     /// <summary>Opens a step's popup. The next step follows when it closes, or at once if there is none to open.</summary>
     public void OpenStep<T>(string popupName, string path, Action<T>? fill = null, IPopupComponent? component = null) where T : DPopupBase =>

@@ -17,7 +17,7 @@ public sealed class DCharacterSlotRide : Component
         var color = slot.Info?.ColorDescriptor?.ColorName;
         DSpriteUtil.SetSprite(_rideFrame, EDAssetBundle.Sprite_InGame_UI, $"Car_InGame_{color}");
         DSpriteUtil.SetSprite(_rideBack, EDAssetBundle.Sprite_InGame_UI, $"Car_InGame_Back_{color}");
-        slot.Transform.SetParent(_rideSpot);
+        slot.Transform.SetParent(_rideSpot, keepWorld: false);
         slot.Transform.LocalPosition = Vector3.Zero;
         DEffectSystem.Instance.PlayEffect(EDAssetBundle.InGameCommonEffect, DEffectSymbolsInGameCommon.CharacterAppear, slot.Transform.Position, false, null, 50);
         if (DSoundPlayer.FirstDustySound) DSoundPlayer.PlaySound("SFX_Ingame_NextCharacter");

@@ -1,3 +1,4 @@
+using System.Numerics;
 using R3;
 using Vorna.Engine;
 using VornaFigure;
@@ -50,6 +51,7 @@ public sealed class DInGameSkillButton : Component, IInGameUIComponent, IPointer
     private void GetReady()
     {
         PlayAnim(true);
+        Transform.LocalScale = Vector3.One;
         if (_effect == null && DEffectSystem.Instance.PlayEffectRenewal(EDAssetBundle.UICommonEffect, "Effect_UI_SkillReady", Transform.Position, true, null, 99) is { } effect)
         {
             (_effect, _effectRental) = (effect, effect.Rental);

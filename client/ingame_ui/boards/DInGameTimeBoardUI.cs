@@ -112,7 +112,8 @@ public sealed class DInGameTimeBoardUI : Component, IInGameUIComponent
         _additionTime.Play("Addition");
     }
 
-    private void ShowAddition(int seconds) => _skin.AdditionTimeTextObject.Text = $"+{seconds}";
+    // In both looks, since a fever may begin meanwhile.
+    private void ShowAddition(int seconds) => _defaultSkin.AdditionTimeTextObject.Text = _feverSkin.AdditionTimeTextObject.Text = $"+{seconds}";
 
     /// <summary>Winds the clock up while the stage still stands.</summary>
     public void PlayGearDirection()

@@ -5,6 +5,9 @@ namespace Vorna;
 /// <summary>Whether an effect stands behind or before something.</summary>
 public enum eEffectSortringOrder { None = -1, Back = 0, Front = 1, Max = 2 }
 
+/// <summary>Places in the order of a stage: on the fields, and over everything on the board.</summary>
+public enum eDGameSortingLayer { None = -1, StageField = 10, Effect = 500, Max }
+
 /// <summary>Gives effects a place in the order beside something else.</summary>
 public static class DEffectEmitterExtension
 {

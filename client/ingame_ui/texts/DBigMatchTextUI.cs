@@ -17,7 +17,6 @@ public sealed class DBigMatchTextUI : Component
     public void Initialize(Transform target, int amount, Action? finish)
     {
         _growth.Stop();
-        Transform.Position = target.Position;
         var gameData = DDataManager.Instance.GameData;
         if (gameData.BlockDescriptorManager.GetBigMatchTextDescriptor(amount) is not { } row)
         {
@@ -27,6 +26,7 @@ public sealed class DBigMatchTextUI : Component
         _bigMatchText.Text = gameData.StringDescriptorManager.GetString(row.StringKey);
         var language = DDataManager.Instance.OptionData.LanguageType;
         if (gameData.FontDescriptorManager.GetFontMaterial(_bigMathTextMaterial[(int)row.TextColor], language) is { } look) _bigMatchText.Wear(look);
+        FloatingText.Place(Transform, target, _bigMatchText);
         _bigMatchText.Transform.LocalScale = new Vector3(_initScale, _initScale, 1);
         _growth = _bigMatchText.Transform.ScaleTo(_endScale, _showDuration).Ease(_scaleCurve).Then(finish);
     }

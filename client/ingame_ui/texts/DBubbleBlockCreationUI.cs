@@ -13,6 +13,6 @@ public sealed class DBubbleBlockCreationUI : FloatingText
     public void Initialize(Transform target, string text, Action? finish)
     {
         if (!string.IsNullOrEmpty(text)) _text.Text = text;
-        Move(target, finish, "BubbleCreation_Move");
+        Move(target, _text, finish, "BubbleCreation_Move");
     }
 }

@@ -10,6 +10,6 @@ public sealed class DBubbleBlockUsingUI : FloatingText
     public void Initialize(Transform target, string bonusName, Action? finish)
     {
         _bonusName.Text = bonusName;
-        Move(target, finish);
+        Move(target, _bonusName, finish);
     }
 }

@@ -12,6 +12,6 @@ public sealed class DDustyScoreUI : FloatingText
         bool isBig = matchWeight > DDataManager.Instance.GameData.GlobalDescriptorManager.BigMatchStartAmount;
         string text = DStringUtil.CommaNumberText(score);
         (_normalMatchScore.Text, _bigMatchScore.Text) = isBig ? ("", text) : (text, "");
-        Move(target, finish);
+        Move(target, isBig ? _bigMatchScore : _normalMatchScore, finish);
     }
 }

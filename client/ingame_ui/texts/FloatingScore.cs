@@ -12,7 +12,7 @@ public abstract class FloatingScore : FloatingText
     public void Initialize(Transform target, int score, Action? finish)
     {
         _text.Text = Sign + DStringUtil.CommaNumberText(score);
-        Move(target, finish);
+        Move(target, _text, finish);
     }
 }
 

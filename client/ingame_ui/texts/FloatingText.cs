@@ -6,12 +6,21 @@ namespace Vorna;
 public abstract class FloatingText : Component
 {
     protected const string RiseState = "ScoreEffect_Move";
+    private const float Edge = 8;
 
     [Wired] private Animator _anim = null!;
 
-    protected void Move(Transform target, Action? finish, string state = RiseState)
+    protected void Move(Transform target, Label words, Action? finish, string state = RiseState)
     {
-        Transform.Position = target.Position;
+        Place(Transform, target, words);
         StartRoutine(DAnimatorUtil.PlayAndWaitForAnim(_anim, state, finish, resetLocalPosition: true));
+    }
+
+    /// <summary>Puts a text over something, but not beyond the sides of the picture.</summary>
+    internal static void Place(Transform text, Transform target, Label words)
+    {
+        text.Position = target.Position;
+        float room = Math.Max(0, (Screen.Width - words.PreferredWidth) / 2 - Edge);
+        text.LocalPosition = text.LocalPosition with { X = Math.Clamp(text.LocalPosition.X, -room, room) };
     }
 }

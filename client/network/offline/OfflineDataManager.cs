@@ -6,28 +6,28 @@ namespace VORNA.Offline;
 /// <summary>Answers some requests from memory while the device has no network.</summary>
 public sealed class OfflineDataManager
 {
-    readonly OfflineDataSaver dataSaver = new();
-    readonly OfflineDataTranslator dataTranslator;
-    long userNo;
+    private readonly OfflineDataSaver _dataSaver = new();
+    private readonly OfflineDataTranslator _dataTranslator;
+    private long _userNo;
 
-    public OfflineDataManager() => dataTranslator = new OfflineDataTranslator(dataSaver);
+    public OfflineDataManager() => _dataTranslator = new OfflineDataTranslator(_dataSaver);
 
-    public bool CanTranslateMessage(IMessage request) => dataTranslator.CanTranslate(request);
+    public bool CanTranslateMessage(IMessage request) => _dataTranslator.CanTranslate(request);
 
-    public DResponse TranslateMessage(IMessage request) => dataTranslator.Translate(request);
+    public DResponse TranslateMessage(IMessage request) => _dataTranslator.Translate(request);
 
     public void SaveResponse(IEnumerable<IServerMessage> messages)
     {
         foreach (var message in messages)
-            dataSaver.SaveMessage(message);
+            _dataSaver.SaveMessage(message);
     }
 
     /// <summary>Says whose answers these are. Another player never sees them.</summary>
     public void SetUserNo(long userNo)
     {
-        if (this.userNo == userNo)
+        if (_userNo == userNo)
             return;
-        this.userNo = userNo;
-        dataSaver.Clear();
+        _userNo = userNo;
+        _dataSaver.Clear();
     }
 }

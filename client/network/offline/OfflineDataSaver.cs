@@ -1,26 +1,26 @@
-using VORNA.Network.Request;
 using Vorna;
+using VORNA.Network.Request;
 
 namespace VORNA.Offline;
 
 /// <summary>The last good answer of each screen that can be opened offline, for as long as the game runs.</summary>
 public sealed class OfflineDataSaver
 {
-    static readonly HashSet<Type> kept =
+    private static readonly HashSet<Type> Kept =
     [
         typeof(EnterBoosterShop), typeof(EnterHeartShop), typeof(EnterRubyShop), typeof(EnterCoinShop), typeof(EnterMissionLobby),
         typeof(EnterEventLobby), typeof(EnterMailLobby), typeof(EnterFriendInvitationLobby), typeof(EnterDioramaInven),
     ];
 
-    readonly Dictionary<Type, IServerMessage> messageRepository = [];
+    private readonly Dictionary<Type, IServerMessage> _messageRepository = [];
 
     public void SaveMessage(IServerMessage message)
     {
-        if (kept.Contains(message.GetType()))
-            messageRepository[message.GetType()] = message;
+        if (Kept.Contains(message.GetType()))
+            _messageRepository[message.GetType()] = message;
     }
 
-    public IServerMessage? GetMessage(Type type) => messageRepository.GetValueOrDefault(type);
+    public IServerMessage? GetMessage(Type type) => _messageRepository.GetValueOrDefault(type);
 
-    public void Clear() => messageRepository.Clear();
+    public void Clear() => _messageRepository.Clear();
 }

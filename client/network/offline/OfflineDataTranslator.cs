@@ -9,13 +9,13 @@ namespace VORNA.Offline;
 /// <summary>What the game answers itself: with the last answer seen, or with one that says nothing is there.</summary>
 public sealed class OfflineDataTranslator
 {
-    readonly Dictionary<Type, Func<DResponse>> translateHandler;
+    private readonly Dictionary<Type, Func<DResponse>> _translateHandler;
 
     public OfflineDataTranslator(OfflineDataSaver saver)
     {
         DResponse Last<T>() => MakeResponse(saver.GetMessage(typeof(T)));
 
-        translateHandler = new()
+        _translateHandler = new()
         {
             [typeof(VORNA_REQ_EnterBoosterShop)] = Last<EnterBoosterShop>,
             [typeof(VORNA_REQ_EnterHeartShop)] = Last<EnterHeartShop>,
@@ -36,13 +36,13 @@ public sealed class OfflineDataTranslator
         };
     }
 
-    public bool CanTranslate(IMessage request) => translateHandler.ContainsKey(request.GetType());
+    public bool CanTranslate(IMessage request) => _translateHandler.ContainsKey(request.GetType());
 
-    public DResponse Translate(IMessage request) => translateHandler.TryGetValue(request.GetType(), out var translate)
+    public DResponse Translate(IMessage request) => _translateHandler.TryGetValue(request.GetType(), out var translate)
         ? translate()
         : MakeError(VORNA_ENUM_ErrCode.ERR_OFFLINE_NOT_SUPPORTED, "deny in offline mode");
 
-    static DResponse MakeResponse(IServerMessage? message)
+    private static DResponse MakeResponse(IServerMessage? message)
     {
         if (message == null)
             return MakeError(VORNA_ENUM_ErrCode.ERR_FAILED, "cannot translate offline message");
@@ -51,6 +51,6 @@ public sealed class OfflineDataTranslator
         return response;
     }
 
-    static DResponse MakeError(VORNA_ENUM_ErrCode code, string message) =>
+    private static DResponse MakeError(VORNA_ENUM_ErrCode code, string message) =>
         new() { header = new Header { errCode = (int)code, errMessage = message } };
 }

@@ -1,5 +1,5 @@
-using VORNA.Network.Request;
 using Vorna.Protocol;
+using VORNA.Network.Request;
 
 namespace Vorna;
 

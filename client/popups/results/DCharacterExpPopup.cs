@@ -9,7 +9,7 @@ namespace Vorna;
 /// Shows after a stage what each of its characters has gained. One slot for each slides in and counts; houses that can grow are
 /// turned up; then all slide out and the popup closes by itself. Each phase begins when the last slot has told that it is done.
 /// </summary>
-public sealed class DCharacterExpPopup : DPopupBase
+public sealed partial class DCharacterExpPopup : DPopupBase
 {
     // Seconds, and for the last one units of the interface.
     public float OPEN_START_DELAY = 0.35f, OPEN_DIRECTION_GAP_TIME = 0.1f, OPEN_MOVE_DURATION = 0.42f, NO_FLIP_DELAY, FLIP_START_DELAY = 1.5f, FLIP_DIRECTION_GAP_TIME = 0.15f,

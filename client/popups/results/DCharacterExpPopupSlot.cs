@@ -19,7 +19,7 @@ public sealed class DCharacterExpPopupSlot : Component
 
     [Wired] private GameObject _characterLayer = null!, _levelInfoLayer = null!, _notHaveLayer = null!, _dioramaLayer = null!;
     [Wired] private SkeletonGraphic _characterPreview = null!;
-    [Wired] private Image _lockedIcon = null!;
+    [Wired] private Image _lockedIcon = null!, _dioramaThumbnail = null!;
     [Wired] private DTextLabelController _level = null!, _scoreText = null!, _score = null!, _expRate = null!, _maxText = null!, _levelUpText = null!, _notHaveCharText = null!, _canStepUpText = null!;
     [Wired] private DCharacterExpBlockToStoneUI _blockToStoneUI = null!;
     [Wired] private Slider _expProgressBar = null!;
@@ -57,7 +57,6 @@ public sealed class DCharacterExpPopupSlot : Component
         _scoreText.text = Word(COMMON_STRING_KEY.SCORE);
         _levelUpText.text = Word(COMMON_STRING_KEY.LEVELUP);
         _maxText.text = Word(COMMON_STRING_KEY.MAX);
-        _notHaveCharText.text = StringDescriptor.GetString("Ingame_CharacterExp_Words_NotHave");
         _canStepUpText.text = StringDescriptor.GetString("Ingame_CharacterExp_Words_StepUp");
     }
 
@@ -74,12 +73,25 @@ public sealed class DCharacterExpPopupSlot : Component
         _expRate.GameObject.SetActive(isOwned);
         _notHaveLayer.SetActive(!isOwned);
         _blockToStoneUI.GameObject.SetActive(isOwned);
-        if (!isOwned) return;
+        if (!isOwned)
+        {
+            _notHaveCharText.text = StringDescriptor.GetString("Ingame_CharacterExp_Words_NotHave", _charDesc?.Name);
+            return;
+        }
 
         if (DDataManager.Instance.UserData.GetCharacter(_charResult!.id) is { } character)
+        {
             (_isLocked, _isMaxLv, _blockScore) = (character.IsLocked(), character.IsMaxLevel(), character.blockScore);
+            ShowHome(character.diorama);
+        }
         _isDioramalevelUp = info.resultInfo!.isDioramaLevelUp;
         _blockToStoneUI.SetChangeStoneData(info.blockInfo, baseOrder);
+    }
+
+    private void ShowHome(Diorama home)
+    {
+        if (DApplicationVorna.At<DDioramaThumbnailManager>().GetThumbnail(home.id, home.curStep, true, -1) is { } picture)
+            _dioramaThumbnail.Sprite = picture.ToSprite(Vector2.Zero, 100);
     }
 
     private void ShowPreview(DCharacterDescriptor character)

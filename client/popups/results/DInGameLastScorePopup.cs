@@ -21,7 +21,7 @@ public sealed class DInGameLastScorePopup : DPopupBase
     [Wired] private Button _mailBoxButton = null!;
     [Wired] private GameObject _mailBoxButtonNewMark = null!;
     [Wired] private DInGameLastScorePopupRewardListBox _listBox = null!;
-    [Wired] private RectTransform _panel = null!, _rewardsPanel = null!;
+    [Wired] private RectTransform _contents = null!, _panel = null!, _rewardsPanel = null!;
 
     private DSortingOrderComponent _totalScoreOrder = null!;
     private DEffectEmitter? _totalScoreEffect;
@@ -125,7 +125,9 @@ public sealed class DInGameLastScorePopup : DPopupBase
     {
         if (isShown == _rewardsPanel.GameObject.ActiveSelf) return;
         _rewardsPanel.GameObject.SetActive(isShown);
-        _panel.Height += isShown ? _rewardsPanel.Height : -_rewardsPanel.Height;
+        float height = isShown ? _rewardsPanel.Height : -_rewardsPanel.Height;
+        _panel.Height += height;
+        _contents.AnchoredPosition += new Vector2(0, height / 3);   // what is left stays in the middle
     }
 
     public void PlayTotalScoreDirection(int totalScore) => StartRoutine(DoTextDirection(totalScore));

@@ -10,7 +10,7 @@ public sealed class DEquipCharacterChangePopup : DPopupBase
     [Wired] private Label _title = null!, _descriptText = null!, _mainTainText = null!, _changeText = null!, _playText1 = null!, _playText2 = null!;
     [Wired] private Label _changeCharacterNameText = null!, _currentCharacterNameText = null!;
     private DLobbyUIManager? _lobbyUI;
-    private int _ChangeCharacterId, _CurrentCharacterId;
+    private int _changeCharacterId, _currentCharacterId;
 
     protected override void OnAwake()
     {
@@ -29,7 +29,7 @@ public sealed class DEquipCharacterChangePopup : DPopupBase
 
     public void SetEquipCharacter(int changeCharacterId, int currentCharacterId)
     {
-        (_ChangeCharacterId, _CurrentCharacterId) = (changeCharacterId, currentCharacterId);
+        (_changeCharacterId, _currentCharacterId) = (changeCharacterId, currentCharacterId);
         Show(changeCharacterId, _changeCharacterImg, _changeCharacterNameText);
         Show(currentCharacterId, _currentCharacterImg, _currentCharacterNameText);
 
@@ -48,8 +48,8 @@ public sealed class DEquipCharacterChangePopup : DPopupBase
         Close();
     }
 
-    public void OnClickCurCharacterPlay() => Equip(_CurrentCharacterId);
-    public void OnClickChangeCharacterPlay() => Equip(_ChangeCharacterId);
+    public void OnClickCurCharacterPlay() => Equip(_currentCharacterId);
+    public void OnClickChangeCharacterPlay() => Equip(_changeCharacterId);
 
     private void Equip(int characterId)
     {

@@ -5,6 +5,8 @@ namespace Vorna;
 /// <summary>No hearts are left: buy some, or ask friends for them.</summary>
 public sealed class DHeartNotEnoughPopup : DPopupBase
 {
+    private const string FriendsPath = DPopupContainer.PopupPath + "Friends/";
+
     [Wired] private Button _shopBtn = null!, _requestBtn = null!, _closeBtn = null!;
     [Wired] private Label _closeBtnText = null!, _titleText = null!, _contentsText = null!, _shopBtnText = null!, _requestBtnText = null!;
 
@@ -23,6 +25,8 @@ public sealed class DHeartNotEnoughPopup : DPopupBase
         _contentsText.Text = StringDescriptor.GetString("All_Error_Heart_lack_msg");
         _shopBtnText.Text = StringDescriptor.GetString("All_Common_Button_Heart_buy");
         _requestBtnText.Text = StringDescriptor.GetString("All_Button_Heart_req");
+        _shopBtn.Interactable = DShopPopup.Exists;
+        _requestBtn.Interactable = DPopupContainer.HasTemplate("HeartRequestFriendsPopup", FriendsPath);
         DSoundPlayer.PlaySound("SFX_UI_Popup_On");
     }
 
@@ -35,12 +39,12 @@ public sealed class DHeartNotEnoughPopup : DPopupBase
     public void OnClickShop()
     {
         CloseWithSoundOK();
-        (PopupManager.OpenPopup("ShopPopup", path: DPopupContainer.PopupPath + "Shop/") as DShopPopup)?.SelectTab(DShopPopup.E_TAB_STATE.HEART);
+        DShopPopup.Open(DShopPopup.E_TAB_STATE.HEART);
     }
 
     public void OnClickRequest()
     {
         CloseWithSoundOK();
-        PopupManager.OpenPopup("HeartRequestFriendsPopup", path: DPopupContainer.PopupPath + "Friends/");
+        PopupManager.OpenPopup("HeartRequestFriendsPopup", path: FriendsPath);
     }
 }

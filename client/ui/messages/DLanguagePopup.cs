@@ -7,7 +7,7 @@ namespace Vorna;
 public sealed class DLanguagePopup : DPopupBase
 {
     // In the released game the list is one language shorter.
-    private static readonly Vector2 _testPhaseNodePos = new(0, 194), _testPhaseTextPos = new(0, 236), _realPhaseNodePos = new(0, 132), _realPhaseTextPos = new(0, 204);
+    private static readonly Vector2 TestPhaseNodePos = new(0, 194), TestPhaseTextPos = new(0, 236), RealPhaseNodePos = new(0, 132), RealPhaseTextPos = new(0, 204);
 
     [Wired] private Button _okBtn = null!, _closeBtn = null!;
     [Wired] private DUITextController _title = null!, _desc = null!, _closeBtnText = null!, _okBtnText = null!;
@@ -47,8 +47,8 @@ public sealed class DLanguagePopup : DPopupBase
     public void SetRealPhaseList(bool isRealPhase)
     {
         _languageItemList[(int)EDLanguageType.KO].GameObject.SetActive(!isRealPhase);
-        _languageNode.AnchoredPosition = isRealPhase ? _realPhaseNodePos : _testPhaseNodePos;
-        ((RectTransform)_desc.Transform).AnchoredPosition = isRealPhase ? _realPhaseTextPos : _testPhaseTextPos;
+        _languageNode.AnchoredPosition = isRealPhase ? RealPhaseNodePos : TestPhaseNodePos;
+        ((RectTransform)_desc.Transform).AnchoredPosition = isRealPhase ? RealPhaseTextPos : TestPhaseTextPos;
     }
 
     public EDLanguageType GetCurrSelectedLanguageType() => (EDLanguageType)_languageItemList.FindIndex(item => item.IsCheck);

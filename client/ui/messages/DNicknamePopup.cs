@@ -7,7 +7,7 @@ namespace Vorna;
 /// <summary>Asks a new player for a name, and shows it once the server has taken it.</summary>
 public sealed class DNicknamePopup : DPopupBase
 {
-    private static readonly Color _orignColor = Color.Parse("#784E2CFF"), _warningColor = Color.Parse("#FD5959FF");
+    private static readonly Color OrignColor = Color.Parse("#784E2CFF"), WarningColor = Color.Parse("#FD5959FF");
 
     [Wired] private Label _titleText = null!;
     [Wired] private GameObject _resultNode = null!;
@@ -31,6 +31,7 @@ public sealed class DNicknamePopup : DPopupBase
             if (text != null) text.Text = StringDescriptor.GetCommonString(COMMON_STRING_KEY.OK)!;
         _okBtn.OnClickAddListener(OnClickOk);
         _inputText.Changed += OnInputText;
+        _inputText.Submitted += _ => _okBtn.Click();
         OnInputText("");
     }
 
@@ -57,7 +58,7 @@ public sealed class DNicknamePopup : DPopupBase
 
     public void OnInputText(string inputText)
     {
-        _inputText.Text!.Color = _orignColor;
+        _inputText.Text!.Color = OrignColor;
         ActiveOkBtn(!string.IsNullOrEmpty(inputText));
         ShowWarning(false);
     }
@@ -126,7 +127,7 @@ public sealed class DNicknamePopup : DPopupBase
         DSoundPlayer.PlayUICommonSound(DCommonSoundType.Warning);
         ShowWarning(true);
         _warningText.Text = Text(text);
-        _inputText.Text!.Color = _warningColor;
+        _inputText.Text!.Color = WarningColor;
     }
 
     private void ShowWarning(bool shows)

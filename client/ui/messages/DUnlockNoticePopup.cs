@@ -26,5 +26,11 @@ public sealed class DUnlockNoticePopup : DPopupBase
         component.Init(this);
     }
 
+    public override void OnCompleteOpenAnim()
+    {
+        base.OnCompleteOpenAnim();
+        _component?.OnCompleteOpenAnim();
+    }
+
     public void OnPositiviButton() => _onOK?.Invoke();
 }

@@ -6,6 +6,8 @@ namespace Vorna;
 /// <summary>The top bar: level, hearts, rubies and coins, an explanation for each, and the ways to the shop and the options.</summary>
 public sealed class DTopUI : Component
 {
+    private const string OptionPath = DPopupContainer.PopupPath + "Option/";
+
     [Wired] private Label _userLevel = null!;
     [Wired] private Image _levelProgress = null!;
     [Wired] private Button _levelSpeechBubbleActiveButton = null!, _levelSpeechBubbleInactiveButton = null!;
@@ -50,6 +52,8 @@ public sealed class DTopUI : Component
         _rubyButton.OnClickAddListener(OnClickRubyButton);
         _coinButton.OnClickAddListener(OnClickCoinButton);
         _optionBtn.OnClickAddListener(OnClickOptionButton);
+        _heartButton.Enabled = _rubyButton.Enabled = _coinButton.Enabled = DShopPopup.Exists;
+        _optionBtn.GameObject.SetActive(DPopupContainer.HasTemplate("OptionPopup", OptionPath));
         WireBubble(_levelSpeechBubbleActiveButton, _levelSpeechBubbleInactiveButton, LevelDescBubbleActive);
         WireBubble(_heartSpeechBubbleActiveButton, _heartSpeechBubbleInactiveButton, HeartDescBubbleActive);
         WireBubble(_rubySpeechBubbleActiveButton, _rubySpeechBubbleInactiveButton, RubyDescBubbleActive);
@@ -101,13 +105,13 @@ public sealed class DTopUI : Component
     private static void OpenShop(DShopPopup.E_TAB_STATE tab)
     {
         DSoundPlayer.PlayUICommonSound(DCommonSoundType.OK);
-        (DPopupManager.Instance.OpenPopup("ShopPopup", path: DPopupContainer.PopupPath + "Shop/") as DShopPopup)?.SelectTab(tab);
+        DShopPopup.Open(tab);
     }
 
     public void OnClickOptionButton()
     {
         DSoundPlayer.PlayUICommonSound(DCommonSoundType.OK);
-        DPopupManager.Instance.OpenPopup("OptionPopup", path: DPopupContainer.PopupPath + "Option/");
+        DPopupManager.Instance.OpenPopup("OptionPopup", path: OptionPath);
     }
 
     /// <summary>A heart jumps out of the bar.</summary>

@@ -5,29 +5,29 @@ namespace Vorna;
 /// <summary>Lifts things over a dim, so that they alone can be seen and pressed, and puts them back.</summary>
 public static class DDimOverController
 {
-    private static readonly List<DimObjData> _lifted = [];
+    private static readonly List<DimObjData> Lifted = [];
 
     /// <summary>Nothing happens while others are lifted.</summary>
     public static void SetDimOverObjects(GameObject[] objects, Transform dimObj)
     {
-        if (_lifted.Count == 0) AddDimOverObjects(objects, dimObj);
+        if (Lifted.Count == 0) AddDimOverObjects(objects, dimObj);
     }
 
     public static void AddDimOverObjects(GameObject[] objects, Transform dimObj)
     {
-        foreach (var thing in objects) _lifted.Add(new DimObjData(thing.Transform.SiblingIndex, thing, thing.Transform.Parent));
-        foreach (var data in _lifted) data._targetObj.Alive()?.Transform.SetParent(dimObj);
+        foreach (var thing in objects) Lifted.Add(new DimObjData(thing.Transform.SiblingIndex, thing, thing.Transform.Parent));
+        foreach (var data in Lifted) data._targetObj.Alive()?.Transform.SetParent(dimObj);
     }
 
     public static void ReturnDimOverObjects()
     {
-        foreach (var data in _lifted)
+        foreach (var data in Lifted)
         {
             if (data._targetObj.Alive() is not { } thing) continue;
             thing.Transform.SetParent(data._orginParent.Alive());
             thing.Transform.SetSiblingIndex(data._siblingIndex);
         }
-        _lifted.Clear();
+        Lifted.Clear();
     }
 }
 

@@ -8,6 +8,9 @@ public sealed class DPopupAnimation : Component
 {
     [Wired] private EDPopupAniName _openEnum, _closeEnum;
     private ClipPlayer _animation = null!;
+    private Routine _closing;
+
+    public bool IsClosing => !_closing.IsDone;
 
     protected override void OnCreated()
     {
@@ -18,19 +21,20 @@ public sealed class DPopupAnimation : Component
 
     public void OpenAnimation(Action? complete)
     {
+        _closing = default;
         Transform.LocalPosition = Vector3.Zero;
         Transform.LocalRotation = Quaternion.Identity;
         Transform.LocalScale = Vector3.One;   // the closing may have shrunk it to nothing
         Play(_openEnum, complete);
     }
 
-    public void CloseAnimation(Action? complete) => Play(_closeEnum, complete);
+    public void CloseAnimation(Action? complete) => _closing = Play(_closeEnum, complete);
 
-    private void Play(EDPopupAniName name, Action? complete)
+    private Routine Play(EDPopupAniName name, Action? complete)
     {
         StopRoutines();
         _animation.Stop();
-        StartRoutine(DoAnimation(name.ToString(), complete));
+        return StartRoutine(DoAnimation(name.ToString(), complete));
     }
 
     private IEnumerator<Wait> DoAnimation(string clip, Action? complete)

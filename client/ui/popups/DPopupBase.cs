@@ -66,10 +66,10 @@ public abstract class DPopupBase : Component
     public virtual void OnForceShow() { }
     public virtual void OnForceHide() { }
 
-    /// <summary>Plays the closing and then leaves the stack. Nothing happens if the popup isn't open.</summary>
+    /// <summary>Plays the closing and then leaves the stack. Nothing happens if the popup isn't open, or closes already.</summary>
     public virtual void Close()
     {
-        if (!IsOpen) return;
+        if (!IsOpen || _popupAni?.IsClosing == true) return;
         if (_popupAni != null && IsActive) _popupAni.CloseAnimation(FinishClosing);
         else FinishClosing();
     }

@@ -21,6 +21,7 @@ public sealed partial class DPopupContainer : Component
     [Wired] private GameObject _inputProtect = null!;
     private readonly Dictionary<string, DPopupBase> _cachePopupList = [];
     private bool _isBlindKeep;
+    private Color _dimColor;
 
     /// <summary>The open popups in the order in which they came.</summary>
     public List<DPopupBase> ActivePopupList { get; } = [];
@@ -37,6 +38,7 @@ public sealed partial class DPopupContainer : Component
     protected override void OnCreated()
     {
         GameObject.Persist();
+        _dimColor = _dim.Color;
         _uiHolder ??= (RectTransform)new GameObject("holder", Transform, RectTransform.Filling()).Transform;
         SetActiveModalPanel(false);
         SetBlind();
@@ -81,9 +83,14 @@ public sealed partial class DPopupContainer : Component
         return known;
     }
 
+    private static string TemplateOf(string popupName, string path) => path.EndsWith('/') ? path + popupName : $"{path}/{popupName}";
+
+    /// <summary>False for a popup that this build doesn't have: what leads to it is hidden or can't be pressed.</summary>
+    public static bool HasTemplate(string popupName, string path = PopupPath) => Resources.Has(TemplateOf(popupName, path));
+
     private DPopupBase? Make(string popupName, string path)
     {
-        string name = path.EndsWith('/') ? path + popupName : $"{path}/{popupName}";
+        string name = TemplateOf(popupName, path);
         if (Resources.Load<GameObject>(name)?.Instantiate(_uiHolder) is not { } made || made.Get<DPopupBase>() is not { } popup)
         {
             Log.Error($"There is no popup '{name}'.");
@@ -159,6 +166,8 @@ public sealed partial class DPopupContainer : Component
         CompactedPopupCount = 0;
         ActivePopupList.Clear();
         _cachePopupList.Clear();
+        _dim.Color = _dimColor;
+        SetBlindKeep(false);   // or the next scene lies in the dark and can't be touched
     }
 
     public void ClearPopupManager() => Dispose();

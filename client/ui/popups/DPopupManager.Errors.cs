@@ -58,19 +58,26 @@ public sealed partial class DPopupManager
     public DPopupBase? OnErrorNotEnoughItem(DResponse response)
     {
         var error = (VORNA_ENUM_ErrCode)response.ErrorCode;
-        if (GameData.ItemDescriptorManager.Get(error) is not { } item) return null;
-        return OpenCommonPopup(StringDescriptorManager.GetString("All_Common_Error_Money_Lack_Msg", NameOf(item)), OpenShop, type: DCommonPopup.E_TYPE.CONFIRM);
+        return GameData.ItemDescriptorManager.Get(error) is { } item ? OpenLackPopup(item, OpenShop) : null;
 
         void OpenShop()
         {
-            var shop = (GetActivePopup("ShopPopup") ?? OpenPopup("ShopPopup", path: DPopupContainer.PopupPath + "Shop/")) as DShopPopup;
-            shop?.SelectTab(error switch
+            var tab = error switch
             {
                 ERR_NOT_ENOUGH_RUBY => DShopPopup.E_TAB_STATE.RUBY,
                 ERR_NOT_ENOUGH_HEART => DShopPopup.E_TAB_STATE.HEART,
                 _ => DShopPopup.E_TAB_STATE.COIN
-            });
+            };
+            if (GetActivePopup("ShopPopup") is DShopPopup shop) shop.SelectTab(tab);
+            else DShopPopup.Open(tab);
         }
+    }
+
+    /// <summary>Says what the player has too little of, and offers the way to the shop.</summary>
+    public DCommonPopup OpenLackPopup(DItemDescriptor item, Action openShop, Action? onNo = null)
+    {
+        string text = StringDescriptorManager.GetString("All_Common_Error_Money_Lack_Msg", NameOf(item));
+        return DShopPopup.Exists ? OpenCommonPopup(text, openShop, onNo, DCommonPopup.E_TYPE.CONFIRM) : OpenCommonPopup(text, onNo);
     }
 
     public DPopupBase? OnErrorExceedMaxMoney(DResponse response) =>

@@ -9,10 +9,13 @@ public sealed class DSpeechBubbleSizeFitter : Component
     [Wired] private Label _targetText = null!;
     [Wired] private float _paddingRight = 15, _paddingLeft = 15, _paddingTop = 15, _paddingBottom = 15;
 
-    /// <summary>In the next frame, when the text has found its own size.</summary>
+    private CanvasGroup Group => GameObject.GetOrAdd<CanvasGroup>();
+
+    /// <summary>In the next frame, when the text has found its own size. Until then nothing shows.</summary>
     public void UpdateFitter()
     {
         StopRoutines();
+        Group.Alpha = 0;
         StartRoutine(DUIUtil.OneFrameDelayAction(SizeFitter));
     }
 
@@ -21,6 +24,7 @@ public sealed class DSpeechBubbleSizeFitter : Component
         var text = (RectTransform)_targetText.Transform;
         text.AnchorMin = text.AnchorMax = new Vector2(0, 1);
         text.AnchoredPosition = new Vector2(_paddingRight, -_paddingTop);
+        Group.Alpha = 1;
         ((RectTransform)Transform).SizeDelta = text.SizeDelta + new Vector2(_paddingRight + _paddingLeft, _paddingTop + _paddingBottom);
     }
 }

@@ -6,12 +6,12 @@ namespace Vorna.Content;
 /// <summary>Loads every template and scene as the game will, and tells what it would miss there.</summary>
 sealed class TemplateCheck(ContentSource source, IReadOnlyList<AssetPlan> plans, Shelf shelf, string client)
 {
-    const string Kind = "template";
+    private const string Kind = "template";
 
-    readonly Dictionary<(string Bundle, string Path), GameObject?> _read = [];
-    readonly Dictionary<string, Bundle?> _bundles = [];
-    readonly List<Exception> _mistakes = [];
-    readonly Lazy<HashSet<string>> _keys = new(() => TextStep.Keys(source));
+    private readonly Dictionary<(string Bundle, string Path), GameObject?> _read = [];
+    private readonly Dictionary<string, Bundle?> _bundles = [];
+    private readonly List<Exception> _mistakes = [];
+    private readonly Lazy<HashSet<string>> _keys = new(() => TextStep.Keys(source));
 
     /// <summary>Throws all mistakes together.</summary>
     public void Run()
@@ -23,7 +23,7 @@ sealed class TemplateCheck(ContentSource source, IReadOnlyList<AssetPlan> plans,
         if (_mistakes.Count > 0) throw new AggregateException(_mistakes);
     }
 
-    GameObject? Template(AssetPlan plan)
+    private GameObject? Template(AssetPlan plan)
     {
         if (_read.TryGetValue((plan.Bundle, plan.Path), out var known)) return known;
         _read[(plan.Bundle, plan.Path)] = null;   // for one that uses itself
@@ -39,7 +39,7 @@ sealed class TemplateCheck(ContentSource source, IReadOnlyList<AssetPlan> plans,
     }
 
     /// <summary>Looks where the game does: in the template's own bundle, then among the built-in resources.</summary>
-    object? Asset(string bundle, Type type, string name)
+    private object? Asset(string bundle, Type type, string name)
     {
         var plan = plans.FirstOrDefault(plan => plan.Bundle == bundle && Same(plan.Path, name)) ?? plans.FirstOrDefault(plan => plan.Bundle == bundle && Same(plan.Name, name))
             ?? plans.FirstOrDefault(plan => plan.Bundle == ContentFolder.BuiltIn && Same(plan.Path, name));
@@ -50,10 +50,10 @@ sealed class TemplateCheck(ContentSource source, IReadOnlyList<AssetPlan> plans,
         return open?.Load(plan.Path);
     }
 
-    static bool Same(string a, string b) => a.Equals(b, StringComparison.OrdinalIgnoreCase);
+    private static bool Same(string a, string b) => a.Equals(b, StringComparison.OrdinalIgnoreCase);
 
     /// <summary>Members that must have a value and have none, and keys without text; also in records below.</summary>
-    IEnumerable<string> Gaps(object owner, string name)
+    private IEnumerable<string> Gaps(object owner, string name)
     {
         foreach (var member in WiredMember.Of(owner.GetType()))
         {

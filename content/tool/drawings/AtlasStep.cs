@@ -30,7 +30,7 @@ static class AtlasStep
         }
     }
 
-    static byte[] Draw(ContentSource source, AtlasOrder atlas, Slices slices, float scale)
+    private static byte[] Draw(ContentSource source, AtlasOrder atlas, Slices slices, float scale)
     {
         var pictures = new AtlasPicture[atlas.Sprites.Count];
         Parallel.For(0, pictures.Length, i =>
@@ -41,6 +41,6 @@ static class AtlasStep
         return AtlasWriter.Write(pictures, scale);
     }
 
-    static SKBitmap Draw(ContentSource source, SpritePlan plan, float scale) =>
-        Drawing.Read(source, plan.Drawing, plan.Colour == null ? null : Palette.Read(source.FullPath(Palette.File))[plan.Colour]).ToBitmap(scale * plan.Settings.Detail * plan.Settings.Size);
+    private static SKBitmap Draw(ContentSource source, SpritePlan plan, float scale) =>
+        Drawing.Read(source, plan.Drawing, plan.Colour == null ? null : Palette.Read(source)[plan.Colour]).ToBitmap(scale * plan.Settings.Detail * plan.Settings.Size);
 }

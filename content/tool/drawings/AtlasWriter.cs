@@ -9,7 +9,7 @@ record AtlasPicture(string Name, SKBitmap Bitmap, SpriteSettings Settings, (floa
 /// <summary>Packs drawn sprites onto pages and writes these with the list of sprites; the engine's AtlasReader reads it.</summary>
 static class AtlasWriter
 {
-    const int Padding = 2;
+    private const int Padding = 2;
 
     public static byte[] Write(AtlasPicture[] pictures, float scale)
     {
@@ -41,7 +41,7 @@ static class AtlasWriter
     }
 
     /// <summary>Copies a picture and repeats its outermost pixels once around it, so that smooth drawing finds no gap at a hard edge.</summary>
-    static void Copy(SKBitmap from, SKBitmap to, int left, int top)
+    private static void Copy(SKBitmap from, SKBitmap to, int left, int top)
     {
         var source = from.GetPixelSpan();
         var target = System.Runtime.InteropServices.MemoryMarshal.Cast<byte, uint>(Pixels(to));
@@ -51,7 +51,7 @@ static class AtlasWriter
                 target[(top + y) * to.Width + left + x] = pixels[Math.Clamp(y, 0, from.Height - 1) * from.Width + Math.Clamp(x, 0, from.Width - 1)];
     }
 
-    static unsafe Span<byte> Pixels(SKBitmap bitmap) => new((void*)bitmap.GetPixels(), bitmap.ByteCount);
+    private static unsafe Span<byte> Pixels(SKBitmap bitmap) => new((void*)bitmap.GetPixels(), bitmap.ByteCount);
 
     public static byte[] Encode(SKBitmap page)
     {

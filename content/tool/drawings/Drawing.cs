@@ -9,7 +9,7 @@ namespace Vorna.Content;
 /// <summary>An SVG drawing. {light} {base} {dark} {ink} in it stand for a colour family of the palette.</summary>
 sealed partial class Drawing
 {
-    readonly SKPicture _picture;
+    private readonly SKPicture _picture;
 
     public SKRect Bounds => _picture.CullRect;
 
@@ -30,7 +30,7 @@ sealed partial class Drawing
         lock (Reading) return new(new SKSvg().FromSvg(text) ?? throw new Mistake(file, 1, "this is no drawing"));
     }
 
-    static readonly Lock Reading = new();
+    private static readonly Lock Reading = new();
 
     /// <summary>Whether the drawing leaves its colours to the palette.</summary>
     public static bool IsFamily(string text) => Placeholder().IsMatch(text);
@@ -63,7 +63,7 @@ sealed partial class Drawing
     }
 
     /// <summary>The drawing library passes over mistakes in silence; these are the ones that happen.</summary>
-    static void Check(string file, string text)
+    private static void Check(string file, string text)
     {
         XDocument xml;
         try { xml = XDocument.Parse(text, LoadOptions.SetLineInfo); }

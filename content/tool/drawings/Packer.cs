@@ -3,7 +3,7 @@ namespace Vorna.Content;
 /// <summary>Places rectangles on pages, each as low as it fits (a skyline), so that little is left empty.</summary>
 static class Packer
 {
-    public const int Largest = 2048;
+    private const int Largest = 2048;
 
     /// <summary>The page and corner of each rectangle, and the size of each page.</summary>
     public static (List<(int Page, int X, int Y)> Places, List<(int Width, int Height)> Pages) Pack(IReadOnlyList<(int Width, int Height)> sizes)
@@ -15,7 +15,7 @@ static class Packer
         return widths.Where(width => width >= widest).AsParallel().AsOrdered().Select(width => Pack(sizes, width)).MinBy(pack => pack.Pages.Count * 1e9 + pack.Pages.Sum(page => (double)page.Width * page.Height));
     }
 
-    static (List<(int Page, int X, int Y)> Places, List<(int Width, int Height)> Pages) Pack(IReadOnlyList<(int Width, int Height)> sizes, int width)
+    private static (List<(int Page, int X, int Y)> Places, List<(int Width, int Height)> Pages) Pack(IReadOnlyList<(int Width, int Height)> sizes, int width)
     {
         var places = new (int, int, int)[sizes.Count];
         var skylines = new List<int[]>();
@@ -34,7 +34,7 @@ static class Packer
         return ([.. places], [.. skylines.Select(line => (width, line.Max()))]);
     }
 
-    static (int X, int Y)? Place(int[] skyline, (int Width, int Height) size)
+    private static (int X, int Y)? Place(int[] skyline, (int Width, int Height) size)
     {
         (int X, int Y)? best = null;
         for (int x = 0; x + size.Width <= skyline.Length; x++)

@@ -13,12 +13,9 @@ static class Page
 
     /// <summary>The drawings that a page is made of.</summary>
     public static IEnumerable<string> Parts(ContentSource source, string page) =>
-        Lines(source, page).Where(line => line.Words.Length > 4).Select(line => File(line.Words)).Distinct();
+        source.Rows(page).Where(row => row.Words.Length > 4).Select(row => File(row.Words)).Distinct();
 
-    static string File(string[] words) => $"drawings/{words[4]}.svg";
-
-    static IEnumerable<(int Number, string[] Words)> Lines(ContentSource source, string page) =>
-        source.Lines(page).Select((line, i) => (i + 1, line.Split(" #")[0].Split(' ', StringSplitOptions.RemoveEmptyEntries))).Where(line => line.Item2.Length > 0 && line.Item2[0][0] != '#');
+    private static string File(string[] words) => $"drawings/{words[4]}.svg";
 
     /// <summary>A page anywhere within the content's folder.</summary>
     public static Drawing Read(string file)
@@ -31,10 +28,10 @@ static class Page
 
     public static Drawing Read(ContentSource source, string page)
     {
-        var palette = Palette.Read(source.FullPath(Palette.File));
+        var palette = Palette.Read(source);
         using var recorder = new SKPictureRecorder();
         SKCanvas? canvas = null;
-        foreach (var (number, words) in Lines(source, page))
+        foreach (var (number, words) in source.Rows(page))
         {
             float At(int i) => i < words.Length && float.TryParse(words[i], NumberStyles.Float, CultureInfo.InvariantCulture, out float n) ? n : throw source.Wrong(page, number, "a number is missing");
             if (canvas == null)

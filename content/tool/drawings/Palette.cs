@@ -7,7 +7,9 @@ static class Palette
 {
     public const string File = "drawings/palette.json";
 
-    public static Dictionary<string, Dictionary<string, string>> Read(string path) =>
+    public static Dictionary<string, Dictionary<string, string>> Read(ContentSource source) => Read(source.FullPath(File));
+
+    private static Dictionary<string, Dictionary<string, string>> Read(string path) =>
         JsonSerializer.Deserialize<Dictionary<string, Dictionary<string, string>>>(System.IO.File.ReadAllText(path))!;
 
     public static Dictionary<string, Dictionary<string, string>> Above(string drawing)

@@ -6,8 +6,8 @@ namespace Vorna.Content;
 class Slices
 {
     public const string File = "drawings/ui/slices.json";
-    record struct Row(float left, float top, float right, float bottom);
-    readonly Dictionary<string, Row> _rows;
+    private record struct Row(float left, float top, float right, float bottom);
+    private readonly Dictionary<string, Row> _rows;
 
     public Slices(ContentSource source)
     {
@@ -17,7 +17,7 @@ class Slices
             if (!source.Has(Drawing(name))) throw source.Wrong(File, 1, $"there is no drawing '{Drawing(name)}'");
     }
 
-    static string Drawing(string name) => $"drawings/ui/{name}.svg";
+    private static string Drawing(string name) => $"drawings/ui/{name}.svg";
 
     public (float Left, float Top, float Right, float Bottom) Of(string drawing, float size) =>
         _rows.TryGetValue(drawing.StartsWith("drawings/ui/") ? drawing["drawings/ui/".Length..^4] : "", out var row) ? (row.left * size, row.top * size, row.right * size, row.bottom * size) : default;

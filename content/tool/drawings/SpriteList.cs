@@ -17,7 +17,7 @@ record AtlasOrder(string Name, bool BuiltIn, List<SpritePlan> Sprites);
 static class SpriteList
 {
     public const string File = "drawings/atlases.txt";
-    const string Colour = "{colour}";
+    private const string Colour = "{colour}";
 
     /// <summary>The game's screen is 1136 units of a drawing high and 14 units of the world.</summary>
     public const float Unit = 1136 / 14f;
@@ -26,14 +26,11 @@ static class SpriteList
     {
         var atlases = new List<AtlasOrder>();
         var textures = new List<SpritePlan>();
-        var colours = Palette.Read(source.FullPath(Palette.File)).Keys;
+        var colours = Palette.Read(source).Keys;
         var all = new SpriteSettings();
-        int number = 0;
-        foreach (string line in source.Lines(File))
+        foreach (var (number, row) in source.Rows(File))
         {
-            number++;
-            var words = line.Split(" #")[0].Split(' ', StringSplitOptions.RemoveEmptyEntries).ToList();
-            if (words.Count == 0 || words[0].StartsWith('#')) continue;
+            var words = row.ToList();
             Mistake Wrong(string what) => source.Wrong(File, number, what);
 
             if (words[0] == "atlas")
@@ -56,15 +53,15 @@ static class SpriteList
                     else sprites.Add(new(name, file, null, settings));
                 }
             else if (words.Count is 2 or 3)
-                foreach (string colour in line.Contains(Colour) ? colours.ToArray() : [""])
+                foreach (string colour in words.Exists(word => word.Contains(Colour)) ? colours.ToArray() : [""])
                 {
                     string Put(string text) => text.Replace(Colour, colour);
                     string drawing = "drawings/" + Put(words[1]) + ".svg", page = Path.ChangeExtension(drawing, Page.Ending);
                     if (source.Has(page)) drawing = page;
                     else if (!source.Has(drawing)) throw Wrong($"there is no drawing '{drawing}'");
-                    string? row = words.Count == 3 ? Put(words[2]) : null;
-                    if (row != null && !colours.Contains(row)) throw Wrong($"the palette has no colour '{row}'");
-                    sprites.Add(new(Put(words[0]), drawing, row, settings));
+                    string? family = words.Count == 3 ? Put(words[2]) : null;
+                    if (family != null && !colours.Contains(family)) throw Wrong($"the palette has no colour '{family}'");
+                    sprites.Add(new(Put(words[0]), drawing, family, settings));
                 }
             else throw Wrong("a sprite has a name, a drawing, and may have a colour and settings");
         }
@@ -75,7 +72,7 @@ static class SpriteList
     }
 
     /// <summary>Takes "pivot X Y", "unit N", "detail N" and "size N" out of a line.</summary>
-    static SpriteSettings Settings(List<string> words, SpriteSettings settings, Func<string, Mistake> wrong)
+    private static SpriteSettings Settings(List<string> words, SpriteSettings settings, Func<string, Mistake> wrong)
     {
         float[]? Take(string name, int count)
         {

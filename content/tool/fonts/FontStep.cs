@@ -3,7 +3,7 @@ namespace Vorna.Content;
 /// <summary>Builds the game's typeface from letters.txt, which explains how a letter is written: one font for each weight.</summary>
 static class FontStep
 {
-    const string Letters = "fonts/letters.txt";
+    private const string Letters = "fonts/letters.txt";
 
     public static IEnumerable<AssetPlan> Plan(ContentSource source, BuildOptions options)
     {
@@ -13,7 +13,7 @@ static class FontStep
             var weight = new Weight(line);
             yield return new(Engine.ContentFolder.BuiltIn, "font", $"Fonts/Vorna-{weight.Name}", [Letters, .. source.Makers("fonts")], "", () =>
             {
-                var glyphs = new Source(weight, source.FullPath(Letters)).Read(lines);
+                var glyphs = new LetterReader(weight, source.FullPath(Letters)).Read(lines);
                 return TrueType.Write(weight, glyphs, new Spacing(weight, glyphs));
             });
         }

@@ -58,7 +58,7 @@ class Outline
     }
 
     // Closes the contour and leaves out pieces too short to see.
-    static List<Piece> Tidy(List<Piece> contour)
+    private static List<Piece> Tidy(List<Piece> contour)
     {
         var kept = new List<Piece>();
         foreach (var piece in contour)
@@ -70,7 +70,7 @@ class Outline
     }
 
     // Where strokes meet, the corner between them gets a small radius, as if it came out of a mould.
-    static List<Piece> Soften(List<Piece> contour, double soft)
+    private static List<Piece> Soften(List<Piece> contour, double soft)
     {
         int count = contour.Count;
         var cut = new double[count + 1];

@@ -19,7 +19,7 @@ record struct Point(double X, double Y)
 // Half the pen's width and height.
 record struct Pen(double X, double Y)
 {
-    const double Square = 2.2;                           // 2 is an ellipse, more comes closer to a rectangle
+    private const double Square = 2.2;                           // 2 is an ellipse, more comes closer to a rectangle
 
     // The point of the pen's edge that looks in a direction.
     public Point Edge(Point way)
@@ -67,7 +67,7 @@ record Stroke(List<Curve> Curves, bool Closed, bool Filled)
     }
 
     // Goes round a loop on its left side: clockwise where it is the outside.
-    static void Edge(SKPathBuilder path, List<Curve> loop)
+    private static void Edge(SKPathBuilder path, List<Curve> loop)
     {
         path.MoveTo(Sk(loop[0].Side(0)));
         for (int i = 0; i < loop.Count; i++)
@@ -101,7 +101,7 @@ record Stroke(List<Curve> Curves, bool Closed, bool Filled)
     }
 
     // Follows a curve with as few quadratic pieces as stay close to it.
-    static void Fit(SKPathBuilder path, Func<double, (Point At, Point Way)> curve, double from, double to)
+    private static void Fit(SKPathBuilder path, Func<double, (Point At, Point Way)> curve, double from, double to)
     {
         var (a, wayA) = curve(from);
         var (b, wayB) = curve(to);
@@ -125,5 +125,5 @@ record Stroke(List<Curve> Curves, bool Closed, bool Filled)
         }
     }
 
-    static SKPoint Sk(Point p) => new((float)p.X, (float)p.Y);
+    private static SKPoint Sk(Point p) => new((float)p.X, (float)p.Y);
 }

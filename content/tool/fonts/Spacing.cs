@@ -5,15 +5,15 @@ namespace Vorna.Content;
 // by the inverse square of its distance, so near parts count most and deep hollows hardly.
 class Spacing
 {
-    const int Row = 10, Lowest = -300, Rows = 150;
-    readonly Weight weight;
-    readonly Dictionary<Glyph, (double[] Left, double[] Right, int Count)> edges = [];
+    private const int Row = 10, Lowest = -300, Rows = 150;
+    private readonly Weight _weight;
+    private readonly Dictionary<Glyph, (double[] Left, double[] Right, int Count)> _edges = [];
     public readonly List<Glyph> Classes;                // letters that are kerned; their accented kin follow them
     public readonly int[,] Kern;                        // by Classes, in thousandths of an em
 
     public Spacing(Weight weight, List<Glyph> glyphs)
     {
-        this.weight = weight;
+        _weight = weight;
         Glyph tall = glyphs.First(g => g.Name == "H"), small = glyphs.First(g => g.Name == "n");
         double side = weight["side"];
         foreach (var glyph in glyphs.Where(g => g.Kin == g))
@@ -51,11 +51,11 @@ class Spacing
     }
 
     // The distance between the ink of two neighbours at which they push like two stems.
-    double Gap(Glyph a, Glyph b)
+    private double Gap(Glyph a, Glyph b)
     {
         var (_, from, rowsA) = Edges(a);
         var (to, _, rowsB) = Edges(b);
-        double stems = 2 * weight["side"], nearest = stems * 0.35, rest = Math.Min(rowsA, rowsB) / (stems * stems), low = -400, high = 400;
+        double stems = 2 * _weight["side"], nearest = stems * 0.35, rest = Math.Min(rowsA, rowsB) / (stems * stems), low = -400, high = 400;
         while (high - low > 0.5)
         {
             double middle = (low + high) / 2, push = 0;
@@ -70,9 +70,9 @@ class Spacing
     }
 
     // How far the ink stands back from the letter's own left and right end, row by row, and how many rows it has.
-    (double[] Left, double[] Right, int Count) Edges(Glyph glyph)
+    private (double[] Left, double[] Right, int Count) Edges(Glyph glyph)
     {
-        if (edges.TryGetValue(glyph, out var known)) return known;
+        if (_edges.TryGetValue(glyph, out var known)) return known;
         double[] left = new double[Rows], right = new double[Rows];
         Array.Fill(left, 1e9);
         Array.Fill(right, 1e9);
@@ -86,6 +86,6 @@ class Spacing
                     right[row + near] = Math.Min(right[row + near], glyph.Outline.Right - p.X);
                 }
             }
-        return edges[glyph] = (left, right, left.Count(x => x < 1e9) - 4);
+        return _edges[glyph] = (left, right, left.Count(x => x < 1e9) - 4);
     }
 }

@@ -18,9 +18,9 @@ class Bytes
 
 static class TrueType
 {
-    const int Scale = 2, Em = 1000 * Scale;
-    const long Made = 3_850_000_000;                     // a fixed day, in seconds since 1904
-    static int Units(double thousandths) => (int)Math.Round(thousandths * Scale);
+    private const int Scale = 2, Em = 1000 * Scale;
+    private const long Made = 3_850_000_000;                     // a fixed day, in seconds since 1904
+    private static int Units(double thousandths) => (int)Math.Round(thousandths * Scale);
 
     public static byte[] Write(Weight weight, List<Glyph> glyphs, Spacing spacing)
     {
@@ -96,7 +96,7 @@ static class TrueType
         return whole;
     }
 
-    static List<(int X, int Y, bool On)> Points(List<Piece> contour, double shift)
+    private static List<(int X, int Y, bool On)> Points(List<Piece> contour, double shift)
     {
         var points = new List<(int X, int Y, bool On)>();
         foreach (var piece in contour)
@@ -107,7 +107,7 @@ static class TrueType
         return points;
     }
 
-    static Bytes Names(Weight weight)
+    private static Bytes Names(Weight weight)
     {
         bool bold = weight.Class == 700;
         var names = new SortedDictionary<int, string>
@@ -125,7 +125,7 @@ static class TrueType
     }
 
     // Runs of characters whose glyphs follow one another.
-    static Bytes Characters(List<Glyph> glyphs)
+    private static Bytes Characters(List<Glyph> glyphs)
     {
         var runs = new List<(int First, int Last, int Glyph)>();
         for (int i = 1; i < glyphs.Count; i++)
@@ -140,7 +140,7 @@ static class TrueType
 
     // Feature "kern": pairs by class; every letter that is kerned is a class of its own, with its accented kin.
     // Feature "pnum", off unless asked for: digits as wide as they are, for words such as "Level 11".
-    static Bytes Positions(List<Glyph> glyphs, Spacing spacing)
+    private static Bytes Positions(List<Glyph> glyphs, Spacing spacing)
     {
         var classes = glyphs.Select(g => spacing.Classes.IndexOf(g.Kin) + 1).ToList();
         var kerned = Enumerable.Range(0, glyphs.Count).Where(i => classes[i] > 0).ToList();

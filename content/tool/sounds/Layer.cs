@@ -3,7 +3,7 @@ namespace Vorna.Content;
 /// <summary>One of the tones or noises that make up an instrument.</summary>
 record Layer(bool Noise, double Pitch, double Level, double Rise, double Fade, double End, double By, double Depth, double Width)
 {
-    const double Silent = 0.0003;
+    private const double Silent = 0.0003;
 
     public int Samples(Note note)
     {
@@ -33,9 +33,9 @@ record Layer(bool Noise, double Pitch, double Level, double Rise, double Fade, d
     }
 
     /// <summary>Lets a band of a noise through, equally strong whatever its width.</summary>
-    struct Band
+    private struct Band
     {
-        double _low, _band, _low2, _band2;
+        private double _low, _band, _low2, _band2;
 
         public double Pass(double x, double centre, double width)
         {
@@ -44,7 +44,7 @@ record Layer(bool Noise, double Pitch, double Level, double Rise, double Fade, d
             return Once(Once(x, g, width, ref _low, ref _band), g, width, ref _low2, ref _band2) / Math.Sqrt(width * centre);
         }
 
-        static double Once(double x, double g, double width, ref double low, ref double band)
+        private static double Once(double x, double g, double width, ref double low, ref double band)
         {
             double through = (band + g * (x - low)) / (1 + g * (g + width));
             band = 2 * through - band;

@@ -4,15 +4,15 @@ namespace Vorna.Content;
 class Player(Recipes recipes, Score score)
 {
     // Three voices for each kind of chord, in semitones above its root. Larger chords leave the root to the bass.
-    static readonly Dictionary<string, int[]> Chords = new()
+    private static readonly Dictionary<string, int[]> Chords = new()
     {
         [""] = [0, 4, 7], ["m"] = [0, 3, 7], ["dim"] = [0, 3, 6], ["aug"] = [0, 4, 8], ["sus2"] = [0, 2, 7], ["sus4"] = [0, 5, 7], ["add9"] = [2, 4, 7],
         ["6"] = [4, 7, 9], ["m6"] = [3, 7, 9], ["7"] = [4, 7, 10], ["m7"] = [3, 7, 10], ["maj7"] = [4, 7, 11], ["dim7"] = [3, 6, 9], ["m7b5"] = [3, 6, 10],
         ["7sus4"] = [5, 7, 10], ["9"] = [2, 4, 10], ["m9"] = [2, 3, 10], ["maj9"] = [2, 4, 11], ["7b9"] = [1, 4, 10],
     };
 
-    readonly List<Note> _notes = [];
-    double _now;
+    private readonly List<Note> _notes = [];
+    private double _now;
 
     /// <summary>All notes, and how long the score lasts in seconds.</summary>
     public (List<Note> Notes, double Length) Read()
@@ -32,7 +32,7 @@ class Player(Recipes recipes, Score score)
         return _notes.Count > 0 ? (_notes, _now) : throw score.Line.Wrong("there are no notes");
     }
 
-    void Read(Track track, int bars, Track? chords)
+    private void Read(Track track, int bars, Track? chords)
     {
         if (recipes.Instruments.GetValueOrDefault(track.Player) is not { Layers.Count: > 0 } instrument) throw track.Line.Wrong($"there is no instrument '{track.Player}'");
         int last = _notes.Count;
@@ -61,14 +61,14 @@ class Player(Recipes recipes, Score score)
     }
 
     /// <summary>Moves the second half of each beat.</summary>
-    double Swing(double beats)
+    private double Swing(double beats)
     {
         double whole = Math.Floor(beats), part = beats - whole;
         return whole + (part < 0.5 ? part * 2 * score.Swing : score.Swing + (part * 2 - 1) * (1 - score.Swing));
     }
 
     /// <summary>The pitch or pitches that a note's text stands for, each with the pitch that it glides to.</summary>
-    IEnumerable<(double From, double To)> Pitches(Track track, string name, Track? chords, int bar, double within)
+    private IEnumerable<(double From, double To)> Pitches(Track track, string name, Track? chords, int bar, double within)
     {
         if (name is not ("*" or [>= '0' and <= '9']))
         {

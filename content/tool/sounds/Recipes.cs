@@ -5,7 +5,7 @@ namespace Vorna.Content;
 /// <summary>A line of a recipe: words, then settings as pairs of a name and a value, then notes behind a colon.</summary>
 class Line(string file, int number, string text)
 {
-    readonly List<string> _words = [.. text.Split(':')[0].Split(' ', StringSplitOptions.RemoveEmptyEntries)];
+    private readonly List<string> _words = [.. text.Split(':')[0].Split(' ', StringSplitOptions.RemoveEmptyEntries)];
 
     /// <summary>The notes, bar by bar; none when the line has no colon.</summary>
     public string[][]? Bars { get; } = !text.Contains(':') ? null :
@@ -73,7 +73,7 @@ class Recipes
     }
 
     /// <summary>The lines without remarks and empty ones; a line that starts with a bar goes on with the one above.</summary>
-    static List<Line> Lines(string file)
+    private static List<Line> Lines(string file)
     {
         var lines = new List<(int Number, string Text)>();
         int number = 0;
@@ -87,7 +87,7 @@ class Recipes
         return [.. lines.Select(line => new Line(file, line.Number, line.Text))];
     }
 
-    void Read(List<Line> lines)
+    private void Read(List<Line> lines)
     {
         List<Layer>? layers = null;
         Score? score = null;
@@ -125,12 +125,12 @@ class Recipes
         }
     }
 
-    static void Keep<T>(Dictionary<string, T> all, Line line, string name, T thing)
+    private static void Keep<T>(Dictionary<string, T> all, Line line, string name, T thing)
     {
         if (!all.TryAdd(name, thing)) throw line.Wrong($"there is already a '{name}'");
     }
 
-    static void AddLayers(List<Layer> layers, string kind, Line line)
+    private static void AddLayers(List<Layer> layers, string kind, Line line)
     {
         double pitch = Line.Number(line.Word()) ?? throw line.Wrong($"'{kind}' needs a number, the multiple of the note's pitch"), fade = line.Setting("fade", 0);
         var layer = new Layer(kind == "noise", pitch, line.Setting("level", 1), line.Setting("rise", 0.002), fade, line.Setting("end", fade > 0 ? 0 : 0.05),

@@ -3,7 +3,7 @@ namespace Vorna.Content;
 /// <summary>Turns sound recipes into waves. One change in a recipe or instrument makes all sounds anew, which takes seconds.</summary>
 static class SoundStep
 {
-    const string Folder = "sounds", Cues = Folder + "/cues/cues.txt";
+    private const string Folder = "sounds", Cues = Folder + "/cues/cues.txt";
 
     public static IEnumerable<AssetPlan> Plan(ContentSource source, BuildOptions options)
     {
@@ -15,13 +15,12 @@ static class SoundStep
     }
 
     public static IEnumerable<string> CueNames(ContentSource source) =>
-        source.Has(Cues) ? source.Lines(Cues).Select(line => line.Split('#')[0].Split(' ')[0]) : [];
+        source.Has(Cues) ? source.Rows(Cues).Select(row => row.Words[0]) : [];
 
-    static void CheckCues(ContentSource source, Recipes recipes)
+    private static void CheckCues(ContentSource source, Recipes recipes)
     {
-        string[] lines = source.Lines(Cues);
-        for (int i = 0; i < lines.Length; i++)
-            foreach (string sound in lines[i].Split('#')[0].Split(' ', StringSplitOptions.RemoveEmptyEntries).Skip(1))
-                if (!recipes.Scores.ContainsKey(sound)) throw source.Wrong(Cues, i + 1, $"there is no sound '{sound}'");
+        foreach (var (number, words) in source.Rows(Cues))
+            foreach (string sound in words[1..])
+                if (!recipes.Scores.ContainsKey(sound)) throw source.Wrong(Cues, number, $"there is no sound '{sound}'");
     }
 }

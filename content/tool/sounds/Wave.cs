@@ -4,12 +4,9 @@ namespace Vorna.Content;
 class Wave
 {
     public const int Rate = 44100;
-    const double Soft = 0.6, Top = 0.9;     // peaks above the first are pressed together and never reach the second
+    private const double Soft = 0.6, Top = 0.9;     // peaks above the first are pressed together and never reach the second
 
-    readonly double[] _left, _right;
-
-    public double Seconds => (double)_left.Length / Rate;
-    public double Peak => _left.Concat(_right).Max(Math.Abs);
+    private readonly double[] _left, _right;
 
     public Wave(Score score, (List<Note> Notes, double Length) played)
     {
@@ -49,7 +46,7 @@ class Wave
     }
 
     /// <summary>A small wooden room: eight echoes that feed each other and lose their highs.</summary>
-    void AddRoom(double[] sound, bool ring)
+    private void AddRoom(double[] sound, bool ring)
     {
         int[] lengths = [887, 1021, 1153, 1289, 1447, 1583, 1733, 1879], places = new int[8];
         double[][] echoes = [.. lengths.Select(n => new double[n])];
@@ -74,7 +71,7 @@ class Wave
     }
 
     /// <summary>The mean power of the loudest stretch of some samples, weighted as the ear hears it (ITU-R BS.1770).</summary>
-    double Loudest(int stretch)
+    private double Loudest(int stretch)
     {
         var power = new double[_left.Length];
         foreach (var ear in new[] { _left, _right })
@@ -98,7 +95,7 @@ class Wave
         return most / stretch;
     }
 
-    static double Press(double x)
+    private static double Press(double x)
     {
         double over = Math.Abs(x) - Soft, room = Top - Soft;
         return over <= 0 ? x : Math.Sign(x) * (Soft + room * over / (room + over));

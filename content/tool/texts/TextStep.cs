@@ -11,10 +11,10 @@ namespace Vorna.Content;
 /// </summary>
 static partial class TextStep
 {
-    const string Folder = "tables/texts";
+    private const string Folder = "tables/texts";
 
     /// <summary>The languages as files and as the game's tables name them.</summary>
-    static readonly (string Written, string Column)[] Languages = [("ko", "Ko"), ("ja", "Ja"), ("en", "En"), ("tw", "Tw"), ("th", "Th")];
+    private static readonly (string Written, string Column)[] Languages = [("ko", "Ko"), ("ja", "Ja"), ("en", "En"), ("tw", "Tw"), ("th", "Th")];
 
     [GeneratedRegex(@"\{\d[^}]*\}|<[^>]+>")] private static partial Regex Fixed { get; }
 
@@ -28,7 +28,7 @@ static partial class TextStep
     public static HashSet<string> Keys(ContentSource source) =>
         [.. source.Below(Folder, ".txt").SelectMany(source.Lines).Where(line => line.Length > 0 && line[0] != '#' && !char.IsWhiteSpace(line[0])).Select(line => line.Trim())];
 
-    static byte[] Make(ContentSource source, string[] files)
+    private static byte[] Make(ContentSource source, string[] files)
     {
         var rows = new JsonArray();
         var places = new Dictionary<string, string>();

@@ -14,9 +14,9 @@ record PartPicture(string Name, SKBitmap Bitmap, SKRect Place)
 /// <summary>A toy's drawing, whose top-level groups are the parts that the rig moves.</summary>
 class ToyDrawing
 {
-    readonly string _file;
-    readonly XDocument _xml;
-    readonly List<XElement> _groups;
+    private readonly string _file;
+    private readonly XDocument _xml;
+    private readonly List<XElement> _groups;
 
     public ToyDrawing(ContentSource source, string file, HashSet<string> slots)
     {
@@ -28,7 +28,7 @@ class ToyDrawing
             if (!slots.Contains(Name(group))) throw source.Wrong(file, ((IXmlLineInfo)group).LineNumber, $"the rig has no slot '{Name(group)}' for this group");
     }
 
-    static string Name(XElement group) => (string?)group.Attribute("id") ?? "";
+    private static string Name(XElement group) => (string?)group.Attribute("id") ?? "";
 
     public PartPicture Whole(float scale) => new("", Only(group => group.Attribute("display") == null).ToBitmap(scale), default);
 
@@ -47,7 +47,7 @@ class ToyDrawing
         return picture with { Bitmap = square };
     }
 
-    Drawing Only(Func<XElement, bool> wanted)
+    private Drawing Only(Func<XElement, bool> wanted)
     {
         var copy = new XDocument(_xml);
         var groups = copy.Root!.Elements().Where(element => element.Name.LocalName == "g").ToList();
@@ -58,7 +58,7 @@ class ToyDrawing
     }
 
     /// <summary>Leaves a rim of one empty pixel, so that a turned part has smooth edges.</summary>
-    static PartPicture? Cut(string name, Drawing drawing, float scale)
+    private static PartPicture? Cut(string name, Drawing drawing, float scale)
     {
         const int rim = 1;
         using var whole = drawing.ToBitmap(scale);

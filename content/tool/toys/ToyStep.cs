@@ -9,17 +9,17 @@ namespace Vorna.Content;
 /// </summary>
 static class ToyStep
 {
-    const string Folder = "drawings/toys", Rig = Folder + "/rig.json", Movements = Folder + "/animations.json", List = Folder + "/toys.json";
+    private const string Folder = "drawings/toys", Rig = Folder + "/rig.json", Movements = Folder + "/animations.json", List = Folder + "/toys.json";
 
     /// <summary>The engine reads and writes them with the same code.</summary>
-    const string FormOfSkeletons = "../../engine/skeletons";
+    private const string FormOfSkeletons = "../../engine/skeletons";
 
     // In the interface a thumbnail is this much smaller than the drawing, unless it is given another size.
-    const float BodySize = 0.55f, FaceSize = 0.5f;
+    private const float BodySize = 0.55f, FaceSize = 0.5f;
 
-    const string Body = "Body_", Face = "Face_";
+    private const string Body = "Body_", Face = "Face_";
 
-    record Toy(string name, string drawing);
+    private record Toy(string name, string drawing);
 
     /// <summary>The names of all thumbnails.</summary>
     public static IEnumerable<string> Thumbnails(ContentSource source) =>
@@ -48,7 +48,7 @@ static class ToyStep
     }
 
     /// <summary>Both assets come from the same parts; cutting them out twice is simpler than sharing them.</summary>
-    static IEnumerable<AssetPlan> OwnBundle(ContentSource source, BuildOptions options, Toy toy, HashSet<string> slots, string[] makers)
+    private static IEnumerable<AssetPlan> OwnBundle(ContentSource source, BuildOptions options, Toy toy, HashSet<string> slots, string[] makers)
     {
         string drawing = $"{Folder}/{toy.drawing}", bundle = toy.name.ToLowerInvariant(), scale = options.Scale.ToString();
         List<PartPicture> Cut() => new ToyDrawing(source, drawing, slots).Parts(options.Scale);
@@ -61,7 +61,7 @@ static class ToyStep
         });
     }
 
-    static T ReadJson<T>(ContentSource source, string file)
+    private static T ReadJson<T>(ContentSource source, string file)
     {
         try { return JsonSerializer.Deserialize<T>(source.Text(file))!; }
         catch (JsonException e) { throw source.Wrong(file, (int)(e.LineNumber ?? 0) + 1, e.Message); }

@@ -208,7 +208,7 @@ public class TextField : Pressable, IPointerClick, IDrawn
         if (!IsFocused || Text.Alive() is not { } text || (Clock.Time - _typedAt) % 1 > 0.6) return;
         var place = text.PlaceOf(_caret + _composed.Length);
         list.Quad(list.State.Layer, list.State.Order, Texture.White, text.Transform.ToWorld2D,
-            new Rect(place.X, place.Y - text.Size * 0.2f, CaretWidth, text.Size * 1.1f), new Rect(0, 0, 4, 4), text.Color);
+            new Rect(place.X - CaretWidth / 2, place.Y - text.Size * 0.2f, CaretWidth, text.Size * 1.1f), new Rect(0, 0, 4, 4), text.Color);
     }
 
     private Rect OnScreen()

@@ -15,6 +15,9 @@ public abstract class GamePopupPage : Page
     /// <summary>The command line's words behind the page's name.</summary>
     public static IEnumerable<string> Words { get; set; } = [];
 
+    /// <summary>The language that those words ask for, or the last one.</summary>
+    internal static EDLanguageType AskedLanguage => Languages.FirstOrDefault(language => Words.Contains($"{language}", StringComparer.OrdinalIgnoreCase), DDataManager.Instance.OptionData.LanguageType);
+
     private static bool _isPlain;
 
     public override void Show(RectTransform ground)
@@ -35,7 +38,7 @@ public abstract class GamePopupPage : Page
         });
         DPopupManager.Instance.SetMainCamera(Camera.Main);
         _isPlain |= Words.Contains("plain");
-        OpenIn(Languages.FirstOrDefault(language => Words.Contains($"{language}", StringComparer.OrdinalIgnoreCase), DDataManager.Instance.OptionData.LanguageType));
+        OpenIn(AskedLanguage);
     }
 
     private void OpenIn(EDLanguageType language)

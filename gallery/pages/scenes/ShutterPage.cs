@@ -15,7 +15,7 @@ public sealed class ShutterPage : Page
     private static IEnumerator<Wait> Move()
     {
         yield return Wait.Until(() => Scenes.IsLoaded(VornaSceneName.DailyReset));
-        var shutter = Scenes.Get(VornaSceneName.DailyReset)!.RootObjects.Single(root => root.Name == "Canvas").Get<ClipPlayer>()!;
+        var shutter = Find.ByName("Door")!.Get<ClipPlayer>()!;
         shutter.Play("shut_down");
         yield return Wait.Seconds(2);
         shutter.Play("shut_open");

@@ -40,7 +40,7 @@ static class PlayerState
         ];
     }
 
-    static VORNA_PUSH_TicketInfo Tickets(Turn turn)
+    private static VORNA_PUSH_TicketInfo Tickets(Turn turn)
     {
         var info = new VORNA_PUSH_TicketInfo();
         foreach (var (id, count) in turn.Player.Items)
@@ -62,7 +62,7 @@ static class PlayerState
         return info;
     }
 
-    static IEnumerable<(int Id, int Count)> Held(Turn turn, VORNA_ENUM_Item type) =>
+    private static IEnumerable<(int Id, int Count)> Held(Turn turn, VORNA_ENUM_Item type) =>
         from item in turn.Rules.Items
         where item.Value.itemType == (int)type
         select (item.Key, turn.Player.Items.GetValueOrDefault(item.Key));

@@ -16,5 +16,5 @@ static class Sessions
     public static bool IsOf(Player player, long session) =>
         CryptographicOperations.FixedTimeEquals(Convert.FromHexString(player.Session), Convert.FromHexString(Hash(session)));
 
-    static string Hash(long session) => Convert.ToHexString(SHA256.HashData(BitConverter.GetBytes(session)));
+    private static string Hash(long session) => Convert.ToHexString(SHA256.HashData(BitConverter.GetBytes(session)));
 }

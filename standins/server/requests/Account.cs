@@ -6,7 +6,7 @@ namespace Vorna.Server;
 /// <summary>Who a player is: login and name.</summary>
 static class Account
 {
-    const int ShortestNickname = 2, LongestNickname = 12;
+    private const int ShortestNickname = 2, LongestNickname = 12;
 
     public static void Serve(Requests requests)
     {
@@ -18,7 +18,7 @@ static class Account
     public static Player Enter(PlayerStore store, VORNA_REQ_Login login) =>
         login.userKey.Length == 0 ? throw new Refusal(VORNA_ENUM_ErrCode.ERR_INVALID_USERKEY) : store.FindByKey(login.userKey) ?? store.Create(login.userKey);
 
-    static IMessage Login(Turn turn, VORNA_REQ_Login login)
+    private static IMessage Login(Turn turn, VORNA_REQ_Login login)
     {
         var player = turn.Player;
         if (player.Session.Length == 0)
@@ -35,7 +35,7 @@ static class Account
         };
     }
 
-    static void Begin(Turn turn)
+    private static void Begin(Turn turn)
     {
         var player = turn.Player;
         player.Hearts = turn.Rules.Heart.Charged;
@@ -48,7 +48,7 @@ static class Account
             player.TutorialPhases = [Tutorial.Choice, Tutorial.Practice, Tutorial.Stage, Tutorial.Present];
     }
 
-    static IMessage ChangeNickname(Turn turn, VORNA_REQ_ChangeNickname request)
+    private static IMessage ChangeNickname(Turn turn, VORNA_REQ_ChangeNickname request)
     {
         string nickname = request.nickname;
         if (nickname.Length == 0)

@@ -8,7 +8,7 @@ static class Characters
 {
     public static void Serve(Requests requests) => requests.On<VORNA_REQ_EquipCharacter>(EquipCharacter);
 
-    static IMessage EquipCharacter(Turn turn, VORNA_REQ_EquipCharacter request)
+    private static IMessage EquipCharacter(Turn turn, VORNA_REQ_EquipCharacter request)
     {
         if (!turn.Player.Toys.Exists(toy => toy.Id == request.characterId))
             throw new Refusal(VORNA_ENUM_ErrCode.ERR_CHARACTER_NOT_FOUND);

@@ -14,7 +14,7 @@ static class Lobby
         requests.On<VORNA_REQ_DoStoreReview>((_, _) => new VORNA_RES_DoStoreReview());
     }
 
-    static IMessage EnterLobby(Turn turn, VORNA_REQ_EnterLobby request)
+    private static IMessage EnterLobby(Turn turn, VORNA_REQ_EnterLobby request)
     {
         turn.Tables.AddRange(turn.Rules.Tables.Where(table => request.versionDict.GetValueOrDefault(table.GetID()) != turn.Rules.Versions[table.GetID()]));
         turn.TellsAll = true;
@@ -22,20 +22,20 @@ static class Lobby
         return new VORNA_RES_EnterLobby();
     }
 
-    static IMessage Ping(Turn turn, VORNA_REQ_Ping request)
+    private static IMessage Ping(Turn turn, VORNA_REQ_Ping request)
     {
         TellNewDay(turn);
         return new VORNA_RES_Ping { timestamp = request.timestamp };
     }
 
-    static void TellNewDay(Turn turn)
+    private static void TellNewDay(Turn turn)
     {
         if (Calendar.IsNewDay(turn))
             turn.Along.Add(new VORNA_PUSH_DailyResetNotify());
     }
 
     // The answer is empty: the hearts come as state.
-    static IMessage RefreshHeartInfo(Turn turn, VORNA_REQ_RefreshHeartInfo request)
+    private static IMessage RefreshHeartInfo(Turn turn, VORNA_REQ_RefreshHeartInfo request)
     {
         turn.Along.Add(Hearts.Info(turn));
         return new VORNA_RES_RefreshHeartInfo();

@@ -6,7 +6,7 @@ namespace Vorna.Server;
 /// <summary>What a finished stage is worth.</summary>
 static class StageResults
 {
-    const int Coin = 1, Experience = 4;
+    private const int Coin = 1, Experience = 4;
 
     public static void Serve(Requests requests)
     {
@@ -14,7 +14,7 @@ static class StageResults
         requests.Once<VORNA_REQ_ClearTutorialStage>(clear => clear.stageSeq, ClearTutorialStage);
     }
 
-    static IMessage ClearStage(Turn turn, VORNA_REQ_ClearStage request)
+    private static IMessage ClearStage(Turn turn, VORNA_REQ_ClearStage request)
     {
         var run = End(turn, request.stageSeq, StageKind.Ordinary);
         var (state, score, toys) = Reckon(turn, run, request.stageState, request.stageScore, request.stageCharacterStateList);
@@ -37,7 +37,7 @@ static class StageResults
         };
     }
 
-    static IMessage ClearTutorialStage(Turn turn, VORNA_REQ_ClearTutorialStage request)
+    private static IMessage ClearTutorialStage(Turn turn, VORNA_REQ_ClearTutorialStage request)
     {
         var run = End(turn, request.stageSeq, StageKind.Tutorial);
         var (state, score, toys) = Reckon(turn, run, request.stageState, request.stageScore, request.stageCharacterStateList);
@@ -45,7 +45,7 @@ static class StageResults
         return new VORNA_RES_ClearTutorialStage { stageStateResult = state, stageScoreResult = score, equippedCharacterId = run.Toys[0], characterLevelUpResultList = toys };
     }
 
-    static Run End(Turn turn, long stageSeq, StageKind kind)
+    private static Run End(Turn turn, long stageSeq, StageKind kind)
     {
         var run = Stages.Open(turn, stageSeq);
         if (run.Kind != kind)
@@ -54,7 +54,7 @@ static class StageResults
         return run;
     }
 
-    static (VORNA_ST_StageStateResult, VORNA_ST_StageScoreResult, List<VORNA_ST_CharacterLevelUpResult>) Reckon(
+    private static (VORNA_ST_StageStateResult, VORNA_ST_StageScoreResult, List<VORNA_ST_CharacterLevelUpResult>) Reckon(
         Turn turn, Run run, VORNA_ST_StageState state, VORNA_ST_StageScore score, List<VORNA_ST_StageCharacterState> toys)
     {
         Check(state, score, toys);
@@ -72,10 +72,11 @@ static class StageResults
         {
             if (!run.Toys.Contains(gain.characterId) || turn.Player.Toys.Find(toy => toy.Id == gain.characterId) is not { } toy)
                 continue;
-            if (gain.totalPurity >= rules.Stage.Purity && Toys.StoneOf(rules, gain.colorId) is { } stone)
+            if (gain.totalPurity > 0 && Toys.StoneOf(rules, gain.colorId) is { } stone)
             {
-                Rewards.GiveItem(turn, stone, gain.totalPurity / rules.Stage.Purity);
-                stones.Add(Rewards.Item(stone, gain.totalPurity / rules.Stage.Purity));
+                int amount = 1 + (gain.totalPurity - 1) / rules.Stage.Purity;   // a toy that has eaten never leaves without a stone
+                Rewards.GiveItem(turn, stone, amount);
+                stones.Add(Rewards.Item(stone, amount));
             }
             grown.Add(Toys.Grow(turn, toy, Raised(gain.gainExp, expBonus)));
         }
@@ -84,7 +85,7 @@ static class StageResults
         return (new VORNA_ST_StageStateResult { coinReward = Rewards.Item(Coin, coins), expReward = Rewards.Item(Experience, exp), rewardList = stones }, result, grown);
     }
 
-    static VORNA_ST_StageScoreResult Score(Turn turn, Run run, int points)
+    private static VORNA_ST_StageScoreResult Score(Turn turn, Run run, int points)
     {
         int levelRatio = Levels.Of(turn.Rules, turn.Player.Level).ScoreBonus, itemRatio = Buffs.Value(turn, VORNA_ENUM_Buff.SCORE_UP, run.Buffs);
         long levelBonus = (long)points * levelRatio / 100, itemBonus = (long)points * itemRatio / 100;
@@ -97,7 +98,7 @@ static class StageResults
     }
 
     /// <summary>Refuses what no stage can end with.</summary>
-    static void Check(VORNA_ST_StageState state, VORNA_ST_StageScore score, List<VORNA_ST_StageCharacterState> toys)
+    private static void Check(VORNA_ST_StageState state, VORNA_ST_StageScore score, List<VORNA_ST_StageCharacterState> toys)
     {
         ReadOnlySpan<int> parts = [score.matchScore, score.comboBonus, score.lastBonus, score.maxCombo, state.gainCoin, state.gainBlockExp];
         bool isSound = parts.IndexOfAnyInRange(int.MinValue, -1) < 0 && score.totalScore >= Math.Max(score.matchScore, Math.Max(score.comboBonus, score.lastBonus))
@@ -107,5 +108,5 @@ static class StageResults
     }
 
     /// <summary>An amount with so many per cent more, rounded up.</summary>
-    static int Raised(long amount, int percent) => (int)Math.Min(amount + (amount * percent + 99) / 100, int.MaxValue);
+    private static int Raised(long amount, int percent) => (int)Math.Min(amount + (amount * percent + 99) / 100, int.MaxValue);
 }

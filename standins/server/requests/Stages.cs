@@ -8,9 +8,9 @@ namespace Vorna.Server;
 static class Stages
 {
     // Longer than any stage: buffs that last for one stage only end with it.
-    const int OneStage = 3600;
+    private const int OneStage = 3600;
 
-    static readonly JsonSerializerOptions withFields = new() { IncludeFields = true };
+    private static readonly JsonSerializerOptions WithFields = new() { IncludeFields = true };
 
     public static void Serve(Requests requests)
     {
@@ -36,13 +36,13 @@ static class Stages
         StageSeq = turn.Store.NewStage(turn.Player.UserNo), Kind = kind, Toys = party.ConvertAll(toy => toy.characterId),
     };
 
-    static IMessage EnterBoosterShop(Turn turn, VORNA_REQ_EnterBoosterShop request) => new VORNA_RES_EnterBoosterShop
+    private static IMessage EnterBoosterShop(Turn turn, VORNA_REQ_EnterBoosterShop request) => new VORNA_RES_EnterBoosterShop
     {
         shopId = ++turn.Player.ShopVisit,
         productList = [.. turn.Rules.Boosters.Select(booster => Product(turn, booster))],
     };
 
-    static VORNA_ST_BoosterProduct Product(Turn turn, Booster booster)
+    private static VORNA_ST_BoosterProduct Product(Turn turn, Booster booster)
     {
         int buffId = turn.Rules.Items[booster.ItemId].buffId;
         var left = turn.Player.Buffs.GetValueOrDefault(buffId) - turn.Now;
@@ -58,7 +58,7 @@ static class Stages
         };
     }
 
-    static IMessage PlayStage(Turn turn, VORNA_REQ_PlayStage request)
+    private static IMessage PlayStage(Turn turn, VORNA_REQ_PlayStage request)
     {
         var player = turn.Player;
         // Whoever wants no boosters may pass the shop by.
@@ -85,7 +85,7 @@ static class Stages
     }
 
     /// <summary>Takes a booster's ticket or its price, or nothing while it still lasts. The buff that it gives.</summary>
-    static int Buy(Turn turn, int productId)
+    private static int Buy(Turn turn, int productId)
     {
         var booster = Array.Find(turn.Rules.Boosters, booster => booster.ProductId == productId) ?? throw new Refusal(VORNA_ENUM_ErrCode.ERR_INVALID_PRODUCT_ID);
         int buffId = turn.Rules.Items[booster.ItemId].buffId;
@@ -94,7 +94,7 @@ static class Stages
         return buffId;
     }
 
-    static int? Ticket(Turn turn, Booster booster)
+    private static int? Ticket(Turn turn, Booster booster)
     {
         int buffId = turn.Rules.Items[booster.ItemId].buffId;
         foreach (var (id, item) in turn.Rules.Items)
@@ -105,26 +105,26 @@ static class Stages
         return null;
     }
 
-    static IMessage Within(Turn turn, long stageSeq, IMessage answer)
+    private static IMessage Within(Turn turn, long stageSeq, IMessage answer)
     {
         Open(turn, stageSeq);
         return answer;
     }
 
-    static IMessage Kept(Turn turn, IMessage report, IMessage answer)
+    private static IMessage Kept(Turn turn, IMessage report, IMessage answer)
     {
-        turn.Store.Report(turn.Player.UserNo, turn.Now, report.GetName(), JsonSerializer.Serialize(report, report.GetType(), withFields));
+        turn.Store.Report(turn.Player.UserNo, turn.Now, report.GetName(), JsonSerializer.Serialize(report, report.GetType(), WithFields));
         return answer;
     }
 
-    static IMessage QuitStage(Turn turn, VORNA_REQ_QuitStage request)
+    private static IMessage QuitStage(Turn turn, VORNA_REQ_QuitStage request)
     {
         Open(turn, request.stageSeq);
         turn.Player.Run = null;
         return new VORNA_RES_QuitStage();
     }
 
-    static IMessage EnterContinueShop(Turn turn, VORNA_REQ_EnterStageContinueShop request)
+    private static IMessage EnterContinueShop(Turn turn, VORNA_REQ_EnterStageContinueShop request)
     {
         var run = Open(turn, request.stageSeq);
         if (run.Kind != StageKind.Ordinary || run.IsContinued)
@@ -133,7 +133,7 @@ static class Stages
         return new VORNA_RES_EnterStageContinueShop { product = ContinueProduct(turn.Rules) };
     }
 
-    static IMessage BuyContinue(Turn turn, VORNA_REQ_BuyStageContinueProduct request)
+    private static IMessage BuyContinue(Turn turn, VORNA_REQ_BuyStageContinueProduct request)
     {
         var run = Open(turn, request.stageSeq);
         if (!run.IsContinueOffered || run.IsContinued)
@@ -146,7 +146,7 @@ static class Stages
         return new VORNA_RES_BuyStageContinueProduct { continueChance = turn.Rules.Setting("CountinueChance_Time"), product = ContinueProduct(turn.Rules) };
     }
 
-    static VORNA_ST_StageContinueProduct ContinueProduct(Rules rules) => new()
+    private static VORNA_ST_StageContinueProduct ContinueProduct(Rules rules) => new()
     {
         productId = rules.Continue.ProductId, productPrice = Rewards.Price(rules.Continue.PriceType, rules.Continue.Price),
     };

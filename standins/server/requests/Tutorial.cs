@@ -10,8 +10,7 @@ static class Tutorial
 
     public static void Serve(Requests requests)
     {
-        requests.On<VORNA_REQ_EnterTutorialLobby>((turn, _) =>
-            new VORNA_RES_EnterTutorialLobby { candidateCharacterList = [.. turn.Rules.FirstToys.Select(toy => toy.CharacterId)] });
+        requests.On<VORNA_REQ_EnterTutorialLobby>(Enter);
         requests.On<VORNA_REQ_SelectTutorialCharacter>(SelectCharacter);
         requests.On<VORNA_REQ_PlayPracticeTutorialStage>(PlayPractice);
         requests.On<VORNA_REQ_ClearPracticeTutorialStage>(ClearPractice);
@@ -19,7 +18,15 @@ static class Tutorial
         requests.Once<VORNA_REQ_RequestTutorialReward>(_ => 0, TakePresent);
     }
 
-    static IMessage SelectCharacter(Turn turn, VORNA_REQ_SelectTutorialCharacter request)
+    // Whoever is led here has not seen the lobby and so has no tables yet.
+    private static IMessage Enter(Turn turn, VORNA_REQ_EnterTutorialLobby request)
+    {
+        turn.Tables.AddRange(turn.Rules.Tables);
+        turn.TellsAll = true;
+        return new VORNA_RES_EnterTutorialLobby { candidateCharacterList = [.. turn.Rules.FirstToys.Select(toy => toy.CharacterId)] };
+    }
+
+    private static IMessage SelectCharacter(Turn turn, VORNA_REQ_SelectTutorialCharacter request)
     {
         if (!Array.Exists(turn.Rules.FirstToys, toy => toy.CharacterId == request.characterId))
             throw new Refusal(VORNA_ENUM_ErrCode.ERR_CHARACTER_NOT_FOUND);
@@ -29,7 +36,7 @@ static class Tutorial
     }
 
     // The practice board can be played again later, from the options.
-    static IMessage PlayPractice(Turn turn, VORNA_REQ_PlayPracticeTutorialStage request)
+    private static IMessage PlayPractice(Turn turn, VORNA_REQ_PlayPracticeTutorialStage request)
     {
         var party = Party.Draw(turn);
         return new VORNA_RES_PlayPracticeTutorialStage
@@ -38,14 +45,14 @@ static class Tutorial
         };
     }
 
-    static IMessage ClearPractice(Turn turn, VORNA_REQ_ClearPracticeTutorialStage request)
+    private static IMessage ClearPractice(Turn turn, VORNA_REQ_ClearPracticeTutorialStage request)
     {
         if (turn.Player.TutorialPhases.Contains(Practice) && Stages.Open(turn, request.stageSeq).Kind == StageKind.Practice)
             turn.Player.TutorialPhases.Remove(Practice);
         return new VORNA_RES_ClearPracticeTutorialStage();
     }
 
-    static IMessage PlayStage(Turn turn, VORNA_REQ_PlayTutorialStage request)
+    private static IMessage PlayStage(Turn turn, VORNA_REQ_PlayTutorialStage request)
     {
         if (!turn.Player.TutorialPhases.Contains(Stage))
             throw new Refusal(VORNA_ENUM_ErrCode.ERR_STAGE_OPEN_FAIL);
@@ -56,7 +63,7 @@ static class Tutorial
         };
     }
 
-    static IMessage TakePresent(Turn turn, VORNA_REQ_RequestTutorialReward request)
+    private static IMessage TakePresent(Turn turn, VORNA_REQ_RequestTutorialReward request)
     {
         if (!turn.Player.TutorialPhases.Remove(Present))
             throw new Refusal(VORNA_ENUM_ErrCode.ERR_ALREADY_REWARDED);

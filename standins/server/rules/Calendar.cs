@@ -23,6 +23,6 @@ static class Calendar
         return isNew;
     }
 
-    static DateTime Today(Turn turn) =>
+    private static DateTime Today(Turn turn) =>
         TimeZoneInfo.ConvertTime(turn.Now, turn.Options.Time.LocalTimeZone).DateTime.AddHours(-turn.Rules.Setting("DailyResetHour")).Date;
 }

@@ -47,6 +47,6 @@ static class Hearts
         };
     }
 
-    static TimeSpan Interval(Turn turn) =>
+    private static TimeSpan Interval(Turn turn) =>
         TimeSpan.FromMinutes(turn.Rules.Heart.Minutes) * (1 - Buffs.Value(turn, VORNA_ENUM_Buff.ACTION_POINT_CHARGING_TIME_DOWN) / 100.0);
 }

@@ -20,6 +20,7 @@ static class Levels
             }
             player.Exp -= Of(turn.Rules, player.Level).Exp;
             player.Level++;
+            player.Hearts = Math.Max(player.Hearts, turn.Rules.Heart.Charged);   // the game shows this as a present
             var reached = Of(turn.Rules, player.Level);
             var result = new VORNA_ST_LevelUpResult { newLevel = player.Level, scoreBonus = reached.ScoreBonus };
             if (reached.RewardId > 0)

@@ -61,5 +61,5 @@ static class Rewards
     public static VORNA_ST_ProductPrice Price(VORNA_ENUM_ProductPrice currency, int price) =>
         new() { eventType = (int)VORNA_ENUM_ProductEvent.NONE, priceType = (int)currency, price = price, orgPrice = price };
 
-    static int Sum(int held, int amount, int most) => (int)Math.Max(held, Math.Min((long)held + amount, most));
+    private static int Sum(int held, int amount, int most) => (int)Math.Max(held, Math.Min((long)held + amount, most));
 }

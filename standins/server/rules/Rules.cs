@@ -24,10 +24,12 @@ sealed record Home(int Id, int MaxLevel, int DioBuffId, Home.Step[] DioramaStepL
 /// <summary>All that the server knows of the game: the tables that it sends to players, and its own.</summary>
 sealed class Rules
 {
-    sealed record Toy(int Id, int[] CharacterColorId);
-    sealed record Rows<T>(T[] DataList);
+    private sealed record Toy(int Id, int[] CharacterColorId);
+    private sealed record Rows<T>(T[] DataList);
 
-    static readonly JsonSerializerOptions tableNames = new() { PropertyNameCaseInsensitive = true };
+    private static readonly JsonSerializerOptions TableNames = new() { PropertyNameCaseInsensitive = true };
+
+    private readonly Dictionary<string, string> _settings;
 
     public Rules(string? folder = null)
     {
@@ -39,6 +41,7 @@ sealed class Rules
         Buffs = Table<VORNA_PUSH_GameBuffInfo>().buffDict;
         Characters = Table<VORNA_PUSH_GameCharacterInfo>().characterDict;
         CharacterLevels = Table<VORNA_PUSH_GameCharacterLevelInfo>().characterLevelDict;
+        _settings = Table<VORNA_PUSH_GameGlobalWeightInfo>().globalWeightDict;
 
         string own = Path.Combine(folder, "rules");
         var text = new RuleText(own, new()
@@ -84,9 +87,9 @@ sealed class Rules
     public Dictionary<int, int[]> Colors { get; }
 
     /// <summary>One of the values with which the game is tuned.</summary>
-    public int Setting(string name) => int.Parse(Table<VORNA_PUSH_GameGlobalWeightInfo>().globalWeightDict[name], CultureInfo.InvariantCulture);
+    public int Setting(string name) => int.Parse(_settings[name], CultureInfo.InvariantCulture);
 
-    T Table<T>() => Tables.OfType<T>().Single();
+    private T Table<T>() => Tables.OfType<T>().Single();
 
-    static T[] Json<T>(string folder, string file) => JsonSerializer.Deserialize<Rows<T>>(File.ReadAllText(Path.Combine(folder, file)), tableNames)!.DataList;
+    private static T[] Json<T>(string folder, string file) => JsonSerializer.Deserialize<Rows<T>>(File.ReadAllText(Path.Combine(folder, file)), TableNames)!.DataList;
 }

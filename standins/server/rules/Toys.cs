@@ -101,7 +101,7 @@ static class Toys
         };
     }
 
-    static VORNA_ST_Skill Skill(Rules rules, Toy toy)
+    private static VORNA_ST_Skill Skill(Rules rules, Toy toy)
     {
         var own = rules.Characters[toy.Id].skillDataList[0];
         var level = rules.SkillLevels[toy.SkillLevel - 1];
@@ -118,7 +118,7 @@ static class Toys
     }
 
     // A step asks for stones of the toy's colour, and for a toy that has seen something of the world.
-    static VORNA_ST_Diorama Home(Rules rules, Toy toy)
+    private static VORNA_ST_Diorama Home(Rules rules, Toy toy)
     {
         var home = rules.Homes[rules.Characters[toy.Id].dioramaId];
         return new VORNA_ST_Diorama
@@ -134,7 +134,7 @@ static class Toys
     }
 
     /// <summary>The next level above with a price on it, or the last one.</summary>
-    static int NextGate(Rules rules, int level) =>
+    private static int NextGate(Rules rules, int level) =>
         rules.CharacterLevels.Where(row => row.Key > level && row.Value.levelUpUnlockCoin > 0).Select(row => row.Key)
             .DefaultIfEmpty(rules.CharacterLevels.Keys.Max()).Min();
 }

@@ -6,11 +6,11 @@ namespace Vorna.Server;
 /// <summary>Gives out the files below one folder, and nothing else.</summary>
 sealed class ContentFiles(string? folder)
 {
-    readonly IFileProvider files = Directory.Exists(folder) ? new PhysicalFileProvider(Path.GetFullPath(folder)) : new NullFileProvider();
+    private readonly IFileProvider _files = Directory.Exists(folder) ? new PhysicalFileProvider(Path.GetFullPath(folder)) : new NullFileProvider();
 
     public async Task Answer(HttpContext context, PathString path)
     {
-        var file = files.GetFileInfo(path.Value ?? "");
+        var file = _files.GetFileInfo(path.Value ?? "");
         if (!file.Exists || file.IsDirectory)
         {
             context.Response.StatusCode = StatusCodes.Status404NotFound;

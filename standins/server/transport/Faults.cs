@@ -1,7 +1,6 @@
 using System.Globalization;
 using Microsoft.AspNetCore.Http;
 using Vorna.Protocol;
-using XDR;
 
 namespace Vorna.Server;
 
@@ -11,7 +10,7 @@ namespace Vorna.Server;
 /// </summary>
 public sealed class Faults
 {
-    readonly Dictionary<string, Fault> faults = [];
+    private readonly Dictionary<string, Fault> _faults = [];
 
     internal Faults(IEnumerable<string> faults)
     {
@@ -30,23 +29,23 @@ public sealed class Faults
         {
             throw new ArgumentException($"'{fault}' is no fault. Kinds: {string.Join(", ", Enum.GetNames<FaultKind>()).ToLowerInvariant()}.");
         }
-        lock (faults)
-            faults[parts[0]] = new Fault(what, number, times);
+        lock (_faults)
+            _faults[parts[0]] = new Fault(what, number, times);
     }
 
     public void Clear()
     {
-        lock (faults)
-            faults.Clear();
+        lock (_faults)
+            _faults.Clear();
     }
 
     internal Fault? Take(string request)
     {
-        lock (faults)
+        lock (_faults)
         {
-            if (!faults.TryGetValue(request, out var fault) || fault.Times < 1)
+            if (!_faults.TryGetValue(request, out var fault) || fault.Times < 1)
                 return null;
-            faults[request] = fault with { Times = fault.Times - 1 };
+            _faults[request] = fault with { Times = fault.Times - 1 };
             return fault;
         }
     }
@@ -91,9 +90,7 @@ sealed record Fault(FaultKind Kind, int Number, int Times)
                 context.Abort();
                 return null;
             case FaultKind.Error:
-                var refused = new MessageWriter();
-                new VORNA_RES_Header { errCode = Number, errMessage = "asked for" }.Save(refused);
-                return refused.ToArray();
+                return GameServer.Error((VORNA_ENUM_ErrCode)Number, "asked for");
             case FaultKind.Cut:
                 byte[] whole = answer();
                 context.Response.ContentLength = whole.Length;

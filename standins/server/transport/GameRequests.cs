@@ -6,10 +6,8 @@ namespace Vorna.Server;
 /// <summary>Carries requests and answers over HTTP, with the trouble that was asked for.</summary>
 sealed class GameRequests(GameServer game, Faults faults)
 {
-    public const int LargestBody = RequestReader.LargestBody;
-
     // Small answers grow when they are packed; so both ways are used all the time.
-    const int PackedFrom = 1024;
+    private const int PackedFrom = 1024;
 
     public async Task Answer(HttpContext context, string name)
     {
@@ -28,7 +26,7 @@ sealed class GameRequests(GameServer game, Faults faults)
             await Send(context, answer);
     }
 
-    static async Task Send(HttpContext context, byte[] answer)
+    private static async Task Send(HttpContext context, byte[] answer)
     {
         context.Response.ContentType = "application/octet-stream";
         if (answer.Length >= PackedFrom)

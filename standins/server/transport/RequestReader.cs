@@ -1,4 +1,3 @@
-using System.IO.Compression;
 using Vorna.Protocol;
 using XDR;
 
@@ -13,7 +12,7 @@ static class RequestReader
     {
         try
         {
-            var reader = new MessageReader(IsPacked(body) ? Unpack(body) : body);
+            var reader = new MessageReader(IsPacked(body) ? Gzip.Unpack(body, LargestBody) : body);
             var header = new VORNA_REQ_Header();
             header.Load(reader);
             if (ProtocolExporter.GetReqProtocolTypes().TryGetValue(reader.PeekInt(), out var create) && create() is { } request && request.GetName() == name)
@@ -30,13 +29,5 @@ static class RequestReader
     }
 
     // Games say "gzip" in the headers and send plain bytes all the same.
-    static bool IsPacked(byte[] body) => body is [0x1F, 0x8B, ..];
-
-    static byte[] Unpack(byte[] body)
-    {
-        using var packed = new GZipStream(new MemoryStream(body), CompressionMode.Decompress);
-        byte[] unpacked = new byte[LargestBody];
-        int length = packed.ReadAtLeast(unpacked, unpacked.Length, throwOnEndOfStream: false);
-        return unpacked[..length];
-    }
+    private static bool IsPacked(byte[] body) => body is [0x1F, 0x8B, ..];
 }

@@ -3,16 +3,16 @@ namespace GAssetBundle;
 /// <summary>Makes one progress from those of several downloads, one after another.</summary>
 public sealed class AssetBundleDownloadProgress(IProgress<float> progress, int totalCount) : IProgress<float>
 {
-    private int current;
+    private int _current;
 
     public void Report(float value)
     {
-        if (value >= 0) progress.Report((current + value) / totalCount);
+        if (value >= 0) progress.Report((_current + value) / totalCount);
     }
 
     public void Next()
     {
-        current++;
+        _current++;
         Report(0);
     }
 

@@ -17,9 +17,9 @@ public sealed class AssetBundleManager
         public int RefCount { get; set; } = 1;
     }
 
-    private readonly Dictionary<string, LoadedAssetBundle> loadedAssetBundleMap = [];
-    private string assetBundleUrl = "";
-    private Dictionary<string, string>? headers;
+    private readonly Dictionary<string, LoadedAssetBundle> _loadedAssetBundleMap = [];
+    private string _assetBundleUrl = "";
+    private Dictionary<string, string>? _headers;
 
     public static AssetBundleManager Instance { get; } = new();
 
@@ -29,8 +29,8 @@ public sealed class AssetBundleManager
     /// <param name="headers">Sent with every download.</param>
     public async Task ConnectToServer(string url, Dictionary<string, string>? headers = null)
     {
-        (assetBundleUrl, this.headers) = ($"{url}{Platform}/", headers);
-        var bundle = await WebRequestProcedure.GetAssetBundle(assetBundleUrl + Platform, headers);
+        (_assetBundleUrl, _headers) = ($"{url}{Platform}/", headers);
+        var bundle = await WebRequestProcedure.GetAssetBundle(_assetBundleUrl + Platform, headers);
         Manifest = bundle?.Load<BundleManifest>("AssetBundleManifest");
         bundle?.Unload(withObjects: false);
     }
@@ -41,10 +41,10 @@ public sealed class AssetBundleManager
         await Download([.. Needs(name).Distinct().Where(one => !AssetBundleCache.IsCached(one, Manifest!.Hash(one)))], downloadProgress ?? EmptyProgress.Default);
         foreach (string one in Needs(name))
         {
-            if (loadedAssetBundleMap.TryGetValue(one, out var loaded)) loaded.RefCount++;
-            else loadedAssetBundleMap.Add(one, new(await AssetBundleCache.Load(one)));
+            if (_loadedAssetBundleMap.TryGetValue(one, out var loaded)) loaded.RefCount++;
+            else _loadedAssetBundleMap.Add(one, new(await AssetBundleCache.Load(one)));
         }
-        return loadedAssetBundleMap[name].AssetBundle;
+        return _loadedAssetBundleMap[name].AssetBundle;
     }
 
     public async Task<object?[]> GetAllAssets(string name, IProgress<float>? downloadProgress = null) =>
@@ -58,16 +58,16 @@ public sealed class AssetBundleManager
     {
         foreach (string one in Needs(name))
         {
-            if (!loadedAssetBundleMap.TryGetValue(one, out var loaded) || --loaded.RefCount > 0) continue;
+            if (!_loadedAssetBundleMap.TryGetValue(one, out var loaded) || --loaded.RefCount > 0) continue;
             loaded.AssetBundle?.Unload(withObjects: false);
-            loadedAssetBundleMap.Remove(one);
+            _loadedAssetBundleMap.Remove(one);
         }
     }
 
     public void UnloadAllAssetBundle()
     {
-        foreach (var loaded in loadedAssetBundleMap.Values) loaded.AssetBundle?.Unload(withObjects: false);
-        loadedAssetBundleMap.Clear();
+        foreach (var loaded in _loadedAssetBundleMap.Values) loaded.AssetBundle?.Unload(withObjects: false);
+        _loadedAssetBundleMap.Clear();
     }
 
     private async Task Download(List<string> names, IProgress<float> downloadProgress)
@@ -75,7 +75,7 @@ public sealed class AssetBundleManager
         var progress = new AssetBundleDownloadProgress(downloadProgress, names.Count);
         foreach (string name in names)
         {
-            AssetBundleCache.Save(name, Manifest!.Hash(name), await WebRequestProcedure.GetAndGetBytes(assetBundleUrl + name, headers, progress));
+            AssetBundleCache.Save(name, Manifest!.Hash(name), await WebRequestProcedure.GetAndGetBytes(_assetBundleUrl + name, _headers, progress));
             progress.Next();
         }
         progress.Complete();

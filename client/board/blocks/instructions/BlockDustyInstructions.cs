@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using Vorna.Engine;
 
@@ -31,12 +32,23 @@ public sealed class BlockDustyMatchInstruction(DDustyBlockActor targetBlock, Vec
     public override IEnumerator<Wait> Execute()
     {
         var model = ToyMachine.DustyBlockModel!;
+        model.TurnMouth(ToyMachine.FoodSide);
         model.PlayAnimation(DDustyBlockActor.STATE_MATCH_COM_NAME);
+        foreach (var food in ToyMachine.GetMergedBlocks()) DrawIn(food.LinkActor);
         yield return Wait.For(Squash(Values));
         yield return Wait.For(Slide());
-        if (BlocksCameFromBehind()) ToyMachine.PlayInfoEffect($"Effect_Ingame_Dusty_{DInGameDefine.OppositeDirection(Direction)}");
+        if (BlocksCameFromBehind()) ToyMachine.PlayInfoEffect(string.Format(CultureInfo.InvariantCulture, DEffectSymbolsInGameCommon.DustyDirectionEffect_Prefix, DInGameDefine.OppositeDirection(Direction)));
         bool isBigMatch = ToyMachine.GetMatchWeight() >= DDataManager.Instance.GameData.GlobalDescriptorManager.BigMatchStartAmount;
         model.PlayAnimation(isBigMatch ? DDustyBlockActor.STATE_BIGMATCH_PREFIX_NAME + Direction : DDustyBlockActor.STATE_MATCH_NAME);
+    }
+
+    // What comes slides along its own row; its picture makes for the mouth.
+    private void DrawIn(DBlockActor food)
+    {
+        var way = DestPosition - food.Transform.Position;
+        way = ToyMachine.FoodSide is Enum_Direction.Left or Enum_Direction.Right ? new(0, way.Y, 0) : new(way.X, 0, 0);
+        var model = food.Model!.Transform;
+        model.MoveToLocal(model.LocalPosition + way * 0.8f, DBlockMoveFactor.GeneralMoveFactor.Duration).Ease(Ease.InQuad).OwnedBy(food);
     }
 
     private bool BlocksCameFromBehind()

@@ -31,7 +31,7 @@ public abstract class BlockMoveValues
 public sealed class DustyBlockMoveValues : BlockMoveValues
 {
     public float DustyScreenNumTime = 3;
-    /// <summary>How far and how long it springs back from where it was stopped.</summary>
+    /// <summary>How far and how long it springs back from where it was stopped; below 0 it presses against that.</summary>
     public float BounceDistance = 0.5f, BounceDuration = 0.1f;
     public Vector2 BounceHorizontalScale = Vector2.One, BounceVerticalScale = Vector2.One;
     public Curve BounceCurve = Curve.Identity;
@@ -53,7 +53,7 @@ public sealed class GeneralBlockMoveValues : BlockMoveValues
 public sealed class GeneralNoneMatchValues
 {
     public Vector2 EndHorizontalScale = Vector2.One, EndVerticalScale = Vector2.One;
-    /// <summary>How far and how long it springs back from where it was stopped.</summary>
+    /// <summary>How far and how long it springs back from where it was stopped; below 0 it presses against that.</summary>
     public float BounceDistance = 0.5f, BounceDuration = 0.1f;
     public Vector2 BounceHorizontalScale = Vector2.One, BounceVerticalScale = Vector2.One;
     public Curve BounceCurve = Curve.Identity;

@@ -31,7 +31,7 @@ public sealed class DBubbleBlockActor : DBlockActor
     {
         _isGoing = false;
         _model!.PlayAnimation(STATE_APPEAR_NAME, () => _model.PlayAnimation(STATE_IDLE_NAME));
-        AttachEffect("Effect_BubbleBlock_Appear", 10);
+        AttachEffect(DEffectSymbolsInGameCommon.BubbleBlockAppear, 10);
     }
 
     public override void OnEnter_Move() => _model!.Transform.LocalScale = Vector3.One;
@@ -47,7 +47,7 @@ public sealed class DBubbleBlockActor : DBlockActor
 
     private void Burst()
     {
-        PlayEffect("Effect_BubbleBlock_Delete", 500);
+        PlayEffect(DEffectSymbolsInGameCommon.BubbleBlockDelete);
         if (SkillId > 0) _boardManager.SkillSystem.RegisterSkill(SkillId, this, false);
         Act();
     }
@@ -91,7 +91,7 @@ public sealed class DBubbleBlockActor : DBlockActor
                 words = "TIME";
                 break;
             case DItemActing_Coin:
-                PlayEffect("Effect_Coinget_S", 50);
+                PlayEffect(DEffectSymbolsInGameCommon.CoinGet_S, 50);
                 DSoundPlayer.PlaySound("SFX_Ingame_CoinGet");
                 words = "COIN";
                 break;

@@ -15,7 +15,7 @@ public sealed class DBubbleBlockModel : DBlockAnimatorModel
     public override void SetSprite()
     {
         DSpriteUtil.SetSprite(_rootSpriteRenderer, EDAssetBundle.Sprite_InGame_Block_Bubble, "BubbleBlock");
-        _effect = DEffectSystem.Instance.PlayEffectRenewal(EDAssetBundle.InGameCommonEffect, "Effect_BubbleBlock_Idle", Transform.Position, true, null, 10);
+        _effect = DEffectSystem.Instance.PlayEffectRenewal(EDAssetBundle.InGameCommonEffect, DEffectSymbolsInGameCommon.BubbleBlockIdle, Transform.Position, true, null, 10);
         if (_effect != null)
         {
             _effectRental = _effect.Rental;

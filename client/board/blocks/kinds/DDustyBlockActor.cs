@@ -12,9 +12,10 @@ namespace Vorna;
 /// </summary>
 public sealed class DDustyBlockActor : DBlockActor
 {
-    public const string STATE_IDLE_NAME = "Idle", STATE_APPEAR_NAME = "Appear", STATE_DISAPPEAR_NAME = "Disappear";
-    public const string STATE_MATCH_NAME = "Normal_Match", STATE_BIGMATCH_PREFIX_NAME = "Match_", STATE_MATCH_COM_NAME = "Match_Com";
+    public const string STATE_IDLE_NAME = "Idle", STATE_MATCH_COM_NAME = "Match_Com", STATE_MATCH_NAME = "Normal_Match", STATE_BIGMATCH_PREFIX_NAME = "Match_";
     public const int AdditinalSortOrder = 20;
+    /// <summary>Between its back and its teeth.</summary>
+    private const int InsideSortOrder = AdditinalSortOrder + 1;
 
     private IDisposable? _lifeTimeDisposable;
     private bool _firstInit = true;
@@ -27,6 +28,9 @@ public sealed class DDustyBlockActor : DBlockActor
     public bool IsPlayingDead { get; private set; }
     /// <summary>The row of the effect that its total has earned; 0 for none yet.</summary>
     public int EffectStep { get; private set; }
+
+    /// <summary>Where the food of this swipe comes from.</summary>
+    public Enum_Direction FoodSide { get; private set; }
 
     public DDustyBlockModel? DustyBlockModel => _model as DDustyBlockModel;
     public override int InitSortingOrder => AdditinalSortOrder;
@@ -58,13 +62,16 @@ public sealed class DDustyBlockActor : DBlockActor
     public override FieldStateAfterMerge Merge(DBlockActor victim, Enum_Direction direction, SweepResult.SweepStepInfo contactInfo)
     {
         base.Merge(victim, direction, contactInfo);
+        FoodSide = direction;
         return FieldStateAfterMerge.Leave;
     }
 
     public override void MergedBy(DBlockActor instigator, Enum_Direction direction, SweepResult.SweepStepInfo contactInfo)
     {
         base.MergedBy(instigator, direction, contactInfo);
-        if (IsFood(instigator)) Swallow(instigator);
+        if (!IsFood(instigator)) return;
+        if (GainMergeCountAtOnce == 0) FoodSide = DInGameDefine.OppositeDirection(direction);   // what it has caught itself comes first
+        Swallow(instigator);
     }
 
     /// <summary>Takes the block and all that has merged into it in this swipe.</summary>
@@ -78,6 +85,7 @@ public sealed class DDustyBlockActor : DBlockActor
         {
             AddPurity(one.OrigProperty.Purity);
             one.LinkActor.IsApplyFeverPoint = false;   // at once: it may be gone before this block is through
+            one.LinkActor.SetSortingOrder(InsideSortOrder);
         }
     }
 
@@ -88,6 +96,12 @@ public sealed class DDustyBlockActor : DBlockActor
         ShowInnerCount();
         PushInstruction(new BlockDustyMatchInstruction(this, GetFieldsCenterPosition()));
         _boardManager.IsMatchDustyBlock = true;
+    }
+
+    public override void Lean(Enum_Direction direction)
+    {
+        base.Lean(direction);
+        DustyBlockModel!.Look(direction);
     }
 
     public override void OnCompleteInstruction()
@@ -175,7 +189,7 @@ public sealed class DDustyBlockActor : DBlockActor
     {
         if (EffectStep == _shownEffectStep) return;
         _shownEffectStep = EffectStep;
-        if (EffectStep >= 1 && GameData.BlockDescriptorManager.GetNumEffect(EffectStep).EffectResId is { Length: > 0 } effect) PlayEffect(effect, 500);
+        if (EffectStep >= 1 && GameData.BlockDescriptorManager.GetNumEffect(EffectStep).EffectResId is { Length: > 0 } effect) PlayEffect(effect);
     }
 
     public override void OnEnter_Init()
@@ -184,13 +198,14 @@ public sealed class DDustyBlockActor : DBlockActor
         EffectStep = 0;
         _model!.PlayAnimation(STATE_IDLE_NAME);
         if (_firstInit) _firstInit = false;
-        else EmitEffectWithBlockColor("Effect_Ingame_Dustyblock_Replace2");
+        else EmitEffectWithBlockColor(DEffectSymbolsInGameCommon.DustyReplacePost);
         HideInnerCount();
     }
 
     public override void OnEnter_Move()
     {
         _model!.Transform.LocalScale = Vector3.One;
+        if (Sweep != null) DustyBlockModel!.Look(Sweep.Direction);
         if (HasMoved) _boardManager.PublishInGameFigure(new DInGameFigure_DustyBlockInfo_Move());
     }
 

@@ -11,13 +11,18 @@ public sealed class DDustyBlockModel : DBlockAnimatorModel
     [Wired] private Transform _body = null!, _info = null!;
     [Wired] private SpriteRenderer _innerBlock = null!;
     [Wired] private Label _innerCount = null!;
+    [Wired] private SpriteRenderer _countPlate = null!;
     [Wired] private SpriteRenderer _frameLeft = null!, _backgroundLeft = null!;
     // Only for pictures that come in halves.
     [Wired] private SpriteRenderer? _frameRight, _backgroundRight;
-    [Wired] private SpriteRenderer _countPlate = null!;
+    /// <summary>What moves in the face: pieces that are named as their sprites are.</summary>
+    [Wired] private Animator _face = null!;
+    /// <summary>Takes the face's place while food is coming: a mouth that is open to one side.</summary>
+    [Wired] private SpriteRenderer _mouth = null!;
 
     private readonly List<(Renderer Renderer, int Order)> _childRenderers = [];
     private readonly List<(SortingGroup Group, int Order)> _childSortingGroups = [];
+    private SpriteRenderer[] _facePieces = [];
     private int _sortingOrder;
 
     public Transform Body => _body;
@@ -28,6 +33,7 @@ public sealed class DDustyBlockModel : DBlockAnimatorModel
         base.OnCreated();
         foreach (var renderer in GetAllBelow<Renderer>(inactive: true)) _childRenderers.Add((renderer, renderer.Order));
         foreach (var group in GetAllBelow<SortingGroup>(inactive: true)) _childSortingGroups.Add((group, group.Order));
+        _facePieces = [.. _face.GetAllBelow<SpriteRenderer>(inactive: true).Where(piece => piece != _frameLeft && piece != _frameRight)];
     }
 
     public override void Initialize(DBoardManager boardManager, DBlockProperty property)
@@ -40,8 +46,9 @@ public sealed class DDustyBlockModel : DBlockAnimatorModel
     {
         if (DSoundPlayer.FirstDustySound) DSoundPlayer.PlaySound("SFX_Ingame_DustyColorChange");
         var color = _property.Color;
-        foreach (var frame in (SpriteRenderer?[])[_frameLeft, _frameRight]) Show(frame, "Dusty_Frame_{0}");
-        foreach (var background in (SpriteRenderer?[])[_backgroundLeft, _backgroundRight]) Show(background, "Dusty_Back_{0}");
+        foreach (var frame in (SpriteRenderer?[])[_frameLeft, _frameRight]) Show(frame, "Frame");
+        foreach (var background in (SpriteRenderer?[])[_backgroundLeft, _backgroundRight]) Show(background, "Back");
+        foreach (var piece in _facePieces) Show(piece, piece.GameObject.Name);
         string pattern = GameData.BlockDescriptorManager.GetBlockDescriptor<DNormalBlockDescriptor>(color)!.TemplateDescriptor.BlockResId;
         DSpriteUtil.SetSprite(_innerBlock, EDAssetBundle.Sprite_InGame_Block_Normal_Default, DBlockUtil.SpriteName(pattern, color));
         _countPlate.Sprite = Resources.Load<Sprite>($"blocks/ToyMachine_Plate_{color}");
@@ -49,9 +56,9 @@ public sealed class DDustyBlockModel : DBlockAnimatorModel
         ShowInnerBlock(true);
     }
 
-    private void Show(SpriteRenderer? renderer, string pattern)
+    private void Show(SpriteRenderer? renderer, string piece, string side = "")
     {
-        if (renderer != null) DSpriteUtil.SetSprite(renderer, EDAssetBundle.Sprite_InGame_Block_Dusty, DBlockUtil.SpriteName(pattern, _property.Color));
+        if (renderer != null) DSpriteUtil.SetSprite(renderer, EDAssetBundle.Sprite_InGame_Block_Dusty, $"Dusty_{piece}_{_property.Color}{side}");
     }
 
     public override void SetColor(Color color)
@@ -69,6 +76,15 @@ public sealed class DDustyBlockModel : DBlockAnimatorModel
     }
 
     public override int GetSortingOrder() => _sortingOrder;
+
+    /// <summary>Follows the blocks with its eyes.</summary>
+    public void Look(Enum_Direction direction)
+    {
+        if (_face.IsActive) _face.Play(direction.ToString());
+    }
+
+    /// <summary>Which way the mouth will open; the animation decides when.</summary>
+    public void TurnMouth(Enum_Direction side) => Show(_mouth, "Frame", "_" + side);
 
     public void ShowInnerBlock(bool on) => _innerBlock.Enabled = on;
     public void ShowInnerCount(bool on) => _countPlate.GameObject.SetActive(on);

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Vorna.Engine;
 
 namespace Vorna;
@@ -12,7 +11,6 @@ public sealed class DItemBlockModel : DBlockSpriteModel
     {
         SetColor();
         if (_property.Actings is { Count: > 0 } actings) DSpriteUtil.SetSprite(_renderer, EDAssetBundle.Sprite_InGame_Block_Item, actings[0].ResourceId);
-        Transform.LocalScale = Vector3.One;
     }
 
     public override void SetColor()

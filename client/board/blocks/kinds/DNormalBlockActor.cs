@@ -9,7 +9,7 @@ namespace Vorna;
 /// </summary>
 public sealed class DNormalBlockActor : DBlockActor
 {
-    public const string STATE_APPEAR_NAME = "Appear", STATE_IDLE_NAME = "Idle", STATE_DISAPPEAR_NAME = "Disappear";
+    public const string STATE_APPEAR_NAME = "Appear", STATE_IDLE_NAME = "Idle";
     public const string STATE_STEP_UP_NAME = "in_normal_step_num", STATE_STEP_IDLE_NAME = "in_normal_step_idle";
 
     private DNormalBlockModel NormalModel => (DNormalBlockModel)_model!;

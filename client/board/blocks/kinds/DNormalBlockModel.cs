@@ -7,6 +7,8 @@ namespace Vorna;
 /// <summary>The face of a colour, and from step 2 on a number.</summary>
 public sealed class DNormalBlockModel : DBlockAnimatorModel
 {
+    private const float SecondsBetween = 0.022f;
+
     [Wired] private SpriteRenderer _sprite = null!;
     [Wired] private Label stepLayer = null!;
     /// <summary>What the number stands on.</summary>
@@ -24,8 +26,23 @@ public sealed class DNormalBlockModel : DBlockAnimatorModel
     {
         string pattern = _property.IsPromotion ? _property.PowerUpResourceId : _property.ResourceId;
         DSpriteUtil.SetSprite(_sprite, EDAssetBundle.Sprite_InGame_Block_Normal_Default, DBlockUtil.SpriteName(pattern, _property.Color));
-        (Transform.LocalPosition, Transform.LocalScale) = (new(0, -0.06f, 0), Vector3.One);
+        Transform.LocalPosition = new Vector3(0, -0.06f, 0);
         SetStep();
+    }
+
+    /// <summary>Of blocks that come together, each shows itself a little after the one before.</summary>
+    public void AppearInTurn(int turn)
+    {
+        if (turn > 0) StartRoutine(Hide(turn * SecondsBetween));
+    }
+
+    private IEnumerator<Wait> Hide(float seconds)
+    {
+        var body = Animator.GameObject;
+        body.SetActive(false);
+        try { yield return Wait.Seconds(seconds); }
+        finally { body.SetActive(true); }
+        PlayAnimation(DNormalBlockActor.STATE_APPEAR_NAME, () => PlayAnimation(DNormalBlockActor.STATE_IDLE_NAME));
     }
 
     public override void SetStep()

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Vorna.Engine;
 
 namespace Vorna;
@@ -11,7 +10,6 @@ public sealed class DRainbowBlockModel : DBlockSpriteModel
     {
         DSpriteUtil.SetSprite(_sprite, EDAssetBundle.Sprite_InGame_Block_Rainbow, _property.ResourceId);
         if (_shadowSprite != null) DSpriteUtil.SetSprite(_shadowSprite, EDAssetBundle.Sprite_InGame_Block_Rainbow, _property.ResourceId + "_Shadow");
-        Transform.LocalScale = Vector3.One;
     }
 
     public override void SetSortingOrder(int order)

@@ -1,0 +1,17 @@
+namespace Vorna.Content;
+
+/// <summary>A character of the typeface: its strokes, their outline, and how much room it takes.</summary>
+class Glyph
+{
+    public string Name = "";
+    public List<Stroke> Strokes = [];
+    public Dictionary<string, double> Options = [];
+    public bool Tall;                                  // as high as capitals and digits
+    public Outline Outline = new([]);
+    public Glyph Kin;                                  // the letter whose spacing it shares
+    public double Shift, Width;                        // from the grid's left to the pen's place, and the step to the next letter
+    public Point Loose;                                // what a digit moves and widens by where digits needn't be equally wide
+    public Glyph() => Kin = this;
+    public int Code => Name.StartsWith("U+") ? Convert.ToInt32(Name[2..], 16) : Name.Length == 1 ? Name[0] : -1;
+    public double Option(string name, double other) => Options.TryGetValue(name, out double value) ? value : other;
+}

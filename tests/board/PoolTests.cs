@@ -1,0 +1,31 @@
+using Vorna.Engine;
+
+namespace Vorna.Tests;
+
+public sealed class PoolTests : EngineTest
+{
+    [Fact]
+    public void A_pool_hands_out_what_it_was_first_told_to_and_uses_it_again()
+    {
+        var pools = new DObjectPoolManager();
+        pools.Alloc<SpriteRenderer>(Template("first"), null, one => Told.Add("rent"), one => Told.Add("return"));
+        pools.Alloc<SpriteRenderer>(Template("second"), null);
+        pools.PreloadAsync<SpriteRenderer>(3, 2);
+
+        // One is out while the pool is still being filled: it counts all the same.
+        var one = pools.Rent<SpriteRenderer>();
+        Loop.Advance(5);
+        Assert.Equal((2, "first", true), (((DObjectPool<SpriteRenderer>)pools.GetPool(typeof(SpriteRenderer))!).Count, one.GameObject.Name, one.GameObject.ActiveSelf));
+        pools.Return(one);
+        Assert.False(one.GameObject.ActiveSelf);
+        Assert.Equal([false, false, true], Enumerable.Range(0, 3).Select(_ => pools.Rent<SpriteRenderer>() == one));
+        Assert.Equal(["rent", "return", "rent", "rent", "rent"], Told);
+    }
+
+    private static GameObject Template(string name)
+    {
+        var template = GameObject.Template(name);
+        template.Add<SpriteRenderer>();
+        return template;
+    }
+}

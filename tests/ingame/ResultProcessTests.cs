@@ -1,0 +1,24 @@
+using static Vorna.DInGameResultProcess.ENUM_Process_Step;
+
+namespace Vorna.Tests;
+
+[Collection("engine")]
+public sealed class ResultProcessTests
+{
+    [Fact]
+    public void Steps_run_by_their_keys_and_not_those_of_a_run_that_was_left()
+    {
+        var process = DInGameResultProcess.Instance;
+        var told = new List<string>();
+        process.Initialize();
+        process.AddProcess(CHARACTER_EXP, () => told.Add("left open"));
+        process.StartProcess(null);
+
+        process.Initialize();
+        process.AddProcess(USER_LEVELUP, () => told.Add("level"));   // never closed, so that no scene follows
+        process.AddProcess(RESULT, () => { told.Add("score"); process.UpdateProcess(); });
+        process.AddProcess(FINISHED_EVENT, () => { told.Add("event"); process.UpdateProcess(); });
+        process.StartProcess(null);
+        Assert.Equal(["left open", "event", "score", "level"], told);
+    }
+}

@@ -1,0 +1,62 @@
+using Vorna.Engine;
+
+namespace Vorna.Tests;
+
+public sealed class InterruptionTests : StageTest
+{
+    [Theory]
+    [InlineData("countdown", 1)]
+    [InlineData("fever", 0.5f)]
+    [InlineData("last seconds", 1)]
+    [InlineData("alarm", 0.6f)]
+    [InlineData("roulette", 4)]
+    [InlineData("bought time", 0.5f)]
+    [InlineData("bought time", 2)]
+    public void A_stage_left_in_the_middle_leaves_nothing_to_the_next(string moment, float seconds)
+    {
+        Open();
+        if (moment != "countdown") Loop.Advance((int)(2.2f * Second));
+        UI.SkillButton.IncreaseSkillGauge(1000);
+        Reach(moment);
+        Loop.Advance((int)(seconds * Second));
+        Loop.SetPaused(true);
+        Loop.SetPaused(false);
+        Loop.Advance(Second / 2);
+        DPopupManager.Instance.GetActivePopup("InGameOptionPopup")?.Close();   // asked only while the player can play
+        Loop.Advance(Second / 2);
+
+        Open();
+        Assert.Equal(("60", "0", "Idle", "Idle"), (TextOf("Seconds"), TextOf("Score"), UI.TimeBoard.TimeGear.Get<Animator>()!.State, Thing("Banner").Get<Animator>()!.State));
+        Assert.Equal((false, false, false, false), (Stage.IsPause, Factors.IsFever(), UI.SkillButton.IsReady, Thing("FeverRoom").ActiveSelf));
+        Assert.Equal(0, Thing("Fill").Get<Image>()!.FillAmount);
+        Assert.Empty(Find.All<DEffectEmitter>());
+        Loop.Advance((int)(2.2f * Second));
+        Assert.False(Stage.LockUserInput);
+    }
+
+    private void Reach(string moment)
+    {
+        switch (moment)
+        {
+            case "fever":
+                Factors.FeverSystem.FillFeverGauge();
+                Factors.FeverSystem.CheckFeverState();
+                break;
+            case "last seconds":
+                Factors.DecreaseCondition(56);
+                break;
+            case "alarm":
+                Factors.DecreaseCondition(60);
+                break;
+            case "roulette":
+                Stage.SetState<DInGameState_LastBonus>();
+                break;
+            case "bought time":
+                Stage.LockUserInput = true;
+                Stage.Pause();
+                Stage.GameManager.ContinueAddtionTime = 10;
+                Stage.StartRoutine(UI.DoContinueDirection());
+                break;
+        }
+    }
+}
