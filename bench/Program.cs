@@ -3,12 +3,18 @@ using Vorna.Bench;
 using Vorna.Engine;
 
 // Measures what the game promises and prints a row for each; a word picks the rows that hold it. Run it when nothing else runs.
+// "players" has the tables tried instead: see Players.
 // The first lobby entry comes first: it is measured in a process that has done nothing yet.
 Promise[] promises =
 [
     .. LobbyPromises.All, .. StartPromises.All, .. DrawingPromises.All, .. BoardPromises.All, .. StagePromises.All, .. HudPromises.All, .. ProtocolPromises.All,
 ];
 DAssetBundleManager.ReadyFolder = ContentFolder.File("server", "Android", "AssetBundles");
+if (args is ["players", var newcomers, var stages, .. var kinds])
+{
+    Players.Run(int.Parse(newcomers), int.Parse(stages), kinds);
+    return 0;
+}
 string word = args.FirstOrDefault() ?? "";
 
 Console.WriteLine($"{Environment.ProcessorCount} cores, {(System.Runtime.GCSettings.IsServerGC ? "server" : "workstation")} garbage collection");

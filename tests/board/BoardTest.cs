@@ -1,4 +1,5 @@
 using Vorna.Engine;
+using VORNA.Network.Push;
 
 namespace Vorna.Tests;
 
@@ -17,6 +18,10 @@ public abstract class BoardTest : EngineTest
     {
         new GameObject("Main Camera").Add<Camera>();
         Controller = LocalStage.Open();
+        // Rules are tested with the values that the game has itself, however its tables are tuned.
+        Board.GameData.GlobalDescriptorManager.Load(new GameGlobalWeightInfo { globalWeightDict = [] });
+        Board.InGameData.Initialize(Board.GameData, DDataManager.Instance.UserData);
+        new GameObject("Factors").Add<DInGameFactor>();
         Player = new RandomPlayer(Controller);
         Log.Written += Tell;
     }

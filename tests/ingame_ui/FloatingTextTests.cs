@@ -26,12 +26,12 @@ public sealed class FloatingTextTests : StageTest
     }
 
     [Theory]
-    [InlineData(7, "Normal")]
-    [InlineData(8, "Big")]
-    public void A_feast_has_larger_points(int matchWeight, string label)
+    [InlineData(0, "Normal")]
+    [InlineData(1, "Big")]
+    public void A_feast_has_larger_points(int above, string label)
     {
         Begin();
-        UI.InvokeDustyScoreUI(100, matchWeight, Stage.BoardManager.CurrentDusty!.Transform);
+        UI.InvokeDustyScoreUI(100, Stage.BoardManager.GameData.GlobalDescriptorManager.BigMatchStartAmount + above, Stage.BoardManager.CurrentDusty!.Transform);
         Assert.Equal(label, Find.First<DDustyScoreUI>()!.GetAllBelow<Label>().Single(text => text.Text != "").GameObject.Name);
     }
 

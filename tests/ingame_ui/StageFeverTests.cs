@@ -21,7 +21,7 @@ public sealed class StageFeverTests : StageTest
         UI.FeverUI.OnFeverObserverble.Subscribe(rooms.Add);
         Factors.IncreaseFeverGauge(InGameData.FeverMaxAmount / 2);
         Loop.Advance(10);
-        Assert.Equal(0.5f, Filled, 2);
+        Assert.InRange(Filled, 0.48f, 0.5f);
         StartFever();
         Loop.Advance(2 * Second);
         Assert.Equal((true, true, false), (Factors.IsFever(), Thing("FeverRoom").ActiveSelf, Thing("NormalRoom").ActiveSelf));

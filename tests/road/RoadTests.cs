@@ -39,7 +39,7 @@ public sealed class RoadTests : IDisposable
         var player = JsonNode.Parse(row.GetString(0))!;
         Assert.Equal((3, 3), (row.GetInt32(1), row.GetInt32(2)));
         Assert.Null(player["Run"]);   // no stage is left open
-        Assert.True((int)player["Coins"]! > 3000);
+        Assert.True((int)player["Coins"]! > 300);
         Assert.True((int)player["Level"]! > 1 || (int)player["Exp"]! >= 30);   // ten for each stage, and more for points
         Assert.True((int)player["BestScore"]! > 10000);
     }

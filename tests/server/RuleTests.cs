@@ -36,7 +36,7 @@ public sealed class RuleTests : ServerTest
         { "an old visit to the shop", new VORNA_REQ_PlayStage { boosterShopId = 77 }, 20008 },
         { "boosters without a shop", new VORNA_REQ_PlayStage { boosterProductIdList = [1] }, 20008 },
         { "no such booster", new VORNA_REQ_PlayStage { boosterShopId = 2, boosterProductIdList = [77] }, 20034 },
-        { "boosters for more than there is", new VORNA_REQ_PlayStage { boosterShopId = 2, boosterProductIdList = [4, 2] }, 20021 },
+        { "boosters for more than there is", new VORNA_REQ_PlayStage { boosterShopId = 2, boosterProductIdList = [4, 5] }, 20021 },
         { "a toy that isn't theirs", new VORNA_REQ_EquipCharacter { characterId = 2 }, 20059 },
         { "no stage to end", new VORNA_REQ_ClearStage { stageSeq = 77 }, 40002 },
         { "the tutorial twice", new VORNA_REQ_PlayTutorialStage(), 40001 },
@@ -51,7 +51,7 @@ public sealed class RuleTests : ServerTest
         LogIn("somebody else");
         Ask<ChangeNickname>(Client.ReqChangeNickname("Nubo"));
         LogIn();
-        Play(1, 2, 3, 5, 6);
+        Play(1, 2);
         Ask<EnterBoosterShop>(Client.ReqEnterBoosterShop([]));
         Assert.Equal((what, code), (what, Ask(request).ErrorCode));
         LogIn();
@@ -122,13 +122,13 @@ public sealed class RuleTests : ServerTest
         Serve();
         LogIn();
         using var notices = DNetworkClient.ObservableNotificationStream.Subscribe(notice => Told.Add(notice.GetType().Name));
-        var result = Ask<ClearStage>(Clear(Play(1, 3), points: 990_000, exp: 10_000, purity: 85));
+        var result = Ask<ClearStage>(Clear(Play(1, 3), points: 990_000, exp: 10_000, purity: 21));
 
-        // 10 per cent more points by the booster; 60 of experience and 20 per cent more, which is a level and its coins.
+        // 10 per cent more points by the booster; 60 of experience and half as much more, which is a level and its coins.
         Assert.Equal((1_089_000, 99_000, 0), (result.stageScoreResult.totalScore, result.stageScoreResult.itemBonus, result.stageScoreResult.levelBonus));
-        Assert.Equal(72, result.stageStateResult.expReward.rewardAmount);
-        Assert.Equal((2, 12, 1), (Player.RPUserInfo.CurrentValue.level, Player.RPUserInfo.CurrentValue.exp, Player.RPUserInfo.CurrentValue.scoreBonus));
-        Assert.Equal(3000 - 900 + 500, Player.RPCoinInfo.CurrentValue.count);
+        Assert.Equal(90, result.stageStateResult.expReward.rewardAmount);
+        Assert.Equal((2, 40, 1), (Player.RPUserInfo.CurrentValue.level, Player.RPUserInfo.CurrentValue.exp, Player.RPUserInfo.CurrentValue.scoreBonus));
+        Assert.Equal(300 - 200 + 200, Player.RPCoinInfo.CurrentValue.count);
         Assert.Equal(5, Player.RPHeartInfo.CurrentValue.count);
         Assert.Equal([nameof(UserLevelUpNotify), nameof(AchieveBestScoreNotify)], Told);
 
@@ -169,6 +169,6 @@ public sealed class RuleTests : ServerTest
         int coins = Player.RPCoinInfo.CurrentValue.count;
         for (int i = 0; i < 2; i++)
             Assert.Equal(2, Ask<RequestTutorialReward>(Client.ReqRequestTutorialReward()).rewardList.Count);
-        Assert.Equal((0, coins + 1000), (Left(), Player.RPCoinInfo.CurrentValue.count));
+        Assert.Equal((0, coins + 300), (Left(), Player.RPCoinInfo.CurrentValue.count));
     }
 }

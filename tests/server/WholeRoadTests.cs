@@ -29,7 +29,7 @@ public sealed class WholeRoadTests : ServerTest
         Start();
         var stage = Ask<PlayStage>(Client.ReqRetryRequest(failed.requestMessage!));
         Assert.Equal(stage.stageSeq, Client.StageSeq);
-        Assert.Equal((4, coins - 400), (Player.RPHeartInfo.CurrentValue.count, Player.RPCoinInfo.CurrentValue.count));
+        Assert.Equal((4, coins - 100), (Player.RPHeartInfo.CurrentValue.count, Player.RPCoinInfo.CurrentValue.count));
 
         Ask<PauseStage>(Client.ReqPauseStage());
         Ask<ContinueStage>(Client.ReqContinueStage());
@@ -42,7 +42,7 @@ public sealed class WholeRoadTests : ServerTest
         Assert.True(failed.HasError);
         Start();
         for (int i = 0; i < 2; i++)
-            Assert.Equal(120, Ask<ClearStage>(Client.ReqRetryRequest(failed.requestMessage!)).stageStateResult.coinReward.rewardAmount);
+            Assert.Equal(150, Ask<ClearStage>(Client.ReqRetryRequest(failed.requestMessage!)).stageStateResult.coinReward.rewardAmount);
         Ask<InGameLog>(Client.ReqInGameLog(new VORNA_REQ_InGameLog()));
 
         Kill();
@@ -51,7 +51,7 @@ public sealed class WholeRoadTests : ServerTest
         Start();
         Assert.Equal("Nubo7", LogIn().nickname);
         Ask<EnterLobby>(Client.ReqEnterLobby());
-        Assert.Equal((coins - 400 + 120, 15), (Player.RPCoinInfo.CurrentValue.count, Player.RPUserInfo.CurrentValue.exp));
+        Assert.Equal((coins - 100 + 150, 12), (Player.RPCoinInfo.CurrentValue.count, Player.RPUserInfo.CurrentValue.exp));
         Assert.Equal((2, 5), (Player.GetCharacter(stage.equippedCharacter.characterId)!.curLevel, Player.GetCharacter(stage.equippedCharacter.characterId)!.curExp));
         Assert.Equal(50_000, Play().weeklyBestScore);
     }

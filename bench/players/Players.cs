@@ -1,0 +1,116 @@
+using R3;
+using Vorna.Engine;
+using Vorna.Protocol;
+using Vorna.Server;
+using VORNA.Network.Request;
+
+namespace Vorna.Bench;
+
+/// <summary>
+/// Has players of several kinds play their first stages, whole and with the local server, to see what the tables do:
+/// <c>dotnet run --project bench -- players 20 10</c> for twenty newcomers of each kind with ten stages each.
+/// </summary>
+static class Players
+{
+    private static readonly (string Name, string Format, Func<PlayedStage, double> Of)[] Columns =
+    [
+        ("score", "0", stage => stage.Score), ("coins", "0", stage => stage.Coins), ("combos", "0", stage => stage.Combos), ("longest", "0", stage => stage.LongestCombo),
+        ("fevers", "0.0", stage => stage.Fevers), ("big bites", "0", stage => stage.BigBites), ("bubbles", "0", stage => stage.Bubbles), ("rainbows", "0", stage => stage.Rainbows),
+        ("gained s", "0", stage => stage.Gained), ("empty fields", "0", stage => stage.Empty), ("dead time s", "0.0", stage => stage.DeadTime),
+    ];
+
+    public static void Run(int newcomers, int stages, string[] kinds)
+    {
+        string folder = Directory.CreateTempSubdirectory("vorna").FullName;
+        var table = Console.Out;
+        Console.SetOut(TextWriter.Null);   // the game's log
+        try
+        {
+            foreach (var player in StagePlayer.All.Where(player => kinds.Length == 0 || kinds.Contains(player.Name)))
+            {
+                var played = new List<PlayedStage>();
+                for (int i = 0; i < newcomers; i++) played.AddRange(Play(player, Path.Combine(folder, $"{player.Name} {i}"), i, stages));
+                Print(table, player.Name, played);
+                for (int i = 0; i < stages; i++)
+                {
+                    var those = played.Where((_, at) => at % stages == i);
+                    table.WriteLine($"  after stage {i + 1}, median: level {Part(those, 0.5, stage => stage.Level)}, toy's level {Part(those, 0.5, stage => stage.ToyLevel)}, "
+                        + $"{Part(those, 0.5, stage => stage.Purse)} coins, {Part(those, 0.5, stage => stage.Stones)} magic stones");
+                }
+            }
+        }
+        finally { Directory.Delete(folder, recursive: true); }
+    }
+
+    private static double Part(IEnumerable<PlayedStage> played, double part, Func<PlayedStage, double> of)
+    {
+        double[] figures = [.. played.Select(of).Order()];
+        return figures[(int)(part * figures.Length)];
+    }
+
+    private static void Print(TextWriter table, string name, List<PlayedStage> played)
+    {
+        table.WriteLine($"\n{name + ", 10 %, median, 90 %",-32} {string.Join(' ', Columns.Select(column => $"{column.Name,9}"))}");
+        foreach (double part in (double[])[0.1, 0.5, 0.9])
+        {
+            var row = Columns.Select(column => Part(played, part, column.Of).ToString(column.Format, null));
+            table.WriteLine($"{"",-32} {string.Join(' ', row.Select(cell => $"{cell,9}"))}");
+        }
+    }
+
+    private static List<PlayedStage> Play(StagePlayer player, string folder, int seed, int stages)
+    {
+        Directory.CreateDirectory(folder);
+        using var server = LocalServer.Start(folder, new ServerOptions { Seed = seed, Time = Streams.Time });
+        var played = new List<PlayedStage>();
+        for (int i = 0; i < stages; i++)
+        {
+            Loop.Open();
+            Storage.Use(folder);
+            Clock.SetUtc(new DateTimeOffset(2026, 6, 1, i, 0, 0, TimeSpan.Zero));   // an hour later the hearts are back
+            Chance.Seed(seed * 1000 + i);
+            Screen.Resize(640, 1136);
+            DDataManager.Instance.GameData.InitializeFromAsset();
+            var client = DNetworkClient.Instance;
+            client.Initialize(server.GameAddress);
+            Ask(client.ReqLogin(0, "me", "token", new VORNA_ST_DeviceInfo()));
+            Ask(client.ReqEnterLobby());
+            var shop = Ask(client.ReqEnterBoosterShop([])).GetResponseMessage<EnterBoosterShop>()!;
+            DApplicationVorna.Instance.InGameConfigure = new DInGameConfigure_PlayStage(Ask(client.ReqPlayStage(shop.shopId, [], [])));
+            SceneController.Instance.PrevSceneName = null;   // the scene then prepares itself
+            Scenes.Load(VornaSceneName.Game);
+            Loop.Advance(5);
+            played.Add(Play(player, Find.First<DInGameController>()!));
+            Loop.Close();
+        }
+        return played;
+    }
+
+    private static PlayedStage Play(StagePlayer player, DInGameController stage)
+    {
+        while (stage.LockUserInput) Step();
+        var seen = new PlayedStage(stage);
+        Routines.Start(player.Play(stage));
+        while (!stage.IsCurrState<DInGameState_GameOver>())
+        {
+            Step();
+            if (stage.IsCurrState<DInGameState_Idle>() && DPopupManager.Instance.GetActivePopup("ContinuePopup") is DInGameContinuePopup { IsOpenComplete: true } offer) offer.OnClickCloseButton();
+        }
+        seen.End();
+        Loop.Advance(5);   // the server reckons what it was worth
+        var user = DDataManager.Instance.UserData;
+        (seen.Level, seen.ToyLevel, seen.Purse) = (user.Level, user.GetCharacter(user.EquippedCharacterId)!.curLevel, user.RPCoinInfo.CurrentValue.count);
+        seen.Stones = user.GetDioramaElement(stage.CharacterStageState.Get()[0].colorId + 10).CurrentValue.count;
+        return seen;
+    }
+
+    private static void Step() => Loop.Advance(1, 1 / 30f);
+
+    private static DResponse Ask(Observable<DResponse> request)
+    {
+        DResponse? answer = null;
+        request.Subscribe(given => answer = given);
+        Loop.Advance(2);
+        return answer!;
+    }
+}
