@@ -47,6 +47,7 @@ static class DrawingPromises
             Loop.Advance(1);
             window.Present();
         }
+        Window.Finish();
         long start = Stopwatch.GetTimestamp();
         var canvas = NewCanvas();
         canvas.Order = 1000;
