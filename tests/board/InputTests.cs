@@ -43,4 +43,21 @@ public sealed class InputTests : BoardTest
         Loop.Advance(1);
         Assert.Equal(-1, detector.DetectInputDirection());
     }
+
+    [Fact]
+    public void A_swipe_on_a_popup_does_not_reach_the_board_below()
+    {
+        var popup = new GameObject("Popup", null, new RectTransform());
+        popup.Add<Canvas>();
+        popup.Add<HitTester>();
+        new GameObject("Frame", popup.Transform, new RectTransform(0, 0, 500, 600)).Add<Image>();
+        Loop.Advance(1);
+        Controller.SetEnableInput(true);
+        Input.Press(From);
+        Loop.Advance(1);
+        Assert.Equal(-1, Controller.InputDetector!.DetectInputDirection());
+        Input.Move(From + new Vector2(200, 0));
+        Loop.Advance(1);
+        Assert.Equal(-1, Controller.InputDetector.DetectInputDirection());
+    }
 }

@@ -36,6 +36,8 @@ public sealed class DInputDetector : DInputBaseDetector
                     if (way.LengthSquared() < SquareDistance) break;
                     ResetInput();
                     return (int)DirectionOf(Vector2.Normalize(way));
+                case TouchPhase.Began when touch.BeganOnInterface:
+                    return -1;   // a popup lies over the board, or a button
                 case TouchPhase.Began:
                     if (inputType.HasFlag(InputType.Touch) && BlockAt(touch.Position) is { } block && block.IsValidClick())
                     {
