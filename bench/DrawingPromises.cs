@@ -30,6 +30,7 @@ static class DrawingPromises
         {
             Loop.Step();
             window.Present();
+            Window.Finish();
         });
         Loop.Close();
         return cost;
@@ -52,6 +53,7 @@ static class DrawingPromises
         Resources.Load<GameObject>("Samples/Popup")!.Instantiate(canvas.Transform);
         Loop.Step();
         window.Present();
+        Window.Finish();
         double cost = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         Loop.Close();
         return cost;

@@ -40,7 +40,7 @@ public sealed partial class DBoardManager
         foreach (var neighbour in neighbours) AddEqualColorBlock(bunch, neighbour, color);
     }
 
-    /// <summary>The largest group with room beside it; among equally large ones that with most room.</summary>
+    /// <summary>The largest group with room beside it. When several are as large, the most room decides, and then a smaller group with as much may come up too.</summary>
     public DBlockBunch? GetStandardBunch(List<DBlockBunch> bunchs)
     {
         var candidates = bunchs.FindAll(bunch => bunch.GetAdjoiningEmptyFieldCount() > 0);

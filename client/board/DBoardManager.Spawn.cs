@@ -1,6 +1,5 @@
 using System.Numerics;
 using Vorna.Engine;
-using Vorna.Protocol;
 using VornaFigure;
 
 namespace Vorna;
@@ -13,12 +12,11 @@ public sealed partial class DBoardManager
     {
         SpawnDustyBlock(PickNextColor(), FirstPlace);
         int count = InGameData.NormalModeConfig.KeepBlockCount();
-        bool isBuffed = DBuffControlSystem.Get(InGameData.BuffList, VORNA_ENUM_Buff.DUSTY_COLOR_BLOCK_LEVEL_UP) != null;
         for (int i = 0; i < count; i++)
         {
             var color = GameManager.GetRandomColor();
-            bool levelUp = isBuffed && GameData.GlobalDescriptorManager.DustyColorBlockLevelUpRate < DNumberUtil.RandomRange(1, 1000);
-            var block = BlockFactory.CreateBlock(new DNormalBlockProperty(color, levelUp && color == GetCurrentDustyBlockColor() ? 2 : 1), true);
+            int step = DNextBlockProduction.DrawLevelUp(this, color) != null ? 2 : 1;   // however much the buff gives later on
+            var block = BlockFactory.CreateBlock(new DNormalBlockProperty(color, step), true);
             (block?.Model as DNormalBlockModel)?.AppearInTurn(i + 1);
         }
         SetBlockAlignOrder();

@@ -45,7 +45,7 @@ public sealed class DGameManager : Component, IInGameComponent
         CharacterInfos = equipped == null ? [.. InGameData.NPCInfoList] : [equipped, .. InGameData.NPCInfoList];
         CurrentDustyColor = GetEquippedCharacterColor();
         if (DustyRotationQueue.Any(character => !CharacterInfos.Contains(character))) DustyRotationQueue.Clear();   // left over from another stage
-        _throwSkillGaugePool = new(DInGameAssetManager.Instance.ThrowSkillGauge!, null, null, null, null);
+        _throwSkillGaugePool = new(DInGameAssetManager.Instance.ThrowSkillGauge!, null);
 
         int previous = 0;
         Coin.Subscribe(coin =>

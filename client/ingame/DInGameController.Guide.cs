@@ -22,10 +22,11 @@ public sealed partial class DInGameController
         PlayGuide();
     }
 
-    // In the middle of a move a hint would be about blocks that are gone, and without a toy machine there is none to give.
+    // In the middle of a move a hint would be about blocks that are gone, without a toy machine there is none to give, and when the
+    // time is up nobody can follow it.
     private void PlayGuide()
     {
-        if (IsValidGuide && IsCurrState<DInGameState_Idle>() && BoardManager.IsBoardDustyReady) InGameGuideSystem.PlayGuide(BoardManager);
+        if (IsValidGuide && !InGameData.IsDetermineContinue && IsCurrState<DInGameState_Idle>() && BoardManager.IsBoardDustyReady) InGameGuideSystem.PlayGuide(BoardManager);
     }
 
     public void PlayGuideImmediate() => PlayGuide();

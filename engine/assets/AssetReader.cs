@@ -23,7 +23,7 @@ public readonly struct AssetData(Bundle bundle, BundleEntry entry, ReadOnlyMemor
 /// </summary>
 public static class AssetReaders
 {
-    static readonly Dictionary<string, Func<AssetData, object?>> Readers = new()
+    private static readonly Dictionary<string, Func<AssetData, object?>> Readers = new()
     {
         ["text"] = data => new TextAsset(data.Name, data.Bytes),
         ["texture"] = data => Texture.Decode(data.Bytes.Span, data.Name),

@@ -9,13 +9,13 @@ namespace Vorna.Engine;
 /// </summary>
 public sealed class Bundle
 {
-    static readonly ConditionalWeakTable<object, string> Names = [];
+    private static readonly ConditionalWeakTable<object, string> Names = [];
 
-    readonly Func<long, int, ReadOnlyMemory<byte>> _read;
-    readonly IDisposable? _file;
-    readonly BundleEntry[] _entries;
-    readonly Dictionary<string, int> _byPath = new(StringComparer.OrdinalIgnoreCase), _byName = new(StringComparer.OrdinalIgnoreCase);
-    readonly ConcurrentDictionary<int, Lazy<object?>> _loaded = [];
+    private readonly Func<long, int, ReadOnlyMemory<byte>> _read;
+    private readonly IDisposable? _file;
+    private readonly BundleEntry[] _entries;
+    private readonly Dictionary<string, int> _byPath = new(StringComparer.OrdinalIgnoreCase), _byName = new(StringComparer.OrdinalIgnoreCase);
+    private readonly ConcurrentDictionary<int, Lazy<object?>> _loaded = [];
 
     public string Name { get; }
     public bool IsOpen { get; private set; } = true;
@@ -23,7 +23,7 @@ public sealed class Bundle
     /// <summary>The path names of all assets, in the order of the archive.</summary>
     public IReadOnlyList<string> AssetNames { get; }
 
-    Bundle(string name, long length, Func<long, int, ReadOnlyMemory<byte>> read, IDisposable? file)
+    private Bundle(string name, long length, Func<long, int, ReadOnlyMemory<byte>> read, IDisposable? file)
     {
         (Name, _read, _file) = (name, read, file);
         _entries = BundleFile.ReadIndex(length, read);
@@ -85,11 +85,11 @@ public sealed class Bundle
         _file?.Dispose();
     }
 
-    int Find(string name) => !IsOpen ? -1 : _byPath.TryGetValue(name, out int at) || _byName.TryGetValue(name, out at) ? at : -1;
+    private int Find(string name) => !IsOpen ? -1 : _byPath.TryGetValue(name, out int at) || _byName.TryGetValue(name, out at) ? at : -1;
 
-    object? Load(int at) => _loaded.GetOrAdd(at, key => new(() => Read(_entries[key]))).Value;
+    private object? Load(int at) => _loaded.GetOrAdd(at, key => new(() => Read(_entries[key]))).Value;
 
-    object? Read(BundleEntry entry)
+    private object? Read(BundleEntry entry)
     {
         try
         {
@@ -104,7 +104,7 @@ public sealed class Bundle
         }
     }
 
-    static ReadOnlyMemory<byte> ReadFile(Microsoft.Win32.SafeHandles.SafeFileHandle handle, long offset, int length)
+    private static ReadOnlyMemory<byte> ReadFile(Microsoft.Win32.SafeHandles.SafeFileHandle handle, long offset, int length)
     {
         var bytes = new byte[length];
         for (int got = 0; got < length;)
@@ -116,9 +116,9 @@ public sealed class Bundle
         return bytes;
     }
 
-    static bool IsBadInput(Exception e) => e is IOException or UnauthorizedAccessException or InvalidDataException or ArgumentException or NotSupportedException or FormatException;
+    private static bool IsBadInput(Exception e) => e is IOException or UnauthorizedAccessException or InvalidDataException or ArgumentException or NotSupportedException or FormatException;
 
-    static Bundle? Refuse(string name, Exception e)
+    private static Bundle? Refuse(string name, Exception e)
     {
         Log.Warning($"The bundle '{name}' can't be opened: {e.Message}");
         return null;

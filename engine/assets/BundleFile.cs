@@ -14,8 +14,8 @@ public readonly record struct BundleEntry(string Kind, string Path, long Offset,
 /// </summary>
 public static class BundleFile
 {
-    static ReadOnlySpan<byte> Mark => "VornaB1\n"u8;
-    const int HeadLength = 20;
+    private static ReadOnlySpan<byte> Mark => "VornaB1\n"u8;
+    private const int HeadLength = 20;
 
     public static void Write(Stream to, IReadOnlyList<(string Kind, string Path, byte[] Bytes)> assets)
     {

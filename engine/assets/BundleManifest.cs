@@ -3,7 +3,7 @@ namespace Vorna.Engine;
 /// <summary>Lists all bundles of the content server, each with its hash and the bundles that must be open before it.</summary>
 public sealed class BundleManifest
 {
-    readonly Dictionary<string, (string Hash, string[] Dependencies)> _bundles = [];
+    private readonly Dictionary<string, (string Hash, string[] Dependencies)> _bundles = [];
 
     public IReadOnlyCollection<string> Bundles => _bundles.Keys;
 

@@ -3,7 +3,7 @@ namespace Vorna.Engine;
 /// <summary>Where the built content lies: beside the program in a published copy, at the repository's root while developing.</summary>
 public static class ContentFolder
 {
-    const string Published = "content", Built = ".content";
+    private const string Published = "content", Built = ".content";
 
     /// <summary>The file that holds the built-in resources; a folder with it is a content folder.</summary>
     public const string BuiltIn = "built-in";
@@ -14,7 +14,7 @@ public static class ContentFolder
     /// <summary>The path of a file or folder in it.</summary>
     public static string File(params ReadOnlySpan<string> parts) => System.IO.Path.Combine([Path, .. parts]);
 
-    static string Find(string from)
+    private static string Find(string from)
     {
         string beside = System.IO.Path.Combine(from, Published);
         if (System.IO.File.Exists(System.IO.Path.Combine(beside, BuiltIn))) return beside;

@@ -3,7 +3,7 @@ namespace Vorna.Engine;
 /// <summary>The content that is built into the program: there before anything has been downloaded.</summary>
 public static class Resources
 {
-    static readonly Lazy<Bundle?> Bundle = new(() => Engine.Bundle.Open(ContentFolder.File(ContentFolder.BuiltIn)));
+    private static readonly Lazy<Bundle?> Bundle = new(() => Engine.Bundle.Open(ContentFolder.File(ContentFolder.BuiltIn)));
 
     /// <summary>The asset at a path without ending, such as "Fonts/Vorna-Bold"; letter case doesn't matter.</summary>
     public static T? Load<T>(string path) where T : class => Has(path) ? Bundle.Value!.Load<T>(path) : null;
@@ -17,6 +17,6 @@ public static class Resources
     public static T[] LoadAll<T>(string folder) where T : class =>
         Bundle.Value is { } bundle ? [.. bundle.AssetNames.Where(path => IsBelow(path, folder)).Select(bundle.Load<T>).OfType<T>()] : [];
 
-    static bool IsBelow(string path, string folder) =>
+    private static bool IsBelow(string path, string folder) =>
         folder.Length == 0 || path.Length > folder.Length && path[folder.Length] == '/' && path.StartsWith(folder, StringComparison.OrdinalIgnoreCase);
 }

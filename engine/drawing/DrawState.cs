@@ -31,5 +31,5 @@ public interface IDrawScope
     /// <summary>Switched off, it takes all that is here and below out of the picture, instead of leaving it as it is.</summary>
     bool HidesWhenDisabled => false;
 
-    void Leave(DrawList list);
+    void Leave(DrawList list) { }
 }

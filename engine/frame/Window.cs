@@ -180,6 +180,9 @@ public sealed unsafe class Window : IDisposable
         _last = Stopwatch.GetTimestamp();   // all that the first picture took to get ready is no time of the game
     }
 
+    /// <summary>Waits until the last picture has really been drawn, for measuring.</summary>
+    public static void Finish() => Screen.Card?.Flush(submit: true, synchronous: true);
+
     private void Paint(SKSurface surface)
     {
         Screen.Paint(surface.Canvas);

@@ -40,7 +40,8 @@ internal sealed class HookList(Hooks hook, Action<Component> call)
         _added.Clear();
     }
 
-    private void Merge()
+    /// <summary>Takes in who came and lets go of who left. Each run does so first; lists that seldom run need it in between, or they keep what has gone in memory.</summary>
+    public void Merge()
     {
         if (_hasLeft)
         {

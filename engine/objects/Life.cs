@@ -266,6 +266,9 @@ internal static class Life
             else RunLastHooks((Component)Dying[i]);
         }
         Dying.Clear();
+        Paused.Merge();
+        Quit.Merge();
+        DrawOver.Merge();
     }
 
     private static void RunLastHooks(GameObject thing)

@@ -149,7 +149,6 @@ public class Transform : IMortal
         Parent?.OnChildrenChanged();
     }
 
-    public void SetAsFirstSibling() => SetSiblingIndex(0);
     public void SetAsLastSibling() => SetSiblingIndex(int.MaxValue);
 
     /// <summary>Below 0 when this is visited before the other, walking all scenes depth first.</summary>

@@ -100,6 +100,5 @@ public sealed class Canvas : Component, IDrawScope
         return true;
     }
 
-    public void Leave(DrawList list) { }
     public bool HidesWhenDisabled => true;
 }

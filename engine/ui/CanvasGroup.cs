@@ -18,6 +18,4 @@ public sealed class CanvasGroup : Component, IDrawScope, IFading
         list.State.TakesTouches &= BlocksTouches;
         return true;
     }
-
-    public void Leave(DrawList list) { }
 }

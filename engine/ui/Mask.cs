@@ -11,6 +11,4 @@ public sealed class Mask : Component, IDrawScope
         if (Transform is RectTransform rect) list.Clip(rect.ToWorld2D, rect.Rect, Math.Min(Radius, Math.Min(rect.Width, rect.Height) / 2));
         return true;
     }
-
-    public void Leave(DrawList list) { }
 }

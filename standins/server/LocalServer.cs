@@ -30,7 +30,9 @@ public sealed class LocalServer : IDisposable
         _web = new KestrelServer(Options.Create(settings),
             new SocketTransportFactory(Options.Create(new SocketTransportOptions()), NullLoggerFactory.Instance), NullLoggerFactory.Instance);
         var pages = new Pages(context =>
-            context.Request.Path.StartsWithSegments(GamePath, out var name) ? requests.Answer(context, name.Value!.TrimStart('/'))
+            // A web page can have a name of its own lead to this machine, and its browser then lets it in.
+            context.Request.Host.Host is not ("127.0.0.1" or "localhost") ? NotFound(context)
+            : context.Request.Path.StartsWithSegments(GamePath, out var name) ? requests.Answer(context, name.Value!.TrimStart('/'))
             : context.Request.Path.StartsWithSegments(ContentPath, out var file) ? content.Answer(context, file)
             : NotFound(context));
         try

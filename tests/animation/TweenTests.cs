@@ -178,4 +178,19 @@ public sealed class TweenTests : EngineTest
         Loop.Advance(20);
         Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 500 * 20 - 1);
     }
+
+    [Fact]
+    public void A_sequence_can_take_what_is_moving_already()
+    {
+        Tweens.Delay(0.2f, () => { });
+        var moving = Slide(1, 0.4f);
+        Tweens.Delay(0.2f, () => Tweens.Sequence().Append(0.2f).Append(moving));
+        Walk(10);
+        Assert.Equal(1, X);
+        // Each of the next ones has to be one of its own.
+        Transform[] others = [.. Enumerable.Range(0, 4).Select(_ => new GameObject("other").Transform)];
+        foreach (var other in others) other.MoveTo(Vector3.UnitX, 0.1f);
+        Walk(2);
+        Assert.All(others, other => Assert.Equal(1, other.Position.X));
+    }
 }

@@ -30,6 +30,26 @@ public sealed class HelperTests : EngineTest
         Assert.Equal(2, Told.Count);
     }
 
+    [Theory]
+    [InlineData(false, 4)]
+    [InlineData(true, 0)]
+    public void What_flies_arrives_unless_it_goes_back_to_its_pool_on_the_way(bool isReturned, float end)
+    {
+        GameObject thing = new("Flying"), goal = new("Goal");
+        goal.Transform.Position = new(4, 0, 0);
+        thing.Transform.TowardMoveCurve(goal.Transform, -45, 0.35f, 1.5f, () => Told.Add("there"));
+        Loop.Advance(5);
+        if (isReturned)
+        {
+            thing.SetActive(false);
+            thing.Transform.Position = default;
+            Loop.Advance(1);
+            thing.SetActive(true);   // for somebody else
+        }
+        Loop.Advance(30);
+        Assert.Equal((end, isReturned ? 0 : 1), (thing.Transform.Position.X, Told.Count));
+    }
+
     [Fact]
     public void Classes_are_found_by_a_part_of_their_name()
     {

@@ -101,17 +101,21 @@ public sealed class WholeStageTests : ServerTest
         Enter();
         var answer = AskToPlay();
         var ends = new List<string>();
+        var stages = new List<WeakReference>();
         for (int i = 0; i < 3; i++)
         {
             if (i > 0) AskToPlay();   // the server wants a new stage, but the characters stay
             Chance.Seed(7);
             StartStage(answer);
+            stages.Add(new(_stage));
             PlayToTheEnd();
             ends.Add(JSON.ToJson(Asked<VORNA_REQ_ClearStage>().stageScore) + JSON.ToJson(Asked<VORNA_REQ_ClearStage>().stageMissionState));
             GoToLobby();
         }
         Assert.Equal(ends[0], ends[1]);
         Assert.Equal(ends[0], ends[2]);
+        GC.Collect();
+        Assert.Single(stages, stage => stage.IsAlive);   // nothing holds on to those before the last one
     }
 
     [Fact]
@@ -148,6 +152,9 @@ public sealed class WholeStageTests : ServerTest
         _stage.FactorManager.IncreaseScore(DScoreSystem.Enum_Score.Match, 70);
         _stage.FactorManager.DecreaseCondition(60);
         var offer = WaitFor<DInGameContinuePopup>();
+        _stage.BoardManager.RemoveDustyBlock();   // another one comes, but no hint, for nobody can swipe
+        Loop.Advance(60, 0.1f);
+        Assert.Equal((true, false), (_stage.BoardManager.IsBoardDustyReady, _stage.IsPlayingGuide()));
         offer.OnClickContinueButton();
         offer.OnClickContinueButton();
         while (_stage.LockUserInput) Loop.Advance(1, 0.1f);

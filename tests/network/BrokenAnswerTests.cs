@@ -9,7 +9,7 @@ public class BrokenAnswerTests
 {
     /// <summary>Runs for VORNA_BROKEN_SECONDS, or two: whatever comes is refused or read, and takes no more memory than its size allows.</summary>
     [Fact]
-    public void AnyBytesAreReadOrRefused()
+    public void Any_bytes_are_read_or_refused()
     {
         double seconds = double.Parse(Environment.GetEnvironmentVariable("VORNA_BROKEN_SECONDS") ?? "2", CultureInfo.InvariantCulture);
         var answers = MessageClass.All.Where(c => c.Name.StartsWith("VORNA_RES_") || c.Name.StartsWith("VORNA_PUSH_")).ToArray();

@@ -10,7 +10,7 @@ namespace Vorna.Tests.Network;
 public class ConverterTests
 {
     [Fact]
-    public void EveryAnswerAndPushBecomesItsModel()
+    public void Every_answer_and_push_becomes_its_model()
     {
         foreach (var type in MessageClass.All)
         {
@@ -21,7 +21,7 @@ public class ConverterTests
     }
 
     [Fact]
-    public void RecordsKeepTheirOrderAndNumbersWithoutANameStay()
+    public void Records_keep_their_order_and_numbers_without_a_name_stay()
     {
         var items = Convert<GameItemInfo>(new VORNA_PUSH_GameItemInfo
         {
@@ -38,11 +38,11 @@ public class ConverterTests
     [InlineData(5, "MO")]
     [InlineData(6, "6")]
     [InlineData(-1, "-1")]
-    public void TheCountryIsAText(int country, string code) =>
+    public void The_country_is_a_text(int country, string code) =>
         Assert.Equal(code, Convert<Login>(new VORNA_RES_Login { country = country }).serviceCountryCode);
 
     [Fact]
-    public void TheEquippedCharacterIsTheFirstOfItsIdInTheList()
+    public void The_equipped_character_is_the_first_of_its_id_in_the_list()
     {
         var push = new VORNA_PUSH_CharacterInfo { equippedCharacterId = 7, characterList = [new() { id = 3 }, new() { id = 7 }, new() { id = 7 }] };
         var characters = Convert<CharacterInfo>(push);
@@ -57,7 +57,7 @@ public class ConverterTests
     }
 
     [Fact]
-    public void TheKindPicksWhatAnAttributeTextIsReadAs()
+    public void The_kind_picks_what_an_attribute_text_is_read_as()
     {
         const string text = """{"round":3,"level":4,"isSetClear":true,"missionCategory":1,"message":"hi","character":{"id":9,"gachaSkill":{"id":2}}}""";
         Assert.Null(Reward(VORNA_ENUM_Reward.ITEM, text));

@@ -7,7 +7,7 @@ namespace Vorna.Tests.Network;
 public sealed class NotifySampleTests : EngineTest
 {
     [Fact]
-    public void EveryNoticeOfTheServerHasASample()
+    public void Every_notice_of_the_server_has_a_sample()
     {
         var samples = new DummyNotifyGenerator();
         Assert.Equal(28, samples.ManagedMessageTypes.Count);

@@ -22,7 +22,7 @@ public sealed class PipelineTests : EngineTest
     }
 
     [Fact]
-    public void PushesComeBeforeTheCallerAndTheCallerBeforeTheEnd()
+    public void Pushes_come_before_the_caller_and_the_caller_before_the_end()
     {
         _server.Say = _ => (200, ScriptedServer.Body(0,
             new VORNA_RES_EnterCoinShop { shopId = 7 }, new VORNA_PUSH_DailyResetNotify(), new VORNA_PUSH_AchieveBestScoreNotify { bestScore = 3 }));
@@ -37,7 +37,7 @@ public sealed class PipelineTests : EngineTest
     }
 
     [Fact]
-    public void AnErrorStillBringsItsPushes()
+    public void An_error_still_brings_its_pushes()
     {
         _server.Say = _ => (200, ScriptedServer.Body(20021, new VORNA_PUSH_AchieveBestScoreNotify()));
         using var notice = DNetworkClient.ObservableNotificationStream.Subscribe(notice => Told.Add(notice.GetType().Name));
@@ -65,7 +65,7 @@ public sealed class PipelineTests : EngineTest
 
     [Theory]
     [MemberData(nameof(Broken))]
-    public void BrokenAnswers(string what, byte[] body, int errCode, bool applied)
+    public void Broken_answers(string what, byte[] body, int errCode, bool applied)
     {
         _server.Say = _ => (200, body);
         using var notice = DNetworkClient.ObservableNotificationStream.Subscribe(notice => Told.Add(notice.GetType().Name));
@@ -74,7 +74,7 @@ public sealed class PipelineTests : EngineTest
     }
 
     [Fact]
-    public void ALoginGoesWithEveryLaterRequestAndARetryCountsLikeTheFirstTry()
+    public void A_login_goes_with_every_later_request_and_a_retry_counts_like_the_first_try()
     {
         _server.Say = _ => (500, []);
         var failed = Ask(_client.ReqLogin(0, "me", "secret", new VORNA_ST_DeviceInfo()));
@@ -91,7 +91,7 @@ public sealed class PipelineTests : EngineTest
     }
 
     [Fact]
-    public void TheLobbyIsToldWhichTablesAreHere()
+    public void The_lobby_is_told_which_tables_are_here()
     {
         _server.Say = _ => (200, ScriptedServer.Body(0, new VORNA_RES_EnterLobby(),
             new VORNA_PUSH_GameItemInfo { version = 5 }, new VORNA_PUSH_GameItemInfo { version = 6 }));
@@ -102,7 +102,7 @@ public sealed class PipelineTests : EngineTest
     }
 
     [Fact]
-    public void AfterTheLobbyAPingGoesOutEveryMinuteWithoutTheIndicator()
+    public void After_the_lobby_a_ping_goes_out_every_minute_without_the_indicator()
     {
         Ask(_client.ReqEnterLobby());
         Told.Clear();
@@ -116,7 +116,7 @@ public sealed class PipelineTests : EngineTest
     }
 
     [Fact]
-    public void WhereABuildIsForDevelopersAWatchedPlayersMemoryIsReported()
+    public void Where_a_build_is_for_developers_a_watched_players_memory_is_reported()
     {
         _server.Say = request => (200, ScriptedServer.Body(0, request is VORNA_REQ_Login ? new VORNA_RES_Login { trackingLevel = 3 } : ScriptedServer.Answering(request)));
         Ask(_client.ReqLogin(0, "me", "", new VORNA_ST_DeviceInfo()));
@@ -130,7 +130,7 @@ public sealed class PipelineTests : EngineTest
     }
 
     [Fact]
-    public void WithoutAnAnswerTheLockAndTheIndicatorEndAllTheSame()
+    public void Without_an_answer_the_lock_and_the_indicator_end_all_the_same()
     {
         var locks = DApplicationVorna.At<DUIEventLockSystem>();
         _server.Say = _ => (202, []);
@@ -142,7 +142,7 @@ public sealed class PipelineTests : EngineTest
     }
 
     [Fact]
-    public void AnErrorGoesToItsCallbackAndARetryEndsInTheCallersSuccess()
+    public void An_error_goes_to_its_callback_and_a_retry_ends_in_the_callers_success()
     {
         var handler = DNetworkHandler.Instance;
         var errors = new List<DResponse>();
@@ -160,7 +160,7 @@ public sealed class PipelineTests : EngineTest
     [Theory]
     [InlineData(60006, 1)]
     [InlineData(20021, 0)]
-    public void AContinueOfferThatHasEndedIsTheStagesToDealWith(int errCode, int told)
+    public void A_continue_offer_that_has_ended_is_the_stages_to_deal_with(int errCode, int told)
     {
         _server.Say = _ => (200, ScriptedServer.Body(errCode));
         DNetworkHandler.Instance.RequestBuyContinueProduct(1, _answers.Add);
@@ -169,7 +169,7 @@ public sealed class PipelineTests : EngineTest
     }
 
     [Fact]
-    public void AfterARestartOfTheGameNobodyIsCalledAndNoNewLockIsReleased()
+    public void After_a_restart_of_the_game_nobody_is_called_and_no_new_lock_is_released()
     {
         var locks = DApplicationVorna.At<DUIEventLockSystem>();
         DNetworkHandler.Instance.RequestReadGiftMail(_answers.Add, 1, _answers.Add);
@@ -183,7 +183,7 @@ public sealed class PipelineTests : EngineTest
     }
 
     [Fact]
-    public void OfflineTheLastAnswerSeenIsGivenAgainUntilAnotherPlayerLogsIn()
+    public void Offline_the_last_answer_seen_is_given_again_until_another_player_logs_in()
     {
         _server.Say = _ => (200, ScriptedServer.Body(0, new VORNA_RES_EnterCoinShop { shopId = 7 }));
         var online = Ask(_client.ReqEnterCoinShop());
@@ -199,7 +199,7 @@ public sealed class PipelineTests : EngineTest
     }
 
     [Fact]
-    public void ARequestThatCannotBeWrittenLeavesNothingBehind()
+    public void A_request_that_cannot_be_written_leaves_nothing_behind()
     {
         Assert.ThrowsAny<Exception>(() => _client.SendRequest(new VORNA_REQ_Login { deviceInfo = null }));
         Assert.Equal(0, _client.RequestCount);

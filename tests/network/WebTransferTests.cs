@@ -12,7 +12,7 @@ public sealed class WebTransferTests : EngineTest
     [Theory]
     [InlineData(2, "third")]
     [InlineData(3, null)]
-    public void ThreeAttemptsInAll(int failures, string? result)
+    public void Three_attempts_in_all(int failures, string? result)
     {
         _server.Page = context =>
         {
@@ -24,7 +24,7 @@ public sealed class WebTransferTests : EngineTest
     }
 
     [Fact]
-    public void ParametersAndBodies()
+    public void Parameters_and_bodies()
     {
         _server.Page = async context =>
         {
@@ -38,7 +38,7 @@ public sealed class WebTransferTests : EngineTest
     }
 
     [Fact]
-    public void WhatIsNoPictureOrSoundIsAFailure()
+    public void What_is_no_picture_or_sound_is_a_failure()
     {
         _server.Page = context => context.Response.WriteAsync("neither");
         var failures = new List<Exception?>();
@@ -49,7 +49,7 @@ public sealed class WebTransferTests : EngineTest
     }
 
     [Fact]
-    public void AddressesOnThisMachineAreRefused()
+    public void Addresses_on_this_machine_are_refused()
     {
         string file = Path.Combine(Data, "secret.txt");
         File.WriteAllText(file, "secret");

@@ -7,7 +7,7 @@ namespace Vorna.Tests.Protocol;
 public class MessageTests
 {
     [Fact]
-    public void EveryClassReadsBackWhatItWrote()
+    public void Every_class_reads_back_what_it_wrote()
     {
         var random = new Random(7);
         Assert.Equal(413, MessageClass.All.Count);
@@ -28,7 +28,7 @@ public class MessageTests
     }
 
     [Fact]
-    public void AnotherMessagesIdIsRefusedBeforeAnythingChanges()
+    public void Another_messages_id_is_refused_before_anything_changes()
     {
         var message = new VORNA_REQ_PlayStage { boosterShopId = 3 };
         var failure = Assert.Throws<XDRException>(() => message.Load(new MessageReader(MessageWriter.Bytes(new VORNA_REQ_PauseStage()))));
@@ -37,7 +37,7 @@ public class MessageTests
     }
 
     [Fact]
-    public void ARecordIsItselfAgainAfterAFailure()
+    public void A_record_is_itself_again_after_a_failure()
     {
         var reward = new VORNA_ST_Reward();
         Assert.Throws<EndOfStreamException>(() => Serializer.LoadMessage(new MessageReader([0, 0, 0]), reward));
@@ -46,7 +46,7 @@ public class MessageTests
     }
 
     [Fact]
-    public void CountsAreNotBelieved()
+    public void Counts_are_not_believed()
     {
         byte[] text = [0x00, 0x39, 0x5B, 0x4A, 0x7F, 0xFF, 0xFF, 0xFF, 0x61, 0x62];
         var nickname = new VORNA_RES_ChangeNickname();
@@ -60,7 +60,7 @@ public class MessageTests
     }
 
     [Fact]
-    public void BrokenBytesOnlyEverFailToLoad()
+    public void Broken_bytes_only_ever_fail_to_load()
     {
         var random = new Random(11);
         foreach (var type in MessageClass.All)
@@ -83,7 +83,7 @@ public class MessageTests
     }
 
     [Fact]
-    public void AFrameHoldsTheReader()
+    public void A_frame_holds_the_reader()
     {
         var writer = new MessageWriter();
         writer.SaveFrame(new VORNA_RES_ChangeNickname { nickname = "ab" });
@@ -99,7 +99,7 @@ public class MessageTests
     }
 
     [Fact]
-    public void NumbersThatOrderGives()
+    public void Numbers_that_order_gives()
     {
         Assert.Equal(10043, (int)VORNA_ENUM_Mission.INGAME_COIN_GET_CHARACTER);
         Assert.Equal(10090, (int)VORNA_ENUM_Mission.INGAME_TOTAL_THEME_STEPBLOCK_DUSTYMATCH);

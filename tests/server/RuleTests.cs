@@ -13,7 +13,7 @@ namespace Vorna.Tests.Server;
 public sealed class RuleTests : ServerTest
 {
     [Fact]
-    public void OnlyTheOneWhoIsLoggedInIsServed()
+    public void Only_the_one_who_is_logged_in_is_served()
     {
         Serve();
         Assert.Equal(20056, Ask(new VORNA_REQ_EnterLobby()).ErrorCode);
@@ -45,7 +45,7 @@ public sealed class RuleTests : ServerTest
 
     [Theory]
     [MemberData(nameof(Refused))]
-    public void ARefusalChangesNothing(string what, IMessage request, int code)
+    public void A_refusal_changes_nothing(string what, IMessage request, int code)
     {
         Serve();
         LogIn("somebody else");
@@ -60,7 +60,7 @@ public sealed class RuleTests : ServerTest
     }
 
     [Fact]
-    public void AVisitToTheShopOpensOneStageHoweverOftenItIsAsked()
+    public void A_visit_to_the_shop_opens_one_stage_however_often_it_is_asked()
     {
         Serve();
         LogIn();
@@ -72,7 +72,7 @@ public sealed class RuleTests : ServerTest
     }
 
     [Fact]
-    public void AStageHasFiveToysInFiveColours()
+    public void A_stage_has_five_toys_in_five_colours()
     {
         Serve();
         LogIn();
@@ -87,7 +87,7 @@ public sealed class RuleTests : ServerTest
     }
 
     [Fact]
-    public void HeartsComeBackWithTimeUpToFive()
+    public void Hearts_come_back_with_time_up_to_five()
     {
         Serve();
         LogIn();
@@ -103,7 +103,7 @@ public sealed class RuleTests : ServerTest
     }
 
     [Fact]
-    public void AStageIsContinuedOnceAndForRubies()
+    public void A_stage_is_continued_once_and_for_rubies()
     {
         Serve();
         LogIn();
@@ -117,7 +117,7 @@ public sealed class RuleTests : ServerTest
     }
 
     [Fact]
-    public void AClearedStageMakesPlayerAndToyGrow()
+    public void A_cleared_stage_makes_player_and_toy_grow()
     {
         Serve();
         LogIn();
@@ -147,7 +147,7 @@ public sealed class RuleTests : ServerTest
     }
 
     [Fact]
-    public void ATutorialEndsPhaseByPhase()
+    public void A_tutorial_ends_phase_by_phase()
     {
         Serve(new ServerOptions { SkipsTutorial = false });
         LogIn();

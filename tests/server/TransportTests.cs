@@ -20,7 +20,7 @@ public sealed class TransportTests : ServerTest
     [InlineData("unknown", -1, 1)]
     [InlineData("error:20063", 20063, 0)]
     [InlineData("delay:0", 0, 1)]
-    public void TroubleComesWhenAskedForAndARetryMendsIt(string trouble, int code, int spent)
+    public void Trouble_comes_when_asked_for_and_a_retry_mends_it(string trouble, int code, int spent)
     {
         var server = Serve();
         LogIn();
@@ -35,7 +35,7 @@ public sealed class TransportTests : ServerTest
     }
 
     [Fact]
-    public void ASilentServerEndsTheRequestWithoutAnAnswer()
+    public void A_silent_server_ends_the_request_without_an_answer()
     {
         Serve(new ServerOptions { Faults = ["VORNA_REQ_Ping=silent"] });
         LogIn();
@@ -47,25 +47,26 @@ public sealed class TransportTests : ServerTest
     }
 
     [Fact]
-    public void BundlesAreGivenOutAndNothingBesideThem()
+    public void Bundles_are_given_out_and_nothing_beside_them()
     {
         Directory.CreateDirectory(Path.Combine(Data, "bundles", "Android"));
         File.WriteAllText(Path.Combine(Data, "bundles", "Android", "versions.json"), "{}");
         var server = Serve(new ServerOptions { Content = Path.Combine(Data, "bundles") });
-        HttpCall Get(string path)
+        HttpCall Get(string path, params (string, string)[] headers)
         {
-            var call = Http.Get(server.ContentAddress + path);
+            var call = Http.Get(server.ContentAddress + path, 30, headers);
             Loop.Advance(2);
             return call;
         }
 
         Assert.Equal("{}"u8, Get("/Android/versions.json?no=cache").Body);
+        Assert.Equal(404, Get("/Android/versions.json", ("Host", "a.page.that.leads.here")).Status);
         Assert.All(["/Android", "/Android/none", "/../players.db", "/%2e%2e/players.db", "/..%2fplayers.db", "/..%5cplayers.db", "/" + Data + "/players.db"],
             path => Assert.Equal(404, Get(path).Status));
     }
 
     [Fact]
-    public void ADamagedFileIsPutAsideAndTheGameBeginsAnew()
+    public void A_damaged_file_is_put_aside_and_the_game_begins_anew()
     {
         File.WriteAllText(Path.Combine(Data, "players.db"), new string('x', 5000));
         Serve();
@@ -75,7 +76,7 @@ public sealed class TransportTests : ServerTest
 
     /// <summary>Runs for VORNA_BROKEN_SECONDS, or two: each request is served or refused, and the players' file stays sound.</summary>
     [Fact]
-    public void AnyBytesAreServedOrRefused()
+    public void Any_bytes_are_served_or_refused()
     {
         double seconds = double.Parse(Environment.GetEnvironmentVariable("VORNA_BROKEN_SECONDS") ?? "2", CultureInfo.InvariantCulture);
         using var server = new GameServer(Data, new ServerOptions { Seed = 1, Time = Time });

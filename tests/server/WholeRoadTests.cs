@@ -14,7 +14,7 @@ public sealed class WholeRoadTests : ServerTest
     private Process? _server;
 
     [Fact]
-    public void WhatWasAnsweredLastsAndARetryCountsOnce()
+    public void What_was_answered_lasts_and_a_retry_counts_once()
     {
         Start();
         Assert.Equal("", LogIn().nickname);

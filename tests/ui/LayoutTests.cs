@@ -33,7 +33,7 @@ public sealed class LayoutTests : InterfaceTest
 
         var column = Group<VerticalGroup>();
         column.Spacing = 10;
-        column.Transform[2].SetAsFirstSibling();
+        column.Transform[2].SetSiblingIndex(0);
         Loop.Advance(1);
         Assert.Equal("-120,85 60x30  -140,45 20x30  -130,5 40x30", Places(column));
 

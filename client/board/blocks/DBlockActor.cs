@@ -259,7 +259,7 @@ public abstract partial class DBlockActor : DActor, ICaster
         _buffs.Clear();
         _terminatedBuffs.Clear();
         ClearInstructions();
-        _motion.Stop();
+        Tweens.StopAll(this);
         _stateMachine.CurrState = _stateMachine.PrevState = null;
         Use++;
         base.OnReturn();

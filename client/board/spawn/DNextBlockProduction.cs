@@ -1,5 +1,6 @@
 using Vorna.Engine;
 using Vorna.Protocol;
+using VORNA.Network;
 
 namespace Vorna;
 
@@ -68,11 +69,15 @@ public abstract class DNextBlockProduction
         return groups;
     }
 
-    public static int SelectBlockLevel(DBoardManager boardManager, Enum_BlockColor color)
+    public static int SelectBlockLevel(DBoardManager boardManager, Enum_BlockColor color) =>
+        DrawLevelUp(boardManager, color)?.Descriptor.BuffValue ?? DInGameDefine.NEXT_BLOCK_DEFAULT_LEVEL;
+
+    /// <summary>The buff that lets new blocks of the toy machine's colour begin higher, if this one does: so many of a thousand, by the tables, don't.</summary>
+    public static Buff? DrawLevelUp(DBoardManager boardManager, Enum_BlockColor color)
     {
-        if (DBuffControlSystem.Get(boardManager.InGameData.BuffList, VORNA_ENUM_Buff.DUSTY_COLOR_BLOCK_LEVEL_UP) is not { } buff) return DInGameDefine.NEXT_BLOCK_DEFAULT_LEVEL;
+        if (DBuffControlSystem.Get(boardManager.InGameData.BuffList, VORNA_ENUM_Buff.DUSTY_COLOR_BLOCK_LEVEL_UP) is not { } buff) return null;
         bool levelUp = boardManager.GameData.GlobalDescriptorManager.DustyColorBlockLevelUpRate < Chance.Next(1, 1001);
-        return levelUp && color == boardManager.GetCurrentDustyBlockColor() ? buff.Descriptor.BuffValue : DInGameDefine.NEXT_BLOCK_DEFAULT_LEVEL;
+        return levelUp && color == boardManager.GetCurrentDustyBlockColor() ? buff : null;
     }
 }
 

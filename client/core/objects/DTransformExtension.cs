@@ -7,7 +7,10 @@ public static class DTransformExtension
 {
     public static Canvas? GetParentCanvas(this Transform transform) => transform.GameObject.GetAbove<Canvas>();
 
-    /// <summary>Flies in an arc to something that may move meanwhile, its upper side ahead.</summary>
+    /// <summary>
+    /// Flies in an arc to something that may move meanwhile, its upper side ahead. One that falls asleep on the way, as an effect does
+    /// that goes back to its pool, doesn't arrive.
+    /// </summary>
     public static Routine TowardMoveCurve(this Transform source, Transform target, float degree, float duration, float jumpPower, Action? complete = null) =>
         Routines.Start(Fly(source, target, degree, duration, jumpPower, complete));
 
@@ -16,7 +19,7 @@ public static class DTransformExtension
         var start = source.Position with { Z = 0 };
         for (float elapsed = 0; elapsed < duration; elapsed += Clock.Delta)
         {
-            if (source.GameObject.IsDestroyed || target.GameObject.IsDestroyed) yield break;
+            if (!source.GameObject.ActiveInHierarchy || target.IsDestroyed) yield break;
             float t = elapsed / duration;
             var way = target.Position - start;
             var next = start + new Vector3(t * way.X, t * way.Y + MathF.Sin(t * MathF.PI) * jumpPower, 0);
@@ -24,7 +27,7 @@ public static class DTransformExtension
             source.Position = next;
             yield return Wait.Frame;
         }
-        if (source.GameObject.IsDestroyed || target.GameObject.IsDestroyed) yield break;
+        if (!source.GameObject.ActiveInHierarchy || target.IsDestroyed) yield break;
         source.Position = target.Position;
         complete?.Invoke();
     }

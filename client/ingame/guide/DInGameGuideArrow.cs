@@ -6,7 +6,7 @@ namespace Vorna;
 /// <summary>Lays an arrow effect across fields. The effect points left and is two fields wide.</summary>
 public sealed class DInGameGuideArrow : Component
 {
-    public const int FIELD_EFFECT_ORDER = -5;
+    public const int FIELD_EFFECT_ORDER = DInGameGuideFactor.FIELD_EFFECT_ORDER;
 
     private DEffectEmitter? _fieldEffect;
     private int _rental;

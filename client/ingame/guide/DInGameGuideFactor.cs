@@ -2,24 +2,26 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>The times of the hint, as the stage's scene wants them.</summary>
+/// <summary>The times of the hint, tuned in the scene.</summary>
 public sealed class DInGameGuideFactor : Component
 {
     public const int FIELD_EFFECT_ORDER = -5, BLOCK_EFFECT_ORDER = 10;
 
     /// <summary>Seconds without a swipe before a hint comes.</summary>
-    public float PlayGuideDelay = PLAY_GUIDE_DELAY;
+    public float PlayGuideDelay = 3.5f;
     /// <summary>Seconds from one showing to the next.</summary>
-    public float FieldEffectDelay = FIELD_EFFECT_DELAY;
+    public float FieldEffectDelay = 3;
     /// <summary>Seconds from one arrow to the next.</summary>
-    public float FieldEffectUnitDelay = FIELD_EFFECT_UNIT_DELAY;
-    public float BlockEffectStartDelay = BLOCK_EFFECT_START_DELAY;
+    public float FieldEffectUnitDelay = 0.1f;
+    /// <summary>Seconds from the first arrow to the flashing of the blocks.</summary>
+    public float BlockEffectStartDelay = 0.5f;
 
-    public static float PLAY_GUIDE_DELAY { get; private set; } = 3.5f;
-    public static float FIELD_EFFECT_DELAY { get; private set; } = 3;
-    public static float FIELD_EFFECT_UNIT_DELAY { get; private set; } = 0.1f;
-    public static float BLOCK_EFFECT_START_DELAY { get; private set; } = 0.5f;
+    private static DInGameGuideFactor _current = new();
 
-    protected override void OnCreated() =>
-        (PLAY_GUIDE_DELAY, FIELD_EFFECT_DELAY, FIELD_EFFECT_UNIT_DELAY, BLOCK_EFFECT_START_DELAY) = (PlayGuideDelay, FieldEffectDelay, FieldEffectUnitDelay, BlockEffectStartDelay);
+    public static float PLAY_GUIDE_DELAY => _current.PlayGuideDelay;
+    public static float FIELD_EFFECT_DELAY => _current.FieldEffectDelay;
+    public static float FIELD_EFFECT_UNIT_DELAY => _current.FieldEffectUnitDelay;
+    public static float BLOCK_EFFECT_START_DELAY => _current.BlockEffectStartDelay;
+
+    protected override void OnCreated() => _current = this;
 }

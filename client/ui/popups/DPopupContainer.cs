@@ -180,9 +180,29 @@ public sealed partial class DPopupContainer : Component
     /// <summary>Brings the dims to where they belong.</summary>
     public void SetBlind()
     {
+        Show(_topDim.GameObject, ActivePopupList.Count > 1);
+        Show(_dim.GameObject, ActivePopupList.Count > 0 || _isBlindKeep);
         if (GetCurrentTopPopupBase() is { } top) _topDim.Order = top.CanvasSortingOrder - 1;
-        _topDim.GameObject.SetActive(ActivePopupList.Count > 1);
-        _dim.GameObject.SetActive(ActivePopupList.Count > 0 || _isBlindKeep);
+    }
+
+    // A dim that goes leaves a copy behind that grows light and is in nobody's way.
+    private static void Show(GameObject dim, bool isShown)
+    {
+        if (dim.ActiveInHierarchy && !isShown)
+        {
+            var copy = dim.Instantiate(dim.Transform.Parent);
+            copy.Name = "Leaving";
+            copy.Transform.SetSiblingIndex(dim.Transform.SiblingIndex);
+            copy.Get<CanvasGroup>()!.BlocksTouches = false;
+            Routines.Start(GrowLight(copy));
+        }
+        dim.SetActive(isShown);
+    }
+
+    private static IEnumerator<Wait> GrowLight(GameObject dim)
+    {
+        yield return Wait.For(dim.Get<ClipPlayer>()!.Play("dim_gone"));
+        dim.Destroy();
     }
 
     public void SetBlindKeep(bool active)

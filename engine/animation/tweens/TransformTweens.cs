@@ -41,17 +41,12 @@ public static class TransformTweens
     /// <summary>Turns about z to an angle in degrees, the shorter way round.</summary>
     public static Tween RotateTo(this Transform transform, float angle, float seconds)
     {
-        var run = Rotation(transform, seconds);
-        run.More = ShorterWay;
+        var run = Tweens.Begin(transform, seconds, static run =>
+        {
+            Keep(run, Place(run).LocalAngles);
+            run.To.Z = MathF.IEEERemainder(run.To.Z - run.From.Z, 360);
+        }, static (run, t) => Place(run).LocalAngles = new Vector3(run.From.X, run.From.Y, run.From.Z + run.To.Z * t));
         run.To.Z = angle;
-        return new Tween(run);
-    }
-
-    /// <summary>Turns about z by so many degrees, counter-clockwise; also by whole turns.</summary>
-    public static Tween RotateBy(this Transform transform, float degrees, float seconds)
-    {
-        var run = Rotation(transform, seconds);
-        run.To.Z = degrees;
         return new Tween(run);
     }
 
@@ -72,8 +67,6 @@ public static class TransformTweens
     public static Tween PunchAngle(this Transform transform, float degrees, float seconds, int swings = 4, float elasticity = 1) =>
         Punch(transform, new Vector3(0, 0, degrees), seconds, swings, elasticity, static run => Place(run).LocalAngles, static (run, value) => Place(run).LocalAngles = value);
 
-    private static readonly object ShorterWay = new();
-
     private static Transform Place(TweenRun run) => (Transform)run.Target!;
     private static void Keep(TweenRun run, Vector3 start) => run.From = new Vector4(start, run.From.W);
 
@@ -90,12 +83,6 @@ public static class TransformTweens
         (run.Extra, run.More, run.To) = (get, set, new Vector4(to, 0));
         return new Tween(run);
     }
-
-    private static TweenRun Rotation(Transform transform, float seconds) => Tweens.Begin(transform, seconds, static run =>
-    {
-        Keep(run, Place(run).LocalAngles);
-        if (run.More == ShorterWay) run.To.Z = MathF.IEEERemainder(run.To.Z - run.From.Z, 360);
-    }, static (run, t) => Place(run).LocalAngles = new Vector3(run.From.X, run.From.Y, run.From.Z + run.To.Z * t));
 
     private static Tween Punch(Transform transform, Vector3 by, float seconds, int swings, float elasticity, Func<TweenRun, Vector3> get, Action<TweenRun, Vector3> set)
     {

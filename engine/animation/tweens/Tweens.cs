@@ -88,7 +88,10 @@ public static class Tweens
         for (int i = 0; i < count; i++)
         {
             if (Running[i] is not { } run) continue;
-            if (run.Step()) Running[kept++] = run;
+            bool goesOn = run.Step();
+            if (Running[i] == null) continue;   // a sequence has taken it meanwhile
+            Running[i] = null;
+            if (goesOn) Running[kept++] = run;
             else Release(run);
         }
         Running.RemoveRange(kept, count - kept);

@@ -36,7 +36,4 @@ public sealed class SkeletonData
             foreach (var attachment in skin.Attachments.Values)
                 if (attachment is RegionAttachment region) region.Sprite = find(region.Region);
     }
-
-    /// <summary>The names of all events that the animations fire.</summary>
-    public IEnumerable<string> EventNames => Animations.SelectMany(a => a.Events).Select(e => e.Name).Distinct();
 }

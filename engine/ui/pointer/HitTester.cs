@@ -4,5 +4,4 @@ namespace Vorna.Engine;
 public sealed class HitTester : Component, IDrawScope
 {
     public bool Enter(DrawList list) => list.State.TakesTouches = true;
-    public void Leave(DrawList list) { }
 }
