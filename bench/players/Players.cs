@@ -77,6 +77,8 @@ static class Players
             Ask(client.ReqEnterLobby());
             var shop = Ask(client.ReqEnterBoosterShop([])).GetResponseMessage<EnterBoosterShop>()!;
             DApplicationVorna.Instance.InGameConfigure = new DInGameConfigure_PlayStage(Ask(client.ReqPlayStage(shop.shopId, [], [])));
+            var party = DDataManager.Instance.InGameData;
+            party.ShuffleAndFillRotationQueue([party.EquippedCharacterInfo!, .. party.NPCInfoList], Enum_BlockColor.None);   // as the loading screen does
             SceneController.Instance.PrevSceneName = null;   // the scene then prepares itself
             Scenes.Load(VornaSceneName.Game);
             Loop.Advance(5);

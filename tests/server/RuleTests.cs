@@ -122,7 +122,7 @@ public sealed class RuleTests : ServerTest
         Serve();
         LogIn();
         using var notices = DNetworkClient.ObservableNotificationStream.Subscribe(notice => Told.Add(notice.GetType().Name));
-        var result = Ask<ClearStage>(Clear(Play(1, 3), points: 990_000, exp: 10_000, purity: 21));
+        var result = Ask<ClearStage>(Clear(Play(1, 3), points: 990_000, exp: 10_000, purity: 31));
 
         // 10 per cent more points by the booster; 60 of experience and half as much more, which is a level and its coins.
         Assert.Equal((1_089_000, 99_000, 0), (result.stageScoreResult.totalScore, result.stageScoreResult.itemBonus, result.stageScoreResult.levelBonus));
