@@ -3,7 +3,7 @@ using Vorna.Engine;
 using Vorna.Server;
 
 RunOptions options;
-try { options = RunOptions.Parse(args); }
+try { options = RunOptions.Parse(args, "--board"); }
 catch (ArgumentException error)
 {
     Console.Error.WriteLine(error.Message + "\n" + RunOptions.Help);
@@ -28,7 +28,7 @@ Runner.Run(options, () =>
         LocalTables.Apply();
     }
     _ = SceneController.Instance;   // it has to see the first scene come
-    if (options.Rest.IndexOf("--board") is var at and >= 0) LocalGameScene.LoadBoard(File.ReadAllText(options.Rest[at + 1]));
+    if (options.Texts.TryGetValue("--board", out string? board)) LocalGameScene.LoadBoard(board);
     else if (options.Scene == VornaSceneName.Game) LocalGameScene.Load();
     else Scenes.Load(options.Scene ?? VornaSceneName.CorpLogo, acrossFrames: true);
 });

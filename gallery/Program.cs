@@ -3,15 +3,14 @@ using Vorna.Engine;
 using Vorna.Gallery;
 
 RunOptions options;
-try { options = RunOptions.Parse(args); }
+try { options = RunOptions.Parse(args, "--board"); }
 catch (ArgumentException error)
 {
     Console.Error.WriteLine(error.Message + "\n" + RunOptions.Help);
     return 1;
 }
-int board = options.Rest.IndexOf("--board");
-if (board >= 0) BoardPage.Picture = options.Rest.ElementAtOrDefault(board + 1);
-string name = board >= 0 ? "board" : options.Rest.FirstOrDefault() ?? "menu";
+BoardPage.Picture = options.Texts.GetValueOrDefault("--board");
+string name = BoardPage.Picture != null ? "board" : options.Rest.FirstOrDefault() ?? "menu";
 if (Pages.Find(name) == null)
 {
     Console.Error.WriteLine($"There is no page '{name}'. The pages: {string.Join(", ", Pages.All.Select(page => page.Name))}");

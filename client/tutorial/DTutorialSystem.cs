@@ -2,7 +2,10 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Leads new players through their first steps.</summary>
+/// <summary>
+/// Where new players will be led through their first steps. There are no lessons yet: nothing is left to learn, and a lesson
+/// that was kept for a moment passes with it.
+/// </summary>
 public sealed class DTutorialSystem : DSingleton<DTutorialSystem>
 {
     private readonly List<(EDRegisterTutorial Type, string Tutorial)> _registered = [];
@@ -32,7 +35,7 @@ public sealed class DTutorialSystem : DSingleton<DTutorialSystem>
         if (!_registered.Exists(entry => entry.Tutorial == tutorial)) _registered.Add((registerType, tutorial));
     }
 
-    /// <summary>Begins the first lesson that was kept for this; true if there is one.</summary>
+    /// <summary>Takes the first lesson that was kept for this; true if there was one.</summary>
     public bool CheckLoadTutorial(EDRegisterTutorial registerType)
     {
         int at = _registered.FindIndex(entry => entry.Type == registerType);

@@ -27,8 +27,13 @@ public sealed class RunOptions
     /// <summary>Words that are none of these options, for the program itself.</summary>
     public List<string> Rest { get; } = [];
 
+    /// <summary>What the files of the program's own options hold.</summary>
+    public Dictionary<string, string> Texts { get; } = [];
+
+    /// <param name="args">The command line.</param>
+    /// <param name="own">Options of the program itself; each names a text file.</param>
     /// <exception cref="ArgumentException">Says what is wrong in a line for the console.</exception>
-    public static RunOptions Parse(string[] args)
+    public static RunOptions Parse(string[] args, params string[] own)
     {
         var options = new RunOptions();
         for (int i = 0; i < args.Length; i++)
@@ -52,6 +57,8 @@ public sealed class RunOptions
                     options.IsSizeGiven = true;
                     break;
                 case "--help": throw new ArgumentException("What can be told:");
+                case var word when own.Contains(word): options.Texts[word] = Usable(Next(), File.ReadAllText); break;
+                case var word when word.StartsWith("--", StringComparison.Ordinal): throw new ArgumentException($"There is no option {word}.");
                 default: options.Rest.Add(args[i]); break;
             }
         }

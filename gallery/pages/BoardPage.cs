@@ -6,23 +6,23 @@ public sealed class BoardPage : Page
 {
     public override string About => "the puzzle board alone, to be swiped; --board FILE begins with a picture of one";
 
-    /// <summary>The file with the board to begin with; none for a new one.</summary>
+    /// <summary>The board to begin with, as text; none for a new one.</summary>
     public static string? Picture { get; set; }
 
     public override void Show(RectTransform ground)
     {
-        int behind = -99;
-        foreach (string layer in (string[])["stage-normal-1-wall", "stage-normal-2-tools"])
+        foreach (var (layer, middle) in new[] { ("stage-normal-1-wall", -4), ("stage-normal-2-floor", 1260) })   // how far down
         {
-            var wall = new GameObject("Wall").Add<SpriteRenderer>();
-            (wall.Sprite, wall.Order) = (Resources.Load<Sprite>("places/grounds/" + layer), behind++);
+            var room = new GameObject("Room").Add<SpriteRenderer>();
+            (room.Sprite, room.Order) = (Resources.Load<Sprite>("places/grounds/" + layer), -99);
+            room.Transform.Position = new(0, (Screen.DesignHeight / 2 - middle) / Sprite.WorldScale, 0);
         }
         var stage = LocalStage.Open();
         stage.GameObject.Add<SoundBank>().Table = Resources.Load<TextAsset>("Sounds/cues");
         Resources.Load<GameObject>("InGame/BoardFrame")!.Instantiate(stage.Transform);
         if (Picture != null)
         {
-            BoardText.Read(stage.BoardManager, File.ReadAllText(Picture));
+            BoardText.Read(stage.BoardManager, Picture);
             stage.SetState<DInGameState_Idle>();
         }
         else stage.SetState<DInGameState_Init>();

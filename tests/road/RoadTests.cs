@@ -70,7 +70,8 @@ public sealed class RoadTests : IDisposable
         string errors = await game.StandardError.ReadToEndAsync();
         await game.WaitForExitAsync();
         await output;
-        Assert.Equal("", errors);
+        // The system's own libraries may grumble here as well, about a missing desktop for example.
+        Assert.DoesNotMatch(@"(?m)^(Error|Assertion|Exception|VORNA_\w+): |Unhandled exception|can't be read", errors);
         Assert.Equal(0, game.ExitCode);
         return picture;
     }
