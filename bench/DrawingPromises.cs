@@ -11,13 +11,15 @@ static class DrawingPromises
     [
         new("2,000 moving sprites, a frame with its picture", 1000 / 60.0, "ms", () => InWindow(ManySprites)),
         new("a whole stage with its toys, a frame with its picture", 4, "ms", () => InWindow(() => LocalGameScene.Load(), warmUp: 600)),
-        new("garbage of a frame with its picture while the stage waits", 4096, "B", () => InWindow(() => LocalGameScene.Load(), 600, frame => Promise.Garbage(frame))),
+        new("garbage of a frame with its picture while the stage waits", 4096, "B", () =>
+            InWindow(() => LocalGameScene.Load(), 600, frame => Promise.Garbage(frame))),
         new("ten numbers that count, a frame with its picture", 4, "ms", () => InWindow(Counters)),
         new("a popup that opens for the first time, to its picture", 100, "ms", FirstPopup),
     ];
 
     /// <summary>Opens a world in a window and measures whole frames.</summary>
-    public static double InWindow(Action open, int warmUp = 60, int times = 200) => InWindow(open, warmUp, frame => Promise.Milliseconds(frame, times));
+    public static double InWindow(Action open, int warmUp = 60, int times = 200) =>
+        InWindow(open, warmUp, frame => Promise.Milliseconds(frame, times));
 
     static double InWindow(Action open, int warmUp, Func<Action, double> measure)
     {

@@ -53,7 +53,8 @@ static class HudPromises
             {
                 ui.InvokeDustyScoreUI(25600, 12, toyMachine.Transform);
                 ui.InvokeDustyBigMatchText(12, toyMachine.Transform);
-                DEffectSystem.Instance.PlayEffect(EDAssetBundle.InGameCommonEffect, DEffectSymbolsInGameCommon.BlockFeverMatching, toyMachine.Transform.Position, false, null, 50);
+                DEffectSystem.Instance.PlayEffect(EDAssetBundle.InGameCommonEffect,
+                    DEffectSymbolsInGameCommon.BlockFeverMatching, toyMachine.Transform.Position, false, null, 50);
             }
             stage.FactorManager.Combo();
             stage.FactorManager.AddToTotalScore(1200);

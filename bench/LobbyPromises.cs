@@ -30,7 +30,8 @@ static class LobbyPromises
         DAssetBundleManager.ReadyFolder = ContentFolder.File("server", "Android", "AssetBundles");
         using var server = LocalServer.Start(folder);
         DDataManager.Instance.GameData.InitializeFromAsset();
-        DDataManager.Instance.GameData.StringDescriptorManager.GetString("All_Common_Title_Alert"); // nobody signs in without having read something
+        // nobody signs in without having read something
+        DDataManager.Instance.GameData.StringDescriptorManager.GetString("All_Common_Title_Alert");
         DNetworkClient.Instance.Initialize(server.GameAddress);
         Ask(DNetworkClient.Instance.ReqLogin(0, "me", "", new VORNA_ST_DeviceInfo()));
         Ask(DNetworkClient.Instance.ReqChangeNickname("Nubo"));

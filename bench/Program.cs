@@ -7,7 +7,8 @@ using Vorna.Engine;
 // The first lobby entry comes first: it is measured in a process that has done nothing yet.
 Promise[] promises =
 [
-    .. LobbyPromises.All, .. StartPromises.All, .. DrawingPromises.All, .. BoardPromises.All, .. StagePromises.All, .. HudPromises.All, .. ProtocolPromises.All,
+    .. LobbyPromises.All, .. StartPromises.All, .. DrawingPromises.All, .. BoardPromises.All, .. StagePromises.All,
+    .. HudPromises.All, .. ProtocolPromises.All,
 ];
 DAssetBundleManager.ReadyFolder = ContentFolder.File("server", "Android", "AssetBundles");
 if (args is ["players", var newcomers, var stages, .. var kinds])
@@ -17,7 +18,8 @@ if (args is ["players", var newcomers, var stages, .. var kinds])
 }
 string word = args.FirstOrDefault() ?? "";
 
-Console.WriteLine($"{Environment.ProcessorCount} cores, {(System.Runtime.GCSettings.IsServerGC ? "server" : "workstation")} garbage collection");
+Console.WriteLine(
+    $"{Environment.ProcessorCount} cores, {(System.Runtime.GCSettings.IsServerGC ? "server" : "workstation")} garbage collection");
 Console.WriteLine($"{"",-56} {"measured",12} {"promised",12}");
 bool all = true;
 foreach (var promise in promises.Where(p => p.What.Contains(word, StringComparison.OrdinalIgnoreCase)))
@@ -26,6 +28,8 @@ foreach (var promise in promises.Where(p => p.What.Contains(word, StringComparis
     double figure = promise.Measure();
     bool kept = figure <= promise.Limit;
     all &= kept;
-    Console.WriteLine(FormattableString.Invariant($"{promise.What,-56} {figure,9:0.###} {promise.Unit,-2} {promise.Limit,9:0.###} {promise.Unit,-2} {(kept ? "" : "NOT KEPT")}"));
+    Console.WriteLine(
+        FormattableString.Invariant(
+            $"{promise.What,-56} {figure,9:0.###} {promise.Unit,-2} {promise.Limit,9:0.###} {promise.Unit,-2} {(kept ? "" : "NOT KEPT")}"));
 }
 return all ? 0 : 1;

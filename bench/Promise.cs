@@ -5,7 +5,9 @@ namespace Vorna.Bench;
 /// <summary>A cost that the game keeps below a limit.</summary>
 public sealed record Promise(string What, double Limit, string Unit, Func<double> Measure)
 {
-    /// <summary>The median time of one call in milliseconds, once the compiler has had its turn. What prepares each call isn't counted.</summary>
+    /// <summary>
+    /// The median time of one call in milliseconds, once the compiler has had its turn. What prepares each call isn't counted.
+    /// </summary>
     public static double Milliseconds(Action call, int times = 200, Action? prepare = null)
     {
         for (int i = 0; i < Math.Max(30, times / 4); i++)

@@ -16,10 +16,13 @@ static class StartPromises
         {
             long start = Stopwatch.GetTimestamp();
 #pragma warning disable RS0030 // the game itself, not a program named by data
-            using var game = Process.Start(new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Vorna.dll"), "--data", data, "--window", "--frames", "1"])
-            {
-                RedirectStandardOutput = true, RedirectStandardError = true
-            })!;
+            using var game =
+                Process.Start(new ProcessStartInfo("dotnet",
+                    [Path.Combine(AppContext.BaseDirectory, "Vorna.dll"), "--data", data, "--window", "--frames", "1"])
+                {
+                    RedirectStandardOutput = true,
+                    RedirectStandardError = true
+                })!;
 #pragma warning restore RS0030
             game.WaitForExit();
             costs[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;

@@ -17,7 +17,12 @@ Runner.Run(options, () =>
         // Beside the first pictures: the game asks where its servers are only after its logo and movie.
         string players = Storage.DataFolder;
         Work.Begin();
-        server = Task.Run(() => LocalServer.Start(players, new ServerOptions { Content = ContentFolder.File("server"), Seed = options.Seed, Time = Streams.Time }));
+        server = Task.Run(() => LocalServer.Start(players, new ServerOptions
+        {
+            Content = ContentFolder.File("server"),
+            Seed = options.Seed,
+            Time = Streams.Time,
+        }));
         DQuibServiceProxy.Servers = Answer(server, DServerSelecterInfo.Chosen);
     }
 

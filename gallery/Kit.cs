@@ -23,7 +23,8 @@ public static class Kit
     }
 
     /// <summary>White letters get the outline that they need on colour.</summary>
-    public static Label Text(Transform parent, string text, RectTransform place, float size = 32, TextAlignment alignment = TextAlignment.Center, Color? color = null)
+    public static Label Text(Transform parent, string text, RectTransform place, float size = 32,
+        TextAlignment alignment = TextAlignment.Center, Color? color = null)
     {
         var label = Box(parent, "Text", place).Add<Label>();
         (label.Text, label.Size, label.Alignment, label.Color, label.TakesTouches) = (text, size, alignment, color ?? Plum, false);
@@ -42,10 +43,13 @@ public static class Kit
         bool isSmall = kind.StartsWith("small", StringComparison.Ordinal), isQuiet = kind.EndsWith("quiet", StringComparison.Ordinal);
         var button = face.GameObject.Add<Button>();
         button.PressedSprite = Art($"buttons/{kind}-pressed");
-        button.DisabledSprite = Art(isSmall ? "buttons/small-disabled" : kind.StartsWith("round", StringComparison.Ordinal) ? "buttons/round-disabled" : "buttons/disabled");
+        button.DisabledSprite = Art(isSmall ? "buttons/small-disabled"
+            : kind.StartsWith("round", StringComparison.Ordinal) ? "buttons/round-disabled" : "buttons/disabled");
         button.Depth = isSmall ? 4 : 6;
         face.GameObject.Add<Animator>().Controller = Resources.Load<AnimatorController>("Animation/UI/ui_com_btn");
-        Text(face.Transform, text, RectTransform.Filling(16, isSmall ? 13 : 16, 16, 2), isSmall ? 30 : 36, color: isQuiet ? Plum : Color.White);
+        Text(face.Transform, text, RectTransform.Filling(16, isSmall ? 13 : 16, 16, 2), isSmall
+            ? 30
+            : 36, color: isQuiet ? Plum : Color.White);
         if (clicked != null) button.Clicked += clicked;
         return button;
     }

@@ -1,6 +1,8 @@
 namespace XDR;
 
-/// <summary>What every message and record of the game server's protocol is. The classes are written by the build from messages.txt.</summary>
+/// <summary>
+/// What every message and record of the game server's protocol is. The classes are written by the build from messages.txt.
+/// </summary>
 public abstract class IMessage
 {
     public abstract int GetID();

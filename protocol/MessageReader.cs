@@ -25,7 +25,9 @@ public sealed class MessageReader(byte[] bytes, int start, int count)
 
     public int PeekInt() => Remaining < 4 ? throw new EndOfStreamException() : BinaryPrimitives.ReadInt32BigEndian(bytes.AsSpan(_position));
 
-    /// <summary>How many of the announced items can really follow, if each takes so many bytes at least. Reserve no more than that.</summary>
+    /// <summary>
+    /// How many of the announced items can really follow, if each takes so many bytes at least. Reserve no more than that.
+    /// </summary>
     public int Room(int announced, int leastWidth) => Math.Clamp(announced, 0, Remaining / leastWidth);
 
     /// <summary>Holds the reader within its next bytes until disposed, and then stands behind them, whatever was read.</summary>

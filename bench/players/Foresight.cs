@@ -1,6 +1,8 @@
 namespace Vorna.Bench;
 
-/// <summary>How a good player looks at the board: the toy machine gets little and often only when there is nothing to collect for it.</summary>
+/// <summary>
+/// How a good player looks at the board: the toy machine gets little and often only when there is nothing to collect for it.
+/// </summary>
 sealed class Foresight
 {
     private const int Depth = 3;
@@ -16,7 +18,10 @@ sealed class Foresight
         public Piece Copy() => new() { Kind = Kind, Color = Color, Step = Step, Row = Row, Column = Column, Size = Size };
     }
 
-    private static readonly Enum_Direction[] Directions = [Enum_Direction.Left, Enum_Direction.Top, Enum_Direction.Right, Enum_Direction.Bottom];
+    private static readonly Enum_Direction[] Directions =
+    [
+        Enum_Direction.Left, Enum_Direction.Top, Enum_Direction.Right, Enum_Direction.Bottom,
+    ];
 
     private readonly List<Piece> _pieces;
 
@@ -62,13 +67,16 @@ sealed class Foresight
         var way = DCoord.GetDirectionCoord(direction)!;
         bool hasMoved = false;
         eaten = 0;
-        foreach (var piece in _pieces.OrderByDescending(piece => piece.Row * way.Row + piece.Column * way.Column + (way.Row + way.Column > 0 ? piece.Size : 0)).ToArray())
+        foreach (var piece in _pieces.OrderByDescending(piece =>
+            piece.Row * way.Row + piece.Column * way.Column + (way.Row + way.Column > 0 ? piece.Size : 0)).ToArray())
         {
             while (_pieces.Contains(piece))
             {
                 int row = piece.Row + way.Row, column = piece.Column + way.Column;
-                if (row < 0 || column < 0 || row + piece.Size > DInGameDefine.FIELD_ROW || column + piece.Size > DInGameDefine.FIELD_COL) break;
-                var ahead = _pieces.FindAll(other => other != piece && other.Row < row + piece.Size && row < other.Row + other.Size && other.Column < column + piece.Size && column < other.Column + other.Size);
+                if (row < 0 || column < 0 || row + piece.Size > DInGameDefine.FIELD_ROW || column + piece.Size > DInGameDefine.FIELD_COL)
+                    break;
+                var ahead = _pieces.FindAll(other => other != piece && other.Row < row + piece.Size
+                    && row < other.Row + other.Size && other.Column < column + piece.Size && column < other.Column + other.Size);
                 if (!ahead.TrueForAll(other => Meet(piece, other))) break;
                 hasMoved = true;
                 foreach (var other in ahead)

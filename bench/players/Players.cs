@@ -14,9 +14,12 @@ static class Players
 {
     private static readonly (string Name, string Format, Func<PlayedStage, double> Of)[] Columns =
     [
-        ("score", "0", stage => stage.Score), ("coins", "0", stage => stage.Coins), ("combos", "0", stage => stage.Combos), ("longest", "0", stage => stage.LongestCombo),
-        ("fevers", "0.0", stage => stage.Fevers), ("big bites", "0", stage => stage.BigBites), ("bubbles", "0", stage => stage.Bubbles), ("rainbows", "0", stage => stage.Rainbows),
-        ("gained s", "0", stage => stage.Gained), ("empty fields", "0", stage => stage.Empty), ("dead time s", "0.0", stage => stage.DeadTime),
+        ("score", "0", stage => stage.Score), ("coins", "0", stage => stage.Coins), ("combos", "0", stage => stage.Combos),
+        ("longest", "0", stage => stage.LongestCombo),
+        ("fevers", "0.0", stage => stage.Fevers), ("big bites", "0", stage => stage.BigBites),
+        ("bubbles", "0", stage => stage.Bubbles), ("rainbows", "0", stage => stage.Rainbows),
+        ("gained s", "0", stage => stage.Gained), ("empty fields", "0", stage => stage.Empty),
+        ("dead time s", "0.0", stage => stage.DeadTime),
     ];
 
     public static void Run(int newcomers, int stages, string[] kinds)
@@ -34,7 +37,8 @@ static class Players
                 for (int i = 0; i < stages; i++)
                 {
                     var those = played.Where((_, at) => at % stages == i);
-                    table.WriteLine($"  after stage {i + 1}, median: level {Part(those, 0.5, stage => stage.Level)}, toy's level {Part(those, 0.5, stage => stage.ToyLevel)}, "
+                    table.WriteLine(
+                        $"  after stage {i + 1}, median: level {Part(those, 0.5, stage => stage.Level)}, toy's level {Part(those, 0.5, stage => stage.ToyLevel)}, "
                         + $"{Part(those, 0.5, stage => stage.Purse)} coins, {Part(those, 0.5, stage => stage.Stones)} magic stones");
                 }
             }
@@ -78,7 +82,8 @@ static class Players
             var shop = Ask(client.ReqEnterBoosterShop([])).GetResponseMessage<EnterBoosterShop>()!;
             DApplicationVorna.Instance.InGameConfigure = new DInGameConfigure_PlayStage(Ask(client.ReqPlayStage(shop.shopId, [], [])));
             var party = DDataManager.Instance.InGameData;
-            party.ShuffleAndFillRotationQueue([party.EquippedCharacterInfo!, .. party.NPCInfoList], Enum_BlockColor.None);   // as the loading screen does
+            // as the loading screen does
+            party.ShuffleAndFillRotationQueue([party.EquippedCharacterInfo!, .. party.NPCInfoList], Enum_BlockColor.None);
             SceneController.Instance.PrevSceneName = null;   // the scene then prepares itself
             Scenes.Load(VornaSceneName.Game);
             Loop.Advance(5);
@@ -96,12 +101,15 @@ static class Players
         while (!stage.IsCurrState<DInGameState_GameOver>())
         {
             Step();
-            if (stage.IsCurrState<DInGameState_Idle>() && DPopupManager.Instance.GetActivePopup("ContinuePopup") is DInGameContinuePopup { IsOpenComplete: true } offer) offer.OnClickCloseButton();
+            if (stage.IsCurrState<DInGameState_Idle>()
+                && DPopupManager.Instance.GetActivePopup("ContinuePopup") is DInGameContinuePopup { IsOpenComplete: true } offer)
+                offer.OnClickCloseButton();
         }
         seen.End();
         Loop.Advance(5);   // the server reckons what it was worth
         var user = DDataManager.Instance.UserData;
-        (seen.Level, seen.ToyLevel, seen.Purse) = (user.Level, user.GetCharacter(user.EquippedCharacterId)!.curLevel, user.RPCoinInfo.CurrentValue.count);
+        (seen.Level, seen.ToyLevel, seen.Purse) =
+            (user.Level, user.GetCharacter(user.EquippedCharacterId)!.curLevel, user.RPCoinInfo.CurrentValue.count);
         seen.Stones = user.GetDioramaElement(stage.CharacterStageState.Get()[0].colorId + 10).CurrentValue.count;
         return seen;
     }

@@ -4,12 +4,17 @@ using VornaGuide;
 
 namespace Vorna.Bench;
 
-/// <summary>A way to play a stage, at the pace of a hand: how the next swipe is chosen, how long that takes, and how soon a bubble is noticed.</summary>
+/// <summary>
+/// A way to play a stage, at the pace of a hand: how the next swipe is chosen, how long that takes, and how soon a bubble is noticed.
+/// </summary>
 sealed record StagePlayer(string Name, float Quickest, float Slowest, float BubbleDelay, Func<DInGameController, Enum_Direction> Choose)
 {
     private const float FirstThought = 1;
 
-    private static readonly Enum_Direction[] Directions = [Enum_Direction.Left, Enum_Direction.Top, Enum_Direction.Right, Enum_Direction.Bottom];
+    private static readonly Enum_Direction[] Directions =
+    [
+        Enum_Direction.Left, Enum_Direction.Top, Enum_Direction.Right, Enum_Direction.Bottom,
+    ];
 
     public static readonly StagePlayer[] All =
     [
@@ -65,7 +70,8 @@ sealed record StagePlayer(string Name, float Quickest, float Slowest, float Bubb
             board.Init(stage.BoardManager.InGameData.TotalRows, stage.BoardManager.InGameData.TotalColumns);
             board.AddBlocks(blocks);
             board.Swipe(Directions[(first + i) % 4]);
-            if (board.GetToyMachineMatchResult().IsValid || board.GetNormalBlockToyMachineColorResults().IsValid || board.GetNormalBlockExceptToyMachineColorResults().IsValid)
+            if (board.GetToyMachineMatchResult().IsValid || board.GetNormalBlockToyMachineColorResults().IsValid
+                || board.GetNormalBlockExceptToyMachineColorResults().IsValid)
                 return Directions[(first + i) % 4];
         }
         return Directions[first];

@@ -91,7 +91,8 @@ public sealed class DApplicationVorna : DSingleton<DApplicationVorna>
 
     public void AttachFrameCanvas()
     {
-        if (Resources.Load<GameObject>("Prefabs/Etc/FrameCanvas")?.Instantiate(Transform).Get<FrameCanvas>() is { } canvas) _components.Add(canvas);
+        if (Resources.Load<GameObject>("Prefabs/Etc/FrameCanvas")?.Instantiate(Transform).Get<FrameCanvas>() is { } canvas)
+            _components.Add(canvas);
     }
 
     public void PutMessageToStorage(IServerMessage notify) => _notificationStorage[notify.GetType()] = notify;
@@ -154,7 +155,8 @@ public sealed class DApplicationVorna : DSingleton<DApplicationVorna>
     }
 
     /// <summary>The engine's log messages, in the frame loop.</summary>
-    public static Observable<LogCallback> LogCallbackAsObservable() => Observable.FromEvent<LogEntry>(handler => Log.WrittenOnMain += handler, handler => Log.WrittenOnMain -= handler)
+    public static Observable<LogCallback> LogCallbackAsObservable() =>
+        Observable.FromEvent<LogEntry>(handler => Log.WrittenOnMain += handler, handler => Log.WrittenOnMain -= handler)
         .Select(entry => new LogCallback(entry.Text, entry.Stack, entry.Kind));
 
     public readonly record struct LogCallback(string Condition, string StackTrace, LogKind LogType);

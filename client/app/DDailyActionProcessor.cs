@@ -30,7 +30,8 @@ public sealed class DDailyActionProcessor : IDisposable
     public bool CanStartReset()
     {
         if (!SceneController.Instance.IsLoadedScene(VornaSceneName.Lobby)) return false;
-        if (SceneController.Instance.GetSceneHandler<LobbySceneHandler>(VornaSceneName.Lobby) is not { IsNoticeProcessing: false }) return false;
+        if (SceneController.Instance.GetSceneHandler<LobbySceneHandler>(VornaSceneName.Lobby) is not { IsNoticeProcessing: false })
+            return false;
         if (DTutorialSystem.Instance.IsTutorialPlay()) return false;
         if (DPopupManager.Instance.ActivePopupList.Count == 0) return true;
         return DPopupManager.Instance.GetActivePopup("BoosterPopup") is DBoosterPopup { IsPlayingDirection: false };

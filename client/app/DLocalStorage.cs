@@ -4,11 +4,14 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>What only this device knows of the player: marks that hold until the next daily reset, and what has yet to be looked at.</summary>
+/// <summary>
+/// What only this device knows of the player: marks that hold until the next daily reset, and what has yet to be looked at.
+/// </summary>
 public sealed class DLocalStorage : Component, IVornaComponent
 {
     public const string SaveKey = "LocalStorage";
-    public const string IS_NO_MORE_VIEW_RANK_KEY = "IS_NO_MORE_VIEW_RANK_KEY", IS_NO_MORE_VIEW_NOTICE_KEY_FORM = "IS_NO_MORE_VIEW_NOTICE_KEY_FORM_{0}";
+    public const string IS_NO_MORE_VIEW_RANK_KEY = "IS_NO_MORE_VIEW_RANK_KEY",
+        IS_NO_MORE_VIEW_NOTICE_KEY_FORM = "IS_NO_MORE_VIEW_NOTICE_KEY_FORM_{0}";
 
     private int _dailyResetHour = 11;
     private long _nextDailyResetTimeStamp;
@@ -107,5 +110,6 @@ public sealed class DLocalStorage : Component, IVornaComponent
         Save();
     }
 
-    private static string NoticeKey(long noticeID) => string.Format(CultureInfo.InvariantCulture, IS_NO_MORE_VIEW_NOTICE_KEY_FORM, noticeID);
+    private static string NoticeKey(long noticeID) =>
+        string.Format(CultureInfo.InvariantCulture, IS_NO_MORE_VIEW_NOTICE_KEY_FORM, noticeID);
 }

@@ -48,11 +48,13 @@ public sealed class DSortingOrderComponent : Component
     {
         if (DEffectSystem.Instance.RentRenewal(bundleType, effectName, Vector3.Zero, LoadedOrder) is not { } emitter) return null;
         emitter.Transform.SetParent(parent, keepWorld: false);
-        (emitter.Transform.LocalPosition, emitter.Transform.LocalRotation, emitter.Transform.LocalScale) = (Vector3.Zero, Quaternion.Identity, Vector3.One);
+        (emitter.Transform.LocalPosition, emitter.Transform.LocalRotation, emitter.Transform.LocalScale) =
+            (Vector3.Zero, Quaternion.Identity, Vector3.One);
         return emitter.GameObject.GetOrAdd<DSortingOrderComponent>();
     }
 
-    public static DSortingOrderComponent? Load(string effectName, Transform? parent, int baseOrder, int localOrder, EDAssetBundle bundleType)
+    public static DSortingOrderComponent? Load(string effectName, Transform? parent, int baseOrder,
+        int localOrder, EDAssetBundle bundleType)
     {
         var loaded = Load(effectName, parent, bundleType);
         loaded?.SetSortingOrder(baseOrder, localOrder);

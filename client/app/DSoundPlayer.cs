@@ -12,7 +12,9 @@ public static class DSoundPlayer
     /// <summary>The music that was started last.</summary>
     public static string? CurBGM { get; private set; }
 
-    /// <summary>False until a stage's first character has appeared: its arrival and the first colours of the toy machines are silent.</summary>
+    /// <summary>
+    /// False until a stage's first character has appeared: its arrival and the first colours of the toy machines are silent.
+    /// </summary>
     public static bool FirstDustySound { get; set; }
 
     /// <summary>The stored volumes hold; before that only the interface's own sounds are heard.</summary>
@@ -38,10 +40,12 @@ public static class DSoundPlayer
     }
 
     /// <summary>Loads a set of sounds, once for the whole run.</summary>
-    public static IEnumerator<Wait> CreateAudioController(EDAssetBundle assetBundleType, string audioName) => Create(assetBundleType, assetBundleType.ToString(), audioName);
+    public static IEnumerator<Wait> CreateAudioController(EDAssetBundle assetBundleType, string audioName) =>
+        Create(assetBundleType, assetBundleType.ToString(), audioName);
 
     /// <summary>The sounds of the skills of one series of characters.</summary>
-    public static IEnumerator<Wait> CreateSkillAudioController(string series) => Create(EDAssetBundle.SkillSound, SkillBundleName(series), "AudioController_" + series);
+    public static IEnumerator<Wait> CreateSkillAudioController(string series) =>
+        Create(EDAssetBundle.SkillSound, SkillBundleName(series), "AudioController_" + series);
 
     internal static string SkillBundleName(string series) => $"IngameSFX{series}Prefab";
 

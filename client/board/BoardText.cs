@@ -30,7 +30,11 @@ public static class BoardText
     public static void Read(DBoardManager board, string picture)
     {
         board.RemoveForceBlockAll();
-        string[][] rows = [.. picture.Split('\n').Select(line => line.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries)).Where(cells => cells.Length > 0)];
+        string[][] rows =
+        [
+            .. picture.Split('\n').Select(line => line.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries))
+                .Where(cells => cells.Length > 0),
+        ];
         if (rows.Length != board.InGameData.TotalRows || rows.Any(cells => cells.Length != board.InGameData.TotalColumns))
             throw new FormatException($"A board has {board.InGameData.TotalRows} rows of {board.InGameData.TotalColumns} cells.");
         foreach (var field in board.BoardFields)
@@ -38,9 +42,11 @@ public static class BoardText
             string cell = rows[field.Row][field.Column];
             if (cell == "." || !field.IsEmpty()) continue;
             var property = Property(board, cell);
-            if (!board.IsValidField(field.GetCoord(), property.Size)) throw new FormatException($"'{cell}' has no room in row {field.Row + 1}, column {field.Column + 1}.");
+            if (!board.IsValidField(field.GetCoord(), property.Size))
+                throw new FormatException($"'{cell}' has no room in row {field.Row + 1}, column {field.Column + 1}.");
             property.SetCoord(field.Row, field.Column);
-            if (property is DDustyBlockProperty) board.SpawnDustyBlock(property.Color, (_, toy) => board.GetFields(field.GetCoord(), toy.Size));
+            if (property is DDustyBlockProperty)
+                board.SpawnDustyBlock(property.Color, (_, toy) => board.GetFields(field.GetCoord(), toy.Size));
             else board.BlockFactory.CreateBlock(property, false);
         }
         board.SetBlockAlignOrder();
@@ -63,16 +69,19 @@ public static class BoardText
     private static DBlockProperty Property(DBoardManager board, string cell)
     {
         var blocks = board.GameData.BlockDescriptorManager;
-        int Number(int from, int missing) => cell.Length == from ? missing : int.Parse(cell.AsSpan(from), NumberStyles.None, CultureInfo.InvariantCulture);
+        int Number(int from, int missing) =>
+            cell.Length == from ? missing : int.Parse(cell.AsSpan(from), NumberStyles.None, CultureInfo.InvariantCulture);
         Enum_BlockColor Colour(char letter) => (Enum_BlockColor)Colours.IndexOf(letter);
         return cell[0] switch
         {
             '*' when cell.Length == 1 => blocks.GetBlockDescriptorAny<DRainbowBlockDescriptor>()!.CreateProperty(null, 0),
             '@' => new DBubbleBlockProperty(Number(1, 1)),
             '!' => new DSkillBlockProperty(Number(1, 1)),
-            '=' when cell.Length == 2 && Colours.Contains(cell[1]) => new DItemBlockProperty(Colour(cell[1]), blocks.BlockItemActingDescriptorManager.FirstOrDefault()!.GetItemActing(board)),
+            '=' when cell.Length == 2 && Colours.Contains(cell[1]) =>
+                new DItemBlockProperty(Colour(cell[1]), blocks.BlockItemActingDescriptorManager.FirstOrDefault()!.GetItemActing(board)),
             _ when Colours.Contains(cell[0]) => new DNormalBlockProperty(Colour(cell[0]), Number(1, 1)),
-            _ when cell.Length == 1 && Colours.Contains(char.ToLowerInvariant(cell[0])) => new DDustyBlockProperty(Colour(char.ToLowerInvariant(cell[0]))),
+            _ when cell.Length == 1 && Colours.Contains(char.ToLowerInvariant(cell[0])) =>
+                new DDustyBlockProperty(Colour(char.ToLowerInvariant(cell[0]))),
             _ => throw new FormatException($"'{cell}' is no block.")
         };
     }

@@ -77,7 +77,8 @@ public sealed class DBlockCoach(DBoardManager boardManager)
     public bool IsAllowBlockCreation() => boardManager.GetEmptyFields().Count > 0;
 
     public bool IsValidCoord(IEnumerable<DCoord> coords) =>
-        coords.All(coord => coord.Row >= 0 && coord.Row < boardManager.InGameData.TotalRows && coord.Column >= 0 && coord.Column < boardManager.InGameData.TotalColumns);
+        coords.All(coord => coord.Row >= 0 && coord.Row < boardManager.InGameData.TotalRows && coord.Column >= 0
+            && coord.Column < boardManager.InGameData.TotalColumns);
 
     private void Sort(Enum_Direction direction)
     {

@@ -33,7 +33,8 @@ public sealed partial class DBoardManager
         return blocks;
     }
 
-    public IEnumerable<DBlockActor> GetEqualColorBlockAll(Enum_BlockColor color) => GetBoardBlocks(true).Where(block => block.Color == color);
+    public IEnumerable<DBlockActor> GetEqualColorBlockAll(Enum_BlockColor color) =>
+        GetBoardBlocks(true).Where(block => block.Color == color);
     public bool IsExistEqualColorBlock(Enum_BlockColor color)
     {
         foreach (var field in BoardFields)
@@ -70,9 +71,11 @@ public sealed partial class DBoardManager
     /// <summary>The colour of the toy machine or, while there is none, of the next one.</summary>
     public Enum_BlockColor GetCurrentDustyBlockColor() => CurrentDusty?.Color ?? _nextToyMachineColor;
 
-    public static bool CheckIntersectBlock(DBlockActor a, DBlockActor b) => CheckIntersectCoord(DCoord.Memoize(a.Row, a.Column), a.Size, DCoord.Memoize(b.Row, b.Column), b.Size);
+    public static bool CheckIntersectBlock(DBlockActor a, DBlockActor b) =>
+        CheckIntersectCoord(DCoord.Memoize(a.Row, a.Column), a.Size, DCoord.Memoize(b.Row, b.Column), b.Size);
 
     /// <summary>Two squares have a field in common.</summary>
     public static bool CheckIntersectCoord(DCoord pivotA, int sizeA, DCoord pivotB, int sizeB) =>
-        pivotA.Row < pivotB.Row + sizeB && pivotB.Row < pivotA.Row + sizeA && pivotA.Column < pivotB.Column + sizeB && pivotB.Column < pivotA.Column + sizeA;
+        pivotA.Row < pivotB.Row + sizeB && pivotB.Row < pivotA.Row + sizeA && pivotA.Column < pivotB.Column + sizeB
+            && pivotB.Column < pivotA.Column + sizeA;
 }

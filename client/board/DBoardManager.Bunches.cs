@@ -40,7 +40,10 @@ public sealed partial class DBoardManager
         foreach (var neighbour in neighbours) AddEqualColorBlock(bunch, neighbour, color);
     }
 
-    /// <summary>The largest group with room beside it. When several are as large, the most room decides, and then a smaller group with as much may come up too.</summary>
+    /// <summary>
+    /// The largest group with room beside it. When several are as large, the most room decides, and then a smaller group with as much may
+    /// come up too.
+    /// </summary>
     public DBlockBunch? GetStandardBunch(List<DBlockBunch> bunchs)
     {
         var candidates = bunchs.FindAll(bunch => bunch.GetAdjoiningEmptyFieldCount() > 0);
@@ -49,7 +52,8 @@ public sealed partial class DBoardManager
         var big = candidates.FindAll(bunch => bunch.Count == largest);
         if (big.Count == 1) return big[0];
         int most = big.Max(bunch => bunch.GetAdjoiningEmptyFieldCount());
-        return DCollectionUtil.GetRandomElement((IReadOnlyList<DBlockBunch>)candidates.FindAll(bunch => bunch.GetAdjoiningEmptyFieldCount() == most));
+        return DCollectionUtil.GetRandomElement((IReadOnlyList<DBlockBunch>)candidates.FindAll(bunch =>
+            bunch.GetAdjoiningEmptyFieldCount() == most));
     }
 
     /// <summary>The larger the group, the rarer a new block joins it.</summary>

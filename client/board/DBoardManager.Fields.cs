@@ -30,16 +30,20 @@ public sealed partial class DBoardManager
         int rows = endCoord.Row - startCoord.Row, columns = endCoord.Column - startCoord.Column;
         for (int i = 0; i <= Math.Abs(rows); i++)
             for (int j = 0; j <= Math.Abs(columns); j++)
-                if (FindField(startCoord.Row + (rows < 0 ? -i : i), startCoord.Column + (columns < 0 ? -j : j)) is { } field) fields.Add(field);
+                if (FindField(startCoord.Row + (rows < 0 ? -i : i), startCoord.Column + (columns < 0 ? -j : j)) is { } field)
+                    fields.Add(field);
         _cachedRangeFields.Add(key, fields);
         return fields;
     }
 
     /// <summary>What a block of that size covers.</summary>
     public List<DNormalFieldActor> GetFields(DCoord pivotCoord, int blockSize) =>
-        GetFields(pivotCoord, blockSize == 1 ? pivotCoord : DCoord.Memoize(pivotCoord.Row + blockSize - 1, pivotCoord.Column + blockSize - 1));
+        GetFields(pivotCoord, blockSize == 1
+            ? pivotCoord
+            : DCoord.Memoize(pivotCoord.Row + blockSize - 1, pivotCoord.Column + blockSize - 1));
 
-    public static int GenerateRangeFieldKey(DCoord startCoord, DCoord endCoord) => unchecked(startCoord.GetHashCode() * 10 + endCoord.GetHashCode() * 100);
+    public static int GenerateRangeFieldKey(DCoord startCoord, DCoord endCoord) =>
+        unchecked(startCoord.GetHashCode() * 10 + endCoord.GetHashCode() * 100);
 
     /// <summary>A block of that size has room there.</summary>
     public bool IsValidField(DCoord pivotCoord, int blockSize)
@@ -63,7 +67,8 @@ public sealed partial class DBoardManager
     public List<DNormalFieldActor> GetValidFields(DBlockProperty property, bool random)
     {
         var pivot = random
-            ? DCollectionUtil.GetRandomElement((IReadOnlyList<DNormalFieldActor>)GetEmptyFields().FindAll(field => IsValidField(field.GetCoord(), property.Size))).GetCoord()
+            ? DCollectionUtil.GetRandomElement((IReadOnlyList<DNormalFieldActor>)GetEmptyFields()
+                .FindAll(field => IsValidField(field.GetCoord(), property.Size))).GetCoord()
             : DCoord.Memoize(property.Row, property.Column);
         return GetFields(pivot, property.Size);
     }

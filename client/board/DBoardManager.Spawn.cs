@@ -59,7 +59,8 @@ public sealed partial class DBoardManager
         var property = specifier.GetDescriptor().CreateProperty(null, specifier.Step);
 
         var from = InGameUI?.ComboWidget.Alive()?.Transform.Position ?? field.Transform.Position;
-        if (DEffectSystem.Instance.PlayEffectRenewal(EDAssetBundle.InGameCommonEffect, DEffectSymbolsInGameCommon.ComboTrail, from, true, null, (int)eDGameSortingLayer.Effect) is { } trail)
+        if (DEffectSystem.Instance.PlayEffectRenewal(EDAssetBundle.InGameCommonEffect,
+            DEffectSymbolsInGameCommon.ComboTrail, from, true, null, (int)eDGameSortingLayer.Effect) is { } trail)
         {
             int rental = trail.Rental;
             DInGameState_Spawn.SpawnCount = 1;
@@ -81,13 +82,16 @@ public sealed partial class DBoardManager
     {
         var fields = DCollectionUtil.GetRandomElements((IReadOnlyList<DNormalFieldActor>)GetEmptyFields(), count);
         if (fields.Count < count)
-            foreach (var block in DCollectionUtil.GetRandomElements((IReadOnlyList<DNormalBlockActor>)GetBoardBlocksByType<DNormalBlockActor>(true), count - fields.Count)) fields.Add(block.Pivot!);
+            foreach (var block in DCollectionUtil.GetRandomElements(
+                (IReadOnlyList<DNormalBlockActor>)GetBoardBlocksByType<DNormalBlockActor>(true), count - fields.Count))
+                fields.Add(block.Pivot!);
         return fields;
     }
 
     /// <summary>Those whose block would give way to the new one, the least important first.</summary>
     public List<DNormalFieldActor> LessPriorityFields(IEnumerable<DNormalFieldActor> targetFields, DBlockProperty targetProperty) =>
-        [.. targetFields.Where(field => field.Block is { } block && block.Priority < targetProperty.Priority).OrderBy(field => field.Block!.Priority).ThenBy(field => field.Block!.Step)];
+        [.. targetFields.Where(field => field.Block is { } block && block.Priority < targetProperty.Priority)
+            .OrderBy(field => field.Block!.Priority).ThenBy(field => field.Block!.Step)];
 
     public void RemoveForceBlockAll()
     {

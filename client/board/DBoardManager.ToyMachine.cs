@@ -27,7 +27,8 @@ public sealed partial class DBoardManager
         if (CurrentDusty == null)
         {
             if (_nextToyMachineColor == Enum_BlockColor.None) _nextToyMachineColor = PickNextColor();   // it went some other way
-            SpawnDustyBlock(_nextToyMachineColor, static (board, property) => board.GameManager.PrevToyMachineFields is { Count: > 0 } old ? old : FirstPlace(board, property));
+            SpawnDustyBlock(_nextToyMachineColor, static (board, property) =>
+                board.GameManager.PrevToyMachineFields is { Count: > 0 } old ? old : FirstPlace(board, property));
             _nextToyMachineColor = Enum_BlockColor.None;
             SetBlockAlignOrder();
             FactorManager.ComboSystem?.ResetAvailableTime?.Invoke();
@@ -37,7 +38,8 @@ public sealed partial class DBoardManager
         return IsBoardDustyReady;
     }
 
-    private static List<DNormalFieldActor> FirstPlace(DBoardManager board, DBlockProperty property) => board.GetValidDustyBlockFieldRangeInfo(property.Size)!.Fields;
+    private static List<DNormalFieldActor> FirstPlace(DBoardManager board, DBlockProperty property) =>
+        board.GetValidDustyBlockFieldRangeInfo(property.Size)!.Fields;
 
     private Enum_BlockColor PickNextColor() => GameManager.PickNextDustySlot().ColorDescriptor!.ColorName;
 

@@ -25,7 +25,9 @@ public static class DCustomBuildTool
     /// <summary>For build scripts: writes the addresses where the next build of the content takes them up.</summary>
     public static void SaveCustomBuildData(DCustomBuildData data)
     {
-        string path = Path.GetFullPath(Path.Combine(ContentFolder.Path, "..", "content", "bundles", "built-in", CUSTOM_BUILD_DATA_FILE_NAME + CUSTOM_BUILD_DATA_FILE_EXTENTION));
+        string path =
+            Path.GetFullPath(Path.Combine(ContentFolder.Path, "..", "content", "bundles", "built-in",
+                CUSTOM_BUILD_DATA_FILE_NAME + CUSTOM_BUILD_DATA_FILE_EXTENTION));
         string text = JSON.ToJson(data);
         Debug.Log($"DCustomBuildData Path: {path}");
         DFileIOUtil.BytesConvertToFileIfFileCurrentDirectoryNotExistThenCreateDirectoryFirst(Encoding.UTF8.GetBytes(text), path);
@@ -33,5 +35,7 @@ public static class DCustomBuildTool
     }
 
     private static DCustomBuildData Load() =>
-        Resources.Load<TextAsset>(CUSTOM_BUILD_DATA_FILE_NAME)?.Text is { Length: > 0 } text ? JSON.FromJson<DCustomBuildData>(text) : new();
+        Resources.Load<TextAsset>(CUSTOM_BUILD_DATA_FILE_NAME)?.Text is { Length: > 0 } text
+            ? JSON.FromJson<DCustomBuildData>(text)
+            : new();
 }

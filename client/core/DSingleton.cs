@@ -12,7 +12,9 @@ public abstract class DSingleton<T> : Component where T : Component
     private static T? _instance;
     private static int _run;
 
-    /// <summary>None once it has been destroyed, as at the end of the program, until there is a new one: what runs in last hooks asks with <c>?.</c></summary>
+    /// <summary>
+    /// None once it has been destroyed, as at the end of the program, until there is a new one: what runs in last hooks asks with <c>?.</c>
+    /// </summary>
     public static T Instance
     {
         get

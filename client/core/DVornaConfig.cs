@@ -9,7 +9,9 @@ public static class DVornaConfig
     public static Phase servicePhase { get; set; } = Phase.ReleasePhase;
 
     private static bool IsRelease => servicePhase == Phase.ReleasePhase;
-    private static string Named(string setting) => BuildSettings.Get(setting + (servicePhase switch { Phase.ReleasePhase => "Release", Phase.StagingPhase => "Staging", _ => "Sandbox" }));
+    private static string Named(string setting) =>
+        BuildSettings.Get(setting
+            + (servicePhase switch { Phase.ReleasePhase => "Release", Phase.StagingPhase => "Staging", _ => "Sandbox" }));
 
     public static class QuibConfig
     {

@@ -8,5 +8,6 @@ public static class VersionInfo
     public static string ServiceVersion => Device.Version;
 
     /// <summary>The version's digits as one number, 0 when it has letters: 1.2.3 gives 123.</summary>
-    public static uint VersionNo => uint.TryParse(ServiceVersion.Replace(".", ""), NumberStyles.None, CultureInfo.InvariantCulture, out uint number) ? number : 0;
+    public static uint VersionNo =>
+        uint.TryParse(ServiceVersion.Replace(".", ""), NumberStyles.None, CultureInfo.InvariantCulture, out uint number) ? number : 0;
 }

@@ -1,6 +1,9 @@
 namespace Vorna;
 
-/// <summary>Owns what the game knows: the tables, the player, the stage being played and the player's options. Each is made when it is first asked for, and kept only once it is complete.</summary>
+/// <summary>
+/// Owns what the game knows: the tables, the player, the stage being played and the player's options. Each is made when it is first asked
+/// for, and kept only once it is complete.
+/// </summary>
 public sealed class DDataManager : DSingleton<DDataManager>
 {
     private DGameData? _gameData;

@@ -41,14 +41,18 @@ public sealed class DGameData : IDisposable
 
     public DGameData()
     {
-        SystemDescriptorManagerList = [FontDescriptorManager, StringDescriptorManager.SystemStringDescriptorManager, LoadingDataDescriptorManager];
+        SystemDescriptorManagerList =
+            [FontDescriptorManager, StringDescriptorManager.SystemStringDescriptorManager, LoadingDataDescriptorManager];
         BundleDescriptorManagerList =
-            [StringDescriptorManager.BundleStringDescriptorManager, StringDescriptorManager.BundleMissionStringDescriptorManager, CharacterResDescriptorManager, DioramaDescriptorManager];
+            [StringDescriptorManager.BundleStringDescriptorManager, StringDescriptorManager.BundleMissionStringDescriptorManager,
+                CharacterResDescriptorManager, DioramaDescriptorManager];
         ReceivedDescriptorManagerList =
         [
-            ContentsSetDescriptorManager, GlobalDescriptorManager, CharacterDescriptorManager, CharacterLevelDescriptorManager, BlockDescriptorManager,
+            ContentsSetDescriptorManager, GlobalDescriptorManager, CharacterDescriptorManager,
+            CharacterLevelDescriptorManager, BlockDescriptorManager,
             InGameRuleDescriptorManager, ItemDescriptorManager, RewardDescriptorManager, BuffDescriptorManager, SkillDescriptorManager,
-            SkillGenerateGroupDescriptorManager, SkillCombineDescriptorManager, SkillEffectDescriptorManager, SkillUpgradeGroupDescriptorManager
+            SkillGenerateGroupDescriptorManager, SkillCombineDescriptorManager, SkillEffectDescriptorManager,
+            SkillUpgradeGroupDescriptorManager
         ];
         On<GameContentsSetInfo>(ContentsSetDescriptorManager.Load);
         On<GameGlobalWeightInfo>(GlobalDescriptorManager.Load);
@@ -109,6 +113,7 @@ public sealed class DGameData : IDisposable
     private void On<T>(Action<T> load) where T : class, IServerMessage => _tables.Add(typeof(T), message => load((T)message));
 
     private string GetAssetText(string tableName) =>
-        (ResourceSystem.GetTextResource(EDAssetBundle.ResourcesTable, tableName, "") ?? ResourceSystem.GetTextResource(EDAssetBundle.Table, tableName, ""))?.Text
+        (ResourceSystem.GetTextResource(EDAssetBundle.ResourcesTable, tableName, "")
+            ?? ResourceSystem.GetTextResource(EDAssetBundle.Table, tableName, ""))?.Text
         ?? throw new FileNotFoundException($"There is no table '{tableName}'.");
 }

@@ -70,11 +70,13 @@ public sealed class DInGameData : IDisposable
     }
 
     /// <summary>All characters but those of the toy machine's present colour, in random order.</summary>
-    public Queue<DInGameCharacterInfo> ShuffleAndFillRotationQueue(IEnumerable<DInGameCharacterInfo> characterInfos, Enum_BlockColor currentDustyColor)
+    public Queue<DInGameCharacterInfo> ShuffleAndFillRotationQueue(IEnumerable<DInGameCharacterInfo> characterInfos,
+        Enum_BlockColor currentDustyColor)
     {
         DustyRotationQueue.Clear();
         List<DInGameCharacterInfo> others = [.. characterInfos.Where(info => info.ColorDescriptor?.ColorName != currentDustyColor)];
-        foreach (var info in DCollectionUtil.GetRandomElements((IReadOnlyList<DInGameCharacterInfo>)others, others.Count)) DustyRotationQueue.Enqueue(info);
+        foreach (var info in DCollectionUtil.GetRandomElements((IReadOnlyList<DInGameCharacterInfo>)others, others.Count))
+            DustyRotationQueue.Enqueue(info);
         return DustyRotationQueue;
     }
 

@@ -3,7 +3,9 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>The player's options on this device. They are written when somebody says so, when the window is minimised and at the end.</summary>
+/// <summary>
+/// The player's options on this device. They are written when somebody says so, when the window is minimised and at the end.
+/// </summary>
 public sealed class DOptionData : IDisposable
 {
     public const string SAVE_KEY = "OptionSetting";
@@ -62,7 +64,8 @@ public sealed class DOptionData : IDisposable
             // The released game doesn't start in Korean by itself; players there choose it.
             "ko" => DVornaConfig.servicePhase == Phase.ReleasePhase ? EDLanguageType.EN : EDLanguageType.KO,
             "th" => EDLanguageType.TH,
-            "zh" when language.Contains("hant") || language.EndsWith("-tw") || language.EndsWith("-hk") || language.EndsWith("-mo") => EDLanguageType.TW,
+            "zh" when language.Contains("hant") || language.EndsWith("-tw") || language.EndsWith("-hk") || language.EndsWith("-mo") =>
+                EDLanguageType.TW,
             _ => EDLanguageType.EN
         };
     }

@@ -1,8 +1,8 @@
 using R3;
+using Vorna.Protocol;
 using VORNA.Network;
 using VORNA.Network.Push;
 using VORNA.Network.Request;
-using Vorna.Protocol;
 using ToyMissionInfo = VORNA.Network.Push.ToyMissionInfo;
 
 namespace Vorna;
@@ -64,7 +64,8 @@ public sealed partial class DUserData : IDisposable
 
     public DUserData()
     {
-        foreach (var property in (IDisposable[])[_userInfo, _heartInfo, _coinInfo, _rubyInfo, _ticketInfo, _characterInfo, _weeklyBestScore, _mailInfo, _friendInfo,
+        foreach (var property in (IDisposable[])[_userInfo, _heartInfo, _coinInfo, _rubyInfo, _ticketInfo,
+            _characterInfo, _weeklyBestScore, _mailInfo, _friendInfo,
             _dioramaStepUpInfo, _eventInfo, _necessaryTutorialInfo, DefaultDioramaElement]) _compositeDisposable.Add(property);
     }
 
@@ -125,13 +126,33 @@ public sealed partial class DUserData : IDisposable
         if (GameData.CharacterDescriptorManager.Find(id) is not { } row) return new Character { skill = new(), diorama = new() };
         return new Character
         {
-            id = row.Id, curExp = GameData.CharacterDescriptorManager.MinExp, maxExp = 100, curLevel = 1, maxLevel = 10, blockScore = 0,
-            skill = new Skill { id = row.SkillDataList.FirstOrDefault().SkillId, maxLevel = 3, curExp = 0, maxExp = 1000, totalExp = 0, curLevel = 1, maxSp = 10 },
-            diorama = new Diorama { id = row.DioramaDataDescriptor?.Id ?? 0, curStep = 1, maxStep = row.DioramaDataDescriptor?.MaxLevel ?? 1 }
+            id = row.Id,
+            curExp = GameData.CharacterDescriptorManager.MinExp,
+            maxExp = 100,
+            curLevel = 1,
+            maxLevel = 10,
+            blockScore = 0,
+            skill = new Skill
+            {
+                id = row.SkillDataList.FirstOrDefault().SkillId,
+                maxLevel = 3,
+                curExp = 0,
+                maxExp = 1000,
+                totalExp = 0,
+                curLevel = 1,
+                maxSp = 10,
+            },
+            diorama = new Diorama
+            {
+                id = row.DioramaDataDescriptor?.Id ?? 0,
+                curStep = 1,
+                maxStep = row.DioramaDataDescriptor?.MaxLevel ?? 1,
+            }
         };
     }
 
-    public List<Character> GetCanStepUpCharacters() => _characterInfo.Value.characterList.FindAll(character => character.IsAvailableStepUp());
+    public List<Character> GetCanStepUpCharacters() =>
+        _characterInfo.Value.characterList.FindAll(character => character.IsAvailableStepUp());
 
     /// <summary>Nothing: what the player owns changes only when the server says so.</summary>
     public void SetInvenCount(VORNA_ENUM_ProductPrice priceType, int changePrice, bool isTimeBuff) { }

@@ -12,7 +12,8 @@ public abstract class DescriptorManager<ID, D> : IDisposable where ID : notnull 
     public virtual void Link(DGameData gameData) { }
 
     /// <exception cref="KeyNotFoundException">There is no such row.</exception>
-    public virtual D Get(ID id) => _map.TryGetValue(id, out var row) ? row : throw new KeyNotFoundException($"{typeof(D).Name} has no row {id}.");
+    public virtual D Get(ID id) =>
+        _map.TryGetValue(id, out var row) ? row : throw new KeyNotFoundException($"{typeof(D).Name} has no row {id}.");
 
     public virtual void Dispose()
     {

@@ -6,7 +6,9 @@ namespace Vorna;
 /// <summary>Records that the device keeps among its stored settings, as text.</summary>
 public static class StoredRecords
 {
-    /// <summary>The record under the key, or null. One that can't be read is told in the log and kept beside, so that it stops no later start.</summary>
+    /// <summary>
+    /// The record under the key, or null. One that can't be read is told in the log and kept beside, so that it stops no later start.
+    /// </summary>
     public static T? Read<T>(string key) where T : class
     {
         if (!StoredSettings.Has(key)) return null;

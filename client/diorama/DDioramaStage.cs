@@ -9,10 +9,12 @@ public sealed class DDioramaStage : Component
     private const float CharacterScale = 0.22f;
 
     /// <summary>The home that the toy's row names, and the toy in it.</summary>
-    public static DDioramaStage CreateDiorama(int characterId, int dioramaId, int step, DCharacterDescriptor characterDescriptor, DDioramaDescriptorManager dioramaDescriptorManager)
+    public static DDioramaStage CreateDiorama(int characterId, int dioramaId, int step,
+        DCharacterDescriptor characterDescriptor, DDioramaDescriptorManager dioramaDescriptorManager)
     {
         var stage = new GameObject(characterDescriptor.DioramaDataDescriptor.DioramaName).Add<DDioramaStage>();
-        var toy = DSpineUtil.CreateSpineObjectBySkeletonAssetRenewal(stage.Transform, EDAssetBundle.CharacterSkeletonData, characterDescriptor.ResourceId, characterDescriptor.ResourceId);
+        var toy = DSpineUtil.CreateSpineObjectBySkeletonAssetRenewal(stage.Transform, EDAssetBundle.CharacterSkeletonData,
+            characterDescriptor.ResourceId, characterDescriptor.ResourceId);
         toy.Transform.LocalScale = new Vector3(CharacterScale);
         toy.SetAnimation(characterDescriptor.InGameAni1, loop: true);
         return stage;

@@ -61,7 +61,7 @@ public sealed class DEffectEmitter : Component
     private IEnumerator<Wait> WatchEnd()
     {
         int rental = Rental;
-        for (float left = _lifeTime; ; )
+        for (float left = _lifeTime; ;)
         {
             left -= Clock.Delta;
             if (_lifeTime > 0 && left <= 0 || HaveAllEnded()) break;
@@ -148,7 +148,8 @@ public sealed class DEffectEmitter : Component
         Found.Clear();
     }
 
-    public void SetFlipX(bool flip) => Transform.LocalRotation = flip ? Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI) : Quaternion.Identity;
+    public void SetFlipX(bool flip) =>
+        Transform.LocalRotation = flip ? Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI) : Quaternion.Identity;
 
     /// <summary>Begins anew.</summary>
     public void Reset()

@@ -11,18 +11,24 @@ public enum eDGameSortingLayer { None = -1, StageField = 10, Effect = 500, Max }
 /// <summary>Gives effects a place in the order beside something else.</summary>
 public static class DEffectEmitterExtension
 {
-    public static void SetSorting(this DEffectEmitter emitter, eEffectSortringOrder order, int targetOrder) => emitter.SetSortingOrder(order switch
-    {
-        eEffectSortringOrder.Back => targetOrder - 1,
-        eEffectSortringOrder.Front => targetOrder + 1,
-        _ => targetOrder
-    });
+    public static void SetSorting(this DEffectEmitter emitter, eEffectSortringOrder order, int targetOrder) =>
+        emitter.SetSortingOrder(order switch
+        {
+            eEffectSortringOrder.Back => targetOrder - 1,
+            eEffectSortringOrder.Front => targetOrder + 1,
+            _ => targetOrder
+        });
 
-    public static void SetSortingOrder(this DEffectEmitter emitter, Image image, eEffectSortringOrder order) => emitter.SetSorting(order, CanvasOrder(image));
-    public static void SetSortingOrder(this DEffectEmitter emitter, SpriteRenderer renderer, eEffectSortringOrder order) => emitter.SetSorting(order, renderer.Order);
-    public static void SetSortingOrder(this DEffectEmitter emitter, DSpineObject spine, eEffectSortringOrder order) => emitter.SetSorting(order, spine.GetSortingOrder());
-    public static void SetSortingOrder(this DEffectEmitter emitter, SkeletonGraphic graphic, eEffectSortringOrder order, int add) => emitter.SetSorting(order, CanvasOrder(graphic) + add);
-    public static void SetSortingOrder(this DEffectEmitter emitter, DSortingOrderComponent component, eEffectSortringOrder order) => emitter.SetSorting(order, component.SortingOrder);
+    public static void SetSortingOrder(this DEffectEmitter emitter, Image image, eEffectSortringOrder order) =>
+        emitter.SetSorting(order, CanvasOrder(image));
+    public static void SetSortingOrder(this DEffectEmitter emitter, SpriteRenderer renderer, eEffectSortringOrder order) =>
+        emitter.SetSorting(order, renderer.Order);
+    public static void SetSortingOrder(this DEffectEmitter emitter, DSpineObject spine, eEffectSortringOrder order) =>
+        emitter.SetSorting(order, spine.GetSortingOrder());
+    public static void SetSortingOrder(this DEffectEmitter emitter, SkeletonGraphic graphic, eEffectSortringOrder order, int add) =>
+        emitter.SetSorting(order, CanvasOrder(graphic) + add);
+    public static void SetSortingOrder(this DEffectEmitter emitter, DSortingOrderComponent component, eEffectSortringOrder order) =>
+        emitter.SetSorting(order, component.SortingOrder);
 
     /// <summary>Places the effect so far above the canvas that it stands in; without one, it stays where it is.</summary>
     public static void SetSortingOrderNearestCanvas(this DEffectEmitter emitter, int additionalOrder)

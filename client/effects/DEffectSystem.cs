@@ -16,14 +16,17 @@ public sealed class DEffectSystem : DSingleton<DEffectSystem>
     protected override void OnCreated() => _poolManager = new GameObject("EffectPoolManager", Transform).Add<DEffectPoolManager>();
 
     /// <summary>Plays an effect in the world; none when there is no such effect.</summary>
-    public DEffectEmitter? PlayEffectRenewal(EDAssetBundle kind, string? effectName, Vector3 position, bool loop, Action? onComplete, int sortingOrder, string bundleName = "")
+    public DEffectEmitter? PlayEffectRenewal(EDAssetBundle kind, string? effectName, Vector3 position,
+        bool loop, Action? onComplete, int sortingOrder, string bundleName = "")
     {
-        if (string.IsNullOrEmpty(effectName) || RentRenewal(kind, effectName, position, sortingOrder, bundleName) is not { } emitter) return null;
+        if (string.IsNullOrEmpty(effectName) || RentRenewal(kind, effectName, position, sortingOrder, bundleName) is not { } emitter)
+            return null;
         emitter.PlayEffectEmitter(loop, onComplete);
         return emitter;
     }
 
-    public DEffectEmitter? PlayEffect(EDAssetBundle kind, string? effectName, Vector3 position, bool loop, Action? onComplete, int sortingOrder) =>
+    public DEffectEmitter? PlayEffect(EDAssetBundle kind, string? effectName, Vector3 position, bool loop,
+        Action? onComplete, int sortingOrder) =>
         PlayEffectRenewal(kind, effectName, position, loop, onComplete, sortingOrder);
 
     /// <summary>Placed, but asleep until <see cref="DEffectEmitter.PlayEffectEmitter(Action?)"/>.</summary>
@@ -37,11 +40,13 @@ public sealed class DEffectSystem : DSingleton<DEffectSystem>
     }
 
     /// <summary>Plays an effect as a part of the interface, drawn in its canvas. It must be returned, also when it has ended.</summary>
-    public DEffectEmitter? PlayUIEffect(EDAssetBundle kind, string? effectName, Transform uiTransform, Vector2 localPosition, bool loop, Action? onComplete, int sortingOrder)
+    public DEffectEmitter? PlayUIEffect(EDAssetBundle kind, string? effectName, Transform uiTransform,
+        Vector2 localPosition, bool loop, Action? onComplete, int sortingOrder)
     {
         if (string.IsNullOrEmpty(effectName) || RentUIEffect(kind, effectName) is not { } emitter) return null;
         emitter.Transform.SetParent(uiTransform, keepWorld: false);
-        (emitter.Transform.LocalPosition, emitter.Transform.LocalRotation, emitter.Transform.LocalScale) = (new Vector3(localPosition, 0), Quaternion.Identity, Vector3.One);
+        (emitter.Transform.LocalPosition, emitter.Transform.LocalRotation, emitter.Transform.LocalScale) =
+            (new Vector3(localPosition, 0), Quaternion.Identity, Vector3.One);
         emitter.SetSortingOrder(sortingOrder);
         AddUIParticleComponent(emitter.GameObject, Sprite.WorldScale);
         emitter.PlayEffectEmitter(loop, onComplete);
@@ -93,7 +98,8 @@ public sealed class DEffectSystem : DSingleton<DEffectSystem>
         emitter.GameObject.Name = resource.GameObject.Name;
         emitter.BeginRental();
         emitter.GameObject.SetActive(false);
-        (emitter.Transform.Position, emitter.Transform.Rotation, emitter.Transform.LocalScale) = (position, Quaternion.Identity, Vector3.One);
+        (emitter.Transform.Position, emitter.Transform.Rotation, emitter.Transform.LocalScale) =
+            (position, Quaternion.Identity, Vector3.One);
         return emitter;
     }
 }

@@ -44,7 +44,8 @@ public sealed class DGameManager : Component, IInGameComponent
         var equipped = InGameData.EquippedCharacterInfo;
         CharacterInfos = equipped == null ? [.. InGameData.NPCInfoList] : [equipped, .. InGameData.NPCInfoList];
         CurrentDustyColor = GetEquippedCharacterColor();
-        if (DustyRotationQueue.Any(character => !CharacterInfos.Contains(character))) DustyRotationQueue.Clear();   // left over from another stage
+        // left over from another stage
+        if (DustyRotationQueue.Any(character => !CharacterInfos.Contains(character))) DustyRotationQueue.Clear();
         _throwSkillGaugePool = new(DInGameAssetManager.Instance.ThrowSkillGauge!, null);
 
         int previous = 0;
@@ -75,7 +76,8 @@ public sealed class DGameManager : Component, IInGameComponent
     /// <summary>Skill points fly to the skill button.</summary>
     public void ThrowSkillGauge(int skillPoint, Vector3 startPos)
     {
-        if (_inGameController.InGameUI?.SkillButton is { } button) _throwSkillGaugePool.Rent().Initialze(this, button, skillPoint, startPos);
+        if (_inGameController.InGameUI?.SkillButton is { } button)
+            _throwSkillGaugePool.Rent().Initialze(this, button, skillPoint, startPos);
     }
 
     public void ReturnSkillGauge(DThrowSkillGauge gauge) => _throwSkillGaugePool.Return(gauge);
@@ -111,7 +113,8 @@ public sealed class DGameManager : Component, IInGameComponent
     }
 
     /// <summary>The colour changes even if there is no room for the toy machine.</summary>
-    public DDustyBlockActor? SpawnNextDusty(Enum_BlockColor color, Func<DBoardManager, DBlockProperty, List<DNormalFieldActor>> fieldSelector)
+    public DDustyBlockActor? SpawnNextDusty(Enum_BlockColor color,
+        Func<DBoardManager, DBlockProperty, List<DNormalFieldActor>> fieldSelector)
     {
         var toyMachine = _inGameController.BoardManager.BlockFactory.CreateDustyBlock(color, fieldSelector);
         ChangeDustyBlockColorCharacter(color);
@@ -125,7 +128,9 @@ public sealed class DGameManager : Component, IInGameComponent
         _inGameController.MessageBroker.Publish(new ChangeDustyColor(color));
     }
 
-    /// <summary>Whose blocks stand in front: the toy machine's colour, then the player's own, then those the player has, the best first.</summary>
+    /// <summary>
+    /// Whose blocks stand in front: the toy machine's colour, then the player's own, then those the player has, the best first.
+    /// </summary>
     public void SetOrderCharacterInfos()
     {
         var color = _inGameController.BoardManager.GetCurrentDustyBlockColor();

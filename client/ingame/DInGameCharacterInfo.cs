@@ -1,6 +1,6 @@
 using R3;
-using VornaFigure;
 using VORNA.Network;
+using VornaFigure;
 
 namespace Vorna;
 
@@ -65,5 +65,6 @@ public class DInGameCharacterInfo : ICaster
     public void InitSkill(DInGameController inGameController) => Skill?.Initialize(inGameController, SkillDescriptor!, this);
 
     public DNormalFieldActor? GetPivot() => null;
-    public void PublishInGameLog(DInGameController inGameController, int skillId) => inGameController.PublishInGameFigure(new DInGameFigure_SkillInfo_Character(skillId));
+    public void PublishInGameLog(DInGameController inGameController, int skillId) =>
+        inGameController.PublishInGameFigure(new DInGameFigure_SkillInfo_Character(skillId));
 }

@@ -26,7 +26,8 @@ public sealed partial class DInGameController
     // time is up nobody can follow it.
     private void PlayGuide()
     {
-        if (IsValidGuide && !InGameData.IsDetermineContinue && IsCurrState<DInGameState_Idle>() && BoardManager.IsBoardDustyReady) InGameGuideSystem.PlayGuide(BoardManager);
+        if (IsValidGuide && !InGameData.IsDetermineContinue && IsCurrState<DInGameState_Idle>() && BoardManager.IsBoardDustyReady)
+            InGameGuideSystem.PlayGuide(BoardManager);
     }
 
     public void PlayGuideImmediate() => PlayGuide();

@@ -50,7 +50,8 @@ public sealed partial class DInGameController
     public void OnResEnterContinuePopup(DResponse response)
     {
         InGameData.IsAlreadyContinue = true;
-        _continuePopup = PopupManager.OpenPopup("ContinuePopup", response, null, null, 10, "Prefabs/UI/Popup/ContinuePopup/", true) as DInGameContinuePopup;
+        _continuePopup = PopupManager.OpenPopup("ContinuePopup", response, null, null, 10,
+            "Prefabs/UI/Popup/ContinuePopup/", true) as DInGameContinuePopup;
         if (_continuePopup == null) SetState<DInGameState_LastBonus>();
         else _continuePopup.SetInGameController(this);
     }
@@ -64,7 +65,8 @@ public sealed partial class DInGameController
             return;
         }
         var texts = DDataManager.Instance.GameData.StringDescriptorManager;
-        PopupManager.OpenCommonTitlePopup(texts.GetString("All_Common_Title_Alert"), texts.GetString("All_Alert_ConnectError"), ReqEnterContinuePopup,
+        PopupManager.OpenCommonTitlePopup(texts.GetString("All_Common_Title_Alert"),
+            texts.GetString("All_Alert_ConnectError"), ReqEnterContinuePopup,
             SetState<DInGameState_LastBonus>, DCommonTitlePopup.E_TYPE.CONFIRM, texts.GetString("All_Button_Retry"));
     }
 
@@ -101,7 +103,10 @@ public sealed partial class DInGameController
     /// <summary>A colour of the normal blocks that are left, each as likely as any other.</summary>
     public Enum_BlockColor SelectLastBonusCharacterColor(DBoardManager boardManager)
     {
-        List<Enum_BlockColor> colors = [.. boardManager.GetBoardBlocksByType<DNormalBlockActor>(true).Select(block => block.Color).Distinct()];
+        List<Enum_BlockColor> colors =
+        [
+            .. boardManager.GetBoardBlocksByType<DNormalBlockActor>(true).Select(block => block.Color).Distinct(),
+        ];
         return colors.Count == 0 ? Enum_BlockColor.None : DCollectionUtil.GetRandomElement((IReadOnlyList<Enum_BlockColor>)colors);
     }
 

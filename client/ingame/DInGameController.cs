@@ -85,7 +85,8 @@ public sealed partial class DInGameController : Component
         foreach (var component in _inGameComponents) component.Link(this);
 
         var skill = InGameData.EquippedCharacterInfo?.SkillDescriptor;
-        if (_skillSceneSystem.Alive() != null && skill != null) yield return Wait.For(_skillSceneSystem!.DoLoadData(skill.BundleName, skill.Scene));
+        if (_skillSceneSystem.Alive() != null && skill != null)
+            yield return Wait.For(_skillSceneSystem!.DoLoadData(skill.BundleName, skill.Scene));
         LockUserInput = true;
         if (_inGameUI != null) DApplicationVorna.At<DAndroidBackKeyControlSystem>().SetIngameController(this);
         yield return Wait.For(PreLoadResources(skill));
@@ -106,7 +107,8 @@ public sealed partial class DInGameController : Component
         foreach (var (name, count) in PreLoadEffectCountDict)
         {
             for (int i = 0; i < count; i++)
-                if (DEffectSystem.Instance.RentRenewal(EDAssetBundle.InGameCommonEffect, name, default, 500) is { } effect) effects.Add(effect);
+                if (DEffectSystem.Instance.RentRenewal(EDAssetBundle.InGameCommonEffect, name, default, 500) is { } effect)
+                    effects.Add(effect);
             if (effects.Count > 0) effects[^1].PlayEffectEmitter(false, null);
         }
         var block = BoardManager.ActorManager.Rent<DNormalBlockActor>();
@@ -154,7 +156,8 @@ public sealed partial class DInGameController : Component
     }
 
     /// <summary>A swipe would be taken now.</summary>
-    public bool IsEnableTouch() => IsCurrState<DInGameState_Idle>() && BoardManager.IsCheckAllBlockState<DBlockState_Idle>() && GetEnableInput();
+    public bool IsEnableTouch() =>
+        IsCurrState<DInGameState_Idle>() && BoardManager.IsCheckAllBlockState<DBlockState_Idle>() && GetEnableInput();
 
     public void AddTimer(IInGameTimer timer) => Timers.Add(timer);
 

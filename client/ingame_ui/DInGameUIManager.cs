@@ -3,7 +3,9 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>What stands around the board during a stage. It sets up its parts, changes their looks and their sides, and pauses the stage.</summary>
+/// <summary>
+/// What stands around the board during a stage. It sets up its parts, changes their looks and their sides, and pauses the stage.
+/// </summary>
 public sealed partial class DInGameUIManager : Component, IInGameComponent, IInGameUISideComponent
 {
     /// <summary>One set of pictures behind everything.</summary>
@@ -74,7 +76,8 @@ public sealed partial class DInGameUIManager : Component, IInGameComponent, IInG
         // The belt must hear the first word of the fever, and so it comes before it.
         IInGameUIComponent[] parts =
         [
-            SkillButton, ConveyerBelt, StartDirection, _timeBoard, _timeBoard.TimeGear, _scoreBoard, _phaseEffectDisplayer, _feverUI, LastBonusUIManager, _collectEventUI
+            SkillButton, ConveyerBelt, StartDirection, _timeBoard, _timeBoard.TimeGear, _scoreBoard,
+            _phaseEffectDisplayer, _feverUI, LastBonusUIManager, _collectEventUI
         ];
         foreach (var part in parts) part.Init(controller);
         foreach (var part in parts) part.Link(controller);
@@ -139,13 +142,15 @@ public sealed partial class DInGameUIManager : Component, IInGameComponent, IInG
         SkillButton.SetCharacterImageFlipX(direction);
     }
 
-    internal static Vector3 Mirrored(Vector3 place, Enum_Direction direction) => direction == Enum_Direction.Left ? place : place with { X = -place.X };
+    internal static Vector3 Mirrored(Vector3 place, Enum_Direction direction) =>
+        direction == Enum_Direction.Left ? place : place with { X = -place.X };
 
     /// <summary>Stops the stage and asks what to do, unless something is going on that must not be stopped.</summary>
     public void PauseInGame()
     {
         var controller = InGameController;
-        if (!_canPause || controller.LockUserInput || controller.IsCurrState<DInGameState_LastBonus>() || controller.IsCurrState<DInGameState_GameOver>()
+        if (!_canPause || controller.LockUserInput || controller.IsCurrState<DInGameState_LastBonus>()
+            || controller.IsCurrState<DInGameState_GameOver>()
             || DTutorialSystem.Instance.IsTutorialPlay()) return;
         // Whoever comes back to the window finds the question still there.
         if (DPopupManager.Instance.IsOpenedPopup(OptionPopup)) return;
@@ -157,7 +162,8 @@ public sealed partial class DInGameUIManager : Component, IInGameComponent, IInG
             controller.Resume();
             controller.ReservePlayGuide();
         };
-        if (DPopupManager.Instance.OpenPopup(OptionPopup, null, null, _onOptionClose, 10, "Prefabs/UI/Popup/InGame/", true) is DInGameOptionPopup popup)
+        if (DPopupManager.Instance.OpenPopup(OptionPopup, null, null, _onOptionClose, 10, "Prefabs/UI/Popup/InGame/",
+            true) is DInGameOptionPopup popup)
             popup.SetInGameController(controller);
     }
 

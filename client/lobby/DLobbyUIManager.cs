@@ -1,7 +1,7 @@
 using R3;
 using Vorna.Engine;
-using VORNA.Network.Push;
 using Vorna.Protocol;
+using VORNA.Network.Push;
 
 namespace Vorna;
 
@@ -28,8 +28,10 @@ public sealed class DLobbyUIManager : Component
 
         // What covers the whole screen needn't be drawn over the garden.
         var messages = SceneController.Instance.SceneMessageBroker;
-        messages.Receive<OccurPopupOpen>().Subscribe(_ => { if (PopupManager.CompactedPopupCount > 0) ShowCanvases(false); }).AddTo(_subscriptions);
-        messages.Receive<OccurPopupClose>().Subscribe(_ => { if (PopupManager.CompactedPopupCount < 1) ShowCanvases(true); }).AddTo(_subscriptions);
+        messages.Receive<OccurPopupOpen>().Subscribe(_ => { if (PopupManager.CompactedPopupCount > 0) ShowCanvases(false); })
+            .AddTo(_subscriptions);
+        messages.Receive<OccurPopupClose>().Subscribe(_ => { if (PopupManager.CompactedPopupCount < 1) ShowCanvases(true); })
+            .AddTo(_subscriptions);
     }
 
     protected override void OnDestroyed() => _subscriptions.Dispose();
@@ -41,7 +43,8 @@ public sealed class DLobbyUIManager : Component
         if (PopupManager.GetActivePopup("BoosterPopup") is DBoosterPopup { IsPlayingDirection: true }) return;
         if (info.equippedCharacter is not { } equipped) return;
         var table = GameData.CharacterDescriptorManager;
-        _garden.Invite(info.characterList.OrderByDescending(character => character == equipped).Select(character => table.Find(character.id)).OfType<DCharacterDescriptor>());
+        _garden.Invite(info.characterList.OrderByDescending(character => character == equipped)
+            .Select(character => table.Find(character.id)).OfType<DCharacterDescriptor>());
         DSpriteUtil.SetFaceThumbnail(_faceImage, table.Get(equipped.id), Enum_Direction.Left);
         _characterName.text = table.Get(equipped.id).Name;
         _characterLvText.text = $"Lv.{equipped.curLevel}";
@@ -62,7 +65,8 @@ public sealed class DLobbyUIManager : Component
     {
         var texts = GameData.StringDescriptorManager;
         if (response.ErrorCode == (int)VORNA_ENUM_ErrCode.ERR_EVENT_FINISHED)
-            PopupManager.OpenCommonTitlePopup(texts.GetString("All_Common_Title_Alert"), texts.GetString("Event_CollectEvent_Desc_EventEndPopUp"));
+            PopupManager.OpenCommonTitlePopup(texts.GetString("All_Common_Title_Alert"),
+                texts.GetString("Event_CollectEvent_Desc_EventEndPopUp"));
         else
             PopupManager.OpenErrorPopup(response, OpenBoosterPopup, OnErrorBoosterPopup);
     }

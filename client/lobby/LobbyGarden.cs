@@ -23,7 +23,8 @@ public sealed class LobbyGarden : Component
     /// <summary>The first of them stands in front. Those who are there already go on with what they do.</summary>
     public void Invite(IEnumerable<DCharacterDescriptor> characters)
     {
-        if (_goals.Keys.Select(toy => toy.GameObject.Name).SequenceEqual(characters.Take(MaxToys).Select(character => character.ResourceId))) return;
+        if (_goals.Keys.Select(toy => toy.GameObject.Name)
+            .SequenceEqual(characters.Take(MaxToys).Select(character => character.ResourceId))) return;
         StopRoutines();
         foreach (var old in _goals.Keys) old.GameObject.Destroy();
         _goals.Clear();
@@ -92,6 +93,7 @@ public sealed class LobbyGarden : Component
     protected override void OnLateFrame()
     {
         for (int i = 1; i < _ground.ChildCount; i++)
-            for (int at = i; at > 0 && _ground[at].LocalPosition.Y > _ground[at - 1].LocalPosition.Y; at--) _ground[at].SetSiblingIndex(at - 1);
+            for (int at = i; at > 0 && _ground[at].LocalPosition.Y > _ground[at - 1].LocalPosition.Y; at--)
+                _ground[at].SetSiblingIndex(at - 1);
     }
 }

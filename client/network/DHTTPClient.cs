@@ -15,7 +15,8 @@ public static class DHTTPClient
     private const int DefaultTimeout = 3;
     private const int DefaultRetryCount = 3;
 
-    public static Observable<byte[]> GetWWW(string url, Dictionary<string, string>? headers = null, Dictionary<string, object>? parameters = null, int timeout = 0)
+    public static Observable<byte[]> GetWWW(string url, Dictionary<string, string>? headers = null,
+        Dictionary<string, object>? parameters = null, int timeout = 0)
     {
         if (parameters != null)
         {
@@ -37,7 +38,8 @@ public static class DHTTPClient
         Transfer(HttpMethod.Get, url, null, headers, timeout,
             call => Wave.Read(call.Body, url) ?? throw new InvalidDataException("The answer is no sound."));
 
-    public static Observable<byte[]> PostWWW(string url, Dictionary<string, string>? headers, Dictionary<string, string> postData, int timeout = 0)
+    public static Observable<byte[]> PostWWW(string url, Dictionary<string, string>? headers,
+        Dictionary<string, string> postData, int timeout = 0)
     {
         using var form = new FormUrlEncodedContent(postData);
         byte[] body = form.ReadAsByteArrayAsync().Result; // is in memory already
@@ -80,7 +82,8 @@ public static class DHTTPClient
 
         void End(int left)
         {
-            string? failure = call.Error ?? (call.Status >= 400 ? FormattableString.Invariant($"The server answered with status {call.Status}.") : null);
+            string? failure = call.Error
+                ?? (call.Status >= 400 ? FormattableString.Invariant($"The server answered with status {call.Status}.") : null);
             if (failure != null && left > 1)
             {
                 Attempt(left - 1);

@@ -27,7 +27,9 @@ public sealed partial class DNetworkClient
     /// <summary>Asks for all waiting notices to be shown now.</summary>
     public void ReqForceExecuteMessageAll() => SendForceNotification(new ForceExecuteAllMessageNotify());
 
-    /// <summary>Reads the data that some errors carry as JSON. Null, after <paramref name="onCatch"/>, when there is none or onTry fails.</summary>
+    /// <summary>
+    /// Reads the data that some errors carry as JSON. Null, after <paramref name="onCatch"/>, when there is none or onTry fails.
+    /// </summary>
     public static T? ParseErrorMessage<T>(string errorMessage, Action<T>? onTry = null, Action? onCatch = null) where T : class
     {
         try

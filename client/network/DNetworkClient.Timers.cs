@@ -36,7 +36,8 @@ public sealed partial class DNetworkClient
             return;
         StopPlayingStageScheduler();
         if (Find.First<DInGameController>() is { } stage)
-            _playingStageScheduler = Observable.Interval(PlayingInterval).Subscribe(_ => ReqPlayingStage(stage.StageState.Get(), stage.GameManager.GetCurrentStageScore()));
+            _playingStageScheduler = Observable.Interval(PlayingInterval)
+                .Subscribe(_ => ReqPlayingStage(stage.StageState.Get(), stage.GameManager.GetCurrentStageScore()));
     }
 
     public void StopPlayingStageScheduler()

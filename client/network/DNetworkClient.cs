@@ -36,7 +36,8 @@ public sealed partial class DNetworkClient : DSingleton<DNetworkClient>
     public bool IsOffline { get; private set; }
 
     public DNetworkClient() =>
-        IsDeviceOffline = () => !Device.IsNetworkReachable && !(Uri.TryCreate(_commonUrl, UriKind.Absolute, out var server) && server.IsLoopback);
+        IsDeviceOffline = () =>
+            !Device.IsNetworkReachable && !(Uri.TryCreate(_commonUrl, UriKind.Absolute, out var server) && server.IsLoopback);
 
     protected override void OnCreated() => GameObject.Persist();
 
@@ -75,7 +76,9 @@ public sealed partial class DNetworkClient : DSingleton<DNetworkClient>
         return answers;
     }
 
-    /// <summary>The game starts anew: whoever waits for an answer is gone and won't be called, and the locks are no longer theirs.</summary>
+    /// <summary>
+    /// The game starts anew: whoever waits for an answer is gone and won't be called, and the locks are no longer theirs.
+    /// </summary>
     public void ForgetCallers() => _restarts++;
 
     private byte[] Write(IMessage message)

@@ -16,7 +16,8 @@ public sealed partial class DNetworkHandler : DSingleton<DNetworkHandler>
     private static DInGameData InGameData => DDataManager.Instance.InGameData;
 
     /// <summary>Calls whom the answer concerns. True for a good answer.</summary>
-    public bool CheckResponse(DResponse response, Action<DResponse> onResponse, Action<DResponse>? onError = null, Action? postProcess = null)
+    public bool CheckResponse(DResponse response, Action<DResponse> onResponse, Action<DResponse>? onError = null,
+        Action? postProcess = null)
     {
         try
         {
@@ -34,7 +35,10 @@ public sealed partial class DNetworkHandler : DSingleton<DNetworkHandler>
         }
     }
 
-    /// <summary>Sends the answer's request again and deals with the new answer as with the first. Another error opens the popup again, as often as the player likes.</summary>
+    /// <summary>
+    /// Sends the answer's request again and deals with the new answer as with the first. Another error opens the popup again, as often as
+    /// the player likes.
+    /// </summary>
     public void RetryRequest(DResponse response, Action<DResponse>? onSuccess, Action<DResponse>? onError)
     {
         if (response.requestMessage is not { } message)
@@ -43,7 +47,8 @@ public sealed partial class DNetworkHandler : DSingleton<DNetworkHandler>
     }
 
     // The lock is held until the request has ended, whether or not anybody got an answer.
-    private void Ask(Observable<DResponse> answers, Action<DResponse> onResponse, Action<DResponse>? onError = null, LOCK_TYPE lockType = LOCK_TYPE.NONE)
+    private void Ask(Observable<DResponse> answers, Action<DResponse> onResponse, Action<DResponse>? onError = null,
+        LOCK_TYPE lockType = LOCK_TYPE.NONE)
     {
         var locks = lockType == LOCK_TYPE.NONE ? null : DApplicationVorna.At<DUIEventLockSystem>();
         locks?.SetLock(lockType);

@@ -26,14 +26,25 @@ public sealed class DummyNotifyGenerator
         Sample(() => new AccomplishToyMissionNotify
         {
             toyMission = new ToyMission { characterId = EquippedCharacterId, mission = SampleMission() },
-            characterLevelUpResult = new CharacterLevelUpResult { isLevelUp = true, isDioramaLevelUp = true, characterResult = new CharacterResult() },
+            characterLevelUpResult = new CharacterLevelUpResult
+            {
+                isLevelUp = true,
+                isDioramaLevelUp = true,
+                characterResult = new CharacterResult(),
+            },
         });
         Sample(() => new UserLevelUpNotify { levelUpResult = new LevelUpResult { newLevel = 3, scoreBonus = 100, rewardList = [] } });
         Sample(() => new DioramaStepUpNotify { stepUpCount = 4 });
         Sample(() => new CompleteToyMissionNotify());
         Sample(() => new RefreshedToyMissionInfoNotify
         {
-            toyMissionInfo = new VORNA.Network.ToyMissionInfo { isRefreshed = true, round = 3, remainTime = 100, lastRoundReward = SampleReward(2, 10, 2) },
+            toyMissionInfo = new VORNA.Network.ToyMissionInfo
+            {
+                isRefreshed = true,
+                round = 3,
+                remainTime = 100,
+                lastRoundReward = SampleReward(2, 10, 2),
+            },
         });
         Sample(() => new AchieveBestScoreNotify { bestScore = 10000 });
         Sample(() => new WeeklyHighScoreRewardNotify { weeklyBestScore = 1000, reward = SampleReward(2, 10, 2) });
@@ -92,6 +103,9 @@ public sealed class DummyNotifyGenerator
         accumulateType = VORNA_ENUM_EventAccumulate.CONTINUE,
         title = "test title",
         description = "test description",
-        rewardList = [.. Enumerable.Range(1, 7).Select(round => new LoginPresenceReward { isRewarded = true, round = round, rewardList = [SampleReward(10001, 1, 1)] })],
+        rewardList = [.. Enumerable.Range(1, 7).Select(round => new LoginPresenceReward
+        {
+            isRewarded = true, round = round, rewardList = [SampleReward(10001, 1, 1)],
+        })],
     };
 }

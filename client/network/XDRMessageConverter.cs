@@ -9,7 +9,8 @@ public static partial class XDRMessageConverter
     /// <summary>The message's new model, or null for a request or record, which have none.</summary>
     public static IServerMessage? Convert(IMessage message) => converters.GetValueOrDefault(message.GetID())?.Invoke(message);
 
-    internal static Dictionary<TKey, TModel> ConvertAll<TKey, TRecord, TModel>(Dictionary<TKey, TRecord> records, Func<TRecord, TModel> convert)
+    internal static Dictionary<TKey, TModel> ConvertAll<TKey, TRecord, TModel>(Dictionary<TKey, TRecord> records,
+        Func<TRecord, TModel> convert)
         where TKey : notnull
     {
         var models = new Dictionary<TKey, TModel>(records.Count);

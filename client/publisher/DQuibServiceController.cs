@@ -18,7 +18,12 @@ public sealed class DQuibServiceController : DSingleton<DQuibServiceController>
     public Action<bool>? onActiveAuthUI { get; set; }
     public QuibServiceState currState { get; set; }
     public long userId { get; set; }
-    public VORNA_ST_DeviceInfo deviceInfo { get; } = new() { appVersion = VersionInfo.ServiceVersion, platform = Device.Platform, platformVersion = Device.System };
+    public VORNA_ST_DeviceInfo deviceInfo { get; } = new()
+    {
+        appVersion = VersionInfo.ServiceVersion,
+        platform = Device.Platform,
+        platformVersion = Device.System,
+    };
 
     public async void InitQuibService(Action onInitialized)
     {
@@ -30,7 +35,9 @@ public sealed class DQuibServiceController : DSingleton<DQuibServiceController>
         catch (Exception error)
         {
             Log.Exception(error);
-            DPopupManager.Instance.OpenCommonPopup(DDataManager.Instance.GameData.StringDescriptorManager.GetString("All_Common_Error_initialized"), DApplicationVorna.Instance.Quit);
+            DPopupManager.Instance.OpenCommonPopup(
+                DDataManager.Instance.GameData.StringDescriptorManager.GetString("All_Common_Error_initialized"),
+                DApplicationVorna.Instance.Quit);
         }
     }
 

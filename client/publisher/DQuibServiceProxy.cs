@@ -3,7 +3,9 @@ using Vorna.Protocol;
 
 namespace Vorna;
 
-/// <summary>The publisher's services, as the game uses them. What they are told can be read in "publisher.log" beside the game's other files.</summary>
+/// <summary>
+/// The publisher's services, as the game uses them. What they are told can be read in "publisher.log" beside the game's other files.
+/// </summary>
 public sealed class DQuibServiceProxy : DSingleton<DQuibServiceProxy>
 {
     /// <summary>Answers where the game's servers are, without a slash at the end.</summary>
@@ -31,7 +33,8 @@ public sealed class DQuibServiceProxy : DSingleton<DQuibServiceProxy>
     public void Refresh() { }
 
     public void UserInflowIndex(VORNA_ENUM_GameFlow[] steps) => Tell("reached " + string.Join(", ", steps));
-    public void SendOrvuLog(LogKind logType, string errorCode, string message, string location) => Tell($"{errorCode}: {message}\n{location}");
+    public void SendOrvuLog(LogKind logType, string errorCode, string message, string location) =>
+        Tell($"{errorCode}: {message}\n{location}");
 
     private static void Tell(string line)
     {

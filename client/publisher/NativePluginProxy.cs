@@ -31,12 +31,14 @@ public sealed class NativePluginProxy : Component
 
     /// <summary>Those that have not been granted. On a desktop, there is nothing to grant.</summary>
     public List<Permission> HasPermissions(List<Permission> permissions) => [];
-    public void GrantRuntimePermissions(List<Permission> permissions, Action<PluginResponse> handler) => handler(new(Constants.ResponseCode.SUCCESS));
+    public void GrantRuntimePermissions(List<Permission> permissions, Action<PluginResponse> handler) =>
+        handler(new(Constants.ResponseCode.SUCCESS));
 
     public string GetCountryCode() => "";
 
     /// <summary>Shows a message of the system so many seconds from now.</summary>
-    public void SendNotification(int notificationId, string channelId, string contentTitle, string contentText, string? contentSubText, int delay) =>
+    public void SendNotification(int notificationId, string channelId, string contentTitle, string contentText,
+        string? contentSubText, int delay) =>
         Log.Message($"In {delay} s: {contentTitle} {contentText}");
 
     public void CancelNotification(int notificationId) { }

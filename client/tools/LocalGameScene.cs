@@ -23,7 +23,12 @@ public static class LocalGameScene
             var row = data.GameData.CharacterDescriptorManager.Get(Characters[i].Id);
             var character = new DInGameCharacterInfo
             {
-                Id = row.Id, SlotId = i, IsEquipped = i == 0, BlockScore = 100, CharacterDescriptor = row, MaxSp = row.SkillList[0].MaxSp,
+                Id = row.Id,
+                SlotId = i,
+                IsEquipped = i == 0,
+                BlockScore = 100,
+                CharacterDescriptor = row,
+                MaxSp = row.SkillList[0].MaxSp,
                 ColorDescriptor = data.GameData.BlockDescriptorManager.GetBlockColor(Characters[i].Color)
             };
             if (i == 0) inGame.EquippedCharacterInfo = character;

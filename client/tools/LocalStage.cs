@@ -18,7 +18,13 @@ public static class LocalStage
         data.ResetInGameData();
         for (int i = 0; i < colours.Length; i++)
         {
-            var info = new DInGameCharacterInfo { Id = i + 1, BlockScore = 100, IsEquipped = i == 0, ColorDescriptor = data.GameData.BlockDescriptorManager.GetBlockColor(colours[i]) };
+            var info = new DInGameCharacterInfo
+            {
+                Id = i + 1,
+                BlockScore = 100,
+                IsEquipped = i == 0,
+                ColorDescriptor = data.GameData.BlockDescriptorManager.GetBlockColor(colours[i]),
+            };
             if (i == 0) data.InGameData.EquippedCharacterInfo = info;
             else data.InGameData.NPCInfoList.Add(info);
         }

@@ -1,6 +1,6 @@
+using Vorna.Protocol;
 using VORNA.Network;
 using VORNA.Network.Push;
-using Vorna.Protocol;
 
 namespace Vorna;
 
@@ -28,7 +28,13 @@ public static class MadeUp
         var row = DDataManager.Instance.GameData.CharacterDescriptorManager.Get(id);
         return new()
         {
-            id = id, curLevel = level, maxLevel = 20, curExp = 60, maxExp = 140, blockScore = 100 + level * 5, grade = VORNA_ENUM_CharacterGrade.N1,
+            id = id,
+            curLevel = level,
+            maxLevel = 20,
+            curExp = 60,
+            maxExp = 140,
+            blockScore = 100 + level * 5,
+            grade = VORNA_ENUM_CharacterGrade.N1,
             skill = new() { id = row.SkillDataList[0].SkillId, curLevel = 1, maxLevel = 3, maxExp = 100 },
             diorama = new() { id = row.DioramaId, curStep = 1, maxStep = 5 }
         };
@@ -42,10 +48,18 @@ public static class MadeUp
     /// <param name="seconds">For so long it still works without being paid.</param>
     public static BoosterProduct Booster(int buff, int price, int before = 0, long seconds = 0) => new()
     {
-        productId = buff, reward = Item(20 + buff), isTimeBuff = seconds > 0, buff = new() { buffId = buff, remainTime = seconds },
+        productId = buff,
+        reward = Item(20 + buff),
+        isTimeBuff = seconds > 0,
+        buff = new() { buffId = buff, remainTime = seconds },
         productPrice = new()
         {
-            priceType = VORNA_ENUM_ProductPrice.COIN, price = price, orgPrice = before, eventType = before > 0 ? VORNA_ENUM_ProductEvent.SALE : VORNA_ENUM_ProductEvent.NONE
+            priceType = VORNA_ENUM_ProductPrice.COIN,
+            price = price,
+            orgPrice = before,
+            eventType = before > 0
+                ? VORNA_ENUM_ProductEvent.SALE
+                : VORNA_ENUM_ProductEvent.NONE
         }
     };
 
@@ -64,9 +78,21 @@ public static class MadeUp
         return new() { Id = id, CharacterDescriptor = row, ColorDescriptor = row.BlockColorList[0] };
     }
 
-    public static CharacterLevelUpResult Experience(int id, int levelBefore, int level, int expBefore, int exp, bool canGrow = false) => new()
-    {
-        isLevelUp = level > levelBefore, isDioramaLevelUp = canGrow,
-        characterResult = new() { id = id, preLevel = levelBefore, curLevel = level, preCurExp = expBefore, preMaxExp = 100, curExp = exp, maxExp = 100, maxLevel = 20 }
-    };
+    public static CharacterLevelUpResult Experience(int id, int levelBefore, int level, int expBefore, int exp, bool canGrow = false) =>
+        new()
+        {
+            isLevelUp = level > levelBefore,
+            isDioramaLevelUp = canGrow,
+            characterResult = new()
+            {
+                id = id,
+                preLevel = levelBefore,
+                curLevel = level,
+                preCurExp = expBefore,
+                preMaxExp = 100,
+                curExp = exp,
+                maxExp = 100,
+                maxLevel = 20,
+            }
+        };
 }

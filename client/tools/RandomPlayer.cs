@@ -52,7 +52,8 @@ public sealed class RandomPlayer(DInGameController controller, float frameTime =
         {
             Step();
             if (Frames - from > LongestReaction) throw Broken($"the stage is stuck in {controller.GetCurrState()?.GetType().Name}");
-        } while (Input.Touches.Count > 0 || !controller.IsCurrState<DInGameState_Idle>() || !_board.IsBoardDustyReady || !_board.IsCheckAllBlockState<DBlockState_Idle>());
+        } while (Input.Touches.Count > 0 || !controller.IsCurrState<DInGameState_Idle>() || !_board.IsBoardDustyReady
+            || !_board.IsCheckAllBlockState<DBlockState_Idle>());
         Check();
     }
 

@@ -25,7 +25,8 @@ class Builder(ContentSource source, string output, BuildOptions options)
         var finished = new FinishedAssets(options.Finished ?? Path.Combine(Cache, "assets"));
         using var alone = WaitForOthers();
         string stamp = Stamp(), stampFile = Path.Combine(Cache, "stamp");
-        if (File.Exists(stampFile) && File.ReadAllText(stampFile) == stamp && File.Exists(Path.Combine(output, ContentFolder.BuiltIn))) return 0;
+        if (File.Exists(stampFile) && File.ReadAllText(stampFile) == stamp && File.Exists(Path.Combine(output, ContentFolder.BuiltIn)))
+            return 0;
         File.Delete(stampFile);
 
         var plans = Steps.SelectMany(step => step(source, options)).ToList();
@@ -67,7 +68,9 @@ class Builder(ContentSource source, string output, BuildOptions options)
             catch (IOException) when (tries < 3000) { Thread.Sleep(100); }
     }
 
-    /// <summary>Changes whenever a file, the tool or an option does. Looks at times and lengths only, so that a build without changes is quick.</summary>
+    /// <summary>
+    /// Changes whenever a file, the tool or an option does. Looks at times and lengths only, so that a build without changes is quick.
+    /// </summary>
     private string Stamp()
     {
         var stamp = new StringBuilder($"{typeof(Builder).Module.ModuleVersionId} {options}\n");

@@ -15,6 +15,8 @@ static class ClipCheck
         catch (ClipMistake mistake) { throw source.Wrong(file, mistake.Line, mistake.What); }
 
         object? Find(Type type, string name) =>
-            type == typeof(Clip) && source.Files.Any(other => other.EndsWith("/" + name[(name.LastIndexOf('/') + 1)..] + ".clip")) ? new Clip(name, 0, false, [], []) : null;
+            type == typeof(Clip) && source.Files.Any(other => other.EndsWith("/" + name[(name.LastIndexOf('/') + 1)..] + ".clip"))
+                ? new Clip(name, 0, false, [], [])
+                : null;
     }
 }

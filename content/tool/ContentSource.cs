@@ -24,17 +24,20 @@ class ContentSource
 
     /// <summary>The code that makes a kind of asset, a folder of this tool; when it changes, they are made anew.</summary>
     public IEnumerable<string> Makers(string folder) => !Directory.Exists(FullPath("tool/" + folder)) ? [] :
-        Directory.GetFiles(FullPath("tool/" + folder), "*.cs", SearchOption.AllDirectories).Order(StringComparer.Ordinal).Select(file => Path.GetRelativePath(Folder, file));
+        Directory.GetFiles(FullPath("tool/" + folder), "*.cs", SearchOption.AllDirectories)
+            .Order(StringComparer.Ordinal).Select(file => Path.GetRelativePath(Folder, file));
 
     public string FullPath(string file) => Path.Combine(Folder, file);
     public bool Has(string file) => File.Exists(FullPath(file));
-    public IEnumerable<string> Below(string folder, string ending = "") => Files.Where(file => file.StartsWith(folder + "/", StringComparison.Ordinal) && file.EndsWith(ending, StringComparison.Ordinal));
+    public IEnumerable<string> Below(string folder, string ending = "") =>
+        Files.Where(file => file.StartsWith(folder + "/", StringComparison.Ordinal) && file.EndsWith(ending, StringComparison.Ordinal));
     public string Text(string file) => File.ReadAllText(FullPath(file));
     public string[] Lines(string file) => File.ReadAllLines(FullPath(file));
 
     /// <summary>A list's lines as words, without remarks ("#" where a word begins) and empty lines.</summary>
     public IEnumerable<(int Number, string[] Words)> Rows(string file) =>
-        Lines(file).Select((line, i) => (i + 1, (" " + line).Split(" #")[0].Split(' ', StringSplitOptions.RemoveEmptyEntries))).Where(row => row.Item2.Length > 0);
+        Lines(file).Select((line, i) => (i + 1, (" " + line).Split(" #")[0].Split(' ', StringSplitOptions.RemoveEmptyEntries)))
+            .Where(row => row.Item2.Length > 0);
 
     public byte[] Bytes(string file) => File.ReadAllBytes(FullPath(file));
     public Mistake Wrong(string file, int line, string what) => new(FullPath(file), line, what);

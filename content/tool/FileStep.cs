@@ -11,14 +11,20 @@ static class FileStep
     /// <summary>The kinds by ending. What isn't listed can't be in such a folder.</summary>
     private static readonly Dictionary<string, string> Kinds = new()
     {
-        [".txt"] = "text", [".csv"] = "text", [".json"] = "text", [".xml"] = "template",
-        [".clip"] = "clip", [".animator"] = "animator", [".style"] = "style",
+        [".txt"] = "text",
+        [".csv"] = "text",
+        [".json"] = "text",
+        [".xml"] = "template",
+        [".clip"] = "clip",
+        [".animator"] = "animator",
+        [".style"] = "style",
     };
 
     /// <summary>What is looked at before a file of a kind is taken over; it throws a Mistake.</summary>
     private static readonly Dictionary<string, Action<ContentSource, string, BuildOptions>> Checks = new()
     {
-        ["clip"] = (source, file, _) => ClipCheck.Check(source, file), ["animator"] = (source, file, _) => ClipCheck.Check(source, file),
+        ["clip"] = (source, file, _) => ClipCheck.Check(source, file),
+        ["animator"] = (source, file, _) => ClipCheck.Check(source, file),
         ["style"] = (source, file, _) =>
         {
             try { Engine.TextStyle.Parse(source.Text(file)); }
@@ -38,14 +44,19 @@ static class FileStep
         {
             if (words.Length is < 2 or > 3) throw source.Wrong(List, number, "a line has a folder, a bundle, and may have a path there");
             string folder = words[0].TrimEnd('/'), path = words.Length > 2 ? words[2].TrimEnd('/') + "/" : "";
-            foreach (string file in source.Below(folder)) yield return Take(source, file, words[1], path + file[(folder.Length + 1)..], options);
+            foreach (string file in source.Below(folder))
+                yield return Take(source, file, words[1], path + file[(folder.Length + 1)..], options);
         }
     }
 
     private static AssetPlan Take(ContentSource source, string file, string bundle, string path, BuildOptions options)
     {
         string ending = Path.GetExtension(file);
-        if (!Kinds.TryGetValue(ending, out string? kind)) throw source.Wrong(file, 1, $"files that end in '{ending}' are no known kind of content");
-        return AssetPlan.Copy(source, bundle, kind, path[..^ending.Length], file) with { Check = Checks.TryGetValue(kind, out var check) ? () => check(source, file, options) : null };
+        if (!Kinds.TryGetValue(ending, out string? kind))
+            throw source.Wrong(file, 1, $"files that end in '{ending}' are no known kind of content");
+        return AssetPlan.Copy(source, bundle, kind, path[..^ending.Length], file) with
+        {
+            Check = Checks.TryGetValue(kind, out var check) ? () => check(source, file, options) : null,
+        };
     }
 }

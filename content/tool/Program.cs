@@ -14,7 +14,8 @@ try
     switch (args)
     {
         case ["build", var sources, var output, ..]:
-            var options = new BuildOptions(float.Parse(After("--scale") ?? "1", CultureInfo.InvariantCulture), After("--client"), After("--finished"));
+            var options = new BuildOptions(float.Parse(After("--scale") ?? "1", CultureInfo.InvariantCulture),
+                After("--client"), After("--finished"));
             var time = Stopwatch.StartNew();
             int made = new Builder(new ContentSource(sources), Path.GetFullPath(output), options).Run();
             if (made > 0) Console.WriteLine($"Content: {made} assets made in {time.Elapsed.TotalSeconds:0.0} s");
@@ -29,13 +30,15 @@ try
             File.WriteAllBytes(wave, new Wave(score, new Player(recipes, score).Read()).ToBytes());
             return 0;
     }
-    Console.WriteLine("build SOURCES OUTPUT [--client DLL] [--scale N] [--finished DIR]\ndraw FILE OUT.png [SCALE] [COLOUR]\nlisten RECIPES NAME OUT.wav");
+    Console.WriteLine(
+        "build SOURCES OUTPUT [--client DLL] [--scale N] [--finished DIR]\ndraw FILE OUT.png [SCALE] [COLOUR]\nlisten RECIPES NAME OUT.wav");
     return 1;
 }
 catch (Exception e)
 {
     foreach (var one in e is AggregateException all ? all.Flatten().InnerExceptions : [e])
-        Console.WriteLine(one is Mistake ? one.ToString() : one is InvalidDataException ? $"content : error CONTENT: {one.Message}" : $"content : error CONTENT: {one}");
+        Console.WriteLine(one is Mistake ? one.ToString() : one is InvalidDataException ? $"content : error CONTENT: {one.Message}"
+            : $"content : error CONTENT: {one}");
     return 1;
 }
 

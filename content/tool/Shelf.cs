@@ -46,15 +46,27 @@ class Shelf(string output, string cache, FinishedAssets finished)
             uint version = old == null ? FirstVersion : old.crc == crc && old.size == whole.Length ? old.version : old.version + 1;
             versions.Add(new(version, crc, whole.Length, name, hash));
         }
-        foreach (string file in Directory.GetFiles(Folder).Where(file => Path.GetFileName(file) is var name && name != Platform && !bundles.ContainsKey(name))) File.Delete(file);
+        foreach (string file in Directory.GetFiles(Folder)
+            .Where(file => Path.GetFileName(file) is var name && name != Platform && !bundles.ContainsKey(name))) File.Delete(file);
 
         string manifest = string.Concat(versions.Select(version => $"{version.bundleName} {version.hash}\n"));
-        Files.Write(Path.Combine(Folder, Platform), stream => BundleFile.Write(stream, [("manifest", "AssetBundleManifest", Encoding.UTF8.GetBytes(manifest))]));
-        var list = new { buildTarget = Platform, totalSize = versions.Sum(version => version.size), totalFileCount = (long)versions.Count, bundles = versions };
+        Files.Write(Path.Combine(Folder, Platform), stream =>
+            BundleFile.Write(stream, [("manifest", "AssetBundleManifest", Encoding.UTF8.GetBytes(manifest))]));
+        var list = new
+        {
+            buildTarget = Platform,
+            totalSize = versions.Sum(version => version.size),
+            totalFileCount = (long)versions.Count,
+            bundles = versions
+        };
         Files.Write(VersionsFile, JsonSerializer.SerializeToUtf8Bytes(list, Layout));
     }
 
-    private static readonly JsonSerializerOptions Layout = new() { WriteIndented = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+    private static readonly JsonSerializerOptions Layout = new()
+    {
+        WriteIndented = true,
+        Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
+    };
 
     private Dictionary<string, BundleVersion> KnownVersions()
     {

@@ -65,5 +65,7 @@ public sealed class Curve
     }
 
     private static float Number(string word) =>
-        float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out float number) ? number : throw new FormatException($"'{word}' is no number.");
+        float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out float number)
+            ? number
+            : throw new FormatException($"'{word}' is no number.");
 }

@@ -14,7 +14,8 @@ public readonly struct AssetData(Bundle bundle, BundleEntry entry, ReadOnlyMemor
 
     /// <summary>An asset that this one refers to: from the same bundle, else from the built-in resources.</summary>
     public T? Find<T>(string name) where T : class => bundle.Load<T>(name) ?? Resources.Load<T>(name);
-    public object? Find(Type type, string name) => bundle.Load(name) is { } own && type.IsInstanceOfType(own) ? own : Resources.Load<object>(name);
+    public object? Find(Type type, string name) =>
+        bundle.Load(name) is { } own && type.IsInstanceOfType(own) ? own : Resources.Load<object>(name);
 }
 
 /// <summary>
@@ -43,5 +44,7 @@ public static class AssetReaders
     public static void Add(string kind, Func<AssetData, object?> reader) => Readers.Add(kind, reader);
 
     internal static object? Read(string kind, AssetData data) =>
-        Readers.TryGetValue(kind, out var reader) ? reader(data) : throw new InvalidDataException($"nothing reads assets of the kind '{kind}'");
+        Readers.TryGetValue(kind, out var reader)
+            ? reader(data)
+            : throw new InvalidDataException($"nothing reads assets of the kind '{kind}'");
 }

@@ -16,7 +16,8 @@ static class AtlasReader
             reader.BaseStream.Position = at + length;
         }
         var textures = new Texture[pages.Length];
-        Parallel.For(0, pages.Length, i => textures[i] = Texture.Decode(pages[i].Span, $"{data.Name} {i + 1}") ?? throw new InvalidDataException("one of its pages is damaged"));
+        Parallel.For(0, pages.Length, i => textures[i] = Texture.Decode(pages[i].Span, $"{data.Name} {i + 1}")
+            ?? throw new InvalidDataException("one of its pages is damaged"));
 
         var sprites = new Sprite[reader.ReadInt32()];
         for (int i = 0; i < sprites.Length; i++)

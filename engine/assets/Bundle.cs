@@ -14,7 +14,8 @@ public sealed class Bundle
     private readonly Func<long, int, ReadOnlyMemory<byte>> _read;
     private readonly IDisposable? _file;
     private readonly BundleEntry[] _entries;
-    private readonly Dictionary<string, int> _byPath = new(StringComparer.OrdinalIgnoreCase), _byName = new(StringComparer.OrdinalIgnoreCase);
+    private readonly Dictionary<string, int> _byPath = new(StringComparer.OrdinalIgnoreCase),
+        _byName = new(StringComparer.OrdinalIgnoreCase);
     private readonly ConcurrentDictionary<int, Lazy<object?>> _loaded = [];
 
     public string Name { get; }
@@ -72,9 +73,13 @@ public sealed class Bundle
 
     /// <summary>The same, decoded on another thread.</summary>
     public Task<object?> LoadAsync(string name) =>
-        Find(name) is >= 0 and var at ? _loaded.TryGetValue(at, out var known) && known.IsValueCreated ? Task.FromResult(known.Value) : Work.Run(() => Load(at)) : Task.FromResult<object?>(null);
+        Find(name) is >= 0 and var at
+            ? _loaded.TryGetValue(at, out var known) && known.IsValueCreated ? Task.FromResult(known.Value) : Work.Run(() => Load(at))
+            : Task.FromResult<object?>(null);
 
-    /// <summary>Closes the bundle. What was taken from it lives on, unless it is to go too; then it draws and plays nothing any more.</summary>
+    /// <summary>
+    /// Closes the bundle. What was taken from it lives on, unless it is to go too; then it draws and plays nothing any more.
+    /// </summary>
     public void Unload(bool withObjects)
     {
         IsOpen = false;
@@ -116,7 +121,9 @@ public sealed class Bundle
         return bytes;
     }
 
-    private static bool IsBadInput(Exception e) => e is IOException or UnauthorizedAccessException or InvalidDataException or ArgumentException or NotSupportedException or FormatException;
+    private static bool IsBadInput(Exception e) =>
+        e is IOException or UnauthorizedAccessException or InvalidDataException or ArgumentException
+            or NotSupportedException or FormatException;
 
     private static Bundle? Refuse(string name, Exception e)
     {

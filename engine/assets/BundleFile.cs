@@ -58,7 +58,8 @@ public static class BundleFile
         for (int i = 0; i < count; i++)
         {
             entries[i] = new(reader.ReadString(), reader.ReadString(), HeadLength + size + reader.ReadInt64(), reader.ReadInt32());
-            if (entries[i].Offset < HeadLength + size || entries[i].Length < 0 || entries[i].Offset > length - entries[i].Length) throw new InvalidDataException("its index is damaged");
+            if (entries[i].Offset < HeadLength + size || entries[i].Length < 0 || entries[i].Offset > length - entries[i].Length)
+                throw new InvalidDataException("its index is damaged");
         }
         return entries;
     }

@@ -18,5 +18,6 @@ public static class Resources
         Bundle.Value is { } bundle ? [.. bundle.AssetNames.Where(path => IsBelow(path, folder)).Select(bundle.Load<T>).OfType<T>()] : [];
 
     private static bool IsBelow(string path, string folder) =>
-        folder.Length == 0 || path.Length > folder.Length && path[folder.Length] == '/' && path.StartsWith(folder, StringComparison.OrdinalIgnoreCase);
+        folder.Length == 0 || path.Length > folder.Length && path[folder.Length] == '/'
+            && path.StartsWith(folder, StringComparison.OrdinalIgnoreCase);
 }

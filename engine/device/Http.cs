@@ -91,13 +91,17 @@ public static class Http
         UseCookies = false,
         UseProxy = false,
         PooledConnectionIdleTimeout = TimeSpan.FromSeconds(30)
-    }) { Timeout = Timeout.InfiniteTimeSpan };
+    })
+    { Timeout = Timeout.InfiniteTimeSpan };
 
-    public static HttpCall Get(string address, float timeout = 30, params (string Name, string Value)[] headers) => Send(HttpMethod.Get, address, null, timeout, headers);
+    public static HttpCall Get(string address, float timeout = 30, params (string Name, string Value)[] headers) =>
+        Send(HttpMethod.Get, address, null, timeout, headers);
 
-    public static HttpCall Post(string address, byte[] body, float timeout = 30, params (string Name, string Value)[] headers) => Send(HttpMethod.Post, address, body, timeout, headers);
+    public static HttpCall Post(string address, byte[] body, float timeout = 30, params (string Name, string Value)[] headers) =>
+        Send(HttpMethod.Post, address, body, timeout, headers);
 
-    public static HttpCall Send(HttpMethod method, string address, byte[]? body, float timeout, params (string Name, string Value)[] headers)
+    public static HttpCall Send(HttpMethod method, string address, byte[]? body, float timeout,
+        params (string Name, string Value)[] headers)
     {
         // Without a usable address the call fails like any other, in a later frame.
         var request = new HttpRequestMessage(method, Uri.TryCreate(address, UriKind.Absolute, out var uri) ? uri : null);
@@ -108,7 +112,11 @@ public static class Http
         Work.Begin();
         Task.Run(async () =>
         {
-            try { await call.Run(Client, request, TimeSpan.FromSeconds(Math.Clamp(timeout, 0.001, 1e6)), LargestAnswer).ConfigureAwait(false); }
+            try
+            {
+                await call.Run(Client, request, TimeSpan.FromSeconds(Math.Clamp(timeout, 0.001, 1e6)), LargestAnswer)
+                .ConfigureAwait(false);
+            }
             finally { Work.End(); }
         });
         return call;

@@ -133,7 +133,8 @@ public sealed class DrawList
     }
 
     /// <summary>A rectangle with a part of a texture; the texture's y goes down, the world's up.</summary>
-    public void Quad(int layer, int order, Texture texture, in Matrix3x2 toWorld, Rect area, Rect texels, Color color, Blend blend = Blend.Normal)
+    public void Quad(int layer, int order, Texture texture, in Matrix3x2 toWorld, Rect area, Rect texels,
+        Color color, Blend blend = Blend.Normal)
     {
         color = color with { A = color.A * State.Alpha };
         if (color.A <= 0) return;
@@ -152,7 +153,8 @@ public sealed class DrawList
 
     /// <summary>Whether texels are drawn clearly smaller than they are. Only that needs the costly kind of smoothing.</summary>
     public bool Shrinks(in Matrix3x2 toWorld, Rect area, Rect texels) =>
-        texels.Width * texels.Height > 1.2f * Math.Abs(toWorld.GetDeterminant() * View.GetDeterminant() * area.Width * area.Height) * _pixelsPerUnit * _pixelsPerUnit;
+        texels.Width * texels.Height > 1.2f * Math.Abs(toWorld.GetDeterminant() * View.GetDeterminant() * area.Width * area.Height)
+            * _pixelsPerUnit * _pixelsPerUnit;
 
     /// <summary>Starts a mesh of any shape; follow with <see cref="Vertex"/> and <see cref="Triangle"/>.</summary>
     /// <param name="shrinks">The texture may be drawn smaller than it is.</param>
@@ -306,7 +308,8 @@ public sealed class DrawList
             if (Touched(ref _grouped[unit.GroupStart + i], point, found)) return true;
         if (unit.Target == 0) return false;
         var target = _targets[unit.Target];
-        return target.Element.IsActive && Matrix3x2.Invert(target.ToPicture, out var back) && target.Area.Contains(Vector2.Transform(point, back))
+        return target.Element.IsActive && Matrix3x2.Invert(target.ToPicture, out var back)
+            && target.Area.Contains(Vector2.Transform(point, back))
             && InsideClip(unit.Clip, point) && found(target.Element, target.Reacts);
     }
 
@@ -315,7 +318,8 @@ public sealed class DrawList
     private bool InsideClip(int clip, Vector2 point)
     {
         for (; clip != 0; clip = _clips[clip].Outer)
-            if (!Matrix3x2.Invert(_clips[clip].ToPicture, out var back) || !_clips[clip].Area.Contains(Vector2.Transform(point, back))) return false;
+            if (!Matrix3x2.Invert(_clips[clip].ToPicture, out var back) || !_clips[clip].Area.Contains(Vector2.Transform(point, back)))
+                return false;
         return true;
     }
 }

@@ -46,7 +46,9 @@ public static class Picture
         Screen.OverCanvas = null;
     }
 
-    /// <summary>All elements that take touches at a point of the screen, front one first, until <paramref name="found"/> answers true.</summary>
+    /// <summary>
+    /// All elements that take touches at a point of the screen, front one first, until <paramref name="found"/> answers true.
+    /// </summary>
     public static void Touched(System.Numerics.Vector2 screen, Func<Component, bool, bool> found)
     {
         var point = new System.Numerics.Vector2(screen.X, Screen.Height - screen.Y);

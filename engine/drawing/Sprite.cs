@@ -10,7 +10,8 @@ public readonly record struct Border(float Left, float Top, float Right, float B
 /// <param name="Pivot">0 to 1 from the bottom left corner of the picture.</param>
 /// <param name="TexelsPerUnit">How many texels are as long as one unit of the world.</param>
 /// <param name="TexelsPerPoint">How many texels are as long as one unit of the interface.</param>
-public sealed record Sprite(string Name, Texture Texture, Rect Area, Vector2 Pivot, float TexelsPerUnit = Sprite.WorldScale, float TexelsPerPoint = 1, Border Border = default)
+public sealed record Sprite(string Name, Texture Texture, Rect Area, Vector2 Pivot, float TexelsPerUnit = Sprite.WorldScale,
+    float TexelsPerPoint = 1, Border Border = default)
 {
     /// <summary>Units of the 1136 high picture in one unit of the world.</summary>
     public const float WorldScale = 1136f / 14;

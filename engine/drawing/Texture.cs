@@ -8,7 +8,8 @@ public enum Blend : byte { Normal, Additive }
 public sealed class Texture : IDisposable
 {
     // Smaller copies of the picture make what is drawn smaller than it is smooth, and half as much work again.
-    private static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.None), SmoothWhenSmall = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+    private static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.None),
+        SmoothWhenSmall = new(SKFilterMode.Linear, SKMipmapMode.Linear);
     private SKImage? _image, _onCard;
     private GRContext? _card;   // to which the picture went
     private readonly SKPaint?[] _paints = new SKPaint?[4];
@@ -37,7 +38,8 @@ public sealed class Texture : IDisposable
         using var codec = SKCodec.Create(data);
         if (codec == null || codec.Info.Width > largest || codec.Info.Height > largest || codec.Info.Width < 1 || codec.Info.Height < 1)
         {
-            Log.Warning($"'{name}' is no picture that can be shown" + (codec == null ? "." : $" ({codec.Info.Width} x {codec.Info.Height})."));
+            Log.Warning($"'{name}' is no picture that can be shown"
+                + (codec == null ? "." : $" ({codec.Info.Width} x {codec.Info.Height})."));
             return null;
         }
         using var bitmap = new SKBitmap(new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul));

@@ -32,7 +32,8 @@ internal sealed unsafe partial class VertexArrays
 
     public void Enter(Texture texture, Blend blend, int clip, int vertices, int indices)
     {
-        if (texture != _texture || blend != _blend || clip != _clip || _vertexCount + vertices > Most || _indexCount + indices > MostIndices)
+        if (texture != _texture || blend != _blend || clip != _clip || _vertexCount + vertices > Most
+            || _indexCount + indices > MostIndices)
         {
             Flush();
             _texture = texture;
@@ -53,7 +54,8 @@ internal sealed unsafe partial class VertexArrays
     }
 
     /// <param name="shrinks">The texture is drawn smaller than it is.</param>
-    public void Append(bool shrinks, SKPoint[] points, SKPoint[] texels, SKColor[] colors, int[] indices, int vertex, int vertices, int index, int count)
+    public void Append(bool shrinks, SKPoint[] points, SKPoint[] texels, SKColor[] colors, int[] indices,
+        int vertex, int vertices, int index, int count)
     {
         _shrinks |= shrinks;
         Array.Copy(points, vertex, _points, _vertexCount, vertices);
@@ -81,7 +83,8 @@ internal sealed unsafe partial class VertexArrays
     }
 
     [LibraryImport(Library, EntryPoint = "sk_vertices_make_copy")]
-    private static partial nint MakeVertices(SKVertexMode mode, int count, SKPoint* points, SKPoint* texels, SKColor* colors, int indexCount, ushort* indices);
+    private static partial nint MakeVertices(SKVertexMode mode, int count, SKPoint* points, SKPoint* texels,
+        SKColor* colors, int indexCount, ushort* indices);
 
     [LibraryImport(Library, EntryPoint = "sk_canvas_draw_vertices")]
     private static partial void DrawVertices(nint canvas, nint vertices, SKBlendMode mode, nint paint);

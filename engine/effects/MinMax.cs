@@ -14,5 +14,6 @@ public readonly record struct MinMax(float Min, float Max)
         throw new FormatException("write one or two numbers");
     }
 
-    private static bool Read(string word, out float number) => float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out number);
+    private static bool Read(string word, out float number) =>
+        float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out number);
 }

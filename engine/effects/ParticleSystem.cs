@@ -196,7 +196,8 @@ public sealed class ParticleSystem : Renderer
         float life = Between(Life);
         if (life <= age) return;
 
-        var (sin, cos) = MathF.SinCos((Shape is ParticleShape.Point or ParticleShape.Box ? Direction + (turn - 0.5f) * Spread : turn * 360) * Radians);
+        var (sin, cos) =
+            MathF.SinCos((Shape is ParticleShape.Point or ParticleShape.Box ? Direction + (turn - 0.5f) * Spread : turn * 360) * Radians);
         var way = new Vector2(cos, sin);
         var start = Shape switch
         {
@@ -218,8 +219,15 @@ public sealed class ParticleSystem : Renderer
         var color = Colors.Count > 0 ? StartColor * Colors[Pick(Colors.Count)] : StartColor;
         _particles[_count++] = new Particle
         {
-            Position = start + velocity * age, Velocity = velocity, Age = age, Life = life,
-            Size = size, Angle = angle, Spin = Between(Spin), Color = color, Picture = Pick(Sprites.Count),
+            Position = start + velocity * age,
+            Velocity = velocity,
+            Age = age,
+            Life = life,
+            Size = size,
+            Angle = angle,
+            Spin = Between(Spin),
+            Color = color,
+            Picture = Pick(Sprites.Count),
         };
     }
 
@@ -236,7 +244,9 @@ public sealed class ParticleSystem : Renderer
             var color = particle.Color * Color.Lerp(Color.White, EndColor, age);
             color = color with { A = color.A * (AlphaOverLife?.At(age) ?? 1) };
             if (color.A <= 0 || size <= 0) continue;
-            var sprite = Sprites[PictureRate > 0 ? (particle.Picture + (int)(particle.Age * PictureRate)) % Sprites.Count : particle.Picture % Sprites.Count];
+            var sprite = Sprites[PictureRate > 0
+                ? (particle.Picture + (int)(particle.Age * PictureRate)) % Sprites.Count
+                : particle.Picture % Sprites.Count];
             if (sprite.Texture.IsDisposed) continue;
 
             float angle = particle.Angle * Radians;

@@ -39,7 +39,9 @@ public sealed class RunOptions
         for (int i = 0; i < args.Length; i++)
         {
             string Next() => ++i < args.Length ? args[i] : throw new ArgumentException($"{args[^1]} needs a value.");
-            int Number() => int.TryParse(Next(), NumberStyles.Integer, CultureInfo.InvariantCulture, out int n) ? n : throw new ArgumentException($"{args[i - 1]} needs a whole number.");
+            int Number() => int.TryParse(Next(), NumberStyles.Integer, CultureInfo.InvariantCulture, out int n)
+                ? n
+                : throw new ArgumentException($"{args[i - 1]} needs a whole number.");
             switch (args[i])
             {
                 case "--scene": options.Scene = Next(); break;
@@ -52,13 +54,16 @@ public sealed class RunOptions
                 case "--window": options.Window = true; break;
                 case "--size":
                     string[] size = Next().Split('x');
-                    if (size.Length != 2 || !int.TryParse(size[0], out options.Width) || !int.TryParse(size[1], out options.Height) || options.Width < 1 || options.Height < 1)
+                    if (size.Length != 2 || !int.TryParse(size[0], out options.Width)
+                        || !int.TryParse(size[1], out options.Height) || options.Width < 1 || options.Height < 1)
                         throw new ArgumentException("--size needs a value like 640x1136.");
                     options.IsSizeGiven = true;
                     break;
                 case "--help": throw new ArgumentException("What can be told:");
                 case var word when own.Contains(word): options.Texts[word] = Usable(Next(), File.ReadAllText); break;
-                case var word when word.StartsWith("--", StringComparison.Ordinal): throw new ArgumentException($"There is no option {word}.");
+                case var word
+                    when word.StartsWith("--", StringComparison.Ordinal):
+                    throw new ArgumentException($"There is no option {word}.");
                 default: options.Rest.Add(args[i]); break;
             }
         }
@@ -68,6 +73,8 @@ public sealed class RunOptions
     private static T Usable<T>(string path, Func<string, T> open)
     {
         try { return open(path); }
-        catch (Exception error) when (error is IOException or FormatException or UnauthorizedAccessException) { throw new ArgumentException(error.Message); }
+        catch (Exception error)
+            when (error is IOException or FormatException or UnauthorizedAccessException)
+        { throw new ArgumentException(error.Message); }
     }
 }

@@ -16,7 +16,8 @@ public readonly struct Wait
     internal readonly object? Target;
     internal readonly Routine Other;
 
-    private Wait(Kinds kind, float time = 0, object? target = null, Routine other = default) => (Kind, Time, Target, Other) = (kind, time, target, other);
+    private Wait(Kinds kind, float time = 0, object? target = null, Routine other = default) =>
+        (Kind, Time, Target, Other) = (kind, time, target, other);
 
     public static Wait Frame => new(Kinds.Frame);
     public static Wait EndOfFrame => new(Kinds.EndOfFrame);

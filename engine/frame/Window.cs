@@ -57,7 +57,8 @@ public sealed unsafe class Window : IDisposable
         var display = SDL_GetPrimaryDisplay();
         SDL_Rect room;
         if (!SDL_GetDisplayUsableBounds(display, &room) || room.w <= frame || room.h <= frame) return;
-        float scale = Math.Min(Math.Max(SDL_GetDisplayContentScale(display), 1), Math.Min(room.w / (float)width, (room.h - frame) / (float)height));
+        float scale =
+            Math.Min(Math.Max(SDL_GetDisplayContentScale(display), 1), Math.Min(room.w / (float)width, (room.h - frame) / (float)height));
         (width, height) = ((int)(width * scale), (int)(height * scale));
     }
 
@@ -153,8 +154,12 @@ public sealed unsafe class Window : IDisposable
         switch (e.Type)
         {
             case SDL_EventType.SDL_EVENT_QUIT: Loop.Quit(); break;
-            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when e.button.Button == SDLButton.SDL_BUTTON_LEFT: Input.Press(At(e.button.x, e.button.y)); break;
-            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e.button.Button == SDLButton.SDL_BUTTON_LEFT: Input.Release(At(e.button.x, e.button.y)); break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN
+                when e.button.Button == SDLButton.SDL_BUTTON_LEFT:
+                Input.Press(At(e.button.x, e.button.y)); break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP
+                when e.button.Button == SDLButton.SDL_BUTTON_LEFT:
+                Input.Release(At(e.button.x, e.button.y)); break;
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION: Input.Move(At(e.motion.x, e.motion.y)); break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL: Input.Scroll(e.wheel.y); break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT: Input.Type(e.text.GetText() ?? ""); break;
@@ -195,7 +200,8 @@ public sealed unsafe class Window : IDisposable
         var shown = SDL_GetWindowSurface(_window);
         if (shown == null) return;
         using var pixels = surface.PeekPixels();
-        var from = SDL_CreateSurfaceFrom(_size.Item1, _size.Item2, SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888, pixels.GetPixels(), pixels.RowBytes);
+        var from =
+            SDL_CreateSurfaceFrom(_size.Item1, _size.Item2, SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888, pixels.GetPixels(), pixels.RowBytes);
         SDL_BlitSurface(from, null, shown, null);
         SDL_DestroySurface(from);
         SDL_UpdateWindowSurface(_window);
@@ -212,10 +218,14 @@ public sealed unsafe class Window : IDisposable
             SDL_StopTextInput(_current._window);
             return;
         }
-        float unit = Screen.Scale / SDL_GetWindowPixelDensity(_current._window), left = Screen.Left / SDL_GetWindowPixelDensity(_current._window);
+        float unit = Screen.Scale / SDL_GetWindowPixelDensity(_current._window),
+            left = Screen.Left / SDL_GetWindowPixelDensity(_current._window);
         var area = new SDL_Rect
         {
-            x = (int)(left + field.X * unit), y = (int)((Screen.Height - field.Top) * unit), w = (int)(field.Width * unit), h = (int)(field.Height * unit)
+            x = (int)(left + field.X * unit),
+            y = (int)((Screen.Height - field.Top) * unit),
+            w = (int)(field.Width * unit),
+            h = (int)(field.Height * unit)
         };
         SDL_SetTextInputArea(_current._window, &area, 0);
         SDL_StartTextInput(_current._window);

@@ -62,7 +62,11 @@ public static class Work
             while (_open > 0)
             {
                 int left = (int)(end - Environment.TickCount64);
-                if (left <= 0) { Log.Warning($"{_open} requests or loads have not answered in {limit.TotalSeconds} s; going on without them."); return; }
+                if (left <= 0)
+                {
+                    Log.Warning(
+                    $"{_open} requests or loads have not answered in {limit.TotalSeconds} s; going on without them."); return;
+                }
                 Monitor.Wait(Gate, left);
             }
     }

@@ -63,7 +63,9 @@ public sealed class InputScript
             if (!float.TryParse(words[i], NumberStyles.Float, CultureInfo.InvariantCulture, out float x))
             {
                 string name = string.Join(' ', words[i..]);
-                return () => Named(name) is { } target ? MiddleOf(target) : throw new InvalidOperationException($"'{name}' isn't there to be pressed.");
+                return () => Named(name) is { } target
+                    ? MiddleOf(target)
+                    : throw new InvalidOperationException($"'{name}' isn't there to be pressed.");
             }
             float y = Number(i + 1);
             return () => new Vector2(x, Screen.Height - y);
@@ -76,31 +78,31 @@ public sealed class InputScript
             case "drag": { var p = Place(0); At(frame, () => Input.Move(p())); break; }
             case "release": { var p = Place(0); At(frame, () => Input.Release(p())); break; }
             case "tap":
-            {
-                var p = Place(0);
-                At(frame, () => Input.Press(p()));
-                At(frame + 3, () => Input.Release(p()));
-                break;
-            }
-            case "swipe":
-            {
-                Func<Vector2> from = Place(0), to = Place(2);
-                At(frame, () => Input.Press(from()));
-                for (int i = 1; i <= 4; i++)
                 {
-                    float part = i / 4f;
-                    At(frame + i, () => Input.Move(Vector2.Lerp(from(), to(), part)));
+                    var p = Place(0);
+                    At(frame, () => Input.Press(p()));
+                    At(frame + 3, () => Input.Release(p()));
+                    break;
                 }
-                At(frame + 6, () => Input.Release(to()));
-                break;
-            }
+            case "swipe":
+                {
+                    Func<Vector2> from = Place(0), to = Place(2);
+                    At(frame, () => Input.Press(from()));
+                    for (int i = 1; i <= 4; i++)
+                    {
+                        float part = i / 4f;
+                        At(frame + i, () => Input.Move(Vector2.Lerp(from(), to(), part)));
+                    }
+                    At(frame + 6, () => Input.Release(to()));
+                    break;
+                }
             case "key":
-            {
-                var key = Enum.Parse<Key>(words[0]);
-                At(frame, () => Input.KeyDown(key));
-                At(frame + 2, () => Input.KeyUp(key));
-                break;
-            }
+                {
+                    var key = Enum.Parse<Key>(words[0]);
+                    At(frame, () => Input.KeyDown(key));
+                    At(frame + 2, () => Input.KeyUp(key));
+                    break;
+                }
             case "wheel": { float turns = Number(0); At(frame, () => Input.Scroll(turns)); break; }
             case "type": { string text = string.Join(' ', words); At(frame, () => Input.Type(text)); break; }
             case "quit": At(frame, Loop.Quit); break;
@@ -117,7 +119,8 @@ public sealed class InputScript
             Input.Release(held);
             _held = null;
         }
-        while (_current + 1 < _sections.Count && frame > _start + _sections[_current].Acts.Select(act => act.Frame).DefaultIfEmpty(-1).Max())
+        while (_current + 1 < _sections.Count
+            && frame > _start + _sections[_current].Acts.Select(act => act.Frame).DefaultIfEmpty(-1).Max())
         {
             var next = _sections[_current + 1];
             if (Named(next.Awaited!) is { } target && CanPress(target))

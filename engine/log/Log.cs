@@ -19,12 +19,14 @@ public static class Log
     public static void Warning(string text) => Write(LogKind.Warning, text, "");
     public static void Error(string text) => Write(LogKind.Error, text, Environment.StackTrace);
     public static void Assertion(string text) => Write(LogKind.Assertion, text, Environment.StackTrace);
-    public static void Exception(Exception error) => Write(LogKind.Exception, error.GetType().Name + ": " + error.Message, error.ToString());
+    public static void Exception(Exception error) =>
+        Write(LogKind.Exception, error.GetType().Name + ": " + error.Message, error.ToString());
 
     public static void Write(LogKind kind, string text, string stack)
     {
         bool bad = kind is LogKind.Error or LogKind.Exception or LogKind.Assertion;
-        (bad ? Console.Error : Console.Out).WriteLine(kind == LogKind.Message ? text : $"{kind}: {(kind == LogKind.Exception ? stack : text)}");
+        (bad ? Console.Error : Console.Out)
+            .WriteLine(kind == LogKind.Message ? text : $"{kind}: {(kind == LogKind.Exception ? stack : text)}");
         if (_telling) return;   // a listener that logs must not call itself for ever, not even from frame to frame
         var entry = new LogEntry(kind, text, stack);
         Tell(Written, entry);

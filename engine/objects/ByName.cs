@@ -7,7 +7,9 @@ namespace Vorna.Engine;
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class ByNameAttribute : Attribute
 {
-    /// <summary>The game doesn't go on before this call, so the clips of its object must hold it: the content's check sees to that.</summary>
+    /// <summary>
+    /// The game doesn't go on before this call, so the clips of its object must hold it: the content's check sees to that.
+    /// </summary>
     public bool IsAwaited { get; set; }
 }
 

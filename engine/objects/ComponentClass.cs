@@ -26,7 +26,8 @@ public sealed class ComponentClass
         _type = type;
         Hooks = Overridden(type, "OnFixedStep", Hooks.FixedStep) | Overridden(type, "OnFrame", Hooks.Frame)
             | Overridden(type, "OnAnimate", Hooks.Animate) | Overridden(type, "OnLateFrame", Hooks.LateFrame)
-            | Overridden(type, "OnDrawOver", Hooks.DrawOver) | Overridden(type, "OnPaused", Hooks.Paused) | Overridden(type, "OnQuit", Hooks.Quit);
+            | Overridden(type, "OnDrawOver", Hooks.DrawOver) | Overridden(type, "OnPaused", Hooks.Paused)
+            | Overridden(type, "OnQuit", Hooks.Quit);
         Order = type.GetCustomAttribute<FrameOrderAttribute>()?.Order ?? 0;
         Members = WiredMember.Of(type);
         IsDrawn = typeof(IDrawn).IsAssignableFrom(type);

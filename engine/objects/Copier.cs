@@ -66,7 +66,9 @@ internal static class Copier
         for (int i = 0; i < original.Transform.ChildCount; i++) Forget(original.Transform[i].GameObject);
     }
 
-    /// <summary>What the copy holds where the original holds this: the twin of a part of the tree, a list or record of its own, or the same thing.</summary>
+    /// <summary>
+    /// What the copy holds where the original holds this: the twin of a part of the tree, a list or record of its own, or the same thing.
+    /// </summary>
     public static object? Value(object? value)
     {
         switch (value)

@@ -1,6 +1,9 @@
 namespace Vorna.Engine;
 
-/// <summary>The components that take part in one step of the frame, by order number and then by age. Changes made while it runs count from the next run.</summary>
+/// <summary>
+/// The components that take part in one step of the frame, by order number and then by age. Changes made while it runs count from the next
+/// run.
+/// </summary>
 internal sealed class HookList(Hooks hook, Action<Component> call)
 {
     private readonly List<Component> _items = [], _added = [];
@@ -40,7 +43,10 @@ internal sealed class HookList(Hooks hook, Action<Component> call)
         _added.Clear();
     }
 
-    /// <summary>Takes in who came and lets go of who left. Each run does so first; lists that seldom run need it in between, or they keep what has gone in memory.</summary>
+    /// <summary>
+    /// Takes in who came and lets go of who left. Each run does so first; lists that seldom run need it in between, or they keep what has
+    /// gone in memory.
+    /// </summary>
     public void Merge()
     {
         if (_hasLeft)

@@ -1,6 +1,8 @@
 namespace Vorna.Engine;
 
-/// <summary>Calls the hooks of objects as they come into a scene, wake, sleep and go, and keeps the lists that finders and frames use.</summary>
+/// <summary>
+/// Calls the hooks of objects as they come into a scene, wake, sleep and go, and keeps the lists that finders and frames use.
+/// </summary>
 internal static class Life
 {
     public static readonly HookList FixedStep = new(Hooks.FixedStep, c => c.OnFixedStep());

@@ -14,7 +14,10 @@ internal static class MemberCopy
     {
         ParameterExpression from = Expression.Parameter(typeof(object)), to = Expression.Parameter(typeof(object));
         ParameterExpression original = Expression.Variable(type), copy = Expression.Variable(type);
-        var steps = new List<Expression> { Expression.Assign(original, Expression.Convert(from, type)), Expression.Assign(copy, Expression.Convert(to, type)) };
+        var steps = new List<Expression>
+        {
+            Expression.Assign(original, Expression.Convert(from, type)), Expression.Assign(copy, Expression.Convert(to, type)),
+        };
         var value = Copier.Value;
         foreach (var member in WiredMember.Of(type))
         {
@@ -22,7 +25,8 @@ internal static class MemberCopy
             if (!member.Type.IsValueType && member.Type != typeof(string))
                 read = Expression.Convert(Expression.Call(value.Method, read), member.Type);
             steps.Add(member.CanWrite ? Expression.Assign(member.On(copy), read)
-                : Expression.Call(Expression.Constant(member), nameof(WiredMember.Set), null, to, Expression.Convert(read, typeof(object))));
+                : Expression.Call(Expression.Constant(member), nameof(WiredMember.Set), null, to,
+                    Expression.Convert(read, typeof(object))));
         }
         return Expression.Lambda<Action<object, object>>(Expression.Block([original, copy], steps), from, to).Compile();
     }

@@ -20,7 +20,10 @@ public sealed class WiredMember
     private WiredMember(PropertyInfo property) => (_property, Name, Type) = (property, property.Name, property.PropertyType);
 
     /// <summary>Its type allows null ("Button?"), so templates may leave it out.</summary>
-    public bool MayBeEmpty => Type.IsValueType || (_field != null ? new NullabilityInfoContext().Create(_field) : new NullabilityInfoContext().Create(_property!)).ReadState != NullabilityState.NotNull;
+    public bool MayBeEmpty =>
+        Type.IsValueType || (_field != null
+            ? new NullabilityInfoContext().Create(_field)
+            : new NullabilityInfoContext().Create(_property!)).ReadState != NullabilityState.NotNull;
 
     public bool Has<T>() where T : Attribute => Info.IsDefined(typeof(T));
 
@@ -45,7 +48,8 @@ public sealed class WiredMember
         var members = new List<WiredMember>();
         for (Type? t = type; t != null && t != typeof(object); t = t.BaseType)
         {
-            var own = t.GetFields(declared).Where(f => (f.IsPublic && !f.IsInitOnly) || f.IsDefined(typeof(WiredAttribute))).Select(f => new WiredMember(f))
+            var own = t.GetFields(declared).Where(f => (f.IsPublic && !f.IsInitOnly) || f.IsDefined(typeof(WiredAttribute)))
+                .Select(f => new WiredMember(f))
                 .Concat(t.GetProperties(declared).Where(p => p.IsDefined(typeof(WiredAttribute))).Select(p => new WiredMember(p)));
             members.InsertRange(0, own);
         }

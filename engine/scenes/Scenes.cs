@@ -1,6 +1,8 @@
 namespace Vorna.Engine;
 
-/// <summary>The loaded scenes. Every change happens at the next frame boundary; the caller's next lines still run in the old scene.</summary>
+/// <summary>
+/// The loaded scenes. Every change happens at the next frame boundary; the caller's next lines still run in the old scene.
+/// </summary>
 public static class Scenes
 {
     private static readonly List<Scene> List = [];

@@ -59,7 +59,8 @@ public sealed class Skeleton
 
     public Attachment? FindAttachment(int slot, string? name) => name == null ? null : Find(_skin, slot, name);
 
-    private Attachment? Find(Skin? skin, int slot, string name) => skin?.Find(slot, name) ?? (Data.Skins.Count > 0 ? Data.Skins[0].Find(slot, name) : null);
+    private Attachment? Find(Skin? skin, int slot, string name) =>
+        skin?.Find(slot, name) ?? (Data.Skins.Count > 0 ? Data.Skins[0].Find(slot, name) : null);
 
     public void SetToSetupPose()
     {

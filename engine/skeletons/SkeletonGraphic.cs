@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Vorna.Engine;
 
-/// <summary>A skeleton as a part of the interface: it stands in its canvas's order, and at scale 1 it has the size of its drawing.</summary>
+/// <summary>
+/// A skeleton as a part of the interface: it stands in its canvas's order, and at scale 1 it has the size of its drawing.
+/// </summary>
 [FrameOrder(-100)]
 public sealed class SkeletonGraphic : SkeletonRenderer
 {

@@ -34,7 +34,9 @@ public sealed class SkeletonPlayer(Skeleton skeleton)
 
     public TrackEntry? Current(int track) => track >= 0 && track < _tracks.Count ? _tracks[track] : null;
 
-    /// <summary>Plays an animation now, instead of what the track plays and what waits there. Null when there is none of that name.</summary>
+    /// <summary>
+    /// Plays an animation now, instead of what the track plays and what waits there. Null when there is none of that name.
+    /// </summary>
     public TrackEntry? Set(int track, string? name, bool loop)
     {
         if (track < 0 || Skeleton.Data.FindAnimation(name) is not { } animation) return null;
@@ -59,7 +61,12 @@ public sealed class SkeletonPlayer(Skeleton skeleton)
         if (Current(track) is not { } last) return Set(track, name, loop);
         if (Skeleton.Data.FindAnimation(name) is not { } animation) return null;
         while (last.Next != null) last = last.Next;
-        return last.Next = new TrackEntry(this, track, animation, loop, Skeleton.Data.BlendTime) { StartsAt = delay > 0 ? delay : last.CycleEnd };
+        return last.Next = new TrackEntry(this, track, animation, loop, Skeleton.Data.BlendTime)
+        {
+            StartsAt = delay > 0
+            ? delay
+            : last.CycleEnd
+        };
     }
 
     public void Clear(int track)

@@ -80,7 +80,8 @@ public class SkeletonRenderer : Renderer, IColored
     /// Draws the skeleton in parts, a new one from each of these slots on, so that other things can stand between them: the first
     /// part at the given order, each further one a step higher. Without slots it is whole again.
     /// </summary>
-    public void Split(IEnumerable<string> slots, int firstOrder = 0, int step = 1) => (_splits, _firstOrder, _orderStep) = ([.. slots], firstOrder, step);
+    public void Split(IEnumerable<string> slots, int firstOrder = 0, int step = 1) =>
+        (_splits, _firstOrder, _orderStep) = ([.. slots], firstOrder, step);
 
     /// <summary>The upright rectangle around all that shows, in the skeleton's space; empty when nothing does.</summary>
     public Rect LocalBounds => BoundsIn(Matrix3x2.Identity);
@@ -127,7 +128,8 @@ public class SkeletonRenderer : Renderer, IColored
         }
     }
 
-    private static void Put(DrawList list, int layer, int order, RegionAttachment region, Sprite sprite, Texture texture, in Matrix3x2 place, Color color, Blend blend)
+    private static void Put(DrawList list, int layer, int order, RegionAttachment region, Sprite sprite,
+        Texture texture, in Matrix3x2 place, Color color, Blend blend)
     {
         var points = region.Points;
         var texels = sprite.Area;

@@ -58,7 +58,8 @@ public sealed class TrackEntry
 
     internal void StepTo(float moment) => _time = moment;
 
-    internal float CycleEnd => Loop && Animation.Length > 0 ? (MathF.Floor(_time / Animation.Length) + 1) * Animation.Length : Animation.Length;
+    internal float CycleEnd =>
+        Loop && Animation.Length > 0 ? (MathF.Floor(_time / Animation.Length) + 1) * Animation.Length : Animation.Length;
 
     internal void Tell(Notice notice)
     {

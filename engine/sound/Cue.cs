@@ -29,7 +29,13 @@ public sealed class Cue
             string[] words = line.Split('#')[0].Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
             if (words.Length < 2) continue;
             bool music = words[0].StartsWith("BGM", StringComparison.Ordinal);
-            cues.Add(new Cue { Name = words[0], Category = music ? SoundCategory.BGM : SoundCategory.SFX, Loops = music, Sounds = [.. words[1..]] });
+            cues.Add(new Cue
+            {
+                Name = words[0],
+                Category = music ? SoundCategory.BGM : SoundCategory.SFX,
+                Loops = music,
+                Sounds = [.. words[1..]],
+            });
         }
         return cues;
     }

@@ -28,7 +28,8 @@ public sealed class Mixer
     private readonly Stack<Voice> _spare = [];
 
     /// <summary>Starts a voice; the caller chooses a number that no other has.</summary>
-    public void Play(int voice, Wave wave, float gain, bool loops, float fade = 0) => _notes.Enqueue(new Note(voice, wave, loops, gain, fade, After.GoOn));
+    public void Play(int voice, Wave wave, float gain, bool loops, float fade = 0) =>
+        _notes.Enqueue(new Note(voice, wave, loops, gain, fade, After.GoOn));
 
     /// <summary>Brings a voice to another strength, also a paused one back to sound.</summary>
     public void Fade(int voice, float gain, float seconds) => _notes.Enqueue(new Note(voice, null, false, gain, seconds, After.GoOn));
@@ -62,7 +63,9 @@ public sealed class Mixer
         if (note.Wave != null)
         {
             _voices.Add(voice = _spare.TryPop(out var spare) ? spare : new Voice());
-            (voice.Id, voice.Wave, voice.Loops, voice.Frame, voice.Gain) = (note.Voice, note.Wave, note.Loops, 0, note.Seconds > 0 ? 0 : note.Gain);
+            (voice.Id, voice.Wave, voice.Loops, voice.Frame, voice.Gain) = (note.Voice, note.Wave, note.Loops, 0, note.Seconds > 0
+                ? 0
+                : note.Gain);
         }
         else
             foreach (var known in _voices)

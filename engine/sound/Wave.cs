@@ -32,7 +32,8 @@ public sealed class Wave(string name, ReadOnlyMemory<byte> bytes, int channels =
                 channels = BinaryPrimitives.ReadInt16LittleEndian(body[2..]);
                 int rate = BinaryPrimitives.ReadInt32LittleEndian(body[4..]), bits = BinaryPrimitives.ReadInt16LittleEndian(body[14..]);
                 if (BinaryPrimitives.ReadInt16LittleEndian(body) != 1 || channels is not (1 or 2) || rate != Rate || bits != 16)
-                    return Refuse($"has {rate} samples a second in {channels} channels of {bits} bits; only {Rate} in one or two of 16 are played");
+                    return Refuse(
+                        $"has {rate} samples a second in {channels} channels of {bits} bits; only {Rate} in one or two of 16 are played");
             }
             else if (tag.SequenceEqual("data"u8) && channels > 0)
                 return new Wave(name, bytes.Slice(at + 8, body.Length / (2 * channels) * 2 * channels), channels);

@@ -14,7 +14,11 @@ public static class Json
     public static string Write(object value, bool readable = false)
     {
         var buffer = new ArrayBufferWriter<byte>();
-        using (var writer = new Utf8JsonWriter(buffer, new JsonWriterOptions { Indented = readable, Encoder = System.Text.Encodings.Web.JavaScriptEncoder.UnsafeRelaxedJsonEscaping }))
+        using (var writer = new Utf8JsonWriter(buffer, new JsonWriterOptions
+        {
+            Indented = readable,
+            Encoder = System.Text.Encodings.Web.JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
+        }))
             Write(writer, value, value.GetType());
         return Encoding.UTF8.GetString(buffer.WrittenSpan);
     }
@@ -45,12 +49,16 @@ public static class Json
             case double number: writer.WriteNumberValue(double.IsFinite(number) ? number : 0); return;
             case Enum or int or long or short or byte or sbyte or ushort or uint: writer.WriteNumberValue(Convert.ToInt64(value)); return;
             case ulong number: writer.WriteNumberValue(number); return;
-            case Color color: writer.WriteStringValue($"#{color.ToSkia().Red:x2}{color.ToSkia().Green:x2}{color.ToSkia().Blue:x2}{color.ToSkia().Alpha:x2}"); return;
+            case Color color:
+                writer.WriteStringValue(
+                $"#{color.ToSkia().Red:x2}{color.ToSkia().Green:x2}{color.ToSkia().Blue:x2}{color.ToSkia().Alpha:x2}"); return;
             case IDictionary map:
                 writer.WriteStartObject();
                 foreach (DictionaryEntry entry in map)
                 {
-                    writer.WritePropertyName(Convert.ToString(entry.Key is Enum e ? Convert.ToInt64(e) : entry.Key, System.Globalization.CultureInfo.InvariantCulture)!);
+                    writer.WritePropertyName(Convert.ToString(entry.Key is Enum e
+                        ? Convert.ToInt64(e)
+                        : entry.Key, System.Globalization.CultureInfo.InvariantCulture)!);
                     Write(writer, entry.Value, entry.Value?.GetType() ?? typeof(object));
                 }
                 writer.WriteEndObject();
@@ -73,7 +81,8 @@ public static class Json
     private static object? Read(JsonElement element, Type type, object? old)
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
-        if (element.ValueKind == JsonValueKind.Null) return type == typeof(string) ? "" : old ?? (type.IsValueType ? Activator.CreateInstance(type) : null);
+        if (element.ValueKind == JsonValueKind.Null)
+            return type == typeof(string) ? "" : old ?? (type.IsValueType ? Activator.CreateInstance(type) : null);
         try
         {
             if (type == typeof(string)) return element.ValueKind == JsonValueKind.String ? element.GetString() : element.GetRawText();
@@ -100,7 +109,10 @@ public static class Json
             var map = (IDictionary)Activator.CreateInstance(type)!;
             var (key, value) = (type.GetGenericArguments()[0], type.GetGenericArguments()[1]);
             foreach (var entry in Expect(element, JsonValueKind.Object).EnumerateObject())
-                map[key.IsEnum ? Enum.Parse(key, entry.Name) : Convert.ChangeType(entry.Name, key, System.Globalization.CultureInfo.InvariantCulture)] = Read(entry.Value, value, null);
+                map[key.IsEnum
+                    ? Enum.Parse(key, entry.Name)
+                    : Convert.ChangeType(entry.Name, key, System.Globalization.CultureInfo.InvariantCulture)] =
+                    Read(entry.Value, value, null);
             return map;
         }
         var target = old ?? Activator.CreateInstance(type)!;

@@ -1,9 +1,12 @@
 namespace Vorna.Engine;
 
-/// <summary>Where the program keeps its files. Each is written beside the old one and then swapped, so a killed process loses nothing.</summary>
+/// <summary>
+/// Where the program keeps its files. Each is written beside the old one and then swapped, so a killed process loses nothing.
+/// </summary>
 public static class Storage
 {
-    private static string _data = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Vorna");
+    private static string _data = Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Vorna");
 
     public static string DataFolder => Folder(_data);
     public static string CacheFolder => Folder(Path.Combine(_data, "Cache"));

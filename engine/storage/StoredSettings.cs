@@ -3,7 +3,9 @@ using System.Text.Json;
 
 namespace Vorna.Engine;
 
-/// <summary>Small values that survive the program: texts, whole numbers and numbers by key. Written by <see cref="Save"/> and at the end.</summary>
+/// <summary>
+/// Small values that survive the program: texts, whole numbers and numbers by key. Written by <see cref="Save"/> and at the end.
+/// </summary>
 public static class StoredSettings
 {
     private static readonly JsonSerializerOptions Readable = new() { WriteIndented = true };
@@ -17,10 +19,14 @@ public static class StoredSettings
     public static string GetText(string key, string otherwise = "") => Values.GetValueOrDefault(key, otherwise);
 
     public static int GetInt(string key, int otherwise = 0) =>
-        Values.TryGetValue(key, out var text) && int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out int value) ? value : otherwise;
+        Values.TryGetValue(key, out var text) && int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out int value)
+            ? value
+            : otherwise;
 
     public static float GetFloat(string key, float otherwise = 0) =>
-        Values.TryGetValue(key, out var text) && float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float value) ? value : otherwise;
+        Values.TryGetValue(key, out var text) && float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float value)
+            ? value
+            : otherwise;
 
     public static void Set(string key, string value)
     {
@@ -48,7 +54,9 @@ public static class StoredSettings
             Storage.Write(FileName, JsonSerializer.Serialize(Values, Readable));
             _changed = false;
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Error("The settings can't be saved: " + error.Message); }
+        catch (Exception error)
+            when (error is IOException or UnauthorizedAccessException)
+        { Log.Error("The settings can't be saved: " + error.Message); }
     }
 
     internal static void Forget() => (_values, _changed) = (null, false);
@@ -59,10 +67,13 @@ public static class StoredSettings
         if (!File.Exists(FileName)) return values;
         try
         {
-            foreach (var (key, value) in JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(FileName)) ?? []) values[key] = value;
+            foreach (var (key, value) in JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(FileName))
+                ?? []) values[key] = value;
         }
         catch (JsonException error) { Storage.SetAside(FileName, error.Message); }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { Log.Error("The settings can't be read: " + error.Message); }
+        catch (Exception error)
+            when (error is IOException or UnauthorizedAccessException)
+        { Log.Error("The settings can't be read: " + error.Message); }
         return values;
     }
 }

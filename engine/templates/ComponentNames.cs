@@ -32,12 +32,14 @@ public static class ComponentNames
     {
         string engine = typeof(Component).Assembly.GetName().Name!, house = engine[..engine.IndexOf('.')];
         var found = new Dictionary<string, Assembly>();
-        var open = new Queue<Assembly>(AppDomain.CurrentDomain.GetAssemblies().Where(a => a.GetName().Name!.StartsWith(house, StringComparison.Ordinal)));
+        var open = new Queue<Assembly>(AppDomain.CurrentDomain.GetAssemblies()
+            .Where(a => a.GetName().Name!.StartsWith(house, StringComparison.Ordinal)));
         while (open.TryDequeue(out var assembly))
         {
             if (!found.TryAdd(assembly.GetName().Name!, assembly)) continue;
             foreach (var reference in assembly.GetReferencedAssemblies())
-                if (reference.Name!.StartsWith(house, StringComparison.Ordinal) && !found.ContainsKey(reference.Name)) open.Enqueue(Assembly.Load(reference));
+                if (reference.Name!.StartsWith(house, StringComparison.Ordinal) && !found.ContainsKey(reference.Name))
+                    open.Enqueue(Assembly.Load(reference));
         }
         return found.Values;
     }

@@ -20,8 +20,12 @@ internal static class ObjectForms
         ("margins", (thing, text) => RectForms.Margins(Rect(thing), text)),
         ("box", (thing, text) => RectForms.Box(Rect(thing), text)),
         ("position", Place),
-        ("angle", (thing, text) => thing.Transform.LocalAngles = TextForms.Numbers(text, 1, 3) is { Length: 3 } n ? new Vector3(n[0], n[1], n[2]) : new Vector3(0, 0, TextForms.Number(text))),
-        ("scale", (thing, text) => thing.Transform.LocalScale = TextForms.Numbers(text, 1, 2, 3) is { Length: > 1 } n ? new Vector3(n[0], n[1], n.Length > 2 ? n[2] : 1) : new Vector3(TextForms.Number(text), TextForms.Number(text), 1)),
+        ("angle", (thing, text) => thing.Transform.LocalAngles = TextForms.Numbers(text, 1, 3) is { Length: 3 } n
+            ? new Vector3(n[0], n[1], n[2])
+            : new Vector3(0, 0, TextForms.Number(text))),
+        ("scale", (thing, text) => thing.Transform.LocalScale = TextForms.Numbers(text, 1, 2, 3) is { Length: > 1 } n
+            ? new Vector3(n[0], n[1], n.Length > 2 ? n[2] : 1)
+            : new Vector3(TextForms.Number(text), TextForms.Number(text), 1)),
     ];
 
     public static bool Knows(string name) => Array.Exists(Forms, form => form.Name == name);
@@ -45,5 +49,6 @@ internal static class ObjectForms
 
     private static Vector2 Pair(string text) => (Vector2)TextForms.Of(typeof(Vector2))!(text);
 
-    private static RectTransform Rect(GameObject thing) => thing.Transform as RectTransform ?? throw new ArgumentException("only a Rect has this");
+    private static RectTransform Rect(GameObject thing) =>
+        thing.Transform as RectTransform ?? throw new ArgumentException("only a Rect has this");
 }

@@ -59,12 +59,17 @@ public sealed class TemplateReader(string file, Func<Type, string, object?> asse
         switch (from.Name.LocalName)
         {
             case "Object" or "Rect":
-                string first = from.Elements().FirstOrDefault(e => ComponentNames.Find(e.Name.LocalName) != null)?.Name.LocalName ?? from.Name.LocalName;
+                string first = from.Elements().FirstOrDefault(e => ComponentNames.Find(e.Name.LocalName) != null)?.Name.LocalName
+                    ?? from.Name.LocalName;
                 thing = GameObject.Template(first, from.Name.LocalName == "Rect" ? new RectTransform() : null);
                 break;
             case "Use":
                 string name = from.Attribute("Template")?.Value ?? "";
-                if (assets(typeof(GameObject), name) is not GameObject template) { Tell(from, $"there is no template '{name}'"); return null; }
+                if (assets(typeof(GameObject), name) is not GameObject template)
+                {
+                    Tell(from,
+                    $"there is no template '{name}'"); return null;
+                }
                 thing = Copier.Copy(template);
                 break;
             default:
@@ -98,7 +103,11 @@ public sealed class TemplateReader(string file, Func<Type, string, object?> asse
                 if (component == null)
                 {
                     try { component = ComponentClass.Of(type).Make(); }
-                    catch (TargetInvocationException error) { Tell(inner, $"{name} can't be made: {error.InnerException!.Message}"); continue; }
+                    catch (TargetInvocationException error)
+                    {
+                        Tell(inner,
+                        $"{name} can't be made: {error.InnerException!.Message}"); continue;
+                    }
                     New.Add(thing.Add(component));
                 }
                 Lines[component] = LineOf(inner);
@@ -126,7 +135,8 @@ public sealed class TemplateReader(string file, Func<Type, string, object?> asse
     }
 
     private static Component? OwnerOf(string member, GameObject thing) =>
-        thing.Components.Find(c => WiredMember.Find(c.GetType(), member) != null) ?? thing.Transform.Children.Select(child => OwnerOf(member, child.GameObject)).FirstOrDefault(found => found != null);
+        thing.Components.Find(c => WiredMember.Find(c.GetType(), member) != null)
+            ?? thing.Transform.Children.Select(child => OwnerOf(member, child.GameObject)).FirstOrDefault(found => found != null);
 
     private void Fill(object owner, XElement from, Transform place)
     {
@@ -145,7 +155,8 @@ public sealed class TemplateReader(string file, Func<Type, string, object?> asse
 
     private void Fill(object owner, WiredMember member, XObject at, string text, Transform place)
     {
-        if (text == "" && !member.Type.IsValueType && member.Type != typeof(string) && ItemOf(member.Type) == null) member.Set(owner, null);   // Sprite="" for none
+        // Sprite="" for none
+        if (text == "" && !member.Type.IsValueType && member.Type != typeof(string) && ItemOf(member.Type) == null) member.Set(owner, null);
         else Fill(owner, member, at, Read(member.Type, at, text, place));
     }
 
@@ -153,10 +164,16 @@ public sealed class TemplateReader(string file, Func<Type, string, object?> asse
     {
         if (value == null) return;   // told already
         try { member.Set(owner, value); }
-        catch (Exception error) { Tell(at, $"{member.Name}: {(error is TargetInvocationException ? error.InnerException! : error).Message}"); }
+        catch (Exception error)
+        {
+            Tell(at,
+            $"{member.Name}: {(error is TargetInvocationException ? error.InnerException! : error).Message}");
+        }
     }
 
-    /// <summary>A value that stands in one text: plain, a reference into the tree, an asset by name, or several of these with commas between.</summary>
+    /// <summary>
+    /// A value that stands in one text: plain, a reference into the tree, an asset by name, or several of these with commas between.
+    /// </summary>
     private object? Read(Type type, XObject at, string text, Transform place)
     {
         if (TextForms.Of(type) is { } form)
@@ -165,14 +182,18 @@ public sealed class TemplateReader(string file, Func<Type, string, object?> asse
             catch (Exception error) when (error is FormatException or ArgumentException) { return Tell(at, error.Message); }
         }
         if (ItemOf(type) is { } item)
-            return List(type, item, text.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).Select(part => Read(item, at, part, place)));
+            return List(type, item, text.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries)
+                .Select(part => Read(item, at, part, place)));
         if (text.StartsWith('#'))
         {
             var found = Target(text[1..], place);
-            return found == null ? Tell(at, $"there is no object '{text}'") : As(type, found) ?? Tell(at, $"the object '{text}' has no {type.Name}");
+            return found == null
+                ? Tell(at, $"there is no object '{text}'")
+                : As(type, found) ?? Tell(at, $"the object '{text}' has no {type.Name}");
         }
         if (type.IsInterface || typeof(Transform).IsAssignableFrom(type) || typeof(Component).IsAssignableFrom(type))
-            return assets(typeof(GameObject), text) is not GameObject template ? Tell(at, $"there is no template '{text}'; an object of this tree is written '#{text}'")
+            return assets(typeof(GameObject), text) is not GameObject template
+                ? Tell(at, $"there is no template '{text}'; an object of this tree is written '#{text}'")
                 : As(type, template) ?? Tell(at, $"the template '{text}' has no {type.Name}");
         return assets(type, text) is { } asset && type.IsInstanceOfType(asset) ? asset : Tell(at, $"there is no {type.Name} '{text}'");
     }
@@ -180,7 +201,8 @@ public sealed class TemplateReader(string file, Func<Type, string, object?> asse
     /// <summary>A value that has an element: a list with an element for each item, a record with its fields, or else its text.</summary>
     private object? Read(Type type, XElement from, Transform place)
     {
-        if (TextForms.Of(type) is null && ItemOf(type) is { } item) return List(type, item, from.Elements().Select(inner => Read(item, inner, place)));
+        if (TextForms.Of(type) is null && ItemOf(type) is { } item)
+            return List(type, item, from.Elements().Select(inner => Read(item, inner, place)));
         if (type.IsDefined(typeof(WiredAttribute), true))
         {
             var record = Activator.CreateInstance(type, nonPublic: true)!;
@@ -194,16 +216,19 @@ public sealed class TemplateReader(string file, Func<Type, string, object?> asse
     /// <summary>A value whose fields are given to its constructor.</summary>
     private object? Make(Type type, XElement from, Transform place)
     {
-        var constructor = type.GetConstructors().Where(c => c.GetParameters() is { Length: > 0 } p && p[0].ParameterType != type).MaxBy(c => c.GetParameters().Length);
+        var constructor = type.GetConstructors().Where(c => c.GetParameters() is { Length: > 0 } p && p[0].ParameterType != type)
+            .MaxBy(c => c.GetParameters().Length);
         if (constructor == null) return Tell(from, $"a {type.Name} can't be written like this");
         var parameters = constructor.GetParameters();
         foreach (var attribute in from.Attributes())
-            if (!parameters.Any(p => p.Name == attribute.Name.LocalName)) return Tell(attribute, $"{type.Name} has no field '{attribute.Name.LocalName}'");
+            if (!parameters.Any(p => p.Name == attribute.Name.LocalName))
+                return Tell(attribute, $"{type.Name} has no field '{attribute.Name.LocalName}'");
         var values = new object?[parameters.Length];
         for (int i = 0; i < values.Length; i++)
         {
             var parameter = parameters[i];
-            if (from.Attribute(parameter.Name!) is { } attribute) values[i] = Read(parameter.ParameterType, attribute, attribute.Value, place);
+            if (from.Attribute(parameter.Name!) is { } attribute)
+                values[i] = Read(parameter.ParameterType, attribute, attribute.Value, place);
             else if (from.Element(parameter.Name!) is { } inner) values[i] = Read(parameter.ParameterType, inner, place);
             else if (parameter.HasDefaultValue) { values[i] = parameter.DefaultValue; continue; }
             else Tell(from, $"'{parameter.Name}' is missing");
@@ -213,7 +238,8 @@ public sealed class TemplateReader(string file, Func<Type, string, object?> asse
     }
 
     private static Type? ItemOf(Type type) =>
-        type.IsArray ? type.GetElementType() : type.IsGenericType && typeof(IList).IsAssignableFrom(type) ? type.GetGenericArguments()[0] : null;
+        type.IsArray ? type.GetElementType()
+            : type.IsGenericType && typeof(IList).IsAssignableFrom(type) ? type.GetGenericArguments()[0] : null;
 
     private static IList List(Type type, Type item, IEnumerable<object?> values)
     {
@@ -234,7 +260,8 @@ public sealed class TemplateReader(string file, Func<Type, string, object?> asse
         for (Transform? above = from; above != null; above = above.Parent)
         {
             if (Below(above, first, slash < 0 ? null : path[(slash + 1)..]) is { } found) return found;
-            if (above.Parent == null && above.GameObject.Name == first) return slash < 0 ? above.GameObject : above.GameObject.Find(path[(slash + 1)..]);
+            if (above.Parent == null && above.GameObject.Name == first)
+                return slash < 0 ? above.GameObject : above.GameObject.Find(path[(slash + 1)..]);
         }
         return null;
     }
@@ -242,14 +269,16 @@ public sealed class TemplateReader(string file, Func<Type, string, object?> asse
     private static GameObject? Below(Transform at, string first, string? rest)
     {
         foreach (var child in at.Children)
-            if (child.GameObject.Name == first && (rest == null ? child.GameObject : child.GameObject.Find(rest)) is { } found) return found;
+            if (child.GameObject.Name == first && (rest == null ? child.GameObject : child.GameObject.Find(rest)) is { } found)
+                return found;
         foreach (var child in at.Children)
             if (Below(child, first, rest) is { } found) return found;
         return null;
     }
 
     private static object? As(Type type, GameObject thing) =>
-        type == typeof(GameObject) ? thing : type.IsInstanceOfType(thing.Transform) ? thing.Transform : thing.Components.Find(type.IsInstanceOfType);
+        type == typeof(GameObject) ? thing : type.IsInstanceOfType(thing.Transform) ? thing.Transform
+            : thing.Components.Find(type.IsInstanceOfType);
 
     private static int LineOf(XObject at) => ((IXmlLineInfo)at).LineNumber;
 

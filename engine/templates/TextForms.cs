@@ -33,7 +33,9 @@ internal static class TextForms
     }
 
     public static float Number(string text) =>
-        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float number) ? number : throw new FormatException($"'{text}' is no number");
+        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float number)
+            ? number
+            : throw new FormatException($"'{text}' is no number");
 
     private static Border All(float side) => new(side, side, side, side);
 
@@ -54,6 +56,12 @@ internal static class TextForms
     private static object Whole(Type type, string text)
     {
         try { return Convert.ChangeType(text, type, CultureInfo.InvariantCulture); }
-        catch (Exception error) when (error is FormatException or OverflowException or InvalidCastException) { throw new FormatException($"'{text}' is no {(type == typeof(float) || type == typeof(double) ? "number" : "whole number that fits")}"); }
+        catch (Exception error)
+            when (error is FormatException or OverflowException
+                or InvalidCastException)
+        {
+            throw new FormatException(
+                    $"'{text}' is no {(type == typeof(float) || type == typeof(double) ? "number" : "whole number that fits")}");
+        }
     }
 }

@@ -21,13 +21,16 @@ internal static class Glyphs
     public static int Version { get; private set; }
 
     /// <summary>The whole number of pixels at which a letter of this size is drawn.</summary>
-    public static int Step(float pixels) => Math.Clamp(pixels <= 96 ? (int)MathF.Ceiling(pixels - 0.05f) : (int)MathF.Ceiling(pixels / 8) * 8, 8, LargestLetter);
+    public static int Step(float pixels) =>
+        Math.Clamp(pixels <= 96 ? (int)MathF.Ceiling(pixels - 0.05f) : (int)MathF.Ceiling(pixels / 8) * 8, 8, LargestLetter);
 
     /// <summary>Outline and blur are shares of the size; a blurred outline is a shadow.</summary>
     public static Picture Find(Typeface typeface, ushort glyph, int pixels, float outline = 0, float blur = 0)
     {
         var key = new Key(typeface.Id, glyph, pixels, (int)MathF.Round(outline * pixels * 8), (int)MathF.Round(blur * pixels * 8));
-        return Known.TryGetValue(key, out var picture) ? picture : Known[key] = Draw(typeface, glyph, pixels, key.Outline / 8f, key.Blur / 8f);
+        return Known.TryGetValue(key, out var picture)
+            ? picture
+            : Known[key] = Draw(typeface, glyph, pixels, key.Outline / 8f, key.Blur / 8f);
     }
 
     /// <summary>Between frames: starts anew once texts have left too many sheets behind.</summary>

@@ -1,6 +1,9 @@
 namespace Vorna.Engine;
 
-/// <summary>Where a line may end: at spaces, between Chinese or Japanese characters but not within foreign words in katakana, and in Thai at zero-width spaces.</summary>
+/// <summary>
+/// Where a line may end: at spaces, between Chinese or Japanese characters but not within foreign words in katakana, and in Thai at
+/// zero-width spaces.
+/// </summary>
 internal static class LineBreaks
 {
     private const string NotFirst = "!%),.:;?]}¢°’”‰′″℃、。々〉》」』】〕〗〞・ーぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ！％），．：；？］｝～…‥";
@@ -17,5 +20,6 @@ internal static class LineBreaks
 
     private static bool IsKatakana(char c) => c is >= '\u30A1' and <= '\u30FA' or 'ー';
 
-    private static bool StandsAlone(char c) => c is >= '\u2E80' and <= '\u312F' or >= '\u3190' and <= '\u9FFF' or >= '\uF900' and <= '\uFAFF' or >= '\uFF01' and <= '\uFF60';
+    private static bool StandsAlone(char c) =>
+        c is >= '\u2E80' and <= '\u312F' or >= '\u3190' and <= '\u9FFF' or >= '\uF900' and <= '\uFAFF' or >= '\uFF01' and <= '\uFF60';
 }

@@ -1,4 +1,6 @@
 namespace Vorna.Engine;
 
-/// <summary>A text that keeps its own look and knows no tags, for messages before any content is there and for what players wrote.</summary>
+/// <summary>
+/// A text that keeps its own look and knows no tags, for messages before any content is there and for what players wrote.
+/// </summary>
 public class PlainText : TextBlock;

@@ -38,7 +38,12 @@ public abstract class TextBlock : Graphic, IPreferredSize
     [Wired] public float Size { get => _style.Size; set { if (value != _style.Size) Style = _style with { Size = value }; } }
 
     /// <summary>From one baseline to the next, as a share of the size.</summary>
-    [Wired] public float LineHeight { get => _style.LineHeight; set { if (value != _style.LineHeight) Style = _style with { LineHeight = value }; } }
+    [Wired]
+    public float LineHeight
+    {
+        get => _style.LineHeight;
+        set { if (value != _style.LineHeight) Style = _style with { LineHeight = value }; }
+    }
 
     /// <summary>The width that the text would take without wrapping.</summary>
     public float PreferredWidth => MathF.Ceiling(Measure(float.PositiveInfinity).X);

@@ -10,7 +10,9 @@ namespace Vorna.Engine;
 /// </summary>
 public sealed class TextLayout
 {
-    /// <summary>A letter, a mark of one, or a sprite in the line; measures in the text's units, x and y from where the line put it.</summary>
+    /// <summary>
+    /// A letter, a mark of one, or a sprite in the line; measures in the text's units, x and y from where the line put it.
+    /// </summary>
     internal struct Letter
     {
         public Typeface Typeface;
@@ -58,7 +60,8 @@ public sealed class TextLayout
         else foreach (var span in _spans) Shape(span, sprites);
         var letters = CollectionsMarshal.AsSpan(_letters);
         for (int i = 1; i < letters.Length; i++)
-            letters[i].BreakBefore = letters[i].Text != letters[i - 1].Text && LineBreaks.Between(_text[letters[i].Text - 1], _text[letters[i].Text]);
+            letters[i].BreakBefore = letters[i].Text != letters[i - 1].Text
+                && LineBreaks.Between(_text[letters[i].Text - 1], _text[letters[i].Text]);
     }
 
     /// <summary>The size that the text needs when no line is longer than <paramref name="width"/>.</summary>
@@ -125,7 +128,14 @@ public sealed class TextLayout
         if (span.Sprite != null)
         {
             if (sprites?.Invoke(span.Sprite) is { } sprite)
-                _letters.Add(new Letter { Typeface = wanted, Text = span.Start, Size = size, Advance = SpriteHeight * size * sprite.Area.Width / sprite.Area.Height, Sprite = sprite });
+                _letters.Add(new Letter
+                {
+                    Typeface = wanted,
+                    Text = span.Start,
+                    Size = size,
+                    Advance = SpriteHeight * size * sprite.Area.Width / sprite.Area.Height,
+                    Sprite = sprite,
+                });
             return;
         }
         int start = span.Start;
@@ -134,7 +144,8 @@ public sealed class TextLayout
         {
             char c = _text[at];
             int length = char.IsHighSurrogate(c) && at + 1 < span.End && char.IsLowSurrogate(_text[at + 1]) ? 2 : 1;
-            var next = c == '\n' ? null : c < ' ' ? current ?? wanted : Joins(c) && current != null ? current : Typefaces.For(length == 2 ? char.ConvertToUtf32(c, _text[at + 1]) : c, wanted, _text);
+            var next = c == '\n' ? null : c < ' ' ? current ?? wanted : Joins(c) && current != null ? current
+                : Typefaces.For(length == 2 ? char.ConvertToUtf32(c, _text[at + 1]) : c, wanted, _text);
             if (next != current || c == '\n')
             {
                 if (current != null) Shape(current, start, at, size, span.Color);
@@ -147,7 +158,8 @@ public sealed class TextLayout
     }
 
     // Marks, joiners and zero-width spaces stay with the letter before them.
-    private static bool Joins(char c) => c is >= '\u200B' and <= '\u200F' or >= '\uFE00' and <= '\uFE0F' || char.GetUnicodeCategory(c) is System.Globalization.UnicodeCategory.NonSpacingMark;
+    private static bool Joins(char c) => c is >= '\u200B' and <= '\u200F' or >= '\uFE00' and <= '\uFE0F'
+        || char.GetUnicodeCategory(c) is System.Globalization.UnicodeCategory.NonSpacingMark;
 
     private void Shape(Typeface typeface, int start, int end, float size, Color? color)
     {
@@ -166,8 +178,14 @@ public sealed class TextLayout
             if (advance > 0) advance += typeface.Extra;   // thicker strokes need their room
             _letters.Add(new Letter
             {
-                Typeface = typeface, Glyph = (ushort)glyphs[i].Codepoint, Text = text, Size = size, Color = color,
-                Advance = advance * size, X = typeface.Share(places[i].XOffset) * size, Y = typeface.Share(places[i].YOffset) * size,
+                Typeface = typeface,
+                Glyph = (ushort)glyphs[i].Codepoint,
+                Text = text,
+                Size = size,
+                Color = color,
+                Advance = advance * size,
+                X = typeface.Share(places[i].XOffset) * size,
+                Y = typeface.Share(places[i].YOffset) * size,
                 Space = LineBreaks.IsSpace(_text[text]),
             });
         }
@@ -218,7 +236,8 @@ public sealed class TextLayout
             else if (good > start) (end, ink, next) = (good, goodInk, good);
             else
             {
-                while (end > start + 1 && letters[end].Text == letters[end - 1].Text) ink -= letters[--end].Advance;   // never between a letter and its marks
+                // never between a letter and its marks
+                while (end > start + 1 && letters[end].Text == letters[end - 1].Text) ink -= letters[--end].Advance;
                 next = end;
             }
 

@@ -3,7 +3,9 @@ using System.Runtime.InteropServices;
 
 namespace Vorna.Engine;
 
-/// <summary>A text ready to be drawn: a rectangle for each shadow, outline and letter, in this order, with its part of a glyph sheet.</summary>
+/// <summary>
+/// A text ready to be drawn: a rectangle for each shadow, outline and letter, in this order, with its part of a glyph sheet.
+/// </summary>
 internal sealed class TextMesh
 {
     /// <summary>The area in the text's units, the texels on the sheet, and a colour of its own if it doesn't take the text's.</summary>
@@ -29,7 +31,9 @@ internal sealed class TextMesh
     public void Draw(DrawList list, int layer, int order, in Matrix3x2 toWorld, Color color)
     {
         foreach (ref readonly var quad in CollectionsMarshal.AsSpan(_quads))
-            list.Quad(layer, order, quad.Sheet, toWorld, quad.Area, quad.Texels, quad.Color is { } own ? own.WithAlpha(own.A * color.A) : color);
+            list.Quad(layer, order, quad.Sheet, toWorld, quad.Area, quad.Texels, quad.Color is { } own
+                ? own.WithAlpha(own.A * color.A)
+                : color);
     }
 
     private void Add(TextLayout layout, Color? own, float outline, float blur, Vector2 offset)
@@ -40,7 +44,9 @@ internal sealed class TextMesh
             if (letter.Sprite is { } sprite)
             {
                 float height = size * TextLayout.SpriteHeight, low = letter.Place.Y + (size * TextLayout.Capital - height) / 2;
-                if (own == null) _quads.Add(new Quad(sprite.Texture, new Rect(letter.Place.X, low, letter.Advance * layout.Shrink, height), sprite.Area, Color.White));
+                if (own == null)
+                    _quads.Add(new Quad(sprite.Texture, new Rect(letter.Place.X, low, letter.Advance * layout.Shrink, height),
+                        sprite.Area, Color.White));
                 continue;
             }
             if (letter.Space) continue;

@@ -30,7 +30,9 @@ public sealed record TextStyle
     /// <summary>From one baseline to the next.</summary>
     public float LineHeight { get; init; } = 1.24f;
 
-    /// <summary>Digits as wide as they are, for fixed words such as "Level 11"; otherwise all are equally wide and counters stand still.</summary>
+    /// <summary>
+    /// Digits as wide as they are, for fixed words such as "Level 11"; otherwise all are equally wide and counters stand still.
+    /// </summary>
     public bool CloseDigits { get; init; }
 
     /// <summary>
@@ -50,10 +52,13 @@ public sealed record TextStyle
                 [] or ["#", ..] => style,
                 ["font", var name] => style with { Font = name },
                 ["color", var color] => style with { Color = Vorna.Engine.Color.Parse(color) },
-                ["outline", var width, var color] => style with { OutlineWidth = Number(width), OutlineColor = Vorna.Engine.Color.Parse(color) },
+                ["outline", var width, var color] =>
+                    style with { OutlineWidth = Number(width), OutlineColor = Vorna.Engine.Color.Parse(color) },
                 ["shadow", var x, var y, var color, .. var blur] when blur.Length < 2 => style with
                 {
-                    ShadowOffset = new Vector2(Number(x), Number(y)), ShadowColor = Vorna.Engine.Color.Parse(color), ShadowBlur = blur.Length > 0 ? Number(blur[0]) : 0,
+                    ShadowOffset = new Vector2(Number(x), Number(y)),
+                    ShadowColor = Vorna.Engine.Color.Parse(color),
+                    ShadowBlur = blur.Length > 0 ? Number(blur[0]) : 0,
                 },
                 _ => throw new FormatException($"line {number}: '{line.Trim()}' is no font, color, outline or shadow"),
             };

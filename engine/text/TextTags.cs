@@ -14,8 +14,13 @@ internal static class TextTags
 
     private static readonly Dictionary<string, Color> Named = new(StringComparer.OrdinalIgnoreCase)
     {
-        ["white"] = Color.White, ["black"] = Color.Black, ["red"] = new(1, 0, 0), ["green"] = new(0, 0.5f, 0),
-        ["blue"] = new(0, 0, 1), ["yellow"] = new(1, 0.92f, 0.02f), ["orange"] = new(1, 0.65f, 0),
+        ["white"] = Color.White,
+        ["black"] = Color.Black,
+        ["red"] = new(1, 0, 0),
+        ["green"] = new(0, 0.5f, 0),
+        ["blue"] = new(0, 0, 1),
+        ["yellow"] = new(1, 0.92f, 0.02f),
+        ["orange"] = new(1, 0.65f, 0),
     };
 
     /// <summary>The text without its tags; <paramref name="spans"/> gets what they said.</summary>
@@ -63,7 +68,8 @@ internal static class TextTags
         Close(bold);
         return plain.ToString();
 
-        TextSpan Span(int end, int weight) => new(start, end, colors.TryPeek(out var c) ? c : null, sizes.TryPeek(out float s) ? s : 0, weight > 0, null);
+        TextSpan Span(int end, int weight) =>
+            new(start, end, colors.TryPeek(out var c) ? c : null, sizes.TryPeek(out float s) ? s : 0, weight > 0, null);
 
         void Close(int weight)
         {

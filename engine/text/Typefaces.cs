@@ -23,7 +23,9 @@ public static class Typefaces
     private static string _language = "en";
     private static int _count;
 
-    /// <summary>"ko", "ja", "zh", "th" or "en": decides in whose hand Chinese characters are written where a text itself doesn't tell.</summary>
+    /// <summary>
+    /// "ko", "ja", "zh", "th" or "en": decides in whose hand Chinese characters are written where a text itself doesn't tell.
+    /// </summary>
     public static string Language
     {
         get => _language;
@@ -62,7 +64,10 @@ public static class Typefaces
         if (Chosen.TryGetValue((character, heavy, kin), out var face)) return face;
         face = LoadKin(kin, heavy);
         if (face == null || !face.Has(character)) face = Search(character, kin, heavy);
-        if (face == null) Miss(LoadKin(kin, heavy) == null ? $"{kin.Family} isn't installed, and nothing here has its letters." : $"No typeface here has the letter U+{character:X4}.");
+        if (face == null)
+            Miss(LoadKin(kin, heavy) == null
+                ? $"{kin.Family} isn't installed, and nothing here has its letters."
+                : $"No typeface here has the letter U+{character:X4}.");
         return Chosen[(character, heavy, kin)] = face ?? wanted;
     }
 
@@ -71,7 +76,8 @@ public static class Typefaces
         >= 0x0E00 and <= 0x0E7F => Thai,
         >= 0x1100 and <= 0x11FF or >= 0x3130 and <= 0x318F or >= 0xAC00 and <= 0xD7FF => Korean,
         >= 0x3040 and <= 0x30FF => Japanese,
-        >= 0x2E80 and <= 0x9FFF or >= 0xF900 and <= 0xFAFF or >= 0xFE30 and <= 0xFE4F or >= 0xFF00 and <= 0xFFEF or >= 0x20000 and <= 0x3FFFF =>
+        >= 0x2E80 and <= 0x9FFF or >= 0xF900 and <= 0xFAFF or >= 0xFE30 and <= 0xFE4F or >= 0xFF00
+            and <= 0xFFEF or >= 0x20000 and <= 0x3FFFF =>
             null,
         _ => Other,
     };
@@ -88,7 +94,9 @@ public static class Typefaces
     {
         if (Known.TryGetValue((kin.Family, heavy), out var face)) return face;
         var letters = SKFontManager.Default.MatchFamily(kin.Family, SKFontStyle.Bold);
-        return Known[(kin.Family, heavy)] = letters == null ? null : new Typeface(_count++, kin.Family, letters, kin.Scale, heavy ? kin.HeavyExtra : kin.Extra);
+        return Known[(kin.Family, heavy)] = letters == null
+            ? null
+            : new Typeface(_count++, kin.Family, letters, kin.Scale, heavy ? kin.HeavyExtra : kin.Extra);
     }
 
     private static Typeface? Search(int character, Kin kin, bool heavy)

@@ -66,15 +66,18 @@ public sealed class Canvas : Component, IDrawScope
     private static float Part(float value, float scale) => scale == 0 ? 0 : value / scale;
 
     /// <summary>A point of the screen in the world in which this element of the interface stands.</summary>
-    public static Vector3 ScreenToWorld(Transform element, Vector2 screen) => CameraOf(element)?.ScreenToWorld(screen) ?? new Vector3(screen, 0);
+    public static Vector3 ScreenToWorld(Transform element, Vector2 screen) =>
+        CameraOf(element)?.ScreenToWorld(screen) ?? new Vector3(screen, 0);
 
     /// <summary>Where on the screen a point of that world is seen.</summary>
-    public static Vector2 WorldToScreen(Transform element, Vector3 world) => CameraOf(element)?.WorldToScreen(world) ?? new Vector2(world.X, world.Y);
+    public static Vector2 WorldToScreen(Transform element, Vector3 world) =>
+        CameraOf(element)?.WorldToScreen(world) ?? new Vector2(world.X, world.Y);
 
     private static Camera? CameraOf(Transform element)
     {
         Canvas? root = null;
-        for (var canvas = element.GameObject.GetAbove<Canvas>(); canvas != null; canvas = canvas.Transform.Parent?.GameObject.GetAbove<Canvas>()) root = canvas;
+        for (var canvas = element.GameObject.GetAbove<Canvas>(); canvas != null; canvas =
+            canvas.Transform.Parent?.GameObject.GetAbove<Canvas>()) root = canvas;
         return root == null || root.StaysInWorld ? Camera.Main : root.ShownBy;
     }
 

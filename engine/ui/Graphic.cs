@@ -21,6 +21,8 @@ public abstract class Graphic : Renderer, IColored
 
     protected abstract void Draw(DrawList list, int layer, int order);
 
-    /// <summary>Call it when the preferred size may have changed; layouts above then arrange themselves anew before the next picture.</summary>
+    /// <summary>
+    /// Call it when the preferred size may have changed; layouts above then arrange themselves anew before the next picture.
+    /// </summary>
     protected void ChangeSize() => Layout.Changed(Transform);
 }

@@ -31,7 +31,9 @@ public sealed class Image : Graphic, IPreferredSize
     /// <summary>How much of it, from 0 to 1.</summary>
     [Wired] public float FillAmount { get; set; } = 1;
 
-    /// <summary>Fills from the right, from the top or counter-clockwise, instead of from the left, from the bottom or clockwise from the top.</summary>
+    /// <summary>
+    /// Fills from the right, from the top or counter-clockwise, instead of from the left, from the bottom or clockwise from the top.
+    /// </summary>
     [Wired] public bool FillsBackwards { get; set; }
 
     public float PreferredWidth => _sprite == null || _sprite == Sprite.Plain ? 0 : _sprite.PointSize.X;
@@ -51,7 +53,8 @@ public sealed class Image : Graphic, IPreferredSize
         if (amount <= 0 || area.Width <= 0 || area.Height <= 0) return;
         if (KeepsAspect) area = Fitted(area, _sprite.Area.Size);
         if (Fill == Fill.Radial && amount < 1) DrawSector(list, layer, order, area, amount);
-        else if (_sprite.Border == default && Fill is Fill.Whole or Fill.Radial) list.Quad(layer, order, _sprite.Texture, Transform.ToWorld2D, area, _sprite.Area, Color);
+        else if (_sprite.Border == default && Fill is Fill.Whole or Fill.Radial)
+            list.Quad(layer, order, _sprite.Texture, Transform.ToWorld2D, area, _sprite.Area, Color);
         else DrawSlices(list, layer, order, area, amount);
     }
 
@@ -94,7 +97,9 @@ public sealed class Image : Graphic, IPreferredSize
         float texel = texels[0];
         for (int i = 0; i < 3; i++)
             if (end >= lines[i] && end <= lines[i + 1])
-                texel = texels[i] + (texels[i + 1] - texels[i]) * (lines[i + 1] > lines[i] ? (end - lines[i]) / (lines[i + 1] - lines[i]) : 0);
+                texel = texels[i] + (texels[i + 1] - texels[i]) * (lines[i + 1] > lines[i]
+                    ? (end - lines[i]) / (lines[i + 1] - lines[i])
+                    : 0);
         for (int i = 0; i < 4; i++)
             if (fromEnd ? lines[i] < end : lines[i] > end) (lines[i], texels[i]) = (end, texel);
     }
@@ -116,7 +121,8 @@ public sealed class Image : Graphic, IPreferredSize
         {
             if (backwards) share.X = 1 - share.X;
             var point = new Vector2(area.X + share.X * area.Width, area.Y + share.Y * area.Height);
-            list.Vertex(Vector2.Transform(point, toWorld), new Vector2(texels.X + share.X * texels.Width, texels.Top - share.Y * texels.Height), color);
+            list.Vertex(Vector2.Transform(point, toWorld),
+                new Vector2(texels.X + share.X * texels.Width, texels.Top - share.Y * texels.Height), color);
         }
 
         static Vector2 Edge(float turn)

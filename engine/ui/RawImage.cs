@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Vorna.Engine;
 
-/// <summary>A texture in a rectangle, or a part of it that can be moved and repeats beyond the edges. Without a texture nothing shows.</summary>
+/// <summary>
+/// A texture in a rectangle, or a part of it that can be moved and repeats beyond the edges. Without a texture nothing shows.
+/// </summary>
 public sealed class RawImage : Graphic
 {
     private const int MostTiles = 64;   // on each axis
@@ -23,7 +25,8 @@ public sealed class RawImage : Graphic
         for (float y = part.Y; y < part.Top - 1e-5f; y = MathF.Floor(y + 1e-5f) + 1)
             for (float x = part.X; x < part.Right - 1e-5f; x = MathF.Floor(x + 1e-5f) + 1)
             {
-                float width = Math.Min(MathF.Floor(x + 1e-5f) + 1, part.Right) - x, height = Math.Min(MathF.Floor(y + 1e-5f) + 1, part.Top) - y;
+                float width = Math.Min(MathF.Floor(x + 1e-5f) + 1, part.Right) - x,
+                    height = Math.Min(MathF.Floor(y + 1e-5f) + 1, part.Top) - y;
                 float u = x - MathF.Floor(x + 1e-5f), v = y - MathF.Floor(y + 1e-5f);
                 list.Quad(layer, order, Texture, toWorld,
                     new Rect(area.X + (x - part.X) * scale.X, area.Y + (y - part.Y) * scale.Y, width * scale.X, height * scale.Y),

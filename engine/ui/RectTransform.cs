@@ -26,7 +26,13 @@ public sealed class RectTransform : Transform
 
     /// <summary>Fills its parent up to these margins.</summary>
     public static RectTransform Filling(float left = 0, float bottom = 0, float right = 0, float top = 0) =>
-        new() { AnchorMin = Vector2.Zero, AnchorMax = Vector2.One, OffsetMin = new Vector2(left, bottom), OffsetMax = new Vector2(-right, -top) };
+        new()
+        {
+            AnchorMin = Vector2.Zero,
+            AnchorMax = Vector2.One,
+            OffsetMin = new Vector2(left, bottom),
+            OffsetMax = new Vector2(-right, -top),
+        };
 
     public Vector2 AnchorMin { get => _anchorMin; set => Set(ref _anchorMin, value); }
     public Vector2 AnchorMax { get => _anchorMax; set => Set(ref _anchorMax, value); }
@@ -140,7 +146,8 @@ public sealed class RectTransform : Transform
     protected override void CopyFrom(Transform other)
     {
         var from = (RectTransform)other;
-        (_anchorMin, _anchorMax, _pivot, _sizeDelta, _anchored) = (from._anchorMin, from._anchorMax, from._pivot, from._sizeDelta, from._anchored);
+        (_anchorMin, _anchorMax, _pivot, _sizeDelta, _anchored) =
+            (from._anchorMin, from._anchorMax, from._pivot, from._sizeDelta, from._anchored);
         Refresh();
     }
 }

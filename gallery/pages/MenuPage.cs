@@ -13,7 +13,13 @@ public sealed class MenuPage : Page
         var sheet = Kit.Picture(ground, "panels/sheet", RectTransform.Filling(8, 24, 8, 128));
         var view = Kit.Box(sheet.Transform, "View", RectTransform.Filling(20, 28, 20, 20));
         view.Add<Mask>().Radius = 24;
-        var list = Kit.Box(view.Transform, "List", new RectTransform { AnchorMin = new(0, 1), AnchorMax = new(1, 1), Pivot = new(0.5f, 1), SizeDelta = default });
+        var list = Kit.Box(view.Transform, "List", new RectTransform
+        {
+            AnchorMin = new(0, 1),
+            AnchorMax = new(1, 1),
+            Pivot = new(0.5f, 1),
+            SizeDelta = default,
+        });
         var rows = list.Add<VerticalGroup>();
         (rows.Spacing, rows.ChildWidth) = (8, ChildSize.Fill);
         list.Add<SizeFitter>().Height = true;

@@ -99,7 +99,12 @@ public sealed class StageCollectingPage : StageMomentPage
 
     protected override void Prepare() => DDataManager.Instance.InGameData.InGameEvents.Add(new DInGameEvent_CollectItem(new()
     {
-        assetBundle = GamePopupPage.Words.Contains("wool") ? "CollectEvent_002" : "CollectEvent_001", count = 1, missionConditionType = VORNA_ENUM_Mission.INGAME_BLOCK_MATCH, missionConditionNum = 1
+        assetBundle = GamePopupPage.Words.Contains("wool")
+            ? "CollectEvent_002"
+            : "CollectEvent_001",
+        count = 1,
+        missionConditionType = VORNA_ENUM_Mission.INGAME_BLOCK_MATCH,
+        missionConditionNum = 1
     }));
 
     protected override IEnumerator<Wait> Play(DInGameController controller)

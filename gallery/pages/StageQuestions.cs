@@ -21,10 +21,24 @@ public abstract class StageOfferPage : StageMomentPage
         response.responseMessage.Add(new EnterStageContinueShop
         {
             shopId = 1,
-            product = new() { productId = 1, productPrice = new() { priceType = VORNA_ENUM_ProductPrice.RUBY, price = 8, orgPrice = 10, eventType = Rivals > 0 ? VORNA_ENUM_ProductEvent.SALE : VORNA_ENUM_ProductEvent.NONE } },
+            product = new()
+            {
+                productId = 1,
+                productPrice = new()
+                {
+                    priceType = VORNA_ENUM_ProductPrice.RUBY,
+                    price = 8,
+                    orgPrice = 10,
+                    eventType = Rivals > 0
+                        ? VORNA_ENUM_ProductEvent.SALE
+                        : VORNA_ENUM_ProductEvent.NONE,
+                },
+            },
             upperRankInfoList = [.. Enumerable.Range(0, Rivals).Select(i => new RankInfo
             {
-                rank = 12 - i, characterId = i * 3 + 1, score = 240000 + i * 9000, nickname = i == 0 ? "The one with a long name" : "Player " + i, userKey = "", thumbnailUrl = ""
+                rank = 12 - i, characterId = i * 3 + 1, score = 240000 + i * 9000, nickname = i == 0
+                    ? "The one with a long name"
+                    : "Player " + i, userKey = "", thumbnailUrl = ""
             })]
         });
         controller.OnResEnterContinuePopup(response);

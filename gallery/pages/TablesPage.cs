@@ -10,7 +10,10 @@ public sealed class TablesPage : Page
 
     private static readonly (string Name, Func<DGameData, IEnumerable<Row>> Rows)[] Families =
         [("Toys", Toys), ("Blocks", Blocks), ("Effects", Effects), ("Items", Items), ("Rules", Rules)];
-    private static readonly EDLanguageType[] Languages = [EDLanguageType.EN, EDLanguageType.KO, EDLanguageType.JA, EDLanguageType.TW, EDLanguageType.TH];
+    private static readonly EDLanguageType[] Languages =
+    [
+        EDLanguageType.EN, EDLanguageType.KO, EDLanguageType.JA, EDLanguageType.TW, EDLanguageType.TH,
+    ];
 
     private RectTransform _content = null!;
     private int _family;
@@ -21,7 +24,8 @@ public sealed class TablesPage : Page
     {
         LocalTables.Apply();
         Kit.Frame(ground, "Tables");
-        var view = Kit.Box(Kit.Picture(ground, "panels/sheet", RectTransform.Filling(8, 16, 8, 304)).Transform, "View", RectTransform.Filling(20, 28, 20, 20));
+        var view = Kit.Box(Kit.Picture(ground, "panels/sheet", RectTransform.Filling(8, 16, 8, 304)).Transform,
+            "View", RectTransform.Filling(20, 28, 20, 20));
         view.Add<Mask>().Radius = 24;
         view.Add<Image>().Color = Color.Clear;
         _content = new RectTransform { AnchorMin = new(0, 1), AnchorMax = new(1, 1), Pivot = new(0.5f, 1), SizeDelta = default };
@@ -32,7 +36,8 @@ public sealed class TablesPage : Page
         {
             var (language, family) = (Languages[i], i);
             Kit.Button(ground, "small-second", language.ToString(), Kit.At(16 + 124 * i, 128, 112, 72), () => Speak(language));
-            Kit.Button(ground, "small-quiet", Families[i].Name, Kit.At(16 + 124 * i, 208, 112, 72), () => Open(family)).GetBelow<Label>()!.Size = 24;
+            Kit.Button(ground, "small-quiet", Families[i].Name, Kit.At(16 + 124 * i, 208, 112, 72), () => Open(family))
+                .GetBelow<Label>()!.Size = 24;
         }
         Speak(EDLanguageType.EN);
     }
@@ -77,45 +82,60 @@ public sealed class TablesPage : Page
             yield return new(toy.ThumbnailFace, $"{toy.Name} · {toy.Theme} · {toy.Grade}",
                 $"{skill.GetDescription(skill.DescKey)}\n{home.DioramaName}: {data.StringDescriptorManager.GetString(buff.BuffDescKey, buff.BuffValue)}");
         }
-        foreach (var level in data.CharacterLevelDescriptorManager.Values()) yield return new(null, $"Toy level {level.Level}", $"{level.Exp} to the next, {level.LevelUpUnlockCoin} coins to get past it");
+        foreach (var level in data.CharacterLevelDescriptorManager.Values())
+            yield return new(null, $"Toy level {level.Level}", $"{level.Exp} to the next, {level.LevelUpUnlockCoin} coins to get past it");
     }
 
     private static IEnumerable<Row> Blocks(DGameData data)
     {
         var blocks = data.BlockDescriptorManager;
-        foreach (var color in blocks.GetBlockColorList()) yield return new(DSpriteUtil.GetSprite(EDAssetBundle.Sprite_InGame_Block_Normal_Default, color.BlockColorRes), $"{color.ColorName}", color.ColorHexValue);
+        foreach (var color in blocks.GetBlockColorList())
+            yield return new(DSpriteUtil.GetSprite(EDAssetBundle.Sprite_InGame_Block_Normal_Default, color.BlockColorRes),
+                $"{color.ColorName}", color.ColorHexValue);
         foreach (var block in blocks.SkillBlockDescriptorManager.Values())
         {
             var skill = data.SkillDescriptorManager.Get(block.SkillId);
-            yield return new(DSpriteUtil.GetSprite(EDAssetBundle.Sprite_InGame_Block_Skill, block.ResId), $"{block.TemplateDescriptor.BlockType} {block.Id}", skill.GetDescription(skill.DescKey));
+            yield return new(DSpriteUtil.GetSprite(EDAssetBundle.Sprite_InGame_Block_Skill, block.ResId),
+                $"{block.TemplateDescriptor.BlockType} {block.Id}", skill.GetDescription(skill.DescKey));
         }
         foreach (var acting in blocks.BlockItemActingDescriptorManager.Values())
-            yield return new(DSpriteUtil.GetSprite(EDAssetBundle.Sprite_InGame_Block_Item, acting.ResourceId), acting.ItemType, $"gives {acting.Value} by {acting.ItemActing.GetType().Name}");
+            yield return new(DSpriteUtil.GetSprite(EDAssetBundle.Sprite_InGame_Block_Item, acting.ResourceId),
+                acting.ItemType, $"gives {acting.Value} by {acting.ItemActing.GetType().Name}");
         foreach (var kind in blocks.BlockDescriptorManagerDict.Values)
             foreach (DBlockKindDescriptor block in kind.GetAll())
-                yield return new(null, $"{block.TemplateDescriptor.BlockType} {block.Id} {block.ColorDescriptor?.ColorName}", $"sprite {block.TemplateDescriptor.BlockResId}, {block.MoveType}");
+                yield return new(null, $"{block.TemplateDescriptor.BlockType} {block.Id} {block.ColorDescriptor?.ColorName}",
+                    $"sprite {block.TemplateDescriptor.BlockResId}, {block.MoveType}");
     }
 
     private static IEnumerable<Row> Effects(DGameData data)
     {
         var (blocks, texts) = (data.BlockDescriptorManager, data.StringDescriptorManager);
         foreach (var phase in blocks.PhaseEffectDescriptorManager.Values())
-            yield return new(DSpriteUtil.GetSprite(EDAssetBundle.Sprite_InGame_UI, phase.BgResId), texts.GetString(phase.StringKey), $"from {phase.BlockAmount} blocks\n{phase.EffectResId}, {phase.SoundResId}");
-        foreach (var word in blocks.BigMatchTextDescriptorManager.Values()) yield return new(null, texts.GetString(word.StringKey), $"from {word.BlockAmount} at once, {word.TextColor}\n{word.EffectResId}");
-        foreach (var glow in blocks.BlockNumEffectDescriptorManager.Values()) yield return new(null, $"Glow {glow.Id}", $"from {glow.BlockAmount} blocks\n{glow.EffectResId}");
+            yield return new(DSpriteUtil.GetSprite(EDAssetBundle.Sprite_InGame_UI, phase.BgResId),
+                texts.GetString(phase.StringKey), $"from {phase.BlockAmount} blocks\n{phase.EffectResId}, {phase.SoundResId}");
+        foreach (var word in blocks.BigMatchTextDescriptorManager.Values())
+            yield return new(null, texts.GetString(word.StringKey),
+                $"from {word.BlockAmount} at once, {word.TextColor}\n{word.EffectResId}");
+        foreach (var glow in blocks.BlockNumEffectDescriptorManager.Values())
+            yield return new(null, $"Glow {glow.Id}", $"from {glow.BlockAmount} blocks\n{glow.EffectResId}");
         foreach (var skill in data.SkillDescriptorManager.Values())
-            yield return new(null, $"Skill {skill.Id}: {skill.SkillType}", $"{skill.RangeInfo ?? "no range"}, targets by {skill.TargetInfo.TargetChaser.GetType().Name}\neffects {skill.SkillEffectDescriptor.Name}, {skill.SkillSound}");
+            yield return new(null, $"Skill {skill.Id}: {skill.SkillType}",
+                $"{skill.RangeInfo ?? "no range"}, targets by {skill.TargetInfo.TargetChaser.GetType().Name}\neffects {skill.SkillEffectDescriptor.Name}, {skill.SkillSound}");
     }
 
     private static IEnumerable<Row> Items(DGameData data)
     {
         var texts = data.StringDescriptorManager;
-        foreach (var item in data.ItemDescriptorManager.Values()) yield return new(Icon(item.ItemIcon), texts.GetString(item.ItemName), texts.GetString(item.ItemDescription));
-        foreach (var buff in data.BuffDescriptorManager.BuffDescriptorManager.Values()) yield return new(Icon(buff.BuffIcon), texts.GetString(buff.BuffNameKey), texts.GetString(buff.BuffDescKey, buff.BuffValue));
+        foreach (var item in data.ItemDescriptorManager.Values())
+            yield return new(Icon(item.ItemIcon), texts.GetString(item.ItemName), texts.GetString(item.ItemDescription));
+        foreach (var buff in data.BuffDescriptorManager.BuffDescriptorManager.Values())
+            yield return new(Icon(buff.BuffIcon), texts.GetString(buff.BuffNameKey), texts.GetString(buff.BuffDescKey, buff.BuffValue));
         foreach (var reward in data.RewardDescriptorManager.Values())
         {
             bool isItem = reward.RewardType == Protocol.VORNA_ENUM_Reward.ITEM;
-            yield return new(isItem ? Icon(reward.ItemDescriptor.ItemIcon) : reward.CharacterDescriptor.ThumbnailFace, $"Reward {reward.Id}",
+            yield return new(isItem
+                ? Icon(reward.ItemDescriptor.ItemIcon)
+                : reward.CharacterDescriptor.ThumbnailFace, $"Reward {reward.Id}",
                 isItem ? texts.GetString(reward.ItemDescriptor.ItemName) : reward.CharacterDescriptor.Name);
         }
     }
@@ -123,12 +143,18 @@ public sealed class TablesPage : Page
     private static IEnumerable<Row> Rules(DGameData data)
     {
         var texts = data.StringDescriptorManager;
-        foreach (var tip in data.LoadingDataDescriptorManager.Values()) yield return new(DSpriteUtil.GetSprite(EDAssetBundle.Sprite_Loading, tip.TipResId), tip.SceneName, texts.GetString(tip.TipDescKey));
+        foreach (var tip in data.LoadingDataDescriptorManager.Values())
+            yield return new(DSpriteUtil.GetSprite(EDAssetBundle.Sprite_Loading, tip.TipResId), tip.SceneName,
+                texts.GetString(tip.TipDescKey));
         foreach (var combo in data.InGameRuleDescriptorManager.ComboDescriptorManger.Values())
-            yield return new(null, $"{combo.ComboType}, combo {combo.ComboCount}", $"{combo.AvailableTime} s, step {combo.ComboStep}, +{combo.BonusPoint}");
+            yield return new(null, $"{combo.ComboType}, combo {combo.ComboCount}",
+                $"{combo.AvailableTime} s, step {combo.ComboStep}, +{combo.BonusPoint}");
         foreach (var reward in data.InGameRuleDescriptorManager.ComboRewardDescriptorManager.Values())
-            yield return new(null, $"Combo step {reward.Id}", $"at most {reward.ComboMaxReward}: {string.Join(", ", reward.ComboRewardChoice.Select(choice => $"block {choice.Id} with weight {choice.Value}"))}");
-        foreach (string setting in data.GlobalDescriptorManager.Keys()) yield return new(null, setting, data.GlobalDescriptorManager.GetString(setting, ""));
-        foreach (string switched in data.ContentsSetDescriptorManager.Keys()) yield return new(null, switched, data.ContentsSetDescriptorManager.GetString(switched, ""));
+            yield return new(null, $"Combo step {reward.Id}",
+                $"at most {reward.ComboMaxReward}: {string.Join(", ", reward.ComboRewardChoice.Select(choice => $"block {choice.Id} with weight {choice.Value}"))}");
+        foreach (string setting in data.GlobalDescriptorManager.Keys())
+            yield return new(null, setting, data.GlobalDescriptorManager.GetString(setting, ""));
+        foreach (string switched in data.ContentsSetDescriptorManager.Keys())
+            yield return new(null, switched, data.ContentsSetDescriptorManager.GetString(switched, ""));
     }
 }

@@ -15,7 +15,8 @@ public sealed class TopBarPage : Page
         Kit.IconButton(ground, "quiet", "back", 16, 1024, () => Pages.Open("menu"));
         Kit.Button(ground, "main", "Spend a heart", Kit.At(128, 900, 384, 112), DCommonUI.Instance.InvokeDecreaseHeartCountDirection);
         Kit.Button(ground, "second", "Overtaken", Kit.At(128, 780, 384, 112), () =>
-            DCommonUI.Instance.ActiveRankingDownNotice(new FriendRankChangedNotify { friendNickname = "Mina", aheadCount = 2, changedRank = 7 }, null));
+            DCommonUI.Instance.ActiveRankingDownNotice(
+                new FriendRankChangedNotify { friendNickname = "Mina", aheadCount = 2, changedRank = 7 }, null));
 
         var player = DDataManager.Instance.UserData;
         player.UpdateData(new UserInfo { level = 27, exp = 1340, maxExp = 2600, levelProgress = 51 });

@@ -29,7 +29,8 @@ public sealed class StaticTables
         {
             var push = table.Create();
             Messages.Add(push);
-            _rows.Add(table.Name["VORNA_PUSH_".Length..^"Info".Length], push.GetType().GetFields(Fields).Select(field => field.GetValue(push)).OfType<IDictionary>().Single());
+            _rows.Add(table.Name["VORNA_PUSH_".Length..^"Info".Length], push.GetType().GetFields(Fields)
+                .Select(field => field.GetValue(push)).OfType<IDictionary>().Single());
         }
         foreach (string file in Directory.GetFiles(folder, "*.txt").Order(StringComparer.Ordinal))
             foreach (var table in TableText.Read(file)) Fill(table);
@@ -40,7 +41,8 @@ public sealed class StaticTables
 
     private void Fill(TableText table)
     {
-        if (!_rows.TryGetValue(table.Name, out var rows)) throw new TableMistake(table.File, table.Line, $"the server sends no table '{table.Name}'");
+        if (!_rows.TryGetValue(table.Name, out var rows))
+            throw new TableMistake(table.File, table.Line, $"the server sends no table '{table.Name}'");
         var (key, value) = (rows.GetType().GetGenericArguments()[0], rows.GetType().GetGenericArguments()[1]);
         foreach (var line in table.Rows)
             try
@@ -49,7 +51,9 @@ public sealed class StaticTables
                 if (rows.Contains(id)) throw new FormatException($"{table.Name} has two rows {id}");
                 rows.Add(id, value == typeof(string) ? line.Cells[1] : Row(table, line, value));
             }
-            catch (Exception error) when (error is FormatException or OverflowException) { throw new TableMistake(table.File, line.Line, error.Message); }
+            catch (Exception error)
+                when (error is FormatException or OverflowException)
+            { throw new TableMistake(table.File, line.Line, error.Message); }
     }
 
     private object Row(TableText table, TableRow line, Type type)
@@ -93,8 +97,11 @@ public sealed class StaticTables
         if (type != typeof(int)) return Convert.ChangeType(text, type, CultureInfo.InvariantCulture);
         if (column.Enumeration is { } enumeration)
         {
-            var values = typeof(VORNA_ENUM_Item).Assembly.GetType($"{typeof(VORNA_ENUM_Item).Namespace}.{enumeration}") ?? throw new FormatException($"there are no values {enumeration}");
-            return Enum.GetNames(values).Contains(text) ? (int)Enum.Parse(values, text) : throw new FormatException($"{enumeration} has no '{text}'");
+            var values = typeof(VORNA_ENUM_Item).Assembly.GetType($"{typeof(VORNA_ENUM_Item).Namespace}.{enumeration}")
+                ?? throw new FormatException($"there are no values {enumeration}");
+            return Enum.GetNames(values).Contains(text)
+                ? (int)Enum.Parse(values, text)
+                : throw new FormatException($"{enumeration} has no '{text}'");
         }
         int number = int.Parse(text, CultureInfo.InvariantCulture);
         if (column.Target != null && number > 0) _references.Add((table.File, line.Line, column.Target, number));
@@ -109,10 +116,12 @@ public sealed class StaticTables
         if (digits.Length is not (6 or 8) || !Leads("GameBlock", int.Parse(digits[..2], CultureInfo.InvariantCulture))) return false;
         int template = int.Parse(digits[..2], CultureInfo.InvariantCulture), block = int.Parse(digits[2..6], CultureInfo.InvariantCulture);
         string[] kinds = ["GameNormalBlock", "GameDustyBlock", "GameItemBlock", "GameSkillBlock", "GameBubbleBlock", "GameRainbowBlock"];
-        return kinds.Any(kind => _rows[kind].Values.Cast<object>().Any(row => (int)Field(row, "refId").GetValue(row)! == template) && (block == 0 || _rows[kind].Contains(block)));
+        return kinds.Any(kind => _rows[kind].Values.Cast<object>().Any(row => (int)Field(row, "refId").GetValue(row)! == template)
+            && (block == 0 || _rows[kind].Contains(block)));
     }
 
-    private static FieldInfo Field(object row, string name) => row.GetType().GetField(name, Fields) ?? throw new FormatException($"{row.GetType().Name} has no field '{name}'");
+    private static FieldInfo Field(object row, string name) =>
+        row.GetType().GetField(name, Fields) ?? throw new FormatException($"{row.GetType().Name} has no field '{name}'");
 
     private static object New(Type type)
     {

@@ -101,9 +101,12 @@ sealed class GameServer : IDisposable
     private static Player Known(PlayerStore store, VORNA_REQ_Header header)
     {
         var player = store.Find(header.userNo);
-        return player != null && Sessions.IsOf(player, header.sessionId) ? player : throw new Refusal(VORNA_ENUM_ErrCode.ERR_UNAUTHORIZED_USER);
+        return player != null && Sessions.IsOf(player, header.sessionId)
+            ? player
+            : throw new Refusal(VORNA_ENUM_ErrCode.ERR_UNAUTHORIZED_USER);
     }
 
     /// <summary>An answer that says no more than what went wrong.</summary>
-    public static byte[] Error(VORNA_ENUM_ErrCode code, string text) => MessageWriter.Bytes(new VORNA_RES_Header { errCode = (int)code, errMessage = text });
+    public static byte[] Error(VORNA_ENUM_ErrCode code, string text) =>
+        MessageWriter.Bytes(new VORNA_RES_Header { errCode = (int)code, errMessage = text });
 }

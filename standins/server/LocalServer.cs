@@ -28,7 +28,8 @@ public sealed class LocalServer : IDisposable
         settings.Listen(IPAddress.Loopback, options.Port, listening => place = listening);
         // Kestrel alone, without a host around it: it starts at once and leaves the process's signals to the game.
         _web = new KestrelServer(Options.Create(settings),
-            new SocketTransportFactory(Options.Create(new SocketTransportOptions()), NullLoggerFactory.Instance), NullLoggerFactory.Instance);
+            new SocketTransportFactory(Options.Create(new SocketTransportOptions()), NullLoggerFactory.Instance),
+            NullLoggerFactory.Instance);
         var pages = new Pages(context =>
             // A web page can have a name of its own lead to this machine, and its browser then lets it in.
             context.Request.Host.Host is not ("127.0.0.1" or "localhost") ? NotFound(context)

@@ -18,7 +18,9 @@ try
     for (int i = 0; i < args.Length; i++)
     {
         string Next() => ++i < args.Length ? args[i] : throw new ArgumentException($"{args[^1]} needs a value.");
-        int Number() => int.TryParse(Next(), NumberStyles.None, CultureInfo.InvariantCulture, out int number) ? number : throw new ArgumentException($"{args[i - 1]} needs a number.");
+        int Number() => int.TryParse(Next(), NumberStyles.None, CultureInfo.InvariantCulture, out int number)
+            ? number
+            : throw new ArgumentException($"{args[i - 1]} needs a number.");
         switch (args[i])
         {
             case "--port": options = options with { Port = Number() }; break;

@@ -37,7 +37,14 @@ public sealed class BundleTests : EngineTest
     {
         byte[] bytes = Save("toys");
         _manager.RefreshMeta();
-        Assert.Equal(isKnown, _manager.AssetbundleCache.IsCached(new() { bundleName = "toys", version = version, crc = crc, hash = hash, size = bytes.Length }));
+        Assert.Equal(isKnown, _manager.AssetbundleCache.IsCached(new()
+        {
+            bundleName = "toys",
+            version = version,
+            crc = crc,
+            hash = hash,
+            size = bytes.Length,
+        }));
     }
 
     [Fact]
@@ -74,7 +81,9 @@ public sealed class BundleTests : EngineTest
         {
             string name = Path.GetFileName(context.Request.Path.Value!);
             asked.Add(name);
-            byte[] bytes = name == "Android" ? Write("manifest", "AssetBundleManifest", "shared 0\none 1 shared\ntwo 2 shared\n") : Write("text", name + "/hello", name);
+            byte[] bytes = name == "Android"
+                ? Write("manifest", "AssetBundleManifest", "shared 0\none 1 shared\ntwo 2 shared\n")
+                : Write("text", name + "/hello", name);
             return context.Response.Body.WriteAsync(bytes).AsTask();
         };
         var library = new AssetBundleManager();
@@ -116,7 +125,8 @@ public sealed class BundleTests : EngineTest
         return file.ToArray();
     }
 
-    private static BundleManifest Manifest(string lines) => Bundle.Open("manifest", Write("manifest", "AssetBundleManifest", lines))!.Load<BundleManifest>("AssetBundleManifest")!;
+    private static BundleManifest Manifest(string lines) =>
+        Bundle.Open("manifest", Write("manifest", "AssetBundleManifest", lines))!.Load<BundleManifest>("AssetBundleManifest")!;
 
     public override void Dispose()
     {

@@ -48,7 +48,8 @@ public abstract class PlayerTest : EngineTest
     {
         if (_game == null) StartGameServer();
         Forget();
-        DQuibServiceProxy.Servers = Task.FromResult(new ServerAddresses(_game!.GameAddress, new Uri(Content.Address).GetLeftPart(UriPartial.Authority)));
+        DQuibServiceProxy.Servers =
+            Task.FromResult(new ServerAddresses(_game!.GameAddress, new Uri(Content.Address).GetLeftPart(UriPartial.Authority)));
         _ = SceneController.Instance;
         Scenes.Load(VornaSceneName.CorpLogo);
     }
@@ -66,7 +67,8 @@ public abstract class PlayerTest : EngineTest
     protected static void Until(Func<bool> condition, float seconds = 10)
     {
         for (int i = 0; i < seconds * 60 && !condition(); i++) Loop.Advance(1);
-        Assert.True(condition(), $"Nothing came within {seconds} s in {Scenes.Active}, where {string.Join(", ", DPopupManager.Instance.ActivePopupList.Select(popup => popup.PopupName))} is open.");
+        Assert.True(condition(),
+            $"Nothing came within {seconds} s in {Scenes.Active}, where {string.Join(", ", DPopupManager.Instance.ActivePopupList.Select(popup => popup.PopupName))} is open.");
     }
 
     /// <summary>Touches the picture, which ends the movie.</summary>

@@ -18,7 +18,14 @@ public sealed class ServiceTests : EngineTest
         _ = DApplicationVorna.Instance;
         Loop.Advance(1);
         DDataManager.Instance.OptionData.IsPushOn = isPushOn;
-        DDataManager.Instance.UserData.UpdateData(new HeartInfo { count = hearts, chargeMaxCount = 5, remainTime = 120, intervalTime = 1800, isTimeLimitedHeart = isUnlimited });
+        DDataManager.Instance.UserData.UpdateData(new HeartInfo
+        {
+            count = hearts,
+            chargeMaxCount = 5,
+            remainTime = 120,
+            intervalTime = 1800,
+            isTimeLimitedHeart = isUnlimited,
+        });
         Log.Written += Hear;
         Loop.SetPaused(true);
         Log.Written -= Hear;
@@ -57,7 +64,8 @@ public sealed class ServiceTests : EngineTest
     {
         var cameras = DApplicationVorna.At<DSnapShotManager>();
         var made = Enumerable.Range(0, 11).Select(_ => cameras.GetController()).ToList();
-        Assert.Equal([new(2010, 2000, 0), new(2000, 2010, 0), new(2010, 2010, 0)], new[] { 0, 9, 10 }.Select(i => made[i].Transform.LocalPosition));
+        Assert.Equal([new(2010, 2000, 0), new(2000, 2010, 0), new(2010, 2010, 0)],
+            new[] { 0, 9, 10 }.Select(i => made[i].Transform.LocalPosition));
         cameras.Return(made[4]);
         Assert.Same(made[4], cameras.GetController());
 

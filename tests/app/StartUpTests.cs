@@ -31,7 +31,8 @@ public sealed class StartUpTests : PlayerTest
     }
 
     private string[] Steps() =>
-        [.. File.ReadAllLines(Path.Combine(Data, "publisher.log")).Where(line => line.Contains("reached")).SelectMany(line => line.Split("reached ")[1].Split(", "))];
+        [.. File.ReadAllLines(Path.Combine(Data, "publisher.log")).Where(line => line.Contains("reached"))
+            .SelectMany(line => line.Split("reached ")[1].Split(", "))];
 
     [Fact]
     public void ANewDayBeginsBehindTheShutter()
@@ -64,7 +65,10 @@ public sealed class StartUpTests : PlayerTest
         Loop.Close();
         Forget();
         string picture = Path.Combine(Data, "lobby.png");
-        typeof(DApplicationVorna).Assembly.EntryPoint!.Invoke(null, [new[] { "--frames", "780", "--seed", "1", "--data", Data, "--capture", picture }]);
+        typeof(DApplicationVorna).Assembly.EntryPoint!.Invoke(null, [new[]
+        {
+            "--frames", "780", "--seed", "1", "--data", Data, "--capture", picture,
+        }]);
         using var shown = SkiaSharp.SKBitmap.Decode(picture);
         Assert.Equal((640, 1136), (shown.Width, shown.Height));
         Assert.Equal("INTRO_E", Steps()[^1]);

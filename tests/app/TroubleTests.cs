@@ -3,7 +3,9 @@ using Vorna.Engine;
 
 namespace Vorna.Tests.App;
 
-/// <summary>Servers that fall silent and files that are not what they should be: there is always a question, and its answer helps.</summary>
+/// <summary>
+/// Servers that fall silent and files that are not what they should be: there is always a question, and its answer helps.
+/// </summary>
 public sealed class TroubleTests : PlayerTest
 {
     [Fact]
@@ -82,7 +84,8 @@ public sealed class TroubleTests : PlayerTest
         SkipMovie();
         Press("CommonTitlePopup", "Yes");
         Until(() => IsInLobby);
-        Assert.Equal(["Android", "rulo", "sprite_loading", "spriteatlascommonui", "table", "versions.json"], Fetched.Order(StringComparer.Ordinal));
+        Assert.Equal(["Android", "rulo", "sprite_loading", "spriteatlascommonui", "table", "versions.json"],
+            Fetched.Order(StringComparer.Ordinal));
         EndGame();
 
         Damage("versions.json", [5]);   // nothing is known of the folder any more

@@ -15,7 +15,8 @@ public sealed class PoolTests : EngineTest
         // One is out while the pool is still being filled: it counts all the same.
         var one = pools.Rent<SpriteRenderer>();
         Loop.Advance(5);
-        Assert.Equal((2, "first", true), (((DObjectPool<SpriteRenderer>)pools.GetPool(typeof(SpriteRenderer))!).Count, one.GameObject.Name, one.GameObject.ActiveSelf));
+        Assert.Equal((2, "first", true),
+            (((DObjectPool<SpriteRenderer>)pools.GetPool(typeof(SpriteRenderer))!).Count, one.GameObject.Name, one.GameObject.ActiveSelf));
         pools.Return(one);
         Assert.False(one.GameObject.ActiveSelf);
         Assert.Equal([false, false, true], Enumerable.Range(0, 3).Select(_ => pools.Rent<SpriteRenderer>() == one));

@@ -25,7 +25,8 @@ public sealed class RuleTests : BoardTest
         Assert.False(bubble.IsValidClick());
         bubble.RemoveBySkill();
         Player.Rest();
-        int gift = Board.GameData.BlockDescriptorManager.GetBlockDescriptor<DBubbleBlockDescriptor>(1).ItemActingIds.Sum(id => Board.GameData.BlockDescriptorManager.GetItemActing(id) is { ItemType: "TIME" } row ? row.Value : 0);
+        int gift = Board.GameData.BlockDescriptorManager.GetBlockDescriptor<DBubbleBlockDescriptor>(1).ItemActingIds.Sum(id =>
+            Board.GameData.BlockDescriptorManager.GetItemActing(id) is { ItemType: "TIME" } row ? row.Value : 0);
         Assert.NotEqual(0, gift);
         Assert.Equal((time + gift, 1), (Factors.ConditionSystem.Value.Value, Factors.GetCurrCombo().Value));
         Assert.True(Board.FindField(0, 6)!.Block is DNormalBlockActor { Color: Enum_BlockColor.Green, Step: 1 });
@@ -103,7 +104,8 @@ public sealed class RuleTests : BoardTest
     public void Points_reach_other_accounts_as_the_stage_has_it_and_never_wrap()
     {
         Begin(MachineOnly);
-        int[] Accounts() => [Factors.GetMatchScore().Value, Factors.GetComboBonus().Value, Factors.GetLastBonusScore().Value, Factors.GetCurrScore()];
+        int[] Accounts() =>
+            [Factors.GetMatchScore().Value, Factors.GetComboBonus().Value, Factors.GetLastBonusScore().Value, Factors.GetCurrScore()];
         Factors.Score(new DScore_Combo(Board, 50));
         Assert.Equal([0, 50, 0, 50], Accounts());
         Controller.SetState<DInGameState_LastBonus>();

@@ -7,7 +7,8 @@ public sealed class SpawnTests : BoardTest
 {
     private const string Machine = "G  G  .  .  .  .  .\nG  G  .  .  .  .  .\n";
 
-    private void Begin(string rows) => BoardText.Read(Board, rows + string.Concat(Enumerable.Repeat(Empty, 7 - rows.Split('\n').Length + 1)));
+    private void Begin(string rows) =>
+        BoardText.Read(Board, rows + string.Concat(Enumerable.Repeat(Empty, 7 - rows.Split('\n').Length + 1)));
 
     [Fact]
     public void A_stage_begins_with_a_machine_in_the_middle_and_as_many_blocks_as_it_keeps()
@@ -36,13 +37,18 @@ public sealed class SpawnTests : BoardTest
     public void What_a_swipe_has_merged_away_in_the_machines_colour_comes_back()
     {
         Board.NextBlockColorGenerator = _ => Enum_BlockColor.Red;
-        Board.GameData.GlobalDescriptorManager.Load(new GameGlobalWeightInfo { globalWeightDict = new() { ["ColorRevisionValue"] = "200" } });
+        Board.GameData.GlobalDescriptorManager.Load(new GameGlobalWeightInfo
+        {
+            globalWeightDict = new() { ["ColorRevisionValue"] = "200" },
+        });
         DDataManager.Instance.ResetInGameData();
-        Begin("y  .  .  .  .  .  .\n.  .  .  .  .  .  .\n.  .  .  .  .  .  .\n.  .  .  .  .  .  .\ng  g  g  g  .  .  .\n.  .  .  .  .  G  G\n.  .  .  .  .  G  G\n");
+        Begin(
+            "y  .  .  .  .  .  .\n.  .  .  .  .  .  .\n.  .  .  .  .  .  .\n.  .  .  .  .  .  .\ng  g  g  g  .  .  .\n.  .  .  .  .  G  G\n.  .  .  .  .  G  G\n");
         Controller.SetState<DInGameState_Idle>();
         Player.Rest();
         Player.Swipe(Enum_Direction.Left);   // three merge into the fourth
-        Assert.Equal(6, Board.GetBoardBlocksByType<DNormalBlockActor>(true).Count(block => block is { Color: Enum_BlockColor.Green, Step: 1 }));
+        Assert.Equal(6, Board.GetBoardBlocksByType<DNormalBlockActor>(true)
+            .Count(block => block is { Color: Enum_BlockColor.Green, Step: 1 }));
     }
 
     [Fact]

@@ -4,7 +4,9 @@ namespace Vorna.Tests;
 
 public sealed class SwipeTests : BoardTest
 {
-    /// <summary>Plays one swipe on the picture's board, without new blocks, and gives the rows that have changed to anything but empty.</summary>
+    /// <summary>
+    /// Plays one swipe on the picture's board, without new blocks, and gives the rows that have changed to anything but empty.
+    /// </summary>
     private string After(string rows, Enum_Direction direction)
     {
         string[] lines = rows.Split('/', StringSplitOptions.TrimEntries);
@@ -13,26 +15,32 @@ public sealed class SwipeTests : BoardTest
         Controller.SetState<DInGameState_Idle>();
         Player.Rest();
         Player.Swipe(direction);
-        var left = BoardText.Write(Board).Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(line => string.Join(' ', line.Split(' ', StringSplitOptions.RemoveEmptyEntries)));
+        var left = BoardText.Write(Board).Split('\n', StringSplitOptions.RemoveEmptyEntries)
+            .Select(line => string.Join(' ', line.Split(' ', StringSplitOptions.RemoveEmptyEntries)));
         return string.Join(" / ", left).Replace(" / . . . . . . .", "");
     }
 
     [Theory]
     // Alone, past nothing, up to the edge or the next block.
-    [InlineData("r . . b . . . / . . . . . . . / R R . . . . . / R R . . . . .", Enum_Direction.Right, ". . . . . r b / . . . . . R R / . . . . . R R")]
+    [InlineData("r . . b . . . / . . . . . . . / R R . . . . . / R R . . . . .", Enum_Direction.Right,
+        ". . . . . r b / . . . . . R R / . . . . . R R")]
     // All of a colour that meet vanish; in the machine's colour they grow, and in the end become a rainbow block.
-    [InlineData("r . r r . b r / . . . . . . . / . . . . G G . / . . . . G G .", Enum_Direction.Left, ". b r . . . . / G G . . . . . / G G . . . . .")]
-    [InlineData("g . g2 . . . . / g3 . g . g . . / . . . . G G . / . . . . G G .", Enum_Direction.Left, "g3 . . . . . . / * . . . . . . / G G . . . . . / G G . . . . .")]
+    [InlineData("r . r r . b r / . . . . . . . / . . . . G G . / . . . . G G .", Enum_Direction.Left,
+        ". b r . . . . / G G . . . . . / G G . . . . .")]
+    [InlineData("g . g2 . . . . / g3 . g . g . . / . . . . G G . / . . . . G G .", Enum_Direction.Left,
+        "g3 . . . . . . / * . . . . . . / G G . . . . . / G G . . . . .")]
     [InlineData("G G . g r . . / G G . . . . . / . . . r g . . / . . . r . . .", Enum_Direction.Top, "G G . g r . . / G G . . g . .")]
     // The toy machine swallows what comes and what it comes upon, and slides on.
     [InlineData("G G . g . . g2 / G G . * !1 . r", Enum_Direction.Left, "G G . . . . . / G G r . . . .")]
     [InlineData(". g * G G . . / . . g G G . .", Enum_Direction.Left, "G G . . . . . / G G . . . . .")]
     // Bubbles and rainbow blocks merge with nothing else; another colour stops the machine.
-    [InlineData("* . * @1 . @1 r / . . . . . . . / . . . . G G . / . . . . G G .", Enum_Direction.Left, "* * @1 @1 r . . / G G . . . . . / G G . . . . .")]
+    [InlineData("* . * @1 . @1 r / . . . . . . . / . . . . G G . / . . . . G G .", Enum_Direction.Left,
+        "* * @1 @1 r . . / G G . . . . . / G G . . . . .")]
     [InlineData(". r . G G . . / . . . G G . .", Enum_Direction.Left, "r G G . . . . / . G G . . . .")]
     // An item block of the machine's colour goes into it.
     [InlineData(". . =g G G . . / . . . G G . .", Enum_Direction.Left, "G G . . . . . / G G . . . . .")]
-    public void Blocks_slide_merge_and_stop(string before, Enum_Direction direction, string after) => Assert.Equal(after, After(before, direction));
+    public void Blocks_slide_merge_and_stop(string before, Enum_Direction direction, string after) =>
+        Assert.Equal(after, After(before, direction));
 
     [Fact]
     public void Blocks_are_seen_to_move_in_the_frame_after_the_swipe()

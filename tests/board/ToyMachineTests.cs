@@ -30,9 +30,12 @@ public sealed class ToyMachineTests : BoardTest
         Assert.Equal((0, fever), (Board.CurrentDusty.GainMergeCountAtOnce, Factors.FeverSystem.Gauge.Value));
         Assert.Equal(25, Controller.GameManager.Coin.Value);   // 1 + (0.65 x 8)^1.95
         Assert.Equal(
-            ["CharacterIncreaseExp", "ScoreInfo_DustyMergeScore", "DustyBlockInfo_MergedNormalBlock", "DustyBlockInfo_MergedNormalBlock", "DustyBlockInfo_PurityGainOnce",
-                "RainbowBlockDustyMergeInfo", "DustyMergeInfo", "BigMatch", "IncreaseCoin", "CoinInfo_ByMeringCount", "DustyMergeInfoAtOnce"],
-            _figures.Select(figure => figure.GetType().Name["DInGameFigure_".Length..]).Where(name => !name.StartsWith("Block_", StringComparison.Ordinal) && !name.StartsWith("NormalMerge", StringComparison.Ordinal)));
+            ["CharacterIncreaseExp", "ScoreInfo_DustyMergeScore", "DustyBlockInfo_MergedNormalBlock",
+                "DustyBlockInfo_MergedNormalBlock", "DustyBlockInfo_PurityGainOnce",
+                "RainbowBlockDustyMergeInfo", "DustyMergeInfo", "BigMatch", "IncreaseCoin", "CoinInfo_ByMeringCount",
+                "DustyMergeInfoAtOnce"],
+            _figures.Select(figure => figure.GetType().Name["DInGameFigure_".Length..]).Where(name =>
+                !name.StartsWith("Block_", StringComparison.Ordinal) && !name.StartsWith("NormalMerge", StringComparison.Ordinal)));
     }
 
     [Theory]

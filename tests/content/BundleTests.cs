@@ -13,7 +13,8 @@ public class BundleTests
         return file.ToArray();
     }
 
-    static readonly byte[] Good = Made(("text", "Tables/Blocks", "one"), ("texture", "Pictures/Torn", "no picture"), ("text", "Tables/Levels", "two"));
+    static readonly byte[] Good =
+        Made(("text", "Tables/Blocks", "one"), ("texture", "Pictures/Torn", "no picture"), ("text", "Tables/Levels", "two"));
 
     static List<string> Told(Action action)
     {
@@ -52,7 +53,8 @@ public class BundleTests
     {
         byte[] longer = [.. Good, 0], noIndex = [.. Good];
         noIndex.AsSpan(16, 4).Fill(0x7F);
-        foreach (byte[] bad in (byte[][])[[], Good[..10], Good[..^1], longer, noIndex, Encoding.UTF8.GetBytes("<html>404, but in a long and polite way</html>")])
+        foreach (byte[] bad in (byte[][])[[], Good[..10], Good[..^1], longer, noIndex,
+            Encoding.UTF8.GetBytes("<html>404, but in a long and polite way</html>")])
             Assert.Single(Told(() => Assert.Null(Bundle.Open("bad", bad))));
         Assert.Single(Told(() => Assert.Null(Bundle.Open(Path.Combine(Path.GetTempPath(), "no-such-bundle")))));
     }

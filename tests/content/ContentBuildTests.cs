@@ -30,7 +30,8 @@ public sealed class ContentBuildTests : IDisposable
 
     public void Dispose() => Directory.Delete(_folder, recursive: true);
 
-    static string Square(string colour, int size) => $"""<svg xmlns="http://www.w3.org/2000/svg" width="{size}" height="{size}"><rect width="{size}" height="{size}" fill="{colour}"/></svg>""";
+    static string Square(string colour, int size) =>
+        $"""<svg xmlns="http://www.w3.org/2000/svg" width="{size}" height="{size}"><rect width="{size}" height="{size}" fill="{colour}"/></svg>""";
 
     void Write(string file, string text)
     {
@@ -41,7 +42,10 @@ public sealed class ContentBuildTests : IDisposable
 
     (int Code, string Said) Build(params string[] options)
     {
-        var start = new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Vorna.Content.dll"), "build", Source, Output, .. options]) { RedirectStandardOutput = true };
+        var start =
+            new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Vorna.Content.dll"),
+                "build", Source, Output, .. options])
+            { RedirectStandardOutput = true };
 #pragma warning disable RS0030 // the tool under test, not a program named by data
         using var process = Process.Start(start)!;
 #pragma warning restore RS0030
@@ -106,7 +110,8 @@ public sealed class ContentBuildTests : IDisposable
     {
         Write("bundles.txt", "texts  built-in\ntemplates  built-in\nscenes  built-in  Scenes");
         Write("tables/texts/StringTable/words.txt", "Ok\n  en OK\n  ko OK\n  ja OK\n  tw OK\n  th OK");
-        Write("templates/Button.xml", "<Rect><Image Sprite='ui/box'/><CheckedSample Caption='Ok' _image='#'/><ClipPlayer Clips='open'/></Rect>");
+        Write("templates/Button.xml",
+            "<Rect><Image Sprite='ui/box'/><CheckedSample Caption='Ok' _image='#'/><ClipPlayer Clips='open'/></Rect>");
         Write("templates/open.clip", "call: 0s Arrive");
         Write("scenes/Home.xml", "<Scene><Use Template='button' Caption='Ok'/></Scene>");
         string[] client = ["--client", typeof(CheckedSample).Assembly.Location];
@@ -115,7 +120,8 @@ public sealed class ContentBuildTests : IDisposable
         Assert.Equal(0, code);
         Assert.Equal((0, ""), Build(client));
 
-        Write("scenes/Home.xml", "<Scene>\n<Use Template='Button' Caption='Yes'/>\n<Object>\n<CheckedSample/><SpriteRenderer Sprite='ui/circle'/></Object></Scene>");
+        Write("scenes/Home.xml",
+            "<Scene>\n<Use Template='Button' Caption='Yes'/>\n<Object>\n<CheckedSample/><SpriteRenderer Sprite='ui/circle'/></Object></Scene>");
         Write("templates/open.clip", "call: 0s Leave");
         for (int i = 0; i < 2; i++)   // also when nothing has changed since
         {
@@ -124,7 +130,9 @@ public sealed class ContentBuildTests : IDisposable
             Assert.Equal(1, code);
             Assert.Equal([$"{file}(2): error CONTENT: CheckedSample.Caption: there is no text 'Yes'",
                 $"{file}(4): error CONTENT: CheckedSample._image is empty", $"{file}(4): error CONTENT: there is no Sprite 'ui/circle'",
-                $"{button}(1): error CONTENT: no clip of Image calls 'Arrive', for which CheckedSample waits", $"{button}(1): error CONTENT: the clip 'open' calls 'Leave', which no component of Image has"], said.Split('\n', StringSplitOptions.RemoveEmptyEntries).Order());
+                $"{button}(1): error CONTENT: no clip of Image calls 'Arrive', for which CheckedSample waits",
+                $"{button}(1): error CONTENT: the clip 'open' calls 'Leave', which no component of Image has"],
+                said.Split('\n', StringSplitOptions.RemoveEmptyEntries).Order());
         }
     }
 }

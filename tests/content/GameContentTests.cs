@@ -37,7 +37,8 @@ public class GameContentTests
         {
             string name = face.Name["Face_".Length..];
             var toy = Served(name).Load<SkeletonData>(name + "_SkeletonData")!;
-            Assert.All(toy.Skins.SelectMany(skin => skin.Attachments.Values).OfType<RegionAttachment>(), part => Assert.NotNull(part.Sprite));
+            Assert.All(toy.Skins.SelectMany(skin => skin.Attachments.Values).OfType<RegionAttachment>(), part =>
+                Assert.NotNull(part.Sprite));
             Assert.NotNull(toy.FindAnimation("emo_0"));
         }
     }

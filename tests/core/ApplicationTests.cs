@@ -11,9 +11,12 @@ public sealed class ApplicationTests : EngineTest
         var application = DApplicationVorna.Instance;
         Assert.Equal("DApplicationVorna", application.GameObject.Name);
         Assert.Equal(
-            ["LocalStorage", "AndroidBackKeyControlSystem", "TextureCache", "UIEventLockSystem", "DioramaStageInfoCache", "DioramaThumbnailManager", "SnapShotManager",
-             "HeartControlSystem", "MissionControlSystem", "MailControlSystem", "FriendsControlSystem", "FriendRankingControlSystem", "BuffControlSystem",
-             "HighScoreControlSystem", "CompanyMissionControlSystem", "EventControlSystem", "TutorialControlSystem", "StoreReviewController", "AppNotificationController"],
+            ["LocalStorage", "AndroidBackKeyControlSystem", "TextureCache", "UIEventLockSystem",
+                "DioramaStageInfoCache", "DioramaThumbnailManager", "SnapShotManager",
+             "HeartControlSystem", "MissionControlSystem", "MailControlSystem", "FriendsControlSystem",
+             "FriendRankingControlSystem", "BuffControlSystem",
+             "HighScoreControlSystem", "CompanyMissionControlSystem", "EventControlSystem", "TutorialControlSystem",
+             "StoreReviewController", "AppNotificationController"],
             application.Transform.Children.Select(child => child.GameObject.Name));
 
         Scenes.Load("next");

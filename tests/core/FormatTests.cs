@@ -26,7 +26,8 @@ public sealed class FormatTests
     public void A_text_can_name_only_the_classes_that_are_allowed()
     {
         JSON.AllowKinds<Act>(typeof(SoundAct));
-        var play = JSON.FromJsonObject<Play>("""{ "Acts": [ { "$type": "SoundAct, AnyModule", "Sound": "bell", "Start": 3, "Unknown": 1 } ] }""");
+        var play =
+            JSON.FromJsonObject<Play>("""{ "Acts": [ { "$type": "SoundAct, AnyModule", "Sound": "bell", "Start": 3, "Unknown": 1 } ] }""");
         Assert.Equal(("bell", 3), (((SoundAct)play.Acts[0]).Sound, play.Acts[0].Start));
         Assert.Equal("bell", ((SoundAct)JSON.FromJsonObject<Play>(JSON.ToJsonObject(play)).Acts[0]).Sound);
         Assert.Throws<JsonException>(() => JSON.FromJsonObject<Play>("""{ "Acts": [ { "$type": "OtherAct, AnyModule" } ] }"""));
@@ -90,7 +91,8 @@ public sealed class FormatTests
         File.WriteAllBytes(Path.Combine(from, "below", "b"), [1, 2, 3]);
         DEncryptManager.EncryptDataEachFileInThisFolder(from, to);
         Assert.Equal(32, new FileInfo(Path.Combine(to, "a")).Length);
-        Assert.Equal([1, 2, 3], DEncryptManager.DecryptData(File.ReadAllBytes(Path.Combine(to, "below", "b")), DEncryptManager.Enum_EnryptType.AES)!);
+        Assert.Equal([1, 2, 3],
+            DEncryptManager.DecryptData(File.ReadAllBytes(Path.Combine(to, "below", "b")), DEncryptManager.Enum_EnryptType.AES)!);
         Directory.Delete(folder, recursive: true);
     }
 }

@@ -53,7 +53,8 @@ public sealed class HelperTests : EngineTest
     [Fact]
     public void Classes_are_found_by_a_part_of_their_name()
     {
-        var found = M.MUtilReflect.GetTypesByName("dcommon", out int count, ignoreCase: true, contains: true, ignoreEngine: true, ignoreSystem: true, onlyClass: true)!;
+        var found = M.MUtilReflect.GetTypesByName("dcommon", out int count, ignoreCase: true, contains: true,
+            ignoreEngine: true, ignoreSystem: true, onlyClass: true)!;
         Assert.Contains(typeof(DCommonUI), found[typeof(DCommonUI).Assembly]);
         Assert.Equal(found.Values.Sum(types => types.Count), count);
     }
@@ -65,7 +66,8 @@ public sealed class HelperTests : EngineTest
     [InlineData(3661, true, "01H 01M")]
     [InlineData(125, true, "02M 05S")]
     [InlineData(-5, true, "00M 00S")]
-    public void Remaining_times_read_like_this(double seconds, bool marked, string text) => Assert.Equal(text, DateUtil.GetRemainTimeBySeconds(seconds, marked));
+    public void Remaining_times_read_like_this(double seconds, bool marked, string text) =>
+        Assert.Equal(text, DateUtil.GetRemainTimeBySeconds(seconds, marked));
 
     [Fact]
     public void A_remaining_time_does_not_jump_when_the_clocks_change()
@@ -83,7 +85,8 @@ public sealed class HelperTests : EngineTest
     [InlineData("green", Enum_BlockColor.None)]
     [InlineData("Orange,Yellow", Enum_BlockColor.None)]
     [InlineData("", Enum_BlockColor.None)]
-    public void A_name_or_a_number_gives_a_value(string text, Enum_BlockColor value) => Assert.Equal(value, DStringUtil.TryParseEnum(text, Enum_BlockColor.None));
+    public void A_name_or_a_number_gives_a_value(string text, Enum_BlockColor value) =>
+        Assert.Equal(value, DStringUtil.TryParseEnum(text, Enum_BlockColor.None));
 
     [Fact]
     public void Weights_count_as_the_tables_expect()

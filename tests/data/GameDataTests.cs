@@ -1,7 +1,7 @@
 using Vorna.Engine;
+using Vorna.Protocol;
 using VORNA.Network;
 using VORNA.Network.Push;
-using Vorna.Protocol;
 
 namespace Vorna.Tests;
 
@@ -14,8 +14,16 @@ public sealed class GameDataTests : EngineTest
     {
         LocalTables.Apply();   // ids that lead nowhere end it here
         var missing = new List<string>();
-        void Text(string key) { if (key != "" && Tables.StringDescriptorManager.GetString(key, EDLanguageType.EN) == key) missing.Add("text " + key); }
-        void Picture(EDAssetBundle kind, string name) { if (DSpritePackManager.Instance.GetSprite(kind, name) == null) missing.Add($"sprite {kind}/{name}"); }
+        void Text(string key)
+        {
+            if (key != "" && Tables.StringDescriptorManager.GetString(key, EDLanguageType.EN) == key)
+                missing.Add("text " + key);
+        }
+        void Picture(EDAssetBundle kind, string name)
+        {
+            if (DSpritePackManager.Instance.GetSprite(kind, name) == null)
+                missing.Add($"sprite {kind}/{name}");
+        }
 
         foreach (var toy in Tables.CharacterDescriptorManager.Values())
         {
@@ -23,7 +31,8 @@ public sealed class GameDataTests : EngineTest
             Text(toy.ThemeKey);
             if (toy.Thumbnail == null || toy.ThumbnailFace == null) missing.Add("thumbnails of " + toy.Name);
             if (DSpineUtil.GetCharacterSkeletonDataAsset(toy.ResourceId) is not { } skeleton) missing.Add("skeleton of " + toy.Name);
-            else if (skeleton.FindAnimation(toy.InGameAni1) == null || skeleton.FindAnimation(toy.InGameAni2) == null || skeleton.FindAnimation(toy.InGameAni3) == null) missing.Add("animations of " + toy.Name);
+            else if (skeleton.FindAnimation(toy.InGameAni1) == null || skeleton.FindAnimation(toy.InGameAni2) == null
+                || skeleton.FindAnimation(toy.InGameAni3) == null) missing.Add("animations of " + toy.Name);
             Assert.Same(toy, toy.DioramaDataDescriptor.CharacterDescriptor);
             Tables.BuffDescriptorManager.GetDioramaBuff(toy.DioramaDataDescriptor.BuffId);
             foreach (var step in toy.DioramaDataDescriptor.DioramaStepList) Tables.RewardDescriptorManager.Get(step.RewId);
@@ -31,7 +40,8 @@ public sealed class GameDataTests : EngineTest
         foreach (var skill in Tables.SkillDescriptorManager.Values())
         {
             Text(skill.DescKey);
-            if (skill.ExistRange && DResourceSystem.Instance.GetTextResource(EDAssetBundle.CommonSkillInfo, skill.RangeInfo!, "") == null) missing.Add("range " + skill.RangeInfo);
+            if (skill.ExistRange && DResourceSystem.Instance.GetTextResource(EDAssetBundle.CommonSkillInfo, skill.RangeInfo!, "") == null)
+                missing.Add("range " + skill.RangeInfo);
         }
         foreach (var item in Tables.ItemDescriptorManager.Values())
         {
@@ -54,9 +64,12 @@ public sealed class GameDataTests : EngineTest
         }
         foreach (var reward in Tables.RewardDescriptorManager.Values())
             _ = reward.RewardType == VORNA_ENUM_Reward.ITEM ? (object)reward.ItemDescriptor : reward.CharacterDescriptor;
-        foreach (var color in Tables.BlockDescriptorManager.GetBlockColorList()) Picture(EDAssetBundle.Sprite_InGame_Block_Normal_Default, color.BlockColorRes);
-        foreach (var block in Tables.BlockDescriptorManager.SkillBlockDescriptorManager.Values()) Picture(EDAssetBundle.Sprite_InGame_Block_Skill, block.ResId);
-        foreach (var acting in Tables.BlockDescriptorManager.BlockItemActingDescriptorManager.Values()) Picture(EDAssetBundle.Sprite_InGame_Block_Item, acting.ResourceId);
+        foreach (var color in Tables.BlockDescriptorManager.GetBlockColorList())
+            Picture(EDAssetBundle.Sprite_InGame_Block_Normal_Default, color.BlockColorRes);
+        foreach (var block in Tables.BlockDescriptorManager.SkillBlockDescriptorManager.Values())
+            Picture(EDAssetBundle.Sprite_InGame_Block_Skill, block.ResId);
+        foreach (var acting in Tables.BlockDescriptorManager.BlockItemActingDescriptorManager.Values())
+            Picture(EDAssetBundle.Sprite_InGame_Block_Item, acting.ResourceId);
         foreach (var phase in Tables.BlockDescriptorManager.PhaseEffectDescriptorManager.Values())
         {
             Text(phase.StringKey);
@@ -96,13 +109,25 @@ public sealed class GameDataTests : EngineTest
     public void An_amount_picks_the_highest_row_it_reaches()
     {
         LocalTables.Apply();
-        Tables.UpdateData(new GameBlockNumEffectInfo { blockNumEffectDict = new() { [1] = new() { blockAmount = 3 }, [2] = new() { blockAmount = 5 }, [3] = new() { blockAmount = 10 } } });
-        Tables.UpdateData(new GamePhaseEffectInfo { phaseEffectDict = new() { [2] = new() { blockAmount = 5 }, [1] = new() { blockAmount = 10 } } });
+        Tables.UpdateData(new GameBlockNumEffectInfo
+        {
+            blockNumEffectDict = new()
+            {
+                [1] = new() { blockAmount = 3 },
+                [2] = new() { blockAmount = 5 },
+                [3] = new() { blockAmount = 10 },
+            },
+        });
+        Tables.UpdateData(new GamePhaseEffectInfo
+        {
+            phaseEffectDict = new() { [2] = new() { blockAmount = 5 }, [1] = new() { blockAmount = 10 } },
+        });
         Tables.Link();
         var blocks = Tables.BlockDescriptorManager;
         Assert.Null(blocks.GetNumEffectByAmount(2));
         Assert.Equal([1, 2, 3], new[] { 4, 9, 100 }.Select(amount => blocks.GetNumEffectByAmount(amount)!.Id));
-        Assert.Equal([2, 2], new[] { 7, 12 }.Select(amount => blocks.GetPhaseEffectDescriptor(amount)!.Id));   // the last by id, whatever its amount
+        // the last by id, whatever its amount
+        Assert.Equal([2, 2], new[] { 7, 12 }.Select(amount => blocks.GetPhaseEffectDescriptor(amount)!.Id));
     }
 
     [Fact]
@@ -110,7 +135,8 @@ public sealed class GameDataTests : EngineTest
     {
         LocalTables.Apply();
         var blocks = Tables.BlockDescriptorManager;
-        Assert.Equal(Enum_BlockColor.Pink, blocks.GetBlockDescriptor<DNormalBlockDescriptor>(Enum_BlockColor.Pink)!.ColorDescriptor!.ColorName);
+        Assert.Equal(Enum_BlockColor.Pink,
+            blocks.GetBlockDescriptor<DNormalBlockDescriptor>(Enum_BlockColor.Pink)!.ColorDescriptor!.ColorName);
         Assert.Null(blocks.GetBlockDescriptor<DSkillBlockDescriptor>(Enum_BlockColor.Pink));
         var named = new DBlockSpecifier(10000302);
         Assert.Equal((10, 3, 2), (named.TemplateId, named.DetailId, named.Step));
@@ -125,10 +151,19 @@ public sealed class GameDataTests : EngineTest
     {
         Tables.UpdateData(new GameCharacterLevelInfo
         {
-            characterLevelDict = new() { [1] = new() { exp = 10 }, [2] = new() { exp = 20 }, [3] = new() { exp = 40, levelUpUnlockCoin = 500 }, [4] = new() { exp = 100 } }
+            characterLevelDict = new()
+            {
+                [1] = new() { exp = 10 },
+                [2] = new() { exp = 20 },
+                [3] = new() { exp = 40, levelUpUnlockCoin = 500 },
+                [4] = new() { exp = 100 },
+            }
         });
         var levels = Tables.CharacterLevelDescriptorManager;
-        (int, int)? After(int maxLevel, int exp) => levels.Get(new Character { curLevel = 3, curExp = 20, maxLevel = maxLevel }, exp) is var (level, rest) ? (level.Level, rest) : null;
+        (int, int)? After(int maxLevel, int exp) =>
+            levels.Get(new Character { curLevel = 3, curExp = 20, maxLevel = maxLevel }, exp) is var (level, rest)
+                ? (level.Level, rest)
+                : null;
         Assert.Equal((4, 30), After(10, 50));
         Assert.Equal((3, 70), After(3, 50));
         Assert.Equal((4, 100), After(10, 5000));

@@ -2,7 +2,9 @@ using Vorna.Engine;
 
 namespace Vorna.Tests;
 
-/// <summary>Lets hooks and routines do to their scene whatever game code may do, by chance, and watches that everybody is told in order.</summary>
+/// <summary>
+/// Lets hooks and routines do to their scene whatever game code may do, by chance, and watches that everybody is told in order.
+/// </summary>
 public sealed class LifeTests : EngineTest
 {
     [Fact]
@@ -21,8 +23,10 @@ public sealed class LifeTests : EngineTest
             {
                 for (int i = 0; i < 6; i++) Actor.Act(null);
                 Loop.Advance(1);
-                foreach (var actor in Actor.All) actor.Check(actor.IsOn == actor.IsActive && (!actor.IsDestroyed || actor.IsGone || !actor.IsMade), "after a frame");
-                Assert.Equal(Actor.All.Count(actor => !actor.IsDestroyed && actor.GameObject.Scene != null), Find.All<Actor>(inactive: true).Count);
+                foreach (var actor in Actor.All)
+                    actor.Check(actor.IsOn == actor.IsActive && (!actor.IsDestroyed || actor.IsGone || !actor.IsMade), "after a frame");
+                Assert.Equal(Actor.All.Count(actor => !actor.IsDestroyed && actor.GameObject.Scene != null),
+                    Find.All<Actor>(inactive: true).Count);
             }
             Scenes.Load("next");
             Loop.Advance(1);
@@ -96,7 +100,9 @@ public sealed class LifeTests : EngineTest
                 case 5: one?.Destroy(); break;
                 case 6 or 7: one?.GameObject.SetActive(!one.GameObject.ActiveSelf); break;
                 case 8: if (one != null) one.Enabled = !one.Enabled; break;
-                case 9 or 10: if (one != null && other?.Transform.Root != one.Transform.Root) one.Transform.SetParent(other?.Transform); break;
+                case 9 or 10:
+                    if (one != null && other?.Transform.Root != one.Transform.Root)
+                        one.Transform.SetParent(other?.Transform); break;
                 case 11: if (All.Count < 200) one?.GameObject.Instantiate(other?.Transform); break;
                 case 12: if (one is { IsActive: true }) one.StartRoutine(one.Steps()); break;
             }

@@ -141,7 +141,9 @@ public sealed class ObjectTests : EngineTest
         Hooks.Clear();
         (mover.Child, mover.Goal) = (parent.Transform[0], goal.Transform);
         parent.SetActive(wakes);
-        Assert.Equal(wakes ? ["moved created", "moved enabled", "next created", "next enabled"] : ["moved disabled", "next disabled"], Hooks.Order());
+        Assert.Equal(wakes
+            ? ["moved created", "moved enabled", "next created", "next enabled"]
+            : ["moved disabled", "next disabled"], Hooks.Order());
     }
 
     private sealed class Leaver : Component

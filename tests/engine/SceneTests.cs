@@ -53,7 +53,8 @@ public sealed class SceneTests : EngineTest
         var load = Scenes.Load("B", acrossFrames);
         Assert.Equal("A", Scenes.Active.Name);
         Loop.Advance(acrossFrames ? 2 : 1);   // what was read on another thread arrives within a frame and enters with the next
-        Assert.Equal(["a disabled", "a destroyed", "b created", "b enabled", "c created", "c enabled", "B loaded", "b started", "c started"], Told);
+        Assert.Equal(
+            ["a disabled", "a destroyed", "b created", "b enabled", "c created", "c enabled", "B loaded", "b started", "c started"], Told);
         Assert.True(load.IsDone);
     }
 

@@ -14,12 +14,17 @@ public sealed class EventTests : BoardTest
         var waiting = DDataManager.Instance.InGameData.InGameEvents;
         waiting.Add(new DInGameEvent_CollectItem(new()
         {
-            assetBundle = "CollectEvent_001", missionConditionType = VORNA_ENUM_Mission.INGAME_BB_BLOCK_USE, missionConditionNum = 3, itemId = 8, count = 5
+            assetBundle = "CollectEvent_001",
+            missionConditionType = VORNA_ENUM_Mission.INGAME_BB_BLOCK_USE,
+            missionConditionNum = 3,
+            itemId = 8,
+            count = 5
         }));
         events.Init(Controller);
         Assert.Empty(waiting);
         Assert.False(events.Push<DInGameEvent_CollectItem>(VORNA_ENUM_Mission.INGAME_BLOCK_BIG_MATCH));
-        var paid = Enumerable.Range(0, 7).Select(_ => events.Push<DInGameEvent_CollectItem>(VORNA_ENUM_Mission.INGAME_BB_BLOCK_USE)).ToList();
+        var paid = Enumerable.Range(0, 7)
+            .Select(_ => events.Push<DInGameEvent_CollectItem>(VORNA_ENUM_Mission.INGAME_BB_BLOCK_USE)).ToList();
         Assert.Equal([false, false, true, false, false, true, false], paid);
         Assert.Equal(new() { [8] = 10 }, Controller.MissionState.Get().collectEventItemCountDict);
 

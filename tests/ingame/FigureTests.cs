@@ -23,16 +23,22 @@ public sealed class FigureTests
     [Fact]
     public void Merges_are_summed_by_colour_in_the_order_in_which_colours_came()
     {
-        Publish(new DInGameFigure_NormalMergeInfo_NormalBlock(4, 1), new DInGameFigure_NormalMergeInfo_NormalBlock(2, 2), new DInGameFigure_NormalMergeInfo_NormalBlock(4, 3));
-        Publish(new DInGameFigure_DustyMergeInfoAtOnce(1, 9, false), new DInGameFigure_DustyMergeInfoAtOnce(1, 9, true), new DInGameFigure_DustyMergeInfoAtOnce(1, 9, false));
+        Publish(new DInGameFigure_NormalMergeInfo_NormalBlock(4, 1), new DInGameFigure_NormalMergeInfo_NormalBlock(2, 2),
+            new DInGameFigure_NormalMergeInfo_NormalBlock(4, 3));
+        Publish(new DInGameFigure_DustyMergeInfoAtOnce(1, 9, false), new DInGameFigure_DustyMergeInfoAtOnce(1, 9, true),
+            new DInGameFigure_DustyMergeInfoAtOnce(1, 9, false));
         Publish(new DInGameFigure_DustyMergeInfo(1, 3, false), new DInGameFigure_DustyMergeInfo(1, 4, true));
         Publish(new DInGameFigure_RainbowBlockDustyMergeInfo(1, 0, false), new DInGameFigure_RainbowBlockDustyMergeInfo(1, 2, true));
         var log = Log();
         Assert.Equal([(4, 4), (2, 2)], log.normalMergeInfo.normalBlockCountDict.Select(one => (one.Key, one.Value)));
         Assert.Equal(new() { [1009] = 2 }, log.dustyMergeInfoAtOnce.dustyCountOnNormalState);
         Assert.Equal(new() { [1009] = 1 }, log.dustyMergeInfoAtOnce.dustyCountOnFeverState);
-        Assert.Equal((3, 4, 7), (log.dustyMergeInfo.normalBlockCountOnNormalState[1], log.dustyMergeInfo.normalBlockCountOnFeverState[1], log.dustyMergeInfo.normalBlockCountOnAllState[1]));
-        Assert.Equal((0, 2, 2), (log.rainbowBlockDustyMergeInfo.dustyMergeCountOnNormalState, log.rainbowBlockDustyMergeInfo.dustyMergeCountOnFeverState, log.rainbowBlockDustyMergeInfo.dustyMergeCountOnAllState));
+        Assert.Equal((3, 4, 7),
+            (log.dustyMergeInfo.normalBlockCountOnNormalState[1], log.dustyMergeInfo.normalBlockCountOnFeverState[1],
+                log.dustyMergeInfo.normalBlockCountOnAllState[1]));
+        Assert.Equal((0, 2, 2),
+            (log.rainbowBlockDustyMergeInfo.dustyMergeCountOnNormalState, log.rainbowBlockDustyMergeInfo.dustyMergeCountOnFeverState,
+                log.rainbowBlockDustyMergeInfo.dustyMergeCountOnAllState));
 
         var missions = Missions();
         Assert.Equal([(4, 2), (2, 1)], missions.normalBlockMergeCountDict.Select(one => (one.Key, one.Value)));
@@ -43,9 +49,13 @@ public sealed class FigureTests
     [Fact]
     public void Blocks_are_counted_by_kind_step_and_colour()
     {
-        foreach (var (step, colour) in ((int, int)[])[(1, 2), (2, 2), (1, 3), (1, 2)]) Publish(new DInGameFigure_Block_Generate(typeof(DNormalBlockActor), 1, colour, step));
-        Publish(new DInGameFigure_Block_Generate(typeof(DBubbleBlockActor), 7, 0, 0), new DInGameFigure_Block_Generate_Combo(typeof(DBubbleBlockActor), 7, 0, 0));
-        Publish(new DInGameFigure_Block_Use(typeof(DBubbleBlockActor), 7, 0, 0), new DInGameFigure_Block_Remove(typeof(DBubbleBlockActor), 7, 0, 0), new DInGameFigure_Block_Remove(typeof(DDustyBlockActor), 1, 5, 0));
+        foreach (var (step, colour) in ((int, int)[])[(1, 2), (2, 2), (1, 3), (1, 2)]) Publish(
+            new DInGameFigure_Block_Generate(typeof(DNormalBlockActor), 1, colour, step));
+        Publish(new DInGameFigure_Block_Generate(typeof(DBubbleBlockActor), 7, 0, 0),
+            new DInGameFigure_Block_Generate_Combo(typeof(DBubbleBlockActor), 7, 0, 0));
+        Publish(new DInGameFigure_Block_Use(typeof(DBubbleBlockActor), 7, 0, 0),
+            new DInGameFigure_Block_Remove(typeof(DBubbleBlockActor), 7, 0, 0),
+            new DInGameFigure_Block_Remove(typeof(DDustyBlockActor), 1, 5, 0));
         var missions = Missions();
         Assert.Equal([1, 2], missions.stepBlockMakeCountDictByStep.Keys);
         Assert.Equal(new() { [2] = 2, [3] = 1 }, missions.stepBlockMakeCountDictByStep[1].stepBlockCountDict);
@@ -62,7 +72,8 @@ public sealed class FigureTests
     [Fact]
     public void A_skill_of_the_button_counts_for_the_button_and_for_its_caster()
     {
-        Publish(new DInGameFigure_SkillInfo_FeverMode(8), new DInGameFigure_SkillInfo_Character(8), new DInGameFigure_SkillInfo_SkillBlock(9));
+        Publish(new DInGameFigure_SkillInfo_FeverMode(8), new DInGameFigure_SkillInfo_Character(8),
+            new DInGameFigure_SkillInfo_SkillBlock(9));
         Publish(new DInGameFigure_CoinInfo_ByMeringCount(3), new DInGameFigure_CoinInfo_ByBubbleBlockCount(4));
         var log = Log();
         Assert.Equal(new() { [1] = 0, [2] = 1, [3] = 3 }, log.skillInfo.countDict);

@@ -25,17 +25,25 @@ public sealed class GuideTests : BoardTest
         copy.Init(7, 7);
         copy.AddBlocks(Board.GetBoardBlocks(true));
         copy.Swipe(direction);
-        Assert.Equal((fed, ofItsColour, ofOthers), (copy.GetToyMachineMatchResult().MatchBlockCount, copy.GetNormalBlockToyMachineColorResults().MatchBlockCount,
+        Assert.Equal((fed, ofItsColour, ofOthers),
+            (copy.GetToyMachineMatchResult().MatchBlockCount, copy.GetNormalBlockToyMachineColorResults().MatchBlockCount,
             copy.GetNormalBlockExceptToyMachineColorResults().MatchBlockCount));
     }
 
     [Theory]
     // Seven rows, the suggestion, and where blocks flash.
-    [InlineData(". . r g . . .|. . . . . . .|. . R R . . .|. . R R . . .|. . . . . . .|. . . . . . .|b . . . . b .", Enum_Direction.Bottom, "0,2")]   // feeding comes before merging
-    [InlineData("b r . . R R .|b . . . R R .|b . . . . . .|. . . . . . .|. . . . . . .|. . . . . . .|. . . . . . .", Enum_Direction.Right, "0,1")]
-    [InlineData("g . . . g . .|. . . . . . .|. . . . . . .|. . . . . . .|. . . R R . .|. . . R R . .|. . . . . . .", Enum_Direction.Left, "0,0 0,4")]   // both ways merge as much: to the toy machine's half
-    [InlineData("g . . . g . .|. . . . . . .|. . . . . . .|. . . . . . .|. . . . R R .|. . . . R R .|. . . . . . .", Enum_Direction.Right, "0,0 0,4")]
-    [InlineData("g . . . . . .|. . . . . . .|. . . . . . .|g . . . . . .|. . . . R R .|. . . . R R .|. . . . . . .", Enum_Direction.Bottom, "0,0 3,0")]
+    // feeding comes before merging
+    [InlineData(". . r g . . .|. . . . . . .|. . R R . . .|. . R R . . .|. . . . . . .|. . . . . . .|b . . . . b .",
+        Enum_Direction.Bottom, "0,2")]
+    [InlineData("b r . . R R .|b . . . R R .|b . . . . . .|. . . . . . .|. . . . . . .|. . . . . . .|. . . . . . .",
+        Enum_Direction.Right, "0,1")]
+    // both ways merge as much: to the toy machine's half
+    [InlineData("g . . . g . .|. . . . . . .|. . . . . . .|. . . . . . .|. . . R R . .|. . . R R . .|. . . . . . .",
+        Enum_Direction.Left, "0,0 0,4")]
+    [InlineData("g . . . g . .|. . . . . . .|. . . . . . .|. . . . . . .|. . . . R R .|. . . . R R .|. . . . . . .",
+        Enum_Direction.Right, "0,0 0,4")]
+    [InlineData("g . . . . . .|. . . . . . .|. . . . . . .|g . . . . . .|. . . . R R .|. . . . R R .|. . . . . . .",
+        Enum_Direction.Bottom, "0,0 3,0")]
     public void The_best_swipe_is_suggested(string rows, Enum_Direction direction, string flashing)
     {
         BoardText.Read(Board, rows.Replace('|', '\n'));
@@ -74,7 +82,8 @@ public sealed class GuideTests : BoardTest
         Assert.Equal(0, CountEffects());
     }
 
-    private static int CountEffects() => Find.All<DEffectEmitter>().Count(effect => effect.GameObject.Name.StartsWith("Effect_Guide", StringComparison.Ordinal));
+    private static int CountEffects() =>
+        Find.All<DEffectEmitter>().Count(effect => effect.GameObject.Name.StartsWith("Effect_Guide", StringComparison.Ordinal));
 
     [Fact]
     public void Without_a_toy_machine_no_hint_comes()

@@ -80,7 +80,8 @@ public sealed class OtherStageTests : ServerTest
         LocalTables.Apply();
         var data = DDataManager.Instance.InGameData;
         data.EquippedCharacterInfo = new(Enum_BlockColor.Red, 1, 0, isEquipped: true);
-        data.NPCInfoList.AddRange([new(Enum_BlockColor.Blue, 2, 1, isEquipped: false), new(Enum_BlockColor.Green, 3, 2, isEquipped: false)]);
+        data.NPCInfoList.AddRange(
+            [new(Enum_BlockColor.Blue, 2, 1, isEquipped: false), new(Enum_BlockColor.Green, 3, 2, isEquipped: false)]);
         var stage = Open(new DInGameConfigure_SceneTest());
         Assert.False(stage.LockUserInput);
         new RandomPlayer(stage).Play(40);

@@ -95,7 +95,8 @@ public sealed class StageFlowTests : BoardTest
     public void Coins_are_told_by_what_they_grow()
     {
         var gains = new List<int>();
-        Controller.MessageBroker.Receive<IInGameFigure>().Subscribe(figure => { if (figure is DInGameFigure_IncreaseCoin coins) gains.Add(coins.IncreaseDelta); });
+        Controller.MessageBroker.Receive<IInGameFigure>()
+            .Subscribe(figure => { if (figure is DInGameFigure_IncreaseCoin coins) gains.Add(coins.IncreaseDelta); });
         foreach (int coins in (int[])[5, 5, 12]) Controller.GameManager.Coin.Value = coins;
         Assert.Equal([5, 7], gains);
         Assert.Equal(12, Controller.StageState.Get().gainCoin);

@@ -76,11 +76,15 @@ public sealed class WholeStageTests : ServerTest
         Assert.Equal((seen.Points, seen.Points), (score.totalScore, score.matchScore + score.comboBonus + score.lastBonus));
         Assert.Equal((seen.Coins, seen.BestCombo), (clear.stageState.gainCoin, score.maxCombo));
 
-        Assert.Equal(seen.Blocks<DNormalBlockActor>(), missions.stepBlockMakeCountDictByStep.Values.Sum(step => step.stepBlockCountDict.Values.Sum()));
-        Assert.Equal((seen.Blocks<DBubbleBlockActor>(), seen.Blocks<DRainbowBlockActor>()), (missions.bubbleBlockGenerateCountDict.Values.Sum(), missions.rainbowBlockGenerateCount));
+        Assert.Equal(seen.Blocks<DNormalBlockActor>(),
+            missions.stepBlockMakeCountDictByStep.Values.Sum(step => step.stepBlockCountDict.Values.Sum()));
+        Assert.Equal((seen.Blocks<DBubbleBlockActor>(), seen.Blocks<DRainbowBlockActor>()),
+            (missions.bubbleBlockGenerateCountDict.Values.Sum(), missions.rainbowBlockGenerateCount));
         Assert.Equal((seen.Taps, seen.Fevers), (missions.bubbleBlockUseCountDict.Values.Sum(), missions.feverCount));
-        Assert.Equal((seen.ToyMachineMoves, seen.Blocks<DDustyBlockActor>() - 1), (missions.dustyMoveCount, missions.dustyRemoveCountDict.Values.Sum()));
-        Assert.Equal(missions.normalBlockMergeWithDustyCountDictByColor.Values.Sum(), missions.stepBlockMergeWithDustyCountDictByStep.Values.Sum(step => step.stepBlockCountDict.Values.Sum()));
+        Assert.Equal((seen.ToyMachineMoves, seen.Blocks<DDustyBlockActor>() - 1),
+            (missions.dustyMoveCount, missions.dustyRemoveCountDict.Values.Sum()));
+        Assert.Equal(missions.normalBlockMergeWithDustyCountDictByColor.Values.Sum(),
+            missions.stepBlockMergeWithDustyCountDictByStep.Values.Sum(step => step.stepBlockCountDict.Values.Sum()));
 
         var own = Assert.Single(clear.stageCharacterStateList);
         var equipped = DDataManager.Instance.InGameData.EquippedCharacterInfo!;
@@ -216,7 +220,8 @@ public sealed class WholeStageTests : ServerTest
             if (_stage.FactorManager.IsFever() && !_isFever) Fevers++;
             _isFever = _stage.FactorManager.IsFever();
             if (_stage.BoardManager.CurrentDusty is not { } now) return;
-            if (_toyMachine.Block == now && _toyMachine.Use == now.Use && (_toyMachine.Row, _toyMachine.Column) != (now.Row, now.Column)) ToyMachineMoves++;
+            if (_toyMachine.Block == now && _toyMachine.Use == now.Use && (_toyMachine.Row, _toyMachine.Column) != (now.Row, now.Column))
+                ToyMachineMoves++;
             _toyMachine = (now, now.Use, now.Row, now.Column);
         }
     }

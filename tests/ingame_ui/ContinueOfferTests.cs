@@ -16,19 +16,22 @@ public sealed class ContinueOfferTests : StageTest
         var answer = new DResponse();
         answer.responseMessage.Add(new EnterStageContinueShop
         {
-            product = new() { productPrice = new() { price = 8, orgPrice = 10, eventType = sale } }, upperRankInfoList = [.. above]
+            product = new() { productPrice = new() { price = 8, orgPrice = 10, eventType = sale } },
+            upperRankInfoList = [.. above]
         });
         Stage.OnResEnterContinuePopup(answer);
         return (DInGameContinuePopup)DPopupManager.Instance.GetActivePopup("ContinuePopup")!;
     }
 
-    private static RankInfo Player(int rank, string name) => new() { rank = rank, nickname = name, score = 240000, characterId = 1, userKey = "", thumbnailUrl = "" };
+    private static RankInfo Player(int rank, string name) =>
+        new() { rank = rank, nickname = name, score = 240000, characterId = 1, userKey = "", thumbnailUrl = "" };
 
     [Fact]
     public void Rivals_stand_in_the_order_of_their_ranks()
     {
         var offer = Offer(VORNA_ENUM_ProductEvent.NONE, Player(12, "One with <b>a name"), Player(11, "Lina"));
-        Assert.Equal(["11 Lina 240,000", "12 One with ... 240,000"], offer.GetAllBelow<DInGameContinuePopupRankingUnit>().Select(unit => string.Join(' ', Texts(unit))));
+        Assert.Equal(["11 Lina 240,000", "12 One with ... 240,000"],
+            offer.GetAllBelow<DInGameContinuePopupRankingUnit>().Select(unit => string.Join(' ', Texts(unit))));
         Assert.Contains("231,650", Texts(offer));
         Assert.DoesNotContain("10", Texts(offer));
     }

@@ -1,5 +1,5 @@
-using R3;
 using System.Numerics;
+using R3;
 using Vorna.Engine;
 
 namespace Vorna.Tests;
@@ -16,7 +16,8 @@ public sealed class EffectSystemTests : EngineTest
     public void An_effect_tells_its_end_once_and_is_used_again()
     {
         var first = Play(Match);
-        Assert.All(first.GetAllBelow<Renderer>(inactive: true), part => Assert.Equal(20 + part.Get<DEffectBase>()!.AddSortingOrder, part.Order));
+        Assert.All(first.GetAllBelow<Renderer>(inactive: true), part =>
+            Assert.Equal(20 + part.Get<DEffectBase>()!.AddSortingOrder, part.Order));
         Loop.Advance(120);
         Assert.Equal((1, false), (Told.Count, first.GameObject.ActiveInHierarchy));
 
@@ -69,13 +70,15 @@ public sealed class EffectSystemTests : EngineTest
         DEffectEmitter? effect = null;
         for (int i = 0; i < 3; i++)
         {
-            effect = Effects.PlayUIEffect(EDAssetBundle.UICommonEffect, "Effect_UI_SkillReady", canvas.Transform, new(3, 4), true, null, 5)!;
+            effect =
+                Effects.PlayUIEffect(EDAssetBundle.UICommonEffect, "Effect_UI_SkillReady", canvas.Transform, new(3, 4), true, null, 5)!;
             sizes[i] = effect.GetBelow<ParticleSystem>()!.Transform.LocalScale.X;
             Assert.Equal(new Vector3(3, 4, 0), effect.Transform.LocalPosition);
             Effects.Return(effect);
         }
         Assert.Equal([Sprite.WorldScale, Sprite.WorldScale, Sprite.WorldScale], sizes);
-        Assert.Equal(1, Effects.RentRenewal(EDAssetBundle.UICommonEffect, "Effect_UI_SkillReady", default, 0)!.GetBelow<ParticleSystem>(inactive: true)!.Transform.LocalScale.X);
+        Assert.Equal(1, Effects.RentRenewal(EDAssetBundle.UICommonEffect, "Effect_UI_SkillReady", default,
+            0)!.GetBelow<ParticleSystem>(inactive: true)!.Transform.LocalScale.X);
 
         // One that goes down with its place in the interface is not handed out again.
         effect = Effects.PlayUIEffect(EDAssetBundle.UICommonEffect, "Effect_UI_ToyKing", canvas.Transform, default, true, null, 0)!;
@@ -107,7 +110,9 @@ public sealed class EffectSystemTests : EngineTest
         var particles = template.Add<ParticleSystem>();
         (particles.Burst, particles.Life) = (3, 2);
         template.Add<DEffectEmitter>();
-        typeof(DEffectEmitter).GetField("_lifeTime", System.Reflection.BindingFlags.NonPublic | System.Reflection.BindingFlags.Instance)!.SetValue(template.Get<DEffectEmitter>(), 0.5f);
+        typeof(DEffectEmitter)
+            .GetField("_lifeTime", System.Reflection.BindingFlags.NonPublic | System.Reflection.BindingFlags.Instance)!.SetValue(
+                template.Get<DEffectEmitter>(), 0.5f);
         template.Instantiate().Get<DEffectEmitter>()!.PlayEffectEmitter(() => Told.Add("short"));
         Loop.Advance(28);
         Assert.Single(Told);

@@ -31,7 +31,8 @@ public sealed class FloatingTextTests : StageTest
     public void A_feast_has_larger_points(int above, string label)
     {
         Begin();
-        UI.InvokeDustyScoreUI(100, Stage.BoardManager.GameData.GlobalDescriptorManager.BigMatchStartAmount + above, Stage.BoardManager.CurrentDusty!.Transform);
+        UI.InvokeDustyScoreUI(100, Stage.BoardManager.GameData.GlobalDescriptorManager.BigMatchStartAmount + above,
+            Stage.BoardManager.CurrentDusty!.Transform);
         Assert.Equal(label, Find.First<DDustyScoreUI>()!.GetAllBelow<Label>().Single(text => text.Text != "").GameObject.Name);
     }
 

@@ -26,8 +26,10 @@ public sealed class InterruptionTests : StageTest
         Loop.Advance(Second / 2);
 
         Open();
-        Assert.Equal(("60", "0", "Idle", "Idle"), (TextOf("Seconds"), TextOf("Score"), UI.TimeBoard.TimeGear.Get<Animator>()!.State, Thing("Banner").Get<Animator>()!.State));
-        Assert.Equal((false, false, false, false), (Stage.IsPause, Factors.IsFever(), UI.SkillButton.IsReady, Thing("FeverRoom").ActiveSelf));
+        Assert.Equal(("60", "0", "Idle", "Idle"),
+            (TextOf("Seconds"), TextOf("Score"), UI.TimeBoard.TimeGear.Get<Animator>()!.State, Thing("Banner").Get<Animator>()!.State));
+        Assert.Equal((false, false, false, false),
+            (Stage.IsPause, Factors.IsFever(), UI.SkillButton.IsReady, Thing("FeverRoom").ActiveSelf));
         Assert.Equal(0, Thing("Fill").Get<Image>()!.FillAmount);
         Assert.Empty(Find.All<DEffectEmitter>());
         Loop.Advance((int)(2.2f * Second));

@@ -1,5 +1,5 @@
-using R3;
 using System.Numerics;
+using R3;
 using Vorna.Engine;
 
 namespace Vorna.Tests;
@@ -9,7 +9,14 @@ public sealed class SpineObjectTests : EngineTest
     private static DSpineObject Make(params string[] skins)
     {
         var toy = TestToy.Data();
-        var data = new SkeletonData { Name = "toy", Bones = toy.Bones, Slots = toy.Slots, Animations = toy.Animations, Skins = [toy.Skins[0], .. skins.Select(name => new Skin(name))] };
+        var data = new SkeletonData
+        {
+            Name = "toy",
+            Bones = toy.Bones,
+            Slots = toy.Slots,
+            Animations = toy.Animations,
+            Skins = [toy.Skins[0], .. skins.Select(name => new Skin(name))],
+        };
         return DSpineUtil.CreateSpineObjectBySkeletonAsset(null, data, "toy");
     }
 

@@ -10,8 +10,12 @@ public sealed class SpriteAnimationTests : EngineTest
     private static SpriteChunk Clip(string name, int pictures, bool loops)
     {
         var clip = new SpriteChunk();
-        foreach (var (field, value) in new (string, object)[] { ("animationName", name), ("delayTime", 0.1f), ("loop", loops), ("animationList", Pictures[..pictures].ToList()) })
-            typeof(SpriteChunk).GetField(field, System.Reflection.BindingFlags.NonPublic | System.Reflection.BindingFlags.Instance)!.SetValue(clip, value);
+        foreach (var (field, value) in new (string, object)[]
+        {
+            ("animationName", name), ("delayTime", 0.1f), ("loop", loops), ("animationList", Pictures[..pictures].ToList()),
+        })
+            typeof(SpriteChunk)
+                .GetField(field, System.Reflection.BindingFlags.NonPublic | System.Reflection.BindingFlags.Instance)!.SetValue(clip, value);
         return clip;
     }
 

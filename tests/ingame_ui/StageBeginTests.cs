@@ -10,7 +10,8 @@ public sealed class StageBeginTests : StageTest
     {
         Open();
         var belt = UI.ConveyerBelt;
-        Assert.Equal(4, belt.WaitSpotContainer.Children.Count(spot => spot.GameObject.ActiveSelf && spot.GameObject.GetBelow<DCharacterSlot>() != null));
+        Assert.Equal(4, belt.WaitSpotContainer.Children.Count(spot =>
+            spot.GameObject.ActiveSelf && spot.GameObject.GetBelow<DCharacterSlot>() != null));
         Assert.Equal((true, true, "0", "60"), (Stage.LockUserInput, belt.IsPauseBelt, TextOf("Score"), TextOf("Seconds")));
         UI.PauseInGame();
         Assert.False(Stage.IsPause);

@@ -21,7 +21,12 @@ public sealed class BoosterPopupTests : EngineTest
         DDataManager.Instance.OptionData.LanguageType = EDLanguageType.EN;
         DNetworkClient.Instance.Initialize(_server.Address);
         _server.Say = request => (200, ScriptedServer.Body(_errCode, request is VORNA_REQ_PlayStage
-            ? new VORNA_RES_PlayStage { stageSeq = 1, equippedCharacter = new() { isOwned = true, colorId = 3, characterId = 5 }, appliedEventIdList = ["collecting"] }
+            ? new VORNA_RES_PlayStage
+            {
+                stageSeq = 1,
+                equippedCharacter = new() { isOwned = true, colorId = 3, characterId = 5 },
+                appliedEventIdList = ["collecting"],
+            }
             : ScriptedServer.Answering(request)));
     }
 
@@ -43,13 +48,15 @@ public sealed class BoosterPopupTests : EngineTest
         foreach (int cell in cells) popup.GetAllBelow<DBoosterPopupItemSlot>()[cell].Get<Button>()!.Click();
     }
 
-    private static string Chosen => string.Join(" ", User.GetBoosterPopupItemSlotInfos().Where(slot => slot.IsSelect).Select(slot => slot.Product.productId));
+    private static string Chosen =>
+        string.Join(" ", User.GetBoosterPopupItemSlotInfos().Where(slot => slot.IsSelect).Select(slot => slot.Product.productId));
 
     [Fact]
     public void Boosters_must_be_paid_unless_there_is_a_ticket_or_they_still_work()
     {
         User.RPTicketInfo.CurrentValue.boosterItemTicketDict[3] = 1;
-        var popup = Open(MadeUp.Booster(1, 500), MadeUp.Booster(2, 900), MadeUp.Booster(3, 900), MadeUp.Booster(4, 900, seconds: 60), MadeUp.Booster(5, 300));
+        var popup = Open(MadeUp.Booster(1, 500), MadeUp.Booster(2, 900), MadeUp.Booster(3, 900),
+            MadeUp.Booster(4, 900, seconds: 60), MadeUp.Booster(5, 300));
         Assert.Equal("4", Chosen);
 
         Tap(popup, 1);   // more than there is

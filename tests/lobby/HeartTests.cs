@@ -16,7 +16,14 @@ public sealed class HeartTests : EngineTest
         using var server = new ScriptedServer();
         DNetworkClient.Instance.Initialize(server.Address);
         var hearts = DApplicationVorna.At<DHeartControlSystem>();
-        DDataManager.Instance.UserData.UpdateData(new HeartInfo { count = count, chargeMaxCount = 5, intervalTime = 600, remainTime = seconds, isTimeLimitedHeart = isFree });
+        DDataManager.Instance.UserData.UpdateData(new HeartInfo
+        {
+            count = count,
+            chargeMaxCount = 5,
+            intervalTime = 600,
+            remainTime = seconds,
+            isTimeLimitedHeart = isFree,
+        });
         Loop.Advance(60 * 5);
         Assert.Equal(left, (isFree ? hearts.InfiniteHeartRemainSec : hearts.HeartRemainSec).CurrentValue);
         Assert.Equal(requests, server.Requests.Count(request => request.Message is VORNA_REQ_RefreshHeartInfo));

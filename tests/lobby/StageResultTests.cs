@@ -31,7 +31,8 @@ public sealed class StageResultTests : EngineTest
         var slots = popup.GetAllBelow<DCharacterExpPopupSlot>();
         Assert.Equal("Lv.10", Text(slots[0], "LevelInfo/Level"));
         Loop.Advance(180);
-        Assert.Equal(["Lv.12", "160", "80%", "6"], new[] { "LevelInfo/Level", "LevelInfo/Score", "LevelInfo/Gauge/ExpRate", "BlockToStone/Count" }.Select(path => Text(slots[0], path)));
+        Assert.Equal(["Lv.12", "160", "80%", "6"], new[] { "LevelInfo/Level", "LevelInfo/Score",
+            "LevelInfo/Gauge/ExpRate", "BlockToStone/Count" }.Select(path => Text(slots[0], path)));
         Assert.True(slots[2].Transform.Find("NotHave")!.GameObject.ActiveInHierarchy);
         Loop.Advance(140);
         Assert.Equal([false, true, false], slots.Select(slot => slot.Transform.Find("Diorama")!.GameObject.ActiveInHierarchy));
@@ -52,11 +53,21 @@ public sealed class StageResultTests : EngineTest
 
     private DInGameLastScorePopup ShowScore(int score, int rewards, bool canRetry)
     {
-        var popup = (DInGameLastScorePopup)Popups.OpenPopupWithComponent("LastScorePopup", new DInGameLastScorePopupComponent_ClearStage(new()
-        {
-            bestScore = 254800, weeklyBestScore = 12000, canRetry = canRetry, eventRewardList = [],
-            stageScoreResult = new() { totalScore = score }, stageStateResult = new() { coinReward = MadeUp.Item(1, 1240), expReward = MadeUp.Item(4, 85), rewardList = [.. Enumerable.Range(11, rewards).Select(id => MadeUp.Item(id))] }
-        }), path: Folder + "LastScorePopup/")!;
+        var popup =
+            (DInGameLastScorePopup)Popups.OpenPopupWithComponent("LastScorePopup", new DInGameLastScorePopupComponent_ClearStage(new()
+            {
+                bestScore = 254800,
+                weeklyBestScore = 12000,
+                canRetry = canRetry,
+                eventRewardList = [],
+                stageScoreResult = new() { totalScore = score },
+                stageStateResult = new()
+                {
+                    coinReward = MadeUp.Item(1, 1240),
+                    expReward = MadeUp.Item(4, 85),
+                    rewardList = [.. Enumerable.Range(11, rewards).Select(id => MadeUp.Item(id))],
+                }
+            }), path: Folder + "LastScorePopup/")!;
         popup.OnCloseEvent = isRetry => Told.Add(isRetry ? "again" : "enough");
         return popup;
     }

@@ -7,7 +7,9 @@ namespace Vorna.Tests.Network;
 
 public class BrokenAnswerTests
 {
-    /// <summary>Runs for VORNA_BROKEN_SECONDS, or two: whatever comes is refused or read, and takes no more memory than its size allows.</summary>
+    /// <summary>
+    /// Runs for VORNA_BROKEN_SECONDS, or two: whatever comes is refused or read, and takes no more memory than its size allows.
+    /// </summary>
     [Fact]
     public void Any_bytes_are_read_or_refused()
     {
@@ -17,7 +19,8 @@ public class BrokenAnswerTests
         for (int seed = 0; clock.Elapsed.TotalSeconds < seconds; seed++)
         {
             var random = new Random(seed);
-            byte[] body = ScriptedServer.Body(0, [.. random.GetItems(answers, random.Next(1, 4)).Select(type => ProtocolMessages.Filled(type, random))]);
+            byte[] body = ScriptedServer.Body(0,
+                [.. random.GetItems(answers, random.Next(1, 4)).Select(type => ProtocolMessages.Filled(type, random))]);
             for (int flips = random.Next(6); flips > 0; flips--)
                 body[random.Next(16, body.Length)] = (byte)(random.Next(3) == 0 ? 0xFF : random.Next(256));
             if (random.Next(4) == 0)

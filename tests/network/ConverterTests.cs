@@ -44,13 +44,21 @@ public class ConverterTests
     [Fact]
     public void The_equipped_character_is_the_first_of_its_id_in_the_list()
     {
-        var push = new VORNA_PUSH_CharacterInfo { equippedCharacterId = 7, characterList = [new() { id = 3 }, new() { id = 7 }, new() { id = 7 }] };
+        var push = new VORNA_PUSH_CharacterInfo
+        {
+            equippedCharacterId = 7,
+            characterList = [new() { id = 3 }, new() { id = 7 }, new() { id = 7 }],
+        };
         var characters = Convert<CharacterInfo>(push);
         Assert.Same(characters.characterList[1], characters.equippedCharacter);
         push.equippedCharacterId = 8;
         Assert.Null(Convert<CharacterInfo>(push).equippedCharacter);
 
-        var clear = new VORNA_RES_ClearStage { equippedCharacterId = 2, characterLevelUpResultList = [new(), new() { canDioramaStepUp = true, characterResult = { id = 2 } }] };
+        var clear = new VORNA_RES_ClearStage
+        {
+            equippedCharacterId = 2,
+            characterLevelUpResultList = [new(), new() { canDioramaStepUp = true, characterResult = { id = 2 } }],
+        };
         var cleared = Convert<ClearStage>(clear);
         Assert.Same(cleared.characterLevelUpResultList[1], cleared.equippedCharacter);
         Assert.True(cleared.equippedCharacter!.isDioramaLevelUp);
@@ -59,7 +67,8 @@ public class ConverterTests
     [Fact]
     public void The_kind_picks_what_an_attribute_text_is_read_as()
     {
-        const string text = """{"round":3,"level":4,"isSetClear":true,"missionCategory":1,"message":"hi","character":{"id":9,"gachaSkill":{"id":2}}}""";
+        const string text =
+            """{"round":3,"level":4,"isSetClear":true,"missionCategory":1,"message":"hi","character":{"id":9,"gachaSkill":{"id":2}}}""";
         Assert.Null(Reward(VORNA_ENUM_Reward.ITEM, text));
         Assert.Null(Reward(VORNA_ENUM_Reward.CHARACTER, ""));
         var character = Assert.IsType<CharacterRewardAttribute>(Reward(VORNA_ENUM_Reward.CHARACTER, text)).character!;
@@ -68,8 +77,14 @@ public class ConverterTests
 
         var mails = Convert<EnterMailLobby>(new VORNA_RES_EnterMailLobby
         {
-            friendMailList = [new() { mailType = (int)VORNA_ENUM_Mail.HEART_PRESENT, mailAttribute = text }, new() { mailType = (int)VORNA_ENUM_Mail.HEART_SHOWOFF, mailAttribute = text }],
-            giftMailList = [new() { mailType = (int)VORNA_ENUM_Mail.STAGE_REWARD, mailAttribute = text }, new() { mailType = (int)VORNA_ENUM_Mail.MISSION_REWARD, mailAttribute = text }],
+            friendMailList = [new() { mailType = (int)VORNA_ENUM_Mail.HEART_PRESENT, mailAttribute = text }, new()
+            {
+                mailType = (int)VORNA_ENUM_Mail.HEART_SHOWOFF, mailAttribute = text,
+            }],
+            giftMailList = [new() { mailType = (int)VORNA_ENUM_Mail.STAGE_REWARD, mailAttribute = text }, new()
+            {
+                mailType = (int)VORNA_ENUM_Mail.MISSION_REWARD, mailAttribute = text,
+            }],
         });
         Assert.Null(mails.friendMailList[0].mailAttribute);
         Assert.Equal("hi", Assert.IsType<HeartShowOffMailAttribute>(mails.friendMailList[1].mailAttribute).message);
@@ -84,7 +99,11 @@ public class ConverterTests
         Assert.Equal(3, Assert.IsType<LoginPresenceEventBannerAttribute>(events[1].eventBannerAttribute).round);
 
         Assert.Null(Convert<EventInfo>(new VORNA_PUSH_EventInfo { eventAttribute = """{"eventId":"E1"}""" }).eventAttribute);
-        var joined = Convert<EventInfo>(new VORNA_PUSH_EventInfo { isJoinedMissionCollectItem = true, eventAttribute = """{"eventId":"E1"}""" });
+        var joined = Convert<EventInfo>(new VORNA_PUSH_EventInfo
+        {
+            isJoinedMissionCollectItem = true,
+            eventAttribute = """{"eventId":"E1"}""",
+        });
         Assert.Equal("E1", Assert.IsType<MissionCollectItemEventAttribute>(joined.eventAttribute).eventId);
     }
 

@@ -17,7 +17,8 @@ public sealed class NotifySampleTests : EngineTest
             Assert.IsType(type, notice);
             Assert.NotSame(notice, samples.GenerateNotify(type));
         }
-        Assert.Equal([1, 2, 3, 4, 5, 6, 7], samples.GenerateNotify<LoginPresenceEventRewardNotify>()!.eventInfo.rewardList.Select(reward => reward.round));
+        Assert.Equal([1, 2, 3, 4, 5, 6, 7],
+            samples.GenerateNotify<LoginPresenceEventRewardNotify>()!.eventInfo.rewardList.Select(reward => reward.round));
         Assert.Null(samples.GenerateNotify<ForceExecuteAllMessageNotify>());
     }
 }

@@ -25,10 +25,13 @@ public sealed class PipelineTests : EngineTest
     public void Pushes_come_before_the_caller_and_the_caller_before_the_end()
     {
         _server.Say = _ => (200, ScriptedServer.Body(0,
-            new VORNA_RES_EnterCoinShop { shopId = 7 }, new VORNA_PUSH_DailyResetNotify(), new VORNA_PUSH_AchieveBestScoreNotify { bestScore = 3 }));
-        using var broken = DNetworkClient.ObservableNotificationStream.Subscribe(_ => throw new InvalidOperationException("must not spoil the answer"));
+            new VORNA_RES_EnterCoinShop { shopId = 7 }, new VORNA_PUSH_DailyResetNotify(),
+            new VORNA_PUSH_AchieveBestScoreNotify { bestScore = 3 }));
+        using var broken = DNetworkClient.ObservableNotificationStream.Subscribe(_ =>
+            throw new InvalidOperationException("must not spoil the answer"));
         using var notice = DNetworkClient.ObservableNotificationStream.Subscribe(notice => Told.Add(notice.GetType().Name));
-        _client.ReqEnterCoinShop().Subscribe(answer => Told.Add("shop " + answer.GetResponseMessage<EnterCoinShop>()!.shopId), _ => Told.Add("over"));
+        _client.ReqEnterCoinShop()
+            .Subscribe(answer => Told.Add("shop " + answer.GetResponseMessage<EnterCoinShop>()!.shopId), _ => Told.Add("over"));
         Assert.Equal(1, _client.RequestCount);
         Loop.Advance(2);
         Assert.Equal(["asked VORNA_REQ_EnterCoinShop", nameof(DailyResetNotify), nameof(AchieveBestScoreNotify),
@@ -57,7 +60,8 @@ public sealed class PipelineTests : EngineTest
                 { "a frame longer than the rest", [.. good, 0, 0, 0, 9, 1, 2, 3, 4], 0, true },
                 { "a negative length", [.. good, 0xFF, 0xFF, 0xFF, 0xFF, 1, 2, 3, 4], 0, true },
                 { "an unknown id", [.. good, 0, 0, 0, 4, 0, 0, 0, 7], -1, false },
-                { "a message longer than its frame", [.. good, 0, 0, 0, 8, 0x0C, 0xBD, 0x16, 0x6A, 0, 0, 0, 0, .. new byte[20]], -1, false },
+                { "a message longer than its frame",
+                    [.. good, 0, 0, 0, 8, 0x0C, 0xBD, 0x16, 0x6A, 0, 0, 0, 0, .. new byte[20]], -1, false },
                 { "no header", [1, 2, 3], -1, false },
             };
         }
@@ -70,7 +74,8 @@ public sealed class PipelineTests : EngineTest
         _server.Say = _ => (200, body);
         using var notice = DNetworkClient.ObservableNotificationStream.Subscribe(notice => Told.Add(notice.GetType().Name));
         var answer = Ask(_client.ReqEnterCoinShop());
-        Assert.True(answer.ErrorCode == errCode && Told.Contains(nameof(AchieveBestScoreNotify)) == applied, $"{what}: {answer.ErrorMessage}");
+        Assert.True(answer.ErrorCode == errCode && Told.Contains(nameof(AchieveBestScoreNotify)) == applied,
+            $"{what}: {answer.ErrorMessage}");
     }
 
     [Fact]
@@ -118,7 +123,10 @@ public sealed class PipelineTests : EngineTest
     [Fact]
     public void Where_a_build_is_for_developers_a_watched_players_memory_is_reported()
     {
-        _server.Say = request => (200, ScriptedServer.Body(0, request is VORNA_REQ_Login ? new VORNA_RES_Login { trackingLevel = 3 } : ScriptedServer.Answering(request)));
+        _server.Say = request =>
+            (200, ScriptedServer.Body(0, request is VORNA_REQ_Login
+                ? new VORNA_RES_Login { trackingLevel = 3 }
+                : ScriptedServer.Answering(request)));
         Ask(_client.ReqLogin(0, "me", "", new VORNA_ST_DeviceInfo()));
         Ask(_client.ReqEnterLobby());
         var reports = _server.Requests.Select(request => request.Message).OfType<VORNA_REQ_SystemDumpLog>().Select(report => report.memory);
@@ -195,7 +203,8 @@ public sealed class PipelineTests : EngineTest
         _server.Say = _ => (200, ScriptedServer.Body(0, new VORNA_RES_Login { userNo = 5 }));
         Ask(_client.ReqLogin(0, "other", "", new VORNA_ST_DeviceInfo())); // is tried all the same
         _client.IsDeviceOffline = () => true;
-        Assert.Equal((-1, "cannot translate offline message"), (Ask(_client.ReqEnterCoinShop()) is var a ? (a.ErrorCode, a.ErrorMessage) : default));
+        Assert.Equal((-1, "cannot translate offline message"),
+            (Ask(_client.ReqEnterCoinShop()) is var a ? (a.ErrorCode, a.ErrorMessage) : default));
     }
 
     [Fact]

@@ -39,7 +39,8 @@ sealed class ScriptedServer : IDisposable
     public RequestDelegate Page { get; set; } = _ => Task.CompletedTask;
 
     /// <summary>An empty answer of the class that goes with the request.</summary>
-    public static IMessage Answering(IMessage request) => MessageClass.All.Single(c => c.Name == request.GetName().Replace("_REQ_", "_RES_")).Create();
+    public static IMessage Answering(IMessage request) =>
+        MessageClass.All.Single(c => c.Name == request.GetName().Replace("_REQ_", "_RES_")).Create();
 
     public static byte[] Body(int errCode, params IMessage[] messages)
     {

@@ -34,7 +34,8 @@ public sealed class WebTransferTests : EngineTest
         Assert.Equal("?a%20b=1.5&c=%26  ", Get(DHTTPClient.GetWWW(_server.Address, null, new() { ["a b"] = 1.5, ["c"] = "&" })));
         Assert.Equal(" application/json {}", Get(DHTTPClient.PostJson(_server.Address + "/store/log", null, null)));
         Assert.Equal(" text/x {}", Get(DHTTPClient.PostJson(_server.Address + "/store/log", new() { ["content-type"] = "text/x" }, null)));
-        Assert.Equal(" application/x-www-form-urlencoded a=%C3%A9", Get(DHTTPClient.PostWWW(_server.Address + "/store/log", null, new() { ["a"] = "é" })));
+        Assert.Equal(" application/x-www-form-urlencoded a=%C3%A9",
+            Get(DHTTPClient.PostWWW(_server.Address + "/store/log", null, new() { ["a"] = "é" })));
     }
 
     [Fact]

@@ -1,6 +1,6 @@
 using Vorna.Engine;
-using VORNA.Network;
 using Vorna.Protocol;
+using VORNA.Network;
 
 namespace Vorna.Tests;
 
@@ -112,7 +112,8 @@ public sealed class PopupMessageTests : EngineTest
     {
         DApplicationVorna.At<DUIEventLockSystem>().SetLock(DUIEventLockSystem.LOCK_TYPE.WILD_CARD);
         var top = DTopMostUI.Instance;
-        top.OpenSystemErrorNoticeUI("One", "", () => top.OpenSystemErrorNoticeUI("Two", "", null, null, DSystemErrorNoticeUI.E_TYPE.NOTICE, "OK", ""), null,
+        top.OpenSystemErrorNoticeUI("One", "", () =>
+            top.OpenSystemErrorNoticeUI("Two", "", null, null, DSystemErrorNoticeUI.E_TYPE.NOTICE, "OK", ""), null,
             DSystemErrorNoticeUI.E_TYPE.CONFIRM, "OK", "No");
         Assert.Equal("One | No | OK", Read(top));
         Press(top, "Yes");

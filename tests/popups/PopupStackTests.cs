@@ -9,8 +9,10 @@ public sealed class PopupStackTests : EngineTest
 
     public PopupStackTests()
     {
-        SceneController.Instance.SceneMessageBroker.Receive<OccurPopupOpen>().Subscribe(message => Told.Add("open " + message.Popup.PopupName));
-        SceneController.Instance.SceneMessageBroker.Receive<OccurPopupClose>().Subscribe(message => Told.Add("close " + message.Popup.PopupName));
+        SceneController.Instance.SceneMessageBroker.Receive<OccurPopupOpen>()
+            .Subscribe(message => Told.Add("open " + message.Popup.PopupName));
+        SceneController.Instance.SceneMessageBroker.Receive<OccurPopupClose>()
+            .Subscribe(message => Told.Add("close " + message.Popup.PopupName));
     }
 
     private DPopupBase Open(string name, Action? onClose = null) => Popups.OpenPopup(name, onClose: onClose)!;
@@ -35,7 +37,8 @@ public sealed class PopupStackTests : EngineTest
         Assert.Equal((false, false), (Dims.Item1, Dims.Item2));
         Popups.SetBlindKeep(true);
         Assert.True(Dims.Item1);
-        Assert.Equal(["open CommonPopup", "open CommonTitlePopup", "open LanguagePopup", "close LanguagePopup", "open CommonPopup", "close CommonPopup", "close CommonTitlePopup"], Told);
+        Assert.Equal(["open CommonPopup", "open CommonTitlePopup", "open LanguagePopup", "close LanguagePopup",
+            "open CommonPopup", "close CommonPopup", "close CommonTitlePopup"], Told);
     }
 
     [Fact]
@@ -108,7 +111,11 @@ public sealed class PopupStackTests : EngineTest
     public void Every_popup_of_the_game_can_be_opened_and_closed()
     {
         LocalTables.Apply();
-        foreach (string name in new[] { "PopupYesOrNo", "PopupToastMsg", "PurchaseCommonPopup", "NicknamePopup", "LevelUpPopup", "UnlockNoticePopup", "HeartNotEnoughPopup" })
+        foreach (string name in new[]
+        {
+            "PopupYesOrNo", "PopupToastMsg", "PurchaseCommonPopup", "NicknamePopup", "LevelUpPopup",
+            "UnlockNoticePopup", "HeartNotEnoughPopup",
+        })
         {
             var popup = Open(name);
             Loop.Advance(45);

@@ -33,7 +33,8 @@ public sealed class RoadTests : IDisposable
         using var players = new SqliteConnection($"Data Source={Path.Combine(_folder, "three", "players.db")};Mode=ReadOnly;Pooling=False");
         players.Open();
         using var command = players.CreateCommand();
-        command.CommandText = "SELECT state, (SELECT count(*) FROM stages), (SELECT count(*) FROM reports WHERE request = 'VORNA_REQ_InGameLog') FROM players";
+        command.CommandText =
+            "SELECT state, (SELECT count(*) FROM stages), (SELECT count(*) FROM reports WHERE request = 'VORNA_REQ_InGameLog') FROM players";
         using var row = command.ExecuteReader();
         Assert.True(row.Read());
         var player = JsonNode.Parse(row.GetString(0))!;
@@ -59,7 +60,8 @@ public sealed class RoadTests : IDisposable
     {
         string program = Path.Combine(AppContext.BaseDirectory, "Vorna.dll");
         string data = Path.Combine(_folder, name), picture = data + ".png";
-        var start = new ProcessStartInfo("dotnet", [program, "--frames", $"{frames}", "--seed", "5", "--data", data, "--input", script, "--capture", picture, .. more])
+        var start = new ProcessStartInfo("dotnet",
+            [program, "--frames", $"{frames}", "--seed", "5", "--data", data, "--input", script, "--capture", picture, .. more])
         {
             RedirectStandardError = true,
             RedirectStandardOutput = true

@@ -80,7 +80,9 @@ public sealed class RuleTests : ServerTest
         {
             var stage = Play();
             AppearCharacterInGame[] party = [stage.equippedCharacter, .. stage.characterList];
-            Assert.Equal((5, 5, 5), (party.DistinctBy(toy => toy.colorId).Count(), party.DistinctBy(toy => toy.slot).Count(), party.DistinctBy(toy => toy.characterId).Count()));
+            Assert.Equal((5, 5, 5),
+                (party.DistinctBy(toy => toy.colorId).Count(), party.DistinctBy(toy => toy.slot)
+                    .Count(), party.DistinctBy(toy => toy.characterId).Count()));
             Assert.True(party[0].isOwned);
         }
         Assert.Equal(20020, Ask(new VORNA_REQ_PlayStage()).ErrorCode);
@@ -125,9 +127,11 @@ public sealed class RuleTests : ServerTest
         var result = Ask<ClearStage>(Clear(Play(1, 3), points: 990_000, exp: 10_000, purity: 31));
 
         // 10 per cent more points by the booster; 60 of experience and half as much more, which is a level and its coins.
-        Assert.Equal((1_089_000, 99_000, 0), (result.stageScoreResult.totalScore, result.stageScoreResult.itemBonus, result.stageScoreResult.levelBonus));
+        Assert.Equal((1_089_000, 99_000, 0),
+            (result.stageScoreResult.totalScore, result.stageScoreResult.itemBonus, result.stageScoreResult.levelBonus));
         Assert.Equal(90, result.stageStateResult.expReward.rewardAmount);
-        Assert.Equal((2, 40, 1), (Player.RPUserInfo.CurrentValue.level, Player.RPUserInfo.CurrentValue.exp, Player.RPUserInfo.CurrentValue.scoreBonus));
+        Assert.Equal((2, 40, 1),
+            (Player.RPUserInfo.CurrentValue.level, Player.RPUserInfo.CurrentValue.exp, Player.RPUserInfo.CurrentValue.scoreBonus));
         Assert.Equal(300 - 200 + 200, Player.RPCoinInfo.CurrentValue.count);
         Assert.Equal(5, Player.RPHeartInfo.CurrentValue.count);
         Assert.Equal([nameof(UserLevelUpNotify), nameof(AchieveBestScoreNotify)], Told);

@@ -44,9 +44,14 @@ public abstract class ServerTest : EngineTest
     protected static PlayStage Play(params List<int> boosters) =>
         Ask<PlayStage>(Client.ReqPlayStage(Ask<EnterBoosterShop>(Client.ReqEnterBoosterShop([])).shopId, boosters, []));
 
-    protected static Observable<DResponse> Clear(PlayStage stage, int points, int gainCoin = 0, int exp = 0, int purity = 0) => Client.ReqClearStage(
+    protected static Observable<DResponse> Clear(PlayStage stage, int points, int gainCoin = 0, int exp = 0, int purity = 0) =>
+        Client.ReqClearStage(
         new VORNA_ST_StageState { gainCoin = gainCoin }, new VORNA_ST_StageScore { totalScore = points }, new VORNA_ST_StageMissionState(),
-        [new VORNA_ST_StageCharacterState { characterId = stage.equippedCharacter.characterId, colorId = stage.equippedCharacter.colorId, gainExp = exp, totalPurity = purity }],
+        [new VORNA_ST_StageCharacterState
+        {
+            characterId = stage.equippedCharacter.characterId, colorId = stage.equippedCharacter.colorId,
+            gainExp = exp, totalPurity = purity,
+        }],
         null, null);
 
     protected static T Ask<T>(Observable<DResponse> request) where T : class, IServerMessage

@@ -61,7 +61,8 @@ public sealed class TransportTests : ServerTest
 
         Assert.Equal("{}"u8, Get("/Android/versions.json?no=cache").Body);
         Assert.Equal(404, Get("/Android/versions.json", ("Host", "a.page.that.leads.here")).Status);
-        Assert.All(["/Android", "/Android/none", "/../players.db", "/%2e%2e/players.db", "/..%2fplayers.db", "/..%5cplayers.db", "/" + Data + "/players.db"],
+        Assert.All(["/Android", "/Android/none", "/../players.db", "/%2e%2e/players.db", "/..%2fplayers.db",
+            "/..%5cplayers.db", "/" + Data + "/players.db"],
             path => Assert.Equal(404, Get(path).Status));
     }
 

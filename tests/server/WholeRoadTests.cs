@@ -52,14 +52,18 @@ public sealed class WholeRoadTests : ServerTest
         Assert.Equal("Nubo7", LogIn().nickname);
         Ask<EnterLobby>(Client.ReqEnterLobby());
         Assert.Equal((coins - 100 + 150, 12), (Player.RPCoinInfo.CurrentValue.count, Player.RPUserInfo.CurrentValue.exp));
-        Assert.Equal((2, 5), (Player.GetCharacter(stage.equippedCharacter.characterId)!.curLevel, Player.GetCharacter(stage.equippedCharacter.characterId)!.curExp));
+        Assert.Equal((2, 5),
+            (Player.GetCharacter(stage.equippedCharacter.characterId)!.curLevel,
+                Player.GetCharacter(stage.equippedCharacter.characterId)!.curExp));
         Assert.Equal(50_000, Play().weeklyBestScore);
     }
 
     private void Start()
     {
         _server = Process.Start(new ProcessStartInfo("dotnet",
-            [Path.Combine(AppContext.BaseDirectory, "Vorna.Server.dll"), "--port", _port.ToString(), "--data", Data]) { RedirectStandardOutput = true })!;
+            [Path.Combine(AppContext.BaseDirectory, "Vorna.Server.dll"), "--port", _port.ToString(),
+                "--data", Data])
+        { RedirectStandardOutput = true })!;
         _server.StandardOutput.ReadLine();
         if (DNetworkClient.Instance.UserKey.Length == 0)
             Connect($"http://127.0.0.1:{_port}/v1_0");

@@ -44,7 +44,8 @@ public sealed class SkeletonTests
             player.Advance(0.7f);
         }
         for (int i = 0; i < a.Skeleton.Bones.Length; i++) Assert.Equal(a.Skeleton.Bones[i].World, b.Skeleton.Bones[i].World);
-        for (int i = 0; i < a.Skeleton.Slots.Length; i++) Assert.Equal(a.Skeleton.Slots[i].Attachment?.Name, b.Skeleton.Slots[i].Attachment?.Name);
+        for (int i = 0; i < a.Skeleton.Slots.Length; i++)
+            Assert.Equal(a.Skeleton.Slots[i].Attachment?.Name, b.Skeleton.Slots[i].Attachment?.Name);
 
         // Whatever is missing or wrong, the reader refuses in one way.
         for (int length = 0; length < bytes.Length; length += 7)

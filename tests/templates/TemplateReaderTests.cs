@@ -33,10 +33,12 @@ public sealed class TemplateReaderTests : EngineTest
             """);
         var sample = toy.Get<TemplateSample>()!;
         var body = toy.Find("Body")!;
-        Assert.Equal(("Toy", "Player", 1, new Vector3(1, 2, 0), new Vector3(2, 2, 1)), (toy.Name, toy.Tag, toy.Layer, toy.Transform.LocalPosition, toy.Transform.LocalScale));
+        Assert.Equal(("Toy", "Player", 1, new Vector3(1, 2, 0), new Vector3(2, 2, 1)),
+            (toy.Name, toy.Tag, toy.Layer, toy.Transform.LocalPosition, toy.Transform.LocalScale));
         Assert.Equal(90, toy.Transform.LocalAngle, 3);
         Assert.False(body.ActiveSelf);
-        Assert.Equal(("Hi", 3, 0.5f, SampleKind.Second, new Color(1, 0, 0)), (sample.Label, sample.Count, sample.Speed, sample.Kind, sample.Tint));
+        Assert.Equal(("Hi", 3, 0.5f, SampleKind.Second, new Color(1, 0, 0)),
+            (sample.Label, sample.Count, sample.Speed, sample.Kind, sample.Tint));
         Assert.Equal((new Vector2(1, 2), new Border(4, 4, 4, 4)), (sample.Place, sample.Margin));
         Assert.Same(Star, sample.Picture);
         Assert.Equal((body.Transform, body, body.Get<SpriteRenderer>()), sample.Body);
@@ -65,8 +67,10 @@ public sealed class TemplateReaderTests : EngineTest
             """, new() { ["Button"] = button });
         var no = popup.Find("No")!;
         Assert.Equal(["Yes", "No"], popup.GetAllBelow<TemplateSample>().Where(s => s.Label != "").Select(s => s.Label));
-        Assert.Equal(("No", 9, no.Find("Icon")!.Transform), (no.Get<TemplateSample>()!.Label, no.Get<TemplateSample>()!.Count, no.Get<TemplateSample>()!.Body.Item1));
-        Assert.Equal((5, false, true), (no.Find("Icon")!.Get<SpriteRenderer>()!.Order, no.Find("Icon")!.ActiveSelf, no.Find("Icon/Dot") != null));
+        Assert.Equal(("No", 9, no.Find("Icon")!.Transform),
+            (no.Get<TemplateSample>()!.Label, no.Get<TemplateSample>()!.Count, no.Get<TemplateSample>()!.Body.Item1));
+        Assert.Equal((5, false, true),
+            (no.Find("Icon")!.Get<SpriteRenderer>()!.Order, no.Find("Icon")!.ActiveSelf, no.Find("Icon/Dot") != null));
         Assert.Equal([Star, null], popup.GetAllBelow<TemplateSample>().Where(s => s.Label != "").Select(s => s.Picture));
         Assert.Same(no.Find("Icon")!.Transform, popup.Get<TemplateSample>()!.Body.Item1);
         Assert.Equal(("?", 0), (button.Get<TemplateSample>()!.Label, button.Find("Icon")!.Get<SpriteRenderer>()!.Order));
@@ -83,7 +87,8 @@ public sealed class TemplateReaderTests : EngineTest
     public void Rectangles_have_short_forms(string attributes, float x, float y, float width, float height)
     {
         var rect = (RectTransform)Read($"<Rect size='200 400' pivot='0 0'><Rect name='A' {attributes}/></Rect>").Transform[0];
-        Assert.Equal(new Rect(x, y, width, height), new Rect(rect.LocalPosition.X + rect.Rect.X, rect.LocalPosition.Y + rect.Rect.Y, rect.Width, rect.Height));
+        Assert.Equal(new Rect(x, y, width, height),
+            new Rect(rect.LocalPosition.X + rect.Rect.X, rect.LocalPosition.Y + rect.Rect.Y, rect.Width, rect.Height));
     }
 
     [Theory]

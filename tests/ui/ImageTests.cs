@@ -11,9 +11,11 @@ public sealed class ImageTests : InterfaceTest
         Loop.Advance(1);
         using var image = Screen.Capture();
         using var bitmap = SKBitmap.FromImage(image);
-        return string.Concat(new[] { (270, 518), (370, 518), (270, 618), (370, 618) }.Select(place => Name(bitmap.GetPixel(place.Item1, place.Item2))));
+        return string.Concat(new[] { (270, 518), (370, 518), (270, 618), (370, 618) }.Select(place =>
+            Name(bitmap.GetPixel(place.Item1, place.Item2))));
 
-        static char Name(SKColor color) => color.Red > 200 ? color.Green > 200 ? 'y' : 'r' : color.Green > 200 ? 'g' : color.Blue > 200 ? 'b' : '.';
+        static char Name(SKColor color) =>
+            color.Red > 200 ? color.Green > 200 ? 'y' : 'r' : color.Green > 200 ? 'g' : color.Blue > 200 ? 'b' : '.';
     }
 
     /// <summary>Red and green above blue and yellow, 16 texels each way.</summary>

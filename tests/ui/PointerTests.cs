@@ -5,7 +5,10 @@ namespace Vorna.Tests;
 
 public sealed class PointerTests : InterfaceTest
 {
-    private static readonly PointerKind[] Presses = [PointerKind.Down, PointerKind.Up, PointerKind.Click], Drags = [PointerKind.BeginDrag, PointerKind.Drag, PointerKind.EndDrag];
+    private static readonly PointerKind[] Presses = [PointerKind.Down, PointerKind.Up, PointerKind.Click], Drags =
+    [
+        PointerKind.BeginDrag, PointerKind.Drag, PointerKind.EndDrag,
+    ];
 
     private void Listen(GameObject target, params PointerKind[] kinds)
     {

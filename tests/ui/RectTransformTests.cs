@@ -10,7 +10,14 @@ public sealed class RectTransformTests : EngineTest
     {
         var panel = new RectTransform(0, 0, 400, 200);
         new GameObject("panel", null, panel);
-        var child = new RectTransform { AnchorMin = new(0, 1), AnchorMax = new(1, 1), Pivot = new(0.5f, 1), SizeDelta = new(-40, 60), AnchoredPosition = new(0, -10) };
+        var child = new RectTransform
+        {
+            AnchorMin = new(0, 1),
+            AnchorMax = new(1, 1),
+            Pivot = new(0.5f, 1),
+            SizeDelta = new(-40, 60),
+            AnchoredPosition = new(0, -10),
+        };
         new GameObject("bar", panel, child);
         Assert.Equal((360f, 60f, new Vector3(0, 90, 0)), (child.Width, child.Height, child.LocalPosition));
 

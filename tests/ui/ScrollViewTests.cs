@@ -6,7 +6,13 @@ namespace Vorna.Tests;
 public sealed class ScrollViewTests : InterfaceTest
 {
     private readonly ScrollView _view;
-    private readonly RectTransform _content = new() { AnchorMin = new(0, 1), AnchorMax = Vector2.One, Pivot = new(0.5f, 1), SizeDelta = new(0, 2000) };
+    private readonly RectTransform _content = new()
+    {
+        AnchorMin = new(0, 1),
+        AnchorMax = Vector2.One,
+        Pivot = new(0.5f, 1),
+        SizeDelta = new(0, 2000),
+    };
 
     public ScrollViewTests()
     {

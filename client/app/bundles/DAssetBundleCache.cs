@@ -5,7 +5,8 @@ namespace Vorna;
 
 /// <summary>
 /// The folder of downloaded bundles. Beside each lies a note of what it was downloaded as; a bundle counts only with its note, in
-/// its full length and if it can be opened, so that nothing cut short or damaged is used. A copy of the server's list shows that the folder is in order.
+/// its full length and if it can be opened, so that nothing cut short or damaged is used. A copy of the server's list shows that the folder
+/// is in order.
 /// </summary>
 public sealed class DAssetBundleCache
 {
@@ -30,7 +31,8 @@ public sealed class DAssetBundleCache
             try
             {
                 var data = JSON.FromJson<DAssetBundleVesionData>(File.ReadAllText(meta));
-                if (IsPlainName(data.bundleName) && new FileInfo(PathOf(data.bundleName)) is { Exists: true } file && file.Length == data.size && Load(data.bundleName) is { } bundle)
+                if (IsPlainName(data.bundleName) && new FileInfo(PathOf(data.bundleName)) is { Exists: true } file
+                    && file.Length == data.size && Load(data.bundleName) is { } bundle)
                 {
                     bundle.Unload(withObjects: false);
                     _bundleMetaDict.TryAdd(data.bundleName, data);
@@ -53,7 +55,8 @@ public sealed class DAssetBundleCache
     public void DeleteFile(string fileName) => File.Delete(PathOf(fileName));
 
     public bool HasBundle(string bundleName) => _bundleMetaDict.ContainsKey(bundleName);
-    public bool IsCached(DAssetBundleVesionData versionData) => _bundleMetaDict.TryGetValue(versionData.bundleName, out var own) && CompareVersionData(own, versionData);
+    public bool IsCached(DAssetBundleVesionData versionData) =>
+        _bundleMetaDict.TryGetValue(versionData.bundleName, out var own) && CompareVersionData(own, versionData);
 
     /// <summary>The hash doesn't count.</summary>
     public static bool CompareVersionData(DAssetBundleVesionData lData, DAssetBundleVesionData rData) =>
@@ -79,14 +82,19 @@ public sealed class DAssetBundleCache
         }
     }
 
-    public void SaveVesions(DAssetBundleVersion versionData) => Storage.Write(PathOf(VersionFile), JSON.ToJson(versionData, prettyPrint: true) + "\n");
-    public void SaveBundleVersionInfo(string bundlename, DAssetBundleVesionData versionData) => Storage.Write(MetaPathOf(bundlename), JSON.ToJson(versionData) + "\n");
+    public void SaveVesions(DAssetBundleVersion versionData) =>
+        Storage.Write(PathOf(VersionFile), JSON.ToJson(versionData, prettyPrint: true) + "\n");
+    public void SaveBundleVersionInfo(string bundlename, DAssetBundleVesionData versionData) =>
+        Storage.Write(MetaPathOf(bundlename), JSON.ToJson(versionData) + "\n");
 
-    /// <summary>The old note goes first and the new one comes last: whenever the program ends, no note stands beside a wrong file.</summary>
+    /// <summary>
+    /// The old note goes first and the new one comes last: whenever the program ends, no note stands beside a wrong file.
+    /// </summary>
     /// <exception cref="IOException">The bundle can't be written, or isn't as long as it should be.</exception>
     public void Save(DAssetBundleVesionData versionData, byte[] bytes)
     {
-        if (bytes.Length != versionData.size) throw new IOException($"The bundle '{versionData.bundleName}' came with {bytes.Length} bytes instead of {versionData.size}.");
+        if (bytes.Length != versionData.size)
+            throw new IOException($"The bundle '{versionData.bundleName}' came with {bytes.Length} bytes instead of {versionData.size}.");
         File.Delete(MetaPathOf(versionData.bundleName));
         Storage.Write(PathOf(versionData.bundleName), bytes);
         SaveBundleVersionInfo(versionData.bundleName, versionData);
@@ -106,7 +114,8 @@ public sealed class DAssetBundleCache
         foreach (string file in Directory.GetFiles(AssetBundlesPath)) File.Delete(file);
     }
 
-    public static long GetCacheSize() => new DirectoryInfo(AssetBundlesPath).EnumerateFiles("*", SearchOption.AllDirectories).Sum(file => file.Length);
+    public static long GetCacheSize() =>
+        new DirectoryInfo(AssetBundlesPath).EnumerateFiles("*", SearchOption.AllDirectories).Sum(file => file.Length);
 
     private static string PathOf(string fileName) => Path.Combine(AssetBundlesPath, fileName);
     private static string MetaPathOf(string bundleName) => PathOf($"{bundleName}.{MetaExtension}");

@@ -50,11 +50,14 @@ public sealed class DAssetBundleManager
     /// <exception cref="WebRequestErrorException">The server can't be reached.</exception>
     /// <exception cref="IOException">It came in the wrong length, or can't be written.</exception>
     public async Task DownloadAndCacheAsBinary(DAssetBundleVesionData versionData, IProgress<float>? progress = null) =>
-        AssetbundleCache.Save(versionData, await WebRequestProcedure.GetAndGetBytes(_assetBundleUrl + versionData.bundleName, _headers, progress));
+        AssetbundleCache.Save(versionData,
+            await WebRequestProcedure.GetAndGetBytes(_assetBundleUrl + versionData.bundleName, _headers, progress));
 
-    public bool HasBundle(string bundleName) => ReadyFolder != null ? File.Exists(Path.Combine(ReadyFolder, bundleName)) : AssetbundleCache.HasBundle(bundleName);
+    public bool HasBundle(string bundleName) =>
+        ReadyFolder != null ? File.Exists(Path.Combine(ReadyFolder, bundleName)) : AssetbundleCache.HasBundle(bundleName);
     public void RefreshMeta() => AssetbundleCache.RefreshBundleMetaDict();
-    public List<DAssetBundleVesionData> FilteringAssetBundleList(List<DAssetBundleVesionData> versionDataList) => AssetbundleCache.FilterBundleList(versionDataList);
+    public List<DAssetBundleVesionData> FilteringAssetBundleList(List<DAssetBundleVesionData> versionDataList) =>
+        AssetbundleCache.FilterBundleList(versionDataList);
 
     /// <summary>Everything will be downloaded anew at the next start.</summary>
     public void ResetBundleCache()
@@ -86,20 +89,25 @@ public sealed class DAssetBundleManager
 
     /// <summary>The same, read on several threads at once.</summary>
     public async Task<object[]> GetAllAssetsAsync(string assetBundleName) =>
-        await GetAssetBundleAsync(assetBundleName) is { } bundle ? [.. (await Task.WhenAll(bundle.AssetNames.Select(bundle.LoadAsync))).OfType<object>()] : [];
+        await GetAssetBundleAsync(assetBundleName) is { } bundle
+            ? [.. (await Task.WhenAll(bundle.AssetNames.Select(bundle.LoadAsync))).OfType<object>()]
+            : [];
 
     private DLoadedAssetBundle LoadDependencies(string name)
     {
         if (_loadedAssetBundleMap.TryGetValue(name, out var loaded)) return loaded;
         foreach (string dependency in Dependencies(name)) LoadDependencies(dependency);
-        return _loadedAssetBundleMap[name] = new(ReadyFolder != null ? Bundle.Open(Path.Combine(ReadyFolder, name)) : AssetbundleCache.Load(name));
+        return _loadedAssetBundleMap[name] = new(ReadyFolder != null
+            ? Bundle.Open(Path.Combine(ReadyFolder, name))
+            : AssetbundleCache.Load(name));
     }
 
     private async Task<DLoadedAssetBundle> LoadDependenciesAsync(string name)
     {
         if (_loadedAssetBundleMap.TryGetValue(name, out var loaded)) return loaded;
         foreach (string dependency in Dependencies(name)) await LoadDependenciesAsync(dependency);
-        return _loadedAssetBundleMap[name] = new(await (ReadyFolder != null ? Bundle.OpenAsync(Path.Combine(ReadyFolder, name)) : AssetbundleCache.LoadAsync(name)));
+        return _loadedAssetBundleMap[name] =
+            new(await (ReadyFolder != null ? Bundle.OpenAsync(Path.Combine(ReadyFolder, name)) : AssetbundleCache.LoadAsync(name)));
     }
 
     private IReadOnlyList<string> Dependencies(string name) => Manifest?.Dependencies(name) ?? [];
@@ -116,7 +124,8 @@ public sealed class DAssetBundleManager
 
     private void Release(string name, bool unloadAllLoadedObject)
     {
-        if (!_loadedAssetBundleMap.TryGetValue(name, out var loaded) || loaded.IsAskedFor || _loadedAssetBundleMap.Keys.Any(other => Dependencies(other).Contains(name))) return;
+        if (!_loadedAssetBundleMap.TryGetValue(name, out var loaded) || loaded.IsAskedFor
+            || _loadedAssetBundleMap.Keys.Any(other => Dependencies(other).Contains(name))) return;
         _loadedAssetBundleMap.Remove(name);
         loaded.AssetBundle?.Unload(unloadAllLoadedObject);
         foreach (string dependency in Dependencies(name)) Release(dependency, unloadAllLoadedObject);

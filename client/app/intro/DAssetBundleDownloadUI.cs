@@ -91,7 +91,8 @@ public sealed class DAssetBundleDownloadUI : Component, IProgress<float>
             yield break;
         }
         double size = Math.Max(1, DStringUtil.CalcDataSizeValue(willDownloadSize, DStringUtil.SIZE_TYPE.MB, isTruncate: true));
-        DPopupManager.Instance.OpenCommonTitlePopup(Texts.GetString("All_Common_Title_Download"), Texts.GetString("All_Common_Desc_Download", size), () =>
+        DPopupManager.Instance.OpenCommonTitlePopup(Texts.GetString("All_Common_Title_Download"),
+            Texts.GetString("All_Common_Desc_Download", size), () =>
         {
             _assetDownloadStep = AssetDownloadStep.DOWNLOAD;
             StartRoutine(DownloadAssetBundles(candidates));
@@ -105,7 +106,11 @@ public sealed class DAssetBundleDownloadUI : Component, IProgress<float>
     /// <summary>None for an answer that is no list of bundles, such as the page of a hotel's network.</summary>
     private static DAssetBundleVersion? ReadVersions(byte[] body)
     {
-        try { return JSON.FromJson<DAssetBundleVersion>(Encoding.UTF8.GetString(body).TrimStart('\uFEFF')) is { bundles.Count: > 0 } versions ? versions : null; }
+        try
+        {
+            return JSON.FromJson<DAssetBundleVersion>(Encoding.UTF8.GetString(body)
+            .TrimStart('\uFEFF')) is { bundles.Count: > 0 } versions ? versions : null;
+        }
         catch (JsonException error)
         {
             Log.Warning($"The content server's list can't be read: {error.Message}");
@@ -124,7 +129,8 @@ public sealed class DAssetBundleDownloadUI : Component, IProgress<float>
             yield return Wait.For(download);
             if (!IsGood(download)) yield break;
             _curDownLoadcount++;
-            _downloadCountText.text = string.Create(CultureInfo.InvariantCulture, $"DATA DOWNLOADING...{_curDownLoadcount}/{downloadList.Count}");
+            _downloadCountText.text =
+                string.Create(CultureInfo.InvariantCulture, $"DATA DOWNLOADING...{_curDownLoadcount}/{downloadList.Count}");
         }
         AssetBundleManager.RefreshMeta();
         _assetDownloadStep = AssetDownloadStep.COMPLETE;
@@ -137,9 +143,11 @@ public sealed class DAssetBundleDownloadUI : Component, IProgress<float>
         _currentDownloadRatioText.text = string.Create(CultureInfo.InvariantCulture, $"{(int)(value * 100)}%");
     }
 
-    private static void RetryConnectServer() => DPopupManager.Instance.OpenCommonPopup(Texts.GetString("All_Common_Desc_NetworkError"), () =>
+    private static void RetryConnectServer() =>
+        DPopupManager.Instance.OpenCommonPopup(Texts.GetString("All_Common_Desc_NetworkError"), () =>
     {
         SceneController.Instance.IsRetryConnect = true;
         DApplicationVorna.Instance.ResetApp();
-    }, DApplicationVorna.Instance.Quit, DCommonPopup.E_TYPE.CONFIRM, Texts.GetCommonString(COMMON_STRING_KEY.OK), Texts.GetCommonString(COMMON_STRING_KEY.QUIT), PopupPriority);
+    }, DApplicationVorna.Instance.Quit, DCommonPopup.E_TYPE.CONFIRM, Texts.GetCommonString(COMMON_STRING_KEY.OK),
+    Texts.GetCommonString(COMMON_STRING_KEY.QUIT), PopupPriority);
 }

@@ -17,7 +17,8 @@ public sealed class DIntroRequesetLoginStep : DIntroStepBase
     {
         QuibService.UserInflowIndex(VORNA_ENUM_GameFlow.LOGIN_S);
         var account = DQuibServiceController.ServiceProxy;
-        DNetworkHandler.Instance.RequestLogin(OnResLogin, account.GetUserKey(), account.GetAccessToken(), QuibService.GetCurrLoginType(), QuibService.deviceInfo, OnResErrorLogin);
+        DNetworkHandler.Instance.RequestLogin(OnResLogin, account.GetUserKey(), account.GetAccessToken(),
+            QuibService.GetCurrLoginType(), QuibService.deviceInfo, OnResErrorLogin);
     }
 
     private void OnResLogin(DResponse response)
@@ -51,8 +52,10 @@ public sealed class DIntroRequesetLoginStep : DIntroStepBase
             return;
         }
         var texts = DDataManager.Instance.GameData.StringDescriptorManager;
-        var popup = DPopupManager.Instance.OpenCommonTitlePopup(texts.GetString("All_Common_Title_Alert"), texts.GetString("All_Common_Desc_Userban"),
-            QuibService.ShowHelpBoard, DApplicationVorna.Instance.Quit, DCommonTitlePopup.E_TYPE.CONFIRM, texts.GetString("All_Common_Button_CS"), texts.GetString("All_Common_Button_Quit"), 10);
+        var popup = DPopupManager.Instance.OpenCommonTitlePopup(texts.GetString("All_Common_Title_Alert"),
+            texts.GetString("All_Common_Desc_Userban"),
+            QuibService.ShowHelpBoard, DApplicationVorna.Instance.Quit, DCommonTitlePopup.E_TYPE.CONFIRM,
+            texts.GetString("All_Common_Button_CS"), texts.GetString("All_Common_Button_Quit"), 10);
         popup.IgnoreYesClose = popup.IgnoreNoClose = true;   // there is no way past it
     }
 }

@@ -2,7 +2,9 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>One step on the way into the game. It lasts until somebody calls <see cref="OnEnd"/>, usually the service that it waits for.</summary>
+/// <summary>
+/// One step on the way into the game. It lasts until somebody calls <see cref="OnEnd"/>, usually the service that it waits for.
+/// </summary>
 public abstract class DIntroStepBase
 {
     protected IntroSceneHandler _introSceneHandler = null!;

@@ -35,7 +35,8 @@ public sealed class IntroSceneHandler : SceneHandler
             IsFirstAwake = true;
         }
         _introStepQueue = new([
-            new DIntroPreLoadStep(), new DIntroSelectLanguageStep(), new DIntroQuibServiceStep(), new DIntroCDNDownAndLoadDataStep(), new DIntroRequesetLoginStep(), new DIntroOzuNoticeStep()
+            new DIntroPreLoadStep(), new DIntroSelectLanguageStep(), new DIntroQuibServiceStep(),
+            new DIntroCDNDownAndLoadDataStep(), new DIntroRequesetLoginStep(), new DIntroOzuNoticeStep()
         ]);
     }
 
@@ -72,7 +73,8 @@ public sealed class IntroSceneHandler : SceneHandler
         DQuibServiceController.Instance.UserInflowIndex(VORNA_ENUM_GameFlow.INTRO_E);
         DApplicationVorna.Instance.DailyActionProcessor.Initailize();
         DTutorialSystem.Instance.Initialized();
-        if (DTutorialSystem.Instance.CheckEnterTutoral()) SceneController.Instance.LoadSceneAsync(VornaSceneName.Tutorial, Enum_LoadSceneMode.Single);
+        if (DTutorialSystem.Instance.CheckEnterTutoral())
+            SceneController.Instance.LoadSceneAsync(VornaSceneName.Tutorial, Enum_LoadSceneMode.Single);
         else SceneController.Instance.LoadSceneWithEyeCatch(VornaSceneName.Lobby, VornaSceneName.Loading);
     }
 

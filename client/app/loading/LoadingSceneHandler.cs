@@ -30,7 +30,8 @@ public sealed class LoadingSceneHandler : SceneHandler
         _loadingTipPanel.GameObject.SetActive(!toStage);
         if (toStage) _characterPanel.Initialize();
         else _loadingTipPanel.Initialize(nextScene);
-        StartRoutine(DoLoadingScene(nextScene, toStage ? _toIngameEnsureDuration : nextScene == VornaSceneName.Lobby ? _toLobbyEnsureDuration : _toDefaultEnsureDuration, onCompleted));
+        StartRoutine(DoLoadingScene(nextScene, toStage ? _toIngameEnsureDuration
+            : nextScene == VornaSceneName.Lobby ? _toLobbyEnsureDuration : _toDefaultEnsureDuration, onCompleted));
     }
 
     private IEnumerator<Wait> DoLoadingScene(string nextScene, float ensureDuration, Action? onCompleted)

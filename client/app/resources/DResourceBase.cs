@@ -9,12 +9,14 @@ public abstract class DResourceBase<T> where T : class
     private readonly DAssetDownResources _builtIn = new();
     private readonly DAssetDownAssetBundle _downloaded = new();
 
-    public static EDownLoadType GetDownloadType(EDAssetBundle kind) => (uint)kind > (uint)EDAssetBundle.RESOURCE_MAX ? EDownLoadType.AssetBundle : EDownLoadType.Resources;
+    public static EDownLoadType GetDownloadType(EDAssetBundle kind) =>
+        (uint)kind > (uint)EDAssetBundle.RESOURCE_MAX ? EDownLoadType.AssetBundle : EDownLoadType.Resources;
 
     private DAssetDownBase Source(EDAssetBundle kind) => GetDownloadType(kind) == EDownLoadType.AssetBundle ? _downloaded : _builtIn;
 
     /// <summary>Reads a whole bundle while the game goes on. What isn't on this device is left out.</summary>
-    public IEnumerator<Wait> LoadAllAsync(EDAssetBundle kind, string bundleName = "", EDResourceUnloadType unloadType = EDResourceUnloadType.SceneMoveUnload)
+    public IEnumerator<Wait> LoadAllAsync(EDAssetBundle kind, string bundleName = "",
+        EDResourceUnloadType unloadType = EDResourceUnloadType.SceneMoveUnload)
     {
         var load = Source(kind).LoadAllAsync(kind, bundleName);
         if (!load.IsCompleted) yield return Wait.For(load);
@@ -30,14 +32,16 @@ public abstract class DResourceBase<T> where T : class
             _ => null
         };
 
-    public List<string> GetAssetNames(EDAssetBundle kind) => [.. Source(kind).GetAllAssets(kind).Where(asset => asset.Value is T or GameObject).Select(asset => asset.Key)];
+    public List<string> GetAssetNames(EDAssetBundle kind) =>
+        [.. Source(kind).GetAllAssets(kind).Where(asset => asset.Value is T or GameObject).Select(asset => asset.Key)];
 
     public bool Has(EDAssetBundle kind, string bundleName) => Source(kind).HasBundle(kind, bundleName);
 
     /// <summary>What was taken from the bundle lives on.</summary>
     public void Unload(EDAssetBundle kind, string bundleName) => Source(kind).Unload(kind, bundleName, unloadAllLoadedObject: false);
 
-    public void UnloadAllByBundleType(EDAssetBundle kind, bool unloadAllLoadedObject) => Source(kind).UnloadAllByBundleType(kind, unloadAllLoadedObject);
+    public void UnloadAllByBundleType(EDAssetBundle kind, bool unloadAllLoadedObject) =>
+        Source(kind).UnloadAllByBundleType(kind, unloadAllLoadedObject);
 
     public void UnloadAll(bool unloadAllLoadedObject)
     {

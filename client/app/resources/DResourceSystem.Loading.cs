@@ -13,14 +13,19 @@ public sealed partial class DResourceSystem
         return kind switch
         {
             ResourcesTable or Table => TextResource.LoadAllAsync(kind),
-            DioramaEnvobjAsset => Each(dioramas.GetSpineEnvObjectDatas(), row => SkeletonAssetResource.LoadAllAsync(kind, row.DioramaResourceID)),
-            DioramaBehavior => Each(GameData.CharacterDescriptorManager.Values(), row => BehaviorTreeAssetResource.LoadAllAsync(kind, dioramas.GetDioramaData(row.DioramaId).ResourceID)),
-            SpriteAtlasCommonUI or Sprite_InGame_UI or Sprite_CharacterThumbnail or Sprite_CharacterThumbnailFace or Sprite_Tutorial or Sprite_Loading
+            DioramaEnvobjAsset =>
+                Each(dioramas.GetSpineEnvObjectDatas(), row => SkeletonAssetResource.LoadAllAsync(kind, row.DioramaResourceID)),
+            DioramaBehavior => Each(GameData.CharacterDescriptorManager.Values(), row =>
+                BehaviorTreeAssetResource.LoadAllAsync(kind, dioramas.GetDioramaData(row.DioramaId).ResourceID)),
+            SpriteAtlasCommonUI or Sprite_InGame_UI or Sprite_CharacterThumbnail or Sprite_CharacterThumbnailFace
+                or Sprite_Tutorial or Sprite_Loading
                 or StampMissionEvent or CollectEvent_001 or CollectEvent_002 => SpriteAtlasResource.LoadAllAsync(kind),
             Animation_UI => AnimationClipResource.LoadAllAsync(kind),
             outgameSndPrefab or LobbyObjects => GameObjectResource.LoadAllAsync(kind),
-            DioramaEffect => Each(dioramas.GetEffectEnvObjectDatas(), row => EffectResource.LoadAllAsync(kind, DioramaEffectBundle + row.Series)),
-            InGameCommonEffect or UICommonEffect or CollectEvent_Common_Effect or CollectEvent_001_Effect or CollectEvent_002_Effect => EffectResource.LoadAllAsync(kind),
+            DioramaEffect =>
+                Each(dioramas.GetEffectEnvObjectDatas(), row => EffectResource.LoadAllAsync(kind, DioramaEffectBundle + row.Series)),
+            InGameCommonEffect or UICommonEffect or CollectEvent_Common_Effect or CollectEvent_001_Effect or CollectEvent_002_Effect =>
+                EffectResource.LoadAllAsync(kind),
             DioramaLandData => SkeletonAssetResource.LoadAllAsync(kind),
             DioramaLandFilter => SpineAtlasResource.LoadAllAsync(kind),
             _ => Nothing()
@@ -35,7 +40,8 @@ public sealed partial class DResourceSystem
     }
 
     public IEnumerator<Wait> LoadGameObject(EDAssetBundle kind, string bundleName) => GameObjectResource.LoadAllAsync(kind, bundleName);
-    public IEnumerator<Wait> LoadCharacterSkeletonAsset(string characterResourceId, EDResourceUnloadType unloadType = EDResourceUnloadType.SceneMoveUnload) =>
+    public IEnumerator<Wait> LoadCharacterSkeletonAsset(string characterResourceId,
+        EDResourceUnloadType unloadType = EDResourceUnloadType.SceneMoveUnload) =>
         SkeletonAssetResource.LoadAllAsync(CharacterSkeletonData, characterResourceId, unloadType);
     public IEnumerator<Wait> LoadDioramaCommonBehavior() => BehaviorTreeAssetResource.LoadAllAsync(DioramaCommonBehavior);
 
@@ -48,14 +54,16 @@ public sealed partial class DResourceSystem
         yield return Wait.Frame;
     }
 
-    public IEnumerator<Wait> InitializeIntroScenePreLoad() => TextResource.LoadAllAsync(ResourcesTable, "", EDResourceUnloadType.DontDestroy);
+    public IEnumerator<Wait> InitializeIntroScenePreLoad() =>
+        TextResource.LoadAllAsync(ResourcesTable, "", EDResourceUnloadType.DontDestroy);
 
     /// <summary>What the whole game uses, as soon as it has been downloaded.</summary>
     public IEnumerator<Wait> InitializeCDNDownAfter()
     {
         foreach (var kind in new[]
         {
-            Table, SpriteAtlasCommonUI, Sprite_CharacterThumbnail, Sprite_CharacterThumbnailFace, LobbyObjects, UICommonEffect, Animation_UI, DioramaLandData, DioramaLandFilter
+            Table, SpriteAtlasCommonUI, Sprite_CharacterThumbnail, Sprite_CharacterThumbnailFace, LobbyObjects,
+            UICommonEffect, Animation_UI, DioramaLandData, DioramaLandFilter
         })
             yield return Wait.For(LoadAllAsync(kind));
         yield return Wait.For(LoadDioramaCommonBehavior());
@@ -63,7 +71,8 @@ public sealed partial class DResourceSystem
         PackSprites(Sprite_InGame_UI, Sprite_InGame_UI_Icon);
         yield return Wait.For(LoadAllAsync(InGameCommonEffect));
         yield return Wait.For(SpriteAtlasResource.LoadAllAsync(Sprite_InGame_Block_Normal_Default));
-        PackSprites(Sprite_InGame_Block_Dusty, Sprite_InGame_Block_Bubble, Sprite_InGame_Block_Rainbow, Sprite_InGame_Block_Item, StampMissionEvent, CollectEvent_001, CollectEvent_002);
+        PackSprites(Sprite_InGame_Block_Dusty, Sprite_InGame_Block_Bubble, Sprite_InGame_Block_Rainbow,
+            Sprite_InGame_Block_Item, StampMissionEvent, CollectEvent_001, CollectEvent_002);
         yield return Wait.For(LoadAllAsync(CollectEvent_Common_Effect));
 
         static void PackSprites(params EDAssetBundle[] kinds)

@@ -10,13 +10,17 @@ public sealed partial class DResourceSystem
     {
         switch (kind)
         {
-            case CharacterSkeletonData or DioramaEnvobjAsset or UI_Spines or TutorialSpine or DioramaLandData: SkeletonAssetResource.UnloadAllByBundleType(kind, unloadAllLoadedObject); break;
+            case CharacterSkeletonData or DioramaEnvobjAsset or UI_Spines or TutorialSpine
+                or DioramaLandData:
+                SkeletonAssetResource.UnloadAllByBundleType(kind, unloadAllLoadedObject); break;
             case DioramaBehavior: BehaviorTreeAssetResource.UnloadAllByBundleType(kind, unloadAllLoadedObject); break;
             case DioramaStageInfo or InGameCharacter or Table: TextResource.UnloadAllByBundleType(kind, unloadAllLoadedObject); break;
-            case SpriteAtlasCommonUI or Sprite_InGame_UI or Sprite_InGame_UI_Icon or Sprite_CharacterThumbnail or Sprite_CharacterThumbnailFace or Sprite_Tutorial or Sprite_Loading:
+            case SpriteAtlasCommonUI or Sprite_InGame_UI or Sprite_InGame_UI_Icon or Sprite_CharacterThumbnail
+                or Sprite_CharacterThumbnailFace or Sprite_Tutorial or Sprite_Loading:
                 SpriteAtlasResource.UnloadAllByBundleType(kind, unloadAllLoadedObject);
                 break;
-            case DioramaEffect or InGameCommonEffect or UICommonEffect or CollectEvent_Common_Effect or CollectEvent_001_Effect or CollectEvent_002_Effect:
+            case DioramaEffect or InGameCommonEffect or UICommonEffect or CollectEvent_Common_Effect
+                or CollectEvent_001_Effect or CollectEvent_002_Effect:
                 EffectResource.UnloadAllByBundleType(kind, unloadAllLoadedObject);
                 break;
             case DioramaLandFilter: SpineAtlasResource.UnloadAllByBundleType(kind, unloadAllLoadedObject); break;
@@ -27,7 +31,8 @@ public sealed partial class DResourceSystem
     public void UnloadSpecificResources(bool unloadAllLoadedObject)
     {
         BehaviorTreeAssetResource.UnloadAllByBundleType(DioramaBehavior, unloadAllLoadedObject);
-        foreach (var kind in new[] { CharacterSkeletonData, DioramaEnvobjAsset, InGameCharacter }) SkeletonAssetResource.UnloadAllByBundleType(kind, unloadAllLoadedObject);
+        foreach (var kind in new[] { CharacterSkeletonData, DioramaEnvobjAsset, InGameCharacter })
+            SkeletonAssetResource.UnloadAllByBundleType(kind, unloadAllLoadedObject);
         foreach (var kind in new[] { DioramaStageInfo, InGameCharacter }) TextResource.UnloadAllByBundleType(kind, unloadAllLoadedObject);
         foreach (var kind in new[] { DioramaEffect, InGameCharacter }) EffectResource.UnloadAllByBundleType(kind, unloadAllLoadedObject);
         GameObjectResource.UnloadAllByBundleType(SkillSound, unloadAllLoadedObject);

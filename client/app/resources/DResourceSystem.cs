@@ -23,20 +23,29 @@ public sealed partial class DResourceSystem : DSingleton<DResourceSystem>
     private static DGameData GameData => DDataManager.Instance.GameData;
     private static DUserData UserData => DDataManager.Instance.UserData;
 
-    public TextAsset? GetTextResource(EDAssetBundle kind, string assetName, string bundleName = "") => TextResource.GetResource(kind, assetName, bundleName);
+    public TextAsset? GetTextResource(EDAssetBundle kind, string assetName, string bundleName = "") =>
+        TextResource.GetResource(kind, assetName, bundleName);
 
     /// <summary>Each kind of sprites is one atlas in a bundle of its own, so that the bundle's name doesn't count.</summary>
-    public SpriteAtlas? GetSpriteAtlasResource(EDAssetBundle kind, string assetName, string bundleName = "") => SpriteAtlasResource.GetResource(kind, assetName, "");
-    public SkeletonData? GetSkeletonAssetResource(EDAssetBundle kind, string assetName, string bundleName = "") => SkeletonAssetResource.GetResource(kind, assetName, bundleName);
-    public SpriteAtlas? GetSpineAtlasResource(EDAssetBundle kind, string assetName, string bundleName = "") => SpineAtlasResource.GetResource(kind, assetName, bundleName);
+    public SpriteAtlas? GetSpriteAtlasResource(EDAssetBundle kind, string assetName, string bundleName = "") =>
+        SpriteAtlasResource.GetResource(kind, assetName, "");
+    public SkeletonData? GetSkeletonAssetResource(EDAssetBundle kind, string assetName, string bundleName = "") =>
+        SkeletonAssetResource.GetResource(kind, assetName, bundleName);
+    public SpriteAtlas? GetSpineAtlasResource(EDAssetBundle kind, string assetName, string bundleName = "") =>
+        SpineAtlasResource.GetResource(kind, assetName, bundleName);
     /// <summary>The template, to be instantiated by the caller.</summary>
-    public GameObject? GetGameObjectResource(EDAssetBundle kind, string assetName, string bundleName = "") => GameObjectResource.GetResource(kind, assetName, bundleName);
-    public Clip? GetAnimationClipResource(EDAssetBundle kind, string assetName, string bundleName = "") => AnimationClipResource.GetResource(kind, assetName, bundleName);
+    public GameObject? GetGameObjectResource(EDAssetBundle kind, string assetName, string bundleName = "") =>
+        GameObjectResource.GetResource(kind, assetName, bundleName);
+    public Clip? GetAnimationClipResource(EDAssetBundle kind, string assetName, string bundleName = "") =>
+        AnimationClipResource.GetResource(kind, assetName, bundleName);
 
-    /// <summary>A character's own effect wins over a common one of the same name. For an effect of a diorama, the bundle's name is its series.</summary>
+    /// <summary>
+    /// A character's own effect wins over a common one of the same name. For an effect of a diorama, the bundle's name is its series.
+    /// </summary>
     public DEffectEmitter? GetEffectResource(EDAssetBundle kind, string assetName, string bundleName = "") => kind switch
     {
-        InGameCharacter => EffectResource.GetResource(kind, assetName, bundleName) ?? EffectResource.GetResource(InGameCommonEffect, assetName, ""),
+        InGameCharacter =>
+            EffectResource.GetResource(kind, assetName, bundleName) ?? EffectResource.GetResource(InGameCommonEffect, assetName, ""),
         DioramaEffect => GetDioramaEffect(assetName, bundleName),
         _ => EffectResource.GetResource(kind, assetName, bundleName)
     };
@@ -45,25 +54,31 @@ public sealed partial class DResourceSystem : DSingleton<DResourceSystem>
     public DEffectEmitter? GetDioramaEffect(string effectName, string series = "")
     {
         if (string.IsNullOrEmpty(series))
-            series = GameData.DioramaDescriptorManager.GetEffectEnvObjectDatas().FirstOrDefault(row => row.ResourceID == effectName)?.Series ?? "";
+            series = GameData.DioramaDescriptorManager.GetEffectEnvObjectDatas()
+                .FirstOrDefault(row => row.ResourceID == effectName)?.Series ?? "";
         return EffectResource.GetResource(DioramaEffect, effectName, DioramaEffectBundle + series);
     }
 
     /// <summary>A diorama's own behaviour tree, else the one that all share.</summary>
     public TextAsset? GetBehaviorAssetResource(string dioramaResourceId, string behaviorName) =>
-        BehaviorTreeAssetResource.GetResource(DioramaBehavior, behaviorName, dioramaResourceId) ?? BehaviorTreeAssetResource.GetResource(DioramaCommonBehavior, behaviorName, "");
+        BehaviorTreeAssetResource.GetResource(DioramaBehavior, behaviorName, dioramaResourceId)
+            ?? BehaviorTreeAssetResource.GetResource(DioramaCommonBehavior, behaviorName, "");
 
-    public TextAsset? GetDioramaStageInfo(string dioramaResourceId) => TextResource.GetResource(DioramaStageInfo, dioramaResourceId + "_stage", dioramaResourceId);
+    public TextAsset? GetDioramaStageInfo(string dioramaResourceId) =>
+        TextResource.GetResource(DioramaStageInfo, dioramaResourceId + "_stage", dioramaResourceId);
 
     /// <summary>The names of what is loaded of a kind.</summary>
     public List<string> GetAssetNames(EDAssetBundle kind) => kind switch
     {
-        CharacterSkeletonData or DioramaEnvobjAsset or UI_Spines or TutorialSpine or DioramaLandData => SkeletonAssetResource.GetAssetNames(kind),
+        CharacterSkeletonData or DioramaEnvobjAsset or UI_Spines or TutorialSpine or DioramaLandData =>
+            SkeletonAssetResource.GetAssetNames(kind),
         DioramaBehavior => BehaviorTreeAssetResource.GetAssetNames(kind),
         DioramaStageInfo or InGameCharacter or Table => TextResource.GetAssetNames(kind),
-        SpriteAtlasCommonUI or Sprite_InGame_UI or Sprite_InGame_UI_Icon or Sprite_CharacterThumbnail or Sprite_CharacterThumbnailFace or Sprite_Tutorial or Sprite_Loading
+        SpriteAtlasCommonUI or Sprite_InGame_UI or Sprite_InGame_UI_Icon or Sprite_CharacterThumbnail
+            or Sprite_CharacterThumbnailFace or Sprite_Tutorial or Sprite_Loading
             => SpriteAtlasResource.GetAssetNames(kind),
-        DioramaEffect or InGameCommonEffect or UICommonEffect or CollectEvent_Common_Effect or CollectEvent_001_Effect or CollectEvent_002_Effect
+        DioramaEffect or InGameCommonEffect or UICommonEffect or CollectEvent_Common_Effect or CollectEvent_001_Effect
+            or CollectEvent_002_Effect
             => EffectResource.GetAssetNames(kind),
         DioramaLandFilter => SpineAtlasResource.GetAssetNames(kind),
         _ => []

@@ -22,7 +22,8 @@ public abstract class DAssetDownBase
     private readonly Dictionary<EDAssetBundle, List<DResources>> _resourcesListDictByBundleType = [];
 
     /// <summary>The name under which everybody knows the bundle.</summary>
-    public static string GenerateBundleKey(EDAssetBundle kind, string bundleName) => (string.IsNullOrEmpty(bundleName) ? kind.ToString() : bundleName).ToLowerInvariant();
+    public static string GenerateBundleKey(EDAssetBundle kind, string bundleName) =>
+        (string.IsNullOrEmpty(bundleName) ? kind.ToString() : bundleName).ToLowerInvariant();
 
     protected abstract object[] ReadAll(EDAssetBundle kind, string key);
     protected abstract Task<object[]> ReadAllAsync(EDAssetBundle kind, string key);
@@ -32,7 +33,8 @@ public abstract class DAssetDownBase
 
     public async Task LoadAllAsync(EDAssetBundle kind, string bundleName)
     {
-        if (!HasBundle(kind, bundleName)) PushToResourceDictAssets(kind, bundleName, await ReadAllAsync(kind, GenerateBundleKey(kind, bundleName)));
+        if (!HasBundle(kind, bundleName))
+            PushToResourceDictAssets(kind, bundleName, await ReadAllAsync(kind, GenerateBundleKey(kind, bundleName)));
     }
 
     public object? GetResource(EDAssetBundle kind, string assetName, string bundleName)
@@ -55,7 +57,8 @@ public abstract class DAssetDownBase
         foreach (object asset in assets) resources.Add(Bundle.NameOf(asset), asset);
     }
 
-    public List<KeyValuePair<string, object>> GetAllAssets(EDAssetBundle kind) => [.. (_resourcesListDictByBundleType.GetValueOrDefault(kind) ?? []).SelectMany(bundle => bundle.AssetDict)];
+    public List<KeyValuePair<string, object>> GetAllAssets(EDAssetBundle kind) =>
+        [.. (_resourcesListDictByBundleType.GetValueOrDefault(kind) ?? []).SelectMany(bundle => bundle.AssetDict)];
 
     public void Unload(EDAssetBundle kind, string bundleName, bool unloadAllLoadedObject)
     {
@@ -92,8 +95,10 @@ public sealed class DAssetDownResources : DAssetDownBase
 /// <summary>What has been downloaded.</summary>
 public sealed class DAssetDownAssetBundle : DAssetDownBase
 {
-    protected override object[] ReadAll(EDAssetBundle kind, string key) => DAssetBundleManager.Instance.HasBundle(key) ? DAssetBundleManager.Instance.GetAllAssets(key) : [];
+    protected override object[] ReadAll(EDAssetBundle kind, string key) =>
+        DAssetBundleManager.Instance.HasBundle(key) ? DAssetBundleManager.Instance.GetAllAssets(key) : [];
     protected override async Task<object[]> ReadAllAsync(EDAssetBundle kind, string key) =>
         DAssetBundleManager.Instance.HasBundle(key) ? await DAssetBundleManager.Instance.GetAllAssetsAsync(key) : [];
-    protected override void Release(string key, bool unloadAllLoadedObject) => DAssetBundleManager.Instance.UnloadAssetBundle(key, unloadAllLoadedObject);
+    protected override void Release(string key, bool unloadAllLoadedObject) =>
+        DAssetBundleManager.Instance.UnloadAssetBundle(key, unloadAllLoadedObject);
 }

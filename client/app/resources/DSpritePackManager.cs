@@ -2,11 +2,16 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Sprites by name; each kind of sprites is one atlas, named after it. An atlas is read when one of its sprites is first asked for.</summary>
+/// <summary>
+/// Sprites by name; each kind of sprites is one atlas, named after it. An atlas is read when one of its sprites is first asked for.
+/// </summary>
 public sealed class DSpritePackManager : DSingleton<DSpritePackManager>
 {
     private readonly Dictionary<string, Dictionary<string, Sprite>> _spritesDic = [];
-    private readonly string[] _atlasNames = [.. Enumerable.Range(0, (int)EDAssetBundle.Max).Select(kind => ((EDAssetBundle)kind).ToString())];
+    private readonly string[] _atlasNames =
+    [
+        .. Enumerable.Range(0, (int)EDAssetBundle.Max).Select(kind => ((EDAssetBundle)kind).ToString()),
+    ];
 
     public void Initialize() => CheckGenerateSpInstance(EDAssetBundle.SpriteAtlasCommonUI);
 
@@ -19,12 +24,15 @@ public sealed class DSpritePackManager : DSingleton<DSpritePackManager>
     }
 
     public Sprite? Get(string atlasName, string spriteName) =>
-        !string.IsNullOrEmpty(atlasName) && !string.IsNullOrEmpty(spriteName) && _spritesDic.TryGetValue(atlasName, out var sprites) ? sprites.GetValueOrDefault(spriteName) : null;
+        !string.IsNullOrEmpty(atlasName) && !string.IsNullOrEmpty(spriteName) && _spritesDic.TryGetValue(atlasName, out var sprites)
+            ? sprites.GetValueOrDefault(spriteName)
+            : null;
 
     public void CheckGenerateSpInstance(EDAssetBundle kind)
     {
         string atlasName = _atlasNames[(int)kind];
-        if (!_spritesDic.ContainsKey(atlasName) && DResourceSystem.Instance.GetSpriteAtlasResource(kind, atlasName) is { } atlas) InsertSpriteAltlas(atlasName, atlas);
+        if (!_spritesDic.ContainsKey(atlasName) && DResourceSystem.Instance.GetSpriteAtlasResource(kind, atlasName) is { } atlas)
+            InsertSpriteAltlas(atlasName, atlas);
     }
 
     public void InsertSpriteAltlas(string atlasName, SpriteAtlas spInstance)

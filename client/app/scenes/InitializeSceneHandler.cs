@@ -24,7 +24,8 @@ public sealed class InitializeSceneHandler : SceneHandler
 
     private static void InitQuibService() => DQuibServiceController.Instance.InitQuibService(() =>
     {
-        DQuibServiceController.Instance.UserInflowIndex(VORNA_ENUM_GameFlow.SPLASH, VORNA_ENUM_GameFlow.SDK_INIT_S, VORNA_ENUM_GameFlow.SDK_INIT_E);
+        DQuibServiceController.Instance.UserInflowIndex(VORNA_ENUM_GameFlow.SPLASH, VORNA_ENUM_GameFlow.SDK_INIT_S,
+            VORNA_ENUM_GameFlow.SDK_INIT_E);
         CompleteQuibInitailze();
     });
 

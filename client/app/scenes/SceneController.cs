@@ -6,7 +6,9 @@ namespace Vorna;
 /// <summary>Single replaces all loaded scenes, Additive comes beside them.</summary>
 public enum Enum_LoadSceneMode { Single, Additive }
 
-/// <summary>Moves between the game's scenes and has the handler of each prepare it. It must exist before the first scene is loaded.</summary>
+/// <summary>
+/// Moves between the game's scenes and has the handler of each prepare it. It must exist before the first scene is loaded.
+/// </summary>
 public sealed class SceneController : DSingleton<SceneController>
 {
     private readonly Dictionary<string, SceneHandler> _sceneHandlerDict = [];
@@ -48,13 +50,16 @@ public sealed class SceneController : DSingleton<SceneController>
         StartRoutine(DoLoadScene(sceneName, mode, null, onCompleted));
 
     /// <summary>Loads a scene that bridges the wait; that one loads the next scene and calls back.</summary>
-    public void LoadSceneWithEyeCatch(string sceneName, string eyeCatchSceneName, Enum_LoadSceneMode mode = Enum_LoadSceneMode.Single, Action? onCompleted = null) =>
+    public void LoadSceneWithEyeCatch(string sceneName, string eyeCatchSceneName,
+        Enum_LoadSceneMode mode = Enum_LoadSceneMode.Single, Action? onCompleted = null) =>
         StartRoutine(DoLoadScene(eyeCatchSceneName, mode, new EyeCatchSceneData(sceneName, onCompleted), null));
 
     private IEnumerator<Wait> DoLoadScene(string sceneName, Enum_LoadSceneMode mode, EyeCatchSceneData? param, Action? onCompleted)
     {
         PrevSceneName = sceneName;
-        var load = mode == Enum_LoadSceneMode.Single ? Scenes.Load(sceneName, acrossFrames: true) : Scenes.LoadBeside(sceneName, acrossFrames: true);
+        var load = mode == Enum_LoadSceneMode.Single
+            ? Scenes.Load(sceneName, acrossFrames: true)
+            : Scenes.LoadBeside(sceneName, acrossFrames: true);
         yield return Wait.For(load);
         if (mode == Enum_LoadSceneMode.Additive && load.Scene != null) Scenes.SetActive(load.Scene);
 
@@ -68,7 +73,9 @@ public sealed class SceneController : DSingleton<SceneController>
         SceneMessageBroker.Publish<SceneHandler?>(handler);
     }
 
-    /// <summary>For a scene in which the game was started: its steps without the server's. Does nothing after any load across frames.</summary>
+    /// <summary>
+    /// For a scene in which the game was started: its steps without the server's. Does nothing after any load across frames.
+    /// </summary>
     public IEnumerator<Wait> LoadSceneSelf(SceneHandler handler, object? param = null)
     {
         if (!string.IsNullOrEmpty(PrevSceneName)) yield break;

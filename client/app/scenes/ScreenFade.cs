@@ -16,7 +16,8 @@ public sealed class ScreenFade : Component
     public static Action? OnFadeEnd { get; set; }
 
     /// <summary>A fade that begins as it ends is none: it never calls back.</summary>
-    public static void Fade(Color color, float startAlpha, float endAlpha, float duration, float delay = 0, bool jumpToStartAlpha = false, Action? onComplete = null)
+    public static void Fade(Color color, float startAlpha, float endAlpha, float duration, float delay = 0,
+        bool jumpToStartAlpha = false, Action? onComplete = null)
     {
         baseColor = color;
         (_startColor, _endColor) = (color.WithAlpha(startAlpha), color.WithAlpha(endAlpha));

@@ -3,7 +3,9 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Lends cameras that take pictures of single objects. They stand far outside the world, each in a place of its own, and are used again.</summary>
+/// <summary>
+/// Lends cameras that take pictures of single objects. They stand far outside the world, each in a place of its own, and are used again.
+/// </summary>
 public sealed class DSnapShotManager : Component, IVornaComponent
 {
     public const float OffsetX = 10, OffsetY = 10;
@@ -21,7 +23,8 @@ public sealed class DSnapShotManager : Component, IVornaComponent
     public SnapShotController GetController()
     {
         var controller = _candidates.Count > 0 ? _candidates.Dequeue() : CreateSnapshotController();
-        controller.Transform.LocalPosition = new(InitPlace + new Vector2(controller.Index % LimitXCount * OffsetX, controller.Index / LimitXCount * OffsetY), 0);
+        controller.Transform.LocalPosition =
+            new(InitPlace + new Vector2(controller.Index % LimitXCount * OffsetX, controller.Index / LimitXCount * OffsetY), 0);
         controller.GameObject.SetActive(true);
         return controller;
     }

@@ -29,7 +29,9 @@ public sealed class SnapShotController : Component
     /// <summary>Holds from the next object on.</summary>
     public void ChangeTextureSize(int width, int height) => (TextureWidth, TextureHeight) = (width, height);
 
-    /// <summary>Puts the object, or a copy of it, in front of the camera. The next <see cref="Clear"/> destroys what stands there.</summary>
+    /// <summary>
+    /// Puts the object, or a copy of it, in front of the camera. The next <see cref="Clear"/> destroys what stands there.
+    /// </summary>
     /// <param name="target">The object.</param>
     /// <param name="offsetPosition">Its place before the camera.</param>
     /// <param name="layer">The layers that the camera sees, a bit each.</param>

@@ -23,7 +23,8 @@ public sealed class DAppNotificationController : Component, IVornaComponent
         if (missing <= 0 || hearts.IsInfiniteHeart.CurrentValue) return;
         int delay = (int)(hearts.HeartRemainSec.CurrentValue + (missing - 1) * hearts.IntervalTime);
         var texts = DDataManager.Instance.GameData.StringDescriptorManager;
-        NativePluginProxy.Instance.SendNotification(HeartNotification, Channel, texts.GetString("All_Push_Title_HeartMax"), texts.GetString("All_Push_Desc_HeartMax"), null, delay);
+        NativePluginProxy.Instance.SendNotification(HeartNotification, Channel, texts.GetString("All_Push_Title_HeartMax"),
+            texts.GetString("All_Push_Desc_HeartMax"), null, delay);
     }
 
     public void CancelAllNotification() => NativePluginProxy.Instance.CancelNotification(HeartNotification);

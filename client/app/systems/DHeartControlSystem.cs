@@ -34,7 +34,8 @@ public sealed class DHeartControlSystem : Component, IVornaComponent
 
     public void Init()
     {
-        DDataManager.Instance.UserData.RPHeartInfo.Skip(1).Subscribe(TakeOver).AddTo(_subscriptions);   // the first is no news of the server's
+        // the first is no news of the server's
+        DDataManager.Instance.UserData.RPHeartInfo.Skip(1).Subscribe(TakeOver).AddTo(_subscriptions);
         Observable.Interval(TimeSpan.FromSeconds(UPDATE_TIME)).Subscribe(_ => UpdateHeartInfo()).AddTo(_subscriptions);
     }
 

@@ -7,7 +7,8 @@ namespace Vorna;
 /// <summary>Knows whether mail has come since the player last looked, also after a new start.</summary>
 public sealed class DMailControlSystem : Component, IVornaComponent
 {
-    public const string FRIEND_MAIL_COUNT = "FRIEND_MAIL_COUNT", GIFT_MAIL_COUNT = "GIFT_MAIL_COUNT", NEW_FRIEND_MAIL = "NEW_FRIEND_MAIL", NEW_GIFT_MAIL = "NEW_GIFT_MAIL";
+    public const string FRIEND_MAIL_COUNT = "FRIEND_MAIL_COUNT", GIFT_MAIL_COUNT = "GIFT_MAIL_COUNT",
+        NEW_FRIEND_MAIL = "NEW_FRIEND_MAIL", NEW_GIFT_MAIL = "NEW_GIFT_MAIL";
 
     private readonly ReactiveProperty<bool> _newFriendMail = new(), _newGiftMail = new(), _newMail = new();
     private readonly CompositeDisposable _subscriptions = [];

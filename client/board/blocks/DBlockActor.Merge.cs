@@ -86,11 +86,14 @@ public abstract partial class DBlockActor
     public void AcquireCoinByMerge(int weight)
     {
         var settings = GameData.GlobalDescriptorManager;
-        float earned = MathF.Floor(MathF.Pow(DInGameFactor.COIN_FACTOR_A * weight, DInGameFactor.COIN_FACTOR_N) + DInGameFactor.COIN_FACTOR_Q);
+        float earned =
+            MathF.Floor(MathF.Pow(DInGameFactor.COIN_FACTOR_A * weight, DInGameFactor.COIN_FACTOR_N) + DInGameFactor.COIN_FACTOR_Q);
         int coins = (int)Math.Min(earned, settings.GetCoinMax);
         _boardManager.GameManager.Coin.Value += coins;
         _boardManager.InGameUI?.UpdateCoin();
-        AttachEffect(coins > settings.GetCoinLargeEffectCondition ? DEffectSymbolsInGameCommon.CoinGet_L : DEffectSymbolsInGameCommon.CoinGet_S, 50);
+        AttachEffect(coins > settings.GetCoinLargeEffectCondition
+            ? DEffectSymbolsInGameCommon.CoinGet_L
+            : DEffectSymbolsInGameCommon.CoinGet_S, 50);
         _boardManager.PublishInGameFigure(new DInGameFigure_CoinInfo_ByMeringCount(coins));
     }
 

@@ -77,7 +77,8 @@ public abstract partial class DBlockActor
     }
 
     /// <summary>The other has come onto this block. What both give each other is settled here.</summary>
-    public virtual void MergedBy(DBlockActor instigator, Enum_Direction direction, SweepResult.SweepStepInfo contactInfo) => _hasMerged = true;
+    public virtual void MergedBy(DBlockActor instigator, Enum_Direction direction, SweepResult.SweepStepInfo contactInfo) =>
+        _hasMerged = true;
 
     public void ForceStateReaciton()
     {
@@ -93,8 +94,10 @@ public abstract partial class DBlockActor
         else PushDefaultWaitInstruction();
     }
 
-    public virtual void PushDefaultMoveInstruction(Vector3 position) => PushInstruction(new BlockGeneralNoneMatchMoveInstruction(this, position));
-    public virtual void PushDefaultMatchInstruction(Vector3 position) => PushInstruction(new BlockGeneralMatchMoveInstruction(this, position));
+    public virtual void PushDefaultMoveInstruction(Vector3 position) =>
+        PushInstruction(new BlockGeneralNoneMatchMoveInstruction(this, position));
+    public virtual void PushDefaultMatchInstruction(Vector3 position) =>
+        PushInstruction(new BlockGeneralMatchMoveInstruction(this, position));
     public virtual void PushDefaultWaitInstruction() => PushInstruction(new BlockGeneralWaitInstruction(this));
     public void PushInstruction(BlockInstructionBase instruction) => _instructions.Add(instruction);
 

@@ -55,7 +55,9 @@ public abstract partial class DBlockActor : DActor, ICaster
     /// <summary>Its upper left field.</summary>
     public virtual DNormalFieldActor? Pivot => Fields.Count > 0 ? Fields[0] : null;
 
-    protected DBlockActor() => (_init, _idle, _reaction, _destroy) = (new DBlockState_Init(this), new DBlockState_Idle(this), new DBlockState_Reaction(this), new DBlockState_Destroy(this));
+    protected DBlockActor() =>
+        (_init, _idle, _reaction, _destroy) =
+            (new DBlockState_Init(this), new DBlockState_Idle(this), new DBlockState_Reaction(this), new DBlockState_Destroy(this));
 
     public DNormalFieldActor? GetPivot() => Pivot;
     public virtual void PublishInGameLog(DInGameController inGameController, int skillId) { }
@@ -152,7 +154,8 @@ public abstract partial class DBlockActor : DActor, ICaster
     // States.
 
     public DBlockState GetState<T>() where T : DBlockState =>
-        typeof(T) == typeof(DBlockState_Init) ? _init : typeof(T) == typeof(DBlockState_Idle) ? _idle : typeof(T) == typeof(DBlockState_Reaction) ? _reaction : _destroy;
+        typeof(T) == typeof(DBlockState_Init) ? _init : typeof(T) == typeof(DBlockState_Idle) ? _idle
+            : typeof(T) == typeof(DBlockState_Reaction) ? _reaction : _destroy;
 
     public void SetState<T>() where T : DBlockState => SetState(GetState<T>());
     public void SetState(DBlockState state) => _stateMachine.SetState(state);
@@ -274,7 +277,8 @@ public abstract partial class DBlockActor : DActor, ICaster
     protected DEffectEmitter? AttachEffect(string effectName, int sortingOrder, Transform? part = null)
     {
         part ??= Transform;
-        if (DEffectSystem.Instance.RentRenewal(EDAssetBundle.InGameCommonEffect, effectName, part.Position, sortingOrder) is not { } effect) return null;
+        if (DEffectSystem.Instance.RentRenewal(EDAssetBundle.InGameCommonEffect, effectName, part.Position, sortingOrder) is not { } effect)
+            return null;
         effect.Transform.SetParent(part, keepWorld: false);
         effect.Transform.LocalPosition = Vector3.Zero;
         effect.PlayEffectEmitter(false, null);
@@ -284,7 +288,8 @@ public abstract partial class DBlockActor : DActor, ICaster
 
     /// <summary>Plays an effect where the block is, which stays there when the block goes.</summary>
     protected DEffectEmitter? PlayEffect(string effectName, int sortingOrder = (int)eDGameSortingLayer.Effect) =>
-        DEffectSystem.Instance.PlayEffectRenewal(EDAssetBundle.InGameCommonEffect, effectName, Transform.Position, false, null, sortingOrder);
+        DEffectSystem.Instance.PlayEffectRenewal(EDAssetBundle.InGameCommonEffect, effectName, Transform.Position,
+            false, null, sortingOrder);
 
     /// <summary>The block bursts in its colour, and in the fever in all colours.</summary>
     protected void PlayMatchingEffect()
@@ -330,7 +335,9 @@ public abstract partial class DBlockActor : DActor, ICaster
     }
 
     public void SetAlignOrder(int order) => AlignOrder = order;
-    public void SetAlignOrder() => AlignOrder = Color == Enum_BlockColor.None ? 0 : Math.Max(0, _boardManager.GameManager.OrderCharacterInfos?.FindIndex(info => info.ColorDescriptor?.ColorName == Color) ?? 0);
+    public void SetAlignOrder() => AlignOrder = Color == Enum_BlockColor.None
+        ? 0
+        : Math.Max(0, _boardManager.GameManager.OrderCharacterInfos?.FindIndex(info => info.ColorDescriptor?.ColorName == Color) ?? 0);
 }
 
 /// <summary>Changes a block for a while.</summary>

@@ -15,7 +15,8 @@ public sealed class DBlockBuff_Rock(DBlockActor target, float duration) : IBlock
 
     public void Start()
     {
-        _rockLoopEffect = DEffectSystem.Instance.PlayEffectRenewal(EDAssetBundle.InGameCommonEffect, DEffectSymbolsInGameCommon.DustyStoneLoop, target.Transform.Position, true, null, (int)eDGameSortingLayer.Effect);
+        _rockLoopEffect = DEffectSystem.Instance.PlayEffectRenewal(EDAssetBundle.InGameCommonEffect,
+            DEffectSymbolsInGameCommon.DustyStoneLoop, target.Transform.Position, true, null, (int)eDGameSortingLayer.Effect);
         if (_rockLoopEffect != null)
         {
             _rental = _rockLoopEffect.Rental;
@@ -49,7 +50,8 @@ public sealed class DBlockBuff_Rock(DBlockActor target, float duration) : IBlock
         _isOver = true;
         _timers.Dispose();
         DEffectSystem.Instance?.Return(_rockLoopEffect, _rental);
-        DEffectSystem.Instance?.PlayEffectRenewal(EDAssetBundle.InGameCommonEffect, DEffectSymbolsInGameCommon.DustyStoneEnd, target.Transform.Position, false, null, (int)eDGameSortingLayer.Effect);
+        DEffectSystem.Instance?.PlayEffectRenewal(EDAssetBundle.InGameCommonEffect, DEffectSymbolsInGameCommon.DustyStoneEnd,
+            target.Transform.Position, false, null, (int)eDGameSortingLayer.Effect);
         if (!target.Buffs.Any(buff => buff is DBlockBuff_Rock { _isOver: false })) target.ResetRules();
         target.TerminateBuff(this);
     }

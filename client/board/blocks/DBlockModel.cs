@@ -14,7 +14,8 @@ public abstract class DBlockModel : Component
     public virtual void Initialize(DBoardManager boardManager, DBlockProperty property)
     {
         (_boardManager, _property) = (boardManager, property);
-        (Transform.LocalPosition, Transform.LocalScale) = (Vector3.Zero, Vector3.One);   // the last block may have gone in the middle of a bounce
+        // the last block may have gone in the middle of a bounce
+        (Transform.LocalPosition, Transform.LocalScale) = (Vector3.Zero, Vector3.One);
     }
 
     public virtual void SetSprite() { }

@@ -6,7 +6,12 @@ public abstract class DBlockProperty : DBoardObjectProperty
     /// <summary>Who may push away whom: a block gives way to those of higher priority.</summary>
     public static readonly IReadOnlyDictionary<Enum_Block, int> BlockPriority = new Dictionary<Enum_Block, int>
     {
-        [Enum_Block.NORMAL] = 1, [Enum_Block.ITEM] = 2, [Enum_Block.BUBBLE] = 3, [Enum_Block.RAINBOW] = 4, [Enum_Block.SKILL] = 5, [Enum_Block.DUSTY] = 6
+        [Enum_Block.NORMAL] = 1,
+        [Enum_Block.ITEM] = 2,
+        [Enum_Block.BUBBLE] = 3,
+        [Enum_Block.RAINBOW] = 4,
+        [Enum_Block.SKILL] = 5,
+        [Enum_Block.DUSTY] = 6
     };
 
     protected int _size = 1;

@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Vorna;
 
-/// <summary>A block's address in the tables, read from the decimal digits of one number: two for the template, four for the block, two for the step.</summary>
+/// <summary>
+/// A block's address in the tables, read from the decimal digits of one number: two for the template, four for the block, two for the step.
+/// </summary>
 public class DBlockSpecifier
 {
     public const int DIGIT_OF_TEMPLATE_ID = 2, DIGIT_OF_BLOCK_ID = 4, DIGIT_OF_STEP = 2;
@@ -16,7 +18,8 @@ public class DBlockSpecifier
         string digits = specifierId.ToString(CultureInfo.InvariantCulture);
         TemplateId = Part(digits, 0, DIGIT_OF_TEMPLATE_ID);
         DetailId = Part(digits, DIGIT_OF_TEMPLATE_ID, DIGIT_OF_BLOCK_ID);
-        if (digits.Length > DIGIT_OF_TEMPLATE_ID + DIGIT_OF_BLOCK_ID + 1) Step = Part(digits, DIGIT_OF_TEMPLATE_ID + DIGIT_OF_BLOCK_ID, DIGIT_OF_STEP);
+        if (digits.Length > DIGIT_OF_TEMPLATE_ID + DIGIT_OF_BLOCK_ID + 1)
+            Step = Part(digits, DIGIT_OF_TEMPLATE_ID + DIGIT_OF_BLOCK_ID, DIGIT_OF_STEP);
     }
 
     public IBlockDescriptor GetDescriptor() => Blocks.GetBlockDescriptor(TemplateId, DetailId);
@@ -28,5 +31,8 @@ public class DBlockSpecifier
     private static DBlockDescriptorManager Blocks => DDataManager.Instance.GameData.BlockDescriptorManager;
 
     private static int Part(string digits, int at, int length) =>
-        at >= digits.Length ? 0 : int.Parse(digits.AsSpan(at, Math.Min(length, digits.Length - at)), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture);
+        at >= digits.Length
+            ? 0
+            : int.Parse(digits.AsSpan(at, Math.Min(length, digits.Length - at)), NumberStyles.AllowLeadingSign,
+                CultureInfo.InvariantCulture);
 }

@@ -10,7 +10,8 @@ public sealed class DBoardInfo
 
     public void Initialize(DFieldInfo info)
     {
-        FieldProperties = [.. Enumerable.Range(0, info.Row).Select(row => Enumerable.Range(0, info.Column).Select(column => new DNormalFieldProperty(row, column)).ToArray())];
+        FieldProperties = [.. Enumerable.Range(0, info.Row)
+            .Select(row => Enumerable.Range(0, info.Column).Select(column => new DNormalFieldProperty(row, column)).ToArray())];
         for (int ring = 0; ring < info.Row / 2 + info.Row % 2; ring++)
             for (int row = ring; row < info.Row - ring; row++)
                 for (int column = ring; column < info.Column - ring; column++) FieldProperties[row][column].AddPriority();

@@ -59,7 +59,8 @@ public class DNormalFieldActor : DActor
     }
 
     /// <summary>One of the empty neighbours, of which there must be one.</summary>
-    public DNormalFieldActor GetRandomAdjoiningField() => DCollectionUtil.GetRandomElement(AdjoiningFields.Values.OfType<DNormalFieldActor>().Where(field => field.IsEmpty()));
+    public DNormalFieldActor GetRandomAdjoiningField() =>
+        DCollectionUtil.GetRandomElement(AdjoiningFields.Values.OfType<DNormalFieldActor>().Where(field => field.IsEmpty()));
 
     public int GetSortingOrder() => _model.GetSortingOrder();
     public void SetSprite(Sprite sprite) => _model.SetSprite(sprite);

@@ -54,7 +54,8 @@ public sealed class DInputDetector : DInputBaseDetector
 
     // The cones overlap a little at the diagonals, so the order decides; what is left goes to the left.
     private static Enum_Direction DirectionOf(Vector2 way) =>
-        way.Y > Cone ? Enum_Direction.Top : way.X > Cone ? Enum_Direction.Right : -way.Y > Cone ? Enum_Direction.Bottom : Enum_Direction.Left;
+        way.Y > Cone ? Enum_Direction.Top : way.X > Cone ? Enum_Direction.Right : -way.Y > Cone ? Enum_Direction.Bottom
+            : Enum_Direction.Left;
 
     private DBlockActor? BlockAt(Vector2 position)
     {

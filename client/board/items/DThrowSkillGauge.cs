@@ -9,7 +9,8 @@ public sealed class DThrowSkillGauge : Component
     public void Initialze(DGameManager gameManager, DInGameSkillButton skillButton, int skillPoint, Vector3 startPosition)
     {
         Transform.Position = startPosition;
-        var trail = DEffectSystem.Instance.PlayEffectRenewal(EDAssetBundle.InGameCommonEffect, DEffectSymbolsInGameCommon.TrailEffect, startPosition, true, null, (int)eDGameSortingLayer.Effect);
+        var trail = DEffectSystem.Instance.PlayEffectRenewal(EDAssetBundle.InGameCommonEffect,
+            DEffectSymbolsInGameCommon.TrailEffect, startPosition, true, null, (int)eDGameSortingLayer.Effect);
         int rental = trail?.Rental ?? 0;
         if (trail != null)
         {

@@ -44,7 +44,8 @@ public sealed class DItemActing_ExpUser : DItemActing
 
 public sealed class DItemActing_ExpCharacter : DItemActing
 {
-    public override void Act(DActor? actor) => BoardManager!.PublishInGameFigure(new DInGameFigure_IncreaseCharacterExpByItemActing(Data.Value));
+    public override void Act(DActor? actor) =>
+        BoardManager!.PublishInGameFigure(new DInGameFigure_IncreaseCharacterExpByItemActing(Data.Value));
 }
 
 /// <summary>Older tables name it; it gives nothing.</summary>

@@ -27,7 +27,8 @@ public sealed class DActorManager
     private void Alloc<T>(GameObject? template, int preload) where T : DActor
     {
         var actors = ActorsOf(typeof(T));
-        _poolManager.Alloc<T>(template ?? throw new InvalidDataException($"The stage has no template for {typeof(T).Name}."), _boardManager.Transform, actors.Add, actor => actors.Remove(actor));
+        _poolManager.Alloc<T>(template ?? throw new InvalidDataException($"The stage has no template for {typeof(T).Name}."),
+            _boardManager.Transform, actors.Add, actor => actors.Remove(actor));
         if (preload > 0) _poolManager.PreloadAsync<T>(preload, preload);
     }
 

@@ -19,10 +19,12 @@ public sealed class DBlockFactory(DBoardManager boardManager)
         return block;
     }
 
-    public DBlockActor CreateBlockActor(DBlockProperty property, DNormalFieldActor field) => CreateBlockActor(property, boardManager.GetFields(field.GetCoord(), 1));
+    public DBlockActor CreateBlockActor(DBlockProperty property, DNormalFieldActor field) =>
+        CreateBlockActor(property, boardManager.GetFields(field.GetCoord(), 1));
 
     /// <summary>Pushes away whatever stands on the fields.</summary>
-    public DDustyBlockActor CreateDustyBlock(Enum_BlockColor color, Func<DBoardManager, DBlockProperty, List<DNormalFieldActor>> fieldSelector)
+    public DDustyBlockActor CreateDustyBlock(Enum_BlockColor color,
+        Func<DBoardManager, DBlockProperty, List<DNormalFieldActor>> fieldSelector)
     {
         var property = new DDustyBlockProperty(color);
         var fields = fieldSelector(boardManager, property);
@@ -36,7 +38,8 @@ public sealed class DBlockFactory(DBoardManager boardManager)
     public DBlockActor? CreateNormaBlockByColor(DNormalFieldActor field, Enum_BlockColor color, int level) =>
         CreateBlock(new DNormalBlockProperty(field.Row, field.Column, color, level), false);
 
-    public DBlockActor? CreateRainbowBlock(DNormalFieldActor field) => Place(Blocks.GetBlockDescriptorAny<DRainbowBlockDescriptor>()!.CreateProperty(null, 0), field);
+    public DBlockActor? CreateRainbowBlock(DNormalFieldActor field) =>
+        Place(Blocks.GetBlockDescriptorAny<DRainbowBlockDescriptor>()!.CreateProperty(null, 0), field);
 
     public DBlockActor? RemoveAndCreateRainbowBlock(DBlockActor normalBlock)
     {

@@ -21,7 +21,8 @@ public sealed class DScore_BubbleBlock(DBoardManager boardManager, DBlockActor b
     public DBlockActor Block => block;
 
     public override int Calculate(DScoreSystem scoreSystem) => score;
-    public override void Apply(DScoreSystem scoreSystem, int value) => scoreSystem.IncreaseScoreByType(DScoreSystem.Enum_Score.Match, value);
+    public override void Apply(DScoreSystem scoreSystem, int value) =>
+        scoreSystem.IncreaseScoreByType(DScoreSystem.Enum_Score.Match, value);
     public override void InvokeUI(int value) { }
 }
 
@@ -31,7 +32,8 @@ public class DScore_LastBonus(DBoardManager boardManager, DBlockActor block) : D
     protected DBlockActor Block => block;
 
     public override int Calculate(DScoreSystem scoreSystem) => block.LastBonus * block.Step;
-    public override void Apply(DScoreSystem scoreSystem, int value) => scoreSystem.IncreaseScoreByType(DScoreSystem.Enum_Score.LastBonus, value);
+    public override void Apply(DScoreSystem scoreSystem, int value) =>
+        scoreSystem.IncreaseScoreByType(DScoreSystem.Enum_Score.LastBonus, value);
 
     public override void InvokeUI(int value)
     {
@@ -40,7 +42,8 @@ public class DScore_LastBonus(DBoardManager boardManager, DBlockActor block) : D
 }
 
 /// <summary>The last skill was cast in the toy machine's colour.</summary>
-public sealed class DScore_LastBonus_DustyColor(DBoardManager boardManager, DBlockActor block, List<DBlockProperty> mergedBlocks) : DScore_LastBonus(boardManager, block)
+public sealed class DScore_LastBonus_DustyColor(DBoardManager boardManager, DBlockActor block, List<DBlockProperty> mergedBlocks)
+    : DScore_LastBonus(boardManager, block)
 {
     public override int Calculate(DScoreSystem scoreSystem) => ToyMachineScore(Block.Color, mergedBlocks);
 }

@@ -31,19 +31,25 @@ public sealed class DComboSystem : IInGameTimer
         _isRunning = true;
         Combo.Value++;
         MaxCombo.Value = Math.Max(MaxCombo.Value, Combo.Value);
-        bool isBuffed = DBuffControlSystem.Get(DDataManager.Instance.InGameData.BuffList, VORNA_ENUM_Buff.BUBBLE_BLOCK_CREATE_COND_DOWN) != null;
+        bool isBuffed =
+            DBuffControlSystem.Get(DDataManager.Instance.InGameData.BuffList, VORNA_ENUM_Buff.BUBBLE_BLOCK_CREATE_COND_DOWN) != null;
         var row = DDataManager.Instance.GameData.InGameRuleDescriptorManager.GetComboData(isBuffed ? "BUFF" : "BASIC", Combo.Value);
         if (row is { ComboStep: > 0 }) _comboRewardSystem.Combo(row.ComboStep);
         _availableTime = row?.AvailableTime ?? 0;
         SetAvailableTime();
 
         _inGameController.InGameUI?.ActiveComboUI(_inGameController);
-        DSoundPlayer.PlaySound(Sounds[Math.Clamp(Combo.Value, DInGameDefine.COMBO_SOUND_MIN_VALUE, DInGameDefine.COMBO_SOUND_MAX_VALUE) - 1]);
+        DSoundPlayer.PlaySound(
+            Sounds[Math.Clamp(Combo.Value, DInGameDefine.COMBO_SOUND_MIN_VALUE, DInGameDefine.COMBO_SOUND_MAX_VALUE) - 1]);
         DSoundPlayer.PlaySound("SFX_Ingame_DustyBigMatch");
-        if (row is { BonusPoint: > 0 }) _inGameController.FactorManager.Score(new DScore_Combo(_inGameController.BoardManager, row.BonusPoint));
+        if (row is { BonusPoint: > 0 })
+            _inGameController.FactorManager.Score(new DScore_Combo(_inGameController.BoardManager, row.BonusPoint));
     }
 
-    private static readonly string[] Sounds = ["SFX_Ingame_Combo1", "SFX_Ingame_Combo2", "SFX_Ingame_Combo3", "SFX_Ingame_Combo4", "SFX_Ingame_Combo5", "SFX_Ingame_Combo6"];
+    private static readonly string[] Sounds =
+    [
+        "SFX_Ingame_Combo1", "SFX_Ingame_Combo2", "SFX_Ingame_Combo3", "SFX_Ingame_Combo4", "SFX_Ingame_Combo5", "SFX_Ingame_Combo6",
+    ];
 
     public void Update()
     {

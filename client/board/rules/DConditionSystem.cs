@@ -53,7 +53,8 @@ public sealed class DConditionSystem : IInGameTimer, IDisposable
     {
         if (TimeUp) return;
         Value.Value -= seconds;
-        if (Value.Value <= DGameManager.DANGER_TIME && _inGameControl.InGameUI?.TimeBoard is { IsPlayFinishDirection: false } board) board.PlayFinishDirection();
+        if (Value.Value <= DGameManager.DANGER_TIME && _inGameControl.InGameUI?.TimeBoard is { IsPlayFinishDirection: false } board)
+            board.PlayFinishDirection();
         _onDecreaseDelta.OnNext(seconds);
     }
 
@@ -61,7 +62,8 @@ public sealed class DConditionSystem : IInGameTimer, IDisposable
     {
         float before = Value.Value;
         Value.Value += seconds;
-        if (before < DGameManager.DANGER_TIME && Value.Value > DGameManager.DANGER_TIME && !DDataManager.Instance.InGameData.IsAlreadyContinue) _inGameControl.InGameUI?.TimeBoard?.StopFinishDirection();
+        if (before < DGameManager.DANGER_TIME && Value.Value > DGameManager.DANGER_TIME
+            && !DDataManager.Instance.InGameData.IsAlreadyContinue) _inGameControl.InGameUI?.TimeBoard?.StopFinishDirection();
     }
 
     public void Pause() => _isPause = true;

@@ -3,7 +3,9 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Leads to the stage's rules: points, combos, time and fever. Before and after a stage they are missing, and nothing happens.</summary>
+/// <summary>
+/// Leads to the stage's rules: points, combos, time and fever. Before and after a stage they are missing, and nothing happens.
+/// </summary>
 public sealed class DFactorManager : Component, IInGameComponent
 {
     private DScoreSystem? _scoreSystem;

@@ -14,11 +14,13 @@ public abstract class DScoreBase(DBoardManager boardManager) : IScore
     protected int ToyMachineScore(Enum_BlockColor color, List<DBlockProperty>? absorbed)
     {
         if (absorbed is not { Count: > 0 }) return 0;
-        float fed = MathF.Pow(BlockScore(color) * (absorbed.Sum(block => block.Step) + 1) * DInGameFactor.DUSTY_MERGING_SCORE_FACTOR_A, DInGameFactor.DUSTY_MERGING_SCORE_FACTOR_B);
+        float fed = MathF.Pow(BlockScore(color) * (absorbed.Sum(block => block.Step) + 1) * DInGameFactor.DUSTY_MERGING_SCORE_FACTOR_A,
+            DInGameFactor.DUSTY_MERGING_SCORE_FACTOR_B);
         return Floor((fed + DInGameFactor.DUSTY_MERGING_SCORE_FACTOR_C) / DInGameFactor.DUSTY_MERGING_SCORE_FACTOR_D);
     }
 
-    protected int InFever(int value) => _boardManager.FactorManager.IsFever() ? (int)Math.Min((long)value * (DInGameFactor.FEVER_SCORE_RATE / 100), int.MaxValue) : value;
+    protected int InFever(int value) =>
+        _boardManager.FactorManager.IsFever() ? (int)Math.Min((long)value * (DInGameFactor.FEVER_SCORE_RATE / 100), int.MaxValue) : value;
 
     /// <summary>What is too large is the largest there is.</summary>
     protected static int Floor(float value) => value >= int.MaxValue ? int.MaxValue : (int)MathF.Floor(value);

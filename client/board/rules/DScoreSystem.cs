@@ -43,7 +43,8 @@ public sealed class DScoreSystem(DInGameController controller)
     public void AddToTotal(int value) => Add(ReactiveTotalScore, value);
 
     // The best machine of a very good player earns more than an int holds.
-    private static void Add(ReactiveProperty<int> score, int value) => score.Value = (int)Math.Clamp((long)score.Value + value, int.MinValue, int.MaxValue);
+    private static void Add(ReactiveProperty<int> score, int value) =>
+        score.Value = (int)Math.Clamp((long)score.Value + value, int.MinValue, int.MaxValue);
 
     public void Reset()
     {

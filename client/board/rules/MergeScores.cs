@@ -3,7 +3,8 @@ using VornaFigure;
 namespace Vorna;
 
 /// <summary>Normal blocks have merged, or one was removed by a skill.</summary>
-public sealed class DScore_NormalMerging(DBoardManager boardManager, DBlockActor block, List<DBlockProperty> mergedBlocks) : DScoreBase(boardManager)
+public sealed class DScore_NormalMerging(DBoardManager boardManager, DBlockActor block, List<DBlockProperty> mergedBlocks)
+    : DScoreBase(boardManager)
 {
     public override int Calculate(DScoreSystem scoreSystem)
     {
@@ -24,7 +25,8 @@ public sealed class DScore_NormalMerging(DBoardManager boardManager, DBlockActor
 }
 
 /// <summary>A swipe has fed the toy machine.</summary>
-public class DScore_DustyMerging(DBoardManager boardManager, DBlockActor block, List<DBlockProperty> mergedBlocks) : DScoreBase(boardManager)
+public class DScore_DustyMerging(DBoardManager boardManager, DBlockActor block, List<DBlockProperty> mergedBlocks)
+    : DScoreBase(boardManager)
 {
     protected DBlockActor Block => block;
 
@@ -45,10 +47,12 @@ public class DScore_DustyMerging(DBoardManager boardManager, DBlockActor block, 
 }
 
 /// <summary>A skill has poured blocks into the toy machine.</summary>
-public sealed class DScore_DustyMerging_Absorption(DBoardManager boardManager, DBlockActor block, List<DBlockProperty> mergedBlocks) : DScore_DustyMerging(boardManager, block, mergedBlocks)
+public sealed class DScore_DustyMerging_Absorption(DBoardManager boardManager, DBlockActor block, List<DBlockProperty> mergedBlocks)
+    : DScore_DustyMerging(boardManager, block, mergedBlocks)
 {
     public override int Calculate(DScoreSystem scoreSystem) => Points();
-    public override void Apply(DScoreSystem scoreSystem, int value) => scoreSystem.IncreaseScoreByType(DScoreSystem.Enum_Score.Match, value);
+    public override void Apply(DScoreSystem scoreSystem, int value) =>
+        scoreSystem.IncreaseScoreByType(DScoreSystem.Enum_Score.Match, value);
 
     public override void InvokeUI(int value)
     {
@@ -61,7 +65,8 @@ public sealed class DScore_DustyBuffering(DBoardManager boardManager, DBlockActo
 {
     private readonly int _totalMatchWeight = block.TotalMatchWeight;
 
-    public override int Calculate(DScoreSystem scoreSystem) => Floor(_boardManager.GameManager.CharacterInfos.Sum(info => (float)info.BlockScore) * 0.25f * _totalMatchWeight);
+    public override int Calculate(DScoreSystem scoreSystem) =>
+        Floor(_boardManager.GameManager.CharacterInfos.Sum(info => (float)info.BlockScore) * 0.25f * _totalMatchWeight);
 
     public override void Apply(DScoreSystem scoreSystem, int value)
     {

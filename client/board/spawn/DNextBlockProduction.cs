@@ -39,7 +39,8 @@ public abstract class DNextBlockProduction
         foreach (var group in CreateNewSpawnBlockInfoQueue())
             for (int i = 0; i < group.Count; i++)
             {
-                var block = _boardManager.BlockFactory.CreateNormaBlockByColor(ChooseField(group.Color), group.Color, SelectBlockLevel(_boardManager, group.Color));
+                var block = _boardManager.BlockFactory.CreateNormaBlockByColor(ChooseField(group.Color),
+                    group.Color, SelectBlockLevel(_boardManager, group.Color));
                 (block?.Model as DNormalBlockModel)?.AppearInTurn(turn++);
             }
     }
@@ -72,10 +73,14 @@ public abstract class DNextBlockProduction
     public static int SelectBlockLevel(DBoardManager boardManager, Enum_BlockColor color) =>
         DrawLevelUp(boardManager, color)?.Descriptor.BuffValue ?? DInGameDefine.NEXT_BLOCK_DEFAULT_LEVEL;
 
-    /// <summary>The buff that lets new blocks of the toy machine's colour begin higher, if this one does: so many of a thousand, by the tables, don't.</summary>
+    /// <summary>
+    /// The buff that lets new blocks of the toy machine's colour begin higher, if this one does: so many of a thousand, by the tables,
+    /// don't.
+    /// </summary>
     public static Buff? DrawLevelUp(DBoardManager boardManager, Enum_BlockColor color)
     {
-        if (DBuffControlSystem.Get(boardManager.InGameData.BuffList, VORNA_ENUM_Buff.DUSTY_COLOR_BLOCK_LEVEL_UP) is not { } buff) return null;
+        if (DBuffControlSystem.Get(boardManager.InGameData.BuffList, VORNA_ENUM_Buff.DUSTY_COLOR_BLOCK_LEVEL_UP) is not { } buff)
+            return null;
         bool levelUp = boardManager.GameData.GlobalDescriptorManager.DustyColorBlockLevelUpRate < Chance.Next(1, 1001);
         return levelUp && color == boardManager.GetCurrentDustyBlockColor() ? buff : null;
     }
@@ -84,7 +89,8 @@ public abstract class DNextBlockProduction
 /// <summary>One block a swipe, while the board is full enough.</summary>
 public sealed class DNextBlockConstantyProduction(DBoardManager boardManager) : DNextBlockProduction(boardManager)
 {
-    protected override void ProcessCreateCount() => _createBlockCount = AdjustProduceBlockCount(DInGameDefine.CONST_NEXT_BLOCK_CREATE_COUNT);
+    protected override void ProcessCreateCount() =>
+        _createBlockCount = AdjustProduceBlockCount(DInGameDefine.CONST_NEXT_BLOCK_CREATE_COUNT);
 
     public override List<Enum_BlockColor> GenerateNewBlockColors()
     {
@@ -100,7 +106,8 @@ public sealed class DNextBlockVariableProduction(DBoardManager boardManager, int
     protected override void ProcessCreateCount()
     {
         var config = Config(_boardManager);
-        _createBlockCount = AdjustProduceBlockCount(config.KeepBlockCount() + config.CreateBlockRandomCountValue() - _boardManager.GetBoardBlocksByType<DNormalBlockActor>(true).Count);
+        _createBlockCount = AdjustProduceBlockCount(config.KeepBlockCount() + config.CreateBlockRandomCountValue()
+            - _boardManager.GetBoardBlocksByType<DNormalBlockActor>(true).Count);
     }
 
     public override List<Enum_BlockColor> GenerateNewBlockColors()
@@ -108,7 +115,9 @@ public sealed class DNextBlockVariableProduction(DBoardManager boardManager, int
         var settings = _boardManager.InGameData;
         int merged = _boardManager.CurrentDusty != null ? mergedCount : 0;
         var machine = _boardManager.GetCurrentDustyBlockColor();
-        int forced = machine == Enum_BlockColor.None ? 0 : Math.Max(Share(settings.ColorRevisionValue, merged), Share(settings.ToyMachineColorBlockDropRate, _createBlockCount));
+        int forced = machine == Enum_BlockColor.None
+            ? 0
+            : Math.Max(Share(settings.ColorRevisionValue, merged), Share(settings.ToyMachineColorBlockDropRate, _createBlockCount));
         if (forced >= _createBlockCount) forced = Share(settings.RevisionMaxRate, _createBlockCount);
 
         var colors = new List<Enum_BlockColor>();

@@ -43,7 +43,8 @@ public sealed class DCoord(int row, int column)
     public static DCoord operator -(DCoord a, DCoord b) => Memoize(a.Row - b.Row, a.Column - b.Column);
     public static DCoord operator *(DCoord a, DCoord b) => Memoize(a.Row * b.Row, a.Column * b.Column);
     public static DCoord operator *(DCoord a, int times) => Memoize(a.Row * times, a.Column * times);
-    public static bool operator ==(DCoord? a, DCoord? b) => ReferenceEquals(a, b) || (a is not null && b is not null && a.Row == b.Row && a.Column == b.Column);
+    public static bool operator ==(DCoord? a, DCoord? b) =>
+        ReferenceEquals(a, b) || (a is not null && b is not null && a.Row == b.Row && a.Column == b.Column);
     public static bool operator !=(DCoord? a, DCoord? b) => !(a == b);
 
     /// <summary>None for what is no direction.</summary>

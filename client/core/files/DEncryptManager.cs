@@ -10,7 +10,9 @@ public static class DEncryptManager
 {
     public enum Enum_EnryptType { AES }
 
-    private static string _encryptKey => BuildSettings.Get("encryptKey") is { Length: > 0 } key ? key : throw new InvalidOperationException("The build has no setting 'encryptKey'.");
+    private static string _encryptKey => BuildSettings.Get("encryptKey") is { Length: > 0 } key
+        ? key
+        : throw new InvalidOperationException("The build has no setting 'encryptKey'.");
     private static string _assetBundleIV => BuildSettings.Get("assetBundleIV");
 
     public static string? EncryptString(string inputText, string key, Enum_EnryptType enryptType) =>
@@ -19,31 +21,40 @@ public static class DEncryptManager
         enryptType != Enum_EnryptType.AES ? null : Encoding.Unicode.GetString(Cipher(key).Decrypt(Convert.FromBase64String(inputText)));
 
     public static byte[]? EncryptData(byte[]? bytes, string key, string lv, Enum_EnryptType enryptType) =>
-        bytes is not { Length: > 0 } || enryptType != Enum_EnryptType.AES ? null : Cipher(Encoding.UTF8.GetBytes(_encryptKey), Encoding.UTF8.GetBytes(lv)).Encrypt(bytes);
+        bytes is not { Length: > 0 } || enryptType != Enum_EnryptType.AES
+            ? null
+            : Cipher(Encoding.UTF8.GetBytes(_encryptKey), Encoding.UTF8.GetBytes(lv)).Encrypt(bytes);
 
     public static byte[]? DecryptData(byte[]? bytes, Enum_EnryptType enryptType) =>
-        bytes is not { Length: > 0 } || enryptType != Enum_EnryptType.AES ? null : Cipher(Encoding.UTF8.GetBytes(_encryptKey), Encoding.UTF8.GetBytes(_assetBundleIV)).Decrypt(bytes);
+        bytes is not { Length: > 0 } || enryptType != Enum_EnryptType.AES
+            ? null
+            : Cipher(Encoding.UTF8.GetBytes(_encryptKey), Encoding.UTF8.GetBytes(_assetBundleIV)).Decrypt(bytes);
 
     public static void EncryptStringFile(string filePath, string outputPath) =>
-        Encrypt(filePath, outputPath, bytes => Encoding.UTF8.GetBytes(EncryptString(Encoding.UTF8.GetString(bytes), _encryptKey, Enum_EnryptType.AES)!));
+        Encrypt(filePath, outputPath, bytes =>
+            Encoding.UTF8.GetBytes(EncryptString(Encoding.UTF8.GetString(bytes), _encryptKey, Enum_EnryptType.AES)!));
 
-    public static void EncryptDataFile(string filePath, string outPut) => Encrypt(filePath, outPut, bytes => EncryptData(bytes, "", _assetBundleIV, Enum_EnryptType.AES));
+    public static void EncryptDataFile(string filePath, string outPut) =>
+        Encrypt(filePath, outPut, bytes => EncryptData(bytes, "", _assetBundleIV, Enum_EnryptType.AES));
 
     /// <summary>Encrypts all files below a folder as texts, to the same places below another.</summary>
     public static void EncryptEachFileInThisFolder(string folderPath, string outputPath) => Walk(folderPath, outputPath, EncryptStringFile);
 
     /// <summary>Encrypts all files below a folder as data, to the same places below another.</summary>
-    public static void EncryptDataEachFileInThisFolder(string folderPath, string outputPath) => Walk(folderPath, outputPath, EncryptDataFile);
+    public static void EncryptDataEachFileInThisFolder(string folderPath, string outputPath) =>
+        Walk(folderPath, outputPath, EncryptDataFile);
 
     private static void Walk(string folderPath, string outputPath, Action<string, string> encrypt)
     {
-        foreach (string file in Directory.GetFiles(folderPath, "*", SearchOption.AllDirectories)) encrypt(file, Path.Combine(outputPath, Path.GetRelativePath(folderPath, file)));
+        foreach (string file in Directory.GetFiles(folderPath, "*", SearchOption.AllDirectories))
+            encrypt(file, Path.Combine(outputPath, Path.GetRelativePath(folderPath, file)));
     }
 
     private static void Encrypt(string filePath, string outputPath, Func<byte[], byte[]?> encrypt)
     {
         if (!filePath.EndsWith(".meta", StringComparison.Ordinal))
-            DFileIOUtil.BytesConvertToFileIfFileCurrentDirectoryNotExistThenCreateDirectoryFirst(encrypt(DFileIOUtil.FileConvertToBytes(filePath)) ?? [], outputPath);
+            DFileIOUtil.BytesConvertToFileIfFileCurrentDirectoryNotExistThenCreateDirectoryFirst(
+                encrypt(DFileIOUtil.FileConvertToBytes(filePath)) ?? [], outputPath);
     }
 
     /// <summary>Folds bytes to a length by adding them up; null for a length that no key has.</summary>
@@ -58,7 +69,8 @@ public static class DEncryptManager
     // The key comes from the password as it always has, so that older files can still be read.
     private static AesCipher Cipher(string password)
     {
-        using var derived = new PasswordDeriveBytes(password, Encoding.ASCII.GetBytes(password.Length.ToString(CultureInfo.InvariantCulture)));
+        using var derived =
+            new PasswordDeriveBytes(password, Encoding.ASCII.GetBytes(password.Length.ToString(CultureInfo.InvariantCulture)));
         return new(derived.GetBytes(32), derived.GetBytes(16));
     }
 

@@ -27,7 +27,8 @@ public static class DFileIOUtil
     /// <summary>Takes away the folders that a deleted file has left empty, from the inside out.</summary>
     public static void IfDeletedFileCurrentDirectoryIsEmptyDeleteRecursively(string filePath)
     {
-        for (string? folder = Path.GetDirectoryName(filePath); !string.IsNullOrEmpty(folder) && Directory.Exists(folder); folder = Path.GetDirectoryName(folder))
+        for (string? folder = Path.GetDirectoryName(filePath); !string.IsNullOrEmpty(folder)
+            && Directory.Exists(folder); folder = Path.GetDirectoryName(folder))
         {
             if (Directory.EnumerateFileSystemEntries(folder).Any()) return;
             Directory.Delete(folder);

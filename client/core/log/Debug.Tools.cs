@@ -18,13 +18,15 @@ public static partial class Debug
     /// <summary>Shows a field or property as it is at any moment. Of each object only the first one asked for is shown.</summary>
     public static void WatchContinue(string fieldName, object instance, string alias = "")
     {
-        if (!watchItemList.Exists(item => item.watchType == MWatchItem.WatchType.CONTINUE && item.instance == instance)) watchItemList.Add(MWatchItem.CreateVariable(fieldName, instance, alias));
+        if (!watchItemList.Exists(item => item.watchType == MWatchItem.WatchType.CONTINUE && item.instance == instance))
+            watchItemList.Add(MWatchItem.CreateVariable(fieldName, instance, alias));
     }
 
     /// <summary>Shows a value until the next one of that name.</summary>
     public static void WatchOnce(string watchName, object? watchValue)
     {
-        if (watchItemList.Find(item => item.watchType == MWatchItem.WatchType.ONCE && item.variableName == watchName) is { } known) known.updateValue(Text(watchValue));
+        if (watchItemList.Find(item => item.watchType == MWatchItem.WatchType.ONCE && item.variableName == watchName) is { } known)
+            known.updateValue(Text(watchValue));
         else watchItemList.Add(MWatchItem.CreateVariable(watchName, Text(watchValue), ""));
     }
 
@@ -56,6 +58,8 @@ public static partial class Debug
     public static void DebugBreak() => Break();
 
     /// <summary>A line in the world, over everything, for one frame or longer.</summary>
-    public static void DrawLine(Vector3 start, Vector3 end, Color? color = null, float duration = 0, bool depthTest = true) => DebugLines.Add(start, end, color ?? Color.White, duration);
-    public static void DrawRay(Vector3 start, Vector3 direction, Color? color = null, float duration = 0, bool depthTest = true) => DrawLine(start, start + direction, color, duration);
+    public static void DrawLine(Vector3 start, Vector3 end, Color? color = null, float duration = 0, bool depthTest = true) =>
+        DebugLines.Add(start, end, color ?? Color.White, duration);
+    public static void DrawRay(Vector3 start, Vector3 direction, Color? color = null, float duration = 0, bool depthTest = true) =>
+        DrawLine(start, start + direction, color, duration);
 }

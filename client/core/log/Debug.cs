@@ -44,8 +44,10 @@ public static partial class Debug
     }
 
     public static void LogFormat(string format, params object?[] args) => Log(string.Format(CultureInfo.InvariantCulture, format, args));
-    public static void LogWarningFormat(string format, params object?[] args) => LogWarning(string.Format(CultureInfo.InvariantCulture, format, args));
-    public static void LogErrorFormat(string format, params object?[] args) => LogError(string.Format(CultureInfo.InvariantCulture, format, args));
+    public static void LogWarningFormat(string format, params object?[] args) =>
+        LogWarning(string.Format(CultureInfo.InvariantCulture, format, args));
+    public static void LogErrorFormat(string format, params object?[] args) =>
+        LogError(string.Format(CultureInfo.InvariantCulture, format, args));
 
     internal static string Text(object? message) => Convert.ToString(message, CultureInfo.InvariantCulture) ?? "";
 }

@@ -9,7 +9,8 @@ sealed class DebugLines : DSingleton<DebugLines>
 {
     private readonly List<(Vector3 Start, Vector3 End, Color Color, double Until)> _lines = [];
 
-    public static void Add(Vector3 start, Vector3 end, Color color, float duration) => Instance?._lines.Add((start, end, color, Clock.Time + duration));
+    public static void Add(Vector3 start, Vector3 end, Color color, float duration) =>
+        Instance?._lines.Add((start, end, color, Clock.Time + duration));
 
     protected override void OnDrawOver(SKCanvas canvas, float height)
     {

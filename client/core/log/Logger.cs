@@ -50,7 +50,9 @@ public static class Logger
 
     [Conditional(Symbol)] public static void Log(object? message) => _log?.Invoke(message);
     [Conditional(Symbol)] public static void Log(LogAction? action) => action?.Invoke();
-    [Conditional(Symbol)] public static void Log(Enum_Engineer engineer, object? message) => _log?.Invoke(ConvertColorMessage(engineer, message));
+    [Conditional(Symbol)]
+    public static void Log(Enum_Engineer engineer, object? message) =>
+        _log?.Invoke(ConvertColorMessage(engineer, message));
     [Conditional(Symbol)] public static void LogQuenn(object? message) => Log(Enum_Engineer.Quenn, message);
     [Conditional(Symbol)] public static void LogVartu(object? message) => Log(Enum_Engineer.Vartu, message);
     [Conditional(Symbol)] public static void LogPellimar(object? message) => Log(Enum_Engineer.Pellimar, message);
@@ -61,7 +63,8 @@ public static class Logger
     [Conditional(Symbol)] public static void LogSound(object? message) => Log(Enum_Engineer.Sound, message);
     [Conditional(Symbol)] public static void LogWarning(object? message) => _logWarning?.Invoke(message);
     [Conditional(Symbol)] public static void LogError(Exception ex) => _logError?.Invoke(ex.ToString());
-    [Conditional(Symbol)] public static void LogError(object message, params object?[] args) =>
+    [Conditional(Symbol)]
+    public static void LogError(object message, params object?[] args) =>
         _logError?.Invoke(args.Length == 0 ? message : string.Format(CultureInfo.InvariantCulture, message.ToString() ?? "", args));
 
     /// <summary>A long text in slices that every log viewer can take.</summary>

@@ -8,14 +8,18 @@ public static class MAssert
 {
     public static bool Assert(Func<bool> test, string assertString, bool pauseEnable = false) => test() || Tell(assertString, pauseEnable);
     public static bool Assert(Func<bool> test, Exception e, bool pauseEnable = false) => test() || Tell(e.Message, pauseEnable);
-    public static bool AssertNotNull(object? obj, string assertString, bool pauseEnable = false) => obj != null || Tell(assertString, pauseEnable);
-    public static bool AssertNull(object? obj, string assertString, bool pauseEnable = false) => obj == null || Tell(assertString, pauseEnable);
+    public static bool AssertNotNull(object? obj, string assertString, bool pauseEnable = false) =>
+        obj != null || Tell(assertString, pauseEnable);
+    public static bool AssertNull(object? obj, string assertString, bool pauseEnable = false) =>
+        obj == null || Tell(assertString, pauseEnable);
 
     public static void WriteStackTrace(string assertString, bool pauseEnable = false)
     {
-        var frame = new StackTrace(fNeedFileInfo: true).GetFrames().First(one => one.GetMethod()?.DeclaringType is not { Name: nameof(MAssert) or nameof(Vorna.DAssert) });
+        var frame = new StackTrace(fNeedFileInfo: true).GetFrames()
+            .First(one => one.GetMethod()?.DeclaringType is not { Name: nameof(MAssert) or nameof(Vorna.DAssert) });
         var method = frame.GetMethod();
-        Log.Warning($"[{method?.DeclaringType?.FullName}] {method?.Name}() : {assertString}\nFile -> {Path.GetFileName(frame.GetFileName())} ({frame.GetFileLineNumber()})");
+        Log.Warning(
+            $"[{method?.DeclaringType?.FullName}] {method?.Name}() : {assertString}\nFile -> {Path.GetFileName(frame.GetFileName())} ({frame.GetFileLineNumber()})");
         if (pauseEnable) Vorna.Debug.Break();
     }
 

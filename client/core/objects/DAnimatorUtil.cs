@@ -6,7 +6,8 @@ namespace Vorna;
 public static class DAnimatorUtil
 {
     /// <summary>Plays a state and ends when it has played once. A state that isn't there ends at once.</summary>
-    public static IEnumerator<Wait> PlayAndWaitForAnim(Animator anim, string stateName, Action? finish = null, bool resetLocalPosition = false)
+    public static IEnumerator<Wait> PlayAndWaitForAnim(Animator anim, string stateName, Action? finish = null,
+        bool resetLocalPosition = false)
     {
         anim.Play(stateName);
         yield return Wait.Frame;
@@ -19,7 +20,8 @@ public static class DAnimatorUtil
     public static void SetEvents(Animator anim, string clipName, string funtionName, string parameter = "")
     {
         var clip = anim.Controller!.Clips.Single(clip => clip.Name == clipName);
-        var changed = new Clip(clip.Name, clip.Length, clip.Loops, clip.Tracks, clip.Events.Select(old => new ClipEvent(old.Time, funtionName, parameter)));
+        var changed = new Clip(clip.Name, clip.Length, clip.Loops, clip.Tracks,
+            clip.Events.Select(old => new ClipEvent(old.Time, funtionName, parameter)));
         anim.Controller = anim.Controller.With(old => old == clip ? changed : null);
     }
 }

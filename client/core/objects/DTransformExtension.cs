@@ -11,10 +11,12 @@ public static class DTransformExtension
     /// Flies in an arc to something that may move meanwhile, its upper side ahead. One that falls asleep on the way, as an effect does
     /// that goes back to its pool, doesn't arrive.
     /// </summary>
-    public static Routine TowardMoveCurve(this Transform source, Transform target, float degree, float duration, float jumpPower, Action? complete = null) =>
+    public static Routine TowardMoveCurve(this Transform source, Transform target, float degree, float duration,
+        float jumpPower, Action? complete = null) =>
         Routines.Start(Fly(source, target, degree, duration, jumpPower, complete));
 
-    private static IEnumerator<Wait> Fly(Transform source, Transform target, float degree, float duration, float jumpPower, Action? complete)
+    private static IEnumerator<Wait> Fly(Transform source, Transform target, float degree, float duration,
+        float jumpPower, Action? complete)
     {
         var start = source.Position with { Z = 0 };
         for (float elapsed = 0; elapsed < duration; elapsed += Clock.Delta)

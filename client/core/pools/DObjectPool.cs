@@ -3,7 +3,8 @@ using Vorna.Engine;
 namespace Vorna;
 
 /// <summary>Copies of one template that are used again. Idle ones sleep; whoever has been idle longest is handed out first.</summary>
-public sealed class DObjectPool<T>(GameObject prefab, Transform? parent, Action<T>? onBeforeRent = null, Action<T>? onBeforeReturn = null, Action<T>? onClear = null) : IObjectPool where T : Component
+public sealed class DObjectPool<T>(GameObject prefab, Transform? parent, Action<T>? onBeforeRent = null,
+    Action<T>? onBeforeReturn = null, Action<T>? onClear = null) : IObjectPool where T : Component
 {
     private readonly Queue<T> _idle = [];
 
@@ -12,7 +13,8 @@ public sealed class DObjectPool<T>(GameObject prefab, Transform? parent, Action<
     public T Rent()
     {
         T? instance = null;
-        while (instance == null && _idle.TryDequeue(out var known)) instance = known.Alive();   // one may have gone with what it was put under
+        // one may have gone with what it was put under
+        while (instance == null && _idle.TryDequeue(out var known)) instance = known.Alive();
         instance ??= CreateInstance();
         instance.GameObject.SetActive(true);
         onBeforeRent?.Invoke(instance);
@@ -38,7 +40,7 @@ public sealed class DObjectPool<T>(GameObject prefab, Transform? parent, Action<
     /// <summary>Fills the pool up to so many idle ones, at most <paramref name="threshold"/> a frame.</summary>
     public IEnumerator<Wait> PreloadAsync(int count, int threshold)
     {
-        for (int left = count - _idle.Count; left > 0; )   // counted once: some may be rented before the last is made
+        for (int left = count - _idle.Count; left > 0;)   // counted once: some may be rented before the last is made
         {
             for (int i = Math.Min(threshold, left); i > 0; i--, left--)
             {
@@ -50,7 +52,8 @@ public sealed class DObjectPool<T>(GameObject prefab, Transform? parent, Action<
         }
     }
 
-    private T CreateInstance() => prefab.Instantiate(parent).Get<T>() ?? throw new InvalidDataException($"The template '{prefab.Name}' has no {typeof(T).Name}.");
+    private T CreateInstance() =>
+        prefab.Instantiate(parent).Get<T>() ?? throw new InvalidDataException($"The template '{prefab.Name}' has no {typeof(T).Name}.");
 }
 
 /// <summary>A pool, whatever it holds.</summary>

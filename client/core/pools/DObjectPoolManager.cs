@@ -8,12 +8,15 @@ public sealed class DObjectPoolManager
     private readonly Dictionary<Type, IObjectPool> _poolDict = [];
 
     /// <summary>The first template given for a class stays.</summary>
-    public void Alloc<T>(GameObject prefab, Transform? parent, Action<T>? onBeforeRent = null, Action<T>? onBeforeReturn = null, Action<T>? onClear = null) where T : Component
+    public void Alloc<T>(GameObject prefab, Transform? parent, Action<T>? onBeforeRent = null,
+        Action<T>? onBeforeReturn = null, Action<T>? onClear = null) where T : Component
     {
-        if (!_poolDict.ContainsKey(typeof(T))) _poolDict.Add(typeof(T), new DObjectPool<T>(prefab, parent, onBeforeRent, onBeforeReturn, onClear));
+        if (!_poolDict.ContainsKey(typeof(T)))
+            _poolDict.Add(typeof(T), new DObjectPool<T>(prefab, parent, onBeforeRent, onBeforeReturn, onClear));
     }
 
-    public void PreloadAsync<T>(int count, int threshold) where T : Component => Routines.Start(_poolDict[typeof(T)].PreloadAsync(count, threshold));
+    public void PreloadAsync<T>(int count, int threshold) where T : Component =>
+        Routines.Start(_poolDict[typeof(T)].PreloadAsync(count, threshold));
 
     public T Rent<T>() where T : Component => Pool<T>().Rent();
     public void Return<T>(T instance) where T : Component => Pool<T>().Return(instance);

@@ -15,7 +15,8 @@ public static class DCollectionUtil
         return picked;
     }
 
-    public static IEnumerable<T> GetRandomElements<T>(IEnumerable<T> sequence, int count) => GetRandomElements((IReadOnlyList<T>)[.. sequence], count);
+    public static IEnumerable<T> GetRandomElements<T>(IEnumerable<T> sequence, int count) =>
+        GetRandomElements((IReadOnlyList<T>)[.. sequence], count);
 
     public static void Shuffle<T>(this IList<T> list)
     {

@@ -5,7 +5,8 @@ namespace Vorna;
 
 public static class DColorUtil
 {
-    public static string ColorToHex(Color color) => string.Create(CultureInfo.InvariantCulture, $"{Byte(color.R):X2}{Byte(color.G):X2}{Byte(color.B):X2}");
+    public static string ColorToHex(Color color) =>
+        string.Create(CultureInfo.InvariantCulture, $"{Byte(color.R):X2}{Byte(color.G):X2}{Byte(color.B):X2}");
 
     /// <summary>Reads "#rrggbb", "0xrrggbb" or the plain digits, with two more for alpha.</summary>
     public static Color HexToColor(string hex)

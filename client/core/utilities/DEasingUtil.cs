@@ -1,6 +1,8 @@
 namespace Vorna;
 
-/// <summary>A curve: where a value is after some time of its way, which begins at start and changes by change within the duration.</summary>
+/// <summary>
+/// A curve: where a value is after some time of its way, which begins at start and changes by change within the duration.
+/// </summary>
 public delegate double EasingFunction(double time, double start, double change, double duration);
 
 public static class DEasingUtil

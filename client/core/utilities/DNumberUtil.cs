@@ -21,7 +21,9 @@ public static class DNumberUtil
         return [.. GetRandomNumbers(first, count, count)];
     }
 
-    /// <summary>That many of the <paramref name="count"/> numbers from <paramref name="start"/> on, all different, in random order.</summary>
+    /// <summary>
+    /// That many of the <paramref name="count"/> numbers from <paramref name="start"/> on, all different, in random order.
+    /// </summary>
     public static IEnumerable<int> GetRandomNumbers(int start, int count, int getCount)
     {
         var pool = new int[Math.Max(0, count)];

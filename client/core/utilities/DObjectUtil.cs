@@ -8,15 +8,19 @@ public static class DObjectUtil
     /// A new object of the class that is named after T, an underscore and the suffix, as tables name their kinds. Only T's own
     /// subclasses can be named; none when there is no such one.
     /// </summary>
-    public static T? CreateInstance<T>(string suffix) where T : class => Kinds<T>.Makers.GetValueOrDefault($"{typeof(T).Name}_{suffix}")?.Invoke();
+    public static T? CreateInstance<T>(string suffix) where T : class =>
+        Kinds<T>.Makers.GetValueOrDefault($"{typeof(T).Name}_{suffix}")?.Invoke();
 
     /// <summary>A deep copy of the object's public and wired members.</summary>
     public static T Clone<T>(T source) where T : notnull => JSON.FromJson<T>(JSON.ToJson(source));
 
-    /// <summary>The object's members by name, without those that are null: texts, numbers, lists, and further dictionaries for records.</summary>
+    /// <summary>
+    /// The object's members by name, without those that are null: texts, numbers, lists, and further dictionaries for records.
+    /// </summary>
     public static Dictionary<string, object> ToDictionary(object source) => Members(JSON.FromJsonEx<JsonElement>(JSON.ToJsonEx(source)));
 
-    private static Dictionary<string, object> Members(JsonElement record) => record.EnumerateObject().ToDictionary(member => member.Name, member => Plain(member.Value));
+    private static Dictionary<string, object> Members(JsonElement record) =>
+        record.EnumerateObject().ToDictionary(member => member.Name, member => Plain(member.Value));
 
     private static object Plain(JsonElement value) => value.ValueKind switch
     {

@@ -37,7 +37,8 @@ public static partial class DStringUtil
     public static bool IsNoneOrEmpty(string? str) => string.IsNullOrEmpty(str) || str.Equals("NONE", StringComparison.OrdinalIgnoreCase);
 
     /// <summary>The text, or none where a table's cell says that there is none.</summary>
-    public static string? InvalidStringFilter(string? str) => IsNoneOrEmpty(str) || str!.Equals("null", StringComparison.OrdinalIgnoreCase) ? null : str;
+    public static string? InvalidStringFilter(string? str) =>
+        IsNoneOrEmpty(str) || str!.Equals("null", StringComparison.OrdinalIgnoreCase) ? null : str;
 
     /// <summary>Hours, minutes and seconds; whole days are dropped.</summary>
     public static string TimeTextFromSec(int sec)
@@ -56,9 +57,11 @@ public static partial class DStringUtil
 
     public static string ReplaceEmpty(this string self, string oldValue) => self.Replace(oldValue, "");
 
-    public static string Repeat(this string self, int repeatCount) => repeatCount <= 0 ? "" : string.Concat(Enumerable.Repeat(self, repeatCount));
+    public static string Repeat(this string self, int repeatCount) =>
+        repeatCount <= 0 ? "" : string.Concat(Enumerable.Repeat(self, repeatCount));
 
-    public static string ToDateTime(long timeStamp) => DateUtil.FromTimestamp(timeStamp).ToString("yyyy.MM.dd", CultureInfo.InvariantCulture);
+    public static string ToDateTime(long timeStamp) =>
+        DateUtil.FromTimestamp(timeStamp).ToString("yyyy.MM.dd", CultureInfo.InvariantCulture);
 
     /// <summary>A player's name as it may stand in a label: without markup, and shortened.</summary>
     public static string FilterUserName(string text, int maxCount) => ElipsisText(Markup.Replace(text, ""), maxCount);

@@ -13,7 +13,8 @@ public static class DateUtil
     public static long GetUtcTimeStamp(DateTime dateTime) => (long)(dateTime - EPOCH_TIME).TotalSeconds;
     public static long GetUtcTimeStamp() => GetUtcTimeStamp(Clock.UtcNow.UtcDateTime);
     public static long GetUtcTimeStampMilliseconds() => (long)(Clock.UtcNow.UtcDateTime - EPOCH_TIME).TotalMilliseconds;
-    public static long GetUtcTimeStampFromRemainSeconds(long remainSeconds) => GetUtcTimeStamp(Clock.UtcNow.UtcDateTime.AddSeconds(remainSeconds));
+    public static long GetUtcTimeStampFromRemainSeconds(long remainSeconds) =>
+        GetUtcTimeStamp(Clock.UtcNow.UtcDateTime.AddSeconds(remainSeconds));
 
     /// <summary>Seconds from 1970 to what the clock on the wall shows; to be compared with its like only.</summary>
     public static long GetLocalTimeStamp(DateTime dateTime) => GetUtcTimeStamp(ToLocal(dateTime));
@@ -22,7 +23,10 @@ public static class DateUtil
     public static DateTime LocalNow => TimeZoneInfo.ConvertTime(Clock.UtcNow, Clock.Zone).DateTime;
 
     private static DateTime ToLocal(DateTime dateTime) =>
-        dateTime.Kind == DateTimeKind.Local ? dateTime : DateTime.SpecifyKind(TimeZoneInfo.ConvertTimeFromUtc(DateTime.SpecifyKind(dateTime, DateTimeKind.Utc), Clock.Zone), DateTimeKind.Local);
+        dateTime.Kind == DateTimeKind.Local
+            ? dateTime
+            : DateTime.SpecifyKind(TimeZoneInfo.ConvertTimeFromUtc(DateTime.SpecifyKind(dateTime, DateTimeKind.Utc), Clock.Zone),
+                DateTimeKind.Local);
 
     // Remaining times are told apart in UTC: local times jump when the clocks are changed.
     private static TimeSpan Remaining(long dueSeconds) => FromTimestamp(dueSeconds) - Clock.UtcNow.UtcDateTime;
@@ -43,8 +47,12 @@ public static class DateUtil
         var culture = CultureInfo.InvariantCulture;
         if (timeSpan.Days >= 1) return string.Create(culture, $"{timeSpan.Days}{(typeMark ? "D" : "Day")}");
         if (timeSpan.Hours < 1)
-            return typeMark ? string.Create(culture, $"{timeSpan.Minutes:00}M {timeSpan.Seconds:00}S") : string.Create(culture, $"{timeSpan.Minutes:00}:{timeSpan.Seconds:00}");
-        return typeMark ? string.Create(culture, $"{timeSpan.Hours:00}H {timeSpan.Minutes:00}M") : string.Create(culture, $"{timeSpan.Hours:00}:{timeSpan.Minutes:00}");
+            return typeMark
+                ? string.Create(culture, $"{timeSpan.Minutes:00}M {timeSpan.Seconds:00}S")
+                : string.Create(culture, $"{timeSpan.Minutes:00}:{timeSpan.Seconds:00}");
+        return typeMark
+            ? string.Create(culture, $"{timeSpan.Hours:00}H {timeSpan.Minutes:00}M")
+            : string.Create(culture, $"{timeSpan.Hours:00}:{timeSpan.Minutes:00}");
     }
 
     public static string GetTimeForm(DateTime dateTime) => dateTime.ToString("HH':'mm", CultureInfo.InvariantCulture);

@@ -48,7 +48,9 @@ public static partial class JSON
 
     public static string ToJsonEx(object value) => JsonSerializer.Serialize(value, value.GetType(), Exchange);
 
-    /// <summary>Lets texts name these classes where a member is a T. No other class can be made from a text. Call it before the first is read.</summary>
+    /// <summary>
+    /// Lets texts name these classes where a member is a T. No other class can be made from a text. Call it before the first is read.
+    /// </summary>
     public static void AllowKinds<T>(params Type[] kinds) => Families[typeof(T)] = kinds;
 
     /// <exception cref="JsonException">The text is no JSON, or names a class that isn't allowed there.</exception>

@@ -17,7 +17,8 @@ public sealed class DBigMatchTextDescriptor(int id, GameBigMatchText row) : Desc
     {
         private DBigMatchTextDescriptor[] _sortedDescriptors = [];
 
-        public override void Load(IServerMessage message) => Fill(((GameBigMatchTextInfo)message).bigMatchTextDict, (id, row) => new(id, row));
+        public override void Load(IServerMessage message) =>
+            Fill(((GameBigMatchTextInfo)message).bigMatchTextDict, (id, row) => new(id, row));
 
         public override void Link(DGameData gameData)
         {
@@ -26,6 +27,7 @@ public sealed class DBigMatchTextDescriptor(int id, GameBigMatchText row) : Desc
         }
 
         /// <summary>The last row by id whose amount has been reached.</summary>
-        public DBigMatchTextDescriptor? GetMatchDescriptor(int amount) => Array.FindLast(_sortedDescriptors, row => row.BlockAmount <= amount);
+        public DBigMatchTextDescriptor? GetMatchDescriptor(int amount) =>
+            Array.FindLast(_sortedDescriptors, row => row.BlockAmount <= amount);
     }
 }

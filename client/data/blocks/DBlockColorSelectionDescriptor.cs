@@ -11,11 +11,13 @@ public sealed class DBlockColorSelectionDescriptor(int id, GameBlockColorSelecti
 
     /// <summary>One object for all uses of the row, set up anew at each.</summary>
     public DSkillRangeColorSelector ColorSelector { get; } =
-        DObjectUtil.CreateInstance<DSkillRangeColorSelector>(DStringUtil.ToTitleCase(row.colorType)) ?? throw new InvalidDataException($"Colour selection {id}: there is no kind '{row.colorType}'.");
+        DObjectUtil.CreateInstance<DSkillRangeColorSelector>(DStringUtil.ToTitleCase(row.colorType))
+            ?? throw new InvalidDataException($"Colour selection {id}: there is no kind '{row.colorType}'.");
 
     public sealed class Manager : DescriptorManager<int, DBlockColorSelectionDescriptor>, IReceivedDescriptorManager
     {
-        public override void Load(IServerMessage message) => Fill(((GameBlockColorSelectionInfo)message).blockColorSelectionDict, (id, row) => new(id, row));
+        public override void Load(IServerMessage message) =>
+            Fill(((GameBlockColorSelectionInfo)message).blockColorSelectionDict, (id, row) => new(id, row));
         public override void Link(DGameData gameData) => LinkRows(gameData);
     }
 }

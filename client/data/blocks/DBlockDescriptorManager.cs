@@ -33,9 +33,11 @@ public sealed class DBlockDescriptorManager : IReceivedDescriptorManager
     {
         DescriptorManagerList =
         [
-            BlockTemplateDescriptorManager, BlockColorDescriptorManager, BlockColorSelectionDescriptorManager, BlockItemActingDescriptorManager,
+            BlockTemplateDescriptorManager, BlockColorDescriptorManager, BlockColorSelectionDescriptorManager,
+            BlockItemActingDescriptorManager,
             PhaseEffectDescriptorManager, NormalBlockDescriptorManager, DustyBlockDescriptorManager, ItemBlockDescriptorManager,
-            SkillBlockDescriptorManager, BubbleBlockDescriptorManager, RainbowBlockDescriptorManager, BlockNumEffectDescriptorManager, BigMatchTextDescriptorManager
+            SkillBlockDescriptorManager, BubbleBlockDescriptorManager, RainbowBlockDescriptorManager,
+            BlockNumEffectDescriptorManager, BigMatchTextDescriptorManager
         ];
         BlockDescriptorManagerDict = DescriptorManagerList.OfType<IBlockDescriptorManager>().ToDictionary(table => table.GetManagedType());
     }
@@ -63,7 +65,8 @@ public sealed class DBlockDescriptorManager : IReceivedDescriptorManager
             table.Link(gameData);
             if (table is not IBlockDescriptorManager kind || kind.TemplateId == 0) continue;   // 0: has had no rows yet
             if (!BlockTemplateTypeDict.TryAdd(kind.TemplateId, kind.GetManagedType()))
-                Log.Error($"The block template {kind.TemplateId} has two kinds; {BlockTemplateTypeDict[kind.TemplateId].Name} is used, {kind.GetManagedType().Name} is not.");
+                Log.Error(
+                    $"The block template {kind.TemplateId} has two kinds; {BlockTemplateTypeDict[kind.TemplateId].Name} is used, {kind.GetManagedType().Name} is not.");
         }
     }
 
@@ -73,22 +76,28 @@ public sealed class DBlockDescriptorManager : IReceivedDescriptorManager
     public IBlockDescriptor? GetBlockDescriptor(int templateId, Enum_BlockColor color) => KindOf(templateId).Get(color);
     public List<IBlockDescriptor> GetBlockDescriptor(int templateId) => KindOf(templateId).GetAll();
     public T GetBlockDescriptor<T>(int blockId) where T : class, IBlockDescriptor => (T)BlockDescriptorManagerDict[typeof(T)].Get(blockId);
-    public T? GetBlockDescriptor<T>(Enum_BlockColor color) where T : class, IBlockDescriptor => (T?)BlockDescriptorManagerDict[typeof(T)].Get(color);
+    public T? GetBlockDescriptor<T>(Enum_BlockColor color) where T : class, IBlockDescriptor =>
+        (T?)BlockDescriptorManagerDict[typeof(T)].Get(color);
 
     /// <summary>The first row of the kind, for kinds of which one block is as good as another.</summary>
-    public T? GetBlockDescriptorAny<T>() where T : DBlockKindDescriptor => ((DBlockKindManager<T>)BlockDescriptorManagerDict[typeof(T)]).FirstOrDefault();
+    public T? GetBlockDescriptorAny<T>() where T : DBlockKindDescriptor =>
+        ((DBlockKindManager<T>)BlockDescriptorManagerDict[typeof(T)]).FirstOrDefault();
 
     public DBlockTemplateDescriptor GetBlockTemplate(int templateId) => BlockTemplateDescriptorManager.Get(templateId);
     public DBlockColorDescriptor GetBlockColor(int colorId) => BlockColorDescriptorManager.Get(colorId);
     public DBlockColorDescriptor? GetBlockColor(Enum_BlockColor color) => BlockColorDescriptorManager.Get(color);
     public List<DBlockColorDescriptor> GetBlockColorList() => [.. BlockColorDescriptorManager.Values()];
-    public DBlockColorSelectionDescriptor GetBlockColorSelection(int colorSelectionId) => BlockColorSelectionDescriptorManager.Get(colorSelectionId);
+    public DBlockColorSelectionDescriptor GetBlockColorSelection(int colorSelectionId) =>
+        BlockColorSelectionDescriptorManager.Get(colorSelectionId);
     public DBlockItemActingDescriptor GetItemActing(int itemActingId) => BlockItemActingDescriptorManager.Get(itemActingId);
     public DBlockNumEffectDescriptor GetNumEffect(int id) => BlockNumEffectDescriptorManager.Get(id);
-    public DBlockNumEffectDescriptor? GetNumEffectByAmount(int amount) => BlockNumEffectDescriptorManager.GetEffctDescriptorByBlockAmount(amount);
+    public DBlockNumEffectDescriptor? GetNumEffectByAmount(int amount) =>
+        BlockNumEffectDescriptorManager.GetEffctDescriptorByBlockAmount(amount);
     public DBigMatchTextDescriptor? GetBigMatchTextDescriptor(int amount) => BigMatchTextDescriptorManager.GetMatchDescriptor(amount);
     public DPhaseEffectDescriptor? GetPhaseEffectDescriptor(int amount) => PhaseEffectDescriptorManager.GetPhaseDescriptor(amount);
 
     private IBlockDescriptorManager KindOf(int templateId) =>
-        BlockTemplateTypeDict.TryGetValue(templateId, out var kind) ? BlockDescriptorManagerDict[kind] : throw new KeyNotFoundException($"No kind of blocks has the template {templateId}.");
+        BlockTemplateTypeDict.TryGetValue(templateId, out var kind)
+            ? BlockDescriptorManagerDict[kind]
+            : throw new KeyNotFoundException($"No kind of blocks has the template {templateId}.");
 }

@@ -12,7 +12,8 @@ public sealed class DBlockItemActingDescriptor(int id, GameItemActing row) : Des
 
     /// <summary>The pattern from which the blocks' own ones are copied.</summary>
     public DItemActing ItemActing { get; } =
-        DObjectUtil.CreateInstance<DItemActing>(DStringUtil.ToTitleCase(row.itemType)) ?? throw new InvalidDataException($"Item acting {id}: there is no kind '{row.itemType}'.");
+        DObjectUtil.CreateInstance<DItemActing>(DStringUtil.ToTitleCase(row.itemType))
+            ?? throw new InvalidDataException($"Item acting {id}: there is no kind '{row.itemType}'.");
 
     /// <summary>A new one for a block.</summary>
     public DItemActing GetItemActing(DBoardManager? boardManager)

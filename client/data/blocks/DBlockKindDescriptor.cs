@@ -3,7 +3,8 @@ using Vorna.Engine;
 namespace Vorna;
 
 /// <summary>What the rows of all six kinds have in common.</summary>
-public abstract class DBlockKindDescriptor(int id, int refId, string moveType, string? colorKey = null) : Descriptor<int>(id), IBlockDescriptor
+public abstract class DBlockKindDescriptor(int id, int refId, string moveType, string? colorKey = null)
+    : Descriptor<int>(id), IBlockDescriptor
 {
     /// <summary>The row's template.</summary>
     public int RefId { get; } = refId;

@@ -13,7 +13,8 @@ public sealed class DBlockNumEffectDescriptor(int id, GameBlockNumEffect row) : 
     {
         private readonly SortedList<int, DBlockNumEffectDescriptor> _alignedEffectDict = [];
 
-        public override void Load(IServerMessage message) => Fill(((GameBlockNumEffectInfo)message).blockNumEffectDict, (id, row) => new(id, row));
+        public override void Load(IServerMessage message) =>
+            Fill(((GameBlockNumEffectInfo)message).blockNumEffectDict, (id, row) => new(id, row));
 
         public override void Link(DGameData gameData)
         {

@@ -14,6 +14,7 @@ public sealed class DBubbleBlockDescriptor(int id, GameBubbleBlock row) : DBlock
 
     public sealed class Manager : DBlockKindManager<DBubbleBlockDescriptor>
     {
-        public override void Load(IServerMessage message) => FillKind(((GameBubbleBlockInfo)message).bubbleBlockDict, (id, row) => new(id, row));
+        public override void Load(IServerMessage message) =>
+            FillKind(((GameBubbleBlockInfo)message).bubbleBlockDict, (id, row) => new(id, row));
     }
 }

@@ -11,6 +11,7 @@ public sealed class DDustyBlockDescriptor(int id, GameDustyBlock row) : DBlockKi
 
     public sealed class Manager : DBlockKindManager<DDustyBlockDescriptor>
     {
-        public override void Load(IServerMessage message) => FillKind(((GameDustyBlockInfo)message).dustyBlockDict, (id, row) => new(id, row));
+        public override void Load(IServerMessage message) =>
+            FillKind(((GameDustyBlockInfo)message).dustyBlockDict, (id, row) => new(id, row));
     }
 }

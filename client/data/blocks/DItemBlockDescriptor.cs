@@ -13,6 +13,7 @@ public sealed class DItemBlockDescriptor(int id, GameItemBlock row) : DBlockKind
 
     public sealed class Manager : DBlockKindManager<DItemBlockDescriptor>
     {
-        public override void Load(IServerMessage message) => FillKind(((GameItemBlockInfo)message).itemBlockDict, (id, row) => new(id, row));
+        public override void Load(IServerMessage message) =>
+            FillKind(((GameItemBlockInfo)message).itemBlockDict, (id, row) => new(id, row));
     }
 }

@@ -15,6 +15,7 @@ public sealed class DNormalBlockDescriptor(int id, GameNormalBlock row) : DBlock
 
     public sealed class Manager : DBlockKindManager<DNormalBlockDescriptor>
     {
-        public override void Load(IServerMessage message) => FillKind(((GameNormalBlockInfo)message).normalBlockDict, (id, row) => new(id, row));
+        public override void Load(IServerMessage message) =>
+            FillKind(((GameNormalBlockInfo)message).normalBlockDict, (id, row) => new(id, row));
     }
 }

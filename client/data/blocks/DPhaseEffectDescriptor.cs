@@ -16,7 +16,8 @@ public sealed class DPhaseEffectDescriptor(int id, GamePhaseEffect row) : Descri
     {
         private DPhaseEffectDescriptor[] _sortedDescriptors = [];
 
-        public override void Load(IServerMessage message) => Fill(((GamePhaseEffectInfo)message).phaseEffectDict, (id, row) => new(id, row));
+        public override void Load(IServerMessage message) =>
+            Fill(((GamePhaseEffectInfo)message).phaseEffectDict, (id, row) => new(id, row));
 
         public override void Link(DGameData gameData)
         {
@@ -25,6 +26,7 @@ public sealed class DPhaseEffectDescriptor(int id, GamePhaseEffect row) : Descri
         }
 
         /// <summary>The last row by id whose amount has been reached.</summary>
-        public DPhaseEffectDescriptor? GetPhaseDescriptor(int amount) => Array.FindLast(_sortedDescriptors, row => row.BlockAmount <= amount);
+        public DPhaseEffectDescriptor? GetPhaseDescriptor(int amount) =>
+            Array.FindLast(_sortedDescriptors, row => row.BlockAmount <= amount);
     }
 }

@@ -14,6 +14,7 @@ public sealed class DRainbowBlockDescriptor(int id, GameRainbowBlock row) : DBlo
 
     public sealed class Manager : DBlockKindManager<DRainbowBlockDescriptor>
     {
-        public override void Load(IServerMessage message) => FillKind(((GameRainbowBlockInfo)message).rainbowBlockDict, (id, row) => new(id, row));
+        public override void Load(IServerMessage message) =>
+            FillKind(((GameRainbowBlockInfo)message).rainbowBlockDict, (id, row) => new(id, row));
     }
 }

@@ -18,6 +18,7 @@ public sealed class DSkillBlockDescriptor(int id, GameSkillBlock row) : DBlockKi
 
     public sealed class Manager : DBlockKindManager<DSkillBlockDescriptor>
     {
-        public override void Load(IServerMessage message) => FillKind(((GameSkillBlockInfo)message).skillBlockDict, (id, row) => new(id, row));
+        public override void Load(IServerMessage message) =>
+            FillKind(((GameSkillBlockInfo)message).skillBlockDict, (id, row) => new(id, row));
     }
 }

@@ -8,7 +8,8 @@ namespace Vorna;
 public sealed class DCharacterDescriptor(int id, GameCharacter row) : Descriptor<int>(id)
 {
     public int BlockScore { get; } = row.blockScore;
-    public List<CharacterSkillData> SkillDataList { get; } = row.skillDataList.ConvertAll(skill => new CharacterSkillData(skill.skillId, skill.maxSp));
+    public List<CharacterSkillData> SkillDataList { get; } = row.skillDataList.ConvertAll(skill =>
+        new CharacterSkillData(skill.skillId, skill.maxSp));
     public int DioramaId { get; } = row.dioramaId;
     public string Grade { get; } = row.grade;
 
@@ -60,7 +61,8 @@ public sealed class DCharacterDescriptor(int id, GameCharacter row) : Descriptor
             foreach (var row in Values())
             {
                 row.GameData = gameData;
-                row.SkillList = row.SkillDataList.ConvertAll(skill => new DCharacterSkill(gameData.SkillDescriptorManager.Get(skill.SkillId), skill.MaxSp));
+                row.SkillList = row.SkillDataList.ConvertAll(skill =>
+                    new DCharacterSkill(gameData.SkillDescriptorManager.Get(skill.SkillId), skill.MaxSp));
                 row.ResDescriptor = gameData.CharacterResDescriptorManager.Get(row.Id);
                 row.DioramaDataDescriptor = gameData.DioramaDescriptorManager.GetDioramaData(row.DioramaId);
                 _characterDescriptorByDioramaId.Add(row.DioramaDataDescriptor.Id, row);

@@ -14,9 +14,12 @@ public sealed class DCharacterLevelDescriptor(int id, GameCharacterLevel row) : 
 
     public sealed class Manager : DescriptorManager<int, DCharacterLevelDescriptor>, IReceivedDescriptorManager
     {
-        public override void Load(IServerMessage message) => Fill(((GameCharacterLevelInfo)message).characterLevelDict, (id, row) => new(id, row));
+        public override void Load(IServerMessage message) =>
+            Fill(((GameCharacterLevelInfo)message).characterLevelDict, (id, row) => new(id, row));
 
-        /// <summary>The level that so much more experience leads to, and what is left of it there: at the last level no more than fills its gauge.</summary>
+        /// <summary>
+        /// The level that so much more experience leads to, and what is left of it there: at the last level no more than fills its gauge.
+        /// </summary>
         public (DCharacterLevelDescriptor Level, int Exp)? Get(Character character, int addExp)
         {
             int exp = character.curExp + addExp;

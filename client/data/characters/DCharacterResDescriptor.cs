@@ -10,9 +10,11 @@ public sealed class DCharacterResDescriptor(int id, CharacterResData.CharacterRe
     public string ThemeKey { get; } = row.ThemeKey;
     public string ResourceId { get; } = row.ResId;
     public Sprite? Thumbnail { get; } = Picture(EDAssetBundle.Sprite_CharacterThumbnail, row.ThumbResId);
-    public Sprite? ThumbnailReverse { get; } = Picture(EDAssetBundle.Sprite_CharacterThumbnail, Reverse(row.ThumbReverseResId, row.ThumbResId));
+    public Sprite? ThumbnailReverse { get; } =
+        Picture(EDAssetBundle.Sprite_CharacterThumbnail, Reverse(row.ThumbReverseResId, row.ThumbResId));
     public Sprite? ThumbnailFace { get; } = Picture(EDAssetBundle.Sprite_CharacterThumbnailFace, row.FaceThumbResId);
-    public Sprite? ThumbnailFaceReverse { get; } = Picture(EDAssetBundle.Sprite_CharacterThumbnailFace, Reverse(row.FaceThumbReverseResId, row.FaceThumbResId));
+    public Sprite? ThumbnailFaceReverse { get; } =
+        Picture(EDAssetBundle.Sprite_CharacterThumbnailFace, Reverse(row.FaceThumbReverseResId, row.FaceThumbResId));
     public List<int> CharacterColorId { get; } = row.CharacterColorId;
     public string InGameAni1 { get; } = row.InGameAni_1;
     public string InGameAni2 { get; } = row.InGameAni_2;
@@ -30,7 +32,8 @@ public sealed class DCharacterResDescriptor(int id, CharacterResData.CharacterRe
     {
         public const string CHARACTER_TABLE_NAME = "CharacterResTable";
 
-        public override void Load(DGameData gameData) => Fill(gameData.GetTableData<CharacterResData>(CHARACTER_TABLE_NAME), row => new(row.Id, row));
+        public override void Load(DGameData gameData) =>
+            Fill(gameData.GetTableData<CharacterResData>(CHARACTER_TABLE_NAME), row => new(row.Id, row));
         public override void Load(IServerMessage message) => Clear();
 
         public override void Link(DGameData gameData)

@@ -27,7 +27,8 @@ public sealed class DDioramaDataDescriptor(int id, DioramaData.Diorama row) : De
             return null;
         }
 
-        public override void Load(DGameData gameData) => Fill(gameData.GetTableData<DioramaData>(DIORAMA_TABLE_NAME), row => new(row.Id, row));
+        public override void Load(DGameData gameData) =>
+            Fill(gameData.GetTableData<DioramaData>(DIORAMA_TABLE_NAME), row => new(row.Id, row));
         public override void Link(DGameData gameData) => LinkRows(gameData);
     }
 }

@@ -18,12 +18,14 @@ public sealed class DDioramaObjectDescriptor(int id, DioramaEnvObjectInfoData.Di
         private Dictionary<string, List<DDioramaObjectDescriptor>> _objectDictByDioramaResId = [];
 
         /// <summary>The objects of one diorama, or null when it has none.</summary>
-        public List<DDioramaObjectDescriptor>? GetByDiorama(string dioramaResourceId) => _objectDictByDioramaResId.GetValueOrDefault(dioramaResourceId);
+        public List<DDioramaObjectDescriptor>? GetByDiorama(string dioramaResourceId) =>
+            _objectDictByDioramaResId.GetValueOrDefault(dioramaResourceId);
 
         public override void Load(DGameData gameData)
         {
             Fill(gameData.GetTableData<DioramaEnvObjectInfoData>(_tableName), row => new(row.Id, row));
-            _objectDictByDioramaResId = Values().Where(row => !string.IsNullOrEmpty(row.DioramaResourceID)).GroupBy(row => row.DioramaResourceID)
+            _objectDictByDioramaResId = Values().Where(row => !string.IsNullOrEmpty(row.DioramaResourceID))
+                .GroupBy(row => row.DioramaResourceID)
                 .ToDictionary(objects => objects.Key, objects => objects.ToList());
         }
 

@@ -1,6 +1,6 @@
+using Vorna.Protocol;
 using VORNA.Network;
 using VORNA.Network.Push;
-using Vorna.Protocol;
 
 namespace Vorna;
 

@@ -1,6 +1,6 @@
+using Vorna.Protocol;
 using VORNA.Network;
 using VORNA.Network.Push;
-using Vorna.Protocol;
 
 namespace Vorna;
 
@@ -15,7 +15,8 @@ public sealed class DDioramaBuffDescriptor(int id, GameDioramaBuff row) : Descri
 
     public sealed class Manager : DescriptorManager<int, DDioramaBuffDescriptor>, IReceivedDescriptorManager
     {
-        public override void Load(IServerMessage message) => Fill(((GameDioramaBuffInfo)message).dioramaBuffDict, (id, row) => new(id, row));
+        public override void Load(IServerMessage message) =>
+            Fill(((GameDioramaBuffInfo)message).dioramaBuffDict, (id, row) => new(id, row));
         public override void Link(DGameData gameData) => LinkRows(gameData);
     }
 }

@@ -1,6 +1,6 @@
+using Vorna.Protocol;
 using VORNA.Network;
 using VORNA.Network.Push;
-using Vorna.Protocol;
 
 namespace Vorna;
 
@@ -55,7 +55,8 @@ public sealed class DItemDescriptor(int id, GameItem row) : Descriptor<int>(id)
         }
 
         /// <summary>The currency of a price; none for real money.</summary>
-        public DItemDescriptor? Get(VORNA_ENUM_ProductPrice priceType) => PriceTypeMap.TryGetValue(priceType, out var item) ? Get(item) : null;
+        public DItemDescriptor? Get(VORNA_ENUM_ProductPrice priceType) =>
+            PriceTypeMap.TryGetValue(priceType, out var item) ? Get(item) : null;
 
         public DItemDescriptor? Get(Reward reward) => reward.rewardType == VORNA_ENUM_Reward.ITEM ? Find(reward.idValue) : null;
 

@@ -23,8 +23,13 @@ public sealed class DItemGachaData(int gachaNum, List<DItemGacha>? gachaList)
     public List<DReward?> DoGacha()
     {
         List<DReward?> won = [.. GachaList.Where(entry => entry.GachaType == VORNA_ENUM_ItemGacha.FIXED).Select(entry => entry.RewardData)];
-        List<DItemGacha> pool = [.. GachaList.Where(entry => entry.GachaType == VORNA_ENUM_ItemGacha.RANDOM).SelectMany(entry => Enumerable.Repeat(entry, entry.GachaWeight))];
-        while (pool.Count > 0 && won.Count < GachaNum) won.Add(DCollectionUtil.GetRandomElement((IReadOnlyList<DItemGacha>)pool).RewardData);
+        List<DItemGacha> pool =
+        [
+            .. GachaList.Where(entry => entry.GachaType == VORNA_ENUM_ItemGacha.RANDOM)
+                .SelectMany(entry => Enumerable.Repeat(entry, entry.GachaWeight)),
+        ];
+        while (pool.Count > 0 && won.Count < GachaNum)
+            won.Add(DCollectionUtil.GetRandomElement((IReadOnlyList<DItemGacha>)pool).RewardData);
         return won;
     }
 }

@@ -3,7 +3,8 @@ using Vorna.Protocol;
 namespace Vorna;
 
 /// <summary>A product with its reward, what comes on top of it, and what an event adds.</summary>
-public abstract class DBonusProductData(int id, string iconName, string itemName, string itemDesc, VORNA_ENUM_ProductEvent eventFlag, VORNA_ENUM_ProductPrice priceType, int price, int orgPrice,
+public abstract class DBonusProductData(int id, string iconName, string itemName, string itemDesc,
+    VORNA_ENUM_ProductEvent eventFlag, VORNA_ENUM_ProductPrice priceType, int price, int orgPrice,
     RewardInfo baseReward, List<RewardInfo> bonusRewardList, List<RewardInfo> extraRewardList)
     : DProductBase(id, iconName, itemName, itemDesc, eventFlag, priceType, price, orgPrice)
 {

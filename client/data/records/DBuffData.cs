@@ -3,7 +3,8 @@ using Vorna.Protocol;
 namespace Vorna;
 
 /// <summary>A buff with its texts in the player's language.</summary>
-public sealed class DBuffData(int id, string buffNameKey, VORNA_ENUM_Buff buffType, VORNA_ENUM_BuffDuration durationType, int duration, int buffValue, string buffIcon, string buffDesKey)
+public sealed class DBuffData(int id, string buffNameKey, VORNA_ENUM_Buff buffType, VORNA_ENUM_BuffDuration durationType,
+    int duration, int buffValue, string buffIcon, string buffDesKey)
 {
     public int Id = id;
     public string BuffNameKey = buffNameKey;

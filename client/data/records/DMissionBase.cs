@@ -3,8 +3,10 @@ using Vorna.Protocol;
 namespace Vorna;
 
 /// <summary>A task with its reward.</summary>
-public abstract class DMissionBase(int id, int setId, bool missionUse, int missionOrder, VORNA_ENUM_MissionCategory missionCategory, VORNA_ENUM_Mission missionType, string missionIcon,
-    string missionTitleKey, string missionConditionKey, int missionConditionNum, int rewardId, int rewardNum, VORNA_ENUM_MissionAccumulate accumulateType, int availableTime,
+public abstract class DMissionBase(int id, int setId, bool missionUse, int missionOrder,
+    VORNA_ENUM_MissionCategory missionCategory, VORNA_ENUM_Mission missionType, string missionIcon,
+    string missionTitleKey, string missionConditionKey, int missionConditionNum, int rewardId, int rewardNum,
+    VORNA_ENUM_MissionAccumulate accumulateType, int availableTime,
     VORNA_ENUM_MissionRepeat repeatType, int itemNum)
 {
     public int Id { get; } = id;

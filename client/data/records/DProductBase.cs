@@ -3,7 +3,8 @@ using Vorna.Protocol;
 namespace Vorna;
 
 /// <summary>Something that a shop sells. Rewards are given by id first, and as rows once they are linked.</summary>
-public abstract class DProductBase(int id, string iconName, string itemName, string itemDesc, VORNA_ENUM_ProductEvent eventFlag, VORNA_ENUM_ProductPrice priceType, int price, int orgPrice)
+public abstract class DProductBase(int id, string iconName, string itemName, string itemDesc,
+    VORNA_ENUM_ProductEvent eventFlag, VORNA_ENUM_ProductPrice priceType, int price, int orgPrice)
 {
     public int Id { get; } = id;
     public string IconName { get; } = iconName;

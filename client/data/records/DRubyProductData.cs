@@ -2,7 +2,8 @@ using Vorna.Protocol;
 
 namespace Vorna;
 
-public sealed class DRubyProductData(int id, string iconName, string itemName, string itemDesc, VORNA_ENUM_ProductEvent eventFlag, VORNA_ENUM_ProductPrice priceType, int price, int orgPrice,
+public sealed class DRubyProductData(int id, string iconName, string itemName, string itemDesc,
+    VORNA_ENUM_ProductEvent eventFlag, VORNA_ENUM_ProductPrice priceType, int price, int orgPrice,
     List<ProductReward> baseRewardList, List<RewardInfo> extraRewardList, string iosCode, string aosCode)
     : DProductBase(id, iconName, itemName, itemDesc, eventFlag, priceType, price, orgPrice)
 {

@@ -3,7 +3,8 @@ namespace Vorna;
 public abstract class MissionDataBase
 {
     public int Index, Id, SetId, MissionOrder;
-    public string MissionUse = "", MissionCategory = "", MissionConditionType = "", MissionIcon = "", MissionTitleKey = "", MissionConditionKey = "";
+    public string MissionUse = "", MissionCategory = "", MissionConditionType = "", MissionIcon = "",
+        MissionTitleKey = "", MissionConditionKey = "";
     public int MissionConditionNum, RewardId, RewardNum;
     public string AccumulateType = "";
     public int AvailableTime;

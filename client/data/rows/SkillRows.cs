@@ -33,7 +33,8 @@ public sealed class SkillEffectData : TextTable<SkillEffectData.SkillEffect>
     public sealed class SkillEffect
     {
         public int Index;
-        public string GroupName = "", Block = "", Dusty = "", Field = "", All = "", Upside = "", DownSide = "", Score = "", FeverGauge = "", SkillGauge = "", Time = "", Combo = "", Character = "",
+        public string GroupName = "", Block = "", Dusty = "", Field = "", All = "", Upside = "", DownSide = "",
+            Score = "", FeverGauge = "", SkillGauge = "", Time = "", Combo = "", Character = "",
             Trail = "";
     }
 }

@@ -12,7 +12,8 @@ public sealed class DComboRewardDescriptor(int id, GameComboReward row) : Descri
 
     public sealed class Manager : DescriptorManager<int, DComboRewardDescriptor>, IReceivedDescriptorManager
     {
-        public override void Load(IServerMessage message) => Fill(((GameComboRewardInfo)message).comboRewardDict, (id, row) => new(id, row));
+        public override void Load(IServerMessage message) =>
+            Fill(((GameComboRewardInfo)message).comboRewardDict, (id, row) => new(id, row));
         public override void Link(DGameData gameData) => LinkRows(gameData);
 
         /// <summary>None for a step without reward.</summary>

@@ -9,7 +9,8 @@ public sealed class DContentsSetDescriptor(string id, string value) : NamedValue
     {
         public bool FriendInvitationReward() => GetBool("Friend_Invitation_Reward", true);
 
-        public override void Load(IServerMessage message) => Fill(((GameContentsSetInfo)message).contentsSetDict, (key, value) => new(key, value));
+        public override void Load(IServerMessage message) =>
+            Fill(((GameContentsSetInfo)message).contentsSetDict, (key, value) => new(key, value));
         public void LoadLocal(DGameData gameData) { }
     }
 }

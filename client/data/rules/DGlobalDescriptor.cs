@@ -6,7 +6,9 @@ namespace Vorna;
 /// <summary>A named value with which the server tunes the game.</summary>
 public sealed class DGlobalDescriptor(string id, string value) : NamedValue(id, value)
 {
-    /// <summary>Each setting has the value that holds until the server says otherwise. Some keys are spelled oddly: the servers have them so.</summary>
+    /// <summary>
+    /// Each setting has the value that holds until the server says otherwise. Some keys are spelled oddly: the servers have them so.
+    /// </summary>
     public sealed class Manager : Table<DGlobalDescriptor>, IReceivedDescriptorManager
     {
         public int InGameTime => GetInt("InGameTime", 60);
@@ -55,6 +57,7 @@ public sealed class DGlobalDescriptor(string id, string value) : NamedValue(id, 
             };
         }
 
-        public override void Load(IServerMessage message) => Fill(((GameGlobalWeightInfo)message).globalWeightDict, (name, value) => new(name, value));
+        public override void Load(IServerMessage message) =>
+            Fill(((GameGlobalWeightInfo)message).globalWeightDict, (name, value) => new(name, value));
     }
 }

@@ -10,9 +10,11 @@ public abstract class NamedValue(string name, string value) : Descriptor<string>
     /// <summary>Its getters give the other value where there is no such name; a value of another type is an error.</summary>
     public abstract class Table<D> : DescriptorManager<string, D> where D : NamedValue
     {
-        public int GetInt(string key, int defaultValue) => Find(key) is { } row ? int.Parse(row.Value, CultureInfo.InvariantCulture) : defaultValue;
+        public int GetInt(string key, int defaultValue) =>
+            Find(key) is { } row ? int.Parse(row.Value, CultureInfo.InvariantCulture) : defaultValue;
         public bool GetBool(string key, bool defaultValue) => Find(key) is { } row ? bool.Parse(row.Value) : defaultValue;
-        public float GetFloat(string key, float defaultValue) => Find(key) is { } row ? float.Parse(row.Value, CultureInfo.InvariantCulture) : defaultValue;
+        public float GetFloat(string key, float defaultValue) =>
+            Find(key) is { } row ? float.Parse(row.Value, CultureInfo.InvariantCulture) : defaultValue;
         public string GetString(string key, string defaultValue) => Find(key)?.Value ?? defaultValue;
     }
 }

@@ -13,13 +13,16 @@ public sealed class DSkillCombineDescriptor : Descriptor<int>
 
     public DSkillCombineDescriptor(int id, GameSkillCombineGroup row) : base(id)
     {
-        _combiner = DObjectUtil.CreateInstance<DSkillCombiner>(DStringUtil.ToTitleCase(row.combineType)) ?? throw new InvalidDataException($"Skills can't be combined by '{row.combineType}'.");
-        _combiner.Initialize([.. row.skillInfoList.Where(skill => skill.id > 0).OrderBy(skill => skill.orderNo).Select(skill => new DSkillCombineIndicidualInfo(skill))], row.randomPickNum);
+        _combiner = DObjectUtil.CreateInstance<DSkillCombiner>(DStringUtil.ToTitleCase(row.combineType))
+            ?? throw new InvalidDataException($"Skills can't be combined by '{row.combineType}'.");
+        _combiner.Initialize([.. row.skillInfoList.Where(skill => skill.id > 0).OrderBy(skill => skill.orderNo)
+            .Select(skill => new DSkillCombineIndicidualInfo(skill))], row.randomPickNum);
     }
 
     public sealed class Manager : DescriptorManager<int, DSkillCombineDescriptor>, IReceivedDescriptorManager
     {
-        public override void Load(IServerMessage message) => Fill(((GameSkillCombineGroupInfo)message).skillCombineGroupDict, (id, row) => new(id, row));
+        public override void Load(IServerMessage message) =>
+            Fill(((GameSkillCombineGroupInfo)message).skillCombineGroupDict, (id, row) => new(id, row));
         public override void Link(DGameData gameData) => LinkRows(gameData);
     }
 }

@@ -46,7 +46,8 @@ public sealed class DSkillDescriptor(int id, GameSkill row) : Descriptor<int>(id
         {
             LinkRows(gameData);
             var effects = gameData.SkillEffectDescriptorManager.Values().ToLookup(effect => effect.Name, StringComparer.OrdinalIgnoreCase);
-            foreach (var row in Values()) row.SkillEffectDescriptor = effects[row.SkillEffect].SingleOrDefault() ?? DSkillEffectDescriptor.None;
+            foreach (var row in Values())
+                row.SkillEffectDescriptor = effects[row.SkillEffect].SingleOrDefault() ?? DSkillEffectDescriptor.None;
         }
     }
 }
@@ -58,7 +59,8 @@ public readonly record struct DSkillKeepInfo(string Type, float Value);
 public sealed class DSkillTargetInfo(GameSkillTargetInfo row)
 {
     private readonly DSkillTargetChaser _targetChaser =
-        DObjectUtil.CreateInstance<DSkillTargetChaser>(DStringUtil.ToTitleCase(row.type)) ?? throw new InvalidDataException($"Skills can't find their targets by '{row.type}'.");
+        DObjectUtil.CreateInstance<DSkillTargetChaser>(DStringUtil.ToTitleCase(row.type))
+            ?? throw new InvalidDataException($"Skills can't find their targets by '{row.type}'.");
 
     public Enum_SkillTargetBlock BlockType { get; } = DStringUtil.TryParseEnum(row.blockType, Enum_SkillTargetBlock.NONE);
     public int BlockColorSelectionId { get; } = row.blockColorSelectionId;

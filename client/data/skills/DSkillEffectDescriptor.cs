@@ -45,6 +45,7 @@ public sealed class DSkillEffectDescriptor : Descriptor<int>
 
     public sealed class Manager : DescriptorManager<int, DSkillEffectDescriptor>, IReceivedDescriptorManager
     {
-        public override void Load(IServerMessage message) => Fill(((GameSkillEffectGroupInfo)message).skillEffectGroupDict, (id, row) => new(id, row));
+        public override void Load(IServerMessage message) =>
+            Fill(((GameSkillEffectGroupInfo)message).skillEffectGroupDict, (id, row) => new(id, row));
     }
 }

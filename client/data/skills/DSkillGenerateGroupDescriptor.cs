@@ -22,7 +22,8 @@ public sealed class DSkillGenerateGroupDescriptor(int id, GameSkillGenerateGroup
 
         public DSkillGenerateGroup? GetGenerateGroup(int groupId) => _skillGenerateGroupList.Find(group => group.Id == groupId);
 
-        public override void Load(IServerMessage message) => Fill(((GameSkillGenerateGroupInfo)message).skillGenerateGroupDict, (id, row) => new(id, row));
+        public override void Load(IServerMessage message) =>
+            Fill(((GameSkillGenerateGroupInfo)message).skillGenerateGroupDict, (id, row) => new(id, row));
 
         public override void Link(DGameData gameData)
         {
@@ -44,7 +45,11 @@ public sealed class DSkillGenerateGroupDescriptor(int id, GameSkillGenerateGroup
 
         private static DSkillGenerateInfo Info(DSkillGenerateGroupDescriptor row) => new()
         {
-            GroupId = row.GroupId, SelectionType = row.SelectionType, BlockSpecifier = row.BlockSpecifier, ColorSelectionId = row.ColorSelectionId, Count = row.Count
+            GroupId = row.GroupId,
+            SelectionType = row.SelectionType,
+            BlockSpecifier = row.BlockSpecifier,
+            ColorSelectionId = row.ColorSelectionId,
+            Count = row.Count
         };
     }
 }

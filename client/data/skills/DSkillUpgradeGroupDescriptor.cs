@@ -9,11 +9,13 @@ public sealed class DSkillUpgradeGroupDescriptor(int id, GameSkillUpgradeGroup r
     /// <summary>The colour selection that the blocks must match.</summary>
     public int ColorCondition { get; } = row.colorCondition;
     public int Count { get; } = row.count;
-    public List<DSkillUpgradeResult> UpgradeResults { get; } = row.upgradeResultList.ConvertAll(result => new DSkillUpgradeResult(result.upgradeValue, result.rate));
+    public List<DSkillUpgradeResult> UpgradeResults { get; } = row.upgradeResultList.ConvertAll(result =>
+        new DSkillUpgradeResult(result.upgradeValue, result.rate));
 
     public sealed class Manager : DescriptorManager<int, DSkillUpgradeGroupDescriptor>, IReceivedDescriptorManager
     {
-        public override void Load(IServerMessage message) => Fill(((GameSkillUpgradeGroupInfo)message).skillUpgradeGroupDict, (id, row) => new(id, row));
+        public override void Load(IServerMessage message) =>
+            Fill(((GameSkillUpgradeGroupInfo)message).skillUpgradeGroupDict, (id, row) => new(id, row));
     }
 }
 

@@ -11,15 +11,18 @@ public sealed class DFontDescriptor(EDLanguageType id, FontData.Font row) : Desc
     public sealed class Manager : DescriptorManager<EDLanguageType, DFontDescriptor>, ISystemDescriptorManager
     {
         public override void Load(DGameData gameData) =>
-            Fill(gameData.GetTableData<FontData>("FontTable"), row => new(DStringUtil.TryParseEnum(row.LanguageCode, EDLanguageType.NONE), row));
+            Fill(gameData.GetTableData<FontData>("FontTable"), row =>
+                new(DStringUtil.TryParseEnum(row.LanguageCode, EDLanguageType.NONE), row));
 
         public override void Load(IServerMessage message) => Clear();
 
         /// <summary>A style with the typeface for such texts; none when the table lacks the language or the style.</summary>
-        public TextStyle? GetFontAsset(DTextLabelController.StyleType style, EDLanguageType languageCode) => GetFontTypeData(style, languageCode)?.FontAsset;
+        public TextStyle? GetFontAsset(DTextLabelController.StyleType style, EDLanguageType languageCode) =>
+            GetFontTypeData(style, languageCode)?.FontAsset;
 
         /// <summary>The same with its outline and shadow.</summary>
-        public TextStyle? GetFontMaterial(DTextLabelController.StyleType style, EDLanguageType languageCode) => GetFontTypeData(style, languageCode)?.FontMaterial;
+        public TextStyle? GetFontMaterial(DTextLabelController.StyleType style, EDLanguageType languageCode) =>
+            GetFontTypeData(style, languageCode)?.FontMaterial;
 
         private DFontTypeData? GetFontTypeData(DTextLabelController.StyleType style, EDLanguageType languageCode) =>
             Find(languageCode)?.FontTypeList.Find(font => font.FontType == style);
@@ -32,5 +35,7 @@ public sealed class DFontTypeData(FontData.FontTypeInfo row)
     public string FontName { get; } = row.Name;
     public string MaterialName { get; } = row.Material;
     public TextStyle FontAsset { get; } = new() { Font = row.Name };
-    public TextStyle FontMaterial => field ??= FontType == DTextLabelController.StyleType.BASIC || MaterialName == "-" ? FontAsset : Resources.Load<TextStyle>("Fonts/" + MaterialName) ?? FontAsset;
+    public TextStyle FontMaterial => field ??= FontType == DTextLabelController.StyleType.BASIC || MaterialName == "-"
+        ? FontAsset
+        : Resources.Load<TextStyle>("Fonts/" + MaterialName) ?? FontAsset;
 }

@@ -11,7 +11,8 @@ public sealed class DLoadingDataDescriptor(int id, LoadingData.Loading row) : De
 
     public sealed class Manager : DescriptorManager<int, DLoadingDataDescriptor>, ISystemDescriptorManager
     {
-        public override void Load(DGameData gameData) => Fill(gameData.GetTableData<LoadingData>("LoadingTipTable"), row => new(row.Id, row));
+        public override void Load(DGameData gameData) =>
+            Fill(gameData.GetTableData<LoadingData>("LoadingTipTable"), row => new(row.Id, row));
 
         // The server sends tips as well; the program's own are the ones that are shown.
         public override void Load(IServerMessage message) { }

@@ -11,7 +11,8 @@ public sealed class DStringDataDescriptor(string id, GameTextData.GameText row) 
     {
         protected readonly string _tableName = tableName;
 
-        public override void Load(DGameData gameData) => Fill(gameData.GetTableData<GameTextData>(_tableName), row => new(row.StringKey, row));
+        public override void Load(DGameData gameData) =>
+            Fill(gameData.GetTableData<GameTextData>(_tableName), row => new(row.StringKey, row));
 
         /// <summary>Empty when the table lacks the key or there is no such language.</summary>
         /// <param name="type">NONE for the player's.</param>

@@ -8,10 +8,14 @@ public sealed partial class DStringDescriptorManager : IDisposable
 {
     private static readonly string[] CommonKeys =
     [
-        "All_Popup_Ok", "All_Button_Cancel", "All_Common_Button_Close", "All_Common_Button_Quit", "All_Common_Button_Select", "All_Common_Button_Permission",
-        "All_Common_Button_Deny", "All_Common_Button_Heart_buy", "All_Button_Heart_req", "Manage_Characters_Button_Back", "All_Common_Words_PlaceHolder",
-        "All_Common_Words_Max", "All_Common_Words_Min", "All_Common_Words_Full", "All_Common_Words_Lv", "All_Common_Title_Guide", "All_Common_Words_Score",
-        "All_Common_Words_LevelUp", "All_Common_Words_Request", "All_Common_Words_On", "All_Common_Words_Off", "All_Common_Words_Go", "All_Common_Words_Level",
+        "All_Popup_Ok", "All_Button_Cancel", "All_Common_Button_Close", "All_Common_Button_Quit",
+        "All_Common_Button_Select", "All_Common_Button_Permission",
+        "All_Common_Button_Deny", "All_Common_Button_Heart_buy", "All_Button_Heart_req", "Manage_Characters_Button_Back",
+        "All_Common_Words_PlaceHolder",
+        "All_Common_Words_Max", "All_Common_Words_Min", "All_Common_Words_Full", "All_Common_Words_Lv",
+        "All_Common_Title_Guide", "All_Common_Words_Score",
+        "All_Common_Words_LevelUp", "All_Common_Words_Request", "All_Common_Words_On", "All_Common_Words_Off",
+        "All_Common_Words_Go", "All_Common_Words_Level",
         "All_Common_Words_Reward", "All_Common_Words_Get", "All_Common_Title_Alert"
     ];
 
@@ -22,7 +26,8 @@ public sealed partial class DStringDescriptorManager : IDisposable
     public DBundleMissionStringDescriptorManager BundleMissionStringDescriptorManager { get; } = new();
     public List<DStringDataDescriptor.Manager> DescriptorManagerList { get; }
 
-    public DStringDescriptorManager() => DescriptorManagerList = [SystemStringDescriptorManager, BundleStringDescriptorManager, BundleMissionStringDescriptorManager];
+    public DStringDescriptorManager() =>
+        DescriptorManagerList = [SystemStringDescriptorManager, BundleStringDescriptorManager, BundleMissionStringDescriptorManager];
 
     public string GetString(string key, params object?[] args) => GetString(key, EDLanguageType.NONE, args);
 

@@ -36,8 +36,10 @@ public class DSpineObject : Component
         AnimationTrigger = new SkeletonStreams(SpineAnimationState!);
     }
 
-    public virtual TrackEntry? SetAnimation(string animationName, bool loop, int trackIndex = 0) => SpineAnimationState?.Set(trackIndex, animationName, loop);
-    public virtual TrackEntry? AddAnimation(string animationName, bool loop, int trackIndex = 0, float delay = 0) => SpineAnimationState?.Add(trackIndex, animationName, loop, delay);
+    public virtual TrackEntry? SetAnimation(string animationName, bool loop, int trackIndex = 0) =>
+        SpineAnimationState?.Set(trackIndex, animationName, loop);
+    public virtual TrackEntry? AddAnimation(string animationName, bool loop, int trackIndex = 0, float delay = 0) =>
+        SpineAnimationState?.Add(trackIndex, animationName, loop, delay);
     public void ClearTrack(int trackIndex) => SpineAnimationState?.Clear(trackIndex);
 
     public void PlayAnimation(string animationName, bool loop)
@@ -47,7 +49,8 @@ public class DSpineObject : Component
         SkeletonRenderer.Animation = animationName;
     }
 
-    public bool HasAnimation(string? animationName) => !string.IsNullOrEmpty(animationName) && Skeleton?.Data.FindAnimation(animationName) != null;
+    public bool HasAnimation(string? animationName) =>
+        !string.IsNullOrEmpty(animationName) && Skeleton?.Data.FindAnimation(animationName) != null;
     public float GetAnimationLength(string animationName) => Skeleton?.Data.FindAnimation(animationName)?.Length ?? 0;
 
     public Bone? FindBone(string boneName) => Skeleton?.FindBone(boneName);
@@ -73,7 +76,8 @@ public class DSpineObject : Component
     }
 
     /// <summary>Follows a bone of another skeleton from this line on.</summary>
-    public virtual BoneFollower AttachToBone(SkeletonRenderer renderer, Bone bone, bool followBoneRotation = true, bool followSkeletonFlip = true, bool followLocalScale = false) =>
+    public virtual BoneFollower AttachToBone(SkeletonRenderer renderer, Bone bone, bool followBoneRotation = true,
+        bool followSkeletonFlip = true, bool followLocalScale = false) =>
         DSpineUtil.AttachToBone(GameObject, renderer, bone, followBoneRotation, followSkeletonFlip, followLocalScale);
 
     public void DetachFromBone()
@@ -114,7 +118,9 @@ public class DSpineObject : Component
     public void ReplaceAttachment(string sourceSlotName, string targetSlotName, Sprite? region)
     {
         if (Skeleton?.FindSlot(targetSlotName) is not { } target) return;
-        target.Attachment = region != null && Skeleton.FindSlot(sourceSlotName)?.Attachment is RegionAttachment source ? source.With(region, Skeleton.Data.Unit) : null;
+        target.Attachment = region != null && Skeleton.FindSlot(sourceSlotName)?.Attachment is RegionAttachment source
+            ? source.With(region, Skeleton.Data.Unit)
+            : null;
     }
 
     /// <summary>Makes what it shows now touchable.</summary>
@@ -137,7 +143,7 @@ public class DSpineObject : Component
 
     private IEnumerator<Wait> ChangeColor(float duration, Color startColor, Color endColor, Action? onComplete)
     {
-        for (float time = 0; time < duration; )
+        for (float time = 0; time < duration;)
         {
             time += Clock.Delta;
             if (Skeleton != null) Skeleton.Color = Color.Lerp(startColor, endColor, Math.Min(time / duration, 1));

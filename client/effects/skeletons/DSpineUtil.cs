@@ -9,10 +9,13 @@ public static class DSpineUtil
     public const string SkeletonSuffixName = "_SkeletonData";
 
     public static SkeletonData? GetSkeletonDataAssetReNewal(EDAssetBundle kind, string assetName, string bundleName) =>
-        DResourceSystem.Instance.GetSkeletonAssetResource(kind, assetName.EndsWith(SkeletonSuffixName, StringComparison.Ordinal) ? assetName : assetName + SkeletonSuffixName, bundleName);
+        DResourceSystem.Instance.GetSkeletonAssetResource(kind, assetName.EndsWith(SkeletonSuffixName, StringComparison.Ordinal)
+            ? assetName
+            : assetName + SkeletonSuffixName, bundleName);
 
     /// <summary>A character's skeleton lies in a bundle of its own.</summary>
-    public static SkeletonData? GetCharacterSkeletonDataAsset(string resourceID) => GetSkeletonDataAssetReNewal(EDAssetBundle.CharacterSkeletonData, resourceID, resourceID);
+    public static SkeletonData? GetCharacterSkeletonDataAsset(string resourceID) =>
+        GetSkeletonDataAssetReNewal(EDAssetBundle.CharacterSkeletonData, resourceID, resourceID);
 
     public static DSpineObject CreateSpineObjectBySkeletonAsset(Transform? parent, SkeletonData? data, string assetName)
     {
@@ -21,7 +24,8 @@ public static class DSpineUtil
         return made.Add<DSpineObject>();
     }
 
-    public static DSpineObject CreateSpineObjectBySkeletonAssetRenewal(Transform? parent, EDAssetBundle kind, string assetName, string bundleName) =>
+    public static DSpineObject CreateSpineObjectBySkeletonAssetRenewal(Transform? parent, EDAssetBundle kind,
+        string assetName, string bundleName) =>
         CreateSpineObjectBySkeletonAsset(parent, GetSkeletonDataAssetReNewal(kind, assetName, bundleName), assetName);
 
     /// <summary>A skeleton in the interface, cheering and facing right.</summary>
@@ -31,7 +35,8 @@ public static class DSpineUtil
         graphic.Data = GetSkeletonDataAssetReNewal(kind, assetName, bundleName);
         (graphic.Animation, graphic.Loop) = ("emo_0", true);
         SetFlip(graphic, Enum_Direction.Right);
-        (graphic.Transform.LocalPosition, graphic.Transform.LocalRotation, graphic.Transform.LocalScale) = (Vector3.Zero, Quaternion.Identity, Vector3.One);
+        (graphic.Transform.LocalPosition, graphic.Transform.LocalRotation, graphic.Transform.LocalScale) =
+            (Vector3.Zero, Quaternion.Identity, Vector3.One);
         return graphic;
     }
 
@@ -39,13 +44,15 @@ public static class DSpineUtil
     public static void SetFlip(SkeletonGraphic graphic, Enum_Direction direction)
     {
         string suffix = direction == Enum_Direction.Left ? "L" : "R";
-        if (graphic.Data?.Skins.FirstOrDefault(skin => skin.Name.EndsWith(suffix, StringComparison.Ordinal)) is { } skin) graphic.Skin = skin.Name;
+        if (graphic.Data?.Skins.FirstOrDefault(skin => skin.Name.EndsWith(suffix, StringComparison.Ordinal)) is { } skin)
+            graphic.Skin = skin.Name;
         var scale = graphic.Transform.LocalScale;
         graphic.Transform.LocalScale = scale with { X = direction == Enum_Direction.Right ? -Math.Abs(scale.X) : Math.Abs(scale.X) };
     }
 
     /// <summary>Lets the object follow a bone from this line on; it keeps its own scale.</summary>
-    public static BoneFollower AttachToBone(GameObject target, SkeletonRenderer renderer, Bone bone, bool followBoneRot, bool followSkelFlip, bool followLocalScale)
+    public static BoneFollower AttachToBone(GameObject target, SkeletonRenderer renderer, Bone bone,
+        bool followBoneRot, bool followSkelFlip, bool followLocalScale)
     {
         var scale = target.Transform.LocalScale;
         var follower = target.GetOrAdd<BoneFollower>();

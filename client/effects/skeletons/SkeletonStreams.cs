@@ -12,7 +12,9 @@ public sealed class SkeletonStreams(SkeletonPlayer player)
     /// <summary>At the end of each cycle.</summary>
     public Observable<TrackEntry> OnComplete { get; } = Of(h => player.Completed += h, h => player.Completed -= h);
     public Observable<(TrackEntry Entry, SkeletonEvent Event)> OnEvent { get; } =
-        Observable.FromEvent<Action<TrackEntry, SkeletonEvent>, (TrackEntry, SkeletonEvent)>(next => (entry, fired) => next((entry, fired)), h => player.Fired += h, h => player.Fired -= h);
+        Observable.FromEvent<Action<TrackEntry, SkeletonEvent>, (TrackEntry, SkeletonEvent)>(next =>
+            (entry, fired) => next((entry, fired)), h => player.Fired += h, h => player.Fired -= h);
 
-    private static Observable<TrackEntry> Of(Action<Action<TrackEntry>> add, Action<Action<TrackEntry>> remove) => Observable.FromEvent(add, remove);
+    private static Observable<TrackEntry> Of(Action<Action<TrackEntry>> add, Action<Action<TrackEntry>> remove) =>
+        Observable.FromEvent(add, remove);
 }

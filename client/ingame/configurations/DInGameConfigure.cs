@@ -1,7 +1,7 @@
 using Vorna.Engine;
 using Vorna.Protocol;
-using VornaFigure;
 using VORNA.Network;
+using VornaFigure;
 
 namespace Vorna;
 
@@ -27,7 +27,8 @@ public abstract class DInGameConfigure
     {
         InGameData.EquippedCharacterInfo = new(equippedCharacter, isEquipped: true);
         InGameData.NPCInfoList.Clear();
-        InGameData.NPCInfoList.AddRange(characterList.OrderBy(character => character.slot).Select(character => new DInGameCharacterInfo(character, isEquipped: false)));
+        InGameData.NPCInfoList.AddRange(characterList.OrderBy(character => character.slot)
+            .Select(character => new DInGameCharacterInfo(character, isEquipped: false)));
         InGameData.BuffList = [];
         InGameData.InGameEvents.Clear();
     }
@@ -50,7 +51,8 @@ public abstract class DInGameConfigure
     protected void SendResult(string nextSceneName, ClearRequest request, Action<DResponse> onResponse)
     {
         var factors = _inGameController.FactorManager;
-        _inGameController.PublishInGameFigure(new DInGameFigure_TimeInfo((int)factors.GetInitialConditionValue(), (int)factors.GetElapsedConditionValue()));
+        _inGameController.PublishInGameFigure(
+            new DInGameFigure_TimeInfo((int)factors.GetInitialConditionValue(), (int)factors.GetElapsedConditionValue()));
         var stageState = _inGameController.StageState.Get();
         var stageScore = _inGameController.GameManager.GetCurrentStageScore();
         var process = DInGameResultProcess.Instance;
@@ -59,7 +61,8 @@ public abstract class DInGameConfigure
         request(stageState, stageScore, _inGameController.MissionState.Get(), _inGameController.CharacterStageState.Get(), onResponse);
     }
 
-    protected delegate void ClearRequest(VORNA_ST_StageState stageState, VORNA_ST_StageScore stageScore, VORNA_ST_StageMissionState stageMissionState,
+    protected delegate void ClearRequest(VORNA_ST_StageState stageState, VORNA_ST_StageScore stageScore,
+        VORNA_ST_StageMissionState stageMissionState,
         List<VORNA_ST_StageCharacterState> stageCharacterStateList, Action<DResponse> onResponse);
 
     protected void PublishMagicStones(List<Reward> rewardList)
@@ -70,7 +73,8 @@ public abstract class DInGameConfigure
     }
 
     // Nobody waits for the log.
-    protected void AddInGameLog(DInGameResultProcess process) => process.AddProcess(DInGameResultProcess.ENUM_Process_Step.INGAME_INDICATOR, () =>
+    protected void AddInGameLog(DInGameResultProcess process) =>
+        process.AddProcess(DInGameResultProcess.ENUM_Process_Step.INGAME_INDICATOR, () =>
     {
         NetworkHandler.RequestInGameLog(_inGameController.InGameLog.Get());
         process.UpdateProcess();

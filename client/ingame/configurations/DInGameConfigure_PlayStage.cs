@@ -14,7 +14,8 @@ public sealed class DInGameConfigure_PlayStage : DInGameConfigure
         SetCharacters(stage.equippedCharacter, stage.characterList);
         InGameData.BuffList = stage.appliedBuffList;
         DApplicationVorna.At<DEventControlSystem>().AddEventIds(stage.appliedEventIdList);
-        if (response.GetResponseMessage<MissionCollectItemInfoOnPlayStage>() is { } collecting) InGameData.InGameEvents.Add(new DInGameEvent_CollectItem(collecting));
+        if (response.GetResponseMessage<MissionCollectItemInfoOnPlayStage>() is { } collecting)
+            InGameData.InGameEvents.Add(new DInGameEvent_CollectItem(collecting));
     }
 
     public override void StartStage()
@@ -38,14 +39,19 @@ public sealed class DInGameConfigure_PlayStage : DInGameConfigure
         var process = DInGameResultProcess.Instance;
         PublishMagicStones(result.stageStateResult.rewardList);
         process.OpenBlindPopup();
-        process.AddProcess(CHARACTER_EXP, () => process.OpenStep<DCharacterExpPopup>("CharacterExpPopup", "Prefabs/UI/Popup/CharacterExpPopup/",
+        process.AddProcess(CHARACTER_EXP, () =>
+            process.OpenStep<DCharacterExpPopup>("CharacterExpPopup", "Prefabs/UI/Popup/CharacterExpPopup/",
             popup => popup.SetInGameController(_inGameController), new DCharacterExpPopupComponent_ClearStage(result)));
         process.AddProcessFriendRankOverTakeNotify(_inGameController);
         process.AddProcess(RESULT, () => process.OnResClearStage(new DInGameLastScorePopupComponent_ClearStage(result)));
         if (DApplicationVorna.Instance.PopNotify<MissionQuibStampEventRewardNotify>() != null)
-            process.AddProcess(STAMP_MISSION_COMPLETE, () => process.OpenStep<DRewardNotiPopup>("RewardNotiPopup", "Prefabs/UI/Popup/Reward/", popup => popup.SetCompleteStampEventMissionNotify()));
+            process.AddProcess(STAMP_MISSION_COMPLETE, () =>
+                process.OpenStep<DRewardNotiPopup>("RewardNotiPopup", "Prefabs/UI/Popup/Reward/", popup =>
+                    popup.SetCompleteStampEventMissionNotify()));
         if (response.GetResponseMessage<MissionCollectItemInfoOnClearStage>() is { } collected)
-            process.AddProcess(COLLECT_EVENT_REWARD, () => process.OpenStep<DPopupBase>("CollectEventPopup", "Prefabs/UI/Popup/Event/CollectEvent", component: new DCollectEventPopupComponent_ClearStage(collected)));
+            process.AddProcess(COLLECT_EVENT_REWARD, () =>
+                process.OpenStep<DPopupBase>("CollectEventPopup", "Prefabs/UI/Popup/Event/CollectEvent",
+                    component: new DCollectEventPopupComponent_ClearStage(collected)));
         AddInGameLog(process);
         process.StartProcess(null);
     }

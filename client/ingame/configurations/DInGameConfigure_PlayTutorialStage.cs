@@ -28,7 +28,8 @@ public sealed class DInGameConfigure_PlayTutorialStage : DInGameConfigure
         DQuibServiceController.Instance.UserInflowIndex(VORNA_ENUM_GameFlow.TUTORIAL_P_06);
     }
 
-    public override void ClearStage() => SendResult(VornaSceneName.Tutorial, NetworkHandler.RequestClearTutorialStage, OnResClearTutorialStage);
+    public override void ClearStage() =>
+        SendResult(VornaSceneName.Tutorial, NetworkHandler.RequestClearTutorialStage, OnResClearTutorialStage);
 
     private void OnResClearTutorialStage(DResponse response)
     {
@@ -38,7 +39,8 @@ public sealed class DInGameConfigure_PlayTutorialStage : DInGameConfigure
         process.OpenBlindPopup();
         process.AddProcessFriendRankOverTakeNotify(_inGameController);
         process.AddProcess(RESULT, () => process.OnResClearStage(new DInGameLastScorePopupComponent_ClearTutorialStage(result)));
-        process.AddProcess(CHARACTER_EXP, () => process.OpenStep<DCharacterExpPopup>("CharacterExpPopup", "Prefabs/UI/Popup/CharacterExpPopup/",
+        process.AddProcess(CHARACTER_EXP, () =>
+            process.OpenStep<DCharacterExpPopup>("CharacterExpPopup", "Prefabs/UI/Popup/CharacterExpPopup/",
             popup => popup.SetInGameController(_inGameController), new DCharacterExpPopupComponent_ClearTutorialStage(result)));
         AddInGameLog(process);
         process.StartProcess(null);

@@ -28,7 +28,9 @@ public sealed class DInGameEventManager : Component, IInGameComponent
     public T? GetEvent<T>() where T : DInGameEvent => (T?)Events.Find(one => one.GetType() == typeof(T));
     public bool HasEvent<T>() where T : DInGameEvent => GetEvent<T>() != null;
 
-    /// <summary>Tells the event that a condition was met once; true when that pays out, and then <see cref="Invoke{T}"/> shows it.</summary>
+    /// <summary>
+    /// Tells the event that a condition was met once; true when that pays out, and then <see cref="Invoke{T}"/> shows it.
+    /// </summary>
     public bool Push<T>(VORNA_ENUM_Mission mission) where T : DInGameEvent => GetEvent<T>()?.Push(mission) == true;
     public void Invoke<T>(DBlockActor block) where T : DInGameEvent => GetEvent<T>()?.Invoke(block);
 }

@@ -1,14 +1,15 @@
 using Vorna.Engine;
 using Vorna.Protocol;
-using VornaFigure;
 using VORNA.Network.Request;
+using VornaFigure;
 
 namespace Vorna;
 
 /// <summary>Every so many fulfilled conditions bring event items, which fly to their counter.</summary>
 public class DInGameEvent_CollectItem(MissionCollectItemInfoOnPlayStage eventInfo) : DInGameEvent
 {
-    private const string ItemEffect = "Effect_Event_Collect_{0}_Ingame_Item_Appear", ItemSound = "SFX_Ingame_CollectEvent_{0}_EventItem_Appear";
+    private const string ItemEffect = "Effect_Event_Collect_{0}_Ingame_Item_Appear",
+        ItemSound = "SFX_Ingame_CollectEvent_{0}_EventItem_Appear";
 
     private readonly MissionCollectItemInfoOnPlayStage _eventInfo = eventInfo;
     private int _invokeCount;
@@ -34,7 +35,8 @@ public class DInGameEvent_CollectItem(MissionCollectItemInfoOnPlayStage eventInf
         DSoundPlayer.PlaySound(DCollectEventUtil.GetSoundName(BundleName, ItemSound));
 
         if (_inGameController?.InGameUI?.CollectEventUI is not { } counter) return;
-        var trail = DEffectSystem.Instance.RentRenewal(EDAssetBundle.CollectEvent_Common_Effect, "Effect_Event_Com_CollectItem_Get", place, 500);
+        var trail =
+            DEffectSystem.Instance.RentRenewal(EDAssetBundle.CollectEvent_Common_Effect, "Effect_Event_Com_CollectItem_Get", place, 500);
         if (trail == null)
         {
             counter.UpdateItemCount(GainEventItem);

@@ -1,3 +1,4 @@
 namespace VornaFigure;
 
-public abstract class DInGameFigureManager<MESSAGE>(DFigurePublisher<IInGameFigure> publisher) : DFigureManager<IInGameFigure, MESSAGE>(publisher);
+public abstract class DInGameFigureManager<MESSAGE>(DFigurePublisher<IInGameFigure> publisher)
+    : DFigureManager<IInGameFigure, MESSAGE>(publisher);

@@ -4,7 +4,8 @@ using Vorna.Protocol;
 namespace VornaFigure;
 
 /// <summary>How the stage was played, for the server's log.</summary>
-public sealed class DInGameFigureManager_Log(DFigurePublisher<IInGameFigure> publisher) : DInGameFigureManager<VORNA_REQ_InGameLog>(publisher)
+public sealed class DInGameFigureManager_Log(DFigurePublisher<IInGameFigure> publisher)
+    : DInGameFigureManager<VORNA_REQ_InGameLog>(publisher)
 {
     protected override VORNA_REQ_InGameLog Process()
     {
@@ -17,17 +18,21 @@ public sealed class DInGameFigureManager_Log(DFigurePublisher<IInGameFigure> pub
         {
             normalMergeInfo = new()
             {
-                normalBlockCountDict = GetFigures<DInGameFigure_NormalMergeInfo_NormalBlock>().SumBy(merge => merge.BlockColorId, merge => merge.Level),
+                normalBlockCountDict = GetFigures<DInGameFigure_NormalMergeInfo_NormalBlock>()
+                    .SumBy(merge => merge.BlockColorId, merge => merge.Level),
                 itemBlockCountDict = GetFigures<DInGameFigure_NormalMergeInfo_ItemBlock>().CountBy(merge => merge.BlockColorId)
             },
             normalMergeInfoAtOnce = new()
             {
-                normalBlockCountDict = GetFigures<DInGameFigure_NormalMergeInfoAtOnce_NormalBlockCount>().CountBy(move => ColorAndAmount(move.BlockColorId, move.SumOfLevels))
+                normalBlockCountDict = GetFigures<DInGameFigure_NormalMergeInfoAtOnce_NormalBlockCount>()
+                    .CountBy(move => ColorAndAmount(move.BlockColorId, move.SumOfLevels))
             },
             dustyMergeInfo = new()
             {
-                normalBlockCountOnNormalState = dustyMerges.Where(merge => !merge.IsFever).SumBy(merge => merge.BlockColorId, merge => merge.MergedCount),
-                normalBlockCountOnFeverState = dustyMerges.Where(merge => merge.IsFever).SumBy(merge => merge.BlockColorId, merge => merge.MergedCount),
+                normalBlockCountOnNormalState = dustyMerges.Where(merge => !merge.IsFever)
+                    .SumBy(merge => merge.BlockColorId, merge => merge.MergedCount),
+                normalBlockCountOnFeverState = dustyMerges.Where(merge => merge.IsFever)
+                    .SumBy(merge => merge.BlockColorId, merge => merge.MergedCount),
                 normalBlockCountOnAllState = dustyMerges.SumBy(merge => merge.BlockColorId, merge => merge.MergedCount)
             },
             rainbowBlockDustyMergeInfo = new()
@@ -38,18 +43,29 @@ public sealed class DInGameFigureManager_Log(DFigurePublisher<IInGameFigure> pub
             },
             dustyMergeInfoAtOnce = new()
             {
-                dustyCountOnNormalState = dustyMoves.Where(move => !move.IsFever).CountBy(move => ColorAndAmount(move.DustyBlockColorId, move.SumOfLevels)),
-                dustyCountOnFeverState = dustyMoves.Where(move => move.IsFever).CountBy(move => ColorAndAmount(move.DustyBlockColorId, move.SumOfLevels))
+                dustyCountOnNormalState = dustyMoves.Where(move => !move.IsFever)
+                    .CountBy(move => ColorAndAmount(move.DustyBlockColorId, move.SumOfLevels)),
+                dustyCountOnFeverState = dustyMoves.Where(move => move.IsFever)
+                    .CountBy(move => ColorAndAmount(move.DustyBlockColorId, move.SumOfLevels))
             },
-            bubbleBlockInfo = new() { generateCountDict = Blocks<DInGameFigure_Block_Generate, DBubbleBlockActor>(), removeCountDict = Blocks<DInGameFigure_Block_Remove, DBubbleBlockActor>() },
-            skillBlockInfo = new() { generateCountDict = Blocks<DInGameFigure_Block_Generate, DSkillBlockActor>(), removeCountDict = Blocks<DInGameFigure_Block_Remove, DSkillBlockActor>() },
+            bubbleBlockInfo = new()
+            {
+                generateCountDict = Blocks<DInGameFigure_Block_Generate, DBubbleBlockActor>(),
+                removeCountDict = Blocks<DInGameFigure_Block_Remove, DBubbleBlockActor>(),
+            },
+            skillBlockInfo = new()
+            {
+                generateCountDict = Blocks<DInGameFigure_Block_Generate, DSkillBlockActor>(),
+                removeCountDict = Blocks<DInGameFigure_Block_Remove, DSkillBlockActor>(),
+            },
             skillInfo = new()
             {
                 countDict = new()
                 {
                     [1] = GetFigures<DInGameFigure_SkillInfo_NormalMode>().Count(),
                     [2] = GetFigures<DInGameFigure_SkillInfo_FeverMode>().Count(),
-                    [3] = GetFigures<DInGameFigure_SkillInfo>().Count()   // a skill of the button counts twice, for the button and for its caster
+                    // a skill of the button counts twice, for the button and for its caster
+                    [3] = GetFigures<DInGameFigure_SkillInfo>().Count()
                 },
                 characterCountDict = GetFigures<DInGameFigure_SkillInfo_Character>().CountBy(skill => skill.SkillId),
                 skillBlockCountDict = GetFigures<DInGameFigure_SkillInfo_SkillBlock>().CountBy(skill => skill.SkillId),
@@ -76,10 +92,18 @@ public sealed class DInGameFigureManager_Log(DFigurePublisher<IInGameFigure> pub
                 dustyMergeScore = Score<DInGameFigure_ScoreInfo_DustyMergeScore>()
             },
             comboInfo = new() { countDict = GetFigures<DInGameFigure_ComboInfo>().CountBy(combo => combo.ComboCount) },
-            characterInfo = new() { myCharacter = Describe(characters.MyCharacter), npcCharacterList = characters.NpcCharacters.ConvertAll(Describe) },
+            characterInfo = new()
+            {
+                myCharacter = Describe(characters.MyCharacter),
+                npcCharacterList = characters.NpcCharacters.ConvertAll(Describe),
+            },
             boosterBuffInfo = new() { buffList = GetFigure<DInGameFigure_BoosterBuffInfo>().BuffList },
             eventBuffInfo = new() { buffList = GetFigure<DInGameFigure_EventBuffInfo>().BuffList },
-            magicStoneInfo = new() { amountDict = GetFigures<DInGameFigure_MagicStoneInfo>().SumBy(stones => stones.BlockColorId, stones => stones.MagicStoneCount) },
+            magicStoneInfo = new()
+            {
+                amountDict = GetFigures<DInGameFigure_MagicStoneInfo>()
+                    .SumBy(stones => stones.BlockColorId, stones => stones.MagicStoneCount),
+            },
             rainbowBlockInfo = new() { countDict = Blocks<DInGameFigure_Block_Generate, DRainbowBlockActor>() }
         };
     }

@@ -3,7 +3,8 @@ using Vorna.Protocol;
 namespace VornaFigure;
 
 /// <summary>What the player has gained so far.</summary>
-public sealed class DIngameFigureManager_StageState(DFigurePublisher<IInGameFigure> publisher) : DInGameFigureManager<VORNA_ST_StageState>(publisher)
+public sealed class DIngameFigureManager_StageState(DFigurePublisher<IInGameFigure> publisher)
+    : DInGameFigureManager<VORNA_ST_StageState>(publisher)
 {
     protected override VORNA_ST_StageState Process() => new()
     {

@@ -16,7 +16,8 @@ public record DInGameFigure_NormalMergeInfo(int BlockColorId) : DInGameFigure;
 public record DInGameFigure_NormalMergeInfo_NormalBlock(int BlockColorId, int Level) : DInGameFigure_NormalMergeInfo(BlockColorId);
 public record DInGameFigure_NormalMergeInfo_ItemBlock(int BlockColorId) : DInGameFigure_NormalMergeInfo(BlockColorId);
 public record DInGameFigure_NormalMergeInfoAtOnce(int BlockColorId, int SumOfLevels) : DInGameFigure;
-public record DInGameFigure_NormalMergeInfoAtOnce_NormalBlockCount(int BlockColorId, int SumOfLevels) : DInGameFigure_NormalMergeInfoAtOnce(BlockColorId, SumOfLevels);
+public record DInGameFigure_NormalMergeInfoAtOnce_NormalBlockCount(int BlockColorId, int SumOfLevels)
+    : DInGameFigure_NormalMergeInfoAtOnce(BlockColorId, SumOfLevels);
 
 // What the toy machine swallows.
 public record DInGameFigure_DustyMergeInfo(int BlockColorId, int MergedCount, bool IsFever) : DInGameFigure;

@@ -42,7 +42,8 @@ public sealed class DInGameGuideEffectManager : Component, IInGameComponent
     {
         foreach (var unit in result.Units)
         {
-            if (DEffectSystem.Instance.PlayEffectRenewal(EDAssetBundle.InGameCommonEffect, DEffectSymbolsInGameCommon.GuideField, default, false, null, DInGameGuideFactor.FIELD_EFFECT_ORDER) is { } effect)
+            if (DEffectSystem.Instance.PlayEffectRenewal(EDAssetBundle.InGameCommonEffect,
+                DEffectSymbolsInGameCommon.GuideField, default, false, null, DInGameGuideFactor.FIELD_EFFECT_ORDER) is { } effect)
             {
                 var arrow = effect.GameObject.GetOrAdd<DInGameGuideArrow>();   // the pool lends the same objects again
                 arrow.Init(unit.Fields, result.Direction, effect);
@@ -59,7 +60,8 @@ public sealed class DInGameGuideEffectManager : Component, IInGameComponent
         {
             if (boardManager.FindField(coord.Row, coord.Column) is not { } field) continue;
             DEffectEmitter? effect = null;
-            effect = DEffectSystem.Instance.PlayEffectRenewal(EDAssetBundle.InGameCommonEffect, DEffectSymbolsInGameCommon.GuideBlock, field.Transform.Position, false,
+            effect = DEffectSystem.Instance.PlayEffectRenewal(EDAssetBundle.InGameCommonEffect,
+                DEffectSymbolsInGameCommon.GuideBlock, field.Transform.Position, false,
                 () => _blockEffects.RemoveAll(one => one.Effect == effect), DInGameGuideFactor.BLOCK_EFFECT_ORDER);
             if (effect != null) _blockEffects.Add((effect, effect.Rental));
         }

@@ -36,7 +36,9 @@ public sealed class DInGameGuideSystem : Component, IInGameComponent
         else StopGuide();
     }
 
-    /// <summary>What the first chaser suggests that has a suggestion. None without a toy machine, since the arrow runs along its band.</summary>
+    /// <summary>
+    /// What the first chaser suggests that has a suggestion. None without a toy machine, since the arrow runs along its band.
+    /// </summary>
     public DInGameGuideChaserResult? FindSwipe(DBoardManager boardManager)
     {
         if (boardManager.CurrentDusty == null) return null;

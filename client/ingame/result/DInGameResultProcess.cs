@@ -7,7 +7,8 @@ public sealed class DInGameResultProcess : DProcessBase<DInGameResultProcess>
 {
     public enum ENUM_Process_Step
     {
-        NONE = -1, FINISHED_EVENT, CHARACTER_EXP, RESULT, INGAME_INDICATOR, COLLECT_EVENT_REWARD, HIGH_SCORE, RANKUP, USER_LEVELUP, STAMP_MISSION_COMPLETE, COUNT
+        NONE = -1, FINISHED_EVENT, CHARACTER_EXP, RESULT, INGAME_INDICATOR, COLLECT_EVENT_REWARD, HIGH_SCORE,
+        RANKUP, USER_LEVELUP, STAMP_MISSION_COMPLETE, COUNT
     }
 
     private const float POPUP_FLOOR_BLIND_ALPHA_IN_PROCESS = 0.85f, POPUP_FLOOR_BLIND_ALPHA_BASE = 0.8f;
@@ -38,7 +39,8 @@ public sealed class DInGameResultProcess : DProcessBase<DInGameResultProcess>
     }
 
     /// <summary>Opens a step's popup. The next step follows when it closes, or at once if there is none to open.</summary>
-    public void OpenStep<T>(string popupName, string path, Action<T>? fill = null, IPopupComponent? component = null) where T : DPopupBase =>
+    public void OpenStep<T>(string popupName, string path, Action<T>? fill = null, IPopupComponent? component = null)
+        where T : DPopupBase =>
         Fill(component == null
             ? PopupManager.OpenPopup(popupName, null, null, UpdateProcess, Priority, path)
             : PopupManager.OpenPopupWithComponent(popupName, component, null, UpdateProcess, Priority, path), fill);
@@ -51,7 +53,8 @@ public sealed class DInGameResultProcess : DProcessBase<DInGameResultProcess>
 
     /// <summary>The score, and the question whether to play again.</summary>
     public void OnResClearStage(IPopupComponent component) =>
-        Fill<DInGameLastScorePopup>(PopupManager.OpenPopupWithComponent("LastScorePopup", component, null, null, Priority, "Prefabs/UI/Popup/LastScorePopup/"), popup =>
+        Fill<DInGameLastScorePopup>(PopupManager.OpenPopupWithComponent("LastScorePopup", component, null,
+            null, Priority, "Prefabs/UI/Popup/LastScorePopup/"), popup =>
             popup.OnCloseEvent = isRetry =>
             {
                 _isRetry = isRetry;
@@ -63,17 +66,21 @@ public sealed class DInGameResultProcess : DProcessBase<DInGameResultProcess>
     {
         var application = DApplicationVorna.Instance;
         if (application.PopNotify<FriendRankOverTakeNotify>() is { } rank)
-            AddProcess(ENUM_Process_Step.RANKUP, () => Fill<DRankupPopup>(PopupManager.OpenPopup("RankUpPopup", null, null, null, Priority, "Prefabs/UI/Popup/RankUp/"),
+            AddProcess(ENUM_Process_Step.RANKUP, () =>
+                Fill<DRankupPopup>(PopupManager.OpenPopup("RankUpPopup", null, null, null, Priority, "Prefabs/UI/Popup/RankUp/"),
                 popup => popup.SetRankOverNoti(rank, UpdateProcess)));
         if (application.PopNotify<UserLevelUpNotify>() is { } level)
-            AddProcess(ENUM_Process_Step.USER_LEVELUP, () => OpenStep<DLevelUpPopup>("LevelUpPopup", "Prefabs/UI/Popup", popup => popup.SetUserLevelUpData(level)));
+            AddProcess(ENUM_Process_Step.USER_LEVELUP, () =>
+                OpenStep<DLevelUpPopup>("LevelUpPopup", "Prefabs/UI/Popup", popup => popup.SetUserLevelUpData(level)));
         if (application.PopNotify<AchieveBestScoreNotify>() is { } best)
-            AddProcess(ENUM_Process_Step.HIGH_SCORE, () => OpenStep<DHighScorePopoup>("HighScorePopup", "Prefabs/UI/Popup/", popup => popup.SetAchieveBestScoreNotify(best, inGameController)));
+            AddProcess(ENUM_Process_Step.HIGH_SCORE, () => OpenStep<DHighScorePopoup>("HighScorePopup", "Prefabs/UI/Popup/", popup =>
+                popup.SetAchieveBestScoreNotify(best, inGameController)));
         if (application.PopNotify<MissionCollectItemEventFinishedNotify>() != null)
             AddProcess(ENUM_Process_Step.FINISHED_EVENT, () =>
             {
                 var texts = DDataManager.Instance.GameData.StringDescriptorManager;
-                PopupManager.OpenCommonTitlePopup(texts.GetString("All_Common_Title_Alert"), texts.GetString("Event_CollectEvent_Desc_EventEndPopUp"), UpdateProcess, priority: Priority);
+                PopupManager.OpenCommonTitlePopup(texts.GetString("All_Common_Title_Alert"),
+                    texts.GetString("Event_CollectEvent_Desc_EventEndPopUp"), UpdateProcess, priority: Priority);
             });
     }
 
@@ -82,7 +89,8 @@ public sealed class DInGameResultProcess : DProcessBase<DInGameResultProcess>
         base.CompleteProcess();
         if (_isRetry) DNetworkHandler.Instance.RequestEnterBoosterPopup(OpenBoosterPopup, response =>
         {
-            if (PopupManager.OpenErrorPopup(response, OpenBoosterPopup, null) != null) Leave();   // a notice, after which nothing would follow
+            // a notice, after which nothing would follow
+            if (PopupManager.OpenErrorPopup(response, OpenBoosterPopup, null) != null) Leave();
         });
         else Leave();
     }

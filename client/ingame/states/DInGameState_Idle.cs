@@ -12,7 +12,8 @@ public sealed class DInGameState_Idle : DInGameState
         BoardManager.MergeNormalBlockCountAtOnce = 0;
         BoardManager.IsNormalBlockEachMerge = false;
         _inGameController.ReservePlayGuide();
-        if (_inGameController.InputDirection != Enum_Direction.None && SkillSystem.IsExistKeepSkill() && SkillSystem.IsEmptyKeepSkillBuffer())
+        if (_inGameController.InputDirection != Enum_Direction.None && SkillSystem.IsExistKeepSkill()
+            && SkillSystem.IsEmptyKeepSkillBuffer())
         {
             SkillSystem.BufferingKeepSkill();
             SkillSystem.DecreaseKeepSkill();   // kept skills count swipes

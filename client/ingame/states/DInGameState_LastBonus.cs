@@ -16,7 +16,8 @@ public sealed class DInGameState_LastBonus : DInGameState
             new DInGameLastBonusComponent_BubbleBlock(_inGameController),
             new DInGameLastBonusComponent_SkillBlock(_inGameController)
         ];
-        if (_lastBonusComponents.Exists(component => component.IsValid())) _inGameController.PlayLastBonus(_lastBonusComponents, color, Finish);
+        if (_lastBonusComponents.Exists(component => component.IsValid()))
+            _inGameController.PlayLastBonus(_lastBonusComponents, color, Finish);
         else Finish();
     }
 

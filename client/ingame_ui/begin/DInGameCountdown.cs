@@ -20,5 +20,7 @@ public sealed class DInGameCountdown : Component
     }
 
     /// <summary>Called by the clip: with the number that is shown, and 0 for the start.</summary>
-    [ByName] public void PlayCountdownSound(int number) => DSoundPlayer.PlaySound(number < 1 ? "SFX_UI_Ingame_Start" : "SFX_UI_Ingame_CountDown");
+    [ByName]
+    public void PlayCountdownSound(int number) =>
+        DSoundPlayer.PlaySound(number < 1 ? "SFX_UI_Ingame_Start" : "SFX_UI_Ingame_CountDown");
 }

@@ -27,10 +27,13 @@ public sealed class DInGamePhaseEffectDisplayer : Component, IInGameUIComponent
     private void OnDustyDisposed(DustyDisposed message)
     {
         var toyMachine = message.DustyBlockActor;
-        if (this.Alive() == null || DDataManager.Instance.GameData.BlockDescriptorManager.GetPhaseEffectDescriptor(toyMachine.TotalMatchWeight) is not { } row) return;
+        if (this.Alive() == null
+            || DDataManager.Instance.GameData.BlockDescriptorManager.GetPhaseEffectDescriptor(toyMachine.TotalMatchWeight) is not { } row)
+            return;
         Effects.Return(_trail, _trailRental);
         int order = _phaseText.Get<DSortingOrderComponent>()!.SortingOrder - 101;
-        _trail = Effects.PlayEffectRenewal(EDAssetBundle.InGameCommonEffect, DEffectSymbolsInGameCommon.DustyBigTrail, Vector3.Zero, false, null, order);
+        _trail = Effects.PlayEffectRenewal(EDAssetBundle.InGameCommonEffect, DEffectSymbolsInGameCommon.DustyBigTrail,
+            Vector3.Zero, false, null, order);
         if (_trail == null)
         {
             ShowPhaseEffect(row);

@@ -4,13 +4,16 @@ using Vorna.Protocol;
 
 namespace Vorna;
 
-/// <summary>Begins a stage: it counts down, the waiting toys ride off, the blocks come, and then it is the player's turn. Each has its own moment.</summary>
+/// <summary>
+/// Begins a stage: it counts down, the waiting toys ride off, the blocks come, and then it is the player's turn. Each has its own moment.
+/// </summary>
 public sealed class DInGameStartDirection : Component, IInGameUIComponent
 {
     private const string Music = "BGM_Ingame_Common_1";
     private const float WaitSpotGoal = 640;
 
-    public float TransferDuration = 1, InGameStartAni1Delay = 1, InGameStartAni2Delay = 0.3f, InGameStartAni4Delay = 1.8f, UnlockUserInputDelay = 2.1f;
+    public float TransferDuration = 1, InGameStartAni1Delay = 1, InGameStartAni2Delay = 0.3f,
+        InGameStartAni4Delay = 1.8f, UnlockUserInputDelay = 2.1f;
 
     private DInGameController _inGameController = null!;
     private DInGameUIManager _inGameUI = null!;

@@ -19,7 +19,8 @@ public sealed class DCharacterSlotRide : Component
         DSpriteUtil.SetSprite(_rideBack, EDAssetBundle.Sprite_InGame_UI, $"Car_InGame_Back_{color}");
         slot.Transform.SetParent(_rideSpot, keepWorld: false);
         slot.Transform.LocalPosition = Vector3.Zero;
-        DEffectSystem.Instance.PlayEffect(EDAssetBundle.InGameCommonEffect, DEffectSymbolsInGameCommon.CharacterAppear, slot.Transform.Position, false, null, 50);
+        DEffectSystem.Instance.PlayEffect(EDAssetBundle.InGameCommonEffect, DEffectSymbolsInGameCommon.CharacterAppear,
+            slot.Transform.Position, false, null, 50);
         if (DSoundPlayer.FirstDustySound) DSoundPlayer.PlaySound("SFX_Ingame_NextCharacter");
         DSoundPlayer.FirstDustySound = true;   // the first one of a stage comes quietly
     }

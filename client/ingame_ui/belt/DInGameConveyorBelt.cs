@@ -16,7 +16,9 @@ public sealed class DInGameConveyorBelt : Component, IInGameUIComponent, IInGame
     public float StartBlinkCycleFactor = 0.1f, BlinkCycleFactor = 0.05f;
     /// <summary>Seconds before a change at which the notice comes and leaves.</summary>
     public float NextNotiTime = 4, NextNotiDisappearTime = 1;
-    [Wired] private RectTransform _waitSpotContainer = null!, _notiFrameHolder = null!, _defaultNotiFrame = null!, _feverNotiFrame = null!, _startSpot = null!, _endSpot = null!;
+    [Wired]
+    private RectTransform _waitSpotContainer = null!, _notiFrameHolder = null!, _defaultNotiFrame = null!,
+        _feverNotiFrame = null!, _startSpot = null!, _endSpot = null!;
     [Wired] private Image _notiFace = null!;
     [Wired] private DRailUVAnimUI _rail = null!;
     [Wired] private Texture _normalBeltTexture = null!, _feverBeltTexture = null!;
@@ -142,7 +144,8 @@ public sealed class DInGameConveyorBelt : Component, IInGameUIComponent, IInGame
     private void ShowNextNoti()
     {
         _notiFrameAnim.Play(NoticeComes);
-        if (_inGameController.GameManager.GetNextDustySlot().CharacterDescriptor is { } next) DSpriteUtil.SetFaceThumbnail(_notiFace, next, Enum_Direction.Right);
+        if (_inGameController.GameManager.GetNextDustySlot().CharacterDescriptor is { } next)
+            DSpriteUtil.SetFaceThumbnail(_notiFace, next, Enum_Direction.Right);
         DSoundPlayer.PlaySound("SFX_Ingame_NextNotice");
         _inGameController.BoardManager.CurrentDusty.Alive()?.EmitEffectWithBlockColor(DEffectSymbolsInGameCommon.DustyReplace);
     }

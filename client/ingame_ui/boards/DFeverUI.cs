@@ -39,7 +39,8 @@ public sealed class DFeverUI : Component, IInGameUIComponent
     {
         if (isFever && _feverEffect == null)
         {
-            _feverEffect = DEffectSystem.Instance.PlayEffectRenewal(EDAssetBundle.InGameCommonEffect, DEffectSymbolsInGameCommon.FeverLoop, Vector3.Zero, true, null, 75);
+            _feverEffect = DEffectSystem.Instance.PlayEffectRenewal(EDAssetBundle.InGameCommonEffect,
+                DEffectSymbolsInGameCommon.FeverLoop, Vector3.Zero, true, null, 75);
             _feverEffectRental = _feverEffect?.Rental ?? 0;
         }
         else if (!isFever) ReturnEffect();
@@ -56,7 +57,8 @@ public sealed class DFeverUI : Component, IInGameUIComponent
     public IEnumerator<Wait> PlayFeverTime()
     {
         _feverText.GameObject.SetActive(true);
-        StartRoutine(DAnimatorUtil.PlayAndWaitForAnim(_feverText, "Play", () => _feverText.GameObject.SetActive(false), resetLocalPosition: true));
+        StartRoutine(DAnimatorUtil.PlayAndWaitForAnim(_feverText, "Play", () =>
+            _feverText.GameObject.SetActive(false), resetLocalPosition: true));
         _inGameController.InGameUI!.ChangeSkin(InGameUISkin.Fever);
         DSoundPlayer.PlaySound("SFX_Ingame_Fever");
         StartRoutine(_feverGauge.DoReduceByFeverTime(() =>

@@ -38,7 +38,8 @@ public sealed class DInGameFeverGauge : Component, IInGameUISideComponent, IPoin
         if (_panel != null) _panelLocalPos = _panel.LocalPosition;
         float maxAmount = DDataManager.Instance.InGameData.FeverMaxAmount;
         // The full amount arrives just before the state says so.
-        _feverSystem.Gauge.Where(_ => _feverSystem.FeverState.CurrentValue == DFeverSystem.eFeverState.None).Subscribe(amount => FillTo(amount / maxAmount));
+        _feverSystem.Gauge.Where(_ => _feverSystem.FeverState.CurrentValue == DFeverSystem.eFeverState.None)
+            .Subscribe(amount => FillTo(amount / maxAmount));
         SetActiveOutLine(false);
         controller.InGameUI!.AddSideComponent(this);
     }
@@ -47,7 +48,8 @@ public sealed class DInGameFeverGauge : Component, IInGameUISideComponent, IPoin
     {
         _fill.Stop();
         if (share <= 0) _fillGauge.FillAmount = 0;
-        else _fill = Tweens.Number(() => _fillGauge.FillAmount, value => _fillGauge.FillAmount = value, share, INCREASE_GAUGE_DURATION).Ease(Ease.Linear).OwnedBy(this);
+        else _fill = Tweens.Number(() => _fillGauge.FillAmount, value => _fillGauge.FillAmount = value, share, INCREASE_GAUGE_DURATION)
+            .Ease(Ease.Linear).OwnedBy(this);
     }
 
     public void ChangeSkin(InGameUISkin skin)
@@ -61,7 +63,8 @@ public sealed class DInGameFeverGauge : Component, IInGameUISideComponent, IPoin
 
     protected override void OnFrame()
     {
-        if (_isEnterPointer && Input.Wheel != 0) _fillGauge.FillAmount = Math.Clamp(_fillGauge.FillAmount + Input.Wheel * 0.1f, 0, 1);   // a toy for the hand; nothing counts it
+        // a toy for the hand; nothing counts it
+        if (_isEnterPointer && Input.Wheel != 0) _fillGauge.FillAmount = Math.Clamp(_fillGauge.FillAmount + Input.Wheel * 0.1f, 0, 1);
         if (!_turnOnOutLine) return;
         _fadeElasedTime += Clock.Delta;
         if (_fadeElasedTime <= FadeDuration) return;
@@ -94,7 +97,8 @@ public sealed class DInGameFeverGauge : Component, IInGameUISideComponent, IPoin
                 FeverTimeValue -= Clock.Delta;
                 _fillGauge.FillAmount = Math.Clamp(FeverTimeValue / feverTime, 0, 1);
             }
-            if (FeverTimeValue <= 0 || _inGameController.IsCurrState<DInGameState_GameOver>() || _inGameController.IsCurrState<DInGameState_LastBonus>()) break;
+            if (FeverTimeValue <= 0 || _inGameController.IsCurrState<DInGameState_GameOver>()
+                || _inGameController.IsCurrState<DInGameState_LastBonus>()) break;
             yield return Wait.Frame;
         }
         finish();

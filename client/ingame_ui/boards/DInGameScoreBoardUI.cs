@@ -53,7 +53,8 @@ public sealed class DInGameScoreBoardUI : Component, IInGameUIComponent
     private void PunchScore()
     {
         _punch.Stop();
-        _punch = Tweens.Sequence().Append(_scoreText.Transform.ScaleTo(1.3f, 0.1f).Ease(Ease.Linear)).Append(_scoreText.Transform.ScaleTo(1, 0.1f).Ease(Ease.Linear));
+        _punch = Tweens.Sequence().Append(_scoreText.Transform.ScaleTo(1.3f, 0.1f).Ease(Ease.Linear))
+            .Append(_scoreText.Transform.ScaleTo(1, 0.1f).Ease(Ease.Linear));
     }
 
     // From the moment when the best of the week is beaten, a mark stands beside the score.
@@ -67,7 +68,8 @@ public sealed class DInGameScoreBoardUI : Component, IInGameUIComponent
             _bestScoreImage.SetActive(true);
             PlaceBestScore();
             var mark = _bestScoreImage.Transform;
-            Tweens.Sequence().Append(mark.ScaleTo(1.2f, 0.1f).Ease(Ease.InBounce)).Append(mark.ScaleTo(1, 0.1f).Ease(Ease.InBounce)).Loop(2);
+            Tweens.Sequence().Append(mark.ScaleTo(1.2f, 0.1f).Ease(Ease.InBounce))
+                .Append(mark.ScaleTo(1, 0.1f).Ease(Ease.InBounce)).Loop(2);
         });
     }
 
@@ -109,7 +111,8 @@ public sealed class DInGameScoreBoardUI : Component, IInGameUIComponent
         DSoundPlayer.PlayUICommonSound(DCommonSoundType.OK);
         var scenes = SceneController.Instance;
         // Started right here by a developer: there is no lobby to go back to.
-        if (string.IsNullOrEmpty(scenes.PrevSceneName)) scenes.LoadSceneWithEyeCatch(VornaSceneName.Game, VornaSceneName.Loading, onCompleted: () => scenes.PrevSceneName = "");
+        if (string.IsNullOrEmpty(scenes.PrevSceneName))
+            scenes.LoadSceneWithEyeCatch(VornaSceneName.Game, VornaSceneName.Loading, onCompleted: () => scenes.PrevSceneName = "");
         else _ingameController.InGameUI!.PauseInGame();
     }
 }

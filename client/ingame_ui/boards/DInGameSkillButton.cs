@@ -40,7 +40,8 @@ public sealed class DInGameSkillButton : Component, IInGameUIComponent, IPointer
         _fill.Stop();
         if (Charge >= 1) GetReady();
         if (points > 0)
-            _fill = Tweens.Number(() => _gauge.FillAmount, value => _gauge.FillAmount = value, Charge, FillDuration).OwnedBy(this).Then(() => _gauge.FillAmount = Charge);
+            _fill = Tweens.Number(() => _gauge.FillAmount, value => _gauge.FillAmount = value, Charge, FillDuration)
+                .OwnedBy(this).Then(() => _gauge.FillAmount = Charge);
         else
         {
             _gauge.FillAmount = 0;
@@ -52,7 +53,9 @@ public sealed class DInGameSkillButton : Component, IInGameUIComponent, IPointer
     {
         PlayAnim(true);
         Transform.LocalScale = Vector3.One;
-        if (_effect == null && DEffectSystem.Instance.PlayEffectRenewal(EDAssetBundle.UICommonEffect, "Effect_UI_SkillReady", Transform.Position, true, null, 99) is { } effect)
+        if (_effect == null
+            && DEffectSystem.Instance.PlayEffectRenewal(EDAssetBundle.UICommonEffect, "Effect_UI_SkillReady",
+                Transform.Position, true, null, 99) is { } effect)
         {
             (_effect, _effectRental) = (effect, effect.Rental);
             effect.Transform.SetParent(Transform);
@@ -87,7 +90,9 @@ public sealed class DInGameSkillButton : Component, IInGameUIComponent, IPointer
         _inGameController.SkillSystem.RegisterSkill(skill, false);
         Interaction();
         int id = _info!.SkillDescriptor!.Id;
-        _inGameController.PublishInGameFigure(_inGameController.FactorManager.IsFever() ? new DInGameFigure_SkillInfo_FeverMode(id) : new DInGameFigure_SkillInfo_NormalMode(id));
+        _inGameController.PublishInGameFigure(_inGameController.FactorManager.IsFever()
+            ? new DInGameFigure_SkillInfo_FeverMode(id)
+            : new DInGameFigure_SkillInfo_NormalMode(id));
     }
 
     public void SkillGaugeReset()
@@ -120,7 +125,9 @@ public sealed class DInGameSkillButton : Component, IInGameUIComponent, IPointer
     public void SetCharacterImageFlipX(Enum_Direction direction)
     {
         if (_info?.CharacterDescriptor is { } character)
-            DSpriteUtil.SetFaceThumbnail(_thumbnail, character, direction == Enum_Direction.Left ? Enum_Direction.Right : Enum_Direction.Left);
+            DSpriteUtil.SetFaceThumbnail(_thumbnail, character, direction == Enum_Direction.Left
+                ? Enum_Direction.Right
+                : Enum_Direction.Left);
     }
 
     protected override void OnDestroyed()

@@ -113,7 +113,8 @@ public sealed class DInGameTimeBoardUI : Component, IInGameUIComponent
     }
 
     // In both looks, since a fever may begin meanwhile.
-    private void ShowAddition(int seconds) => _defaultSkin.AdditionTimeTextObject.Text = _feverSkin.AdditionTimeTextObject.Text = $"+{seconds}";
+    private void ShowAddition(int seconds) =>
+        _defaultSkin.AdditionTimeTextObject.Text = _feverSkin.AdditionTimeTextObject.Text = $"+{seconds}";
 
     /// <summary>Winds the clock up while the stage still stands.</summary>
     public void PlayGearDirection()

@@ -19,11 +19,13 @@ public sealed class DInGameLastBonusColorSelect : Component
 
     public void Init(DGameManager gameManager)
     {
-        _characterInfos = [.. gameManager.CharacterInfos.OrderByDescending(character => character.IsEquipped).ThenBy(character => character.SlotId)];
+        _characterInfos =
+            [.. gameManager.CharacterInfos.OrderByDescending(character => character.IsEquipped).ThenBy(character => character.SlotId)];
         _selectInfos =
         [
             .. _characterInfos.Select(character => new DInGameLastBonusColorSelectInfo(character.CharacterDescriptor,
-                DSpriteUtil.GetSprite(EDAssetBundle.Sprite_InGame_Block_Normal_Default, $"NormalBlock_{character.ColorDescriptor?.ColorName}"), character.CharacterDescriptor?.Name ?? ""))
+                DSpriteUtil.GetSprite(EDAssetBundle.Sprite_InGame_Block_Normal_Default,
+                    $"NormalBlock_{character.ColorDescriptor?.ColorName}"), character.CharacterDescriptor?.Name ?? ""))
         ];
     }
 
@@ -65,7 +67,8 @@ public sealed class DInGameLastBonusColorSelect : Component
     {
         int order = Transform.GetParentCanvas()?.Order ?? 0;
         DSortingOrderComponent.AddSortingOrder(_glowParent.GameObject, order, 10);
-        _effect = DSortingOrderComponent.Load(DEffectSymbolsInGameCommon.LastBonus, _glowParent, order, 1, EDAssetBundle.InGameCommonEffect)?.EffectEmitter;
+        _effect = DSortingOrderComponent.Load(DEffectSymbolsInGameCommon.LastBonus, _glowParent, order, 1,
+            EDAssetBundle.InGameCommonEffect)?.EffectEmitter;
         _effectRental = _effect?.Rental ?? 0;
         _effect?.PlayEffectEmitter(null);
     }

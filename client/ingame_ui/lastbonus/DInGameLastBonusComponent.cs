@@ -52,11 +52,13 @@ public abstract class DInGameLastBonusComponent(DInGameController inGameControll
 public sealed class DInGameLastBonusComponent_BubbleBlock(DInGameController inGameController) : DInGameLastBonusComponent(inGameController)
 {
     public override bool IsValid() => _inGameController.BoardManager.GetBoardBlocksByType<DBubbleBlockActor>(true).Count > 0;
-    public override IEnumerator<Wait> Play() => CashIn<DBubbleBlockActor>(DEffectSymbolsInGameCommon.BubbleBlockDelete, null, UI.BubbleBlockFinishDelay);
+    public override IEnumerator<Wait> Play() =>
+        CashIn<DBubbleBlockActor>(DEffectSymbolsInGameCommon.BubbleBlockDelete, null, UI.BubbleBlockFinishDelay);
 }
 
 public sealed class DInGameLastBonusComponent_SkillBlock(DInGameController inGameController) : DInGameLastBonusComponent(inGameController)
 {
     public override bool IsValid() => _inGameController.BoardManager.GetBoardBlocksByType<DSkillBlockActor>(true).Count > 0;
-    public override IEnumerator<Wait> Play() => CashIn<DSkillBlockActor>(DEffectSymbolsInGameCommon.LastBonusSkillHit, "SFX_Ingame_BlockDelete2", UI.SkillBlockFinishDelay);
+    public override IEnumerator<Wait> Play() =>
+        CashIn<DSkillBlockActor>(DEffectSymbolsInGameCommon.LastBonusSkillHit, "SFX_Ingame_BlockDelete2", UI.SkillBlockFinishDelay);
 }

@@ -4,7 +4,8 @@ using Vorna.Engine;
 namespace Vorna;
 
 /// <summary>A full skill gauge is worth a last strike: a roulette says in whose colour.</summary>
-public abstract class DInGameLastBonusComponent_CharacterSkill(DInGameController inGameController, Enum_BlockColor selectedColor = Enum_BlockColor.None) : DInGameLastBonusComponent(inGameController)
+public abstract class DInGameLastBonusComponent_CharacterSkill(DInGameController inGameController,
+    Enum_BlockColor selectedColor = Enum_BlockColor.None) : DInGameLastBonusComponent(inGameController)
 {
     protected Enum_BlockColor _selectedColor { get; } = selectedColor;
 
@@ -40,7 +41,11 @@ public sealed class DInGameLastBonusComponent_CharacterSkill_DustyColor(DInGameC
     protected override IEnumerator<Wait> StrikeBlocks()
     {
         var board = _inGameController.BoardManager;
-        List<DBlockActor> blocks = [.. board.GetBoardBlocks(true).Where(block => block is not DDustyBlockActor && (block.Color == _selectedColor || block is DRainbowBlockActor))];
+        List<DBlockActor> blocks =
+        [
+            .. board.GetBoardBlocks(true)
+                .Where(block => block is not DDustyBlockActor && (block.Color == _selectedColor || block is DRainbowBlockActor)),
+        ];
         if (board.GetBoardBlocksByType<DDustyBlockActor>(true).FirstOrDefault() is not { } toyMachine) yield break;
         var merged = blocks.ConvertAll(block => block.CloneProperty());
         _openTrails = blocks.Count;
@@ -54,7 +59,8 @@ public sealed class DInGameLastBonusComponent_CharacterSkill_DustyColor(DInGameC
     {
         var from = block.Transform.Position;
         block.RemoveForce();
-        if (DEffectSystem.Instance.PlayEffect(EDAssetBundle.InGameCommonEffect, DEffectSymbolsInGameCommon.TrailEffect, from, true, null, 50) is not { } trail)
+        if (DEffectSystem.Instance.PlayEffect(EDAssetBundle.InGameCommonEffect, DEffectSymbolsInGameCommon.TrailEffect,
+            from, true, null, 50) is not { } trail)
         {
             _openTrails--;
             return;
@@ -71,14 +77,18 @@ public sealed class DInGameLastBonusComponent_CharacterSkill_DustyColor(DInGameC
 }
 
 /// <summary>In another colour, the struck blocks count where they are.</summary>
-public sealed class DInGameLastBonusComponent_CharacterSkill_ExceptDustyColor(DInGameController inGameController, Enum_BlockColor selectedColor)
+public sealed class DInGameLastBonusComponent_CharacterSkill_ExceptDustyColor(DInGameController inGameController,
+    Enum_BlockColor selectedColor)
     : DInGameLastBonusComponent_CharacterSkill(inGameController, selectedColor)
 {
     public override bool IsValid() => base.IsValid() && _selectedColor != _inGameController.GameManager.CurrentDustyColor;
 
     protected override IEnumerator<Wait> StrikeBlocks()
     {
-        List<DNormalBlockActor> blocks = [.. _inGameController.BoardManager.GetBoardBlocksByType<DNormalBlockActor>(true).Where(block => block.Color == _selectedColor)];
+        List<DNormalBlockActor> blocks =
+        [
+            .. _inGameController.BoardManager.GetBoardBlocksByType<DNormalBlockActor>(true).Where(block => block.Color == _selectedColor),
+        ];
         blocks.Shuffle();
         foreach (var block in blocks) Strike(block, () => CashIn(block));
         yield break;

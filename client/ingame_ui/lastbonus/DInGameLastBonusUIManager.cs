@@ -11,7 +11,8 @@ public sealed class DInGameLastBonusUIManager : Component, IInGameUIComponent
     [Wired] private Animator _lastBonusTextAnimator = null!, _colorSelectAnimator = null!;
     [Wired] private DInGameLastBonusColorSelect _colorSelect = null!;
 
-    public float StartDelay = 1, UnitDuration = 0.1f, ColorSelectFinishDelay, CharacterSkillFinishDelay = 1, BubbleBlockFinishDelay = 1, SkillBlockFinishDelay = 1;
+    public float StartDelay = 1, UnitDuration = 0.1f, ColorSelectFinishDelay, CharacterSkillFinishDelay = 1,
+        BubbleBlockFinishDelay = 1, SkillBlockFinishDelay = 1;
 
     public void Init(DInGameController controller)
     {

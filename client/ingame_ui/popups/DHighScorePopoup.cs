@@ -31,7 +31,8 @@ public sealed class DHighScorePopoup : DPopupBase
         _showOffText.text = StringDescriptor.GetString("Ingame_HighScore_Button_Showoff");
         Reset();
         PlayDecoration(order);
-        foreach (var part in (GameObject[])[_titleObject, _bodyObject, _buttonsObject]) DSortingOrderComponent.AddSortingOrder(part, order, 20);
+        foreach (var part in (GameObject[])[_titleObject, _bodyObject, _buttonsObject])
+            DSortingOrderComponent.AddSortingOrder(part, order, 20);
         _rootAnimator.Play("ui_stepup_title");
         DSoundPlayer.PlaySound("SFX_UI_Popup_HighScore");
     }

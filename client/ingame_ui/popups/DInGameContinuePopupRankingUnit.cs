@@ -26,6 +26,7 @@ public sealed class DInGameContinuePopupRankingUnit : Component
         }
         _photo.GameObject.SetActive(true);
         DSpriteUtil.DownloadThumnail(_photo, info.thumbnailUrl, info.userKey, 0, 0, 100);
-        DSpriteUtil.SetBodyThumbnail(_thumbnail, DDataManager.Instance.GameData.CharacterDescriptorManager.Get(info.characterId), Enum_Direction.Right);
+        DSpriteUtil.SetBodyThumbnail(_thumbnail, DDataManager.Instance.GameData.CharacterDescriptorManager.Get(info.characterId),
+            Enum_Direction.Right);
     }
 }

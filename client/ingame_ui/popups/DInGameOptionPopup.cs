@@ -17,7 +17,9 @@ public sealed class DInGameOptionPopup : DPopupBase
     private const string FeverMusic = "BGM_Ingame_fever_1";
 
     [Wired] private Button _yesBtn = null!, _tryAgainBtn = null!, _gotoLobbyBtn = null!;
-    [Wired] private Label _yesBtnText = null!, _titleText = null!, _tryAgainText = null!, _gotoLobbyText = null!, _bgmText = null!, _sfxText = null!;
+    [Wired]
+    private Label _yesBtnText = null!, _titleText = null!, _tryAgainText = null!, _gotoLobbyText = null!,
+        _bgmText = null!, _sfxText = null!;
     [Wired] private Slider _sfxSlider = null!, _bgmSlider = null!;
     [Wired] private DInGameOptionPopupSideMode? _sideMode;
     [Wired] private DInGameOptionPopupCollectEventUI? _collectEventUI;

@@ -31,7 +31,8 @@ public sealed class DComboWidget : Component
         _flashStartTime = (_comboSystem?.AvailableTime.CurrentValue ?? 0) * FlashStartRate;
         SetAlpha(1);
         StopRoutines();   // the end of the last jump would cut this one short
-        StartRoutine(DAnimatorUtil.PlayAndWaitForAnim(_anim, count == 1 ? "Appear" : "Counting", () => _anim.Play("Idle"), resetLocalPosition: true));
+        StartRoutine(DAnimatorUtil.PlayAndWaitForAnim(_anim, count == 1 ? "Appear" : "Counting", () =>
+            _anim.Play("Idle"), resetLocalPosition: true));
     }
 
     public void SetAlpha(float alpha)
@@ -44,6 +45,7 @@ public sealed class DComboWidget : Component
     {
         if (_comboSystem == null) return;
         if (_comboSystem.AvailableTime.CurrentValue is > 0 and var left) _remainLifeTime = left;
-        if (_remainLifeTime <= _flashStartTime) SetAlpha(MathF.Sin((_flashStartTime - _remainLifeTime) * MathF.PI / FlashDuration) > 0 ? 1 : FlashOpacity);
+        if (_remainLifeTime <= _flashStartTime)
+            SetAlpha(MathF.Sin((_flashStartTime - _remainLifeTime) * MathF.PI / FlashDuration) > 0 ? 1 : FlashOpacity);
     }
 }

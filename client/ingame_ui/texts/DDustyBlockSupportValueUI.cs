@@ -10,7 +10,8 @@ public sealed class DDustyBlockSupportValueUI : Component
 
     public void Initialize(DCharacterSlot slot, DDustyBlockActor dustyBlock, Action? finish)
     {
-        DSpriteUtil.SetSprite(_image, EDAssetBundle.Sprite_InGame_Block_Normal_Default, string.Format(dustyBlock.ResourceId, dustyBlock.Color));
+        DSpriteUtil.SetSprite(_image, EDAssetBundle.Sprite_InGame_Block_Normal_Default,
+            string.Format(dustyBlock.ResourceId, dustyBlock.Color));
         Transform.Position = slot.Transform.Position;
         if (Play(DEffectSymbolsInGameCommon.ToyBlockPassiveTrail) is { } trail)
         {

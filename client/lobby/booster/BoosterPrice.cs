@@ -1,5 +1,5 @@
-using VORNA.Network;
 using Vorna.Protocol;
+using VORNA.Network;
 
 namespace Vorna;
 
@@ -37,5 +37,7 @@ public static class BoosterPrice
     /// <param name="onNo">The player stays away from it.</param>
     public static void TellLack(VORNA_ENUM_ProductPrice currency, Action? onShopClosed = null, Action? onNo = null) =>
         DPopupManager.Instance.OpenLackPopup(Items.Get(currency)!,
-            () => DShopPopup.Open(currency == VORNA_ENUM_ProductPrice.RUBY ? DShopPopup.E_TAB_STATE.RUBY : DShopPopup.E_TAB_STATE.COIN, onShopClosed), onNo);
+            () => DShopPopup.Open(currency == VORNA_ENUM_ProductPrice.RUBY
+                ? DShopPopup.E_TAB_STATE.RUBY
+                : DShopPopup.E_TAB_STATE.COIN, onShopClosed), onNo);
 }

@@ -17,12 +17,14 @@ public sealed partial class DBoosterPopup
         _collectEventUI.CollectEventPanel.SetActive(_collectEvent != null);
         if (_collectEvent is not { } info) return;
 
-        if (_collectEventEquippedCharacter == null) _collectEventEquippedCharacter = UserData.RPCharacterInfo.Subscribe(_ => ShowRecommendation());
+        if (_collectEventEquippedCharacter == null)
+            _collectEventEquippedCharacter = UserData.RPCharacterInfo.Subscribe(_ => ShowRecommendation());
         else ShowRecommendation();
         SetEventSprite(_collectEventUI.MissionItemImage, "Img_Collect_Event_Booster_Message_001");
         SetEventSprite(_collectEventUI.MissionDescriptionBackground, "Frame_Collect_Event_Booster_Message_001");
         SetEventSprite(_collectEventUI.MissionBackgroundArrow, "Frame_Collect_Event_Booster_Message_Arrow_001");
-        _collectEventUI.MissionText.text = StringDescriptor.GetString(DCollectEventUtil.GetEffectName(info.assetBundle, "Event_CollectEvent_Desc_{0}_PlayButton"));
+        _collectEventUI.MissionText.text =
+            StringDescriptor.GetString(DCollectEventUtil.GetEffectName(info.assetBundle, "Event_CollectEvent_Desc_{0}_PlayButton"));
         Events.AddEventId(info.eventId);
     }
 

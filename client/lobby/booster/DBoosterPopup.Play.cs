@@ -33,7 +33,8 @@ public sealed partial class DBoosterPopup
         DSoundPlayer.PlaySound("SFX_UI_Btn_Play");
         SetUsable(false);
         _sentEventIds = Events.GetEventIds();
-        NetworkHandler.RequestPlayStage(_message.shopId, [.. Selected.Select(slot => slot.Product.productId)], _sentEventIds, ResponsePlayStage, ResponseErrorPlayStage);
+        NetworkHandler.RequestPlayStage(_message.shopId, [.. Selected.Select(slot => slot.Product.productId)],
+            _sentEventIds, ResponsePlayStage, ResponseErrorPlayStage);
     }
 
     private void SetUsable(bool isUsable)
@@ -58,7 +59,8 @@ public sealed partial class DBoosterPopup
         Events.ResetEventIds();
         if (response.ErrorCode == (int)VORNA_ENUM_ErrCode.ERR_EVENT_FINISHED)
         {
-            PopupManager.OpenCommonTitlePopup(StringDescriptor.GetString("All_Common_Title_Alert"), StringDescriptor.GetString("Event_CollectEvent_Desc_EventEndPopUp"),
+            PopupManager.OpenCommonTitlePopup(StringDescriptor.GetString("All_Common_Title_Alert"),
+                StringDescriptor.GetString("Event_CollectEvent_Desc_EventEndPopUp"),
                 () => NetworkHandler.RequestEnterBoosterPopup(SetupNetworkMessage, null));
             return;
         }
@@ -95,7 +97,8 @@ public sealed partial class DBoosterPopup
     /// <summary>The heart has reached the button.</summary>
     public void ArriveHeart()
     {
-        var hit = DSortingOrderComponent.Load("Effect_UI_Heart_Playhit", null, Transform.GetParentCanvas()?.Order ?? 0, 15, EDAssetBundle.UICommonEffect);
+        var hit = DSortingOrderComponent.Load("Effect_UI_Heart_Playhit", null, Transform.GetParentCanvas()?.Order
+            ?? 0, 15, EDAssetBundle.UICommonEffect);
         if (hit?.EffectEmitter is not { } emitter)
         {
             _isFinishPlayHitEffect = true;

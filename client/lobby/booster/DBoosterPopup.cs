@@ -1,22 +1,27 @@
 using System.Numerics;
 using R3;
 using Vorna.Engine;
+using Vorna.Protocol;
 using VORNA.Network;
 using VORNA.Network.Push;
 using VORNA.Network.Request;
-using Vorna.Protocol;
 
 namespace Vorna;
 
-/// <summary>The last step before a stage: the toy that plays, and the boosters that come along. The other halves start the stage and tell of events.</summary>
+/// <summary>
+/// The last step before a stage: the toy that plays, and the boosters that come along. The other halves start the stage and tell of events.
+/// </summary>
 public sealed partial class DBoosterPopup : DPopupBase
 {
     public const string Folder = "Prefabs/UI/Popup/BoosterPopup";
     private const string Tutorial = "TutorialBoosterItem";
     public const int BOOSTER_ITEM_COUNT = 8, BOOSTER_ITEM_HORIZONTAL_COUNT = 4, BOOSTER_ITEM_VERTICAL_COUNT = 2;
 
-    [Wired] private DTextLabelController _titleText = null!, _characterLevel = null!, _characterName = null!, _characterToonName = null!, _charcterSkillDescription = null!,
-        _scoreBonusText = null!, _characterScoreBonus = null!, _itemDescription = null!, _userNoText = null!, _backBtnText = null!, _playBtnText = null!, _myToyBtnText = null!;
+    [Wired]
+    private DTextLabelController _titleText = null!, _characterLevel = null!, _characterName = null!,
+        _characterToonName = null!, _charcterSkillDescription = null!,
+        _scoreBonusText = null!, _characterScoreBonus = null!, _itemDescription = null!, _userNoText = null!,
+        _backBtnText = null!, _playBtnText = null!, _myToyBtnText = null!;
     [Wired] private SkeletonGraphic _equippedCharacter = null!;
     [Wired] private DBoosterPopupItemSlot _itemSlot = null!;
     [Wired] private RectTransform _itemSlotPanel = null!;
@@ -55,7 +60,8 @@ public sealed partial class DBoosterPopup : DPopupBase
         _characterLevel.text = $"Lv.{character.curLevel}";
         _characterName.text = row.Name;
         _characterToonName.text = row.Theme;
-        if (GameData.SkillDescriptorManager.Find(character.skill.id) is { DescKey: not "" } skill) _charcterSkillDescription.text = skill.GetDescription(skill.DescKey);
+        if (GameData.SkillDescriptorManager.Find(character.skill.id) is { DescKey: not "" } skill)
+            _charcterSkillDescription.text = skill.GetDescription(skill.DescKey);
         _characterScoreBonus.text = $"{character.blockScore}";
         DUIUtil.SetCharacterSpine(_equippedCharacter, character.id, row.InGameAni1);
         _equippedCharacter.Transform.LocalScale = new Vector3(0.45f, 0.45f, 1);
@@ -76,11 +82,13 @@ public sealed partial class DBoosterPopup : DPopupBase
             }
             slot.GameObject.Name = $"ItemSlot_{i + 1}";
             var size = ((RectTransform)slot.Transform).Size;
-            slot.Transform.LocalPosition = new Vector3(size.X * 0.5f * columns[i % columns.Count], (size.Y + 10) * -0.5f * rows[i / columns.Count], 0);
+            slot.Transform.LocalPosition =
+                new Vector3(size.X * 0.5f * columns[i % columns.Count], (size.Y + 10) * -0.5f * rows[i / columns.Count], 0);
 
             var product = products.ElementAtOrDefault(i);
             UserData.AddBoosterPopupItemSlotInfo(index, product);
-            if (product == null) UserData.SetSelectBoosterPopupItemSlot(index, false);   // what isn't on offer any more must not be bought unseen
+            // what isn't on offer any more must not be bought unseen
+            if (product == null) UserData.SetSelectBoosterPopupItemSlot(index, false);
             slot.Initialize(this, index, product, product != null && UserData.IsSelectBoosterPopupItemSlot(index));
         }
     }
@@ -89,7 +97,8 @@ public sealed partial class DBoosterPopup : DPopupBase
     {
         base.PopupStart(order);
         IsPlayingDirection = _isFinishPlayHitEffect = false;
-        SceneController.Instance.SceneMessageBroker.Receive<EquipCharacter>().Subscribe(message => ShowCharacter(message.characterId)).AddTo(_compositeDisposable);
+        SceneController.Instance.SceneMessageBroker.Receive<EquipCharacter>()
+            .Subscribe(message => ShowCharacter(message.characterId)).AddTo(_compositeDisposable);
         UserData.RPCharacterInfo.Subscribe(_ => ShowCharacter(UserData.EquippedCharacterId)).AddTo(_compositeDisposable);
         _backBtnText.text = StringDescriptor.GetCommonString(COMMON_STRING_KEY.BACK)!;
         _playBtnText.text = StringDescriptor.GetString("Lobby_Button_Play");
@@ -159,11 +168,14 @@ public sealed partial class DBoosterPopup : DPopupBase
     {
         DSoundPlayer.PlayUICommonSound(DCommonSoundType.OK);
         NetworkHandler.RequestEnterCharacterInven(
-            response => PopupManager.OpenPopup("CharacterManagementPopup", response, path: DPopupContainer.PopupPath + "CharacterManagement/"), _ => { });
+            response =>
+                PopupManager.OpenPopup("CharacterManagementPopup", response, path: DPopupContainer.PopupPath + "CharacterManagement/"), _ =>
+                    { });
     }
 
     /// <summary>For a button of the theme of the week, where there is one.</summary>
     [ByName]
     public void OnClickWeeklyThemeButton() =>
-        NetworkHandler.ReqEnterWeeklyThemeLobby(response => PopupManager.OpenPopup("WeeklyThemePopup", response, path: DPopupContainer.PopupPath + "WeeklyThemePopup/"));
+        NetworkHandler.ReqEnterWeeklyThemeLobby(response =>
+            PopupManager.OpenPopup("WeeklyThemePopup", response, path: DPopupContainer.PopupPath + "WeeklyThemePopup/"));
 }

@@ -7,7 +7,9 @@ namespace Vorna;
 public sealed class DBoosterPopupCollectEventUI
 {
     [Wired] private GameObject _collectEventPanel = null!, _recommendToyPanel = null!;
-    [Wired] private Image _recommendToyBackground = null!, _missionItemImage = null!, _missionDescriptionBackground = null!, _missionBackgroundArrow = null!;
+    [Wired]
+    private Image _recommendToyBackground = null!, _missionItemImage = null!, _missionDescriptionBackground = null!,
+        _missionBackgroundArrow = null!;
     [Wired] private DTextLabelController _recommendToyText = null!, _missionText = null!;
 
     public GameObject CollectEventPanel => _collectEventPanel;

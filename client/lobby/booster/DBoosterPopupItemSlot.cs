@@ -1,7 +1,7 @@
 using System.Numerics;
 using Vorna.Engine;
-using VORNA.Network;
 using Vorna.Protocol;
+using VORNA.Network;
 
 namespace Vorna;
 
@@ -70,7 +70,8 @@ public sealed class DBoosterPopupItemSlot : Component
     private void SetItemSlot(BoosterProduct product)
     {
         SetSprite(_slot, Free);
-        if (GameData.ItemDescriptorManager.Get(product.reward) is { } item) DSpriteUtil.SetSprite(_item, EDAssetBundle.SpriteAtlasCommonUI, item.ItemIcon, true);
+        if (GameData.ItemDescriptorManager.Get(product.reward) is { } item)
+            DSpriteUtil.SetSprite(_item, EDAssetBundle.SpriteAtlasCommonUI, item.ItemIcon, true);
         SetItemPrice(product, 0);
     }
 
@@ -96,12 +97,14 @@ public sealed class DBoosterPopupItemSlot : Component
     }
 
     /// <summary>The price or, for who has tickets, how many of them are left.</summary>
-    private static int GetPrice(BoosterProduct product, int add) => BoosterPrice.Tickets(product) is > 0 and var tickets ? tickets + add : product.productPrice.price;
+    private static int GetPrice(BoosterProduct product, int add) =>
+        BoosterPrice.Tickets(product) is > 0 and var tickets ? tickets + add : product.productPrice.price;
 
     private void SetPriceSprite(BoosterProduct product)
     {
         if (BoosterPrice.Tickets(product) == 0) DUIUtil.SetPriceSprite(_money, product.productPrice.priceType, true);
-        else if (GameData.ItemDescriptorManager.Get(VORNA_ENUM_ItemCategory.TICKET, GameData.ItemDescriptorManager.Get(product.reward)!.BuffId) is { } ticket)
+        else if (GameData.ItemDescriptorManager.Get(VORNA_ENUM_ItemCategory.TICKET,
+            GameData.ItemDescriptorManager.Get(product.reward)!.BuffId) is { } ticket)
             DSpriteUtil.SetSprite(_money, EDAssetBundle.SpriteAtlasCommonUI, ticket.ItemPaymenetIcon, true);
     }
 

@@ -15,6 +15,7 @@ namespace VORNA.Network
     public static partial class VORNA_RES_ClearStageConverter
     {
         static partial void Finish(VORNA_RES_ClearStage message, ClearStage model) =>
-            model.equippedCharacter = model.characterLevelUpResultList.Find(result => result.characterResult.id == message.equippedCharacterId);
+            model.equippedCharacter = model.characterLevelUpResultList.Find(result =>
+                result.characterResult.id == message.equippedCharacterId);
     }
 }

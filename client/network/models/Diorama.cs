@@ -19,7 +19,8 @@ public partial class Diorama
 
 public partial class Character
 {
-    public bool IsAvailableStepUp() => !diorama.IsMaxStep() && diorama.IsCompletedElemCondition() && diorama.IsSatisfiedRequireCharacterLevel(curLevel);
+    public bool IsAvailableStepUp() =>
+        !diorama.IsMaxStep() && diorama.IsCompletedElemCondition() && diorama.IsSatisfiedRequireCharacterLevel(curLevel);
 }
 
 public partial class Buff

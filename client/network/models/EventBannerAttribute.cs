@@ -27,11 +27,12 @@ public partial class EventBannerInfo
 
 public static partial class VORNA_ST_EventBannerInfoConverter
 {
-    static partial void Finish(VORNA_ST_EventBannerInfo message, EventBannerInfo model) => model.eventBannerAttribute = model.eventType switch
-    {
-        VORNA_ENUM_Event.LOGIN_PRESENCE => AttributeText.Read<LoginPresenceEventBannerAttribute>(message.eventAttribute),
-        VORNA_ENUM_Event.ACHIEVEMENT_LEVEL => AttributeText.Read<AchievementLevelEventBannerAttribute>(message.eventAttribute),
-        VORNA_ENUM_Event.MISSION_COLLECT_ITEM => AttributeText.Read<MissionCollectItemEventBannerAttribute>(message.eventAttribute),
-        _ => null,
-    };
+    static partial void Finish(VORNA_ST_EventBannerInfo message, EventBannerInfo model) =>
+        model.eventBannerAttribute = model.eventType switch
+        {
+            VORNA_ENUM_Event.LOGIN_PRESENCE => AttributeText.Read<LoginPresenceEventBannerAttribute>(message.eventAttribute),
+            VORNA_ENUM_Event.ACHIEVEMENT_LEVEL => AttributeText.Read<AchievementLevelEventBannerAttribute>(message.eventAttribute),
+            VORNA_ENUM_Event.MISSION_COLLECT_ITEM => AttributeText.Read<MissionCollectItemEventBannerAttribute>(message.eventAttribute),
+            _ => null,
+        };
 }

@@ -26,7 +26,8 @@ public sealed partial class DNetworkHandler
     public void RequestSendHeartToFriend(Action<DResponse> onResSendHeartToFriend, List<string> userKeyList, Action<DResponse>? onError) =>
         Ask(NetworkClient.ReqSendHeartToFriends(userKeyList), onResSendHeartToFriend, onError, LOCK_TYPE.WILD_CARD);
 
-    public void RequestRequestHeartToFriend(Action<DResponse> onResRequestHeartToFriend, List<string> userKeyList, Action<DResponse>? onError) =>
+    public void RequestRequestHeartToFriend(Action<DResponse> onResRequestHeartToFriend, List<string> userKeyList,
+        Action<DResponse>? onError) =>
         Ask(NetworkClient.ReqRequestHeartToFriends(userKeyList), onResRequestHeartToFriend, onError, LOCK_TYPE.WILD_CARD);
 
     public void RequestEnterHeartRequestLobby(Action<DResponse> onResEnterHeartRequestLobby) =>
@@ -47,16 +48,19 @@ public sealed partial class DNetworkHandler
     public void RequestSearchFriends(Action<DResponse> onResSearchFriends, Action<DResponse>? onError, string keyword) =>
         Ask(NetworkClient.ReqSearchFriends(keyword), onResSearchFriends, onError);
 
-    public void RequestInviteQuibFriend(Action<DResponse> onResInviteQuibFriend, Action<DResponse>? onError, string userKey, string providerKey) =>
+    public void RequestInviteQuibFriend(Action<DResponse> onResInviteQuibFriend, Action<DResponse>? onError,
+        string userKey, string providerKey) =>
         Ask(NetworkClient.ReqInviteQuibFriend(userKey, providerKey), onResInviteQuibFriend, onError);
 
     public void RequestInviteGameFriend(Action<DResponse> onResInviteFriend, Action<DResponse>? onError, string userKey) =>
         Ask(NetworkClient.ReqInviteGameFriend(userKey), onResInviteFriend, onError);
 
-    public void RequestAcceptInvitedFriend(Action<DResponse> onResAcceptFriend, Action<DResponse>? onError, string userKey, string requestId) =>
+    public void RequestAcceptInvitedFriend(Action<DResponse> onResAcceptFriend, Action<DResponse>? onError,
+        string userKey, string requestId) =>
         Ask(NetworkClient.ReqAcceptFriendship(userKey, requestId), onResAcceptFriend, onError);
 
-    public void RequestRejectInvitedFriend(Action<DResponse> onResRejectFriend, Action<DResponse>? onError, string userKey, string requestId) =>
+    public void RequestRejectInvitedFriend(Action<DResponse> onResRejectFriend, Action<DResponse>? onError,
+        string userKey, string requestId) =>
         Ask(NetworkClient.ReqRejectFriendship(userKey, requestId), onResRejectFriend, onError);
 
     public void RequestDeleteFriend(Action<DResponse> onResRemoveFriend, Action<DResponse>? onError, string userKey) =>

@@ -10,7 +10,8 @@ public sealed partial class DNetworkHandler
     public void RequestStepUpDiorama(Action<DResponse, Character?> onResStepUpDiorama, Action<DResponse>? onError, Character character)
     {
         int id = character.id;
-        Ask(NetworkClient.ReqStepUpDiorama(id, character.diorama.id), answer => onResStepUpDiorama(answer, UserData.GetCharacter(id)), onError, LOCK_TYPE.WILD_CARD);
+        Ask(NetworkClient.ReqStepUpDiorama(id, character.diorama.id), answer =>
+            onResStepUpDiorama(answer, UserData.GetCharacter(id)), onError, LOCK_TYPE.WILD_CARD);
     }
 
     public void RequestEnterLobby(Action<DResponse> onEnterLobby) =>

@@ -5,7 +5,8 @@ namespace Vorna;
 // Login, moving an account, and the tutorial.
 public sealed partial class DNetworkHandler
 {
-    public void RequestLogin(Action<DResponse> onLogin, string userKey, string userToken, int loginType, VORNA_ST_DeviceInfo deviceInfo, Action<DResponse>? onError) =>
+    public void RequestLogin(Action<DResponse> onLogin, string userKey, string userToken, int loginType,
+        VORNA_ST_DeviceInfo deviceInfo, Action<DResponse>? onError) =>
         Ask(NetworkClient.ReqLogin(loginType, userKey, userToken, deviceInfo), onLogin, onError);
 
     public void RequestLogout(Action<DResponse> onLogout) =>
@@ -14,7 +15,8 @@ public sealed partial class DNetworkHandler
     public void RequestChangeNickname(Action<DResponse> onChangeNickname, Action<DResponse>? onErrorChangeNickName, string nickName) =>
         Ask(NetworkClient.ReqChangeNickname(nickName), onChangeNickname, onErrorChangeNickName);
 
-    public void RequestUserDataMigration(Action<DResponse> onUserDataMigration, Action<DResponse>? onErrorUserDatMigration, string existUserKey) =>
+    public void RequestUserDataMigration(Action<DResponse> onUserDataMigration, Action<DResponse>? onErrorUserDatMigration,
+        string existUserKey) =>
         Ask(NetworkClient.ReqUserDataMigration(existUserKey), onUserDataMigration, onErrorUserDatMigration);
 
     public void RequestConfirmUserDataMigration(Action<DResponse> onUserDataMigration, string confirmKey, string migrationUserKey) =>
@@ -42,7 +44,8 @@ public sealed partial class DNetworkHandler
         Ask(NetworkClient.ReqPlayTutorialStage(), onResponse);
 
     public void RequestClearTutorialStage(VORNA_ST_StageState stageState, VORNA_ST_StageScore stageScore,
-        VORNA_ST_StageMissionState stageMissionState, List<VORNA_ST_StageCharacterState> stageCharacterStateList, Action<DResponse> onResponse) =>
+        VORNA_ST_StageMissionState stageMissionState, List<VORNA_ST_StageCharacterState> stageCharacterStateList,
+        Action<DResponse> onResponse) =>
         Ask(NetworkClient.ReqClearTutorialStage(stageState, stageScore, stageMissionState, stageCharacterStateList), onResponse);
 
     public void RequestDoStoreReiview(Action<DResponse> onResponse) =>

@@ -25,7 +25,8 @@ public sealed partial class DNetworkHandler
 
     public void RequestBuyRubyInShop(Action<DResponse> onResBuyRubyInShop, int shopId, int productId, string currency, string price,
         string shopOrderId, string returnParam, string comment, Action<DResponse>? onResError) =>
-        Ask(NetworkClient.ReqBuyRubyInShop(shopId, productId, currency, price, shopOrderId, returnParam, comment), onResBuyRubyInShop, onResError, LOCK_TYPE.NETWORK_RESPONSE);
+        Ask(NetworkClient.ReqBuyRubyInShop(shopId, productId, currency, price, shopOrderId, returnParam, comment),
+            onResBuyRubyInShop, onResError, LOCK_TYPE.NETWORK_RESPONSE);
 
     public void RequestEnterCharacterStore(Action<DResponse> onEnterCharacterShop) =>
         Ask(NetworkClient.ReqEnterCharacterGachaShop(), onEnterCharacterShop);

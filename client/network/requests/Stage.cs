@@ -22,11 +22,13 @@ public sealed partial class DNetworkHandler
             PopupManager.OpenErrorPopup(answer, onResponse, null);
         });
 
-    public void RequestClearStage(VORNA_ST_StageState stageState, VORNA_ST_StageScore stageScore, VORNA_ST_StageMissionState stageMissionState,
+    public void RequestClearStage(VORNA_ST_StageState stageState, VORNA_ST_StageScore stageScore,
+        VORNA_ST_StageMissionState stageMissionState,
         List<VORNA_ST_StageCharacterState> stageCharacterStateList, Action<DResponse> onClearStage)
     {
         var buffIds = InGameData.BuffList.ConvertAll(buff => buff.buffId);
-        Ask(NetworkClient.ReqClearStage(stageState, stageScore, stageMissionState, stageCharacterStateList, buffIds, DApplicationVorna.At<DEventControlSystem>().GetEventIds()), onClearStage);
+        Ask(NetworkClient.ReqClearStage(stageState, stageScore, stageMissionState, stageCharacterStateList,
+            buffIds, DApplicationVorna.At<DEventControlSystem>().GetEventIds()), onClearStage);
     }
 
     // Nobody waits for the answers of these.
@@ -36,7 +38,8 @@ public sealed partial class DNetworkHandler
 
     public void RequestQuitStage() => NetworkClient.ReqQuitStage();
 
-    public void RequestInGameLog(VORNA_REQ_InGameLog inGameLog, Action<DResponse>? onResponse = null) => NetworkClient.ReqInGameLog(inGameLog);
+    public void RequestInGameLog(VORNA_REQ_InGameLog inGameLog, Action<DResponse>? onResponse = null) =>
+        NetworkClient.ReqInGameLog(inGameLog);
 
     /// <summary>Plays the stage of an answer that is already there.</summary>
     public void ResponsePlayStageByEditUI(DResponse response)

@@ -7,12 +7,14 @@ namespace Vorna;
 public static class DCollectEventUtil
 {
     public static string GetBundleNumber(string bundleName) => bundleName.Split('_') is [_, var number, ..] ? number : "001";
-    public static string GetEffectName(string bundleName, string pattern) => string.Format(CultureInfo.InvariantCulture, pattern, GetBundleNumber(bundleName));
+    public static string GetEffectName(string bundleName, string pattern) =>
+        string.Format(CultureInfo.InvariantCulture, pattern, GetBundleNumber(bundleName));
 
     /// <summary>Shows a sprite of the event's own; one that it lacks leaves the image as it is.</summary>
     public static void SetSprite(Image? image, string bundleName, string spriteName, bool isNativeSize)
     {
-        if (image != null) DSpriteUtil.SetSprite(image, DStringUtil.TryParseEnum(bundleName, EDAssetBundle.CollectEvent_001), spriteName, isNativeSize);
+        if (image != null)
+            DSpriteUtil.SetSprite(image, DStringUtil.TryParseEnum(bundleName, EDAssetBundle.CollectEvent_001), spriteName, isNativeSize);
     }
 
     public static string GetSoundName(string bundleName, string pattern) => GetEffectName(bundleName, pattern);

@@ -6,5 +6,6 @@ public sealed class DCompanyMissionPopup : DPopupBase
     public float TEST_STAMP_DURATION = 0.15f, TEST_STAMP_STARTSCALE = 2;
 
     /// <summary>The open one.</summary>
-    public static DCompanyMissionPopup? StaticInstance => DPopupManager.Instance.GetActivePopup("CompanyMissionPopup") as DCompanyMissionPopup;
+    public static DCompanyMissionPopup? StaticInstance =>
+        DPopupManager.Instance.GetActivePopup("CompanyMissionPopup") as DCompanyMissionPopup;
 }

@@ -30,8 +30,10 @@ public sealed class DCharacterExpBlockToStoneUI : Component
 
     private IEnumerator<Wait> ChangeStone()
     {
-        DSortingOrderComponent.Load("Effect_UI_Levelup_Stone", Transform, _baseOrder, 10, EDAssetBundle.UICommonEffect)?.EffectEmitter?.PlayEffectEmitter(false, null);
-        if (DDataManager.Instance.GameData.ItemDescriptorManager.GetElement(_info!.ColorId) is { } stone) DSpriteUtil.SetSprite(_icon, EDAssetBundle.SpriteAtlasCommonUI, stone.ItemIcon, true);
+        DSortingOrderComponent.Load("Effect_UI_Levelup_Stone", Transform, _baseOrder, 10,
+            EDAssetBundle.UICommonEffect)?.EffectEmitter?.PlayEffectEmitter(false, null);
+        if (DDataManager.Instance.GameData.ItemDescriptorManager.GetElement(_info!.ColorId) is { } stone)
+            DSpriteUtil.SetSprite(_icon, EDAssetBundle.SpriteAtlasCommonUI, stone.ItemIcon, true);
         yield return Wait.For(DUIUtil.DoIncreaseNumberDirection(_count, StonesTime, 0, _info.MagicStoneAmount, PlayCount));
     }
 

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Vorna.Engine;
-using VORNA.Network;
 using Vorna.Protocol;
+using VORNA.Network;
 
 namespace Vorna;
 
@@ -12,8 +12,10 @@ namespace Vorna;
 public sealed partial class DCharacterExpPopup : DPopupBase
 {
     // Seconds, and for the last one units of the interface.
-    public float OPEN_START_DELAY = 0.35f, OPEN_DIRECTION_GAP_TIME = 0.1f, OPEN_MOVE_DURATION = 0.42f, NO_FLIP_DELAY, FLIP_START_DELAY = 1.5f, FLIP_DIRECTION_GAP_TIME = 0.15f,
-        CLOSE_START_DELAY = 0.7f, CLOSE_DIRECTION_GAP_TIME = 0.03f, CLOSE_MOVE_DURATION = 0.63f, CLOSE_END_DELAY = 1, BOTTOM_BASE_POSITION = 1300;
+    public float OPEN_START_DELAY = 0.35f, OPEN_DIRECTION_GAP_TIME = 0.1f, OPEN_MOVE_DURATION = 0.42f,
+        NO_FLIP_DELAY, FLIP_START_DELAY = 1.5f, FLIP_DIRECTION_GAP_TIME = 0.15f,
+        CLOSE_START_DELAY = 0.7f, CLOSE_DIRECTION_GAP_TIME = 0.03f, CLOSE_MOVE_DURATION = 0.63f,
+        CLOSE_END_DELAY = 1, BOTTOM_BASE_POSITION = 1300;
 
     [Wired] private RectTransform _characterListLayer = null!;
     [Wired] private DCharacterExpPopupSlot _slotTemplate = null!;
@@ -35,7 +37,8 @@ public sealed partial class DCharacterExpPopup : DPopupBase
     }
 
     /// <summary>Begins, with what the stage has left behind.</summary>
-    public void SetInGameController(DInGameController controller) => Begin(controller.GameManager.CharacterInfos, controller.ExpPopupFigureManager.Get());
+    public void SetInGameController(DInGameController controller) =>
+        Begin(controller.GameManager.CharacterInfos, controller.ExpPopupFigureManager.Get());
 
     public void Begin(List<DInGameCharacterInfo> characters, List<DCharacterExpBlockInfo> blocks)
     {
@@ -48,7 +51,8 @@ public sealed partial class DCharacterExpPopup : DPopupBase
         }
         _isNoFlipDirection = !CharacterResultList.Exists(result => result.isDioramaLevelUp);
         _slotHeight = ((RectTransform)slots[0].Transform).Height;
-        _characterListLayer.AnchoredPosition = new Vector2(0, _slotHeight * slots.Count / 2);   // so that they fill the middle of the screen
+        // so that they fill the middle of the screen
+        _characterListLayer.AnchoredPosition = new Vector2(0, _slotHeight * slots.Count / 2);
         for (int i = 0; i < slots.Count; i++)
         {
             var character = characters[i];
@@ -65,7 +69,8 @@ public sealed partial class DCharacterExpPopup : DPopupBase
     {
         foreach (var block in blocks) block.MagicStoneAmount = 0;
         foreach (var reward in StageStateResult.rewardList)
-            if (GameData.ItemDescriptorManager.Get(reward) is { ItemCategory: VORNA_ENUM_ItemCategory.ELEMENT } element && blocks.Find(block => block.ColorId == element.ItemParam) is { } found)
+            if (GameData.ItemDescriptorManager.Get(reward) is { ItemCategory: VORNA_ENUM_ItemCategory.ELEMENT } element
+                && blocks.Find(block => block.ColorId == element.ItemParam) is { } found)
                 found.MagicStoneAmount = reward.rewardAmount;
     }
 

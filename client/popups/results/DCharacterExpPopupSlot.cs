@@ -11,7 +11,8 @@ namespace Vorna;
 /// </summary>
 public sealed class DCharacterExpPopupSlot : Component
 {
-    public const string ON_BRIGHT_EVENT = "OnBright", FLIP_ANIM_CLIP_NAME = "Exp_popup_rotate", LEVELUP_ANIM_CLIP_NAME = "Exp_popup_Levelup";
+    public const string ON_BRIGHT_EVENT = "OnBright", FLIP_ANIM_CLIP_NAME = "Exp_popup_rotate",
+        LEVELUP_ANIM_CLIP_NAME = "Exp_popup_Levelup";
     private const int ScoreOfPassedLevel = 99;
 
     /// <summary>Seconds for each level, and before the first.</summary>
@@ -20,7 +21,9 @@ public sealed class DCharacterExpPopupSlot : Component
     [Wired] private GameObject _characterLayer = null!, _levelInfoLayer = null!, _notHaveLayer = null!, _dioramaLayer = null!;
     [Wired] private SkeletonGraphic _characterPreview = null!;
     [Wired] private Image _lockedIcon = null!, _dioramaThumbnail = null!;
-    [Wired] private DTextLabelController _level = null!, _scoreText = null!, _score = null!, _expRate = null!, _maxText = null!, _levelUpText = null!, _notHaveCharText = null!, _canStepUpText = null!;
+    [Wired]
+    private DTextLabelController _level = null!, _scoreText = null!, _score = null!, _expRate = null!,
+        _maxText = null!, _levelUpText = null!, _notHaveCharText = null!, _canStepUpText = null!;
     [Wired] private DCharacterExpBlockToStoneUI _blockToStoneUI = null!;
     [Wired] private Slider _expProgressBar = null!;
     [Wired] private Animator _slotAnimator = null!, _levelUpAnimator = null!;
@@ -50,7 +53,11 @@ public sealed class DCharacterExpPopupSlot : Component
 
     private void Reset()
     {
-        foreach (var layer in new[] { _characterLayer, _levelInfoLayer, _notHaveLayer, _dioramaLayer, _expRate.GameObject, _lockedIcon.GameObject, _maxText.GameObject, _levelUpText.GameObject })
+        foreach (var layer in new[]
+        {
+            _characterLayer, _levelInfoLayer, _notHaveLayer, _dioramaLayer, _expRate.GameObject,
+            _lockedIcon.GameObject, _maxText.GameObject, _levelUpText.GameObject,
+        })
             layer.SetActive(false);
         _expProgressBar.Value = 0;
         _isDioramalevelUp = IsEndBlockToStoneDirection = false;
@@ -138,7 +145,9 @@ public sealed class DCharacterExpPopupSlot : Component
         {
             bool isLastPossible = IsNextLevelLockOrMax(level + 1, result.curLevel, isLocked, isMaxLv), isLast = level == result.curLevel;
             float start = level == result.preLevel ? startRatio : 0, end = isLast ? endRatio : 1;
-            StartRoutine(DUIUtil.DoIncreaseNumberDirection(_score, EXP_STEP_TIME, 0, isLastPossible || isLast ? _blockScore : ScoreOfPassedLevel));
+            StartRoutine(DUIUtil.DoIncreaseNumberDirection(_score, EXP_STEP_TIME, 0, isLastPossible || isLast
+                ? _blockScore
+                : ScoreOfPassedLevel));
             StartRoutine(DUIUtil.DoIncreaseNumberDirection(_expRate, EXP_STEP_TIME, Percent(start), Percent(end), textFormat: "{0}%"));
             yield return Wait.For(DUIUtil.DoIncreaseSlider(_expProgressBar, EXP_STEP_TIME, start, end, EaseOutCubic));
             if (end == 1) ShowLevelUp(level + 1);
@@ -150,13 +159,15 @@ public sealed class DCharacterExpPopupSlot : Component
         onComplete();
     }
 
-    private static double EaseOutCubic(double time, double start, double change, double duration) => start + change * Eases.At(Ease.OutCubic, (float)(time / duration));
+    private static double EaseOutCubic(double time, double start, double change, double duration) =>
+        start + change * Eases.At(Ease.OutCubic, (float)(time / duration));
     private static float Ratio(int exp, int maxExp) => maxExp == 0 ? 0 : (float)exp / maxExp;
     private static int Percent(float ratio) => (int)MathF.Floor(ratio * 100);
     private void ShowLevel(int level) => _level.text = $"{Word(COMMON_STRING_KEY.LV)}{level}";
 
     /// <summary>That level is the character's present one, and it can't go further.</summary>
-    public static bool IsNextLevelLockOrMax(int nextLevel, int currLevel, bool isLocked, bool isMaxLv) => (isLocked || isMaxLv) && nextLevel == currLevel;
+    public static bool IsNextLevelLockOrMax(int nextLevel, int currLevel, bool isLocked, bool isMaxLv) =>
+        (isLocked || isMaxLv) && nextLevel == currLevel;
 
     private void ShowLevelUp(int level)
     {
@@ -188,7 +199,8 @@ public sealed class DCharacterExpPopupSlot : Component
         {
             _stepUpSimpleAnimator!.Play(FLIP_ANIM_CLIP_NAME);
             yield return Wait.Seconds(_stepUpSimpleAnimator.GetAnimationClip(FLIP_ANIM_CLIP_NAME)?.Length ?? 0);
-            _dioramaStepUpEffect = PlayEffect("Effect_UI_Diorama_Levelup_Ready2", _dioramaLayer.Transform, new Vector3(-170, -55, 0), 1, true);
+            _dioramaStepUpEffect =
+                PlayEffect("Effect_UI_Diorama_Levelup_Ready2", _dioramaLayer.Transform, new Vector3(-170, -55, 0), 1, true);
             DSoundPlayer.PlaySound("SFX_UI_Popup_Score_DioStepUp");
         }
         onComplete();

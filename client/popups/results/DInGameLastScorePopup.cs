@@ -14,8 +14,11 @@ public sealed class DInGameLastScorePopup : DPopupBase
     /// <summary>Seconds before the score is counted.</summary>
     public float START_DEALY_DIRECTION = 1;
 
-    [Wired] private DTextLabelController _title = null!, _totalScore = null!, _levelBonusText = null!, _levelBonus = null!, _itemBonusText = null!, _itemBonus = null!,
-        _coinReward = null!, _expReward = null!, _bestScoreText = null!, _bestScore = null!, _weeklyBestScoreText = null!, _weeklyBestScore = null!, _rewardsText = null!;
+    [Wired]
+    private DTextLabelController _title = null!, _totalScore = null!, _levelBonusText = null!,
+        _levelBonus = null!, _itemBonusText = null!, _itemBonus = null!,
+        _coinReward = null!, _expReward = null!, _bestScoreText = null!, _bestScore = null!,
+        _weeklyBestScoreText = null!, _weeklyBestScore = null!, _rewardsText = null!;
     [Wired] private Image _coinIcon = null!, _expIcon = null!;
     [Wired] private DInGameLastScorePopupButtonPanel _twoButtonPanel = null!, _oneButtonPanel = null!;
     [Wired] private Button _mailBoxButton = null!;
@@ -137,7 +140,8 @@ public sealed class DInGameLastScorePopup : DPopupBase
         yield return Wait.Seconds(START_DEALY_DIRECTION);
         yield return Wait.For(DUIUtil.DoIncreaseNumberDirection(_totalScore, CountingTime, 0, totalScore, CountingSound));
         DSoundPlayer.PlaySound("SFX_UI_GameResult");
-        _totalScoreEffect = DSortingOrderComponent.Load("Effect_UI_ResultScore", _totalScore.Transform, CanvasSortingOrder, 20, EDAssetBundle.UICommonEffect)?.EffectEmitter;
+        _totalScoreEffect = DSortingOrderComponent.Load("Effect_UI_ResultScore", _totalScore.Transform,
+            CanvasSortingOrder, 20, EDAssetBundle.UICommonEffect)?.EffectEmitter;
         _totalScoreEffect?.PlayEffectEmitter(false, () => _totalScoreEffect = null);
     }
 

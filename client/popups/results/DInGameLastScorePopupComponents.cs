@@ -11,12 +11,14 @@ public abstract class DInGameLastScorePopupComponent : IPopupComponent
     public virtual void Init(DPopupBase popup) => _popup = popup as DInGameLastScorePopup;
     public virtual void OnCompleteOpenAnim() { }
 
-    protected void Show(StageScoreResult score, StageStateResult state, long bestScore, long weeklyBestScore, bool canRetry, params List<Reward> eventRewards)
+    protected void Show(StageScoreResult score, StageStateResult state, long bestScore, long weeklyBestScore,
+        bool canRetry, params List<Reward> eventRewards)
     {
         _popup!.ShowScore(score, bestScore, weeklyBestScore);
         _popup.ShowGain(state.coinReward, state.expReward);
         _popup.StartRoutine(_popup.DoTextDirection(score.totalScore));
-        _popup.InitRewardList([.. eventRewards.Select(reward => new DInGameLastScoreReward(reward, true)), .. state.rewardList.Select(reward => new DInGameLastScoreReward(reward, false))]);
+        _popup.InitRewardList([.. eventRewards.Select(reward => new DInGameLastScoreReward(reward, true)),
+            .. state.rewardList.Select(reward => new DInGameLastScoreReward(reward, false))]);
         _popup.SetCanRetryState(canRetry);
     }
 }
@@ -26,7 +28,9 @@ public sealed class DInGameLastScorePopupComponent_ClearStage(ClearStage message
     public override void Init(DPopupBase popup)
     {
         base.Init(popup);
-        if (_popup != null) Show(message.stageScoreResult, message.stageStateResult, message.bestScore, message.weeklyBestScore, message.canRetry, message.eventRewardList);
+        if (_popup != null)
+            Show(message.stageScoreResult, message.stageStateResult, message.bestScore, message.weeklyBestScore,
+                message.canRetry, message.eventRewardList);
     }
 }
 

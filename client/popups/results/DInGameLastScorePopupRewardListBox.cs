@@ -1,6 +1,7 @@
 namespace Vorna;
 
-public sealed class DInGameLastScorePopupRewardListBox : DListBoxUI<DInGameLastScorePopupRewardListItem, DInGameLastScorePopupRewardListItemDescription>
+public sealed class DInGameLastScorePopupRewardListBox
+    : DListBoxUI<DInGameLastScorePopupRewardListItem, DInGameLastScorePopupRewardListItemDescription>
 {
     public void InitializeList(List<DInGameLastScoreReward> rewards)
     {

@@ -36,20 +36,25 @@ public static partial class DSpriteUtil
     }
 
     /// <summary>Shows a player's portrait on an image.</summary>
-    public static void DownloadThumnail(Image image, string? url, string userKey, float pivot_x, float pivot_y, float pixelsPerUnit, Action? finish = null) =>
+    public static void DownloadThumnail(Image image, string? url, string userKey, float pivot_x, float pivot_y,
+        float pixelsPerUnit, Action? finish = null) =>
         DownloadTexture(url, finish).Subscribe(texture =>
         {
             if (image.Alive() == null) return;
             if (image.Transform is RectTransform rect) rect.Size = new Vector2(texture == null ? 66 : 82);
-            image.Sprite = texture?.ToSprite(new(pivot_x, pivot_y), pixelsPerUnit) ?? GetSprite(EDAssetBundle.SpriteAtlasCommonUI, NoPortrait);
+            image.Sprite = texture?.ToSprite(new(pivot_x, pivot_y), pixelsPerUnit)
+                ?? GetSprite(EDAssetBundle.SpriteAtlasCommonUI, NoPortrait);
         });
 
-    public static Observable<Sprite?> DownloadThumnail(string? url, string userKey, float pivot_x, float pivot_y, float pixelsPerUnit, Action? finish = null) =>
+    public static Observable<Sprite?> DownloadThumnail(string? url, string userKey, float pivot_x,
+        float pivot_y, float pixelsPerUnit, Action? finish = null) =>
         DownloadSprite(url, new(pivot_x, pivot_y), pixelsPerUnit, NoPortrait, finish);
 
-    public static Observable<Sprite?> DownloadSprite(string? url, float pivot_x, float pivot_y, float pixelsPerUnit, Action? finish = null) =>
+    public static Observable<Sprite?> DownloadSprite(string? url, float pivot_x, float pivot_y,
+        float pixelsPerUnit, Action? finish = null) =>
         DownloadSprite(url, new(pivot_x, pivot_y), pixelsPerUnit, NoPicture, finish);
 
     private static Observable<Sprite?> DownloadSprite(string? url, Vector2 pivot, float pixelsPerUnit, string otherwise, Action? finish) =>
-        DownloadTexture(url, finish).Select(texture => texture?.ToSprite(pivot, pixelsPerUnit) ?? GetSprite(EDAssetBundle.SpriteAtlasCommonUI, otherwise));
+        DownloadTexture(url, finish)
+            .Select(texture => texture?.ToSprite(pivot, pixelsPerUnit) ?? GetSprite(EDAssetBundle.SpriteAtlasCommonUI, otherwise));
 }

@@ -47,7 +47,8 @@ public static class DUIEventUtil
         locks.SetLock(LOCK_TYPE.UI_BUTTON_EVENT);
         // Both outlive the button and its popup.
         DApplicationVorna.Instance.StartRoutine(DUIUtil.DelayAction((float)WaitTimeForDirection.TotalSeconds, action));
-        DApplicationVorna.Instance.StartRoutine(DUIUtil.DelayAction(THROTTLEING_SECONDS, () => locks.ReleaseLock(LOCK_TYPE.UI_BUTTON_EVENT)));
+        DApplicationVorna.Instance.StartRoutine(DUIUtil.DelayAction(THROTTLEING_SECONDS, () =>
+            locks.ReleaseLock(LOCK_TYPE.UI_BUTTON_EVENT)));
     }
 
     /// <summary>Nothing: a button keeps its first action for life.</summary>
@@ -56,7 +57,9 @@ public static class DUIEventUtil
     /// <inheritdoc cref="OnClickRemoveListener"/>
     public static void OnClickRemoveAllListener(this Button button) { }
 
-    /// <summary>Forgets which buttons are wired. Those that live on keep their action, and a second one would never get through the lock.</summary>
+    /// <summary>
+    /// Forgets which buttons are wired. Those that live on keep their action, and a second one would never get through the lock.
+    /// </summary>
     public static void ClearRegistedBtns() => ButtonEvents.Clear();
 
     public static void SetEventSystemActive(bool isActive)

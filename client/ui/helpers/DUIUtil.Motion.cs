@@ -7,7 +7,8 @@ namespace Vorna;
 public static partial class DUIUtil
 {
     /// <summary>Counts a number up in a label. With nothing to count it shows 0 and neither waits nor calls back.</summary>
-    public static IEnumerator<Wait> DoIncreaseNumberDirection(DTextLabelController textUI, float duration, long currValue, long goalValue, Action? OnCountingEvent = null,
+    public static IEnumerator<Wait> DoIncreaseNumberDirection(DTextLabelController textUI, float duration,
+        long currValue, long goalValue, Action? OnCountingEvent = null,
         string? textFormat = null, Action? onComplete = null)
     {
         if (goalValue <= 0)
@@ -26,20 +27,31 @@ public static partial class DUIUtil
         onComplete?.Invoke();
     }
 
-    public static IEnumerator<Wait> DoIncreaseSlider(Slider slider, float duration, float startValue, float endValue, EasingFunction? EasingFunction = null, Action? onComplete = null) =>
-        Run(duration, elapsed => slider.Value = Between(startValue, endValue, elapsed, duration, EasingFunction), () => slider.Value = endValue, onComplete);
+    public static IEnumerator<Wait> DoIncreaseSlider(Slider slider, float duration, float startValue,
+        float endValue, EasingFunction? EasingFunction = null, Action? onComplete = null) =>
+        Run(duration, elapsed => slider.Value = Between(startValue, endValue, elapsed, duration, EasingFunction), () =>
+            slider.Value = endValue, onComplete);
 
-    public static IEnumerator<Wait> DoToMoveWithEasing(RectTransform transform, float duration, Vector3 startPosition, Vector3 endPosition, EasingFunction? EasingFunction = null, Action? onComplete = null) =>
-        Run(duration, elapsed => transform.AnchoredPosition = Flat(Between(startPosition, endPosition, elapsed, duration, EasingFunction)), () => transform.AnchoredPosition = Flat(endPosition), onComplete);
+    public static IEnumerator<Wait> DoToMoveWithEasing(RectTransform transform, float duration,
+        Vector3 startPosition, Vector3 endPosition, EasingFunction? EasingFunction = null, Action? onComplete = null) =>
+        Run(duration, elapsed => transform.AnchoredPosition = Flat(Between(startPosition, endPosition, elapsed, duration, EasingFunction)),
+            () => transform.AnchoredPosition = Flat(endPosition), onComplete);
 
-    public static IEnumerator<Wait> DoToMove(RectTransform transform, float duration, Vector3 startPosition, Vector3 endPosition, Curve? animCurve = null, Action? onComplete = null) =>
-        Run(duration, elapsed => transform.AnchoredPosition = Flat(Vector3.Lerp(startPosition, endPosition, Share(elapsed, duration, animCurve))), () => transform.AnchoredPosition = Flat(endPosition), onComplete);
+    public static IEnumerator<Wait> DoToMove(RectTransform transform, float duration, Vector3 startPosition,
+        Vector3 endPosition, Curve? animCurve = null, Action? onComplete = null) =>
+        Run(duration, elapsed =>
+            transform.AnchoredPosition = Flat(Vector3.Lerp(startPosition, endPosition, Share(elapsed, duration, animCurve))), () =>
+                transform.AnchoredPosition = Flat(endPosition), onComplete);
 
-    public static IEnumerator<Wait> DoToScaleWithEasing(Transform transform, float duration, Vector3 startScale, Vector3 endScale, EasingFunction? EasingFunction = null, Action? onComplete = null) =>
-        Run(duration, elapsed => transform.LocalScale = Between(startScale, endScale, elapsed, duration, EasingFunction), () => transform.LocalScale = endScale, onComplete);
+    public static IEnumerator<Wait> DoToScaleWithEasing(Transform transform, float duration, Vector3 startScale,
+        Vector3 endScale, EasingFunction? EasingFunction = null, Action? onComplete = null) =>
+        Run(duration, elapsed => transform.LocalScale = Between(startScale, endScale, elapsed, duration, EasingFunction), () =>
+            transform.LocalScale = endScale, onComplete);
 
-    public static IEnumerator<Wait> DoToScale(Transform transform, float duration, Vector3 startScale, Vector3 endScale, Curve? animCurve = null, Action? onComplete = null) =>
-        Run(duration, elapsed => transform.LocalScale = Vector3.Lerp(startScale, endScale, Share(elapsed, duration, animCurve)), () => transform.LocalScale = endScale, onComplete);
+    public static IEnumerator<Wait> DoToScale(Transform transform, float duration, Vector3 startScale,
+        Vector3 endScale, Curve? animCurve = null, Action? onComplete = null) =>
+        Run(duration, elapsed => transform.LocalScale = Vector3.Lerp(startScale, endScale, Share(elapsed, duration, animCurve)), () =>
+            transform.LocalScale = endScale, onComplete);
 
     /// <summary>Fades all that shows below the component, unless its object is switched off.</summary>
     public static void DoGraphicAlpha(Component component, float startAlpha, float endAlpha, float duration)
@@ -82,13 +94,17 @@ public static partial class DUIUtil
         onComplete?.Invoke();
     }
 
-    private static float Share(float elapsed, float duration, Curve? curve) => curve?.At(elapsed / duration) ?? Math.Clamp(elapsed / duration, 0, 1);
+    private static float Share(float elapsed, float duration, Curve? curve) =>
+        curve?.At(elapsed / duration) ?? Math.Clamp(elapsed / duration, 0, 1);
 
     private static float Between(float start, float end, float elapsed, float duration, EasingFunction? easing) =>
-        easing == null ? start + (end - start) * Math.Clamp(elapsed / duration, 0, 1) : (float)DEasingUtil.Easing(elapsed, start, end, duration, easing);
+        easing == null
+            ? start + (end - start) * Math.Clamp(elapsed / duration, 0, 1)
+            : (float)DEasingUtil.Easing(elapsed, start, end, duration, easing);
 
     private static Vector3 Between(Vector3 start, Vector3 end, float elapsed, float duration, EasingFunction? easing) =>
-        new(Between(start.X, end.X, elapsed, duration, easing), Between(start.Y, end.Y, elapsed, duration, easing), Between(start.Z, end.Z, elapsed, duration, easing));
+        new(Between(start.X, end.X, elapsed, duration, easing), Between(start.Y, end.Y, elapsed, duration, easing),
+            Between(start.Z, end.Z, elapsed, duration, easing));
 
     private static Vector2 Flat(Vector3 point) => new(point.X, point.Y);
 }

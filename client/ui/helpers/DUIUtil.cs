@@ -1,8 +1,8 @@
 using System.Globalization;
 using System.Numerics;
 using Vorna.Engine;
-using VORNA.Network;
 using Vorna.Protocol;
+using VORNA.Network;
 
 namespace Vorna;
 
@@ -33,7 +33,8 @@ public static partial class DUIUtil
     /// <summary>The currency's icon beside a price.</summary>
     public static void SetPriceSprite(Image image, VORNA_ENUM_ProductPrice priceType, bool setNativeSize = false)
     {
-        if (GameData.ItemDescriptorManager.Get(priceType) is { } item) DSpriteUtil.SetSprite(image, EDAssetBundle.SpriteAtlasCommonUI, item.ItemPaymenetIcon, setNativeSize);
+        if (GameData.ItemDescriptorManager.Get(priceType) is { } item)
+            DSpriteUtil.SetSprite(image, EDAssetBundle.SpriteAtlasCommonUI, item.ItemPaymenetIcon, setNativeSize);
     }
 
     public static void SetNativeSize(Image image, bool willNativeSize)
@@ -48,34 +49,42 @@ public static partial class DUIUtil
     }
 
     /// <summary>A live picture of a toy's home, or none when there is nothing to show.</summary>
-    public static RenderTexture? CreateDioramaTexture(SnapShotController snapShotController, Character character, Vector2 resolution, Vector3 offset, bool withCharacter)
+    public static RenderTexture? CreateDioramaTexture(SnapShotController snapShotController, Character character,
+        Vector2 resolution, Vector3 offset, bool withCharacter)
     {
         snapShotController.ChangeTextureSize((int)resolution.X, (int)resolution.Y);
         var (diorama, homes) = (character.diorama, GameData.DioramaDescriptorManager);
         var stage = withCharacter
-            ? DDioramaStage.CreateDiorama(character.id, diorama.id, diorama.curStep, GameData.CharacterDescriptorManager.Get(character.id), homes)
+            ? DDioramaStage.CreateDiorama(character.id, diorama.id, diorama.curStep,
+                GameData.CharacterDescriptorManager.Get(character.id), homes)
             : DDioramaStage.CreateDioramaOnly(diorama.id, diorama.curStep, homes);
-        return stage == null ? null : snapShotController.RenderTarget(stage.GameObject, offset, DDioramaStage.GetRenderTexureLayerMask(), newInstance: false);
+        return stage == null
+            ? null
+            : snapShotController.RenderTarget(stage.GameObject, offset, DDioramaStage.GetRenderTexureLayerMask(), newInstance: false);
     }
 
     /// <param name="red">From 0 to 255, like the others.</param>
-    public static void SetColor(IColored graphic, float red, float green, float blue) => graphic.Color = new Color(red / COLOR_MAX_VALUE, green / COLOR_MAX_VALUE, blue / COLOR_MAX_VALUE);
+    public static void SetColor(IColored graphic, float red, float green, float blue) =>
+        graphic.Color = new Color(red / COLOR_MAX_VALUE, green / COLOR_MAX_VALUE, blue / COLOR_MAX_VALUE);
     public static void SetColor(IColored graphic, Color color) => graphic.Color = color.WithAlpha(1);
     public static void SetAlpha(IColored graphic, float alpha) => graphic.Color = graphic.Color.WithAlpha(alpha);
     public static void SetButtonAlpha(Button button, float alpha) => SetUINodeAlpha(button, alpha);
-    public static void SetUINodeAlpha(Component component, float alpha) => component.GetAllBelow<Graphic>().ForEach(graphic => SetAlpha(graphic, alpha));
+    public static void SetUINodeAlpha(Component component, float alpha) =>
+        component.GetAllBelow<Graphic>().ForEach(graphic => SetAlpha(graphic, alpha));
 
     /// <summary>Shows the text of a key, if it has one.</summary>
     public static void BindText(TextBlock label, string stringKey)
     {
-        if (!string.IsNullOrEmpty(stringKey) && GameData.StringDescriptorManager.GetString(stringKey) is { Length: > 0 } text) label.Text = text;
+        if (!string.IsNullOrEmpty(stringKey) && GameData.StringDescriptorManager.GetString(stringKey) is { Length: > 0 } text)
+            label.Text = text;
     }
 
     /// <summary>Places slots of one size in a row around a point.</summary>
     public static void AdjustHorizontalLayout(List<RectTransform> slotList, Vector2 basePosition, float scale, float spacingX)
     {
         float step = scale * (slotList[0].Width + spacingX);
-        for (int i = 0; i < slotList.Count; i++) slotList[i].AnchoredPosition = basePosition + new Vector2(step * (i - (slotList.Count - 1) / 2f), 0);
+        for (int i = 0; i < slotList.Count; i++)
+            slotList[i].AnchoredPosition = basePosition + new Vector2(step * (i - (slotList.Count - 1) / 2f), 0);
     }
 
     /// <summary>The value between two ends, whichever is the larger.</summary>

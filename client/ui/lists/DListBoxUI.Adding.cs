@@ -29,22 +29,30 @@ public abstract partial class DListBoxUI<TItem, TDescription>
     /// <param name="offsetIndex">The place of the first one; -1 when unknown, and then nothing is asked for.</param>
     /// <param name="minIndex">The first place there is.</param>
     /// <param name="maxIndex">The last one; -2 when unknown.</param>
-    public void SetListAddLimiteValues(int offsetIndex, int minIndex, int maxIndex) => (_currOffsetIndex, _minIndex, _maxIndex) = (offsetIndex, minIndex, maxIndex);
+    public void SetListAddLimiteValues(int offsetIndex, int minIndex, int maxIndex) =>
+        (_currOffsetIndex, _minIndex, _maxIndex) = (offsetIndex, minIndex, maxIndex);
 
     /// <param name="OnRequestAddList">Fetches the entries behind the last one, adds them and calls <see cref="OnCompleteListAdd"/>.</param>
     /// <param name="canUpdateOffset">By how many entries the end must be pulled into sight: 2.</param>
-    public void SetProcessDownListAdd(Action? OnRequestAddList, int canUpdateOffset) => Observable.EveryValueChanged(this, list => list.GetNearestItemIndex()).Subscribe(nearest =>
+    public void SetProcessDownListAdd(Action? OnRequestAddList, int canUpdateOffset) =>
+        Observable.EveryValueChanged(this, list => list.GetNearestItemIndex()).Subscribe(nearest =>
     {
         if (_totalPage != NOT_LIMITED_END_PAGE && NextScrollPage >= _totalPage) return;
-        if (ItemCount == 0 || _currOffsetIndex == NOT_HAVE_OFFSET_INDEX || _maxIndex != NOT_LIMITED_END_INDEX && _maxIndex < ItemCount) return;
-        if (nearest >= ItemCount + canUpdateOffset - ViewListCount && NotEnoughListItemFrame && StartListAdd(OnRequestAddList)) _scrollPage++;
+        if (ItemCount == 0 || _currOffsetIndex == NOT_HAVE_OFFSET_INDEX || _maxIndex != NOT_LIMITED_END_INDEX && _maxIndex < ItemCount)
+            return;
+        if (nearest >= ItemCount + canUpdateOffset - ViewListCount && NotEnoughListItemFrame && StartListAdd(OnRequestAddList))
+            _scrollPage++;
     }).AddTo(_adding);
 
-    /// <param name="OnRequestAddList">Fetches the entries before the first one, inserts them and calls <see cref="OnCompleteListAdd"/>.</param>
+    /// <param name="OnRequestAddList">
+    /// Fetches the entries before the first one, inserts them and calls <see cref="OnCompleteListAdd"/>.
+    /// </param>
     /// <param name="canUpdateOffset">By how many entries the list must be pulled down: -2.</param>
-    public void SetProcessUpListAdd(Action? OnRequestAddList, int canUpdateOffset) => Observable.EveryValueChanged(this, list => list.GetForceNearestItemIndex()).Subscribe(nearest =>
+    public void SetProcessUpListAdd(Action? OnRequestAddList, int canUpdateOffset) =>
+        Observable.EveryValueChanged(this, list => list.GetForceNearestItemIndex()).Subscribe(nearest =>
     {
-        if (ItemCount > 0 && _currOffsetIndex != NOT_HAVE_OFFSET_INDEX && _minIndex < _currOffsetIndex && nearest <= canUpdateOffset && NotEnoughListItemFrame) StartListAdd(OnRequestAddList);
+        if (ItemCount > 0 && _currOffsetIndex != NOT_HAVE_OFFSET_INDEX && _minIndex < _currOffsetIndex
+            && nearest <= canUpdateOffset && NotEnoughListItemFrame) StartListAdd(OnRequestAddList);
     }).AddTo(_adding);
 
     /// <summary>False while an earlier request is still on its way.</summary>

@@ -16,7 +16,9 @@ public abstract partial class DListBoxUI<TItem, TDescription>
         return value > 0 ? value : 0;   // not a number gives 0 too
     }
 
-    /// <summary>The entry at the edge where the list begins; one that is half out of sight counts with the even neighbour. -1 for an empty list.</summary>
+    /// <summary>
+    /// The entry at the edge where the list begins; one that is half out of sight counts with the even neighbour. -1 for an empty list.
+    /// </summary>
     public virtual int GetNearestItemIndex() => Math.Min(Math.Max((int)MathF.Round(GetScrollValue() / Step), 0), ItemCount - 1);
 
     /// <summary>The same, but a list that is pulled beyond its ends gives numbers there.</summary>
@@ -53,12 +55,15 @@ public abstract partial class DListBoxUI<TItem, TDescription>
     /// <summary>Nothing but what rounding leaves.</summary>
     protected virtual void CalcualteRecommendedPadding()
     {
-        if (_placeableItemCount > 0) _recommendedPadding = (ViewPortSizeFactor - ViewPortSizeFactor / ItemSizeFactor * ItemSizeFactor) / _placeableItemCount;
+        if (_placeableItemCount > 0)
+            _recommendedPadding = (ViewPortSizeFactor - ViewPortSizeFactor / ItemSizeFactor * ItemSizeFactor) / _placeableItemCount;
     }
 
     /// <summary>Lets the contents grow from the edge where the list begins.</summary>
     protected void SetContentsAnchor(RectTransform target) =>
-        (target.AnchorMin, target.AnchorMax, target.Pivot) = IsHorizontal ? (Vector2.Zero, Vector2.UnitY, Vector2.UnitY) : (Vector2.UnitY, Vector2.One, new Vector2(0.5f, 1));
+        (target.AnchorMin, target.AnchorMax, target.Pivot) = IsHorizontal
+            ? (Vector2.Zero, Vector2.UnitY, Vector2.UnitY)
+            : (Vector2.UnitY, Vector2.One, new Vector2(0.5f, 1));
 
     protected void SetItemAnchor(RectTransform target) =>
         target.AnchorMin = target.AnchorMax = target.Pivot = IsHorizontal ? new Vector2(0, 0.5f) : new Vector2(0.5f, 1);

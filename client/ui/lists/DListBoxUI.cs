@@ -8,7 +8,8 @@ namespace Vorna;
 /// A list of any length that has items only for what is in sight; those that leave it are used again. To fill it: <see cref="Clear"/>,
 /// <see cref="Initialize"/>, then <see cref="AddItem"/> for each entry. The other halves move it by themselves and fetch more entries.
 /// </summary>
-public abstract partial class DListBoxUI<TItem, TDescription> : DListBoxBase where TItem : DListBoxItem where TDescription : DListBoxItemDescription
+public abstract partial class DListBoxUI<TItem, TDescription> : DListBoxBase where TItem : DListBoxItem
+    where TDescription : DListBoxItemDescription
 {
     /// <summary>Items beyond each edge, so that a fast finger never sees a gap.</summary>
     private const int ExtraItemCount = 2;

@@ -16,7 +16,9 @@ public sealed class DCommonPopup : DPopupBase
     public Action? _onYes, _onNo;
 
     /// <summary>The styles of texts come with the downloaded content, so that only the later scenes can count on them.</summary>
-    public static bool IsNeedSystemFontUIText() => SceneController.Instance.CurrSceneHandler?.SceneName is not (VornaSceneName.Game or VornaSceneName.Lobby or VornaSceneName.Tutorial);
+    public static bool IsNeedSystemFontUIText() =>
+        SceneController.Instance.CurrSceneHandler?.SceneName is not (VornaSceneName.Game or VornaSceneName.Lobby
+            or VornaSceneName.Tutorial);
 
     protected override void OnAwake()
     {
@@ -77,13 +79,16 @@ public sealed class DCommonPopup : DPopupBase
         onNo?.Invoke();
     }
 
-    internal static string Or(string? text, COMMON_STRING_KEY usual) => string.IsNullOrEmpty(text) ? StringDescriptor.GetCommonString(usual) ?? "" : text;
+    internal static string Or(string? text, COMMON_STRING_KEY usual) =>
+        string.IsNullOrEmpty(text) ? StringDescriptor.GetCommonString(usual) ?? "" : text;
 
-    internal static void Write(DTextLabelController styled, DUITextController system, string text) => (styled.text, system.Text) = (text, text);
+    internal static void Write(DTextLabelController styled, DUITextController system, string text) =>
+        (styled.text, system.Text) = (text, text);
 
     private void ShowTexts(bool styled, bool system)
     {
         foreach (var text in new[] { _contentsText, _closeBtnText, _yesBtnText, _noBtnText }) text.GameObject.SetActive(styled);
-        foreach (var text in new[] { _contentsSystemText, _closeBtnSysText, _yesBtnSysText, _noBtnSysText }) text.GameObject.SetActive(system);
+        foreach (var text in new[] { _contentsSystemText, _closeBtnSysText, _yesBtnSysText, _noBtnSysText })
+            text.GameObject.SetActive(system);
     }
 }

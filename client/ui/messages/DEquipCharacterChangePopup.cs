@@ -7,7 +7,9 @@ public sealed class DEquipCharacterChangePopup : DPopupBase
 {
     [Wired] private Image _changeCharacterImg = null!, _currentCharacterImg = null!;
     [Wired] private Button _closeButton = null!, _changeCharacterPlayButton = null!, _currentCharacterPlayButton = null!;
-    [Wired] private Label _title = null!, _descriptText = null!, _mainTainText = null!, _changeText = null!, _playText1 = null!, _playText2 = null!;
+    [Wired]
+    private Label _title = null!, _descriptText = null!, _mainTainText = null!, _changeText = null!,
+        _playText1 = null!, _playText2 = null!;
     [Wired] private Label _changeCharacterNameText = null!, _currentCharacterNameText = null!;
     private DLobbyUIManager? _lobbyUI;
     private int _changeCharacterId, _currentCharacterId;
@@ -54,7 +56,8 @@ public sealed class DEquipCharacterChangePopup : DPopupBase
     private void Equip(int characterId)
     {
         DSoundPlayer.PlayUICommonSound(DCommonSoundType.OK);
-        NetworkHandler.RequestEquipCharacter(OnResEquipCharacter, response => DFriendsPopup.OnErrorForFriend(response, OnResEquipCharacter), characterId);
+        NetworkHandler.RequestEquipCharacter(OnResEquipCharacter, response =>
+            DFriendsPopup.OnErrorForFriend(response, OnResEquipCharacter), characterId);
     }
 
     public void OnResEquipCharacter(DResponse response)

@@ -20,13 +20,15 @@ public sealed class DLanguageItem : Component
     {
         (_index, _languagePopup) = (index, languagePopup);
         _selectBtn.OnClickAddListener(OnClickSelect);
-        _languageText.Text = DDataManager.Instance.GameData.StringDescriptorManager.GetString("All_Common_Item_Language", (EDLanguageType)index);
+        _languageText.Text =
+            DDataManager.Instance.GameData.StringDescriptorManager.GetString("All_Common_Item_Language", (EDLanguageType)index);
         SetFlag((EDLanguageType)index);
     }
 
     public void SetFlag(EDLanguageType languageType)
     {
-        if ((uint)languageType < (uint)FlagNames.Length) _flagImage.Sprite = Resources.Load<Sprite>($"ResourcesSprite/Img_Language_{FlagNames[(int)languageType]}_001");
+        if ((uint)languageType < (uint)FlagNames.Length)
+            _flagImage.Sprite = Resources.Load<Sprite>($"ResourcesSprite/Img_Language_{FlagNames[(int)languageType]}_001");
     }
 
     public void OnClickSelect()

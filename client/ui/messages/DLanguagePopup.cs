@@ -7,7 +7,8 @@ namespace Vorna;
 public sealed class DLanguagePopup : DPopupBase
 {
     // In the released game the list is one language shorter.
-    private static readonly Vector2 TestPhaseNodePos = new(0, 194), TestPhaseTextPos = new(0, 236), RealPhaseNodePos = new(0, 132), RealPhaseTextPos = new(0, 204);
+    private static readonly Vector2 TestPhaseNodePos = new(0, 194), TestPhaseTextPos = new(0, 236),
+        RealPhaseNodePos = new(0, 132), RealPhaseTextPos = new(0, 204);
 
     [Wired] private Button _okBtn = null!, _closeBtn = null!;
     [Wired] private DUITextController _title = null!, _desc = null!, _closeBtnText = null!, _okBtnText = null!;
@@ -24,7 +25,9 @@ public sealed class DLanguagePopup : DPopupBase
         _languageItemList = GetAllBelow<DLanguageItem>(inactive: true);
     }
 
-    /// <summary>From the options: it can be closed, and another language starts the game again. Else OK keeps the choice and closes.</summary>
+    /// <summary>
+    /// From the options: it can be closed, and another language starts the game again. Else OK keeps the choice and closes.
+    /// </summary>
     public void SetConfirmStyle(bool isConfirm)
     {
         _isConfirmStyle = isConfirm;

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Vorna.Engine;
-using VORNA.Network.Push;
 using Vorna.Protocol;
+using VORNA.Network.Push;
 
 namespace Vorna;
 
@@ -15,7 +15,9 @@ public sealed class DLevelUpPopup : DPopupBase
     [Wired] private Button _closeBtn = null!;
     [Wired] private Image _levelUpIamge = null!, _rewardIcon = null!, _heartMaxIcon = null!;
     [Wired] private ClipPlayer _titleAni = null!;
-    [Wired] private DTextLabelController _title = null!, _level = null!, _subTitle = null!, _scoreBonusDesc = null!, _scoreBonus = null!, _rewardCount = null!, _heartMax = null!, _closeText = null!;
+    [Wired]
+    private DTextLabelController _title = null!, _level = null!, _subTitle = null!, _scoreBonusDesc = null!,
+        _scoreBonus = null!, _rewardCount = null!, _heartMax = null!, _closeText = null!;
     private DSortingOrderComponent? _levelupEffectSortingOrder, _levelUpImageSortingOrder;
 
     protected override void OnAwake()
@@ -47,7 +49,8 @@ public sealed class DLevelUpPopup : DPopupBase
         var result = userLevelNotify.levelUpResult;
         _level.text = StringDescriptor.GetCommonString(COMMON_STRING_KEY.LV) + result.newLevel;
         _scoreBonus.text = $"+ {result.scoreBonus}%";
-        if (GameData.ItemDescriptorManager.Get(VORNA_ENUM_Item.HEART) is { } heart) DUIUtil.SetItemIcon(_heartMaxIcon, heart.ItemIcon, isSetNative: true);
+        if (GameData.ItemDescriptorManager.Get(VORNA_ENUM_Item.HEART) is { } heart)
+            DUIUtil.SetItemIcon(_heartMaxIcon, heart.ItemIcon, isSetNative: true);
         _heartMax.text = $"+ {StringDescriptor.GetCommonString(COMMON_STRING_KEY.MAX)}";
 
         var reward = result.rewardList?.FirstOrDefault();
@@ -62,10 +65,13 @@ public sealed class DLevelUpPopup : DPopupBase
     {
         _titleAni.Play(_titleAni.Clips[0].Name);
         _closeBtn.GameObject.SetActive(true);
-        if (SceneController.Instance.CurrSceneHandler != null) CheckRewardPopoup(DApplicationVorna.Instance.PopNotify<AchievementLevelEventRewardNotify>());
+        if (SceneController.Instance.CurrSceneHandler != null)
+            CheckRewardPopoup(DApplicationVorna.Instance.PopNotify<AchievementLevelEventRewardNotify>());
     }
 
-    /// <summary>Levels may bring a reward of an event as well; it shows a moment later. After all that, the player may be asked for a review.</summary>
+    /// <summary>
+    /// Levels may bring a reward of an event as well; it shows a moment later. After all that, the player may be asked for a review.
+    /// </summary>
     public void CheckRewardPopoup(AchievementLevelEventRewardNotify? eventRewardNotify)
     {
         if (eventRewardNotify == null)
@@ -80,7 +86,8 @@ public sealed class DLevelUpPopup : DPopupBase
     private IEnumerator<Wait> DORewardPopup(AchievementLevelEventRewardNotify achievementLevelEvent)
     {
         yield return Wait.Seconds(RewardDelay);
-        var popup = PopupManager.OpenPopup("LevelupRewardPopup", onClose: DApplicationVorna.Instance.CheckStoreReview, path: DPopupContainer.PopupPath + "Reward/") as DLevelupRewardPopup;
+        var popup = PopupManager.OpenPopup("LevelupRewardPopup", onClose: DApplicationVorna.Instance.CheckStoreReview,
+            path: DPopupContainer.PopupPath + "Reward/") as DLevelupRewardPopup;
         popup?.InitNotify(achievementLevelEvent);
         _closeBtn.GameObject.SetActive(true);
     }

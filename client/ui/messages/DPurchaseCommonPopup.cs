@@ -1,6 +1,6 @@
 using Vorna.Engine;
-using VORNA.Network;
 using Vorna.Protocol;
+using VORNA.Network;
 
 namespace Vorna;
 
@@ -21,7 +21,9 @@ public sealed class DPurchaseCommonPopup : DPopupBase
     [Wired] private DUITextController _sysPayText = null!;
     [Wired] private GameObject _notEnoughGoldObject = null!, _notEnoughRubyObject = null!, _buyObject = null!, _priceObject = null!;
 
-    /// <summary>Run once the popup has been asked to close. Every opening begins without, so that nobody buys what an earlier one asked for.</summary>
+    /// <summary>
+    /// Run once the popup has been asked to close. Every opening begins without, so that nobody buys what an earlier one asked for.
+    /// </summary>
     public Action? _onYes, _onNo;
 
     protected override void OnAwake()
@@ -65,7 +67,9 @@ public sealed class DPurchaseCommonPopup : DPopupBase
     {
         ShowPrice(inStore: false);
         _payText.text = DStringUtil.CommaNumberText(productPrice.price);
-        var icon = GameData.ItemDescriptorManager.Get(productPrice.priceType) is { } item ? DSpritePackManager.Instance.GetSprite(EDAssetBundle.SpriteAtlasCommonUI, item.ItemPaymenetIcon) : null;
+        var icon = GameData.ItemDescriptorManager.Get(productPrice.priceType) is { } item
+            ? DSpritePackManager.Instance.GetSprite(EDAssetBundle.SpriteAtlasCommonUI, item.ItemPaymenetIcon)
+            : null;
         _payIcon.GameObject.SetActive(icon != null);
         if (icon == null) return;
         _payIcon.Sprite = icon;
@@ -86,8 +90,10 @@ public sealed class DPurchaseCommonPopup : DPopupBase
         _noBtnText.GameObject.SetActive(true);
         _sysNoBtnText.GameObject.SetActive(false);
         ShowPurchase(false);
-        if (type == E_TYPE.NOT_ENOUGH_COIN) Show(_notEnoughGoldObject, "All_Gacha_Desc_Purchase3", "All_Gacha_Desc_Purchase4", "All_Gacha_Title_Purchase5");
-        else if (type == E_TYPE.NOT_ENOUGH_RUBY) Show(_notEnoughRubyObject, "All_Gacha_Desc_Purchase6", "All_Gacha_Desc_Purchase7", "All_Gacha_Button_Purchase8");
+        if (type == E_TYPE.NOT_ENOUGH_COIN)
+            Show(_notEnoughGoldObject, "All_Gacha_Desc_Purchase3", "All_Gacha_Desc_Purchase4", "All_Gacha_Title_Purchase5");
+        else if (type == E_TYPE.NOT_ENOUGH_RUBY)
+            Show(_notEnoughRubyObject, "All_Gacha_Desc_Purchase6", "All_Gacha_Desc_Purchase7", "All_Gacha_Button_Purchase8");
 
         void Show(GameObject picture, string title, string contents, string yes)
         {

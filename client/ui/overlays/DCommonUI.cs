@@ -4,7 +4,9 @@ using VORNA.Network.Push;
 
 namespace Vorna;
 
-/// <summary>What stands above all scenes: the top bar, and the notice that friends have passed by. Scenes and popups show it as they need it.</summary>
+/// <summary>
+/// What stands above all scenes: the top bar, and the notice that friends have passed by. Scenes and popups show it as they need it.
+/// </summary>
 public sealed class DCommonUI : DSingleton<DCommonUI>
 {
     public static readonly int COMMON_UI_DEFAULT_ORDER = 2000;
@@ -24,7 +26,8 @@ public sealed class DCommonUI : DSingleton<DCommonUI>
         get
         {
             if (_rankingDownNoticePopup != null) return _rankingDownNoticePopup;
-            _rankingDownNoticePopup = Resources.Load<GameObject>("Prefabs/UI/Popup/Ranking/RankingDownNoticePopup")?.Instantiate(Transform).Get<DRankingDownNoticePopup>();
+            _rankingDownNoticePopup = Resources.Load<GameObject>("Prefabs/UI/Popup/Ranking/RankingDownNoticePopup")?.Instantiate(Transform)
+                .Get<DRankingDownNoticePopup>();
             if (_rankingDownNoticePopup?.Transform is RectTransform rect) rect.AnchoredPosition = new Vector2(0, 113);
             return _rankingDownNoticePopup;
         }
@@ -75,7 +78,8 @@ public sealed class DCommonUI : DSingleton<DCommonUI>
 
     public void SetTopUIDefaultOrder() => SetTopUISoringOrder(COMMON_UI_DEFAULT_ORDER);
 
-    public void SetButtonsInteraction(bool interactable) => GetAllBelow<Button>(inactive: true).ForEach(button => button.Interactable = interactable);
+    public void SetButtonsInteraction(bool interactable) =>
+        GetAllBelow<Button>(inactive: true).ForEach(button => button.Interactable = interactable);
 
     /// <summary>Each scene brings its own camera.</summary>
     public void RefreshCamera()

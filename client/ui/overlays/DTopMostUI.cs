@@ -60,7 +60,8 @@ public sealed class DTopMostUI : DSingleton<DTopMostUI>
     public void CloseAppQuitUI() => Close(_appQuitUI);
     public bool IsActiveAppQuitUI() => _appQuitUI?.GameObject.ActiveSelf == true;
 
-    public void OpenSystemErrorNoticeUI(string title, string contents, Action? okAction, Action? cancelAction, DSystemErrorNoticeUI.E_TYPE type, string okText, string cancelText)
+    public void OpenSystemErrorNoticeUI(string title, string contents, Action? okAction, Action? cancelAction,
+        DSystemErrorNoticeUI.E_TYPE type, string okText, string cancelText)
     {
         _systemErrorNoticeUI!.GameObject.SetActive(true);
         _systemErrorNoticeUI.OpenUI(title, contents, okAction, cancelAction, type, okText, cancelText);

@@ -42,7 +42,8 @@ public sealed class DTopUI : Component
         Hearts.HeartCount.SubscribeToText(_heartAmount);
         Hearts.IsInfiniteHeart.Subscribe(isInfinite => _infiniteHeartImage.GameObject.SetActive(isInfinite));
         // Each of these can change what the label says, also when the time itself has not changed.
-        Observable.Merge(Hearts.HeartRemainSec.AsUnitObservable(), Hearts.InfiniteHeartRemainSec.AsUnitObservable(), Hearts.HeartCount.AsUnitObservable(),
+        Observable.Merge(Hearts.HeartRemainSec.AsUnitObservable(), Hearts.InfiniteHeartRemainSec.AsUnitObservable(),
+            Hearts.HeartCount.AsUnitObservable(),
             Hearts.IsInfiniteHeart.AsUnitObservable()).Subscribe(_ => ShowRemainTime());
 
         UserData.RPRubyInfo.SubscribeToText(_rubyAmount, info => DStringUtil.CommaNumberText(info.count));
@@ -68,7 +69,9 @@ public sealed class DTopUI : Component
     }
 
     private void ShowRemainTime() => _heartRemainTime.Text =
-        GetStringRemainTime(Hearts.IsInfiniteHeart.CurrentValue ? Hearts.InfiniteHeartRemainSec.CurrentValue : Hearts.HeartRemainSec.CurrentValue);
+        GetStringRemainTime(Hearts.IsInfiniteHeart.CurrentValue
+            ? Hearts.InfiniteHeartRemainSec.CurrentValue
+            : Hearts.HeartRemainSec.CurrentValue);
 
     /// <summary>The time until the next heart, or for which hearts are free.</summary>
     public string GetStringRemainTime(long remain)
@@ -78,16 +81,20 @@ public sealed class DTopUI : Component
     }
 
     public void LevelDescBubbleActive(bool isActive) =>
-        ActivateBubble(isActive, _levelSpeechBubble, _levelSpeechBubbleInactiveButton, "All_Common_Script_User_Desc", UserData.RPUserInfo.CurrentValue.exp, UserData.RPUserInfo.CurrentValue.maxExp);
+        ActivateBubble(isActive, _levelSpeechBubble, _levelSpeechBubbleInactiveButton, "All_Common_Script_User_Desc",
+            UserData.RPUserInfo.CurrentValue.exp, UserData.RPUserInfo.CurrentValue.maxExp);
 
     public void HeartDescBubbleActive(bool isActive) =>
-        ActivateBubble(isActive, _heartSpeechBubble, _heartSpeechBubbleInactiveButton, "All_Common_Script_Heart_Desc", UserData.RPHeartInfo.CurrentValue.count, GameData.GlobalDescriptorManager.HeartMax);
+        ActivateBubble(isActive, _heartSpeechBubble, _heartSpeechBubbleInactiveButton, "All_Common_Script_Heart_Desc",
+            UserData.RPHeartInfo.CurrentValue.count, GameData.GlobalDescriptorManager.HeartMax);
 
     public void RubyDescBubbleActive(bool isActive) =>
-        ActivateBubble(isActive, _rubySpeechBubble, _rubySpeechBubbleInactiveButton, "All_Common_Script_Ruby_Desc", UserData.RPRubyInfo.CurrentValue.count, GameData.GlobalDescriptorManager.RubyMax);
+        ActivateBubble(isActive, _rubySpeechBubble, _rubySpeechBubbleInactiveButton, "All_Common_Script_Ruby_Desc",
+            UserData.RPRubyInfo.CurrentValue.count, GameData.GlobalDescriptorManager.RubyMax);
 
     public void CoinDescBubbleActive(bool isActive) =>
-        ActivateBubble(isActive, _coinSpeechBubble, _coinSpeechBubbleInactiveButton, "All_Common_Script_Coin_Desc", UserData.RPCoinInfo.CurrentValue.count, GameData.GlobalDescriptorManager.CoinMax);
+        ActivateBubble(isActive, _coinSpeechBubble, _coinSpeechBubbleInactiveButton, "All_Common_Script_Coin_Desc",
+            UserData.RPCoinInfo.CurrentValue.count, GameData.GlobalDescriptorManager.CoinMax);
 
     private static void ActivateBubble(bool isActive, DSpeechBubble bubble, Button inactiveButton, string key, int value, int max)
     {

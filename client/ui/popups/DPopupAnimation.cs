@@ -3,7 +3,9 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Moves a popup when it opens and closes. It completes also where a popup has no clip for that, and only for the latest call.</summary>
+/// <summary>
+/// Moves a popup when it opens and closes. It completes also where a popup has no clip for that, and only for the latest call.
+/// </summary>
 public sealed class DPopupAnimation : Component
 {
     [Wired] private EDPopupAniName _openEnum, _closeEnum;
@@ -16,7 +18,8 @@ public sealed class DPopupAnimation : Component
     {
         _animation = GameObject.Add<ClipPlayer>();
         foreach (var name in new[] { _openEnum, _closeEnum })
-            if (name != EDPopupAniName.None && Resources.Load<Clip>($"Animation/UI/{name}") is { } clip) _animation.Add(clip, name.ToString());
+            if (name != EDPopupAniName.None && Resources.Load<Clip>($"Animation/UI/{name}") is { } clip)
+                _animation.Add(clip, name.ToString());
     }
 
     public void OpenAnimation(Action? complete)

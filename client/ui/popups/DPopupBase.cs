@@ -96,8 +96,10 @@ public abstract class DPopupBase : Component
 
     public void SetInteractable(bool interactable) => (_canvasGroup ??= GameObject.GetOrAdd<CanvasGroup>()).Interactable = interactable;
 
-    public DPopupBase Open(DResponse? response, int order, Action? onOK, Action? onClose) => Open(() => SetupNetworkMessage(response), order, onOK, onClose);
-    public DPopupBase Open(IPopupComponent component, int order, Action? onOK, Action? onClose) => Open(() => SetComponent(component), order, onOK, onClose);
+    public DPopupBase Open(DResponse? response, int order, Action? onOK, Action? onClose) =>
+        Open(() => SetupNetworkMessage(response), order, onOK, onClose);
+    public DPopupBase Open(IPopupComponent component, int order, Action? onOK, Action? onClose) =>
+        Open(() => SetComponent(component), order, onOK, onClose);
 
     private DPopupBase Open(Action fill, int order, Action? onOK, Action? onClose)
     {

@@ -7,7 +7,8 @@ public sealed partial class DPopupContainer
 {
     private Routine _toastTimer;
 
-    public DCommonPopup OpenCommonPopup(string contents, Action? onYes, Action? onNo, DCommonPopup.E_TYPE type, string? yesText, string? noText, int priority)
+    public DCommonPopup OpenCommonPopup(string contents, Action? onYes, Action? onNo, DCommonPopup.E_TYPE type,
+        string? yesText, string? noText, int priority)
     {
         var popup = (DCommonPopup)OpenPopup("CommonPopup", null, null, null, priority, PopupPath, true)!;
         popup.SetContents(contents);
@@ -16,7 +17,8 @@ public sealed partial class DPopupContainer
         return popup;
     }
 
-    public DCommonTitlePopup OpenCommonTitlePopup(string title, string contents, Action? onYes, Action? onNo, DCommonTitlePopup.E_TYPE type, string? yesText, string? noText,
+    public DCommonTitlePopup OpenCommonTitlePopup(string title, string contents, Action? onYes, Action? onNo,
+        DCommonTitlePopup.E_TYPE type, string? yesText, string? noText,
         int priority, string? bottomContents)
     {
         var popup = (DCommonTitlePopup)OpenPopup("CommonTitlePopup", null, null, null, priority, PopupPath, true)!;

@@ -45,11 +45,13 @@ public sealed partial class DPopupContainer : Component
     }
 
     /// <summary>None when there is no such template.</summary>
-    public DPopupBase? OpenPopup(string popupName, DResponse? response, Action? onOK, Action? onClose, int priority, string path, bool isBlind) =>
+    public DPopupBase? OpenPopup(string popupName, DResponse? response, Action? onOK, Action? onClose,
+        int priority, string path, bool isBlind) =>
         Open(popupName, path, priority, (popup, order) => popup.Open(response, order, onOK, onClose));
 
     /// <inheritdoc cref="OpenPopup"/>
-    public DPopupBase? OpenPopupWithComponent(string popupName, IPopupComponent component, Action? onOK, Action? onClose, int priority, string path, bool isBlind) =>
+    public DPopupBase? OpenPopupWithComponent(string popupName, IPopupComponent component, Action? onOK,
+        Action? onClose, int priority, string path, bool isBlind) =>
         Open(popupName, path, priority, (popup, order) => popup.Open(component, order, onOK, onClose));
 
     private DPopupBase? Open(string popupName, string path, int priority, Func<DPopupBase, int, DPopupBase> open)

@@ -1,6 +1,6 @@
 using System.Text.Json;
-using VORNA.Network;
 using Vorna.Protocol;
+using VORNA.Network;
 using static Vorna.Protocol.VORNA_ENUM_ErrCode;
 
 namespace Vorna;
@@ -34,7 +34,8 @@ public sealed partial class DPopupManager
     /// Says what went wrong. Where trying again may help, the player can do so; the callbacks then get the new answer. Pass your own
     /// on, or a retry that succeeds changes nothing. Some errors end the matter with a notice, which is what this returns.
     /// </summary>
-    public DPopupBase? OpenErrorPopup(DResponse response, Action<DResponse>? onSuccess = null, Action<DResponse>? onError = null, int type = 0)
+    public DPopupBase? OpenErrorPopup(DResponse response, Action<DResponse>? onSuccess = null,
+        Action<DResponse>? onError = null, int type = 0)
     {
         DSoundPlayer.PlayUICommonSound(DCommonSoundType.Warning);
         return OpenRetryPopup(response, onSuccess, onError);
@@ -46,14 +47,17 @@ public sealed partial class DPopupManager
         if (_errorActionDict.TryGetValue((VORNA_ENUM_ErrCode)response.ErrorCode, out var action)) return action(response);
 
         var popup = (DCommonTitlePopup)OpenPopup("CommonTitlePopup", response)!;
-        popup.SetPopupInfo(DCommonTitlePopup.E_TYPE.CONFIRM, StringDescriptorManager.GetString("All_Common_Title_Alert"), StringDescriptorManager.GetString("All_Alert_ConnectError"),
+        popup.SetPopupInfo(DCommonTitlePopup.E_TYPE.CONFIRM, StringDescriptorManager.GetString("All_Common_Title_Alert"),
+            StringDescriptorManager.GetString("All_Alert_ConnectError"),
             StringDescriptorManager.GetString("All_Button_Retry"), StringDescriptorManager.GetString("All_Button_Redo"), null);
-        popup._onYes = () => DLoadingIndicator.Instance.OpenIndicator(1, () => DNetworkHandler.Instance.RetryRequest(response, onSuccess, onError));
+        popup._onYes = () =>
+            DLoadingIndicator.Instance.OpenIndicator(1, () => DNetworkHandler.Instance.RetryRequest(response, onSuccess, onError));
         popup._onNo = DApplicationVorna.Instance.ResetApp;
         return null;
     }
 
-    public DPopupBase? OnErrorLoginUnLink(DResponse response) => OpenAlert("All_Common_Words_Unlink", () => DQuibServiceProxy.Instance.Refresh());
+    public DPopupBase? OnErrorLoginUnLink(DResponse response) =>
+        OpenAlert("All_Common_Words_Unlink", () => DQuibServiceProxy.Instance.Refresh());
 
     public DPopupBase? OnErrorNotEnoughItem(DResponse response)
     {
@@ -107,7 +111,9 @@ public sealed partial class DPopupManager
     });
 
     private static string NameOf(DItemDescriptor item) => StringDescriptorManager.GetString(item.ItemName);
-    private DCommonPopup OpenFull(string name) => OpenCommonPopup(StringDescriptorManager.GetString("All_MailBox_Error_Mail_Item_Full", name));
+    private DCommonPopup OpenFull(string name) =>
+        OpenCommonPopup(StringDescriptorManager.GetString("All_MailBox_Error_Mail_Item_Full", name));
     private DCommonTitlePopup OpenAlert(string key, Action? onYes = null) =>
-        OpenCommonTitlePopup(StringDescriptorManager.GetCommonString(COMMON_STRING_KEY.ALERT)!, StringDescriptorManager.GetString(key), onYes);
+        OpenCommonTitlePopup(StringDescriptorManager.GetCommonString(COMMON_STRING_KEY.ALERT)!,
+            StringDescriptorManager.GetString(key), onYes);
 }

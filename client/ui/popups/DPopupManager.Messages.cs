@@ -3,12 +3,15 @@ namespace Vorna;
 public sealed partial class DPopupManager
 {
     /// <summary>A message, or a question with CONFIRM. Button texts that are none are the usual ones.</summary>
-    public DCommonPopup OpenCommonPopup(string contents, Action? onYes = null, Action? onNo = null, DCommonPopup.E_TYPE type = DCommonPopup.E_TYPE.NOTICE,
-        string? yesText = null, string? noText = null, int priority = 10) => _container.OpenCommonPopup(contents, onYes, onNo, type, yesText, noText, priority);
+    public DCommonPopup OpenCommonPopup(string contents, Action? onYes = null, Action? onNo = null,
+        DCommonPopup.E_TYPE type = DCommonPopup.E_TYPE.NOTICE,
+        string? yesText = null, string? noText = null, int priority = 10) =>
+            _container.OpenCommonPopup(contents, onYes, onNo, type, yesText, noText, priority);
 
     /// <summary>The same with a title; with <paramref name="bottomContents"/> the message stands in two parts.</summary>
     public DCommonTitlePopup OpenCommonTitlePopup(string title, string contents, Action? onYes = null, Action? onNo = null,
-        DCommonTitlePopup.E_TYPE type = DCommonTitlePopup.E_TYPE.NOTICE, string? yesText = null, string? noText = null, int priority = 10, string? bottomContents = null) =>
+        DCommonTitlePopup.E_TYPE type = DCommonTitlePopup.E_TYPE.NOTICE, string? yesText = null,
+        string? noText = null, int priority = 10, string? bottomContents = null) =>
         _container.OpenCommonTitlePopup(title, contents, onYes, onNo, type, yesText, noText, priority, bottomContents);
 
     /// <summary>A short question; <paramref name="onClose"/> follows after either answer.</summary>
@@ -16,6 +19,7 @@ public sealed partial class DPopupManager
         _container.OpenPopupDialog(contents, onOK, onClose, priority);
 
     /// <summary>A message that closes by itself after so many seconds.</summary>
-    public DPopupBase OpenToastMsg(string? contents, Action? onOK = null, Action? onClose = null, float duration = 1.5f, int priority = 10) =>
+    public DPopupBase OpenToastMsg(string? contents, Action? onOK = null, Action? onClose = null,
+        float duration = 1.5f, int priority = 10) =>
         _container.OpenToastMsg(contents, onOK, onClose, duration, priority);
 }

@@ -34,12 +34,16 @@ public sealed partial class DPopupManager : DSingleton<DPopupManager>
     /// <param name="priority">Kept with the popup.</param>
     /// <param name="path">The template's folder.</param>
     /// <param name="isBlind">Doesn't matter: the dims follow the open popups.</param>
-    public DPopupBase? OpenPopup(string popupName, DResponse? response = null, Action? onOK = null, Action? onClose = null, int priority = 10,
-        string path = DPopupContainer.PopupPath, bool isBlind = true) => _container.OpenPopup(popupName, response, onOK, onClose, priority, path, isBlind);
+    public DPopupBase? OpenPopup(string popupName, DResponse? response = null, Action? onOK = null,
+        Action? onClose = null, int priority = 10,
+        string path = DPopupContainer.PopupPath, bool isBlind = true) =>
+            _container.OpenPopup(popupName, response, onOK, onClose, priority, path, isBlind);
 
     /// <summary>Opens a general popup that the component fills.</summary>
-    public DPopupBase? OpenPopupWithComponent(string popupName, IPopupComponent component, Action? onOK = null, Action? onClose = null, int priority = 10,
-        string path = DPopupContainer.PopupPath, bool isBlind = true) => _container.OpenPopupWithComponent(popupName, component, onOK, onClose, priority, path, isBlind);
+    public DPopupBase? OpenPopupWithComponent(string popupName, IPopupComponent component, Action? onOK = null,
+        Action? onClose = null, int priority = 10,
+        string path = DPopupContainer.PopupPath, bool isBlind = true) =>
+            _container.OpenPopupWithComponent(popupName, component, onOK, onClose, priority, path, isBlind);
 
     public void ClosePopup(DPopupBase popup) => _container.ClosePopup(popup);
     public void CloseAllPopup() => _container.CloseAllPopup();

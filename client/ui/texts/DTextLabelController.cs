@@ -2,14 +2,18 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Gives the text beside it the font and look of its style in the player's language. It looks once, and again when told to.</summary>
+/// <summary>
+/// Gives the text beside it the font and look of its style in the player's language. It looks once, and again when told to.
+/// </summary>
 public class DTextLabelController : Component
 {
     /// <summary>The font table names these.</summary>
     public enum StyleType
     {
-        NONE = -1, BASIC, TITLE, BUTTON, BUTTON_OUTLINE = 100, OUTLINE_MYTOY = 200, OUTLINE_BIG_TITLE_WHITE, OUTLINE_BIG_TITLE_YELLOW, OUTLINE_BIG_TITLE_RED,
-        OUTLINE_BIG_TITLE_BLUEGREEN, OUTLINE_WHITESTORKE, OUTLINE_LOBBY_BUTTON, OUTLINE_GAUGE_COUNT, OUTLINE_CHARACTEREXP_LEVELUP, OUTLINE_REWARD_NUMBER_STROKE
+        NONE = -1, BASIC, TITLE, BUTTON, BUTTON_OUTLINE = 100, OUTLINE_MYTOY = 200, OUTLINE_BIG_TITLE_WHITE,
+        OUTLINE_BIG_TITLE_YELLOW, OUTLINE_BIG_TITLE_RED,
+        OUTLINE_BIG_TITLE_BLUEGREEN, OUTLINE_WHITESTORKE, OUTLINE_LOBBY_BUTTON, OUTLINE_GAUGE_COUNT,
+        OUTLINE_CHARACTEREXP_LEVELUP, OUTLINE_REWARD_NUMBER_STROKE
     }
 
     [Wired] private StyleType _styleType = StyleType.NONE;

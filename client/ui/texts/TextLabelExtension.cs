@@ -6,7 +6,8 @@ namespace Vorna;
 /// <summary>Shows every value of a stream in a label, until the subscription is disposed.</summary>
 public static class TextLabelExtension
 {
-    public static IDisposable SubscribeToText(this Observable<string> source, Label label) => source.Subscribe(label, static (text, label) => label.Text = text);
+    public static IDisposable SubscribeToText(this Observable<string> source, Label label) =>
+        source.Subscribe(label, static (text, label) => label.Text = text);
 
     public static IDisposable SubscribeToText<T>(this Observable<T> source, Label label) =>
         source.Subscribe(label, static (value, label) => label.Text = $"{value}");

@@ -9,7 +9,9 @@ public class DButtonExtensionUI : Button
 
     [Wired] private RANGE_TYPE _rangeType = RANGE_TYPE.ALPHA;
     [Wired] private bool _isImage = true, _isText = true;
-    [Wired] private Color _normalColor = Color.White, _pressedColor = Color.White.WithAlpha(0.8f), _disabledColor = Color.White.WithAlpha(0.5f);
+    [Wired]
+    private Color _normalColor = Color.White, _pressedColor = Color.White.WithAlpha(0.8f),
+        _disabledColor = Color.White.WithAlpha(0.5f);
     private Graphic[]? _childrenGraphicList;
 
     protected override void DoStateTransition(PressState state, bool instant)
@@ -17,7 +19,8 @@ public class DButtonExtensionUI : Button
         base.DoStateTransition(state, instant);
         var color = state switch { PressState.Pressed => _pressedColor, PressState.Disabled => _disabledColor, _ => _normalColor };
         foreach (var graphic in _childrenGraphicList ??= [.. GetAllBelow<Graphic>(inactive: true)])
-            if (_isImage && graphic.GetType() == typeof(Image) || _isText && (graphic.GetType() == typeof(Label) || graphic.GetType() == typeof(PlainText))) ChangeColor(graphic, color);
+            if (_isImage && graphic.GetType() == typeof(Image)
+                || _isText && (graphic.GetType() == typeof(Label) || graphic.GetType() == typeof(PlainText))) ChangeColor(graphic, color);
     }
 
     public void ChangeColor(Graphic target, Color color)

@@ -20,14 +20,15 @@ public sealed class DRailUVAnimUI : Component
     public void StartRailAni(float duration)
     {
         StopRailAni();
-        if (railImages is [{ Texture: { } first }, ..] && duration > 0) _updateRawImageCoro = StartRoutine(Run(duration, Width / first.Width));
+        if (railImages is [{ Texture: { } first }, ..] && duration > 0)
+            _updateRawImageCoro = StartRoutine(Run(duration, Width / first.Width));
     }
 
     public void StopRailAni() => _updateRawImageCoro.Stop();
 
     private IEnumerator<Wait> Run(float duration, float factor)
     {
-        for (float time = 0; ; )
+        for (float time = 0; ;)
         {
             time = (time + Clock.Delta * factor) % duration;
             UpdateRailOffset(1 - time / duration);

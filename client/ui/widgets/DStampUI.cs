@@ -35,8 +35,11 @@ public sealed class DStampUI : Component
     /// <summary>Only the picture, pressed on.</summary>
     public void PlayLittleImfect(Curve? curve)
     {
-        var (start, duration) = DCompanyMissionPopup.StaticInstance is { } popup ? (popup.TEST_STAMP_STARTSCALE, popup.TEST_STAMP_DURATION) : (2, 0.15f);
+        var (start, duration) = DCompanyMissionPopup.StaticInstance is { } popup
+            ? (popup.TEST_STAMP_STARTSCALE, popup.TEST_STAMP_DURATION)
+            : (2, 0.15f);
         DUIUtil.DoGraphicAlpha(_stampImage, 0, 1, 0.15f);
-        StartRoutine(DUIUtil.DoToScale(_stampImage.Transform, duration, System.Numerics.Vector3.One * start, System.Numerics.Vector3.One, curve));
+        StartRoutine(
+            DUIUtil.DoToScale(_stampImage.Transform, duration, System.Numerics.Vector3.One * start, System.Numerics.Vector3.One, curve));
     }
 }

@@ -8,7 +8,8 @@ static class ClipCalls
 {
     public static IEnumerable<string> Mistakes(GameObject thing)
     {
-        var clips = thing.GetAll<Animator>().SelectMany(animator => animator.Controller?.Clips ?? []).Concat(thing.GetAll<ClipPlayer>().SelectMany(player => player.Clips)).Distinct().ToList();
+        var clips = thing.GetAll<Animator>().SelectMany(animator => animator.Controller?.Clips ?? [])
+            .Concat(thing.GetAll<ClipPlayer>().SelectMany(player => player.Clips)).Distinct().ToList();
         if (clips.Count == 0) yield break;
         var components = thing.GetAll<Component>();
         foreach (var clip in clips)
@@ -17,7 +18,8 @@ static class ClipCalls
                     yield return $"the clip '{clip.Name}' calls '{operation}', which no component of {thing.Name} has";
         foreach (var component in components)
             foreach (var method in component.GetType().GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic))
-                if (method.GetCustomAttribute<ByNameAttribute>() is { IsAwaited: true } && !clips.Exists(clip => clip.Events.Any(e => e.Operation == method.Name)))
+                if (method.GetCustomAttribute<ByNameAttribute>() is { IsAwaited: true }
+                    && !clips.Exists(clip => clip.Events.Any(e => e.Operation == method.Name)))
                     yield return $"no clip of {thing.Name} calls '{method.Name}', for which {component.GetType().Name} waits";
     }
 }

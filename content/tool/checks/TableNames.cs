@@ -5,7 +5,11 @@ namespace Vorna.Content;
 /// <summary>Tables name sprites, effects and cues. A name that nothing has would be a gap on the screen or a silence.</summary>
 static partial class TableNames
 {
-    [GeneratedRegex(@"\b(Icon|Body|Face|Tip|Banner|Img|Slot|Btn|NormalBlock|SkillBlock|Effect|SFX|BGM)_[A-Za-z0-9_]+")] private static partial Regex Name { get; }
+    [GeneratedRegex(@"\b(Icon|Body|Face|Tip|Banner|Img|Slot|Btn|NormalBlock|SkillBlock|Effect|SFX|BGM)_[A-Za-z0-9_]+")]
+    private static partial Regex Name
+    {
+        get;
+    }
 
     public static void Check(ContentSource source, IEnumerable<AssetPlan> plans)
     {

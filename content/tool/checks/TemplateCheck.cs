@@ -17,7 +17,8 @@ sealed class TemplateCheck(ContentSource source, IReadOnlyList<AssetPlan> plans,
     public void Run()
     {
         ClientClasses.Load(client);
-        foreach (var types in ComponentNames.Clashes) _mistakes.Add(new InvalidDataException($"templates can't tell {string.Join(" from ", types)}"));
+        foreach (var types in ComponentNames.Clashes)
+            _mistakes.Add(new InvalidDataException($"templates can't tell {string.Join(" from ", types)}"));
         foreach (var plan in plans)
             if (plan.Kind == Kind) Template(plan);
         if (_mistakes.Count > 0) throw new AggregateException(_mistakes);
@@ -33,15 +34,18 @@ sealed class TemplateCheck(ContentSource source, IReadOnlyList<AssetPlan> plans,
         foreach (var mistake in reader.Mistakes) _mistakes.Add(source.Wrong(file, mistake.Line, mistake.What));
         foreach (var (component, line) in reader.Lines)
             foreach (string what in Gaps(component, component.GetType().Name)) _mistakes.Add(source.Wrong(file, line, what));
-        foreach (var thing in reader.Lines.Keys.GroupBy(component => component.GameObject).Where(thing => thing.Any(part => part is Animator or ClipPlayer || reader.New.Contains(part))))
-            foreach (string what in ClipCalls.Mistakes(thing.Key)) _mistakes.Add(source.Wrong(file, thing.Min(component => reader.Lines[component]), what));
+        foreach (var thing in reader.Lines.Keys.GroupBy(component => component.GameObject)
+            .Where(thing => thing.Any(part => part is Animator or ClipPlayer || reader.New.Contains(part))))
+            foreach (string what in ClipCalls.Mistakes(thing.Key))
+                _mistakes.Add(source.Wrong(file, thing.Min(component => reader.Lines[component]), what));
         return _read[(plan.Bundle, plan.Path)] = template;
     }
 
     /// <summary>Looks where the game does: in the template's own bundle, then among the built-in resources.</summary>
     private object? Asset(string bundle, Type type, string name)
     {
-        var plan = plans.FirstOrDefault(plan => plan.Bundle == bundle && Same(plan.Path, name)) ?? plans.FirstOrDefault(plan => plan.Bundle == bundle && Same(plan.Name, name))
+        var plan = plans.FirstOrDefault(plan => plan.Bundle == bundle && Same(plan.Path, name))
+            ?? plans.FirstOrDefault(plan => plan.Bundle == bundle && Same(plan.Name, name))
             ?? plans.FirstOrDefault(plan => plan.Bundle == ContentFolder.BuiltIn && Same(plan.Path, name));
         if (plan == null) return null;
         if (plan.Kind == Kind) return Template(plan);
@@ -64,7 +68,8 @@ sealed class TemplateCheck(ContentSource source, IReadOnlyList<AssetPlan> plans,
                 if (!member.MayBeEmpty) yield return $"{at} is empty";
                 continue;
             }
-            if (value is string key && key != "" && member.Has<TextKeyAttribute>() && !_keys.Value.Contains(key)) yield return $"{at}: there is no text '{key}'";
+            if (value is string key && key != "" && member.Has<TextKeyAttribute>() && !_keys.Value.Contains(key))
+                yield return $"{at}: there is no text '{key}'";
             foreach (object? record in value is IList list ? list : new[] { value })
                 if (record != null && record.GetType().IsDefined(typeof(WiredAttribute), true))
                     foreach (string gap in Gaps(record, at)) yield return gap;

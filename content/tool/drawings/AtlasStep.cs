@@ -11,7 +11,8 @@ static class AtlasStep
         var slices = new Slices(source);
         var (atlases, textures) = SpriteList.Read(source);
         foreach (var texture in textures)
-            yield return new(Engine.ContentFolder.BuiltIn, "texture", texture.Name, [.. source.Makers("drawings"), Palette.File, texture.Drawing], $"{options.Scale} {texture}", () =>
+            yield return new(Engine.ContentFolder.BuiltIn, "texture", texture.Name,
+                [.. source.Makers("drawings"), Palette.File, texture.Drawing], $"{options.Scale} {texture}", () =>
             {
                 using var bitmap = Draw(source, texture, options.Scale);
                 return AtlasWriter.Encode(bitmap);
@@ -20,7 +21,8 @@ static class AtlasStep
         {
             string bundle = atlas.BuiltIn ? Engine.ContentFolder.BuiltIn : atlas.Name.ToLowerInvariant();
             var drawings = atlas.Sprites.Select(sprite => sprite.Drawing).Distinct().ToList();
-            var parts = drawings.Where(drawing => drawing.EndsWith(Page.Ending, StringComparison.Ordinal)).SelectMany(page => Page.Parts(source, page));
+            var parts = drawings.Where(drawing => drawing.EndsWith(Page.Ending, StringComparison.Ordinal))
+                .SelectMany(page => Page.Parts(source, page));
             string[] inputs = [.. source.Makers("drawings"), Palette.File, Slices.File, .. drawings, .. parts.Where(source.Has).Distinct()];
             string settings = options.Scale + "\n" + string.Join('\n', atlas.Sprites);
             yield return new(bundle, "atlas", atlas.Name, inputs, settings, () => Draw(source, atlas, slices, options.Scale));
@@ -42,5 +44,6 @@ static class AtlasStep
     }
 
     private static SKBitmap Draw(ContentSource source, SpritePlan plan, float scale) =>
-        Drawing.Read(source, plan.Drawing, plan.Colour == null ? null : Palette.Read(source)[plan.Colour]).ToBitmap(scale * plan.Settings.Detail * plan.Settings.Size);
+        Drawing.Read(source, plan.Drawing, plan.Colour == null ? null : Palette.Read(source)[plan.Colour])
+            .ToBitmap(scale * plan.Settings.Detail * plan.Settings.Size);
 }

@@ -13,13 +13,16 @@ static class AtlasWriter
 
     public static byte[] Write(AtlasPicture[] pictures, float scale)
     {
-        var (places, sizes) = Packer.Pack([.. pictures.Select(picture => (picture.Bitmap.Width + 2 * Padding, picture.Bitmap.Height + 2 * Padding))]);
+        var (places, sizes) =
+            Packer.Pack([.. pictures.Select(picture => (picture.Bitmap.Width + 2 * Padding, picture.Bitmap.Height + 2 * Padding))]);
         var file = new MemoryStream();
         using var writer = new BinaryWriter(file, Encoding.UTF8);
         writer.Write(sizes.Count);
-        var pages = sizes.Select(size => new SKBitmap(new SKImageInfo(size.Width, size.Height, SKColorType.Rgba8888, SKAlphaType.Premul))).ToArray();
+        var pages = sizes.Select(size =>
+            new SKBitmap(new SKImageInfo(size.Width, size.Height, SKColorType.Rgba8888, SKAlphaType.Premul))).ToArray();
         foreach (var page in pages) page.Erase(SKColors.Transparent);
-        for (int i = 0; i < pictures.Length; i++) Copy(pictures[i].Bitmap, pages[places[i].Page], places[i].X + Padding, places[i].Y + Padding);
+        for (int i = 0; i < pictures.Length; i++)
+            Copy(pictures[i].Bitmap, pages[places[i].Page], places[i].X + Padding, places[i].Y + Padding);
         foreach (byte[] page in pages.AsParallel().AsOrdered().Select(Encode))
         {
             writer.Write(page.Length);
@@ -40,7 +43,9 @@ static class AtlasWriter
         return file.ToArray();
     }
 
-    /// <summary>Copies a picture and repeats its outermost pixels once around it, so that smooth drawing finds no gap at a hard edge.</summary>
+    /// <summary>
+    /// Copies a picture and repeats its outermost pixels once around it, so that smooth drawing finds no gap at a hard edge.
+    /// </summary>
     private static void Copy(SKBitmap from, SKBitmap to, int left, int top)
     {
         var source = from.GetPixelSpan();
@@ -48,7 +53,8 @@ static class AtlasWriter
         var pixels = System.Runtime.InteropServices.MemoryMarshal.Cast<byte, uint>(source);
         for (int y = -1; y <= from.Height; y++)
             for (int x = -1; x <= from.Width; x++)
-                target[(top + y) * to.Width + left + x] = pixels[Math.Clamp(y, 0, from.Height - 1) * from.Width + Math.Clamp(x, 0, from.Width - 1)];
+                target[(top + y) * to.Width + left + x] =
+                    pixels[Math.Clamp(y, 0, from.Height - 1) * from.Width + Math.Clamp(x, 0, from.Width - 1)];
     }
 
     private static unsafe Span<byte> Pixels(SKBitmap bitmap) => new((void*)bitmap.GetPixels(), bitmap.ByteCount);

@@ -21,7 +21,9 @@ sealed partial class Drawing
 
     /// <summary>A drawing or page of the content, in a colour of the palette.</summary>
     public static Drawing Read(ContentSource source, string file, IReadOnlyDictionary<string, string>? colours) =>
-        file.EndsWith(Page.Ending, StringComparison.Ordinal) ? Page.Read(source, file) : Parse(source.FullPath(file), source.Text(file), colours);
+        file.EndsWith(Page.Ending, StringComparison.Ordinal)
+            ? Page.Read(source, file)
+            : Parse(source.FullPath(file), source.Text(file), colours);
 
     public static Drawing Parse(string file, string text, IReadOnlyDictionary<string, string>? colours)
     {
@@ -48,7 +50,9 @@ sealed partial class Drawing
 
     public SKBitmap ToBitmap(float scale)
     {
-        var bitmap = new SKBitmap(new SKImageInfo(Math.Max(1, (int)MathF.Ceiling(Bounds.Width * scale - 0.01f)), Math.Max(1, (int)MathF.Ceiling(Bounds.Height * scale - 0.01f)), SKColorType.Rgba8888, SKAlphaType.Premul));
+        var bitmap =
+            new SKBitmap(new SKImageInfo(Math.Max(1, (int)MathF.Ceiling(Bounds.Width * scale - 0.01f)),
+                Math.Max(1, (int)MathF.Ceiling(Bounds.Height * scale - 0.01f)), SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(bitmap);
         canvas.Clear(SKColors.Transparent);
         Draw(canvas, 0, 0, scale);
@@ -72,8 +76,10 @@ sealed partial class Drawing
         foreach (var attribute in xml.Descendants().Attributes())
         {
             int line = ((IXmlLineInfo)attribute).LineNumber;
-            if (Placeholder().Match(attribute.Value) is { Success: true } place) throw new Mistake(file, line, $"{place.Value} needs a colour of the palette");
-            if (Reference().Match(attribute.Value) is { Success: true } reference && !names.Contains(reference.Groups[1].Value + reference.Groups[2].Value))
+            if (Placeholder().Match(attribute.Value) is { Success: true } place)
+                throw new Mistake(file, line, $"{place.Value} needs a colour of the palette");
+            if (Reference().Match(attribute.Value) is { Success: true } reference
+                && !names.Contains(reference.Groups[1].Value + reference.Groups[2].Value))
                 throw new Mistake(file, line, $"nothing in the drawing has the id of {attribute.Value}");
         }
     }

@@ -6,16 +6,20 @@ static class Packer
     private const int Largest = 2048;
 
     /// <summary>The page and corner of each rectangle, and the size of each page.</summary>
-    public static (List<(int Page, int X, int Y)> Places, List<(int Width, int Height)> Pages) Pack(IReadOnlyList<(int Width, int Height)> sizes)
+    public static (List<(int Page, int X, int Y)> Places, List<(int Width, int Height)> Pages) Pack(
+        IReadOnlyList<(int Width, int Height)> sizes)
     {
         // The page's width that leaves the least empty: a power of two, or so many of the widest side by side.
         int widest = sizes.Max(size => size.Width), highest = sizes.Max(size => size.Height);
-        if (widest > Largest || highest > Largest) throw new InvalidDataException($"a sprite of {widest} x {highest} pixels is too large for an atlas page");
+        if (widest > Largest || highest > Largest)
+            throw new InvalidDataException($"a sprite of {widest} x {highest} pixels is too large for an atlas page");
         var widths = new[] { 256, 512, 1024, Largest }.Concat(Enumerable.Range(1, Largest / widest).Select(count => count * widest));
-        return widths.Where(width => width >= widest).AsParallel().AsOrdered().Select(width => Pack(sizes, width)).MinBy(pack => pack.Pages.Count * 1e9 + pack.Pages.Sum(page => (double)page.Width * page.Height));
+        return widths.Where(width => width >= widest).AsParallel().AsOrdered().Select(width => Pack(sizes, width))
+            .MinBy(pack => pack.Pages.Count * 1e9 + pack.Pages.Sum(page => (double)page.Width * page.Height));
     }
 
-    private static (List<(int Page, int X, int Y)> Places, List<(int Width, int Height)> Pages) Pack(IReadOnlyList<(int Width, int Height)> sizes, int width)
+    private static (List<(int Page, int X, int Y)> Places, List<(int Width, int Height)> Pages) Pack(
+        IReadOnlyList<(int Width, int Height)> sizes, int width)
     {
         var places = new (int, int, int)[sizes.Count];
         var skylines = new List<int[]>();

@@ -33,7 +33,9 @@ static class Page
         SKCanvas? canvas = null;
         foreach (var (number, words) in source.Rows(page))
         {
-            float At(int i) => i < words.Length && float.TryParse(words[i], NumberStyles.Float, CultureInfo.InvariantCulture, out float n) ? n : throw source.Wrong(page, number, "a number is missing");
+            float At(int i) => i < words.Length && float.TryParse(words[i], NumberStyles.Float, CultureInfo.InvariantCulture, out float n)
+                ? n
+                : throw source.Wrong(page, number, "a number is missing");
             if (canvas == null)
             {
                 if (words[0] != "size") throw source.Wrong(page, number, "a page begins with its size");
@@ -51,14 +53,18 @@ static class Page
                     case "turn": turn = At(++i); break;
                     case "alpha": alpha = At(++i); break;
                     case "flip": flip = true; break;
-                    default: colour = palette.TryGetValue(words[i], out var row) ? row : throw source.Wrong(page, number, $"the palette has no colour '{words[i]}'"); break;
+                    default:
+                        colour = palette.TryGetValue(words[i], out var row)
+                        ? row
+                        : throw source.Wrong(page, number, $"the palette has no colour '{words[i]}'"); break;
                 }
             var drawing = Drawing.Parse(source.FullPath(File(words)), source.Text(File(words)), colour);
             canvas.Save();
             canvas.Translate(x + width / 2, y + height / 2);
             canvas.RotateDegrees(turn);
             canvas.Scale((flip ? -1 : 1) * width / drawing.Bounds.Width, height / drawing.Bounds.Height);
-            if (alpha < 1) using (var paint = new SKPaint { Color = SKColors.White.WithAlpha((byte)(255 * alpha)) }) canvas.SaveLayer(paint);
+            if (alpha < 1)
+                using (var paint = new SKPaint { Color = SKColors.White.WithAlpha((byte)(255 * alpha)) }) canvas.SaveLayer(paint);
             drawing.Draw(canvas, -drawing.Bounds.Width / 2, -drawing.Bounds.Height / 2, 1);
             if (alpha < 1) canvas.Restore();
             canvas.Restore();

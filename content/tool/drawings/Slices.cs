@@ -20,5 +20,7 @@ class Slices
     private static string Drawing(string name) => $"drawings/ui/{name}.svg";
 
     public (float Left, float Top, float Right, float Bottom) Of(string drawing, float size) =>
-        _rows.TryGetValue(drawing.StartsWith("drawings/ui/") ? drawing["drawings/ui/".Length..^4] : "", out var row) ? (row.left * size, row.top * size, row.right * size, row.bottom * size) : default;
+        _rows.TryGetValue(drawing.StartsWith("drawings/ui/") ? drawing["drawings/ui/".Length..^4] : "", out var row)
+            ? (row.left * size, row.top * size, row.right * size, row.bottom * size)
+            : default;
 }

@@ -36,7 +36,8 @@ static class SpriteList
             if (words[0] == "atlas")
             {
                 all = Settings(words, new(0.5f, 0.5f, Unit), Wrong);
-                if (words.Count is < 2 or > 3 || words.Count == 3 && words[2] != "built-in") throw Wrong("an atlas has a name, may be built-in, and may have settings");
+                if (words.Count is < 2 or > 3 || words.Count == 3 && words[2] != "built-in")
+                    throw Wrong("an atlas has a name, may be built-in, and may have settings");
                 atlases.Add(new(words[1], words.Count == 3, []));
                 continue;
             }
@@ -46,10 +47,12 @@ static class SpriteList
             var settings = Settings(words, all, Wrong);
             var sprites = alone ? textures : atlases[^1].Sprites;
             if (words is [var start] && start.EndsWith("**"))
-                foreach (string file in source.Files.Where(file => file.StartsWith("drawings/" + start[..^2], StringComparison.Ordinal) && Path.GetExtension(file) is ".svg" or Page.Ending))
+                foreach (string file in source.Files.Where(file => file.StartsWith("drawings/" + start[..^2], StringComparison.Ordinal)
+                    && Path.GetExtension(file) is ".svg" or Page.Ending))
                 {
                     string name = Path.ChangeExtension(file["drawings/".Length..], null);
-                    if (Drawing.IsFamily(source.Text(file))) sprites.AddRange(colours.Select(colour => new SpritePlan($"{name}_{colour}", file, colour, settings)));
+                    if (Drawing.IsFamily(source.Text(file)))
+                        sprites.AddRange(colours.Select(colour => new SpritePlan($"{name}_{colour}", file, colour, settings)));
                     else sprites.Add(new(name, file, null, settings));
                 }
             else if (words.Count is 2 or 3)
@@ -80,7 +83,9 @@ static class SpriteList
             if (at < 0) return null;
             var values = new float[count];
             for (int i = 0; i < count; i++)
-                if (at + 1 + i >= words.Count || !float.TryParse(words[at + 1 + i], NumberStyles.Float, CultureInfo.InvariantCulture, out values[i])) throw wrong($"'{name}' needs {count} number(s)");
+                if (at + 1 + i >= words.Count
+                    || !float.TryParse(words[at + 1 + i], NumberStyles.Float, CultureInfo.InvariantCulture, out values[i]))
+                    throw wrong($"'{name}' needs {count} number(s)");
             words.RemoveRange(at, count + 1);
             return values;
         }

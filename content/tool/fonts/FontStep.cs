@@ -11,7 +11,8 @@ static class FontStep
         foreach (string line in lines.Where(line => line.StartsWith("weight ", StringComparison.Ordinal)))
         {
             var weight = new Weight(line);
-            yield return new(Engine.ContentFolder.BuiltIn, "font", $"Fonts/Vorna-{weight.Name}", [Letters, .. source.Makers("fonts")], "", () =>
+            yield return new(Engine.ContentFolder.BuiltIn, "font", $"Fonts/Vorna-{weight.Name}",
+                [Letters, .. source.Makers("fonts")], "", () =>
             {
                 var glyphs = new LetterReader(weight, source.FullPath(Letters)).Read(lines);
                 return TrueType.Write(weight, glyphs, new Spacing(weight, glyphs));

@@ -21,24 +21,27 @@ class Hand(Weight weight, Glyph glyph, Dictionary<string, Glyph> known)
             if (word[0] == '+') Include(known[word[1..]], n);
             else if (named) glyph.Options[word] = n[0];
             else switch (word[0])
-            {
-                case 'M': Finish(false, false); (_x, _y) = (n[0], n[1]); _start = _last = Place(_x, _y); _pen = Nib(1); break;
-                case 'w': _pen = Nib(n[0]); if (_curves.Count > 0) _curves[^1] = _curves[^1] with { End = _pen }; break;
-                case 'L': Line(n[0], n[1]); break;
-                case 'H': Line(n[0], _y); break;
-                case 'V': Line(_x, n[0]); break;
-                case 'U': Bend(_x, _y + (n[1] - _y) * round, n[0] + (_x - n[0]) * round, n[1], n[0], n[1], i < words.Length && words[i][0] == 'H'); break;
-                case 'S': Bend(_x + (n[0] - _x) * round, _y, n[0], n[1] + (_y - n[1]) * round, n[0], n[1], false); break;
-                case 'C': Bend(n[0], n[1], n[2], n[3], n[4], n[5], false); break;
-                case 'Z': Finish(true, false); break;
-                case 'F': Finish(true, true); break;
-                default: throw new($"what is {word}?");
-            }
+                {
+                    case 'M': Finish(false, false); (_x, _y) = (n[0], n[1]); _start = _last = Place(_x, _y); _pen = Nib(1); break;
+                    case 'w': _pen = Nib(n[0]); if (_curves.Count > 0) _curves[^1] = _curves[^1] with { End = _pen }; break;
+                    case 'L': Line(n[0], n[1]); break;
+                    case 'H': Line(n[0], _y); break;
+                    case 'V': Line(_x, n[0]); break;
+                    case 'U':
+                        Bend(_x, _y + (n[1] - _y) * round, n[0] + (_x - n[0]) * round, n[1], n[0], n[1], i < words.Length
+                        && words[i][0] == 'H'); break;
+                    case 'S': Bend(_x + (n[0] - _x) * round, _y, n[0], n[1] + (_y - n[1]) * round, n[0], n[1], false); break;
+                    case 'C': Bend(n[0], n[1], n[2], n[3], n[4], n[5], false); break;
+                    case 'Z': Finish(true, false); break;
+                    case 'F': Finish(true, true); break;
+                    default: throw new($"what is {word}?");
+                }
         }
         Finish(false, false);
     }
 
-    private Pen Nib(double size) => new(weight["stem"] / 2 * size * glyph.Option("stem", 1), weight["bar"] / 2 * size * glyph.Option("bar", 1));
+    private Pen Nib(double size) =>
+        new(weight["stem"] / 2 * size * glyph.Option("stem", 1), weight["bar"] / 2 * size * glyph.Option("bar", 1));
 
     // From the grid to thousandths of an em. The pen's middle keeps half the pen's height away from the lines.
     private Point Place(double gx, double gy)
@@ -68,7 +71,8 @@ class Hand(Weight weight, Glyph glyph, Dictionary<string, Glyph> known)
     private void Bend(double bx, double by, double cx, double cy, double gx, double gy, bool flat)
     {
         Point before = _last - Place(_x, _y), over = default;
-        if (cy == gy && !flat && (gy is 0 or -4 or 15 || gy == (glyph.Tall ? 14 : 10))) over = new(0, gy > 0 ? weight["over"] : -weight["over"]);
+        if (cy == gy && !flat && (gy is 0 or -4 or 15 || gy == (glyph.Tall ? 14 : 10)))
+            over = new(0, gy > 0 ? weight["over"] : -weight["over"]);
         var end = Place(gx, gy) + over;
         _curves.Add(new(_last, Place(bx, by) + before, Place(cx, cy) + over, end, _pen, _pen));
         (_x, _y, _last) = (gx, gy, end);

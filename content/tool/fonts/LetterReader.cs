@@ -15,7 +15,8 @@ class LetterReader(Weight weight, string file)
             {
                 if (words.Length == 0 || words[0] is "//" or "weight") continue;
                 else if (words.Length == 1) tall = words[0] == "tall";
-                else if (words[0] == "accent") for (int n = 0; n < words[2].Length; n++) Compose(words[2][n], _known[words[3][n].ToString()], _known[words[1]]);
+                else if (words[0] == "accent") for (int n = 0; n < words[2].Length; n++)
+                    Compose(words[2][n], _known[words[3][n].ToString()], _known[words[1]]);
                 else
                 {
                     var glyph = new Glyph { Name = words[0], Tall = tall };
@@ -42,6 +43,12 @@ class LetterReader(Weight weight, string file)
         double x = !above && letter.Options.TryGetValue("foot", out double foot) ? foot * weight["unit"] : (ink.Left + ink.Right) / 2;
         double lift = above ? (ink.Top - weight["x"]) * 0.92 : 0;
         var shift = new Point(x - (accent.Left + accent.Right) / 2, lift);
-        Add(new Glyph { Name = name.ToString(), Tall = letter.Tall, Kin = letter.Kin, Strokes = [.. letter.Strokes, .. mark.Strokes.Select(s => s.Moved(shift))] });
+        Add(new Glyph
+        {
+            Name = name.ToString(),
+            Tall = letter.Tall,
+            Kin = letter.Kin,
+            Strokes = [.. letter.Strokes, .. mark.Strokes.Select(s => s.Moved(shift))],
+        });
     }
 }

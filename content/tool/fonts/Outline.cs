@@ -26,7 +26,8 @@ class Outline
     public Outline(List<List<Piece>> contours)
     {
         Contours = contours;
-        var dots = contours.SelectMany(c => c).SelectMany(p => Enumerable.Range(0, 16).Select(i => p.At(i / 16.0))).DefaultIfEmpty().ToList();
+        var dots = contours.SelectMany(c => c).SelectMany(p => Enumerable.Range(0, 16).Select(i => p.At(i / 16.0)))
+            .DefaultIfEmpty().ToList();
         (Left, Right, Top) = (dots.Min(p => p.X), dots.Max(p => p.X), dots.Max(p => p.Y));
     }
 
@@ -78,7 +79,8 @@ class Outline
         {
             Piece a = contour[i], b = contour[(i + 1) % count];
             double turn = Point.Cross((a.C - a.B).Unit, (b.B - b.A).Unit);
-            if (turn > 0.15 || turn > 0 && Point.Dot(a.C - a.B, b.B - b.A) < 0) cut[i + 1] = Math.Min(soft, Math.Min(a.Length, b.Length) * 0.45);
+            if (turn > 0.15 || turn > 0 && Point.Dot(a.C - a.B, b.B - b.A) < 0)
+                cut[i + 1] = Math.Min(soft, Math.Min(a.Length, b.Length) * 0.45);
         }
         cut[0] = cut[count];
         var round = new List<Piece>();

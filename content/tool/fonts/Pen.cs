@@ -24,7 +24,8 @@ record struct Pen(double X, double Y)
     // The point of the pen's edge that looks in a direction.
     public Point Edge(Point way)
     {
-        double q = Square / (Square - 1), x = X * Math.Abs(way.X), y = Y * Math.Abs(way.Y), reach = Math.Pow(Math.Pow(x, q) + Math.Pow(y, q), 1 / q);
+        double q = Square / (Square - 1), x = X * Math.Abs(way.X), y = Y * Math.Abs(way.Y),
+            reach = Math.Pow(Math.Pow(x, q) + Math.Pow(y, q), 1 / q);
         return new(Math.Sign(way.X) * X * Math.Pow(x / reach, q - 1), Math.Sign(way.Y) * Y * Math.Pow(y / reach, q - 1));
     }
 }
@@ -33,7 +34,8 @@ record struct Pen(double X, double Y)
 record Curve(Point A, Point B, Point C, Point D, Pen Start, Pen End)
 {
     public Curve Reversed => new(D, C, B, A, End, Start);
-    public Point At(double t) => A * ((1 - t) * (1 - t) * (1 - t)) + B * (3 * t * (1 - t) * (1 - t)) + C * (3 * t * t * (1 - t)) + D * (t * t * t);
+    public Point At(double t) =>
+        A * ((1 - t) * (1 - t) * (1 - t)) + B * (3 * t * (1 - t) * (1 - t)) + C * (3 * t * t * (1 - t)) + D * (t * t * t);
     public Point Way(double t) => ((B - A) * ((1 - t) * (1 - t)) + (C - B) * (2 * t * (1 - t)) + (D - C) * (t * t)).Unit;
 
     // The left edge of the stroke.
@@ -73,7 +75,9 @@ record Stroke(List<Curve> Curves, bool Closed, bool Filled)
         for (int i = 0; i < loop.Count; i++)
         {
             Curve curve = loop[i], next = loop[(i + 1) % loop.Count];
-            Fit(path, t => (curve.Side(t), t <= 0 || t >= 1 ? curve.Way(t) : curve.Side(Math.Min(1, t + 1e-4)) - curve.Side(Math.Max(0, t - 1e-4))), 0, 1);
+            Fit(path, t => (curve.Side(t), t <= 0 || t >= 1
+                ? curve.Way(t)
+                : curve.Side(Math.Min(1, t + 1e-4)) - curve.Side(Math.Max(0, t - 1e-4))), 0, 1);
             Point from = curve.Way(1), to = next.Way(0);
             double turn = Math.Atan2(Point.Cross(from, to), Point.Dot(from, to));
             if (Math.Abs(turn) < 0.01) continue;
@@ -105,7 +109,8 @@ record Stroke(List<Curve> Curves, bool Closed, bool Filled)
     {
         var (a, wayA) = curve(from);
         var (b, wayB) = curve(to);
-        if (Math.Abs(Point.Cross(wayA.Unit, wayB.Unit)) < 1e-9 && Math.Abs(Point.Cross(wayA.Unit, b - a)) < 0.05) { path.LineTo(Sk(b)); return; }
+        if (Math.Abs(Point.Cross(wayA.Unit, wayB.Unit)) < 1e-9
+            && Math.Abs(Point.Cross(wayA.Unit, b - a)) < 0.05) { path.LineTo(Sk(b)); return; }
         double reach = Point.Cross(b - a, wayB) / Point.Cross(wayA, wayB);
         var corner = a + wayA * reach;
         bool good = reach > 0 && Point.Dot(b - corner, wayB) > 0;
@@ -113,7 +118,8 @@ record Stroke(List<Curve> Curves, bool Closed, bool Filled)
         {
             var want = curve(from + (to - from) * t).At;
             double off = double.MaxValue;
-            for (double s = 0; s <= 1; s += 1 / 64.0) off = Math.Min(off, (a * ((1 - s) * (1 - s)) + corner * (2 * s * (1 - s)) + b * (s * s) - want).Length);
+            for (double s = 0; s <= 1; s += 1 / 64.0)
+                off = Math.Min(off, (a * ((1 - s) * (1 - s)) + corner * (2 * s * (1 - s)) + b * (s * s) - want).Length);
             good = off < 0.4 + (b - a).Length / 128;
         }
         if (good) path.QuadTo(Sk(corner), Sk(b));

@@ -21,7 +21,8 @@ class Spacing
             if (glyph.Outline.Contours.Count == 0) { glyph.Width = glyph.Option("wide", 5) * weight["unit"]; continue; }
             var stem = glyph.Tall ? tall : small;
             double ink = glyph.Outline.Right - glyph.Outline.Left;
-            double left = Math.Max(Gap(stem, glyph) - side, side / 2) + glyph.Option("left", 0), right = Math.Max(Gap(glyph, stem) - side, side / 2) + glyph.Option("right", 0);
+            double left = Math.Max(Gap(stem, glyph) - side, side / 2) + glyph.Option("left", 0),
+                right = Math.Max(Gap(glyph, stem) - side, side / 2) + glyph.Option("right", 0);
             glyph.Shift = left - glyph.Outline.Left;
             glyph.Width = left + ink + right;
             if (glyph.Options.TryGetValue("digit", out double move))
@@ -34,7 +35,8 @@ class Spacing
         foreach (var glyph in glyphs.Where(g => g.Kin != g))
         {
             Outline ink = glyph.Outline, own = glyph.Kin.Outline;
-            double room = Math.Max(0, Math.Max(own.Left - ink.Left, ink.Right - own.Right) - side * 0.6);      // for an accent wider than its letter
+            // for an accent wider than its letter
+            double room = Math.Max(0, Math.Max(own.Left - ink.Left, ink.Right - own.Right) - side * 0.6);
             (glyph.Shift, glyph.Width) = (glyph.Kin.Shift + room, glyph.Kin.Width + 2 * room);
         }
 

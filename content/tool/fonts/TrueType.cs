@@ -59,21 +59,30 @@ static class TrueType
         }
         loca.Long(glyf.Length);
 
-        int ascent = Units(weight["line"] * 0.79), descent = ascent - Units(weight["line"]), heavy = weight.Class, bold = heavy == 700 ? 1 : 0;
+        int ascent = Units(weight["line"] * 0.79), descent = ascent - Units(weight["line"]), heavy = weight.Class, bold = heavy == 700
+            ? 1
+            : 0;
         var tables = new SortedDictionary<string, Bytes>(StringComparer.Ordinal)
         {
-            ["head"] = new Bytes().Short(1, 0).Long(0x10000, 0, 0x5F0F3CF5).Short(0b0011, Em).Long(0, Made, 0, Made).Short(xMin, yMin, xMax, yMax, bold, 6, 2, 1, 0),
+            ["head"] = new Bytes().Short(1, 0).Long(0x10000, 0, 0x5F0F3CF5).Short(0b0011, Em).Long(0, Made, 0, Made)
+                .Short(xMin, yMin, xMax, yMax, bold, 6, 2, 1, 0),
             ["hhea"] = new Bytes().Short(1, 0, ascent, descent, 0, widest, minLeft, minRight, xMax, 1, 0, 0, 0, 0, 0, 0, 0, glyphs.Count),
             ["maxp"] = new Bytes().Short(1, 0, glyphs.Count, mostPoints, mostContours, 0, 0, 2, 0, 0, 0, 0, 0, 0, 0, 0),
             ["OS/2"] = new Bytes().Short(4, (int)glyphs.Average(g => Units(g.Width)), heavy, 5, 0)
                 .Short(Em * 65 / 100, Em * 6 / 10, 0, Em * 14 / 100, Em * 65 / 100, Em * 6 / 10, 0, Em * 48 / 100, Em / 10, Em * 3 / 10, 0)
                 .Byte(2).Byte(15).Byte(heavy / 100 + 1).Byte(0).Byte(0).Byte(0).Byte(0).Byte(0).Byte(0).Byte(0)
-                .Long(0x80000027, 0xC062, 0, 0).Text("VRNA").Short(bold > 0 ? 0xA0 : 0xC0, glyphs[1].Code, glyphs[^1].Code, ascent, descent, 0, Math.Max(ascent, yMax), Math.Max(-descent, -yMin))
+                .Long(0x80000027, 0xC062, 0, 0).Text("VRNA").Short(bold > 0
+                    ? 0xA0
+                    : 0xC0, glyphs[1].Code, glyphs[^1].Code, ascent, descent, 0, Math.Max(ascent, yMax), Math.Max(-descent, -yMin))
                 .Long(0x93, 0).Short(Units(weight["x"]), Units(weight["capital"]), 0, 32, 2),
             ["post"] = new Bytes().Long(0x30000, 0).Short(-Em / 10, Em / 10).Long(0, 0, 0, 0, 0),
             ["gasp"] = new Bytes().Short(1, 1, 0xFFFF, 0b1010),
-            ["name"] = Names(weight), ["cmap"] = Characters(glyphs), ["GPOS"] = Positions(glyphs, spacing),
-            ["glyf"] = glyf, ["loca"] = loca, ["hmtx"] = hmtx,
+            ["name"] = Names(weight),
+            ["cmap"] = Characters(glyphs),
+            ["GPOS"] = Positions(glyphs, spacing),
+            ["glyf"] = glyf,
+            ["loca"] = loca,
+            ["hmtx"] = hmtx,
         };
 
         int power = (int)Math.Log2(tables.Count), at = 12 + 16 * tables.Count;
@@ -112,8 +121,17 @@ static class TrueType
         bool bold = weight.Class == 700;
         var names = new SortedDictionary<int, string>
         {
-            [0] = "Made for Vorna", [1] = bold ? "Vorna" : "Vorna " + weight.Name, [2] = bold ? "Bold" : "Regular", [3] = "Vorna " + weight.Name + " 1.0",
-            [4] = "Vorna " + weight.Name, [5] = "Version 1.000", [6] = "Vorna-" + weight.Name, [16] = "Vorna", [17] = weight.Name,
+            [0] = "Made for Vorna",
+            [1] = bold
+                ? "Vorna"
+                : "Vorna " + weight.Name,
+            [2] = bold ? "Bold" : "Regular",
+            [3] = "Vorna " + weight.Name + " 1.0",
+            [4] = "Vorna " + weight.Name,
+            [5] = "Version 1.000",
+            [6] = "Vorna-" + weight.Name,
+            [16] = "Vorna",
+            [17] = weight.Name,
         };
         Bytes records = new(), text = new();
         foreach (var (id, name) in names)
@@ -134,7 +152,8 @@ static class TrueType
         runs.Add((0xFFFF, 0xFFFF, 0));
         int power = (int)Math.Log2(runs.Count);
         var map = new Bytes().Short(4, 16 + 8 * runs.Count, 0, 2 * runs.Count, 2 << power, power, 2 * runs.Count - (2 << power))
-            .Short(runs.Select(r => r.Last)).Short(0).Short(runs.Select(r => r.First)).Short(runs.Select(r => r.Glyph - r.First)).Short(runs.Select(r => 0));
+            .Short(runs.Select(r => r.Last)).Short(0).Short(runs.Select(r => r.First))
+            .Short(runs.Select(r => r.Glyph - r.First)).Short(runs.Select(r => 0));
         return new Bytes().Short(0, 2, 0, 3).Long(20).Short(3, 1).Long(20).Add(map);
     }
 
@@ -152,11 +171,13 @@ static class TrueType
 
         var digits = Enumerable.Range(0, glyphs.Count).Where(i => glyphs[i].Loose != default).ToList();
         var loose = new Bytes().Short(2, 8 + 4 * digits.Count, 5, digits.Count)
-            .Short(digits.SelectMany(i => new[] { Units(glyphs[i].Loose.X), Units(glyphs[i].Loose.Y) })).Short(1, digits.Count).Short(digits);
+            .Short(digits.SelectMany(i => new[] { Units(glyphs[i].Loose.X), Units(glyphs[i].Loose.Y) }))
+            .Short(1, digits.Count).Short(digits);
 
         var scripts = new Bytes().Short(2).Text("DFLT").Short(14).Text("latn").Short(14).Short(4, 0, 0, 0xFFFF, 2, 0, 1);
         var features = new Bytes().Short(2).Text("kern").Short(14).Text("pnum").Short(20).Short(0, 1, 1).Short(0, 1, 0);
         var lookups = new Bytes().Short(2, 6, 14 + loose.Length).Short(1, 0, 1, 8).Add(loose).Short(2, 0, 1, 8).Add(pairs);
-        return new Bytes().Short(1, 0, 10, 10 + scripts.Length, 10 + scripts.Length + features.Length).Add(scripts).Add(features).Add(lookups);
+        return new Bytes().Short(1, 0, 10, 10 + scripts.Length, 10 + scripts.Length + features.Length)
+            .Add(scripts).Add(features).Add(lookups);
     }
 }

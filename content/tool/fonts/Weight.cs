@@ -6,5 +6,8 @@ class Weight(string line)
     private readonly string[] _words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
     public string Name => _words[1];
     public int Class => int.Parse(_words[2]);
-    public double this[string name] => double.Parse(_words[Array.IndexOf(_words, name) is > 0 and var i ? i + 1 : throw new InvalidDataException($"weight {Name}: no {name}")]);
+    public double this[string name] =>
+        double.Parse(_words[Array.IndexOf(_words, name) is > 0 and var i
+            ? i + 1
+            : throw new InvalidDataException($"weight {Name}: no {name}")]);
 }

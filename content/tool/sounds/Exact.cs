@@ -1,6 +1,9 @@
 namespace Vorna.Content;
 
-/// <summary>Sine and powers of two from plain arithmetic. Those of the system differ in the last digit from one machine to the next, and the same recipe must give the same bytes everywhere.</summary>
+/// <summary>
+/// Sine and powers of two from plain arithmetic. Those of the system differ in the last digit from one machine to the next, and the same
+/// recipe must give the same bytes everywhere.
+/// </summary>
 static class Exact
 {
     /// <summary>The sine of an angle in turns.</summary>

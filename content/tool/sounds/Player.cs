@@ -6,9 +6,25 @@ class Player(Recipes recipes, Score score)
     // Three voices for each kind of chord, in semitones above its root. Larger chords leave the root to the bass.
     private static readonly Dictionary<string, int[]> Chords = new()
     {
-        [""] = [0, 4, 7], ["m"] = [0, 3, 7], ["dim"] = [0, 3, 6], ["aug"] = [0, 4, 8], ["sus2"] = [0, 2, 7], ["sus4"] = [0, 5, 7], ["add9"] = [2, 4, 7],
-        ["6"] = [4, 7, 9], ["m6"] = [3, 7, 9], ["7"] = [4, 7, 10], ["m7"] = [3, 7, 10], ["maj7"] = [4, 7, 11], ["dim7"] = [3, 6, 9], ["m7b5"] = [3, 6, 10],
-        ["7sus4"] = [5, 7, 10], ["9"] = [2, 4, 10], ["m9"] = [2, 3, 10], ["maj9"] = [2, 4, 11], ["7b9"] = [1, 4, 10],
+        [""] = [0, 4, 7],
+        ["m"] = [0, 3, 7],
+        ["dim"] = [0, 3, 6],
+        ["aug"] = [0, 4, 8],
+        ["sus2"] = [0, 2, 7],
+        ["sus4"] = [0, 5, 7],
+        ["add9"] = [2, 4, 7],
+        ["6"] = [4, 7, 9],
+        ["m6"] = [3, 7, 9],
+        ["7"] = [4, 7, 10],
+        ["m7"] = [3, 7, 10],
+        ["maj7"] = [4, 7, 11],
+        ["dim7"] = [3, 6, 9],
+        ["m7b5"] = [3, 6, 10],
+        ["7sus4"] = [5, 7, 10],
+        ["9"] = [2, 4, 10],
+        ["m9"] = [2, 3, 10],
+        ["maj9"] = [2, 4, 11],
+        ["7b9"] = [1, 4, 10],
     };
 
     private readonly List<Note> _notes = [];
@@ -19,7 +35,8 @@ class Player(Recipes recipes, Score score)
     {
         foreach (string together in score.Order)
         {
-            var tracks = together.Split('+').SelectMany(name => score.Parts.GetValueOrDefault(name) ?? throw score.Line.Wrong($"there is no part '{name}'")).ToList();
+            var tracks = together.Split('+')
+                .SelectMany(name => score.Parts.GetValueOrDefault(name) ?? throw score.Line.Wrong($"there is no part '{name}'")).ToList();
             var chords = tracks.Find(track => track.Player == "chords");
             int bars = tracks.Select(track => track.Bars.Length).DefaultIfEmpty().Max();
             foreach (var track in tracks)
@@ -34,13 +51,17 @@ class Player(Recipes recipes, Score score)
 
     private void Read(Track track, int bars, Track? chords)
     {
-        if (recipes.Instruments.GetValueOrDefault(track.Player) is not { Layers.Count: > 0 } instrument) throw track.Line.Wrong($"there is no instrument '{track.Player}'");
+        if (recipes.Instruments.GetValueOrDefault(track.Player) is not { Layers.Count: > 0 } instrument)
+            throw track.Line.Wrong($"there is no instrument '{track.Player}'");
         int last = _notes.Count;
         for (int bar = 0; bar < bars; bar++)
         {
             string[] steps = track.Bars[bar % track.Bars.Length];
             if (score.Music && 48 % steps.Length != 0) throw track.Line.Wrong($"{steps.Length} steps don't share bar {bar + 1} evenly");
-            double Time(double step) => track.At + (score.Music ? _now + (bar * score.Beats + Swing(step / steps.Length * score.Beats)) * 60 / score.Tempo : step * score.Step);
+            double Time(double step) =>
+                track.At + (score.Music
+                    ? _now + (bar * score.Beats + Swing(step / steps.Length * score.Beats)) * 60 / score.Tempo
+                    : step * score.Step);
 
             for (int i = 0; i < steps.Length; i++)
             {
@@ -81,7 +102,8 @@ class Player(Recipes recipes, Score score)
         int letters = chord[0].Length > 1 && chord[0][1] is '#' or 'b' ? 2 : 1, root = chords.Line.Tone(chord[0][..letters]);
         if (!Chords.TryGetValue(chord[0][letters..], out int[]? kind)) throw chords.Line.Wrong($"'{chord[0]}' is no known chord");
 
-        double Place(int tone) => track.From + (tone - track.From % 12 + 24) % 12;     // within the octave that starts at the track's lowest note
+        // within the octave that starts at the track's lowest note
+        double Place(int tone) => track.From + (tone - track.From % 12 + 24) % 12;
         double[] voices = [.. kind.Select(tone => Place(root + tone)).Order()];
         if (name == "0") voices = [Place(chord.Length > 1 ? chords.Line.Tone(chord[1]) : root)];
         else if (name != "*") voices = [voices[(name[0] - '1') % 3] + (name[0] - '1') / 3 * 12];

@@ -9,7 +9,8 @@ class Line(string file, int number, string text)
 
     /// <summary>The notes, bar by bar; none when the line has no colon.</summary>
     public string[][]? Bars { get; } = !text.Contains(':') ? null :
-        [.. text[(text.IndexOf(':') + 1)..].Split('|').Select(bar => bar.Split(' ', StringSplitOptions.RemoveEmptyEntries)).Where(bar => bar.Length > 0)];
+        [.. text[(text.IndexOf(':') + 1)..].Split('|').Select(bar => bar.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+            .Where(bar => bar.Length > 0)];
 
     public string Word()
     {
@@ -36,15 +37,19 @@ class Line(string file, int number, string text)
     /// <summary>Says that everything has been read; what is left is a slip of the pen.</summary>
     public void End() { if (_words.Count > 0) throw Wrong($"'{_words[0]}' means nothing here"); }
 
-    public static double? Number(string word) => double.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out double number) ? number : null;
+    public static double? Number(string word) =>
+        double.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out double number) ? number : null;
 
     /// <summary>A note's name as a number of semitones; C4 is 60.</summary>
-    public double Pitch(string name) => name.Length > 1 && char.IsAsciiDigit(name[^1]) ? Tone(name[..^1]) + 12 * (name[^1] - '0' + 1) : throw Wrong($"'{name}' is no note");
+    public double Pitch(string name) =>
+        name.Length > 1 && char.IsAsciiDigit(name[^1]) ? Tone(name[..^1]) + 12 * (name[^1] - '0' + 1) : throw Wrong($"'{name}' is no note");
 
     public int Tone(string name)
     {
         int tone = name.Length is 1 or 2 && char.IsAsciiLetterUpper(name[0]) ? "C D EF G A B".IndexOf(name[0]) : -1;
-        return tone < 0 || name.Length == 2 && name[1] is not ('#' or 'b') ? throw Wrong($"'{name}' is no note") : tone + (name.Length == 1 ? 0 : name[1] == '#' ? 1 : -1);
+        return tone < 0 || name.Length == 2 && name[1] is not ('#' or 'b')
+            ? throw Wrong($"'{name}' is no note")
+            : tone + (name.Length == 1 ? 0 : name[1] == '#' ? 1 : -1);
     }
 
     /// <summary>What is wrong, told so that one finds the place.</summary>
@@ -55,7 +60,8 @@ class Line(string file, int number, string text)
 record Track(Line Line, string Player, double Level, double Pan, double From, double At, string[][] Bars);
 
 /// <summary>A sound or a piece of music as written.</summary>
-record Score(Line Line, string Name, bool Music, double Tempo, double Beats, double Swing, double Loose, double Step, double Loudness, double Room)
+record Score(Line Line, string Name, bool Music, double Tempo, double Beats, double Swing, double Loose,
+    double Step, double Loudness, double Room)
 {
     public string[] Order { get; set; } = [""];
     public Dictionary<string, List<Track>> Parts { get; } = new() { [""] = [] };
@@ -98,11 +104,14 @@ class Recipes
             if (line.Bars is { Length: 0 }) throw line.Wrong("there are no notes behind the colon");
             if (line.Bars is { } bars)
                 (part ?? throw line.Wrong("notes belong into a sound or a piece of music")).Add(new(line, word, line.Setting("level", 1),
-                    line.Setting("pan", 0), line.Setting("from", 60), line.Setting("at", 0), score!.Music ? bars : [[.. bars.SelectMany(bar => bar)]]));
+                    line.Setting("pan", 0), line.Setting("from", 60), line.Setting("at", 0), score!.Music
+                        ? bars
+                        : [[.. bars.SelectMany(bar => bar)]]));
             else if (word == "instrument")
             {
                 (score, part) = (null, null);
-                Keep(Instruments, line, line.Word(), new(line.Setting("level", 1), line.Setting("pan", 0), line.Setting("room", 1), line.Setting("bend", 0),
+                Keep(Instruments, line, line.Word(),
+                    new(line.Setting("level", 1), line.Setting("pan", 0), line.Setting("room", 1), line.Setting("bend", 0),
                     line.Setting("settle", 0.05, 0.001), line.Setting("wobble", 0), line.Setting("speed", 6), layers = []));
             }
             else if (word is "tone" or "noise" or "string" && layers != null)
@@ -111,8 +120,10 @@ class Recipes
             {
                 bool music = word == "music";
                 string name = line.Word();
-                score = new(line, name, music, line.Setting("tempo", 120, 20), line.Setting("beats", 4, 1), line.Setting("swing", 0.5), line.Setting("loose", music ? 0.004 : 0),
-                    line.Setting("step", 0.1, 0.001), line.Setting("loudness", music ? -28 : -18), line.Setting("room", music ? 0.2 : 0.12));
+                score = new(line, name, music, line.Setting("tempo", 120, 20), line.Setting("beats", 4, 1),
+                    line.Setting("swing", 0.5), line.Setting("loose", music ? 0.004 : 0),
+                    line.Setting("step", 0.1, 0.001), line.Setting("loudness", music ? -28 : -18),
+                    line.Setting("room", music ? 0.2 : 0.12));
                 Keep(Scores, line, name, score);
                 (part, layers) = (score.Parts[""], null);
             }
@@ -132,12 +143,15 @@ class Recipes
 
     private static void AddLayers(List<Layer> layers, string kind, Line line)
     {
-        double pitch = Line.Number(line.Word()) ?? throw line.Wrong($"'{kind}' needs a number, the multiple of the note's pitch"), fade = line.Setting("fade", 0);
-        var layer = new Layer(kind == "noise", pitch, line.Setting("level", 1), line.Setting("rise", 0.002), fade, line.Setting("end", fade > 0 ? 0 : 0.05),
+        double pitch = Line.Number(line.Word())
+            ?? throw line.Wrong($"'{kind}' needs a number, the multiple of the note's pitch"), fade = line.Setting("fade", 0);
+        var layer = new Layer(kind == "noise", pitch, line.Setting("level", 1), line.Setting("rise", 0.002),
+            fade, line.Setting("end", fade > 0 ? 0 : 0.05),
             line.Setting("by", 1), line.Setting("depth", 0), line.Setting("width", 1));
         if (kind != "string") { layers.Add(layer); return; }
         double bright = line.Setting("bright", 0.5), level = layer.Level * (1 - bright);
-        for (int n = 1; n <= 16 && level > layer.Level * 0.003; n++, level *= bright)   // each overtone of a string is weaker and shorter than the one below
+        // each overtone of a string is weaker and shorter than the one below
+        for (int n = 1; n <= 16 && level > layer.Level * 0.003; n++, level *= bright)
             layers.Add(layer with { Pitch = pitch * n, Level = level, Fade = fade * 3 / (n + 2) });
     }
 }

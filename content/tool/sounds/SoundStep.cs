@@ -10,7 +10,8 @@ static class SoundStep
         string[] inputs = [.. source.Below(Folder, ".recipe")];
         var recipes = new Recipes(inputs.Select(source.FullPath));
         if (source.Has(Cues)) CheckCues(source, recipes);
-        return recipes.Scores.Values.Select(score => new AssetPlan(Engine.ContentFolder.BuiltIn, "sound", "Sounds/" + score.Name, [.. inputs, .. source.Makers("sounds")], "",
+        return recipes.Scores.Values.Select(score =>
+            new AssetPlan(Engine.ContentFolder.BuiltIn, "sound", "Sounds/" + score.Name, [.. inputs, .. source.Makers("sounds")], "",
             () => new Wave(score, new Player(recipes, score).Read()).ToBytes()));
     }
 

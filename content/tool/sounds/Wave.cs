@@ -12,7 +12,9 @@ class Wave
     {
         var (notes, seconds) = played;
         // Music is a ring: what still sounds at its end goes on at its start, so that the loop has no joint.
-        int length = score.Music ? (int)(seconds * Rate) : notes.Max(note => (int)(note.Start * Rate) + note.Instrument.Samples(note)) + Rate;
+        int length = score.Music
+            ? (int)(seconds * Rate)
+            : notes.Max(note => (int)(note.Start * Rate) + note.Instrument.Samples(note)) + Rate;
         _left = new double[length];
         _right = new double[length];
         var room = new double[length];
@@ -22,7 +24,8 @@ class Wave
         {
             var player = note.Instrument;
             double level = note.Level * player.Level * (1 + 20 * Loose()), pan = Math.Clamp(note.Pan + player.Pan, -1, 1);
-            double left = level * Math.Sqrt((1 - pan) / 2), right = level * Math.Sqrt((1 + pan) / 2), far = level * player.Room * score.Room;
+            double left = level * Math.Sqrt((1 - pan) / 2), right = level * Math.Sqrt((1 + pan) / 2),
+                far = level * player.Room * score.Room;
             int at = (int)((note.Start + score.Loose + Loose()) * Rate) % length;    // late, never early
             foreach (double now in player.Play(note, chance))
             {
@@ -80,7 +83,8 @@ class Wave
             for (int i = 0; i < ear.Length; i++)
             {
                 double x = ear[i];
-                double y = 1.5308412300503478 * x - 2.6509799951547297 * x1 + 1.169079079921587 * x2 + 1.6636551132560204 * y1 - 0.7125954280732254 * y2;
+                double y = 1.5308412300503478 * x - 2.6509799951547297 * x1 + 1.169079079921587 * x2
+                    + 1.6636551132560204 * y1 - 0.7125954280732254 * y2;
                 double z = y - 2 * y1 + y2 + 1.989169673629796 * z1 - 0.9891990357870393 * z2;
                 (x1, x2, y1, y2, z1, z2) = (x, x1, y, y1, z, z1);
                 power[i] += z * z;
@@ -108,7 +112,8 @@ class Wave
         using var writer = new BinaryWriter(file);
         int bytes = _left.Length * 4;
         writer.Write("RIFF"u8); writer.Write(36 + bytes); writer.Write("WAVEfmt "u8); writer.Write(16);
-        writer.Write((short)1); writer.Write((short)2); writer.Write(Rate); writer.Write(Rate * 4); writer.Write((short)4); writer.Write((short)16);
+        writer.Write((short)1); writer.Write((short)2); writer.Write(Rate); writer.Write(Rate * 4); writer.Write(
+            (short)4); writer.Write((short)16);
         writer.Write("data"u8); writer.Write(bytes);
         for (int i = 0; i < _left.Length; i++)
         {

@@ -14,7 +14,10 @@ static partial class TextStep
     private const string Folder = "tables/texts";
 
     /// <summary>The languages as files and as the game's tables name them.</summary>
-    private static readonly (string Written, string Column)[] Languages = [("ko", "Ko"), ("ja", "Ja"), ("en", "En"), ("tw", "Tw"), ("th", "Th")];
+    private static readonly (string Written, string Column)[] Languages =
+    [
+        ("ko", "Ko"), ("ja", "Ja"), ("en", "En"), ("tw", "Tw"), ("th", "Th"),
+    ];
 
     [GeneratedRegex(@"\{\d[^}]*\}|<[^>]+>")] private static partial Regex Fixed { get; }
 
@@ -22,11 +25,15 @@ static partial class TextStep
         from file in source.Below(Folder, ".txt")
         group file by file.Split('/')[2] into table
         let isBuiltIn = table.Key == "SystemStringTable"
-        select new AssetPlan(isBuiltIn ? Engine.ContentFolder.BuiltIn : "table", "text", (isBuiltIn ? "ResourcesTable/" : "") + table.Key, [.. table, .. source.Makers("texts")], "", () => Make(source, [.. table]));
+        select new AssetPlan(isBuiltIn
+            ? Engine.ContentFolder.BuiltIn
+            : "table", "text", (isBuiltIn ? "ResourcesTable/" : "") + table.Key, [.. table, .. source.Makers("texts")], "", () =>
+                Make(source, [.. table]));
 
     /// <summary>The keys of all texts.</summary>
     public static HashSet<string> Keys(ContentSource source) =>
-        [.. source.Below(Folder, ".txt").SelectMany(source.Lines).Where(line => line.Length > 0 && line[0] != '#' && !char.IsWhiteSpace(line[0])).Select(line => line.Trim())];
+        [.. source.Below(Folder, ".txt").SelectMany(source.Lines)
+            .Where(line => line.Length > 0 && line[0] != '#' && !char.IsWhiteSpace(line[0])).Select(line => line.Trim())];
 
     private static byte[] Make(ContentSource source, string[] files)
     {
@@ -51,12 +58,16 @@ static partial class TextStep
                 }
                 string[] words = line.Trim().Split(' ', 2);
                 string? column = Languages.FirstOrDefault(language => language.Written == words[0]).Column;
-                if (row == null || column == null || words.Length < 2) throw source.Wrong(file, number, "below a key stand a language (ko, ja, en, tw or th) and its text");
+                if (row == null || column == null || words.Length < 2)
+                    throw source.Wrong(file, number, "below a key stand a language (ko, ja, en, tw or th) and its text");
                 if (!row.TryAdd(column, words[1].Trim())) throw source.Wrong(file, number, $"this text has two lines for {words[0]}");
             }
             Check(row, file, started);
         }
-        return Encoding.UTF8.GetBytes(new JsonObject { ["dataList"] = rows }.ToJsonString(new JsonSerializerOptions { Encoder = System.Text.Encodings.Web.JavaScriptEncoder.UnsafeRelaxedJsonEscaping }));
+        return Encoding.UTF8.GetBytes(new JsonObject { ["dataList"] = rows }.ToJsonString(new JsonSerializerOptions
+        {
+            Encoder = System.Text.Encodings.Web.JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
+        }));
 
         // The game fills in the same values and shows the same marks in every language.
         void Check(JsonObject? row, string file, int line)
@@ -65,9 +76,12 @@ static partial class TextStep
             string? first = null;
             foreach (var (written, column) in Languages)
             {
-                string text = row[column]?.GetValue<string>() ?? throw source.Wrong(file, line, $"{row["StringKey"]} has no text in {written}");
+                string text = row[column]?.GetValue<string>()
+                    ?? throw source.Wrong(file, line, $"{row["StringKey"]} has no text in {written}");
                 string parts = string.Join(' ', Fixed.Matches(text).Select(match => match.Value).Order(StringComparer.Ordinal));
-                if (parts != (first ??= parts)) throw source.Wrong(file, line, $"{row["StringKey"]} has other placeholders or marks in {written} than in {Languages[0].Written}");
+                if (parts != (first ??= parts))
+                    throw source.Wrong(file, line,
+                        $"{row["StringKey"]} has other placeholders or marks in {written} than in {Languages[0].Written}");
             }
         }
     }

@@ -25,7 +25,8 @@ class ToyDrawing
         catch (XmlException e) { throw source.Wrong(file, e.LineNumber, e.Message); }
         _groups = [.. _xml.Root!.Elements().Where(element => element.Name.LocalName == "g")];
         foreach (var group in _groups)
-            if (!slots.Contains(Name(group))) throw source.Wrong(file, ((IXmlLineInfo)group).LineNumber, $"the rig has no slot '{Name(group)}' for this group");
+            if (!slots.Contains(Name(group)))
+                throw source.Wrong(file, ((IXmlLineInfo)group).LineNumber, $"the rig has no slot '{Name(group)}' for this group");
     }
 
     private static string Name(XElement group) => (string?)group.Attribute("id") ?? "";
@@ -33,7 +34,8 @@ class ToyDrawing
     public PartPicture Whole(float scale) => new("", Only(group => group.Attribute("display") == null).ToBitmap(scale), default);
 
     /// <summary>Each part alone, cut to what is drawn.</summary>
-    public List<PartPicture> Parts(float scale) => [.. _groups.Select(part => Cut(Name(part), Only(group => group == part), scale)).OfType<PartPicture>()];
+    public List<PartPicture> Parts(float scale) =>
+        [.. _groups.Select(part => Cut(Name(part), Only(group => group == part), scale)).OfType<PartPicture>()];
 
     /// <summary>Some parts together, in the middle of a square that just holds them.</summary>
     public PartPicture Square(string[] parts, float scale)
@@ -71,7 +73,8 @@ class ToyDrawing
                 (left, right, top, bottom) = (Math.Min(left, x), Math.Max(right, x), Math.Min(top, y), Math.Max(bottom, y));
             }
         if (right < 0) return null;
-        var cut = new SKBitmap(new SKImageInfo(right - left + 1 + 2 * rim, bottom - top + 1 + 2 * rim, SKColorType.Rgba8888, SKAlphaType.Premul));
+        var cut =
+            new SKBitmap(new SKImageInfo(right - left + 1 + 2 * rim, bottom - top + 1 + 2 * rim, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(cut);
         canvas.Clear(SKColors.Transparent);
         canvas.DrawBitmap(whole, rim - left, rim - top, SKSamplingOptions.Default);

@@ -9,7 +9,8 @@ namespace Vorna.Content;
 /// </summary>
 static class ToyStep
 {
-    private const string Folder = "drawings/toys", Rig = Folder + "/rig.json", Movements = Folder + "/animations.json", List = Folder + "/toys.json";
+    private const string Folder = "drawings/toys", Rig = Folder + "/rig.json", Movements = Folder + "/animations.json",
+        List = Folder + "/toys.json";
 
     /// <summary>The engine reads and writes them with the same code.</summary>
     private const string FormOfSkeletons = "../../engine/skeletons";
@@ -29,15 +30,22 @@ static class ToyStep
     {
         if (!source.Has(List)) return [];
         var toys = ReadJson<Toy[]>(source, List);
-        var slots = ReadJson<JsonElement>(source, Rig).GetProperty("slots").EnumerateArray().Select(slot => slot.GetProperty("name").GetString()!).ToHashSet();
+        var slots = ReadJson<JsonElement>(source, Rig).GetProperty("slots").EnumerateArray()
+            .Select(slot => slot.GetProperty("name").GetString()!).ToHashSet();
         string[] headParts = [.. ReadJson<JsonElement>(source, Rig).GetProperty("slots").EnumerateArray()
-            .Where(slot => slot.GetProperty("bone").GetString() is "head" or "crest" or "ear_l" or "ear_r" && !slot.TryGetProperty("shown", out _)).Select(slot => slot.GetProperty("name").GetString()!)];
+            .Where(slot => slot.GetProperty("bone").GetString() is "head" or "crest" or "ear_l" or "ear_r"
+                && !slot.TryGetProperty("shown", out _)).Select(slot => slot.GetProperty("name").GetString()!)];
         string scale = options.Scale.ToString();
         string[] makers = [.. source.Makers("drawings"), .. source.Makers("toys")];
         string[] drawings = [.. toys.Select(toy => $"{Folder}/{toy.drawing}")];
 
-        AssetPlan Atlas(string atlas, string prefix, float size, Func<ToyDrawing, PartPicture> draw) => new(atlas.ToLowerInvariant(), "atlas", atlas, [.. makers, List, Rig, .. drawings], scale, () =>
-            AtlasWriter.Write([.. toys.AsParallel().AsOrdered().Select(toy => new AtlasPicture(prefix + toy.name, draw(new(source, $"{Folder}/{toy.drawing}", slots)).Bitmap, new(0.5f, 0.5f, SpriteList.Unit, 1 / size), default))], options.Scale));
+        AssetPlan Atlas(string atlas, string prefix, float size, Func<ToyDrawing, PartPicture> draw) =>
+            new(atlas.ToLowerInvariant(), "atlas", atlas, [.. makers, List, Rig, .. drawings], scale, () =>
+            AtlasWriter.Write(
+                [.. toys.AsParallel().AsOrdered()
+                    .Select(toy =>
+                        new AtlasPicture(prefix + toy.name, draw(new(source, $"{Folder}/{toy.drawing}", slots)).Bitmap,
+                            new(0.5f, 0.5f, SpriteList.Unit, 1 / size), default))], options.Scale));
 
         return
         [
@@ -48,15 +56,22 @@ static class ToyStep
     }
 
     /// <summary>Both assets come from the same parts; cutting them out twice is simpler than sharing them.</summary>
-    private static IEnumerable<AssetPlan> OwnBundle(ContentSource source, BuildOptions options, Toy toy, HashSet<string> slots, string[] makers)
+    private static IEnumerable<AssetPlan> OwnBundle(ContentSource source, BuildOptions options, Toy toy,
+        HashSet<string> slots, string[] makers)
     {
         string drawing = $"{Folder}/{toy.drawing}", bundle = toy.name.ToLowerInvariant(), scale = options.Scale.ToString();
         List<PartPicture> Cut() => new ToyDrawing(source, drawing, slots).Parts(options.Scale);
         yield return new(bundle, "atlas", toy.name + SkeletonReader.Atlas, [.. makers, Rig, drawing], scale, () =>
-            AtlasWriter.Write([.. Cut().Select(part => new AtlasPicture(part.Name, part.Bitmap, new(0.5f, 0.5f, SpriteList.Unit), default))], options.Scale));
-        yield return new(bundle, "skeleton", toy.name + SkeletonReader.Data, [.. makers, .. source.Makers(FormOfSkeletons), Rig, Movements, drawing], scale, () =>
+            AtlasWriter.Write([.. Cut()
+                .Select(part => new AtlasPicture(part.Name, part.Bitmap, new(0.5f, 0.5f, SpriteList.Unit), default))], options.Scale));
+        yield return new(bundle, "skeleton", toy.name + SkeletonReader.Data,
+            [.. makers, .. source.Makers(FormOfSkeletons), Rig, Movements, drawing], scale, () =>
         {
-            try { return SkeletonFile.Write(RigReader.Read(toy.name, source.Text(Rig), source.Text(Movements), [.. Cut().Select(part => part.OnRig)])); }
+            try
+            {
+                return SkeletonFile.Write(
+                RigReader.Read(toy.name, source.Text(Rig), source.Text(Movements), [.. Cut().Select(part => part.OnRig)]));
+            }
             catch (FormatException e) { throw source.Wrong(e.Message.Contains("animation") ? Movements : Rig, 1, e.Message); }
         });
     }

@@ -29,11 +29,15 @@ public sealed class Animator : Component
     public string State => _state?.Name ?? "";
 
     /// <summary>How far the current state is: 1 at the end of its clip, and on past that in loops.</summary>
-    public float NormalizedTime => _state == null ? 0 : _state.Clip.Length > 0 ? (float)(_run!.Time / _state.Clip.Length) : _run!.IsThrough ? 1 : 0;
+    public float NormalizedTime =>
+        _state == null ? 0 : _state.Clip.Length > 0 ? (float)(_run!.Time / _state.Clip.Length) : _run!.IsThrough ? 1 : 0;
 
     public bool IsIn(string state) => _state != null && _state.Name == state;
 
-    /// <summary>Plays a state from 0, also when it is running already. <c>yield return Wait.For(animator.Play("TimeUp"))</c> goes on when it is through.</summary>
+    /// <summary>
+    /// Plays a state from 0, also when it is running already. <c>yield return Wait.For(animator.Play("TimeUp"))</c> goes on when it is
+    /// through.
+    /// </summary>
     public ClipPlay Play(string state)
     {
         if (!IsActive) return default;
@@ -76,7 +80,8 @@ public sealed class Animator : Component
         {
             int play = _run!.Plays;
             double after = _run.Advance(left * state.Speed);
-            if (play != _run.Plays || !_run.HasEnded || state.Next == "" || left <= 0 || Controller!.Find(state.Next) is not { } next) return;
+            if (play != _run.Plays || !_run.HasEnded || state.Next == "" || left <= 0 || Controller!.Find(state.Next) is not { } next)
+                return;
             left = state.Clip.Length > 0 ? after / state.Speed : 0;
             Begin(next);
         }

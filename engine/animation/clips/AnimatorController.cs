@@ -19,7 +19,8 @@ public sealed class AnimatorController(string name, IEnumerable<AnimatorState> s
     }
 
     /// <summary>The same states with other clips; where <paramref name="replace"/> gives none, the old one stays.</summary>
-    public AnimatorController With(Func<Clip, Clip?> replace) => new(name, States.Select(state => state with { Clip = replace(state.Clip) ?? state.Clip }));
+    public AnimatorController With(Func<Clip, Clip?> replace) =>
+        new(name, States.Select(state => state with { Clip = replace(state.Clip) ?? state.Clip }));
 
     public override string ToString() => name;
 }

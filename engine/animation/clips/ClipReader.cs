@@ -19,9 +19,14 @@ public sealed class ClipReader(string file, string text, Func<Type, string, obje
 {
     private static readonly Dictionary<string, (ClipChange Change, int[] Numbers)> Changes = new()
     {
-        ["move"] = (ClipChange.Move, [2, 3]), ["turn"] = (ClipChange.Turn, [1, 3]), ["scale"] = (ClipChange.Scale, [1, 2, 3]),
-        ["size"] = (ClipChange.Size, [2]), ["color"] = (ClipChange.Color, [4]), ["fade"] = (ClipChange.Fade, [1]),
-        ["active"] = (ClipChange.Active, [1]), ["sprite"] = (ClipChange.Sprite, [0]),
+        ["move"] = (ClipChange.Move, [2, 3]),
+        ["turn"] = (ClipChange.Turn, [1, 3]),
+        ["scale"] = (ClipChange.Scale, [1, 2, 3]),
+        ["size"] = (ClipChange.Size, [2]),
+        ["color"] = (ClipChange.Color, [4]),
+        ["fade"] = (ClipChange.Fade, [1]),
+        ["active"] = (ClipChange.Active, [1]),
+        ["sprite"] = (ClipChange.Sprite, [0]),
     };
 
     private readonly string _name = System.IO.Path.GetFileNameWithoutExtension(file);
@@ -40,16 +45,20 @@ public sealed class ClipReader(string file, string text, Func<Type, string, obje
         public int Line;
 
         public Clip ToClip() => Clip ?? new Clip(Name, Length >= 0 ? Length : Last, Loops, Tracks, Events);
-        private float Last => Math.Max(Tracks.Select(track => track.Keys[^1].Time).DefaultIfEmpty().Max(), Events.Select(e => e.Time).DefaultIfEmpty().Max());
+        private float Last =>
+            Math.Max(Tracks.Select(track => track.Keys[^1].Time).DefaultIfEmpty().Max(), Events.Select(e => e.Time).DefaultIfEmpty().Max());
     }
 
     public static Clip ReadClip(string file, string text, Func<Type, string, object?> find) => new ClipReader(file, text, find).Clip();
-    public static AnimatorController ReadController(string file, string text, Func<Type, string, object?> find) => new ClipReader(file, text, find).Controller();
+    public static AnimatorController ReadController(string file, string text, Func<Type, string, object?> find) =>
+        new ClipReader(file, text, find).Controller();
 
     private Clip Clip()
     {
         var drafts = Read(new Draft(_name));
-        return drafts.Count == 1 ? drafts[0].ToClip() : throw Wrong(drafts[1].Line, "a clip has no states; a controller's file ends in .animator");
+        return drafts.Count == 1
+            ? drafts[0].ToClip()
+            : throw Wrong(drafts[1].Line, "a clip has no states; a controller's file ends in .animator");
     }
 
     private AnimatorController Controller()
@@ -58,10 +67,12 @@ public sealed class ClipReader(string file, string text, Func<Type, string, obje
         if (drafts.Count == 0) throw Wrong(1, "there is no state");
         foreach (var draft in drafts)
         {
-            if (draft.Next != "" && !drafts.Exists(other => other.Name == draft.Next)) throw Wrong(draft.Line, $"there is no state '{draft.Next}' to follow");
+            if (draft.Next != "" && !drafts.Exists(other => other.Name == draft.Next))
+                throw Wrong(draft.Line, $"there is no state '{draft.Next}' to follow");
             if (drafts.Find(other => other.Name == draft.Name) != draft) throw Wrong(draft.Line, $"there are two states '{draft.Name}'");
         }
-        return new AnimatorController(_name, drafts.Select(draft => new AnimatorState(draft.Name, draft.ToClip(), draft.Speed, draft.Next)));
+        return new AnimatorController(_name,
+            drafts.Select(draft => new AnimatorState(draft.Name, draft.ToClip(), draft.Speed, draft.Next)));
     }
 
     private List<Draft> Read(Draft? open)
@@ -126,7 +137,8 @@ public sealed class ClipReader(string file, string text, Func<Type, string, obje
             Add(open, new ClipTrack(path, ClipChange.Member, change[..dot], change[(dot + 1)..], 4, []), parts, [1, 2, 3, 4]);
             return;
         }
-        if (!Changes.TryGetValue(change, out var kind)) throw Wrong($"'{change}' can't be changed: write {string.Join(", ", Changes.Keys)}, call or Component.Member");
+        if (!Changes.TryGetValue(change, out var kind))
+            throw Wrong($"'{change}' can't be changed: write {string.Join(", ", Changes.Keys)}, call or Component.Member");
         Add(open, new ClipTrack(path, kind.Change, "", kind.Change == ClipChange.Sprite ? "Sprite" : "", 0, []), parts, kind.Numbers);
     }
 
@@ -137,7 +149,9 @@ public sealed class ClipReader(string file, string text, Func<Type, string, obje
         for (int i = 0; i < parts.Length; i++)
         {
             keys[i] = ReadKey(track, parts[i], out int found);
-            if (!numbers.Contains(found) || i > 0 && found != count) throw Wrong($"'{parts[i]}' has {found} values; each key of a {track.Change.ToString().ToLowerInvariant()} has {string.Join(" or ", numbers)}, all the same");
+            if (!numbers.Contains(found) || i > 0 && found != count)
+                throw Wrong(
+                    $"'{parts[i]}' has {found} values; each key of a {track.Change.ToString().ToLowerInvariant()} has {string.Join(" or ", numbers)}, all the same");
             count = found;
             if (i > 0 && keys[i].Time <= keys[i - 1].Time) throw Wrong($"'{parts[i]}' comes too early: keys stand in order of time");
         }
@@ -151,11 +165,14 @@ public sealed class ClipReader(string file, string text, Func<Type, string, obje
         words.RemoveAt(0);
         count = 0;
         if (track.Change == ClipChange.Sprite)
-            return new ClipKey(time, default, Ease.Step, words is [] or ["none"] ? null : find(typeof(Sprite), string.Join(' ', words)) as Sprite);
+            return new ClipKey(time, default, Ease.Step, words is [] or ["none"]
+                ? null
+                : find(typeof(Sprite), string.Join(' ', words)) as Sprite);
         var ease = Ease.Linear;
         if (words.Count > 1 && char.IsAsciiLetter(words[^1][0]) && words[^1] is not ("true" or "false"))
         {
-            if (!Enum.TryParse(words[^1], out ease)) throw Wrong($"'{words[^1]}' is no ease: write {string.Join(", ", Enum.GetNames<Ease>())}");
+            if (!Enum.TryParse(words[^1], out ease))
+                throw Wrong($"'{words[^1]}' is no ease: write {string.Join(", ", Enum.GetNames<Ease>())}");
             words.RemoveAt(words.Count - 1);
         }
         if (words is ["true" or "false"])
@@ -166,7 +183,8 @@ public sealed class ClipReader(string file, string text, Func<Type, string, obje
         if (words.Count == 1 && words[0].StartsWith('#'))
         {
             if (!Color.TryParse(words[0], out var color)) throw Wrong($"'{words[0]}' is no colour (#rrggbb or #rrggbbaa)");
-            if (track.Change == ClipChange.Color && words[0].Length > 7) throw Wrong("color leaves the alpha as it is; write another line with fade");
+            if (track.Change == ClipChange.Color && words[0].Length > 7)
+                throw Wrong("color leaves the alpha as it is; write another line with fade");
             count = 4;
             return new ClipKey(time, Tweens.ToVector(color), ease);
         }
@@ -179,16 +197,22 @@ public sealed class ClipReader(string file, string text, Func<Type, string, obje
     private ClipEvent ReadCall(string text)
     {
         var words = text.Split(' ', 3, StringSplitOptions.RemoveEmptyEntries);
-        return words.Length > 1 ? new ClipEvent(Time(words[0]), words[1], words.Length > 2 ? words[2] : "") : throw Wrong($"'{text}' calls nothing: write the time and the operation");
+        return words.Length > 1
+            ? new ClipEvent(Time(words[0]), words[1], words.Length > 2 ? words[2] : "")
+            : throw Wrong($"'{text}' calls nothing: write the time and the operation");
     }
 
-    private string Word(Queue<string> words, string option) => words.TryDequeue(out string? word) ? word : throw Wrong($"after '{option}' something is missing");
+    private string Word(Queue<string> words, string option) =>
+        words.TryDequeue(out string? word) ? word : throw Wrong($"after '{option}' something is missing");
 
     /// <summary>Seconds: "0.25s" or "0.25".</summary>
-    private float Time(string word) => Number(word.EndsWith('s') ? word[..^1] : word) is >= 0 and var time ? time : throw Wrong($"'{word}' lies before the start");
+    private float Time(string word) =>
+        Number(word.EndsWith('s') ? word[..^1] : word) is >= 0 and var time ? time : throw Wrong($"'{word}' lies before the start");
 
     private float Number(string word) =>
-        float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out float number) && float.IsFinite(number) ? number : throw Wrong($"'{word}' is no number");
+        float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out float number) && float.IsFinite(number)
+            ? number
+            : throw Wrong($"'{word}' is no number");
 
     private ClipMistake Wrong(string what) => Wrong(_line, what);
     private ClipMistake Wrong(int line, string what) => new(file, line, what);

@@ -1,6 +1,8 @@
 namespace Vorna.Engine;
 
-/// <summary>Plays clips on an object: writes their poses and calls their events, each exactly once and in order. Both players are faces of it.</summary>
+/// <summary>
+/// Plays clips on an object: writes their poses and calls their events, each exactly once and in order. Both players are faces of it.
+/// </summary>
 internal sealed class ClipRun(GameObject thing)
 {
     private const double Hair = 1e-5;   // frame times don't add up exactly
@@ -104,7 +106,8 @@ internal sealed class ClipRun(GameObject thing)
         _slots.RemoveAll(slot => slot.IsGone);
         slots = [.. clip.Tracks.Select(track => ClipSlot.For(track, thing, _slots))];
         for (int i = 0; i < slots.Length; i++)
-            if (slots[i] == null && Told.Add($"{clip} {clip.Tracks[i]}")) Log.Warning($"The clip '{clip}' changes '{clip.Tracks[i]}', which {thing.Path} doesn't have.");
+            if (slots[i] == null && Told.Add($"{clip} {clip.Tracks[i]}"))
+                Log.Warning($"The clip '{clip}' changes '{clip.Tracks[i]}', which {thing.Path} doesn't have.");
         return _bound[clip] = slots;
     }
 }

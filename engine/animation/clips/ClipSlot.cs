@@ -23,7 +23,9 @@ internal sealed class ClipSlot
 
     public bool IsGone => _target is IMortal { IsDestroyed: true };
 
-    /// <summary>The slot for a track of the player's object, one that is known already when there is one; null when the object has no such thing.</summary>
+    /// <summary>
+    /// The slot for a track of the player's object, one that is known already when there is one; null when the object has no such thing.
+    /// </summary>
     public static ClipSlot? For(ClipTrack track, GameObject player, List<ClipSlot> known)
     {
         var (target, member) = Target(track, player);
@@ -44,7 +46,8 @@ internal sealed class ClipSlot
             case ClipChange.Active: return (thing, null);
             case ClipChange.Sprite or ClipChange.Member:
                 foreach (var component in thing.Components)
-                    if ((track.Component == "" || track.Component == component.GetType().Name) && MemberAccess.Of(component.GetType(), track.Member) is { } member)
+                    if ((track.Component == "" || track.Component == component.GetType().Name)
+                        && MemberAccess.Of(component.GetType(), track.Member) is { } member)
                         return (component, member);
                 return default;
             default: return (thing.Transform, null);
@@ -73,7 +76,9 @@ internal sealed class ClipSlot
 
     private Vector4 Read() => _change switch
     {
-        ClipChange.Move => _target is RectTransform rect ? new Vector4(rect.AnchoredPosition, rect.LocalPosition.Z, 0) : new Vector4(((Transform)_target).LocalPosition, 0),
+        ClipChange.Move => _target is RectTransform rect
+            ? new Vector4(rect.AnchoredPosition, rect.LocalPosition.Z, 0)
+            : new Vector4(((Transform)_target).LocalPosition, 0),
         ClipChange.Turn => new Vector4(((Transform)_target).LocalAngles, 0),
         ClipChange.Scale => new Vector4(((Transform)_target).LocalScale, 0),
         ClipChange.Size => new Vector4(((RectTransform)_target).Size, 0, 0),

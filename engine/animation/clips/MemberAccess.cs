@@ -18,7 +18,9 @@ internal sealed class MemberAccess
     {
         if (Known.TryGetValue((type, name), out var known)) return known;
         var member = WiredMember.Find(type, name);
-        return Known[(type, name)] = member == null || Numbers(member.Type) == null && member.Type != typeof(Sprite) ? null : new MemberAccess(type, member);
+        return Known[(type, name)] = member == null || Numbers(member.Type) == null && member.Type != typeof(Sprite)
+            ? null
+            : new MemberAccess(type, member);
     }
 
     private MemberAccess(Type type, WiredMember member)
@@ -30,7 +32,8 @@ internal sealed class MemberAccess
         var value = Expression.Parameter(typeof(Vector4));
         var place = member.On(Expression.Convert(owner, type));
         Get = Expression.Lambda<Func<object, Vector4>>(Expression.Invoke(form.From, place), owner).Compile();
-        Set = Expression.Lambda<Action<object, Vector4>>(Expression.Assign(place, Expression.Invoke(form.To, value)), owner, value).Compile();
+        Set =
+            Expression.Lambda<Action<object, Vector4>>(Expression.Assign(place, Expression.Invoke(form.To, value)), owner, value).Compile();
     }
 
     private static (LambdaExpression From, LambdaExpression To)? Numbers(Type type) => Type.GetTypeCode(type) switch
@@ -45,5 +48,6 @@ internal sealed class MemberAccess
         _ => null
     };
 
-    private static (LambdaExpression, LambdaExpression)? Form<T>(Expression<Func<T, Vector4>> from, Expression<Func<Vector4, T>> to) => (from, to);
+    private static (LambdaExpression, LambdaExpression)? Form<T>(Expression<Func<T, Vector4>> from, Expression<Func<Vector4, T>> to) =>
+        (from, to);
 }

@@ -29,7 +29,8 @@ public static class TransformTweens
     /// Along a smooth path from here through all points, at an even speed. The start is waypoint 0 (the first point, when it lies there);
     /// <paramref name="reached"/> hears the number of each one.
     /// </summary>
-    public static Tween MoveAlong(this Transform transform, IReadOnlyList<Vector3> points, float seconds, Action<int>? reached = null, bool local = false)
+    public static Tween MoveAlong(this Transform transform, IReadOnlyList<Vector3> points, float seconds,
+        Action<int>? reached = null, bool local = false)
     {
         var path = new TweenPath(points, reached, local);
         var run = Tweens.Begin(transform, seconds, static run => ((TweenPath)run.Extra!).Begin(Place(run)),
@@ -59,13 +60,16 @@ public static class TransformTweens
     /// <param name="swings">How often it leaves its place.</param>
     /// <param name="elasticity">How far it swings to the other side: 0 not at all, 1 as far as to the first.</param>
     public static Tween PunchPosition(this Transform transform, Vector3 offset, float seconds, int swings = 4, float elasticity = 1) =>
-        Punch(transform, offset, seconds, swings, elasticity, static run => Place(run).LocalPosition, static (run, value) => Place(run).LocalPosition = value);
+        Punch(transform, offset, seconds, swings, elasticity, static run => Place(run).LocalPosition, static (run, value) =>
+            Place(run).LocalPosition = value);
 
     public static Tween PunchScale(this Transform transform, Vector3 by, float seconds, int swings = 4, float elasticity = 1) =>
-        Punch(transform, by, seconds, swings, elasticity, static run => Place(run).LocalScale, static (run, value) => Place(run).LocalScale = value);
+        Punch(transform, by, seconds, swings, elasticity, static run => Place(run).LocalScale, static (run, value) =>
+            Place(run).LocalScale = value);
 
     public static Tween PunchAngle(this Transform transform, float degrees, float seconds, int swings = 4, float elasticity = 1) =>
-        Punch(transform, new Vector3(0, 0, degrees), seconds, swings, elasticity, static run => Place(run).LocalAngles, static (run, value) => Place(run).LocalAngles = value);
+        Punch(transform, new Vector3(0, 0, degrees), seconds, swings, elasticity, static run =>
+            Place(run).LocalAngles, static (run, value) => Place(run).LocalAngles = value);
 
     private static Transform Place(TweenRun run) => (Transform)run.Target!;
     private static void Keep(TweenRun run, Vector3 start) => run.From = new Vector4(start, run.From.W);
@@ -84,7 +88,8 @@ public static class TransformTweens
         return new Tween(run);
     }
 
-    private static Tween Punch(Transform transform, Vector3 by, float seconds, int swings, float elasticity, Func<TweenRun, Vector3> get, Action<TweenRun, Vector3> set)
+    private static Tween Punch(Transform transform, Vector3 by, float seconds, int swings, float elasticity,
+        Func<TweenRun, Vector3> get, Action<TweenRun, Vector3> set)
     {
         var run = Tweens.Begin(transform, seconds, static run => Keep(run, ((Func<TweenRun, Vector3>)run.Extra!)(run)), static (run, t) =>
         {
@@ -92,7 +97,8 @@ public static class TransformTweens
             int swing = Math.Min((int)(t * swings), (int)swings - 1);
             float strength = (1 - swing / swings) * (swing % 2 == 1 ? -elasticity : 1) * MathF.Sin((t * swings - swing) * MathF.PI);
             if (t is 0 or 1) strength = 0;
-            ((Action<TweenRun, Vector3>)run.More!)(run, new Vector3(run.From.X, run.From.Y, run.From.Z) + strength * new Vector3(run.To.X, run.To.Y, run.To.Z));
+            ((Action<TweenRun, Vector3>)run.More!)(run,
+                new Vector3(run.From.X, run.From.Y, run.From.Z) + strength * new Vector3(run.To.X, run.To.Y, run.To.Z));
         });
         (run.Extra, run.More, run.To, run.From.W) = (get, set, new Vector4(by, elasticity), Math.Max(1, swings));
         return new Tween(run).Ease(Ease.Linear);

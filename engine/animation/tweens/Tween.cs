@@ -98,7 +98,8 @@ public readonly struct Tween : IWaitable
     public void Pause() => Run?.SetPaused(true);
     public void Resume() => Run?.SetPaused(false);
 
-    private TweenSteps Steps => Run!.Steps ?? throw new InvalidOperationException("Only what Tweens.Sequence() gives can hold other tweens.");
+    private TweenSteps Steps =>
+        Run!.Steps ?? throw new InvalidOperationException("Only what Tweens.Sequence() gives can hold other tweens.");
 
     private TweenRun? Take(Tween other)
     {

@@ -52,6 +52,7 @@ internal sealed class TweenPath(IReadOnlyList<Vector3> points, Action<int>? reac
         Vector3 a = _points[from], b = _points[from + 1];
         var before = from > 0 ? _points[from - 1] : a + a - b;
         var after = from + 2 < _points.Length ? _points[from + 2] : b + b - a;
-        return 0.5f * (2 * a + (b - before) * t + (2 * before - 5 * a + 4 * b - after) * t * t + (3 * a - before - 3 * b + after) * t * t * t);
+        return 0.5f * (2 * a + (b - before) * t + (2 * before - 5 * a + 4 * b - after) * t * t
+            + (3 * a - before - 3 * b + after) * t * t * t);
     }
 }

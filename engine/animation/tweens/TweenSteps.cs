@@ -89,7 +89,8 @@ internal sealed class TweenSteps
         for (int i = _steps.Count - 1; i >= 0; i--)
         {
             var step = _steps[i];
-            if (step.Tween is { IsBegun: true, IsGone: false } tween && time < step.At + tween.Total) tween.Seek(Math.Max(0, time - step.At));
+            if (step.Tween is { IsBegun: true, IsGone: false } tween && time < step.At + tween.Total)
+                tween.Seek(Math.Max(0, time - step.At));
         }
     }
 

@@ -21,7 +21,9 @@ public static class Tweens
         return new Tween(run);
     }
 
-    /// <summary>Hands every value on the way to <paramref name="set"/>. Tie it to what it changes with <see cref="Tween.OwnedBy"/>.</summary>
+    /// <summary>
+    /// Hands every value on the way to <paramref name="set"/>. Tie it to what it changes with <see cref="Tween.OwnedBy"/>.
+    /// </summary>
     public static Tween Number(float from, float to, float seconds, Action<float> set)
     {
         var run = Begin(null, seconds, null, static (run, t) => ((Action<float>)run.Extra!)(run.From.X + (run.To.X - run.From.X) * t));

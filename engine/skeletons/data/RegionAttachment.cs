@@ -26,7 +26,8 @@ public sealed class RegionAttachment : Attachment
     public Sprite? Sprite { get; set; }
 
     /// <summary>The same place with another picture in it.</summary>
-    public RegionAttachment With(Sprite sprite, float unit) => new(Name, sprite.Name, Center, sprite.PointSize * unit, Rotation) { Sprite = sprite };
+    public RegionAttachment With(Sprite sprite, float unit) =>
+        new(Name, sprite.Name, Center, sprite.PointSize * unit, Rotation) { Sprite = sprite };
 
     /// <summary>Top left, top right, bottom right, bottom left.</summary>
     public override ReadOnlySpan<Vector2> Points => _corners;

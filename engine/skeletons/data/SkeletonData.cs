@@ -1,6 +1,8 @@
 namespace Vorna.Engine;
 
-/// <summary>What all skeletons of one kind share: bones, slots in drawing order, skins and animations. Never changes while the game runs.</summary>
+/// <summary>
+/// What all skeletons of one kind share: bones, slots in drawing order, skins and animations. Never changes while the game runs.
+/// </summary>
 public sealed class SkeletonData
 {
     public required string Name { get; init; }

@@ -51,8 +51,10 @@ sealed class MovementReader
                     else throw new FormatException($"a slot can't {kind}");
                 }
             }
-            JsonElement? Own(string field) => layers.Select(l => l.TryGetProperty(field, out var v) ? v : (JsonElement?)null).LastOrDefault(v => v != null);
-            var events = Own("events")?.EnumerateArray().Select(e => new SkeletonEvent(e[0].GetSingle(), e[1].GetString()!)).OrderBy(e => e.Time);
+            JsonElement? Own(string field) =>
+                layers.Select(l => l.TryGetProperty(field, out var v) ? v : (JsonElement?)null).LastOrDefault(v => v != null);
+            var events = Own("events")?.EnumerateArray().Select(e => new SkeletonEvent(e[0].GetSingle(), e[1].GetString()!))
+                .OrderBy(e => e.Time);
             return new SkeletonAnimation
             {
                 Name = name,
@@ -63,7 +65,9 @@ sealed class MovementReader
                 Events = events?.ToArray() ?? [],
             };
         }
-        catch (Exception e) when (e is FormatException or KeyNotFoundException or InvalidOperationException or ArgumentException or IndexOutOfRangeException)
+        catch (Exception e)
+            when (e is FormatException or KeyNotFoundException or InvalidOperationException or ArgumentException
+                or IndexOutOfRangeException)
         {
             throw new FormatException($"animation {name}: {e.Message}", e);
         }
@@ -120,7 +124,8 @@ sealed class MovementReader
     private AttachmentTimeline ReadShown(int slot, JsonElement keys)
     {
         string? Name(string name) =>
-            name == "hidden" ? null : _slotOf.TryGetValue(name, out int at) && at == slot ? name : throw new FormatException($"slot {_slots[slot].Name} can't show {name}");
+            name == "hidden" ? null : _slotOf.TryGetValue(name, out int at) && at == slot ? name
+                : throw new FormatException($"slot {_slots[slot].Name} can't show {name}");
         return new AttachmentTimeline(slot,
             keys.EnumerateArray().Select(k => k[0].GetSingle()).ToArray(),
             keys.EnumerateArray().Select(k => Name(k[1].GetString()!)).ToArray());
@@ -128,7 +133,8 @@ sealed class MovementReader
 
     private KeyEase ReadCurve(JsonElement value)
     {
-        if (value.ValueKind == JsonValueKind.Array) return new(value[0].GetSingle(), value[1].GetSingle(), value[2].GetSingle(), value[3].GetSingle());
+        if (value.ValueKind == JsonValueKind.Array)
+            return new(value[0].GetSingle(), value[1].GetSingle(), value[2].GetSingle(), value[3].GetSingle());
         return _curves.TryGetValue(value.GetString()!, out var curve) ? curve : throw new FormatException($"there is no curve {value}");
     }
 }

@@ -13,7 +13,8 @@ public static class RigReader
 
     /// <param name="unit">Size of one unit of the drawing in the skeleton's space.</param>
     /// <exception cref="FormatException">Says what is wrong in the sources.</exception>
-    public static SkeletonData Read(string name, string rigJson, string animationsJson, IReadOnlyCollection<RigPart> parts, float unit = 0.015f)
+    public static SkeletonData Read(string name, string rigJson, string animationsJson,
+        IReadOnlyCollection<RigPart> parts, float unit = 0.015f)
     {
         using var rig = JsonDocument.Parse(rigJson, Lenient);
         using var movements = JsonDocument.Parse(animationsJson, Lenient);
@@ -61,13 +62,16 @@ public static class RigReader
             var place = new Vector2(item.GetProperty("x").GetSingle(), item.GetProperty("y").GetSingle());
             // The skeleton's own origin is where its first bone stands.
             var offset = (place - (parent < 0 ? places.Count > 0 ? places[0] : place : places[parent])) * unit;
-            bones.Add(new BoneData(name, parent, offset.X, -offset.Y, Level: item.TryGetProperty("level", out var level) && level.GetBoolean()));
+            bones.Add(
+                new BoneData(name, parent, offset.X, -offset.Y, Level: item.TryGetProperty("level", out var level) && level.GetBoolean()));
             places.Add(place);
         }
         return (bones.ToArray(), places.ToArray());
     }
 
-    /// <summary>Slots that are hidden at rest are other looks of the one before them: "face_idle" and "face_happy" are the slot "face".</summary>
+    /// <summary>
+    /// Slots that are hidden at rest are other looks of the one before them: "face_idle" and "face_happy" are the slot "face".
+    /// </summary>
     private static (SlotData[] Slots, Dictionary<string, int> SlotOf) ReadSlots(JsonElement list, BoneData[] bones)
     {
         var slots = new List<SlotData>();
@@ -79,7 +83,8 @@ public static class RigReader
             if (bone < 0) throw new FormatException($"slot {name}: there is no bone {boneName}");
             if (item.TryGetProperty("shown", out var shown) && !shown.GetBoolean())
             {
-                if (slots.Count == 0 || slots[^1].Bone != bone) throw new FormatException($"slot {name} is hidden, but the one before it isn't another look of it");
+                if (slots.Count == 0 || slots[^1].Bone != bone)
+                    throw new FormatException($"slot {name} is hidden, but the one before it isn't another look of it");
                 slots[^1] = slots[^1] with { Name = name[..name.LastIndexOf('_')] };
                 slotOf[slots[^1].Name] = slots.Count - 1;
             }

@@ -2,7 +2,9 @@ using System.Text;
 
 namespace Vorna.Engine;
 
-/// <summary>The compact form in which skeletons are stored. Everything is little-endian; texts are UTF-8 with their length in front.</summary>
+/// <summary>
+/// The compact form in which skeletons are stored. Everything is little-endian; texts are UTF-8 with their length in front.
+/// </summary>
 public static class SkeletonFile
 {
     private const uint Mark = 0x314B5356; // "VSK1"
@@ -101,8 +103,10 @@ public static class SkeletonFile
             var bones = new BoneData[Count(r)];
             for (int i = 0; i < bones.Length; i++)
             {
-                bones[i] = new(r.ReadString(), r.ReadInt16(), r.ReadSingle(), r.ReadSingle(), r.ReadSingle(), r.ReadSingle(), r.ReadSingle(), r.ReadBoolean());
-                if (bones[i].Parent >= i || bones[i].Parent < -1) throw new InvalidDataException($"bone {bones[i].Name} stands before its parent");
+                bones[i] = new(r.ReadString(), r.ReadInt16(), r.ReadSingle(), r.ReadSingle(), r.ReadSingle(),
+                    r.ReadSingle(), r.ReadSingle(), r.ReadBoolean());
+                if (bones[i].Parent >= i || bones[i].Parent < -1)
+                    throw new InvalidDataException($"bone {bones[i].Name} stands before its parent");
             }
             var slots = new SlotData[Count(r)];
             for (int i = 0; i < slots.Length; i++)
@@ -118,7 +122,16 @@ public static class SkeletonFile
             for (int i = 0; i < easings.Length; i++) easings[i] = new(r.ReadSingle(), r.ReadSingle(), r.ReadSingle(), r.ReadSingle());
             var animations = new SkeletonAnimation[Count(r)];
             for (int i = 0; i < animations.Length; i++) animations[i] = ReadAnimation(r, bones.Length, slots.Length, easings);
-            return new SkeletonData { Name = name, Unit = unit, BlendTime = blendTime, Bones = bones, Slots = slots, Skins = skins, Animations = animations };
+            return new SkeletonData
+            {
+                Name = name,
+                Unit = unit,
+                BlendTime = blendTime,
+                Bones = bones,
+                Slots = slots,
+                Skins = skins,
+                Animations = animations,
+            };
         }
         catch (Exception e) when (e is EndOfStreamException or FormatException or ArgumentException)
         {
@@ -155,12 +168,21 @@ public static class SkeletonFile
         }
         var events = new SkeletonEvent[Count(r)];
         for (int i = 0; i < events.Length; i++) events[i] = new(r.ReadSingle(), r.ReadString());
-        return new SkeletonAnimation { Name = name, Length = length, Loops = loops, Timelines = timelines, AttachmentTimelines = shown, Events = events };
+        return new SkeletonAnimation
+        {
+            Name = name,
+            Length = length,
+            Loops = loops,
+            Timelines = timelines,
+            AttachmentTimelines = shown,
+            Events = events,
+        };
     }
 
     private static void Write(BinaryWriter w, Attachment attachment)
     {
-        if (attachment is not RegionAttachment region) throw new NotSupportedException($"{attachment.Name}: {attachment.GetType().Name} can't be stored yet");
+        if (attachment is not RegionAttachment region)
+            throw new NotSupportedException($"{attachment.Name}: {attachment.GetType().Name} can't be stored yet");
         w.Write((byte)0);
         w.Write(region.Region);
         w.Write(region.Center.X); w.Write(region.Center.Y); w.Write(region.Size.X); w.Write(region.Size.Y); w.Write(region.Rotation);
@@ -168,7 +190,9 @@ public static class SkeletonFile
 
     private static Attachment ReadAttachment(BinaryReader r, string name) => r.ReadByte() switch
     {
-        0 => new RegionAttachment(name, r.ReadString(), new(r.ReadSingle(), r.ReadSingle()), new(r.ReadSingle(), r.ReadSingle()), r.ReadSingle()),
+        0 =>
+            new RegionAttachment(name, r.ReadString(), new(r.ReadSingle(), r.ReadSingle()),
+                new(r.ReadSingle(), r.ReadSingle()), r.ReadSingle()),
         _ => throw new InvalidDataException($"attachment {name} is of an unknown kind"),
     };
 

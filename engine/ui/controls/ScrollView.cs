@@ -148,7 +148,8 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel
         _wheel = _wheel.LengthSquared() < 16 ? default : _wheel - step;
         _velocity = default;
         var past = Beyond(content, view, step);
-        if (past != default && IsElastic) step *= Math.Max(0, 1 - beyond.Length() / (0.4f * Math.Max(1, Vertical ? view.Height : view.Width)));
+        if (past != default && IsElastic)
+            step *= Math.Max(0, 1 - beyond.Length() / (0.4f * Math.Max(1, Vertical ? view.Height : view.Width)));
         content.AnchoredPosition += IsElastic ? step : step + past;
     }
 }

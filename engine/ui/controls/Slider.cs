@@ -9,7 +9,8 @@ public class Slider : Pressable, IBeginDrag, IDrag
     private RectTransform? _handle, _fill;
 
     /// <summary>Moves with the value between the left and right edge of its parent.</summary>
-    [Wired] public RectTransform? Handle
+    [Wired]
+    public RectTransform? Handle
     {
         get => _handle;
         set
@@ -20,7 +21,8 @@ public class Slider : Pressable, IBeginDrag, IDrag
     }
 
     /// <summary>Reaches from the left edge of its parent to the value.</summary>
-    [Wired] public RectTransform? Filled
+    [Wired]
+    public RectTransform? Filled
     {
         get => _fill;
         set
@@ -30,7 +32,8 @@ public class Slider : Pressable, IBeginDrag, IDrag
         }
     }
 
-    [Wired] public float Min
+    [Wired]
+    public float Min
     {
         get => _min;
         set
@@ -40,7 +43,8 @@ public class Slider : Pressable, IBeginDrag, IDrag
         }
     }
 
-    [Wired] public float Max
+    [Wired]
+    public float Max
     {
         get => _max;
         set

@@ -99,7 +99,8 @@ public class TextField : Pressable, IPointerClick, IDrawn
 
     private void SwapFace()
     {
-        if (FocusedSprite != null && (Face.Alive() ?? Get<Image>()) is { } face) (face.Sprite, _otherFace) = (IsFocused ? FocusedSprite : _otherFace, face.Sprite);
+        if (FocusedSprite != null && (Face.Alive() ?? Get<Image>()) is { } face)
+            (face.Sprite, _otherFace) = (IsFocused ? FocusedSprite : _otherFace, face.Sprite);
     }
 
     /// <summary>A press on anything else takes the keys away from the field.</summary>
@@ -193,8 +194,10 @@ public class TextField : Pressable, IPointerClick, IDrawn
             if (text.Transform is RectTransform { Parent: RectTransform frame } rect)
             {
                 rect.AnchoredPosition = rect.AnchoredPosition with { X = _restX };
-                float caret = rect.LocalPosition.X + text.PlaceOf(_caret + _composed.Length).X, end = rect.LocalPosition.X + text.PlaceOf(text.Text.Length).X;
-                _shift = Math.Clamp(_shift, caret + CaretWidth - frame.Rect.Right, Math.Max(caret - frame.Rect.X, caret + CaretWidth - frame.Rect.Right));
+                float caret = rect.LocalPosition.X + text.PlaceOf(_caret + _composed.Length).X,
+                    end = rect.LocalPosition.X + text.PlaceOf(text.Text.Length).X;
+                _shift = Math.Clamp(_shift, caret + CaretWidth - frame.Rect.Right,
+                    Math.Max(caret - frame.Rect.X, caret + CaretWidth - frame.Rect.Right));
                 _shift = Math.Clamp(_shift, 0, Math.Max(0, end + CaretWidth - frame.Rect.Right));
                 rect.AnchoredPosition = rect.AnchoredPosition with { X = _restX - _shift };
             }

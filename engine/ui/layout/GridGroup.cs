@@ -15,7 +15,9 @@ public sealed class GridGroup : LayoutGroup
     [Wired] public int Columns { get => _columns; set => Set(ref _columns, value); }
 
     private int ColumnsIn(RectTransform rect) =>
-        _columns > 0 ? _columns : Math.Max(1, (int)((Room(rect, Layout.X).Length + _spacing.X + 0.01f) / Math.Max(_cell.X + _spacing.X, 1)));
+        _columns > 0
+            ? _columns
+            : Math.Max(1, (int)((Room(rect, Layout.X).Length + _spacing.X + 0.01f) / Math.Max(_cell.X + _spacing.X, 1)));
 
     private static int Count(RectTransform rect)
     {

@@ -12,7 +12,9 @@ public enum ChildSize : byte
     Fill
 }
 
-/// <summary>Arranges its active children. It does so again when one of them or its own size changes, and leaves them alone in between.</summary>
+/// <summary>
+/// Arranges its active children. It does so again when one of them or its own size changes, and leaves them alone in between.
+/// </summary>
 public abstract class LayoutGroup : Component, ILayout, IPreferredSize
 {
     private Border _padding;
@@ -20,7 +22,9 @@ public abstract class LayoutGroup : Component, ILayout, IPreferredSize
 
     [Wired] public Border Padding { get => _padding; set => Set(ref _padding, value); }
 
-    /// <summary>Where the children stand in the room that they leave free: (0, 1) for the upper left corner, (0.5, 0.5) for the middle.</summary>
+    /// <summary>
+    /// Where the children stand in the room that they leave free: (0, 1) for the upper left corner, (0.5, 0.5) for the middle.
+    /// </summary>
     [Wired] public Vector2 Alignment { get => _alignment; set => Set(ref _alignment, value); }
 
     public float PreferredWidth => Preferred((RectTransform)Transform, Layout.X);

@@ -26,7 +26,8 @@ public sealed class PointerEvent
 
 public enum PointerKind : byte { Down, Up, Click, BeginDrag, Drag, EndDrag, Enter, Exit, Wheel }
 
-// Components that implement one of these get the event when they sit on the nearest object, from the hit one upwards, that has a handler for it.
+// Components that implement one of these get the event when they sit on the nearest object, from the hit one upwards, that has a handler
+// for it.
 public interface IPointerDown { void OnPointerDown(PointerEvent e); }
 public interface IPointerUp { void OnPointerUp(PointerEvent e); }
 public interface IPointerClick { void OnPointerClick(PointerEvent e); }

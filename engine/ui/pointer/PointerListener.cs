@@ -1,7 +1,8 @@
 namespace Vorna.Engine;
 
 /// <summary>Hands the pointer events of its object to whoever asks for them, without a class of their own.</summary>
-public sealed class PointerListener : Component, IPointerDown, IPointerUp, IPointerClick, IBeginDrag, IDrag, IEndDrag, IPointerEnter, IPointerExit, IWheel
+public sealed class PointerListener
+    : Component, IPointerDown, IPointerUp, IPointerClick, IBeginDrag, IDrag, IEndDrag, IPointerEnter, IPointerExit, IWheel
 {
     private readonly List<(PointerKind Kind, Action<PointerEvent> Call)> _calls = [];
 

@@ -25,7 +25,8 @@ public sealed class ClipsPage : Page
             string open = i == 0 ? "open_normal" : names[i] + "_open", close = i == 0 ? "close_normal" : names[i] + "_close";
             foreach (string clip in new[] { open, close })
                 if (Resources.Load<Clip>("Animation/UI/" + clip) is { } found) player.Add(found);
-            Kit.Button(ground, "small-main", names[i].Replace("popup_", "").Replace('_', ' '), Kit.At(16 + 312 * (i % 2), 120 + 80 * (i / 2), 296, 72), () => player.StartRoutine(Show(open, close)));
+            Kit.Button(ground, "small-main", names[i].Replace("popup_", "").Replace('_', ' '),
+                Kit.At(16 + 312 * (i % 2), 120 + 80 * (i / 2), 296, 72), () => player.StartRoutine(Show(open, close)));
         }
 
         IEnumerator<Wait> Show(string open, string close)
@@ -46,8 +47,10 @@ public sealed class ClipsPage : Page
     {
         (string Controller, string Art)[] things =
         [
-            ("UI/ui_com_btn", "buttons/round-main"), ("Common/stamp", "icons/check"), ("UI/ui_stepup_title", "icons/star"), ("InGame/time_gear", "icons/settings"),
-            ("InGame/next_notice", "icons/gift"), ("InGame/score", "icons/coin"), ("InGame/combo", "icons/heart"), ("Blocks/toy_machine", "icons/play"),
+            ("UI/ui_com_btn", "buttons/round-main"), ("Common/stamp", "icons/check"), ("UI/ui_stepup_title", "icons/star"),
+            ("InGame/time_gear", "icons/settings"),
+            ("InGame/next_notice", "icons/gift"), ("InGame/score", "icons/coin"), ("InGame/combo", "icons/heart"),
+            ("Blocks/toy_machine", "icons/play"),
         ];
         for (int i = 0; i < things.Length; i++)
         {

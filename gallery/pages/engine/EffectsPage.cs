@@ -23,7 +23,8 @@ public sealed class EffectsPage : Page
         }
 
         var effects = new[] { "ingamecommoneffect", "uicommoneffect" }.Select(Open).OfType<Bundle>()
-            .SelectMany(bundle => bundle.AssetNames.Select(bundle.Load<GameObject>)).OfType<GameObject>().OrderBy(effect => effect.Name, StringComparer.Ordinal).ToArray();
+            .SelectMany(bundle => bundle.AssetNames.Select(bundle.Load<GameObject>)).OfType<GameObject>()
+            .OrderBy(effect => effect.Name, StringComparer.Ordinal).ToArray();
         if (effects.Length == 0) return;
         var told = Kit.Text(ground, "", Kit.At(0, 792, 640, 48), 30);
         GameObject? playing = null;

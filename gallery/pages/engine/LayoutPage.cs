@@ -7,7 +7,10 @@ public sealed class LayoutPage : Page
 {
     public override string About => "rows, grids and bubbles that grow";
 
-    private static readonly string[] Says = ["Hi!", "Shall we play another round?", "This bubble is as wide as its text, up to the edge, and then as high as it needs to be."];
+    private static readonly string[] Says =
+    [
+        "Hi!", "Shall we play another round?", "This bubble is as wide as its text, up to the edge, and then as high as it needs to be.",
+    ];
 
     public override void Show(RectTransform ground)
     {

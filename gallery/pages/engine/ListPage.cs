@@ -15,7 +15,13 @@ public sealed class ListPage : Page
         var view = Kit.Box(sheet.Transform, "View", RectTransform.Filling(20, 28, 20, 20));
         view.Add<Mask>().Radius = 24;
         view.Add<Image>().Color = Color.Clear;
-        var content = new RectTransform { AnchorMin = new(0, 1), AnchorMax = new(1, 1), Pivot = new(0.5f, 1), SizeDelta = new(0, Rows * (Height + Gap) - Gap) };
+        var content = new RectTransform
+        {
+            AnchorMin = new(0, 1),
+            AnchorMax = new(1, 1),
+            Pivot = new(0.5f, 1),
+            SizeDelta = new(0, Rows * (Height + Gap) - Gap),
+        };
         Kit.Box(view.Transform, "Rows", content);
         view.Add<ScrollView>().Content = content;
         view.Add<Recycler>().Content = content;

@@ -22,7 +22,13 @@ public sealed class SoundsPage : Page
         var sheet = Kit.Picture(ground, "panels/sheet", RectTransform.Filling(8, 16, 8, 344));
         var view = Kit.Box(sheet.Transform, "View", RectTransform.Filling(20, 28, 20, 20));
         view.Add<Mask>().Radius = 24;
-        var list = Kit.Box(view.Transform, "List", new RectTransform { AnchorMin = new(0, 1), AnchorMax = new(1, 1), Pivot = new(0.5f, 1), SizeDelta = default });
+        var list = Kit.Box(view.Transform, "List", new RectTransform
+        {
+            AnchorMin = new(0, 1),
+            AnchorMax = new(1, 1),
+            Pivot = new(0.5f, 1),
+            SizeDelta = default,
+        });
         var rows = list.Add<VerticalGroup>();
         (rows.Spacing, rows.ChildWidth) = (4, ChildSize.Fill);
         list.Add<SizeFitter>().Height = true;

@@ -37,7 +37,8 @@ public sealed class TextsPage : Page
         for (int i = 0; i <= styles.Length; i++)
         {
             string name = i == 0 ? "BASIC" : Bundle.NameOf(styles[i - 1]);
-            var text = Kit.Text(ground, name.Replace("OUTLINE_", "").Replace('_', ' '), Kit.At(32 + i % 2 * 284, 104 + i / 2 * 52, 276, 48), 34);
+            var text =
+                Kit.Text(ground, name.Replace("OUTLINE_", "").Replace('_', ' '), Kit.At(32 + i % 2 * 284, 104 + i / 2 * 52, 276, 48), 34);
             text.Fits = true;
             if (i > 0) text.Wear(styles[i - 1]);
         }

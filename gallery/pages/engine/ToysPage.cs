@@ -5,7 +5,10 @@ namespace Vorna.Gallery;
 
 public sealed class ToysPage : Page
 {
-    private static readonly string[] Names = ["Nubo", "Sarvi", "Wuli", "Zefi", "Rulo", "Mauno", "Fabi", "Tizo", "Yopi", "Iksi", "Ambo", "Lento"];
+    private static readonly string[] Names =
+    [
+        "Nubo", "Sarvi", "Wuli", "Zefi", "Rulo", "Mauno", "Fabi", "Tizo", "Yopi", "Iksi", "Ambo", "Lento",
+    ];
 
     public override string About => "the twelve toys in all their movements, in the world and in the interface";
 
@@ -73,5 +76,6 @@ public sealed class ToysPage : Page
     }
 
     private static SkeletonData? Load(string name) =>
-        Bundle.Open(ContentFolder.File("server", "Android", "AssetBundles", name.ToLowerInvariant()))?.Load<SkeletonData>(name + SkeletonReader.Data);
+        Bundle.Open(ContentFolder.File("server", "Android", "AssetBundles", name.ToLowerInvariant()))?.Load<SkeletonData>(
+            name + SkeletonReader.Data);
 }

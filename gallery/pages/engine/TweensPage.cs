@@ -35,11 +35,15 @@ public sealed class TweensPage : Page
             ("punch", heart => heart.PunchScale(new Vector3(0.4f, 0.4f, 0), 0.5f)),
             ("jump", heart => Tweens.Sequence()
                 .Append(heart.ScaleTo(new Vector3(1.2f, 0.8f, 1), 0.08f))
-                .Append(heart.MoveToLocal(heart.LocalPosition + new Vector3(0, 70, 0), 0.18f)).Join(heart.ScaleTo(new Vector3(0.9f, 1.15f, 1), 0.1f))
+                .Append(heart.MoveToLocal(heart.LocalPosition + new Vector3(0, 70, 0), 0.18f))
+                .Join(heart.ScaleTo(new Vector3(0.9f, 1.15f, 1), 0.1f))
                 .Append(heart.MoveToLocal(heart.LocalPosition, 0.16f).Ease(Ease.InQuad))
                 .Append(heart.ScaleTo(new Vector3(1.2f, 0.8f, 1), 0.06f)).Append(heart.ScaleTo(1, 0.12f).Ease(Ease.OutBack))),
             ("shake", heart => heart.PunchAngle(20, 0.6f, swings: 6)),
-            ("path", heart => heart.MoveAlong([.. new Vector3[] { new(50, 40, 0), new(0, 80, 0), new(-50, 40, 0), default }.Select(step => heart.LocalPosition + step)], 0.8f, local: true)),
+            ("path", heart =>
+                heart.MoveAlong(
+                    [.. new Vector3[] { new(50, 40, 0), new(0, 80, 0), new(-50, 40, 0), default }.Select(step =>
+                        heart.LocalPosition + step)], 0.8f, local: true)),
         ];
         for (int i = 0; i < movers.Length; i++)
         {

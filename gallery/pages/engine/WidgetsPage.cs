@@ -25,7 +25,8 @@ public sealed class WidgetsPage : Page
         {
             string kind = kinds[i];
             Kit.Button(ground, kind, kind, Kit.At(16 + 208 * i, 136, 192, 112), () => told.Text = $"{kind}, click {++clicks}");
-            Kit.Button(ground, "small-" + kind, kind, Kit.At(16 + 208 * i, 264, 192, 72), () => told.Text = $"small {kind}, click {++clicks}");
+            Kit.Button(ground, "small-" + kind, kind, Kit.At(16 + 208 * i, 264, 192, 72), () =>
+                told.Text = $"small {kind}, click {++clicks}");
         }
         Kit.Disable(Kit.Button(ground, "main", "locked", Kit.At(16, 352, 192, 112)));
         Kit.Disable(Kit.Button(ground, "small-main", "sold", Kit.At(224, 372, 192, 72)));
@@ -100,7 +101,8 @@ public sealed class WidgetsPage : Page
         var frame = Kit.Box(face.Transform, "Frame", RectTransform.Filling(28, 12, 28, 8));
         frame.Add<Mask>();
         field.Text = Kit.Text(frame.Transform, "", RectTransform.Filling(), 36, TextAlignment.Left);
-        field.Placeholder = Kit.Text(frame.Transform, "Your name", RectTransform.Filling(), 36, TextAlignment.Left, Kit.Plum.WithAlpha(0.5f)).GameObject;
+        field.Placeholder =
+            Kit.Text(frame.Transform, "Your name", RectTransform.Filling(), 36, TextAlignment.Left, Kit.Plum.WithAlpha(0.5f)).GameObject;
         field.FocusedSprite = Kit.Art("panels/input-active");
         field.Limit = 40;
         field.Changed += text => told.Text = $"{text.Length} of 40";

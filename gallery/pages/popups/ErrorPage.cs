@@ -4,5 +4,7 @@ public sealed class ErrorPage : GamePopupPage
 {
     public override string About => "a request has failed: a second try, or the start";
 
-    protected override void Open() => Popups.OpenErrorPopup(Refusal(Words.Select(word => int.TryParse(word, out int code) ? code : 0).FirstOrDefault(code => code > 0, -1)));
+    protected override void Open() =>
+        Popups.OpenErrorPopup(
+            Refusal(Words.Select(word => int.TryParse(word, out int code) ? code : 0).FirstOrDefault(code => code > 0, -1)));
 }

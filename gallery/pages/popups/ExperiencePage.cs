@@ -4,5 +4,6 @@ public sealed class ExperiencePage : GamePopupPage
 {
     public override string About => "what the toys have gained in a stage: levels, a lock, a visitor, a house that can grow";
 
-    protected override void Open() => ((DCharacterExpPopup)Popups.OpenPopup("CharacterExpPopup", path: "Prefabs/UI/Popup/CharacterExpPopup/")!).TestUpdate(noFlip: false);
+    protected override void Open() =>
+        ((DCharacterExpPopup)Popups.OpenPopup("CharacterExpPopup", path: "Prefabs/UI/Popup/CharacterExpPopup/")!).TestUpdate(noFlip: false);
 }

@@ -1,6 +1,6 @@
 using Vorna.Engine;
-using VORNA.Network;
 using Vorna.Protocol;
+using VORNA.Network;
 
 namespace Vorna.Gallery;
 
@@ -10,13 +10,18 @@ namespace Vorna.Gallery;
 /// </summary>
 public abstract class GamePopupPage : Page
 {
-    private static readonly EDLanguageType[] Languages = [EDLanguageType.EN, EDLanguageType.KO, EDLanguageType.JA, EDLanguageType.TW, EDLanguageType.TH];
+    private static readonly EDLanguageType[] Languages =
+    [
+        EDLanguageType.EN, EDLanguageType.KO, EDLanguageType.JA, EDLanguageType.TW, EDLanguageType.TH,
+    ];
 
     /// <summary>The command line's words behind the page's name.</summary>
     public static IEnumerable<string> Words { get; set; } = [];
 
     /// <summary>The language that those words ask for, or the last one.</summary>
-    internal static EDLanguageType AskedLanguage => Languages.FirstOrDefault(language => Words.Contains($"{language}", StringComparer.OrdinalIgnoreCase), DDataManager.Instance.OptionData.LanguageType);
+    internal static EDLanguageType AskedLanguage =>
+        Languages.FirstOrDefault(language =>
+            Words.Contains($"{language}", StringComparer.OrdinalIgnoreCase), DDataManager.Instance.OptionData.LanguageType);
 
     private static bool _isPlain;
 
@@ -55,7 +60,8 @@ public abstract class GamePopupPage : Page
         if (_isPlain) return;
         foreach (var popup in DPopupManager.Instance.ActivePopupList.Where(popup => popup is DCommonPopup or DCommonTitlePopup))
             foreach (var plain in popup.GetAllBelow<DUITextController>())
-                if (plain.GameObject.Name.StartsWith("System", StringComparison.Ordinal) && plain.Transform.Parent!.Find(plain.GameObject.Name[6..]) is { } styled)
+                if (plain.GameObject.Name.StartsWith("System", StringComparison.Ordinal)
+                    && plain.Transform.Parent!.Find(plain.GameObject.Name[6..]) is { } styled)
                 {
                     plain.GameObject.SetActive(false);
                     styled.GameObject.SetActive(true);
@@ -66,6 +72,13 @@ public abstract class GamePopupPage : Page
 
     protected static DPopupManager Popups => DPopupManager.Instance;
     protected static DResponse Refusal(int code) => new() { header = new() { errCode = code } };
-    protected static Reward Item(VORNA_ENUM_Item item, int amount) => new() { rewardType = VORNA_ENUM_Reward.ITEM, idValue = DDataManager.Instance.GameData.ItemDescriptorManager.Get(item)!.ItemId, rewardAmount = amount };
-    protected static string Text(string key, params object[] args) => DDataManager.Instance.GameData.StringDescriptorManager.GetString(key, args);
+    protected static Reward Item(VORNA_ENUM_Item item, int amount) =>
+        new()
+        {
+            rewardType = VORNA_ENUM_Reward.ITEM,
+            idValue = DDataManager.Instance.GameData.ItemDescriptorManager.Get(item)!.ItemId,
+            rewardAmount = amount,
+        };
+    protected static string Text(string key, params object[] args) =>
+        DDataManager.Instance.GameData.StringDescriptorManager.GetString(key, args);
 }

@@ -1,6 +1,6 @@
+using Vorna.Protocol;
 using VORNA.Network;
 using VORNA.Network.Push;
-using Vorna.Protocol;
 
 namespace Vorna.Gallery;
 
@@ -10,6 +10,11 @@ public sealed class LevelUpPage : GamePopupPage
 
     protected override void Open() => ((DLevelUpPopup)Popups.OpenPopup("LevelUpPopup")!).SetUserLevelUpData(new UserLevelUpNotify
     {
-        levelUpResult = new LevelUpResult { newLevel = 12, scoreBonus = 6, rewardList = Words.Contains("bare") ? [] : [Item(VORNA_ENUM_Item.RUBY, 3)] }
+        levelUpResult = new LevelUpResult
+        {
+            newLevel = 12,
+            scoreBonus = 6,
+            rewardList = Words.Contains("bare") ? [] : [Item(VORNA_ENUM_Item.RUBY, 3)],
+        }
     });
 }

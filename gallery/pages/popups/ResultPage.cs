@@ -9,13 +9,28 @@ public sealed class ResultPage : GamePopupPage
     protected override void Open()
     {
         MadeUp.Player();
-        var popup = (DInGameLastScorePopup)Popups.OpenPopupWithComponent("LastScorePopup", new DInGameLastScorePopupComponent_ClearStage(new()
-        {
-            bestScore = 254800, weeklyBestScore = 254800, canRetry = true,
-            stageScoreResult = new() { totalScore = 254800, levelBonus = 12130, levelBonusBuffRatio = 5, itemBonus = 24260, itemBonusBuffRatio = 10 },
-            stageStateResult = new() { coinReward = MadeUp.Item(1, 1240), expReward = MadeUp.Item(4, 85), rewardList = [.. Enumerable.Range(11, _count).Select(id => MadeUp.Item(id, id - 8))] },
-            eventRewardList = _count > 3 ? [MadeUp.Item(33)] : []
-        }), path: "Prefabs/UI/Popup/LastScorePopup/")!;
+        var popup =
+            (DInGameLastScorePopup)Popups.OpenPopupWithComponent("LastScorePopup", new DInGameLastScorePopupComponent_ClearStage(new()
+            {
+                bestScore = 254800,
+                weeklyBestScore = 254800,
+                canRetry = true,
+                stageScoreResult = new()
+                {
+                    totalScore = 254800,
+                    levelBonus = 12130,
+                    levelBonusBuffRatio = 5,
+                    itemBonus = 24260,
+                    itemBonusBuffRatio = 10,
+                },
+                stageStateResult = new()
+                {
+                    coinReward = MadeUp.Item(1, 1240),
+                    expReward = MadeUp.Item(4, 85),
+                    rewardList = [.. Enumerable.Range(11, _count).Select(id => MadeUp.Item(id, id - 8))],
+                },
+                eventRewardList = _count > 3 ? [MadeUp.Item(33)] : []
+            }), path: "Prefabs/UI/Popup/LastScorePopup/")!;
         popup.OnCloseEvent = _ => _count = _count switch { 3 => 8, 8 => 0, _ => 3 };
     }
 }

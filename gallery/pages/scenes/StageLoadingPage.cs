@@ -17,7 +17,11 @@ public sealed class StageLoadingPage : LoadingPage
 
     private static DInGameCharacterInfo Toy(int slot, int id, int level, bool isEquipped = false) => new()
     {
-        Id = id, Level = level, BlockScore = 100 + 5 * level, SlotId = slot, IsEquipped = isEquipped,
+        Id = id,
+        Level = level,
+        BlockScore = 100 + 5 * level,
+        SlotId = slot,
+        IsEquipped = isEquipped,
         ColorDescriptor = DDataManager.Instance.GameData.CharacterDescriptorManager.Get(id).BlockColorList[0]
     };
 }

@@ -57,13 +57,16 @@ sealed class PlayerStore : IDisposable
         ? JsonSerializer.Deserialize(state, PlayerText.Default.Player)
         : null;
 
-    public Player? FindByKey(string userKey) => Run("SELECT userNo FROM players WHERE userKey = $1", userKey) is long userNo ? Find(userNo) : null;
+    public Player? FindByKey(string userKey) =>
+        Run("SELECT userNo FROM players WHERE userKey = $1", userKey) is long userNo ? Find(userNo) : null;
 
     public Player Create(string userKey) =>
         new() { UserNo = (long)Run("INSERT INTO players (userKey, state) VALUES ($1, '') RETURNING userNo", userKey)! };
 
     public void Save(Player player) => Run("UPDATE players SET state = $1, nickname = $2 WHERE userNo = $3",
-        JsonSerializer.Serialize(player, PlayerText.Default.Player), player.Nickname.Length == 0 ? DBNull.Value : player.Nickname, player.UserNo);
+        JsonSerializer.Serialize(player, PlayerText.Default.Player), player.Nickname.Length == 0
+            ? DBNull.Value
+            : player.Nickname, player.UserNo);
 
     public bool IsNicknameTaken(string nickname, long butFor) =>
         Run("SELECT 1 FROM players WHERE nickname = $1 AND userNo <> $2", nickname, butFor) != null;
@@ -81,7 +84,8 @@ sealed class PlayerStore : IDisposable
     /// <summary>Keeps what a watched player's game reports, the latest of it.</summary>
     public void Report(long userNo, DateTimeOffset at, string request, string content)
     {
-        long no = (long)Run("INSERT INTO reports (userNo, at, request, content) VALUES ($1, $2, $3, $4) RETURNING no", userNo, at.ToString("O"), request, content)!;
+        long no = (long)Run("INSERT INTO reports (userNo, at, request, content) VALUES ($1, $2, $3, $4) RETURNING no",
+            userNo, at.ToString("O"), request, content)!;
         Run("DELETE FROM reports WHERE no <= $1", no - KeptReports);
     }
 

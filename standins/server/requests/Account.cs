@@ -16,7 +16,9 @@ static class Account
 
     /// <summary>The player that logs in; a new one at first sight.</summary>
     public static Player Enter(PlayerStore store, VORNA_REQ_Login login) =>
-        login.userKey.Length == 0 ? throw new Refusal(VORNA_ENUM_ErrCode.ERR_INVALID_USERKEY) : store.FindByKey(login.userKey) ?? store.Create(login.userKey);
+        login.userKey.Length == 0
+            ? throw new Refusal(VORNA_ENUM_ErrCode.ERR_INVALID_USERKEY)
+            : store.FindByKey(login.userKey) ?? store.Create(login.userKey);
 
     private static IMessage Login(Turn turn, VORNA_REQ_Login login)
     {
@@ -57,7 +59,10 @@ static class Account
             throw new Refusal(VORNA_ENUM_ErrCode.ERR_NICKNAME_UNDER_MIN_LENGTH);
         if (nickname.Length > LongestNickname)
             throw new Refusal(VORNA_ENUM_ErrCode.ERR_EXCEED_MAX_LENGTH_NICKNAME);
-        if (!nickname.EnumerateRunes().All(letter => System.Text.Rune.IsLetterOrDigit(letter) || System.Text.Rune.GetUnicodeCategory(letter) is System.Globalization.UnicodeCategory.NonSpacingMark or System.Globalization.UnicodeCategory.SpacingCombiningMark))
+        if (!nickname.EnumerateRunes()
+            .All(letter => System.Text.Rune.IsLetterOrDigit(letter)
+                || System.Text.Rune.GetUnicodeCategory(letter) is System.Globalization.UnicodeCategory.NonSpacingMark
+                    or System.Globalization.UnicodeCategory.SpacingCombiningMark))
             throw new Refusal(VORNA_ENUM_ErrCode.ERR_HAS_SPECIAL_CHARACTER_NICKNAME);
         if (turn.Store.IsNicknameTaken(nickname, turn.Player.UserNo))
             throw new Refusal(VORNA_ENUM_ErrCode.ERR_ALREADY_EXIST_NICKNAME);

@@ -16,7 +16,8 @@ static class Lobby
 
     private static IMessage EnterLobby(Turn turn, VORNA_REQ_EnterLobby request)
     {
-        turn.Tables.AddRange(turn.Rules.Tables.Where(table => request.versionDict.GetValueOrDefault(table.GetID()) != turn.Rules.Versions[table.GetID()]));
+        turn.Tables.AddRange(
+            turn.Rules.Tables.Where(table => request.versionDict.GetValueOrDefault(table.GetID()) != turn.Rules.Versions[table.GetID()]));
         turn.TellsAll = true;
         TellNewDay(turn);
         return new VORNA_RES_EnterLobby();

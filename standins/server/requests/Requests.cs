@@ -19,7 +19,8 @@ sealed class Requests
         Characters.Serve(this);
     }
 
-    public void On<T>(Func<Turn, T, IMessage> answer) where T : IMessage => _handlers.Add(typeof(T), new((turn, request) => answer(turn, (T)request), null));
+    public void On<T>(Func<Turn, T, IMessage> answer) where T : IMessage =>
+        _handlers.Add(typeof(T), new((turn, request) => answer(turn, (T)request), null));
 
     /// <summary>
     /// For requests that may count only once for a stage, a visit or whatever the key names. When one comes again, its first

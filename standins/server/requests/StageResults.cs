@@ -42,7 +42,13 @@ static class StageResults
         var run = End(turn, request.stageSeq, StageKind.Tutorial);
         var (state, score, toys) = Reckon(turn, run, request.stageState, request.stageScore, request.stageCharacterStateList);
         turn.Player.TutorialPhases.Remove(Tutorial.Stage);
-        return new VORNA_RES_ClearTutorialStage { stageStateResult = state, stageScoreResult = score, equippedCharacterId = run.Toys[0], characterLevelUpResultList = toys };
+        return new VORNA_RES_ClearTutorialStage
+        {
+            stageStateResult = state,
+            stageScoreResult = score,
+            equippedCharacterId = run.Toys[0],
+            characterLevelUpResultList = toys,
+        };
     }
 
     private static Run End(Turn turn, long stageSeq, StageKind kind)
@@ -82,18 +88,26 @@ static class StageResults
         }
         Rewards.GiveItem(turn, Coin, coins);
         Rewards.GiveItem(turn, Experience, exp);
-        return (new VORNA_ST_StageStateResult { coinReward = Rewards.Item(Coin, coins), expReward = Rewards.Item(Experience, exp), rewardList = stones }, result, grown);
+        return (new VORNA_ST_StageStateResult
+        {
+            coinReward = Rewards.Item(Coin, coins),
+            expReward = Rewards.Item(Experience, exp),
+            rewardList = stones
+        }, result, grown);
     }
 
     private static VORNA_ST_StageScoreResult Score(Turn turn, Run run, int points)
     {
-        int levelRatio = Levels.Of(turn.Rules, turn.Player.Level).ScoreBonus, itemRatio = Buffs.Value(turn, VORNA_ENUM_Buff.SCORE_UP, run.Buffs);
+        int levelRatio = Levels.Of(turn.Rules, turn.Player.Level).ScoreBonus,
+            itemRatio = Buffs.Value(turn, VORNA_ENUM_Buff.SCORE_UP, run.Buffs);
         long levelBonus = (long)points * levelRatio / 100, itemBonus = (long)points * itemRatio / 100;
         return new VORNA_ST_StageScoreResult
         {
             totalScore = (int)Math.Min(points + levelBonus + itemBonus, int.MaxValue),
-            levelBonus = (int)levelBonus, levelBonusRatio = levelRatio,
-            itemBonus = (int)itemBonus, itemBonusBuffRatio = itemRatio,
+            levelBonus = (int)levelBonus,
+            levelBonusRatio = levelRatio,
+            itemBonus = (int)itemBonus,
+            itemBonusBuffRatio = itemRatio,
         };
     }
 
@@ -101,7 +115,8 @@ static class StageResults
     private static void Check(VORNA_ST_StageState state, VORNA_ST_StageScore score, List<VORNA_ST_StageCharacterState> toys)
     {
         ReadOnlySpan<int> parts = [score.matchScore, score.comboBonus, score.lastBonus, score.maxCombo, state.gainCoin, state.gainBlockExp];
-        bool isSound = parts.IndexOfAnyInRange(int.MinValue, -1) < 0 && score.totalScore >= Math.Max(score.matchScore, Math.Max(score.comboBonus, score.lastBonus))
+        bool isSound = parts.IndexOfAnyInRange(int.MinValue, -1) < 0
+            && score.totalScore >= Math.Max(score.matchScore, Math.Max(score.comboBonus, score.lastBonus))
             && toys.TrueForAll(toy => toy.gainExp >= 0 && toy.totalPurity >= 0);
         if (!isSound)
             throw new Refusal(VORNA_ENUM_ErrCode.ERR_REQUEST_PARAM_VALIDATE_FAIL);

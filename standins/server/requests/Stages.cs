@@ -18,7 +18,8 @@ static class Stages
         requests.Once<VORNA_REQ_PlayStage>(play => play.boosterShopId == 0 ? null : play.boosterShopId, PlayStage);
         requests.On<VORNA_REQ_PauseStage>((turn, pause) => Within(turn, pause.stageSeq, new VORNA_RES_PauseStage()));
         requests.On<VORNA_REQ_ContinueStage>((turn, go) => Within(turn, go.stageSeq, new VORNA_RES_ContinueStage()));
-        requests.On<VORNA_REQ_PlayingStage>((turn, report) => Kept(turn, report, Within(turn, report.stageSeq, new VORNA_RES_PlayingStage())));
+        requests.On<VORNA_REQ_PlayingStage>((turn, report) =>
+            Kept(turn, report, Within(turn, report.stageSeq, new VORNA_RES_PlayingStage())));
         requests.On<VORNA_REQ_QuitStage>(QuitStage);
         requests.On<VORNA_REQ_EnterStageContinueShop>(EnterContinueShop);
         requests.Once<VORNA_REQ_BuyStageContinueProduct>(buy => buy.stageSeq, BuyContinue);
@@ -33,7 +34,9 @@ static class Stages
     /// <summary>Opens a stage. One that was left without a word ends here.</summary>
     public static Run Start(Turn turn, StageKind kind, List<VORNA_ST_AppearCharacterInGame> party) => turn.Player.Run = new Run
     {
-        StageSeq = turn.Store.NewStage(turn.Player.UserNo), Kind = kind, Toys = party.ConvertAll(toy => toy.characterId),
+        StageSeq = turn.Store.NewStage(turn.Player.UserNo),
+        Kind = kind,
+        Toys = party.ConvertAll(toy => toy.characterId),
     };
 
     private static IMessage EnterBoosterShop(Turn turn, VORNA_REQ_EnterBoosterShop request) => new VORNA_RES_EnterBoosterShop
@@ -52,7 +55,9 @@ static class Stages
             productId = booster.ProductId,
             itemCount = 1,
             reward = Rewards.Item(booster.ItemId, 1),
-            productPrice = hasTicket ? Rewards.Price(VORNA_ENUM_ProductPrice.BOOSTER_ITEM_TICKET, 1) : Rewards.Price(booster.PriceType, booster.Price),
+            productPrice = hasTicket
+                ? Rewards.Price(VORNA_ENUM_ProductPrice.BOOSTER_ITEM_TICKET, 1)
+                : Rewards.Price(booster.PriceType, booster.Price),
             isTimeBuff = left > TimeSpan.Zero,
             buff = new VORNA_ST_Buff { buffId = buffId, remainTime = Math.Max(0, (long)left.TotalSeconds) },
         };
@@ -79,7 +84,10 @@ static class Stages
             characterList = party[1..],
             appliedBuffList = buffs.ConvertAll(id => new VORNA_ST_Buff
             {
-                buffId = id, remainTime = player.Buffs.TryGetValue(id, out var until) && until > turn.Now ? (long)(until - turn.Now).TotalSeconds : OneStage,
+                buffId = id,
+                remainTime = player.Buffs.TryGetValue(id, out var until) && until > turn.Now
+                    ? (long)(until - turn.Now).TotalSeconds
+                    : OneStage,
             }),
         };
     }
@@ -87,9 +95,11 @@ static class Stages
     /// <summary>Takes a booster's ticket or its price, or nothing while it still lasts. The buff that it gives.</summary>
     private static int Buy(Turn turn, int productId)
     {
-        var booster = Array.Find(turn.Rules.Boosters, booster => booster.ProductId == productId) ?? throw new Refusal(VORNA_ENUM_ErrCode.ERR_INVALID_PRODUCT_ID);
+        var booster = Array.Find(turn.Rules.Boosters, booster => booster.ProductId == productId)
+            ?? throw new Refusal(VORNA_ENUM_ErrCode.ERR_INVALID_PRODUCT_ID);
         int buffId = turn.Rules.Items[booster.ItemId].buffId;
-        if (turn.Player.Buffs.GetValueOrDefault(buffId) <= turn.Now && !(Ticket(turn, booster) is { } ticket && Rewards.TakeItem(turn, ticket)))
+        if (turn.Player.Buffs.GetValueOrDefault(buffId) <= turn.Now
+            && !(Ticket(turn, booster) is { } ticket && Rewards.TakeItem(turn, ticket)))
             Rewards.Pay(turn, booster.PriceType, booster.Price);
         return buffId;
     }
@@ -143,11 +153,16 @@ static class Stages
             throw new Refusal(VORNA_ENUM_ErrCode.ERR_INVALID_PRODUCT_ID);
         Rewards.Pay(turn, product.PriceType, product.Price);
         run.IsContinued = true;
-        return new VORNA_RES_BuyStageContinueProduct { continueChance = turn.Rules.Setting("CountinueChance_Time"), product = ContinueProduct(turn.Rules) };
+        return new VORNA_RES_BuyStageContinueProduct
+        {
+            continueChance = turn.Rules.Setting("CountinueChance_Time"),
+            product = ContinueProduct(turn.Rules),
+        };
     }
 
     private static VORNA_ST_StageContinueProduct ContinueProduct(Rules rules) => new()
     {
-        productId = rules.Continue.ProductId, productPrice = Rewards.Price(rules.Continue.PriceType, rules.Continue.Price),
+        productId = rules.Continue.ProductId,
+        productPrice = Rewards.Price(rules.Continue.PriceType, rules.Continue.Price),
     };
 }

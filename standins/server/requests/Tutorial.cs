@@ -41,7 +41,9 @@ static class Tutorial
         var party = Party.Draw(turn);
         return new VORNA_RES_PlayPracticeTutorialStage
         {
-            stageSeq = Stages.Start(turn, StageKind.Practice, party).StageSeq, equippedCharacter = party[0], characterList = party[1..],
+            stageSeq = Stages.Start(turn, StageKind.Practice, party).StageSeq,
+            equippedCharacter = party[0],
+            characterList = party[1..],
         };
     }
 
@@ -59,7 +61,9 @@ static class Tutorial
         var party = Party.Draw(turn);
         return new VORNA_RES_PlayTutorialStage
         {
-            stageSeq = Stages.Start(turn, StageKind.Tutorial, party).StageSeq, equippedCharacter = party[0], characterList = party[1..],
+            stageSeq = Stages.Start(turn, StageKind.Tutorial, party).StageSeq,
+            equippedCharacter = party[0],
+            characterList = party[1..],
         };
     }
 
@@ -67,6 +71,9 @@ static class Tutorial
     {
         if (!turn.Player.TutorialPhases.Remove(Present))
             throw new Refusal(VORNA_ENUM_ErrCode.ERR_ALREADY_REWARDED);
-        return new VORNA_RES_RequestTutorialReward { rewardList = [.. turn.Rules.Present.Select(row => Rewards.Give(turn, row.RewardId, row.Amount))] };
+        return new VORNA_RES_RequestTutorialReward
+        {
+            rewardList = [.. turn.Rules.Present.Select(row => Rewards.Give(turn, row.RewardId, row.Amount))],
+        };
     }
 }

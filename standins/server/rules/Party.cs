@@ -23,7 +23,11 @@ static class Party
             var own = player.Toys.Find(toy => toy.Id == id);
             party.Add(new VORNA_ST_AppearCharacterInGame
             {
-                isOwned = own != null, characterId = id, colorId = color, slot = party.Count, blockScore = Toys.BlockScore(rules, id, own?.Level ?? 1),
+                isOwned = own != null,
+                characterId = id,
+                colorId = color,
+                slot = party.Count,
+                blockScore = Toys.BlockScore(rules, id, own?.Level ?? 1),
             });
             if (party.Count == rules.Stage.Toys)
                 break;

@@ -12,7 +12,14 @@ static class Rewards
             Toys.Add(turn, reward.idValue);
         else
             GiveItem(turn, reward.idValue, amount);
-        return new VORNA_ST_Reward { rewardId = rewardId, rewardType = reward.rewardType, rewardAmount = amount, idValue = reward.idValue, rewardAttribute = "" };
+        return new VORNA_ST_Reward
+        {
+            rewardId = rewardId,
+            rewardType = reward.rewardType,
+            rewardAmount = amount,
+            idValue = reward.idValue,
+            rewardAttribute = "",
+        };
     }
 
     /// <summary>An item as a reward record, for items that no row of the reward table names.</summary>

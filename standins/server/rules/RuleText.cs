@@ -23,10 +23,16 @@ sealed class RuleText
     {
         var table = _tables[typeof(T).Name];
         var values = typeof(T).GetConstructors()[0].GetParameters();
-        int[] places = [.. values.Select(value => Array.FindIndex(table.Columns, column => column.Field.Equals(value.Name, StringComparison.OrdinalIgnoreCase)))];
+        int[] places =
+        [
+            .. values.Select(value =>
+                Array.FindIndex(table.Columns, column => column.Field.Equals(value.Name, StringComparison.OrdinalIgnoreCase))),
+        ];
         if (places.Contains(-1))
-            throw new TableMistake(table.File, table.Line, $"{table.Name} needs the columns {string.Join(", ", values.Select(value => value.Name))}");
-        return [.. table.Rows.Select(row => (T)Activator.CreateInstance(typeof(T), [.. values.Select((value, i) => Value(value, table, places[i], row))])!)];
+            throw new TableMistake(table.File, table.Line,
+                $"{table.Name} needs the columns {string.Join(", ", values.Select(value => value.Name))}");
+        return [.. table.Rows.Select(row =>
+            (T)Activator.CreateInstance(typeof(T), [.. values.Select((value, i) => Value(value, table, places[i], row))])!)];
     }
 
     private object Value(ParameterInfo value, TableText table, int place, TableRow row)

@@ -46,7 +46,9 @@ sealed class Rules
         string own = Path.Combine(folder, "rules");
         var text = new RuleText(own, new()
         {
-            ["GameItem"] = [.. Items.Keys], ["GameReward"] = [.. Rewards.Keys], ["GameCharacter"] = [.. Characters.Keys],
+            ["GameItem"] = [.. Items.Keys],
+            ["GameReward"] = [.. Rewards.Keys],
+            ["GameCharacter"] = [.. Characters.Keys],
         });
         UserLevels = text.Rows<UserLevel>();
         Start = text.Rows<Start>();
@@ -91,5 +93,6 @@ sealed class Rules
 
     private T Table<T>() => Tables.OfType<T>().Single();
 
-    private static T[] Json<T>(string folder, string file) => JsonSerializer.Deserialize<Rows<T>>(File.ReadAllText(Path.Combine(folder, file)), TableNames)!.DataList;
+    private static T[] Json<T>(string folder, string file) =>
+        JsonSerializer.Deserialize<Rows<T>>(File.ReadAllText(Path.Combine(folder, file)), TableNames)!.DataList;
 }

@@ -26,7 +26,13 @@ static class Toys
     {
         var levels = turn.Rules.CharacterLevels;
         bool couldStepUp = CanStepUp(turn, toy);
-        var result = new VORNA_ST_CharacterResult { id = toy.Id, preLevel = toy.Level, preCurExp = toy.Exp, preMaxExp = levels[toy.Level].exp };
+        var result = new VORNA_ST_CharacterResult
+        {
+            id = toy.Id,
+            preLevel = toy.Level,
+            preCurExp = toy.Exp,
+            preMaxExp = levels[toy.Level].exp,
+        };
         toy.Exp = (int)Math.Min((long)toy.Exp + exp, int.MaxValue);
         while (toy.Exp >= levels[toy.Level].exp && toy.Level < toy.LevelCap)
         {
@@ -42,13 +48,28 @@ static class Toys
         var skill = Skill(turn.Rules, toy);
         result.skillResult = new VORNA_ST_SkillResult
         {
-            id = skill.id, preCurExp = skill.curExp, preMaxExp = skill.maxExp, curExp = skill.curExp, maxExp = skill.maxExp, curLevel = skill.curLevel, maxLevel = skill.maxLevel,
+            id = skill.id,
+            preCurExp = skill.curExp,
+            preMaxExp = skill.maxExp,
+            curExp = skill.curExp,
+            maxExp = skill.maxExp,
+            curLevel = skill.curLevel,
+            maxLevel = skill.maxLevel,
         };
         var home = Home(turn.Rules, toy);
-        result.dioramaResult = new VORNA_ST_DioramaResult { id = home.id, preStep = home.curStep, curStep = home.curStep, maxStep = home.maxStep };
+        result.dioramaResult = new VORNA_ST_DioramaResult
+        {
+            id = home.id,
+            preStep = home.curStep,
+            curStep = home.curStep,
+            maxStep = home.maxStep,
+        };
         return new VORNA_ST_CharacterLevelUpResult
         {
-            isLevelUp = result.curLevel > result.preLevel, canDioramaStepUp = !couldStepUp && CanStepUp(turn, toy), characterResult = result,
+            isLevelUp = result.curLevel > result.preLevel,
+            canDioramaStepUp = !couldStepUp
+                && CanStepUp(turn, toy),
+            characterResult = result,
         };
     }
 
@@ -72,12 +93,14 @@ static class Toys
         return null;
     }
 
-    public static int BlockScore(Rules rules, int id, int level) => rules.Characters[id].blockScore + rules.Characters[id].scoreIncrease * (level - 1);
+    public static int BlockScore(Rules rules, int id, int level) =>
+        rules.Characters[id].blockScore + rules.Characters[id].scoreIncrease * (level - 1);
 
     public static bool CanStepUp(Turn turn, Toy toy)
     {
         var home = Home(turn.Rules, toy);
-        return home.curStep < home.maxStep && turn.Player.Items.GetValueOrDefault(home.elementId) >= home.needElementCount && toy.Level >= home.requiredCharacterLevel;
+        return home.curStep < home.maxStep && turn.Player.Items.GetValueOrDefault(home.elementId) >= home.needElementCount
+            && toy.Level >= home.requiredCharacterLevel;
     }
 
     public static VORNA_ST_Character Info(Rules rules, Toy toy)
@@ -93,7 +116,8 @@ static class Toys
             maxLevel = toy.LevelCap,
             nextUnlockLevel = NextGate(rules, toy.LevelCap),
             blockScore = BlockScore(rules, toy.Id, toy.Level),
-            unlockLevelCoin = toy.Level == toy.LevelCap && NextGate(rules, toy.LevelCap) > toy.LevelCap ? gate : 0,   // a price means that it can't go on without
+            // a price means that it can't go on without
+            unlockLevelCoin = toy.Level == toy.LevelCap && NextGate(rules, toy.LevelCap) > toy.LevelCap ? gate : 0,
             acquireTimestamp = toy.Since.ToUnixTimeSeconds(),
             skill = Skill(rules, toy),
             diorama = Home(rules, toy),

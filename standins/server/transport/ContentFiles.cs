@@ -6,7 +6,9 @@ namespace Vorna.Server;
 /// <summary>Gives out the files below one folder, and nothing else.</summary>
 sealed class ContentFiles(string? folder)
 {
-    private readonly IFileProvider _files = Directory.Exists(folder) ? new PhysicalFileProvider(Path.GetFullPath(folder)) : new NullFileProvider();
+    private readonly IFileProvider _files = Directory.Exists(folder)
+        ? new PhysicalFileProvider(Path.GetFullPath(folder))
+        : new NullFileProvider();
 
     public async Task Answer(HttpContext context, PathString path)
     {

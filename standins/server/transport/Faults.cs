@@ -27,7 +27,8 @@ public sealed class Faults
             || kind.Length == 2 && !int.TryParse(kind[1], NumberStyles.Integer, CultureInfo.InvariantCulture, out number)
             || parts.Length > 2 && !int.TryParse(parts[2].TrimStart('x'), NumberStyles.None, CultureInfo.InvariantCulture, out times))
         {
-            throw new ArgumentException($"'{fault}' is no fault. Kinds: {string.Join(", ", Enum.GetNames<FaultKind>()).ToLowerInvariant()}.");
+            throw new ArgumentException(
+                $"'{fault}' is no fault. Kinds: {string.Join(", ", Enum.GetNames<FaultKind>()).ToLowerInvariant()}.");
         }
         lock (_faults)
             _faults[parts[0]] = new Fault(what, number, times);

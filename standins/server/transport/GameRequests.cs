@@ -21,7 +21,9 @@ sealed class GameRequests(GameServer game, Faults faults)
         await context.Request.Body.CopyToAsync(body, context.RequestAborted);
 
         var fault = faults.Take(name);
-        byte[]? answer = fault == null ? game.Answer(name, body.ToArray()) : await fault.Answer(context, () => game.Answer(name, body.ToArray()));
+        byte[]? answer = fault == null
+            ? game.Answer(name, body.ToArray())
+            : await fault.Answer(context, () => game.Answer(name, body.ToArray()));
         if (answer != null)
             await Send(context, answer);
     }

@@ -3,7 +3,9 @@ using XDR;
 
 namespace Vorna.Server;
 
-/// <summary>Reads the body of a request: the header and one message, which must fit the name it was sent as and end with the body.</summary>
+/// <summary>
+/// Reads the body of a request: the header and one message, which must fit the name it was sent as and end with the body.
+/// </summary>
 static class RequestReader
 {
     public const int LargestBody = 1 << 20;
@@ -15,7 +17,8 @@ static class RequestReader
             var reader = new MessageReader(IsPacked(body) ? Gzip.Unpack(body, LargestBody) : body);
             var header = new VORNA_REQ_Header();
             header.Load(reader);
-            if (ProtocolExporter.GetReqProtocolTypes().TryGetValue(reader.PeekInt(), out var create) && create() is { } request && request.GetName() == name)
+            if (ProtocolExporter.GetReqProtocolTypes().TryGetValue(reader.PeekInt(), out var create)
+                && create() is { } request && request.GetName() == name)
             {
                 request.Load(reader);
                 if (reader.Remaining == 0)

@@ -7,7 +7,8 @@ public static class AssetBundleCache
 {
     public static string AssetBundlesPath => Directory.CreateDirectory(Path.Combine(Storage.CacheFolder, "AssetBundles")).FullName;
 
-    public static bool IsCached(string name, string hash) => File.Exists(PathOf(name)) && File.Exists(HashOf(name)) && File.ReadAllText(HashOf(name)) == hash;
+    public static bool IsCached(string name, string hash) =>
+        File.Exists(PathOf(name)) && File.Exists(HashOf(name)) && File.ReadAllText(HashOf(name)) == hash;
 
     /// <summary>The hash comes last, so that a file cut short never has one.</summary>
     public static void Save(string name, string hash, byte[] bytes)
@@ -25,7 +26,8 @@ public static class AssetBundleCache
         File.Delete(HashOf(name));
     }
 
-    public static long GetCacheSize() => new DirectoryInfo(AssetBundlesPath).EnumerateFiles("*", SearchOption.AllDirectories).Sum(file => file.Length);
+    public static long GetCacheSize() =>
+        new DirectoryInfo(AssetBundlesPath).EnumerateFiles("*", SearchOption.AllDirectories).Sum(file => file.Length);
 
     private static string PathOf(string name) => Path.Combine(AssetBundlesPath, Path.GetFileName(name));
     private static string HashOf(string name) => PathOf(name) + ".hash";

@@ -38,7 +38,8 @@ public sealed class AssetBundleManager
     /// <summary>Ask for one bundle at a time.</summary>
     public async Task<Bundle?> GetAssetBundle(string name, IProgress<float>? downloadProgress = null)
     {
-        await Download([.. Needs(name).Distinct().Where(one => !AssetBundleCache.IsCached(one, Manifest!.Hash(one)))], downloadProgress ?? EmptyProgress.Default);
+        await Download([.. Needs(name).Distinct().Where(one => !AssetBundleCache.IsCached(one, Manifest!.Hash(one)))], downloadProgress
+            ?? EmptyProgress.Default);
         foreach (string one in Needs(name))
         {
             if (_loadedAssetBundleMap.TryGetValue(one, out var loaded)) loaded.RefCount++;
@@ -75,7 +76,8 @@ public sealed class AssetBundleManager
         var progress = new AssetBundleDownloadProgress(downloadProgress, names.Count);
         foreach (string name in names)
         {
-            AssetBundleCache.Save(name, Manifest!.Hash(name), await WebRequestProcedure.GetAndGetBytes(_assetBundleUrl + name, _headers, progress));
+            AssetBundleCache.Save(name, Manifest!.Hash(name),
+                await WebRequestProcedure.GetAndGetBytes(_assetBundleUrl + name, _headers, progress));
             progress.Next();
         }
         progress.Complete();

@@ -17,13 +17,16 @@ public static class WebRequestProcedure
     public static string MakeUrl(string url) => url + "?r=" + GetTimeTick().ToString(CultureInfo.InvariantCulture);
     public static long GetTimeTick() => Clock.UtcNow.Ticks;
 
-    public static async Task<Bundle?> GetAssetBundle(string url, Dictionary<string, string>? headers = null, IProgress<float>? downloadProgress = null) =>
+    public static async Task<Bundle?> GetAssetBundle(string url, Dictionary<string, string>? headers = null,
+        IProgress<float>? downloadProgress = null) =>
         Bundle.Open(url, await GetAndGetBytes(url, headers, downloadProgress));
 
-    public static Task<byte[]> GetAndGetBytes(string url, Dictionary<string, string>? headers = null, IProgress<float>? downloadProgress = null)
+    public static Task<byte[]> GetAndGetBytes(string url, Dictionary<string, string>? headers = null,
+        IProgress<float>? downloadProgress = null)
     {
         var answer = new TaskCompletionSource<byte[]>();
-        Routines.Start(Proceed(Http.Get(MakeUrl(url), Patience, [.. (headers ?? []).Select(header => (header.Key, header.Value))]), downloadProgress, answer));
+        Routines.Start(Proceed(Http.Get(MakeUrl(url), Patience, [.. (headers ?? []).Select(header => (header.Key, header.Value))]),
+            downloadProgress, answer));
         return answer.Task;
     }
 
@@ -46,7 +49,9 @@ public static class WebRequestProcedure
         }
         downloadProgress?.Report(request.Progress);
         if (request.Error != null) answer.SetException(new WebRequestErrorException(request.Error));
-        else if (request.Status >= 400) answer.SetException(new WebRequestErrorException(FormattableString.Invariant($"{request.Status} {(HttpStatusCode)request.Status}")));
+        else if (request.Status >= 400)
+            answer.SetException(
+                new WebRequestErrorException(FormattableString.Invariant($"{request.Status} {(HttpStatusCode)request.Status}")));
         else answer.SetResult(request.Body);
     }
 }

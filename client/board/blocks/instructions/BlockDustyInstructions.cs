@@ -20,12 +20,14 @@ public class BlockDustyMoveInstruction(DBlockActor targetBlock, Vector3 destPosi
 
     protected IEnumerator<Wait> Slide()
     {
-        if (Values.Duration > 0) yield return Wait.For(TargetBlock.Play(TargetBlock.Transform.MoveTo(DestPosition, Values.Duration).Ease(Values.MoveCurve)));
+        if (Values.Duration > 0)
+            yield return Wait.For(TargetBlock.Play(TargetBlock.Transform.MoveTo(DestPosition, Values.Duration).Ease(Values.MoveCurve)));
     }
 }
 
 /// <summary>The toy machine gets something to swallow.</summary>
-public sealed class BlockDustyMatchInstruction(DDustyBlockActor targetBlock, Vector3 destPosition) : BlockDustyMoveInstruction(targetBlock, destPosition)
+public sealed class BlockDustyMatchInstruction(DDustyBlockActor targetBlock, Vector3 destPosition)
+    : BlockDustyMoveInstruction(targetBlock, destPosition)
 {
     private DDustyBlockActor ToyMachine => (DDustyBlockActor)TargetBlock;
 
@@ -37,7 +39,9 @@ public sealed class BlockDustyMatchInstruction(DDustyBlockActor targetBlock, Vec
         foreach (var food in ToyMachine.GetMergedBlocks()) DrawIn(food.LinkActor);
         yield return Wait.For(Squash(Values));
         yield return Wait.For(Slide());
-        if (BlocksCameFromBehind()) ToyMachine.PlayInfoEffect(string.Format(CultureInfo.InvariantCulture, DEffectSymbolsInGameCommon.DustyDirectionEffect_Prefix, DInGameDefine.OppositeDirection(Direction)));
+        if (BlocksCameFromBehind())
+            ToyMachine.PlayInfoEffect(string.Format(CultureInfo.InvariantCulture,
+                DEffectSymbolsInGameCommon.DustyDirectionEffect_Prefix, DInGameDefine.OppositeDirection(Direction)));
         bool isBigMatch = ToyMachine.GetMatchWeight() >= DDataManager.Instance.GameData.GlobalDescriptorManager.BigMatchStartAmount;
         model.PlayAnimation(isBigMatch ? DDustyBlockActor.STATE_BIGMATCH_PREFIX_NAME + Direction : DDustyBlockActor.STATE_MATCH_NAME);
     }
@@ -55,7 +59,8 @@ public sealed class BlockDustyMatchInstruction(DDustyBlockActor targetBlock, Vec
     {
         if (DCoord.GetDirectionCoord(DInGameDefine.OppositeDirection(Direction)) is not { } back) return false;
         foreach (var merged in ToyMachine.GetMergedBlocks())
-            if (merged.OrigProperty is DNormalBlockProperty block && (block.Row - ToyMachine.Row) * back.Row + (block.Column - ToyMachine.Column) * back.Column >= 1) return true;
+            if (merged.OrigProperty is DNormalBlockProperty block
+                && (block.Row - ToyMachine.Row) * back.Row + (block.Column - ToyMachine.Column) * back.Column >= 1) return true;
         return false;
     }
 }

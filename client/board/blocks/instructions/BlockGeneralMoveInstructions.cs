@@ -24,7 +24,8 @@ public abstract class BlockGeneralMoveInstruction(DBlockActor targetBlock, Vecto
 }
 
 /// <summary>Slides until something or the edge stops it.</summary>
-public sealed class BlockGeneralNoneMatchMoveInstruction(DBlockActor targetBlock, Vector3 destPosition) : BlockGeneralMoveInstruction(targetBlock, destPosition)
+public sealed class BlockGeneralNoneMatchMoveInstruction(DBlockActor targetBlock, Vector3 destPosition)
+    : BlockGeneralMoveInstruction(targetBlock, destPosition)
 {
     public override IEnumerator<Wait> Execute()
     {
@@ -36,7 +37,8 @@ public sealed class BlockGeneralNoneMatchMoveInstruction(DBlockActor targetBlock
 }
 
 /// <summary>Slides into another block, or stays while others slide into this one.</summary>
-public sealed class BlockGeneralMatchMoveInstruction(DBlockActor targetBlock, Vector3 destPosition) : BlockGeneralMoveInstruction(targetBlock, destPosition)
+public sealed class BlockGeneralMatchMoveInstruction(DBlockActor targetBlock, Vector3 destPosition)
+    : BlockGeneralMoveInstruction(targetBlock, destPosition)
 {
     public override IEnumerator<Wait> Execute()
     {

@@ -31,7 +31,8 @@ public abstract class BlockInstructionBase(DBlockActor targetBlock)
         if (duration <= 0 || DCoord.GetDirectionCoord(Direction) is not { } way) return;
         TargetBlock.Play(Tweens.Sequence()
             .Append(TargetBlock.Transform.PunchPosition(new Vector3(-way.Column, way.Row, 0) * distance, duration, 1))
-            .Join(Tweens.Sequence().Append(Model.ScaleTo(Scaled(horizontalScale, verticalScale), duration / 2)).Append(Model.ScaleTo(Vector3.One, duration / 2)))
+            .Join(Tweens.Sequence().Append(Model.ScaleTo(Scaled(horizontalScale, verticalScale), duration / 2))
+                .Append(Model.ScaleTo(Vector3.One, duration / 2)))
             .Ease(curve));
     }
 }

@@ -21,7 +21,8 @@ public sealed class DBubbleBlockActor : DBlockActor
     public override void OnClick()
     {
         base.OnClick();
-        if (_boardManager.EventManager.Push<DInGameEvent_CollectItem>(VORNA_ENUM_Mission.INGAME_BB_BLOCK_USE)) _boardManager.EventManager.Invoke<DInGameEvent_CollectItem>(this);
+        if (_boardManager.EventManager.Push<DInGameEvent_CollectItem>(VORNA_ENUM_Mission.INGAME_BB_BLOCK_USE))
+            _boardManager.EventManager.Invoke<DInGameEvent_CollectItem>(this);
         _boardManager.ClickCallback?.Invoke(this);
         _boardManager.StopAndReservePlayGameGuide();
         SetState<DBlockState_Destroy>();
@@ -106,6 +107,7 @@ public sealed class DBubbleBlockActor : DBlockActor
         _boardManager.InGameUI?.InvokeBubbleBlockUsingUI("BONUS\n" + words, Transform);
     }
 
-    public override void PublishInGameLog(DInGameController inGameController, int skillId) => inGameController.PublishInGameFigure(new DInGameFigure_SkillInfo_BubbleBlock(skillId));
+    public override void PublishInGameLog(DInGameController inGameController, int skillId) =>
+        inGameController.PublishInGameFigure(new DInGameFigure_SkillInfo_BubbleBlock(skillId));
     public override void Return() => _boardManager.ActorManager.Return(this);
 }

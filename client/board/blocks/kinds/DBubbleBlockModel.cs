@@ -15,7 +15,8 @@ public sealed class DBubbleBlockModel : DBlockAnimatorModel
     public override void SetSprite()
     {
         DSpriteUtil.SetSprite(_rootSpriteRenderer, EDAssetBundle.Sprite_InGame_Block_Bubble, "BubbleBlock");
-        _effect = DEffectSystem.Instance.PlayEffectRenewal(EDAssetBundle.InGameCommonEffect, DEffectSymbolsInGameCommon.BubbleBlockIdle, Transform.Position, true, null, 10);
+        _effect = DEffectSystem.Instance.PlayEffectRenewal(EDAssetBundle.InGameCommonEffect,
+            DEffectSymbolsInGameCommon.BubbleBlockIdle, Transform.Position, true, null, 10);
         if (_effect != null)
         {
             _effectRental = _effect.Rental;
@@ -33,7 +34,8 @@ public sealed class DBubbleBlockModel : DBlockAnimatorModel
             views[i].SetActive(i == actings.Count - 1);
             if (i == actings.Count - 1) views[i].GetAllBelow(_renderers, inactive: true);
         }
-        for (int i = 0; i < _renderers.Count && i < actings.Count; i++) DSpriteUtil.SetSprite(_renderers[i], EDAssetBundle.Sprite_InGame_Block_Item, actings[i].ResourceId);
+        for (int i = 0; i < _renderers.Count && i < actings.Count; i++)
+            DSpriteUtil.SetSprite(_renderers[i], EDAssetBundle.Sprite_InGame_Block_Item, actings[i].ResourceId);
     }
 
     public override void SetColor(Color color)

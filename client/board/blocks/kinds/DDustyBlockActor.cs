@@ -12,7 +12,8 @@ namespace Vorna;
 /// </summary>
 public sealed class DDustyBlockActor : DBlockActor
 {
-    public const string STATE_IDLE_NAME = "Idle", STATE_MATCH_COM_NAME = "Match_Com", STATE_MATCH_NAME = "Normal_Match", STATE_BIGMATCH_PREFIX_NAME = "Match_";
+    public const string STATE_IDLE_NAME = "Idle", STATE_MATCH_COM_NAME = "Match_Com", STATE_MATCH_NAME = "Normal_Match",
+        STATE_BIGMATCH_PREFIX_NAME = "Match_";
     public const int AdditinalSortOrder = 20;
     /// <summary>Between its back and its teeth.</summary>
     private const int InsideSortOrder = AdditinalSortOrder + 1;
@@ -42,7 +43,8 @@ public sealed class DDustyBlockActor : DBlockActor
         base.Initialize(boardManager, property, fields);
         _shownEffectStep = 0;
         _lifeTimeDisposable?.Dispose();
-        _lifeTimeDisposable = boardManager.FactorManager.ConditionSystem.DecreaseDeltaAsObservable.Subscribe(seconds => LifeTime -= seconds);
+        _lifeTimeDisposable = boardManager.FactorManager.ConditionSystem.DecreaseDeltaAsObservable.Subscribe(seconds =>
+            LifeTime -= seconds);
     }
 
     // By the exact class: other blocks that derive from these have rules of their own.
@@ -89,7 +91,8 @@ public sealed class DDustyBlockActor : DBlockActor
         }
     }
 
-    public override void PushDefaultMoveInstruction(Vector3 position) => PushInstruction(new BlockDustyMoveInstruction(this, GetFieldsCenterPosition()));
+    public override void PushDefaultMoveInstruction(Vector3 position) =>
+        PushInstruction(new BlockDustyMoveInstruction(this, GetFieldsCenterPosition()));
 
     public override void PushDefaultMatchInstruction(Vector3 position)
     {
@@ -118,15 +121,19 @@ public sealed class DDustyBlockActor : DBlockActor
         BlockMetaInfo[] merged = [.. GetMergedBlocks()];
 
         ApplyMergeExpFactor();
-        ApplySkillPoint(merged.Sum(block => block.OrigProperty is IAffectSkillPoint skill ? skill.SkillPoint * block.OrigProperty.Step : 0));
+        ApplySkillPoint(merged.Sum(block => block.OrigProperty is IAffectSkillPoint skill
+            ? skill.SkillPoint * block.OrigProperty.Step
+            : 0));
         factors.Combo();
         factors.Score(new DScore_DustyMerging(_boardManager, this, [.. merged.Select(block => block.OrigProperty)]));
 
         bool isFever = factors.IsFever();
         foreach (var block in merged)
-            if (block.OrigProperty is DNormalBlockProperty normal) _boardManager.PublishInGameFigure(new DInGameFigure_DustyBlockInfo_MergedNormalBlock(normal.ColorId, normal.Step));
+            if (block.OrigProperty is DNormalBlockProperty normal)
+                _boardManager.PublishInGameFigure(new DInGameFigure_DustyBlockInfo_MergedNormalBlock(normal.ColorId, normal.Step));
         _boardManager.PublishInGameFigure(new DInGameFigure_DustyBlockInfo_PurityGainOnce(ColorId, GainPurityAtOnce));
-        _boardManager.PublishInGameFigure(new DInGameFigure_RainbowBlockDustyMergeInfo(ColorId, merged.Count(block => block.OrigProperty is DRainbowBlockProperty), isFever));
+        _boardManager.PublishInGameFigure(new DInGameFigure_RainbowBlockDustyMergeInfo(ColorId,
+            merged.Count(block => block.OrigProperty is DRainbowBlockProperty), isFever));
         _boardManager.PublishInGameFigure(new DInGameFigure_DustyMergeInfo(ColorId, merged.Length, isFever));
 
         int amount = GetMatchWeight();
@@ -144,7 +151,8 @@ public sealed class DDustyBlockActor : DBlockActor
     private void PlayBigMatch(int amount)
     {
         _boardManager.PublishInGameFigure(new DInGameFigure_BigMatch());
-        if (_boardManager.EventManager.Push<DInGameEvent_CollectItem>(VORNA_ENUM_Mission.INGAME_BLOCK_BIG_MATCH)) _boardManager.EventManager.Invoke<DInGameEvent_CollectItem>(this);
+        if (_boardManager.EventManager.Push<DInGameEvent_CollectItem>(VORNA_ENUM_Mission.INGAME_BLOCK_BIG_MATCH))
+            _boardManager.EventManager.Invoke<DInGameEvent_CollectItem>(this);
         if (GameData.BlockDescriptorManager.GetBigMatchTextDescriptor(amount) is not { } words) return;
         _boardManager.InGameUI?.InvokeDustyBigMatchText(amount, Transform);
         AttachEffect(words.EffectResId, GetSortingOrder());
@@ -156,7 +164,8 @@ public sealed class DDustyBlockActor : DBlockActor
     /// <summary>A skill that fetches coins has a sound of its own.</summary>
     public static void PlayCoinSound(IEnumerable<BlockMetaInfo> merged)
     {
-        if (!merged.Any(block => block.OrigProperty is DSkillBlockProperty skill && skill.HasSkill(Enum_Skill.GET_COIN))) DSoundPlayer.PlaySound("SFX_Ingame_CoinGet");
+        if (!merged.Any(block => block.OrigProperty is DSkillBlockProperty skill && skill.HasSkill(Enum_Skill.GET_COIN)))
+            DSoundPlayer.PlaySound("SFX_Ingame_CoinGet");
     }
 
     public void EmitEffectWithBlockColor(string effectName)
@@ -189,7 +198,8 @@ public sealed class DDustyBlockActor : DBlockActor
     {
         if (EffectStep == _shownEffectStep) return;
         _shownEffectStep = EffectStep;
-        if (EffectStep >= 1 && GameData.BlockDescriptorManager.GetNumEffect(EffectStep).EffectResId is { Length: > 0 } effect) PlayEffect(effect);
+        if (EffectStep >= 1 && GameData.BlockDescriptorManager.GetNumEffect(EffectStep).EffectResId is { Length: > 0 } effect)
+            PlayEffect(effect);
     }
 
     public override void OnEnter_Init()

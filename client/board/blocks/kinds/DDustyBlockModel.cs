@@ -58,7 +58,8 @@ public sealed class DDustyBlockModel : DBlockAnimatorModel
 
     private void Show(SpriteRenderer? renderer, string piece, string side = "")
     {
-        if (renderer != null) DSpriteUtil.SetSprite(renderer, EDAssetBundle.Sprite_InGame_Block_Dusty, $"Dusty_{piece}_{_property.Color}{side}");
+        if (renderer != null)
+            DSpriteUtil.SetSprite(renderer, EDAssetBundle.Sprite_InGame_Block_Dusty, $"Dusty_{piece}_{_property.Color}{side}");
     }
 
     public override void SetColor(Color color)

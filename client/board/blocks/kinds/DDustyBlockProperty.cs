@@ -9,8 +9,10 @@ public sealed class DDustyBlockProperty : DBlockProperty
     public override bool Colorable => true;
 
     public DDustyBlockProperty(Enum_BlockColor color) : this(0, 0, color) { }
-    public DDustyBlockProperty(int row, int column, Enum_BlockColor color) : this(row, column, Blocks.GetBlockDescriptor<DDustyBlockDescriptor>(color)!) { }
-    public DDustyBlockProperty(int row, int column, int blockId) : this(row, column, Blocks.GetBlockDescriptor<DDustyBlockDescriptor>(blockId)) { }
+    public DDustyBlockProperty(int row, int column, Enum_BlockColor color)
+        : this(row, column, Blocks.GetBlockDescriptor<DDustyBlockDescriptor>(color)!) { }
+    public DDustyBlockProperty(int row, int column, int blockId)
+        : this(row, column, Blocks.GetBlockDescriptor<DDustyBlockDescriptor>(blockId)) { }
 
     private DDustyBlockProperty(int row, int column, DDustyBlockDescriptor descriptor) : base(row, column)
     {

@@ -10,13 +10,16 @@ public sealed class DItemBlockModel : DBlockSpriteModel
     public override void SetSprite()
     {
         SetColor();
-        if (_property.Actings is { Count: > 0 } actings) DSpriteUtil.SetSprite(_renderer, EDAssetBundle.Sprite_InGame_Block_Item, actings[0].ResourceId);
+        if (_property.Actings is { Count: > 0 } actings)
+            DSpriteUtil.SetSprite(_renderer, EDAssetBundle.Sprite_InGame_Block_Item, actings[0].ResourceId);
     }
 
     public override void SetColor()
     {
-        DSpriteUtil.SetSprite(_sprite, EDAssetBundle.Sprite_InGame_Block_Item, DBlockUtil.SpriteName(_property.ResourceId, _property.Color, "Back"));
-        DSpriteUtil.SetSprite(_front, EDAssetBundle.Sprite_InGame_Block_Item, DBlockUtil.SpriteName(_property.ResourceId, _property.Color, "Front"));
+        DSpriteUtil.SetSprite(_sprite, EDAssetBundle.Sprite_InGame_Block_Item,
+            DBlockUtil.SpriteName(_property.ResourceId, _property.Color, "Back"));
+        DSpriteUtil.SetSprite(_front, EDAssetBundle.Sprite_InGame_Block_Item,
+            DBlockUtil.SpriteName(_property.ResourceId, _property.Color, "Front"));
     }
 
     public override void SetSortingOrder(int order)

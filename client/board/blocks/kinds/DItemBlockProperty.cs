@@ -12,8 +12,10 @@ public sealed class DItemBlockProperty : DBlockProperty, IAffectSkillPoint, IAff
 
     public DItemBlockProperty(Enum_BlockColor color, IActing? acting) : this(0, 0, color, acting) { }
     public DItemBlockProperty(int blockId, IActing? acting) : this(0, 0, blockId, acting) { }
-    public DItemBlockProperty(int row, int column, Enum_BlockColor color, IActing? acting) : this(row, column, Blocks.GetBlockDescriptor<DItemBlockDescriptor>(color)!, acting) { }
-    public DItemBlockProperty(int row, int column, int blockId, IActing? acting) : this(row, column, Blocks.GetBlockDescriptor<DItemBlockDescriptor>(blockId), acting) { }
+    public DItemBlockProperty(int row, int column, Enum_BlockColor color, IActing? acting)
+        : this(row, column, Blocks.GetBlockDescriptor<DItemBlockDescriptor>(color)!, acting) { }
+    public DItemBlockProperty(int row, int column, int blockId, IActing? acting)
+        : this(row, column, Blocks.GetBlockDescriptor<DItemBlockDescriptor>(blockId), acting) { }
 
     private DItemBlockProperty(int row, int column, DItemBlockDescriptor descriptor, IActing? acting) : base(row, column)
     {

@@ -65,7 +65,8 @@ public sealed class DNormalBlockActor : DBlockActor
         List<DBlockProperty> merged = [.. GetMergedBlocks().Select(block => block.OrigProperty), _property];
         _boardManager.FactorManager.Score(new DScore_NormalMerging(_boardManager, this, merged));
         PlayMatchingEffect();
-        _boardManager.PublishInGameFigure(new DInGameFigure_NormalMergeInfoAtOnce_NormalBlockCount(ColorId, merged.Sum(block => block.Step)));
+        _boardManager.PublishInGameFigure(
+            new DInGameFigure_NormalMergeInfoAtOnce_NormalBlockCount(ColorId, merged.Sum(block => block.Step)));
         _boardManager.IsNormalBlockEachMerge = true;
         TryRemoveHeadBlock();
     }

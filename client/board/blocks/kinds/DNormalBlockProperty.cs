@@ -12,8 +12,10 @@ public sealed class DNormalBlockProperty : DBlockProperty, IPurityEmitter, IAffe
     public int FeverPoint => Descriptor.FeverPoint;
 
     public DNormalBlockProperty(Enum_BlockColor color, int step) : this(0, 0, color, step) { }
-    public DNormalBlockProperty(int row, int column, Enum_BlockColor color, int step) : this(row, column, Blocks.GetBlockDescriptor<DNormalBlockDescriptor>(color)!, step) { }
-    public DNormalBlockProperty(int row, int column, int blockId, int step) : this(row, column, Blocks.GetBlockDescriptor<DNormalBlockDescriptor>(blockId), step) { }
+    public DNormalBlockProperty(int row, int column, Enum_BlockColor color, int step)
+        : this(row, column, Blocks.GetBlockDescriptor<DNormalBlockDescriptor>(color)!, step) { }
+    public DNormalBlockProperty(int row, int column, int blockId, int step)
+        : this(row, column, Blocks.GetBlockDescriptor<DNormalBlockDescriptor>(blockId), step) { }
 
     private DNormalBlockProperty(int row, int column, DNormalBlockDescriptor descriptor, int step) : base(row, column)
     {

@@ -9,7 +9,8 @@ public sealed class DRainbowBlockModel : DBlockSpriteModel
     public override void SetSprite()
     {
         DSpriteUtil.SetSprite(_sprite, EDAssetBundle.Sprite_InGame_Block_Rainbow, _property.ResourceId);
-        if (_shadowSprite != null) DSpriteUtil.SetSprite(_shadowSprite, EDAssetBundle.Sprite_InGame_Block_Rainbow, _property.ResourceId + "_Shadow");
+        if (_shadowSprite != null)
+            DSpriteUtil.SetSprite(_shadowSprite, EDAssetBundle.Sprite_InGame_Block_Rainbow, _property.ResourceId + "_Shadow");
     }
 
     public override void SetSortingOrder(int order)

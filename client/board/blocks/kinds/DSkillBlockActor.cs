@@ -26,6 +26,7 @@ public sealed class DSkillBlockActor : DSpecialBlockActor
         if (SkillProperty.SkillId > 0) _boardManager.SkillSystem.RegisterSkill(SkillProperty.SkillId, this, false);
     }
 
-    public override void PublishInGameLog(DInGameController inGameController, int skillId) => inGameController.PublishInGameFigure(new DInGameFigure_SkillInfo_SkillBlock(skillId));
+    public override void PublishInGameLog(DInGameController inGameController, int skillId) =>
+        inGameController.PublishInGameFigure(new DInGameFigure_SkillInfo_SkillBlock(skillId));
     public override void Return() => _boardManager.ActorManager.Return(this);
 }

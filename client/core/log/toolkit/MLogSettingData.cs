@@ -9,5 +9,6 @@ public sealed class MLogSettingData
     public MLogCategoryData? logCategory;
 
     /// <exception cref="InvalidOperationException">The text is no such document.</exception>
-    public static MLogSettingData Read(string xml) => (MLogSettingData)new XmlSerializer(typeof(MLogSettingData)).Deserialize(new StringReader(xml))!;
+    public static MLogSettingData Read(string xml) =>
+        (MLogSettingData)new XmlSerializer(typeof(MLogSettingData)).Deserialize(new StringReader(xml))!;
 }

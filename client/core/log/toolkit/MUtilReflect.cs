@@ -15,12 +15,14 @@ public static class MUtilReflect
     /// <param name="ignoreEngine">Leaves out the engine's own types.</param>
     /// <param name="ignoreSystem">Leaves out those of the platform.</param>
     /// <param name="onlyClass">Leaves out structs, interfaces and enumerations.</param>
-    public static Dictionary<Assembly, List<Type>>? GetTypesByName(string className, out int count, bool ignoreCase, bool contains, bool ignoreEngine, bool ignoreSystem, bool onlyClass)
+    public static Dictionary<Assembly, List<Type>>? GetTypesByName(string className, out int count,
+        bool ignoreCase, bool contains, bool ignoreEngine, bool ignoreSystem, bool onlyClass)
     {
         count = 0;
         if (string.IsNullOrEmpty(className)) return null;
         var comparison = ignoreCase ? StringComparison.OrdinalIgnoreCase : StringComparison.Ordinal;
-        var found = AppDomain.CurrentDomain.GetAssemblies().Where(IsSearched).SelectMany(assembly => assembly.GetExportedTypes()).Where(IsMeant)
+        var found = AppDomain.CurrentDomain.GetAssemblies().Where(IsSearched)
+            .SelectMany(assembly => assembly.GetExportedTypes()).Where(IsMeant)
             .GroupBy(type => type.Assembly).ToDictionary(types => types.Key, types => types.ToList());
         count = found.Values.Sum(types => types.Count);
         return found;
@@ -28,10 +30,14 @@ public static class MUtilReflect
         bool IsSearched(Assembly assembly)
         {
             string name = assembly.GetName().Name ?? "";
-            return !assembly.IsDynamic && !name.StartsWith("xunit", StringComparison.OrdinalIgnoreCase) && !(ignoreEngine && assembly == typeof(Vorna.Engine.Loop).Assembly)
-                && !(ignoreSystem && SystemAssemblies.Any(system => name == system || name.StartsWith(system + ".", StringComparison.Ordinal)));
+            return !assembly.IsDynamic && !name.StartsWith("xunit", StringComparison.OrdinalIgnoreCase)
+                && !(ignoreEngine && assembly == typeof(Vorna.Engine.Loop).Assembly)
+                && !(ignoreSystem
+                    && SystemAssemblies.Any(system => name == system || name.StartsWith(system + ".", StringComparison.Ordinal)));
         }
 
-        bool IsMeant(Type type) => (type.IsClass || !onlyClass) && (contains ? type.Name.Contains(className, comparison) : type.Name.Equals(className, comparison));
+        bool IsMeant(Type type) =>
+            (type.IsClass || !onlyClass)
+                && (contains ? type.Name.Contains(className, comparison) : type.Name.Equals(className, comparison));
     }
 }

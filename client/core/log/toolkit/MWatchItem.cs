@@ -18,7 +18,8 @@ public sealed class MWatchItem
     public object instance { get; }
     public string variableName { get; }
     public string alias { get; }
-    public VariableType variableType => _fieldInfo != null ? VariableType.FIELD : _propertyInfo != null ? VariableType.PROPERTY : VariableType.NOT_FOUND;
+    public VariableType variableType =>
+        _fieldInfo != null ? VariableType.FIELD : _propertyInfo != null ? VariableType.PROPERTY : VariableType.NOT_FOUND;
 
     private MWatchItem(WatchType type, string name, object instance, string alias)
     {
@@ -28,11 +29,14 @@ public sealed class MWatchItem
         _propertyInfo = instance.GetType().GetProperty(name, Any);
     }
 
-    public static MWatchItem CreateInstance(object instance, string alias) => new(WatchType.INSTANCE, instance.GetType().FullName!, instance, alias);
+    public static MWatchItem CreateInstance(object instance, string alias) =>
+        new(WatchType.INSTANCE, instance.GetType().FullName!, instance, alias);
 
     /// <summary>A text is shown as it is; of anything else the field or property of that name is read anew each time.</summary>
     public static MWatchItem CreateVariable(string name, object instance, string alias) =>
-        instance is string text ? new(WatchType.ONCE, name, text, alias) { _watchValue = text } : new(WatchType.CONTINUE, name, instance, alias);
+        instance is string text
+            ? new(WatchType.ONCE, name, text, alias) { _watchValue = text }
+            : new(WatchType.CONTINUE, name, instance, alias);
 
     public void updateValue(string value) => _watchValue = value;
 

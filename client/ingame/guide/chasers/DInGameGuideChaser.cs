@@ -17,15 +17,18 @@ public abstract class DInGameGuideChaser(DBoardManager boardManager)
         return Chase(toyMachine.Pivot!, direction, toyMachine.Size, results[direction]);
     }
 
-    protected virtual Dictionary<Enum_Direction, DInGameBoardSimulatorResult> GetSimulatorResults(Dictionary<Enum_Direction, DInGameBoardSimulator> simulators) => [];
-    protected virtual Enum_Direction CalculateDirection(Dictionary<Enum_Direction, DInGameBoardSimulatorResult> simulatorResults) => Enum_Direction.None;
+    protected virtual Dictionary<Enum_Direction, DInGameBoardSimulatorResult> GetSimulatorResults(
+        Dictionary<Enum_Direction, DInGameBoardSimulator> simulators) => [];
+    protected virtual Enum_Direction CalculateDirection(Dictionary<Enum_Direction, DInGameBoardSimulatorResult> simulatorResults) =>
+        Enum_Direction.None;
 
-    protected DInGameGuideChaserResult Chase(DNormalFieldActor pivot, Enum_Direction direction, int size, DInGameBoardSimulatorResult simulatorResult) => new()
-    {
-        Direction = direction,
-        Units = CollectUnits(pivot, direction, size),
-        HighlightCoords = simulatorResult.HighlightBlocks.ConvertAll(block => DCoord.Memoize(block.Coord.Row, block.Coord.Column))
-    };
+    protected DInGameGuideChaserResult Chase(DNormalFieldActor pivot, Enum_Direction direction, int size,
+        DInGameBoardSimulatorResult simulatorResult) => new()
+        {
+            Direction = direction,
+            Units = CollectUnits(pivot, direction, size),
+            HighlightCoords = simulatorResult.HighlightBlocks.ConvertAll(block => DCoord.Memoize(block.Coord.Row, block.Coord.Column))
+        };
 
     /// <summary>
     /// The swipe that merges most. Among equals one towards the half of the board where the toy machine stands,
@@ -38,7 +41,8 @@ public abstract class DInGameGuideChaser(DBoardManager boardManager)
         if (candidates.Count == 1) return candidates[0];
         var near = candidates.FindAll(GetToyMachinePivotDirection(_boardManager.CurrentDusty!).Contains);
         if (near.Count > 0) candidates = near;
-        return candidates.Contains(Enum_Direction.Left) ? Enum_Direction.Left : candidates.Contains(Enum_Direction.Right) ? Enum_Direction.Right : candidates[0];
+        return candidates.Contains(Enum_Direction.Left) ? Enum_Direction.Left
+            : candidates.Contains(Enum_Direction.Right) ? Enum_Direction.Right : candidates[0];
     }
 
     protected List<Enum_Direction> GetToyMachinePivotDirection(DDustyBlockActor toyMachine) =>

@@ -9,5 +9,6 @@ public sealed class DInGameGuideChaser_Random(DBoardManager boardManager) : DInG
         Chase(_boardManager.CurrentDusty!.Pivot!, CalculateDirection([]), 2, new());
 
     protected override Enum_Direction CalculateDirection(Dictionary<Enum_Direction, DInGameBoardSimulatorResult> simulatorResults) =>
-        DCollectionUtil.GetRandomElement((IReadOnlyList<Enum_Direction>)[Enum_Direction.Left, Enum_Direction.Top, Enum_Direction.Right, Enum_Direction.Bottom]);
+        DCollectionUtil.GetRandomElement(
+            (IReadOnlyList<Enum_Direction>)[Enum_Direction.Left, Enum_Direction.Top, Enum_Direction.Right, Enum_Direction.Bottom]);
 }

@@ -30,7 +30,8 @@ public sealed class NormalBlock : Block
 public sealed class ToyMachine : Block
 {
     public override int Size => 2;
-    protected override bool CanEnter(Block other) => other == this || other is SkillBlock or RainbowBlock || (other is NormalBlock && other.Color == Color);
+    protected override bool CanEnter(Block other) =>
+        other == this || other is SkillBlock or RainbowBlock || (other is NormalBlock && other.Color == Color);
 }
 
 public sealed class RainbowBlock : Block

@@ -46,7 +46,8 @@ public sealed class DInGameBoardSimulator
     public void AddBlock(Block block)
     {
         for (int row = 0; row < block.Size; row++)
-            for (int column = 0; column < block.Size; column++) _fields[block.Coord.Row + row][block.Coord.Column + column].Blocks.Add(block);
+            for (int column = 0; column < block.Size; column++)
+                _fields[block.Coord.Row + row][block.Coord.Column + column].Blocks.Add(block);
     }
 
     // Item blocks are left out: no hint is about them.
@@ -68,7 +69,8 @@ public sealed class DInGameBoardSimulator
     public void Swipe(Enum_Direction direction)
     {
         BoardDirection = direction;
-        bool isBackwards = direction is Enum_Direction.Right or Enum_Direction.Bottom, isHorizontal = direction is Enum_Direction.Left or Enum_Direction.Right;
+        bool isBackwards = direction is Enum_Direction.Right or Enum_Direction.Bottom,
+            isHorizontal = direction is Enum_Direction.Left or Enum_Direction.Right;
         // The first field that is met of a toy machine is its leading corner; its other leading field lies at this side.
         var side = direction switch
         {
@@ -142,7 +144,8 @@ public sealed class DInGameBoardSimulator
         var result = new DInGameBoardSimulatorResult();
         foreach (var row in _fields)
             foreach (var field in row)
-                if (field.Blocks.Exists(block => block is ToyMachine)) result.HighlightBlocks.AddRange(field.Blocks.Where(block => block is not ToyMachine));
+                if (field.Blocks.Exists(block => block is ToyMachine))
+                    result.HighlightBlocks.AddRange(field.Blocks.Where(block => block is not ToyMachine));
         result.MatchBlockCount = result.HighlightBlocks.Count;
         result.IsValid = result.MatchBlockCount > 0;
         return result;
@@ -185,5 +188,6 @@ public sealed class DInGameBoardSimulator
         return Enum_BlockColor.None;
     }
 
-    private Field? FindField(int row, int column) => row >= 0 && row < _totalRow && column >= 0 && column < _totalCol ? _fields[row][column] : null;
+    private Field? FindField(int row, int column) =>
+        row >= 0 && row < _totalRow && column >= 0 && column < _totalCol ? _fields[row][column] : null;
 }
