@@ -55,16 +55,17 @@ public abstract partial class DListBoxUI<TItem, TDescription> : DListBoxBase whe
     public int PrevIndex => _prevIndex;
     public bool IsHorizontal => _listDirection == ListDirection.Horizontal;
 
-    // Lengths are along the list's direction.
-    public float ItemSizeFactor
+    protected Vector2 ItemSize
     {
         get
         {
             if (_itemSize == default) _itemSize = ((RectTransform)_template.Transform).Size;
-            return Along(_itemSize);
+            return _itemSize;
         }
     }
 
+    // Lengths are along the list's direction.
+    public float ItemSizeFactor => Along(ItemSize);
     public float ViewPortSizeFactor => Along(ViewPortRect.Size);
     public float DirectionPivot => Along(ContentsTrans.AnchoredPosition);
     private float Step => ItemSizeFactor + _itemPadding;

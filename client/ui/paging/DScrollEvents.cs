@@ -1,0 +1,24 @@
+using Vorna.Engine;
+
+namespace Vorna;
+
+/// <summary>Tells of the drags on its object, unless it is switched off.</summary>
+public sealed class DScrollEvents : Component, IBeginDrag, IDrag, IEndDrag
+{
+    [Wired] private bool _isEnable = true;
+
+    public Action<PointerEvent>? onBeginDrag { get; set; }
+    public Action<PointerEvent>? onDrag { get; set; }
+    public Action<PointerEvent>? onEndDrag { get; set; }
+
+    public void SetEnable(bool isEnable) => _isEnable = isEnable;
+
+    public void OnBeginDrag(PointerEvent e) => Tell(onBeginDrag, e);
+    public void OnDrag(PointerEvent e) => Tell(onDrag, e);
+    public void OnEndDrag(PointerEvent e) => Tell(onEndDrag, e);
+
+    private void Tell(Action<PointerEvent>? listener, PointerEvent e)
+    {
+        if (_isEnable) listener?.Invoke(e);
+    }
+}
