@@ -10,6 +10,11 @@ class FinishedAssets(string folder)
 
     private readonly DirectoryInfo _folder = Directory.CreateDirectory(folder);
 
+    /// <summary>Shared by all copies of the repository on this machine: what one has built, the others take over.</summary>
+    public static string OfThisUser => Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create),
+        "Vorna", "FinishedAssets");
+
     private string FileOf(string key) => Path.Combine(folder, key);
 
     public bool Has(string key)

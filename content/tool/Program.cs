@@ -2,7 +2,7 @@
 //
 //   build SOURCES OUTPUT [--client DLL] [--scale N] [--finished DIR]
 //                                                       only what has changed; DLL holds the classes that templates name,
-//                                                       DIR the finished assets of all who build here
+//                                                       DIR the finished assets, if not in the user's own folder
 //   draw FILE OUT.png     [SCALE] [COLOUR]              a drawing or page as a picture, to look at; COLOUR is a row of palette.json
 //   listen RECIPES NAME OUT.wav                         one sound or piece of music of a folder, to listen to
 using System.Diagnostics;
@@ -15,7 +15,7 @@ try
     {
         case ["build", var sources, var output, ..]:
             var options = new BuildOptions(float.Parse(After("--scale") ?? "1", CultureInfo.InvariantCulture),
-                After("--client"), After("--finished"));
+                After("--client") is { } client ? Path.GetFullPath(client) : null, After("--finished") ?? FinishedAssets.OfThisUser);
             var time = Stopwatch.StartNew();
             int made = new Builder(new ContentSource(sources), Path.GetFullPath(output), options).Run();
             if (made > 0) Console.WriteLine($"Content: {made} assets made in {time.Elapsed.TotalSeconds:0.0} s");

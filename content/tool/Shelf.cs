@@ -19,7 +19,10 @@ class Shelf(string output, string cache, FinishedAssets finished)
     private string VersionsFile => Path.Combine(output, "server", Platform, "versions.json");
 
     /// <summary>Where a bundle's file lies.</summary>
-    public string FileOf(string bundle) => bundle == ContentFolder.BuiltIn ? Path.Combine(output, bundle) : Path.Combine(Folder, bundle);
+    public string FileOf(string bundle) => Path.Combine(IsShipped(bundle) ? output : Folder, bundle);
+
+    /// <summary>Comes with the program, not from the content server.</summary>
+    private static bool IsShipped(string bundle) => bundle is ContentFolder.BuiltIn or ContentFolder.Sounds;
 
     public void Write(Dictionary<string, List<(string Kind, string Path, string Key)>> bundles)
     {
@@ -38,7 +41,7 @@ class Shelf(string output, string cache, FinishedAssets finished)
                 Files.Write(file, stream => BundleFile.Write(stream, bytes));
                 File.WriteAllText(hashFile, hash);
             }
-            if (name == ContentFolder.BuiltIn) continue;
+            if (IsShipped(name)) continue;
             var old = known.GetValueOrDefault(name);
             if (old != null && !changed) { versions.Add(old); continue; }
             byte[] whole = File.ReadAllBytes(file);

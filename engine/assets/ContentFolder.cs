@@ -8,6 +8,9 @@ public static class ContentFolder
     /// <summary>The file that holds the built-in resources; a folder with it is a content folder.</summary>
     public const string BuiltIn = "built-in";
 
+    /// <summary>The file that holds all sounds. They are large and seldom change, so they lie apart from the other resources.</summary>
+    public const string Sounds = "sounds";
+
     /// <summary>The folder's full path. Can be set before first use, to run with other content.</summary>
     public static string Path { get => field ??= Find(AppContext.BaseDirectory); set; }
 

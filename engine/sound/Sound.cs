@@ -6,6 +6,7 @@ namespace Vorna.Engine;
 /// </summary>
 public static class Sound
 {
+    private static readonly Lazy<Bundle?> Archive = new(() => Bundle.Open(ContentFolder.File(ContentFolder.Sounds)));
     private static readonly List<PlayingSound> Playing = [];
     private static readonly Dictionary<string, Cue?> ByOwnName = [];
     private static readonly float[] Volumes = [1, 1];
@@ -83,7 +84,7 @@ public static class Sound
         return ByOwnName[name] = own;
     }
 
-    private static Wave? Load(string sound) => Resources.Load<Wave>("Sounds/" + sound);
+    private static Wave? Load(string sound) => Archive.Value?.Load<Wave>(sound);
 
     /// <summary>Lets the sound card play from now on; without one, sounds only take their time.</summary>
     internal static void Open()

@@ -48,7 +48,7 @@ public class GameContentTests
     {
         Assert.NotNull(Resources.Load<Sprite>("UI/Icons/coin"));
         Assert.NotNull(Resources.Load<Sprite>("ResourcesSprite/Img_Language_Thai_001"));
-        Assert.NotNull(Resources.Load<Wave>("Sounds/merge"));
+        Assert.NotNull(Bundle.Open(ContentFolder.File(ContentFolder.Sounds))!.Load<Wave>("merge"));
         Assert.NotNull(Resources.Load<SkiaSharp.SKTypeface>("Fonts/Vorna-Heavy"));
         Assert.NotNull(Resources.Load<GameObject>("Prefabs/Sound/AudioController"));
     }

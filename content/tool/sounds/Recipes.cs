@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text;
 
 namespace Vorna.Content;
 
@@ -6,6 +7,8 @@ namespace Vorna.Content;
 class Line(string file, int number, string text)
 {
     private readonly List<string> _words = [.. text.Split(':')[0].Split(' ', StringSplitOptions.RemoveEmptyEntries)];
+
+    public string Text => text;
 
     /// <summary>The notes, bar by bar; none when the line has no colon.</summary>
     public string[][]? Bars { get; } = !text.Contains(':') ? null :
@@ -70,12 +73,21 @@ record Score(Line Line, string Name, bool Music, double Tempo, double Beats, dou
 /// <summary>All instruments and scores of some files.</summary>
 class Recipes
 {
+    private readonly Dictionary<string, StringBuilder> _written = [];
+
     public Dictionary<string, Instrument> Instruments { get; } = [];
     public Dictionary<string, Score> Scores { get; } = [];
 
     public Recipes(IEnumerable<string> files)
     {
         foreach (string file in files) Read(Lines(file));
+    }
+
+    /// <summary>All lines that decide how a score sounds: its own, and those of its instruments.</summary>
+    public string TextOf(Score score)
+    {
+        var players = score.Parts.Values.SelectMany(part => part).Select(track => track.Player).Distinct();
+        return _written["score " + score.Name] + string.Concat(players.Select(name => _written.GetValueOrDefault("instrument " + name)));
     }
 
     /// <summary>The lines without remarks and empty ones; a line that starts with a bar goes on with the one above.</summary>
@@ -98,6 +110,7 @@ class Recipes
         List<Layer>? layers = null;
         Score? score = null;
         List<Track>? part = null;
+        var written = new StringBuilder();
         foreach (var line in lines)
         {
             string word = line.Word();
@@ -110,7 +123,9 @@ class Recipes
             else if (word == "instrument")
             {
                 (score, part) = (null, null);
-                Keep(Instruments, line, line.Word(),
+                string name = line.Word();
+                _written["instrument " + name] = written = new StringBuilder();
+                Keep(Instruments, line, name,
                     new(line.Setting("level", 1), line.Setting("pan", 0), line.Setting("room", 1), line.Setting("bend", 0),
                     line.Setting("settle", 0.05, 0.001), line.Setting("wobble", 0), line.Setting("speed", 6), layers = []));
             }
@@ -125,6 +140,7 @@ class Recipes
                     line.Setting("step", 0.1, 0.001), line.Setting("loudness", music ? -28 : -18),
                     line.Setting("room", music ? 0.2 : 0.12));
                 Keep(Scores, line, name, score);
+                _written["score " + name] = written = new StringBuilder();
                 (part, layers) = (score.Parts[""], null);
             }
             else if (word == "part" && score is { Music: true })
@@ -133,6 +149,7 @@ class Recipes
                 score.Order = line.Rest();
             else throw line.Wrong($"'{word}' can't stand here");
             line.End();
+            written.Append(line.Text).Append('\n');
         }
     }
 

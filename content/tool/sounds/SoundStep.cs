@@ -1,18 +1,18 @@
 namespace Vorna.Content;
 
-/// <summary>Turns sound recipes into waves. One change in a recipe or instrument makes all sounds anew, which takes seconds.</summary>
+/// <summary>Turns sound recipes into waves. A sound is made anew only when its own lines or its instruments change.</summary>
 static class SoundStep
 {
     private const string Folder = "sounds", Cues = Folder + "/cues/cues.txt";
 
     public static IEnumerable<AssetPlan> Plan(ContentSource source, BuildOptions options)
     {
-        string[] inputs = [.. source.Below(Folder, ".recipe")];
-        var recipes = new Recipes(inputs.Select(source.FullPath));
+        string[] makers = [.. source.Makers("sounds")];
+        var recipes = new Recipes(source.Below(Folder, ".recipe").Select(source.FullPath));
         if (source.Has(Cues)) CheckCues(source, recipes);
         return recipes.Scores.Values.Select(score =>
-            new AssetPlan(Engine.ContentFolder.BuiltIn, "sound", "Sounds/" + score.Name, [.. inputs, .. source.Makers("sounds")], "",
-            () => new Wave(score, new Player(recipes, score).Read()).ToBytes()));
+            new AssetPlan(Engine.ContentFolder.Sounds, "sound", score.Name, makers, recipes.TextOf(score),
+                () => new Wave(score, new Player(recipes, score).Read()).ToBytes()));
     }
 
     public static IEnumerable<string> CueNames(ContentSource source) =>

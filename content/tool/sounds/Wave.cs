@@ -112,8 +112,8 @@ class Wave
         using var writer = new BinaryWriter(file);
         int bytes = _left.Length * 4;
         writer.Write("RIFF"u8); writer.Write(36 + bytes); writer.Write("WAVEfmt "u8); writer.Write(16);
-        writer.Write((short)1); writer.Write((short)2); writer.Write(Rate); writer.Write(Rate * 4); writer.Write(
-            (short)4); writer.Write((short)16);
+        writer.Write((short)1); writer.Write((short)2); writer.Write(Rate); writer.Write(Rate * 4);
+        writer.Write((short)4); writer.Write((short)16);
         writer.Write("data"u8); writer.Write(bytes);
         for (int i = 0; i < _left.Length; i++)
         {
