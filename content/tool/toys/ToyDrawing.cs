@@ -60,7 +60,7 @@ class ToyDrawing
     }
 
     /// <summary>Leaves a rim of one empty pixel, so that a turned part has smooth edges.</summary>
-    private static PartPicture? Cut(string name, Drawing drawing, float scale)
+    public static PartPicture? Cut(string name, Drawing drawing, float scale)
     {
         const int rim = 1;
         using var whole = drawing.ToBitmap(scale);

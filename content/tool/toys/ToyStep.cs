@@ -13,7 +13,7 @@ static class ToyStep
         List = Folder + "/toys.json";
 
     /// <summary>The engine reads and writes them with the same code.</summary>
-    private const string FormOfSkeletons = "../../engine/skeletons";
+    public const string FormOfSkeletons = "../../engine/skeletons";
 
     // In the interface a thumbnail is this much smaller than the drawing, unless it is given another size.
     private const float BodySize = 0.55f, FaceSize = 0.5f;

@@ -23,12 +23,14 @@ public static class RigReader
             var (bones, places) = ReadBones(rig.RootElement.GetProperty("bones"), unit);
             var (slots, slotOf) = ReadSlots(rig.RootElement.GetProperty("slots"), bones);
 
-            var clothes = new Skin("default");
+            // Both sides wear the same: whoever turns the character also mirrors it.
+            List<Skin> skins = [new("default"), new(name + "_L"), new(name + "_R")];
             foreach (var part in parts)
             {
                 if (!slotOf.TryGetValue(part.Slot, out int slot)) throw new FormatException($"{name}: the rig has no slot {part.Slot}");
                 var bone = places[slots[slot].Bone];
                 var center = new Vector2(part.X + part.Width / 2 - bone.X, bone.Y - part.Y - part.Height / 2) * unit;
+                if (skins.Find(skin => skin.Name == part.Skin) is not { } clothes) skins.Add(clothes = new Skin(part.Skin));
                 clothes.Add(slot, new RegionAttachment(part.Slot, part.Region, center, new Vector2(part.Width, part.Height) * unit));
             }
             return new SkeletonData
@@ -38,8 +40,7 @@ public static class RigReader
                 BlendTime = 0.15f,
                 Bones = bones,
                 Slots = slots,
-                // Both sides wear the same: whoever turns the character also mirrors it.
-                Skins = [clothes, new Skin(name + "_L"), new Skin(name + "_R")],
+                Skins = skins,
                 Animations = new MovementReader(movements.RootElement, bones, slots, slotOf, unit).Read(),
             };
         }
