@@ -14,6 +14,7 @@ public static class Clock
     private static long _started = Stopwatch.GetTimestamp();
     private static double? _steppedReal;
     private static DateTimeOffset? _steppedUtc;
+    private static TimeSpan _shift;
 
     /// <summary>Seconds of game time since the start.</summary>
     public static double Time => _inStep ? _fixedTime : _time;
@@ -26,7 +27,7 @@ public static class Clock
     public static double RealTime => _steppedReal ?? Stopwatch.GetElapsedTime(_started).TotalSeconds;
 
 #pragma warning disable RS0030 // the one place that reads the wall clock
-    public static DateTimeOffset UtcNow => _steppedUtc ?? DateTimeOffset.UtcNow;
+    public static DateTimeOffset UtcNow => _steppedUtc ?? DateTimeOffset.UtcNow + _shift;
 #pragma warning restore RS0030
 
     public static TimeZoneInfo Zone { get; set; } = TimeZoneInfo.Local;
@@ -38,6 +39,13 @@ public static class Clock
         _steppedReal ??= _time;   // a number that is the same in every run, down to its last digit
     }
 
+    /// <summary>Has the wall clock show another time and run on from there, stepped or not.</summary>
+    public static void MoveTo(DateTimeOffset now)
+    {
+        if (_steppedUtc != null) _steppedUtc = now.ToUniversalTime();
+        else _shift += now - UtcNow;
+    }
+
     internal static void Reset()
     {
         _time = _fixedTime = 0;
@@ -46,6 +54,7 @@ public static class Clock
         _inStep = false;
         _steppedReal = null;
         _steppedUtc = null;
+        _shift = TimeSpan.Zero;
         _started = Stopwatch.GetTimestamp();
     }
 

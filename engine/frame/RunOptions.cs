@@ -10,6 +10,7 @@ public sealed class RunOptions
           --size WxH         size of the window in pixels
           --data DIR         where stored files go
           --seed N           start of all random draws
+          --clock TIME       start the clock at this local time, such as 2027-01-04T09:00
           --frames N         end after so many frames; the clock is stepped, so the same call gives the same picture
           --capture FILE     write the last frame as a PNG
           --every N          with --capture: a numbered picture every N frames as well
@@ -22,6 +23,7 @@ public sealed class RunOptions
     public int Width = 640, Height = 1136, Every;
     public bool IsSizeGiven;
     public int? Seed, Frames;
+    public DateTimeOffset? Clock;
     public bool Window;
 
     /// <summary>Words that are none of these options, for the program itself.</summary>
@@ -52,6 +54,11 @@ public sealed class RunOptions
                 case "--frames": options.Frames = Number(); break;
                 case "--every": options.Every = Number(); break;
                 case "--window": options.Window = true; break;
+                case "--clock":
+                    options.Clock = DateTimeOffset.TryParse(Next(), CultureInfo.InvariantCulture, out var time)
+                        ? time
+                        : throw new ArgumentException("--clock needs a value like 2027-01-04T09:00.");
+                    break;
                 case "--size":
                     string[] size = Next().Split('x');
                     if (size.Length != 2 || !int.TryParse(size[0], out options.Width)

@@ -17,6 +17,7 @@ public static class Runner
         if (options.Data != null) Storage.Use(options.Data);
         Screen.Resize(options.Width, options.Height);
         if (options.Frames != null) Clock.SetUtc(new DateTimeOffset(2026, 6, 1, 12, 0, 0, TimeSpan.Zero));
+        if (options.Clock is { } time) Clock.MoveTo(time);
         bool isReal = options.Frames == null;
         if (isReal) Sound.Open();
         start();

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Vorna.Protocol;
 using XDR;
 
@@ -6,9 +7,11 @@ namespace Vorna.Server;
 /// <summary>Answers the game's requests, one after another. It knows nothing of how they come.</summary>
 sealed class GameServer : IDisposable
 {
+    private const int LongestKey = 64;
+
     private readonly Lock _one = new();
     private readonly ServerOptions _options;
-    private readonly Requests _requests = new();
+    private readonly Requests _requests;
     private readonly Random _chance;
 
     // Both take their time, and a game that has just been started has other things to do first.
@@ -18,19 +21,23 @@ sealed class GameServer : IDisposable
     public GameServer(string folder, ServerOptions options)
     {
         _options = options;
-        _opening = Task.Run(() => new PlayerStore(folder));
+        _requests = new Requests(options.Features);
+        _opening = Task.Run(() => new PlayerStore(folder, options.Features));
         _chance = new Random(options.Seed ?? System.Security.Cryptography.RandomNumberGenerator.GetInt32(int.MaxValue));
     }
 
     /// <summary>The answer to a request's bytes; to any bytes.</summary>
     /// <param name="name">What the request was sent as.</param>
-    public byte[] Answer(string name, byte[] body)
+    /// <param name="idempotencyKey">The same for all repetitions of one request; null from a game that sends none.</param>
+    public byte[] Answer(string name, byte[] body, string? idempotencyKey = null)
     {
         try
         {
             var (header, request) = RequestReader.Read(name, body);
+            if (idempotencyKey?.Length > LongestKey)
+                throw new Refusal(VORNA_ENUM_ErrCode.ERR_REQUEST_PARAM_VALIDATE_FAIL);
             lock (_one)
-                return Answer(header, request);
+                return Answer(header, request, idempotencyKey);
         }
         catch (Refusal refusal)
         {
@@ -53,49 +60,58 @@ sealed class GameServer : IDisposable
         }
     }
 
-    private byte[] Answer(VORNA_REQ_Header header, IMessage request)
+    private byte[] Answer(VORNA_REQ_Header header, IMessage request, string? idempotencyKey)
     {
-        if (!_requests.TryGet(request, out var handler))
+        if (!_requests.Serves(request))
             throw new Refusal(VORNA_ENUM_ErrCode.ERR_MESSAGE_NOT_FOUND, $"{request.GetName()} is not served yet.");
 
         var (rules, store) = (_reading.GetAwaiter().GetResult(), _opening.GetAwaiter().GetResult());
         using var transaction = store.Begin();
         var player = request is VORNA_REQ_Login login ? Account.Enter(store, login) : Known(store, header);
         var turn = new Turn(player, _options.Time.GetUtcNow(), rules, _chance, store, _options);
-        long? key = handler.Key?.Invoke(request);
-        byte[]? given = key != null ? store.Answered(player.UserNo, request.GetName(), key.Value) : null;
+        string? key = KeyOf(request, idempotencyKey);
+        byte[]? given = key != null ? KeptAnswers.Find(turn, request.GetName(), key) : null;
+        // A login is told everything. So is a repetition: what the player owns may have changed since its answer was lost.
+        var before = request is VORNA_REQ_Login || given != null ? null : PlayerState.Of(turn);
         Calendar.CatchUp(turn);
-        var before = PlayerState.Of(turn);
 
         var answer = new MessageWriter();
         if (given != null)
-        {
-            // The answer was lost on its way. What the player owns may have changed since.
             given.CopyTo(answer.Take(given.Length));
-            turn.TellsAll = true;
-        }
         else
-        {
-            var main = handler.Answer(turn, request);
-            new VORNA_RES_Header { errMessage = "" }.Save(answer);
-            answer.SaveFrame(main);
-        }
-        foreach (var table in turn.Tables)
-            answer.SaveFrame(table);
-        foreach (var (state, old) in PlayerState.Of(turn).Zip(before))
-        {
-            if (turn.TellsAll || !MessageWriter.Bytes(state).SequenceEqual(MessageWriter.Bytes(old)))
-                answer.SaveFrame(state);
-        }
-        foreach (var message in turn.Along)
+            WriteHead(answer, turn, _requests.Answer(turn, request));
+        foreach (var message in turn.Tables.Concat(StateToTell(turn, before)).Concat(turn.Along))
             answer.SaveFrame(message);
 
         byte[] written = answer.ToArray();
-        store.Save(player);
+        turn.Save();
         if (key != null && given == null)
-            store.KeepAnswer(player.UserNo, request.GetName(), key.Value, written);
+            KeptAnswers.Keep(turn, request.GetName(), key, written);
         transaction.Commit();
         return written;
+    }
+
+    // A login's answer holds the session, which mustn't be stored; and logging in twice does no harm.
+    private string? KeyOf(IMessage request, string? idempotencyKey) =>
+        request is VORNA_REQ_Login ? null : _requests.KeyOf(request)?.ToString(CultureInfo.InvariantCulture) ?? idempotencyKey;
+
+    private static void WriteHead(MessageWriter answer, Turn turn, IMessage? main)
+    {
+        var (code, text) = turn.Error ?? (0, "");
+        new VORNA_RES_Header { errCode = (int)code, errMessage = text }.Save(answer);
+        if (main != null)
+            answer.SaveFrame(main);
+    }
+
+    private static IMessage[] StateToTell(Turn turn, PlayerState? before)
+    {
+        var state = PlayerState.Of(turn);
+        var untold = turn.Player.UntoldPushes;
+        turn.Player.UntoldPushes = [];
+        if (before == null || turn.TellsAll)
+            return state.Pushes;
+        untold.UnionWith(state.ChangedSince(before));
+        return Array.FindAll(state.Pushes, push => untold.Contains(push.GetID()));
     }
 
     private static Player Known(PlayerStore store, VORNA_REQ_Header header)

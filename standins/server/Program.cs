@@ -6,6 +6,7 @@ const string Help = """
       --data DIR         where the players are kept (data/server)
       --content DIR      built bundles to give out (.content/server)
       --seed N           start of all random draws
+      --clock TIME       start the clock at this local time, such as 2027-01-04T09:00
       --tutorial         new players begin with the tutorial
       --fault NAME=KIND  make trouble for a request, such as VORNA_REQ_ClearStage=lost; see docs/server.md
     """;
@@ -21,12 +22,16 @@ try
         int Number() => int.TryParse(Next(), NumberStyles.None, CultureInfo.InvariantCulture, out int number)
             ? number
             : throw new ArgumentException($"{args[i - 1]} needs a number.");
+        DateTimeOffset Time() => DateTimeOffset.TryParse(Next(), CultureInfo.InvariantCulture, out var time)
+            ? time
+            : throw new ArgumentException("--clock needs a value like 2027-01-04T09:00.");
         switch (args[i])
         {
             case "--port": options = options with { Port = Number() }; break;
             case "--data": data = Next(); break;
             case "--content": options = options with { Content = Next() }; break;
             case "--seed": options = options with { Seed = Number() }; break;
+            case "--clock": options = options with { Time = new MovedClock(Time()) }; break;
             case "--tutorial": options = options with { SkipsTutorial = false }; break;
             case "--fault": faults.Add(Next()); break;
             case "--help": Console.WriteLine(Help); return 0;

@@ -25,4 +25,6 @@ public sealed record ServerOptions
     public IReadOnlyList<string> Faults { get; init; } = [];
 
     public TimeProvider Time { get; init; } = TimeProvider.System;
+
+    internal IReadOnlyList<Feature> Features { get; init; } = Feature.All;
 }

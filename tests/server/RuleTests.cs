@@ -27,7 +27,6 @@ public sealed class RuleTests : ServerTest
 
     public static TheoryData<string, IMessage, int> Refused => new()
     {
-        { "not served yet", new VORNA_REQ_EnterRubyShop(), 10002 },
         { "no name", new VORNA_REQ_ChangeNickname { nickname = "" }, 20007 },
         { "a short name", new VORNA_REQ_ChangeNickname { nickname = "a" }, 20006 },
         { "a long name", new VORNA_REQ_ChangeNickname { nickname = "abcdefghijklm" }, 20005 },

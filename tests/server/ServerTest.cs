@@ -28,6 +28,7 @@ public abstract class ServerTest : EngineTest
 
     protected LocalServer Serve(ServerOptions? options = null)
     {
+        _server?.Dispose();
         _server = LocalServer.Start(Data, (options ?? new ServerOptions()) with { Seed = 1, Time = Time });
         Connect(_server.GameAddress);
         return _server;

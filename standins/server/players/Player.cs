@@ -2,14 +2,20 @@ using System.Text.Json.Serialization;
 
 namespace Vorna.Server;
 
-/// <summary>Everything that is kept of one player. Stored whole; what an older file lacks has its value from here.</summary>
-sealed class Player
+/// <summary>
+/// Everything that is kept of one player; features add parts of their own. Stored whole: what an older file lacks has the value
+/// that its property starts with.
+/// </summary>
+sealed partial class Player
 {
     public long UserNo { get; set; }
     public string Nickname { get; set; } = "";
 
     /// <summary>The live login. Only its hash is kept, so that the file lets nobody in.</summary>
     public string Session { get; set; } = "";
+
+    /// <summary>Where the draws of <see cref="Turn.ChanceFor"/> begin.</summary>
+    public int Seed { get; set; }
 
     public int Level { get; set; } = 1;
     public int Exp { get; set; }
@@ -34,9 +40,19 @@ sealed class Player
     public long BestScore { get; set; }
     public long WeeklyBest { get; set; }
 
-    /// <summary>The last day that the game knows of, and the week that the weekly best score belongs to.</summary>
+    /// <summary>The day of the last request, and its Monday.</summary>
     public DateTime Day { get; set; }
     public DateTime Week { get; set; }
+    public bool IsNewDayUntold { get; set; }
+
+    /// <summary>The features whose <see cref="Feature.OnNewPlayer"/> has run.</summary>
+    public HashSet<string> MetFeatures { get; set; } = [];
+
+    /// <summary>What waits for the next lobby entry, by the id of its push.</summary>
+    public SortedDictionary<int, byte[]> KeptNotifies { get; set; } = [];
+
+    /// <summary>The ids of the state pushes that other players' requests have changed.</summary>
+    public HashSet<int> UntoldPushes { get; set; } = [];
 
     /// <summary>The phases of the tutorial that are still to come.</summary>
     public SortedSet<int> TutorialPhases { get; set; } = [];
@@ -48,7 +64,7 @@ sealed class Player
 }
 
 /// <summary>A toy that a player owns.</summary>
-sealed class Toy
+sealed partial class Toy
 {
     public int Id { get; set; }
     public int Level { get; set; } = 1;
@@ -65,7 +81,7 @@ sealed class Toy
 }
 
 /// <summary>The stage that a player is in.</summary>
-sealed class Run
+sealed partial class Run
 {
     public long StageSeq { get; set; }
     public StageKind Kind { get; set; }

@@ -3,14 +3,19 @@ using XDR;
 
 namespace Vorna.Server;
 
-/// <summary>The player's state as the pushes that the game knows it from.</summary>
-static class PlayerState
+/// <summary>
+/// The player's state as the pushes that the game knows it from. Features fill in theirs: <see cref="Feature.Describe"/>.
+/// </summary>
+sealed class PlayerState
 {
-    public static IMessage[] Of(Turn turn)
+    // Written at once: a push may share a list with the player, which the request then changes.
+    private byte[][] _bytes = [];
+
+    private PlayerState(Turn turn)
     {
         var (player, rules) = (turn.Player, turn.Rules);
         var level = Levels.Of(rules, player.Level);
-        return
+        Pushes =
         [
             new VORNA_PUSH_UserInfo
             {
@@ -30,12 +35,12 @@ static class PlayerState
                 elementList = [.. Held(turn, VORNA_ENUM_Item.DIORAMA_ELEMENT)
                     .Select(held => new VORNA_ST_DioramaElement { id = held.Id, count = held.Count })],
             },
-            new VORNA_PUSH_MailInfo(),
-            new VORNA_PUSH_FriendInfo(),
-            new VORNA_PUSH_NoticeInfo(),
+            Mail,
+            Friends,
+            Notices,
             new VORNA_PUSH_DioramaStepUpInfo { stepUpCount = player.Toys.Count(toy => Toys.CanStepUp(turn, toy)) },
-            new VORNA_PUSH_EventInfo { eventAttribute = "" },
-            new VORNA_PUSH_ToyMissionInfo(),
+            Events,
+            ToyMissions,
             new VORNA_PUSH_NecessaryTutorialInfo
             {
                 remainPhase1 = player.TutorialPhases.Contains(1), remainPhase2 = player.TutorialPhases.Contains(2),
@@ -43,6 +48,28 @@ static class PlayerState
             },
         ];
     }
+
+    public VORNA_PUSH_MailInfo Mail { get; } = new();
+    public VORNA_PUSH_FriendInfo Friends { get; } = new();
+    public VORNA_PUSH_NoticeInfo Notices { get; } = new();
+    public VORNA_PUSH_EventInfo Events { get; } = new() { eventAttribute = "" };
+    public VORNA_PUSH_ToyMissionInfo ToyMissions { get; } = new();
+
+    /// <summary>All of them, in the order in which they are sent.</summary>
+    public IMessage[] Pushes { get; }
+
+    public static PlayerState Of(Turn turn)
+    {
+        var state = new PlayerState(turn);
+        foreach (var feature in turn.Features)
+            feature.Describe(turn, state);
+        state._bytes = Array.ConvertAll(state.Pushes, MessageWriter.Bytes);
+        return state;
+    }
+
+    /// <summary>The ids of the pushes that differ.</summary>
+    public IEnumerable<int> ChangedSince(PlayerState before) =>
+        Pushes.Where((_, i) => !_bytes[i].SequenceEqual(before._bytes[i])).Select(push => push.GetID());
 
     private static VORNA_PUSH_TicketInfo Tickets(Turn turn)
     {

@@ -9,21 +9,29 @@ namespace Vorna.Server;
 /// </summary>
 sealed class PlayerStore : IDisposable
 {
-    private const string Tables = """
-        PRAGMA journal_mode = WAL;
-        PRAGMA synchronous = NORMAL;
-        CREATE TABLE IF NOT EXISTS players (userNo INTEGER PRIMARY KEY AUTOINCREMENT, userKey TEXT NOT NULL UNIQUE, nickname TEXT UNIQUE COLLATE NOCASE, state TEXT NOT NULL);
+    // The first step finds its tables there already in files from before versions were noted.
+    private static readonly string[] Migrations =
+    [
+        """
+        CREATE TABLE IF NOT EXISTS players (
+            userNo INTEGER PRIMARY KEY AUTOINCREMENT, userKey TEXT NOT NULL UNIQUE, nickname TEXT UNIQUE COLLATE NOCASE,
+            state TEXT NOT NULL);
         CREATE TABLE IF NOT EXISTS stages (stageSeq INTEGER PRIMARY KEY AUTOINCREMENT, userNo INTEGER NOT NULL);
-        CREATE TABLE IF NOT EXISTS answers (userNo INTEGER NOT NULL, request TEXT NOT NULL, key INTEGER NOT NULL, answer BLOB NOT NULL, PRIMARY KEY (userNo, request));
-        CREATE TABLE IF NOT EXISTS reports (no INTEGER PRIMARY KEY AUTOINCREMENT, userNo INTEGER NOT NULL, at TEXT NOT NULL, request TEXT NOT NULL, content TEXT NOT NULL);
-        """;
+        CREATE TABLE IF NOT EXISTS reports (
+            no INTEGER PRIMARY KEY AUTOINCREMENT, userNo INTEGER NOT NULL, at TEXT NOT NULL, request TEXT NOT NULL, content TEXT NOT NULL);
+        DROP TABLE IF EXISTS answers;
+        CREATE TABLE answers (
+            no INTEGER PRIMARY KEY, userNo INTEGER NOT NULL, request TEXT NOT NULL, key TEXT NOT NULL, answer BLOB NOT NULL,
+            UNIQUE (userNo, request, key));
+        """,
+    ];
 
     private const int KeptReports = 1000;
 
     private readonly SqliteConnection _file;
     private SqliteTransaction? _transaction;
 
-    public PlayerStore(string folder)
+    public PlayerStore(string folder, IEnumerable<Feature> features)
     {
         Directory.CreateDirectory(folder);
         string path = Path.Combine(folder, "players.db");
@@ -44,6 +52,11 @@ sealed class PlayerStore : IDisposable
             }
             _file = Open(path);
         }
+        using var transaction = Begin();
+        Migrate(nameof(PlayerStore), Migrations);
+        foreach (var feature in features)
+            Migrate(feature.Name, feature.Migrations);
+        transaction.Commit();
     }
 
     public Transaction Begin()
@@ -64,9 +77,7 @@ sealed class PlayerStore : IDisposable
         new() { UserNo = (long)Run("INSERT INTO players (userKey, state) VALUES ($1, '') RETURNING userNo", userKey)! };
 
     public void Save(Player player) => Run("UPDATE players SET state = $1, nickname = $2 WHERE userNo = $3",
-        JsonSerializer.Serialize(player, PlayerText.Default.Player), player.Nickname.Length == 0
-            ? DBNull.Value
-            : player.Nickname, player.UserNo);
+        JsonSerializer.Serialize(player, PlayerText.Default.Player), player.Nickname.Length == 0 ? null : player.Nickname, player.UserNo);
 
     public bool IsNicknameTaken(string nickname, long butFor) =>
         Run("SELECT 1 FROM players WHERE nickname = $1 AND userNo <> $2", nickname, butFor) != null;
@@ -74,19 +85,30 @@ sealed class PlayerStore : IDisposable
     /// <summary>A number that no stage has had before.</summary>
     public long NewStage(long userNo) => (long)Run("INSERT INTO stages (userNo) VALUES ($1) RETURNING stageSeq", userNo)!;
 
-    /// <summary>The answer that a request had already, if it was the last of its kind.</summary>
-    public byte[]? Answered(long userNo, string request, long key) =>
-        (byte[]?)Run("SELECT answer FROM answers WHERE userNo = $1 AND request = $2 AND key = $3", userNo, request, key);
-
-    public void KeepAnswer(long userNo, string request, long key, byte[] answer) =>
-        Run("REPLACE INTO answers VALUES ($1, $2, $3, $4)", userNo, request, key, answer);
-
     /// <summary>Keeps what a watched player's game reports, the latest of it.</summary>
     public void Report(long userNo, DateTimeOffset at, string request, string content)
     {
         long no = (long)Run("INSERT INTO reports (userNo, at, request, content) VALUES ($1, $2, $3, $4) RETURNING no",
             userNo, at.ToString("O"), request, content)!;
         Run("DELETE FROM reports WHERE no <= $1", no - KeptReports);
+    }
+
+    /// <summary>Runs SQL in which $1, $2 … stand for the values. Gives its first value or null; whole numbers are longs.</summary>
+    public object? Run(string sql, params ReadOnlySpan<object?> values)
+    {
+        using var command = Command(sql, values);
+        return command.ExecuteScalar() is var first and not DBNull ? first : null;
+    }
+
+    /// <summary>All rows that a query gives.</summary>
+    public List<T> Rows<T>(string sql, Func<SqliteDataReader, T> read, params ReadOnlySpan<object?> values)
+    {
+        using var command = Command(sql, values);
+        using var reader = command.ExecuteReader();
+        var rows = new List<T>();
+        while (reader.Read())
+            rows.Add(read(reader));
+        return rows;
     }
 
     public void Dispose() => _file.Dispose();
@@ -98,7 +120,11 @@ sealed class PlayerStore : IDisposable
         {
             connection.Open();
             using var command = connection.CreateCommand();
-            command.CommandText = Tables;
+            command.CommandText = """
+                PRAGMA journal_mode = WAL;
+                PRAGMA synchronous = NORMAL;
+                CREATE TABLE IF NOT EXISTS versions (owner TEXT PRIMARY KEY, steps INTEGER NOT NULL);
+                """;
             command.ExecuteNonQuery();
             return connection;
         }
@@ -109,15 +135,24 @@ sealed class PlayerStore : IDisposable
         }
     }
 
-    /// <summary>The first value of what the statement gives, if it gives any.</summary>
-    private object? Run(string sql, params ReadOnlySpan<object> values)
+    private void Migrate(string owner, string[] steps)
     {
-        using var command = _file.CreateCommand();
+        int done = (int)(Run("SELECT steps FROM versions WHERE owner = $1", owner) as long? ?? 0);
+        if (done >= steps.Length)
+            return;
+        foreach (string step in steps[done..])
+            Run(step);
+        Run("REPLACE INTO versions VALUES ($1, $2)", owner, steps.Length);
+    }
+
+    private SqliteCommand Command(string sql, ReadOnlySpan<object?> values)
+    {
+        var command = _file.CreateCommand();
         command.Transaction = _transaction;
         command.CommandText = sql;
         for (int i = 0; i < values.Length; i++)
-            command.Parameters.AddWithValue("$" + (char)('1' + i), values[i]);
-        return command.ExecuteScalar();
+            command.Parameters.AddWithValue($"${i + 1}", values[i] ?? DBNull.Value);
+        return command;
     }
 
     /// <summary>What isn't committed when this ends has never been.</summary>

@@ -1,28 +1,58 @@
 namespace Vorna.Server;
 
-/// <summary>The game's days begin at the reset hour, its weeks on Mondays; both by the clock on the player's wall.</summary>
+/// <summary>
+/// The game's days begin at the reset hour, its weeks on Mondays; both by the clock on the player's wall. A clock that is set
+/// back takes neither with it: the player stays in the latest day until the clock has passed it.
+/// </summary>
 static class Calendar
 {
+    private static readonly DateTime FirstMonday = new(2024, 1, 1);
+
+    public static DateTime Today(Turn turn)
+    {
+        var wall = TimeZoneInfo.ConvertTime(turn.Now, turn.Options.Time.LocalTimeZone).DateTime;
+        var day = wall.AddHours(-ResetHour(turn)).Date;
+        return day > turn.Player.Day ? day : turn.Player.Day;
+    }
+
+    public static DateTime MondayOf(DateTime day) => day.AddDays(-(((int)day.DayOfWeek + 6) % 7));
+
+    /// <summary>Whole days since Monday, 1 January 2024.</summary>
+    public static int DayNumber(DateTime day) => (day - FirstMonday).Days;
+
+    /// <summary>Whole weeks since Monday, 1 January 2024.</summary>
+    public static int WeekNumber(DateTime day) => DayNumber(MondayOf(day)) / 7;
+
+    /// <summary>The moment at which a day begins.</summary>
+    public static DateTimeOffset StartOf(Turn turn, DateTime day)
+    {
+        var wall = DateTime.SpecifyKind(day.AddHours(ResetHour(turn)), DateTimeKind.Unspecified);
+        return new DateTimeOffset(wall, turn.Options.Time.LocalTimeZone.GetUtcOffset(wall));
+    }
+
     /// <summary>Does what the time since the player's last request has done.</summary>
     public static void CatchUp(Turn turn)
     {
+        var player = turn.Player;
+        var (lastDay, lastWeek) = (player.Day, player.Week);
+        player.Day = Today(turn);
+        player.Week = MondayOf(player.Day);
+        var (isNewDay, isNewWeek) = (player.Day > lastDay, player.Week > lastWeek);
+        player.IsNewDayUntold |= isNewDay;
         Hearts.Charge(turn);
-        var day = Today(turn);
-        var week = day.AddDays(-(((int)day.DayOfWeek + 6) % 7));
-        if (week > turn.Player.Week)
-            turn.Player.WeeklyBest = 0;
-        turn.Player.Week = week;
+
+        var strangers = turn.Features.Where(feature => player.MetFeatures.Add(feature.Name)).ToList();
+        foreach (var feature in strangers)
+            feature.OnNewPlayer(turn);
+        foreach (var feature in isNewWeek ? turn.Features : strangers)
+            feature.OnNewWeek(turn, strangers.Contains(feature) ? null : lastWeek);
+        if (isNewWeek)
+            player.WeeklyBest = 0; // only now: the features reward it
+        foreach (var feature in isNewDay ? turn.Features : strangers)
+            feature.OnNewDay(turn, strangers.Contains(feature) ? null : lastDay);
+        foreach (var feature in turn.Features)
+            feature.CatchUp(turn);
     }
 
-    /// <summary>True once a day for each player.</summary>
-    public static bool IsNewDay(Turn turn)
-    {
-        var today = Today(turn);
-        bool isNew = today > turn.Player.Day;
-        turn.Player.Day = today;
-        return isNew;
-    }
-
-    private static DateTime Today(Turn turn) =>
-        TimeZoneInfo.ConvertTime(turn.Now, turn.Options.Time.LocalTimeZone).DateTime.AddHours(-turn.Rules.Setting("DailyResetHour")).Date;
+    private static int ResetHour(Turn turn) => turn.Rules.Setting("DailyResetHour");
 }

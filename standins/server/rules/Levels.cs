@@ -26,6 +26,8 @@ static class Levels
             if (reached.RewardId > 0)
                 result.rewardList.Add(Rewards.Give(turn, reached.RewardId, reached.RewardAmount));
             turn.Along.Add(new VORNA_PUSH_UserLevelUpNotify { levelUpResult = result });
+            foreach (var feature in turn.Features)
+                feature.OnLevelReached(turn, reached.Level);
         }
     }
 }

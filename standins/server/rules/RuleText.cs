@@ -14,7 +14,7 @@ sealed class RuleText
     public RuleText(string folder, Dictionary<string, HashSet<int>> keys)
     {
         _keys = keys;
-        foreach (string file in Directory.GetFiles(folder, "*.txt").Order(StringComparer.Ordinal))
+        foreach (string file in Directory.GetFiles(folder, "*.txt", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
             foreach (var table in TableText.Read(file))
                 _tables.Add(table.Name, table);
     }
@@ -38,6 +38,13 @@ sealed class RuleText
     private object Value(ParameterInfo value, TableText table, int place, TableRow row)
     {
         string cell = row.Cells[place];
+        if (value.ParameterType == typeof(string))
+            return cell;
+        if (value.ParameterType == typeof(bool) && bool.TryParse(cell, out bool isSo))
+            return isSo;
+        if (value.ParameterType == typeof(double)
+            && double.TryParse(cell, NumberStyles.Float, CultureInfo.InvariantCulture, out double real))
+            return real;
         if (value.ParameterType.IsEnum && value.ParameterType.GetEnumNames().Contains(cell))
             return Enum.Parse(value.ParameterType, cell);
         if (value.ParameterType != typeof(int) || !int.TryParse(cell, NumberStyles.Integer, CultureInfo.InvariantCulture, out int number))

@@ -21,15 +21,20 @@ sealed record Home(int Id, int MaxLevel, int DioBuffId, Home.Step[] DioramaStepL
     public sealed record Step(int EleNum, int RewId, int RewNum);
 }
 
-/// <summary>All that the server knows of the game: the tables that it sends to players, and its own.</summary>
-sealed class Rules
+/// <summary>
+/// All that the server knows of the game: the tables that it sends to players, and its own. Features add parts with a property
+/// for each of their tables.
+/// </summary>
+sealed partial class Rules
 {
     private sealed record Toy(int Id, int[] CharacterColorId);
-    private sealed record Rows<T>(T[] DataList);
+    private sealed record JsonTable<T>(T[] DataList);
 
     private static readonly JsonSerializerOptions TableNames = new() { PropertyNameCaseInsensitive = true };
 
     private readonly Dictionary<string, string> _settings;
+    private readonly RuleText _text;
+    private readonly Dictionary<Type, Array> _rows = [];
 
     public Rules(string? folder = null)
     {
@@ -44,21 +49,13 @@ sealed class Rules
         _settings = Table<VORNA_PUSH_GameGlobalWeightInfo>().globalWeightDict;
 
         string own = Path.Combine(folder, "rules");
-        var text = new RuleText(own, new()
+        _text = new RuleText(own, new()
         {
             ["GameItem"] = [.. Items.Keys],
             ["GameReward"] = [.. Rewards.Keys],
+            ["GameBuff"] = [.. Buffs.Keys],
             ["GameCharacter"] = [.. Characters.Keys],
         });
-        UserLevels = text.Rows<UserLevel>();
-        Start = text.Rows<Start>();
-        Present = text.Rows<Present>();
-        FirstToys = text.Rows<FirstToy>();
-        SkillLevels = text.Rows<SkillLevel>();
-        Heart = text.Rows<Heart>()[0];
-        Stage = text.Rows<Stage>()[0];
-        Boosters = text.Rows<Booster>();
-        Continue = text.Rows<Continue>()[0];
         Homes = Json<Home>(own, "DioramaTable.json").ToDictionary(home => home.Id);
         Colors = Json<Toy>(own, "CharacterResTable.json").ToDictionary(toy => toy.Id, toy => toy.CharacterColorId);
     }
@@ -74,15 +71,15 @@ sealed class Rules
     public Dictionary<int, VORNA_ST_GameBuff> Buffs { get; }
     public Dictionary<int, VORNA_ST_GameCharacter> Characters { get; }
     public Dictionary<int, VORNA_ST_GameCharacterLevel> CharacterLevels { get; }
-    public UserLevel[] UserLevels { get; }
-    public Start[] Start { get; }
-    public Present[] Present { get; }
-    public FirstToy[] FirstToys { get; }
-    public SkillLevel[] SkillLevels { get; }
-    public Heart Heart { get; }
-    public Stage Stage { get; }
-    public Booster[] Boosters { get; }
-    public Continue Continue { get; }
+    public UserLevel[] UserLevels => Rows<UserLevel>();
+    public Start[] Start => Rows<Start>();
+    public Present[] Present => Rows<Present>();
+    public FirstToy[] FirstToys => Rows<FirstToy>();
+    public SkillLevel[] SkillLevels => Rows<SkillLevel>();
+    public Heart Heart => Rows<Heart>()[0];
+    public Stage Stage => Rows<Stage>()[0];
+    public Booster[] Boosters => Rows<Booster>();
+    public Continue Continue => Rows<Continue>()[0];
     public Dictionary<int, Home> Homes { get; }
 
     /// <summary>The block colours that each toy can stand for.</summary>
@@ -91,8 +88,16 @@ sealed class Rules
     /// <summary>One of the values with which the game is tuned.</summary>
     public int Setting(string name) => int.Parse(_settings[name], CultureInfo.InvariantCulture);
 
+    /// <summary>The server's own table that is named like the record.</summary>
+    private T[] Rows<T>()
+    {
+        if (!_rows.TryGetValue(typeof(T), out var rows))
+            _rows[typeof(T)] = rows = _text.Rows<T>();
+        return (T[])rows;
+    }
+
     private T Table<T>() => Tables.OfType<T>().Single();
 
     private static T[] Json<T>(string folder, string file) =>
-        JsonSerializer.Deserialize<Rows<T>>(File.ReadAllText(Path.Combine(folder, file)), TableNames)!.DataList;
+        JsonSerializer.Deserialize<JsonTable<T>>(File.ReadAllText(Path.Combine(folder, file)), TableNames)!.DataList;
 }

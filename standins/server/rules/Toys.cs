@@ -18,6 +18,8 @@ static class Toys
         turn.Player.Toys.Add(toy);
         if (turn.Player.EquippedToy == 0)
             turn.Player.EquippedToy = id;
+        foreach (var feature in turn.Features)
+            feature.OnNewToy(turn, toy);
         return toy;
     }
 

@@ -20,10 +20,9 @@ sealed class GameRequests(GameServer game, Faults faults)
         using var body = new MemoryStream();
         await context.Request.Body.CopyToAsync(body, context.RequestAborted);
 
-        var fault = faults.Take(name);
-        byte[]? answer = fault == null
-            ? game.Answer(name, body.ToArray())
-            : await fault.Answer(context, () => game.Answer(name, body.ToArray()));
+        string? key = context.Request.Headers["Idempotency-Key"] is [{ Length: > 0 } sent] ? sent : null;
+        byte[] Serve() => game.Answer(name, body.ToArray(), key);
+        byte[]? answer = faults.Take(name) is { } fault ? await fault.Answer(context, Serve) : Serve();
         if (answer != null)
             await Send(context, answer);
     }

@@ -5,14 +5,14 @@ using XDR;
 namespace Vorna.Server;
 
 /// <summary>A stage from the booster shop to its last second.</summary>
-static class Stages
+sealed class Stages : Feature
 {
     // Longer than any stage: buffs that last for one stage only end with it.
     private const int OneStage = 3600;
 
     private static readonly JsonSerializerOptions WithFields = new() { IncludeFields = true };
 
-    public static void Serve(Requests requests)
+    public override void Serve(Requests requests)
     {
         requests.On<VORNA_REQ_EnterBoosterShop>(EnterBoosterShop);
         requests.Once<VORNA_REQ_PlayStage>(play => play.boosterShopId == 0 ? null : play.boosterShopId, PlayStage);
@@ -76,7 +76,7 @@ static class Stages
         var party = Party.Draw(turn);
         var run = Start(turn, StageKind.Ordinary, party);
         run.Buffs = buffs;
-        return new VORNA_RES_PlayStage
+        var answer = new VORNA_RES_PlayStage
         {
             stageSeq = run.StageSeq,
             weeklyBestScore = player.WeeklyBest,
@@ -90,6 +90,9 @@ static class Stages
                     : OneStage,
             }),
         };
+        foreach (var feature in turn.Features)
+            feature.OnStageBegun(turn, run, request, answer);
+        return answer;
     }
 
     /// <summary>Takes a booster's ticket or its price, or nothing while it still lasts. The buff that it gives.</summary>

@@ -4,11 +4,14 @@ using XDR;
 namespace Vorna.Server;
 
 /// <summary>Who a player is: login and name.</summary>
-static class Account
+sealed class Account : Feature
 {
     private const int ShortestNickname = 2, LongestNickname = 12;
 
-    public static void Serve(Requests requests)
+    // The others count on a player who has hearts, coins and a toy.
+    public override int Order => -100;
+
+    public override void Serve(Requests requests)
     {
         requests.On<VORNA_REQ_Login>(Login);
         requests.On<VORNA_REQ_ChangeNickname>(ChangeNickname);
@@ -23,9 +26,7 @@ static class Account
     private static IMessage Login(Turn turn, VORNA_REQ_Login login)
     {
         var player = turn.Player;
-        if (player.Session.Length == 0)
-            Begin(turn);
-        Calendar.IsNewDay(turn); // is nothing to tell somebody who only just comes
+        player.IsNewDayUntold = false; // is nothing to tell somebody who only just comes
         turn.TellsAll = true;
         return new VORNA_RES_Login
         {
@@ -37,9 +38,12 @@ static class Account
         };
     }
 
-    private static void Begin(Turn turn)
+    public override void OnNewPlayer(Turn turn)
     {
         var player = turn.Player;
+        player.Seed = turn.Chance.Next();
+        if (player.Session.Length > 0)
+            return; // was saved before features were noted, and has had all this
         player.Hearts = turn.Rules.Heart.Charged;
         player.ChargingSince = turn.Now;
         foreach (var (rewardId, amount) in turn.Rules.Start)

@@ -4,11 +4,11 @@ using XDR;
 namespace Vorna.Server;
 
 /// <summary>What a finished stage is worth.</summary>
-static class StageResults
+sealed class StageResults : Feature
 {
     private const int Coin = 1, Experience = 4;
 
-    public static void Serve(Requests requests)
+    public override void Serve(Requests requests)
     {
         requests.Once<VORNA_REQ_ClearStage>(clear => clear.stageSeq, ClearStage);
         requests.Once<VORNA_REQ_ClearTutorialStage>(clear => clear.stageSeq, ClearTutorialStage);
@@ -25,7 +25,7 @@ static class StageResults
             player.WeeklyBest = score.totalScore;
             turn.Along.Add(new VORNA_PUSH_AchieveBestScoreNotify { bestScore = score.totalScore });
         }
-        return new VORNA_RES_ClearStage
+        var answer = new VORNA_RES_ClearStage
         {
             bestScore = player.BestScore,
             weeklyBestScore = player.WeeklyBest,
@@ -35,6 +35,9 @@ static class StageResults
             equippedCharacterId = run.Toys[0],
             characterLevelUpResultList = toys,
         };
+        foreach (var feature in turn.Features)
+            feature.OnStageCleared(turn, run, request, answer);
+        return answer;
     }
 
     private static IMessage ClearTutorialStage(Turn turn, VORNA_REQ_ClearTutorialStage request)

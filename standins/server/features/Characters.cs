@@ -4,9 +4,9 @@ using XDR;
 namespace Vorna.Server;
 
 /// <summary>What players do with their toys between stages.</summary>
-static class Characters
+sealed class Characters : Feature
 {
-    public static void Serve(Requests requests) => requests.On<VORNA_REQ_EquipCharacter>(EquipCharacter);
+    public override void Serve(Requests requests) => requests.On<VORNA_REQ_EquipCharacter>(EquipCharacter);
 
     private static IMessage EquipCharacter(Turn turn, VORNA_REQ_EquipCharacter request)
     {

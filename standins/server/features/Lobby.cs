@@ -4,9 +4,9 @@ using XDR;
 namespace Vorna.Server;
 
 /// <summary>The lobby's door, and the signs of life from within.</summary>
-static class Lobby
+sealed class Lobby : Feature
 {
-    public static void Serve(Requests requests)
+    public override void Serve(Requests requests)
     {
         requests.On<VORNA_REQ_EnterLobby>(EnterLobby);
         requests.On<VORNA_REQ_Ping>(Ping);
@@ -19,8 +19,23 @@ static class Lobby
         turn.Tables.AddRange(
             turn.Rules.Tables.Where(table => request.versionDict.GetValueOrDefault(table.GetID()) != turn.Rules.Versions[table.GetID()]));
         turn.TellsAll = true;
-        TellNewDay(turn);
+        foreach (var feature in turn.Features)
+            feature.OnLobbyEntry(turn);
+        // A game that hears of a new day drops most notices and then enters the lobby again: they wait for that entry.
+        if (!TellNewDay(turn))
+            CarryKeptNotifies(turn);
         return new VORNA_RES_EnterLobby();
+    }
+
+    private static void CarryKeptNotifies(Turn turn)
+    {
+        foreach (var (id, bytes) in turn.Player.KeptNotifies)
+        {
+            var notify = ProtocolExporter.GetPushProtocolTypes()[id]();
+            notify.Load(new MessageReader(bytes));
+            turn.Along.Add(notify);
+        }
+        turn.Player.KeptNotifies.Clear();
     }
 
     private static IMessage Ping(Turn turn, VORNA_REQ_Ping request)
@@ -29,10 +44,13 @@ static class Lobby
         return new VORNA_RES_Ping { timestamp = request.timestamp };
     }
 
-    private static void TellNewDay(Turn turn)
+    private static bool TellNewDay(Turn turn)
     {
-        if (Calendar.IsNewDay(turn))
-            turn.Along.Add(new VORNA_PUSH_DailyResetNotify());
+        if (!turn.Player.IsNewDayUntold)
+            return false;
+        turn.Player.IsNewDayUntold = false;
+        turn.Along.Add(new VORNA_PUSH_DailyResetNotify());
+        return true;
     }
 
     // The answer is empty: the hearts come as state.

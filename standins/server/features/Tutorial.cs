@@ -4,11 +4,11 @@ using XDR;
 namespace Vorna.Server;
 
 /// <summary>A new player's first steps: choosing a toy, a practice board, a guided stage and a present. Each ends one phase.</summary>
-static class Tutorial
+sealed class Tutorial : Feature
 {
     public const int Choice = 1, Practice = 2, Stage = 3, Present = 4;
 
-    public static void Serve(Requests requests)
+    public override void Serve(Requests requests)
     {
         requests.On<VORNA_REQ_EnterTutorialLobby>(Enter);
         requests.On<VORNA_REQ_SelectTutorialCharacter>(SelectCharacter);
