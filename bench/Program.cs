@@ -4,12 +4,10 @@ using Vorna.Engine;
 
 // Measures what the game promises and prints a row for each; a word picks the rows that hold it. Run it when nothing else runs.
 // "players" has the tables tried instead: see Players.
-// The first lobby entry comes first: it is measured in a process that has done nothing yet.
-Promise[] promises =
-[
-    .. LobbyPromises.All, .. StartPromises.All, .. DrawingPromises.All, .. BoardPromises.All, .. StagePromises.All,
-    .. HudPromises.All, .. ProtocolPromises.All,
-];
+// The rows are those of every class with a field "All". The first lobby entry is measured in a process that has done nothing yet.
+var promises = typeof(Promise).Assembly.GetTypes()
+    .OrderBy(type => type != typeof(LobbyPromises)).ThenBy(type => type.Name, StringComparer.Ordinal)
+    .SelectMany(type => type.GetField("All")?.GetValue(null) as Promise[] ?? []);
 DAssetBundleManager.ReadyFolder = ContentFolder.File("server", "Android", "AssetBundles");
 if (args is ["players", var newcomers, var stages, .. var kinds])
 {

@@ -102,7 +102,7 @@ static class Players
         {
             Step();
             if (stage.IsCurrState<DInGameState_Idle>()
-                && DPopupManager.Instance.GetActivePopup("ContinuePopup") is DInGameContinuePopup { IsOpenComplete: true } offer)
+                && DInGameContinuePopup.Address.Active is { IsOpenComplete: true } offer)
                 offer.OnClickCloseButton();
         }
         seen.End();

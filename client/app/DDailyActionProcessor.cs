@@ -34,7 +34,7 @@ public sealed class DDailyActionProcessor : IDisposable
             return false;
         if (DTutorialSystem.Instance.IsTutorialPlay()) return false;
         if (DPopupManager.Instance.ActivePopupList.Count == 0) return true;
-        return DPopupManager.Instance.GetActivePopup("BoosterPopup") is DBoosterPopup { IsPlayingDirection: false };
+        return DBoosterPopup.Address.Active is { IsPlayingDirection: false };
     }
 
     /// <summary>True when a day that was waiting begins now.</summary>

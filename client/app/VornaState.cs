@@ -11,7 +11,7 @@ public sealed class VornaState
     public void UpdateState()
     {
         PrevLocation = StayLocation;
-        if (DPopupManager.Instance?.GetActivePopup("ShopPopup") != null) StayLocation = VornaStayLocation.Shop;
+        if (DShopPopup.Address.IsOpen) StayLocation = VornaStayLocation.Shop;
         else
             StayLocation = SceneController.Instance?.CurrSceneHandler?.SceneName switch
             {

@@ -50,8 +50,7 @@ public sealed partial class DInGameController
     public void OnResEnterContinuePopup(DResponse response)
     {
         InGameData.IsAlreadyContinue = true;
-        _continuePopup = PopupManager.OpenPopup("ContinuePopup", response, null, null, 10,
-            "Prefabs/UI/Popup/ContinuePopup/", true) as DInGameContinuePopup;
+        _continuePopup = DInGameContinuePopup.Address.Open(response);
         if (_continuePopup == null) SetState<DInGameState_LastBonus>();
         else _continuePopup.SetInGameController(this);
     }
@@ -82,7 +81,7 @@ public sealed partial class DInGameController
         _isBuyingContinue = false;
         if (response.ErrorCode == (int)VORNA_ENUM_ErrCode.ERR_EVENT_FINISHED)
         {
-            PopupManager.OpenPopup("ContinueNoticePopup", response, null, null, 10, "Prefabs/UI/Popup/", true);
+            DInGameContinueNoticePopup.Address.Open(response);
             return;
         }
         if (response.HasError) return;

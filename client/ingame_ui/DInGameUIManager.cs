@@ -26,7 +26,6 @@ public sealed partial class DInGameUIManager : Component, IInGameComponent, IInG
 
     /// <summary>Where the player has the skill button: 1 for left.</summary>
     public const string SideSetting = "Left";
-    private const string OptionPopup = "InGameOptionPopup";
 
     [Wired] private DInGameUISkin _defaultSkin = new(), _feverSkin = new();
     [Wired] private DFeverUI _feverUI = null!;
@@ -153,7 +152,7 @@ public sealed partial class DInGameUIManager : Component, IInGameComponent, IInG
             || controller.IsCurrState<DInGameState_GameOver>()
             || DTutorialSystem.Instance.IsTutorialPlay()) return;
         // Whoever comes back to the window finds the question still there.
-        if (DPopupManager.Instance.IsOpenedPopup(OptionPopup)) return;
+        if (DInGameOptionPopup.Address.IsOpen) return;
         controller.Pause();
         controller.StopGuide();
         DNetworkHandler.Instance.RequestPauseStage();
@@ -162,8 +161,7 @@ public sealed partial class DInGameUIManager : Component, IInGameComponent, IInG
             controller.Resume();
             controller.ReservePlayGuide();
         };
-        if (DPopupManager.Instance.OpenPopup(OptionPopup, null, null, _onOptionClose, 10, "Prefabs/UI/Popup/InGame/",
-            true) is DInGameOptionPopup popup)
+        if (DInGameOptionPopup.Address.Open(onClose: _onOptionClose) is { } popup)
             popup.SetInGameController(controller);
     }
 

@@ -40,7 +40,7 @@ public sealed class DLobbyUIManager : Component
 
     private void ShowCharacters(CharacterInfo info)
     {
-        if (PopupManager.GetActivePopup("BoosterPopup") is DBoosterPopup { IsPlayingDirection: true }) return;
+        if (DBoosterPopup.Address.Active is { IsPlayingDirection: true }) return;
         if (info.equippedCharacter is not { } equipped) return;
         var table = GameData.CharacterDescriptorManager;
         _garden.Invite(info.characterList.OrderByDescending(character => character == equipped)
@@ -59,7 +59,7 @@ public sealed class DLobbyUIManager : Component
     /// <summary>Opens the way into a stage without a click, after something in it has changed.</summary>
     public void RequestBoosterPopup() => DNetworkHandler.Instance.RequestEnterBoosterPopup(OpenBoosterPopup, null);
 
-    private void OpenBoosterPopup(DResponse response) => PopupManager.OpenPopup("BoosterPopup", response, path: DBoosterPopup.Folder);
+    private void OpenBoosterPopup(DResponse response) => DBoosterPopup.Address.Open(response);
 
     private void OnErrorBoosterPopup(DResponse response)
     {

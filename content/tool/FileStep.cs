@@ -1,12 +1,12 @@
 namespace Vorna.Content;
 
 /// <summary>
-/// Takes files over as they are: what lies in bundles/NAME goes into that bundle, and bundles.txt says where other folders go.
+/// Takes files over as they are: bundles.txt says where folders go, and the rest of bundles/NAME and effects/NAME goes into NAME.
 /// A file's ending says what kind of asset it is, and checks for a kind stand here as well.
 /// </summary>
 static class FileStep
 {
-    private const string List = "bundles.txt", Own = "bundles";
+    private const string List = "bundles.txt";
 
     /// <summary>The kinds by ending. What isn't listed can't be in such a folder.</summary>
     private static readonly Dictionary<string, string> Kinds = new()
@@ -34,18 +34,22 @@ static class FileStep
 
     public static IEnumerable<AssetPlan> Plan(ContentSource source, BuildOptions options)
     {
-        foreach (string file in source.Below(Own))
-        {
-            string[] parts = file.Split('/', 3);
-            if (parts.Length < 3) throw source.Wrong(file, 1, "here stand folders, each named after its bundle");
-            yield return Take(source, file, parts[1].ToLowerInvariant(), parts[2], options);
-        }
+        var listed = new HashSet<string>();
         foreach (var (number, words) in source.Rows(List))
         {
             if (words.Length is < 2 or > 3) throw source.Wrong(List, number, "a line has a folder, a bundle, and may have a path there");
             string folder = words[0].TrimEnd('/'), path = words.Length > 2 ? words[2].TrimEnd('/') + "/" : "";
             foreach (string file in source.Below(folder))
+            {
+                listed.Add(file);
                 yield return Take(source, file, words[1], path + file[(folder.Length + 1)..], options);
+            }
+        }
+        foreach (string file in source.Below("bundles").Concat(source.Below("effects")).Except(listed))
+        {
+            string[] parts = file.Split('/', 3);
+            if (parts.Length < 3) throw source.Wrong(file, 1, "here stand folders, each named after its bundle");
+            yield return Take(source, file, parts[1].ToLowerInvariant(), parts[2], options);
         }
     }
 

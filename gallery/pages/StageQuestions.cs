@@ -64,7 +64,7 @@ public sealed class StageOfferOverPage : StageMomentPage
     protected override IEnumerator<Wait> Play(DInGameController controller)
     {
         yield return Wait.Frame;
-        DPopupManager.Instance.OpenPopup("ContinueNoticePopup", path: "Prefabs/UI/Popup/");
+        DInGameContinueNoticePopup.Address.Open();
     }
 }
 
@@ -75,7 +75,7 @@ public sealed class StageRecordPage : StageMomentPage
     protected override IEnumerator<Wait> Play(DInGameController controller)
     {
         yield return Wait.Frame;
-        if (DPopupManager.Instance.OpenPopup("HighScorePopup", path: "Prefabs/UI/Popup/") is DHighScorePopoup popup)
+        if (DHighScorePopoup.Address.Open() is { } popup)
             popup.SetAchieveBestScoreNotify(new AchieveBestScoreNotify { bestScore = 1254800 }, controller);
     }
 }

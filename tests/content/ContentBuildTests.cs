@@ -17,10 +17,10 @@ public sealed class ContentBuildTests : IDisposable
         Write("bundles.txt", "texts  table");
         Write("texts/StringTable.csv", "Key,EN");
         Write("drawings/palette.json", """{ "Red": { "base": "#FF0000" }, "Blue": { "base": "#0000FF" } }""");
-        Write("drawings/ui/slices.json", """{ "box": { "left": 3, "top": 4, "right": 5, "bottom": 6 } }""");
+        Write("drawings/slices/ui.json", """{ "ui/box": { "left": 3, "top": 4, "right": 5, "bottom": 6 } }""");
         Write("drawings/ui/box.svg", Square("#00FF00", 20));
         Write("drawings/block.svg", Square("{base}", 10));
-        Write("drawings/atlases.txt", """
+        Write("drawings/atlases/all.txt", """
             atlas UI built-in
               ui/**
             atlas Blocks
@@ -91,8 +91,9 @@ public sealed class ContentBuildTests : IDisposable
     [Theory]
     [InlineData("drawings/ui/box.svg", "<svg>\n<rect>\n</svg>", 3)]
     [InlineData("drawings/ui/box.svg", "<svg xmlns='http://www.w3.org/2000/svg'>\n<rect fill='url(#gone)'/></svg>", 2)]
-    [InlineData("drawings/atlases.txt", "atlas UI built-in\n  Box no-such-drawing", 2)]
-    [InlineData("drawings/atlases.txt", "atlas Blocks\n  Block block Mauve", 2)]
+    [InlineData("drawings/atlases/all.txt", "atlas UI built-in\n  Box no-such-drawing", 2)]
+    [InlineData("drawings/atlases/all.txt", "atlas Blocks\n  Block block Mauve", 2)]
+    [InlineData("drawings/atlases/more.txt", "atlas Blocks\n  Block_Red ui/box", 2)]
     [InlineData("sounds/a.recipe", "instrument bell\n  tone 1 fade 1\nsound ring\n  bell : C9x", 4)]
     [InlineData("sounds/cues/cues.txt", "# a bell\nSFX_Bell  no-such-sound", 2)]
     [InlineData("tables/server/items.txt", "1 | Icon_Nothing", 1)]

@@ -38,7 +38,7 @@ public sealed class BoosterPopupTests : EngineTest
 
     private static DBoosterPopup Open(params List<VORNA.Network.BoosterProduct> products)
     {
-        var popup = (DBoosterPopup)Popups.OpenPopup("BoosterPopup", MadeUp.BoosterShop(products), path: DBoosterPopup.Folder)!;
+        var popup = DBoosterPopup.Address.Open(MadeUp.BoosterShop(products))!;
         Loop.Advance(40);
         return popup;
     }

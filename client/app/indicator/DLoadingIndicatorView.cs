@@ -52,8 +52,8 @@ public sealed class DLoadingIndicatorView : Component
                 break;
             case EDIndicatorState.Ing when Clock.Time - _elaplseTime > VisibleSeconds:
                 _elaplseTime = Clock.Time;
-                if (_isEnd || _isEndTime || DPopupManager.Instance.IsOpenedPopup("CommonTitlePopup")
-                    || DPopupManager.Instance.IsOpenedPopup("CommonPopup")) _state = EDIndicatorState.End;
+                if (_isEnd || _isEndTime || DCommonTitlePopup.Address.IsOpen
+                    || DCommonPopup.Address.IsOpen) _state = EDIndicatorState.End;
                 break;
             case EDIndicatorState.End:
                 _state = EDIndicatorState.None;

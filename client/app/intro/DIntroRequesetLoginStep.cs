@@ -34,7 +34,7 @@ public sealed class DIntroRequesetLoginStep : DIntroStepBase
             return;
         }
         QuibService.UserInflowIndex(VORNA_ENUM_GameFlow.NICKNAME_S);
-        if (DPopupManager.Instance.OpenPopup("NicknamePopup") is DNicknamePopup popup) popup._OnMakeNickname += OnMakeNickname;
+        if (DNicknamePopup.Address.Open() is { } popup) popup._OnMakeNickname += OnMakeNickname;
         else OnMakeNickname();
     }
 

@@ -14,7 +14,7 @@ public sealed class DIntroSelectLanguageStep : DIntroStepBase
             return;
         }
         QuibService.UserInflowIndex(VORNA_ENUM_GameFlow.LANG_SEL_S);
-        if (DPopupManager.Instance.OpenPopup("LanguagePopup", onClose: OnClose) is DLanguagePopup popup) popup.SetConfirmStyle(false);
+        if (DLanguagePopup.Address.Open(onClose: OnClose) is { } popup) popup.SetConfirmStyle(false);
         else OnClose();
     }
 

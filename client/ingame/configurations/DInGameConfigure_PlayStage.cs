@@ -40,17 +40,17 @@ public sealed class DInGameConfigure_PlayStage : DInGameConfigure
         PublishMagicStones(result.stageStateResult.rewardList);
         process.OpenBlindPopup();
         process.AddProcess(CHARACTER_EXP, () =>
-            process.OpenStep<DCharacterExpPopup>("CharacterExpPopup", "Prefabs/UI/Popup/CharacterExpPopup/",
+            process.OpenStep(DCharacterExpPopup.Address,
             popup => popup.SetInGameController(_inGameController), new DCharacterExpPopupComponent_ClearStage(result)));
         process.AddProcessFriendRankOverTakeNotify(_inGameController);
         process.AddProcess(RESULT, () => process.OnResClearStage(new DInGameLastScorePopupComponent_ClearStage(result)));
         if (DApplicationVorna.Instance.PopNotify<MissionQuibStampEventRewardNotify>() != null)
             process.AddProcess(STAMP_MISSION_COMPLETE, () =>
-                process.OpenStep<DRewardNotiPopup>("RewardNotiPopup", "Prefabs/UI/Popup/Reward/", popup =>
+                process.OpenStep(DRewardNotiPopup.Address, popup =>
                     popup.SetCompleteStampEventMissionNotify()));
         if (response.GetResponseMessage<MissionCollectItemInfoOnClearStage>() is { } collected)
             process.AddProcess(COLLECT_EVENT_REWARD, () =>
-                process.OpenStep<DPopupBase>("CollectEventPopup", "Prefabs/UI/Popup/Event/CollectEvent",
+                process.OpenStep(new PopupAddress<DPopupBase>("Event/CollectEvent/CollectEventPopup"),
                     component: new DCollectEventPopupComponent_ClearStage(collected)));
         AddInGameLog(process);
         process.StartProcess(null);

@@ -40,7 +40,7 @@ public sealed class DInGameConfigure_PlayTutorialStage : DInGameConfigure
         process.AddProcessFriendRankOverTakeNotify(_inGameController);
         process.AddProcess(RESULT, () => process.OnResClearStage(new DInGameLastScorePopupComponent_ClearTutorialStage(result)));
         process.AddProcess(CHARACTER_EXP, () =>
-            process.OpenStep<DCharacterExpPopup>("CharacterExpPopup", "Prefabs/UI/Popup/CharacterExpPopup/",
+            process.OpenStep(DCharacterExpPopup.Address,
             popup => popup.SetInGameController(_inGameController), new DCharacterExpPopupComponent_ClearTutorialStage(result)));
         AddInGameLog(process);
         process.StartProcess(null);

@@ -12,7 +12,6 @@ public sealed class DInGameResultProcess : DProcessBase<DInGameResultProcess>
     }
 
     private const float POPUP_FLOOR_BLIND_ALPHA_IN_PROCESS = 0.85f, POPUP_FLOOR_BLIND_ALPHA_BASE = 0.8f;
-    private const int Priority = 10;
 
     private bool _isRetry;
     private string _moveSceneName = VornaSceneName.Lobby;
@@ -39,22 +38,19 @@ public sealed class DInGameResultProcess : DProcessBase<DInGameResultProcess>
     }
 
     /// <summary>Opens a step's popup. The next step follows when it closes, or at once if there is none to open.</summary>
-    public void OpenStep<T>(string popupName, string path, Action<T>? fill = null, IPopupComponent? component = null)
+    public void OpenStep<T>(PopupAddress<T> address, Action<T>? fill = null, IPopupComponent? component = null)
         where T : DPopupBase =>
-        Fill(component == null
-            ? PopupManager.OpenPopup(popupName, null, null, UpdateProcess, Priority, path)
-            : PopupManager.OpenPopupWithComponent(popupName, component, null, UpdateProcess, Priority, path), fill);
+        Fill(component == null ? address.Open(onClose: UpdateProcess) : address.OpenWith(component, onClose: UpdateProcess), fill);
 
-    private void Fill<T>(DPopupBase? popup, Action<T>? fill) where T : DPopupBase
+    private void Fill<T>(T? popup, Action<T>? fill) where T : DPopupBase
     {
         if (popup == null) UpdateProcess();
-        else if (popup is T found) fill?.Invoke(found);
+        else fill?.Invoke(popup);
     }
 
     /// <summary>The score, and the question whether to play again.</summary>
     public void OnResClearStage(IPopupComponent component) =>
-        Fill<DInGameLastScorePopup>(PopupManager.OpenPopupWithComponent("LastScorePopup", component, null,
-            null, Priority, "Prefabs/UI/Popup/LastScorePopup/"), popup =>
+        Fill(DInGameLastScorePopup.Address.OpenWith(component), popup =>
             popup.OnCloseEvent = isRetry =>
             {
                 _isRetry = isRetry;
@@ -67,20 +63,19 @@ public sealed class DInGameResultProcess : DProcessBase<DInGameResultProcess>
         var application = DApplicationVorna.Instance;
         if (application.PopNotify<FriendRankOverTakeNotify>() is { } rank)
             AddProcess(ENUM_Process_Step.RANKUP, () =>
-                Fill<DRankupPopup>(PopupManager.OpenPopup("RankUpPopup", null, null, null, Priority, "Prefabs/UI/Popup/RankUp/"),
-                popup => popup.SetRankOverNoti(rank, UpdateProcess)));
+                Fill(DRankupPopup.Address.Open(), popup => popup.SetRankOverNoti(rank, UpdateProcess)));
         if (application.PopNotify<UserLevelUpNotify>() is { } level)
             AddProcess(ENUM_Process_Step.USER_LEVELUP, () =>
-                OpenStep<DLevelUpPopup>("LevelUpPopup", "Prefabs/UI/Popup", popup => popup.SetUserLevelUpData(level)));
+                OpenStep(DLevelUpPopup.Address, popup => popup.SetUserLevelUpData(level)));
         if (application.PopNotify<AchieveBestScoreNotify>() is { } best)
-            AddProcess(ENUM_Process_Step.HIGH_SCORE, () => OpenStep<DHighScorePopoup>("HighScorePopup", "Prefabs/UI/Popup/", popup =>
+            AddProcess(ENUM_Process_Step.HIGH_SCORE, () => OpenStep(DHighScorePopoup.Address, popup =>
                 popup.SetAchieveBestScoreNotify(best, inGameController)));
         if (application.PopNotify<MissionCollectItemEventFinishedNotify>() != null)
             AddProcess(ENUM_Process_Step.FINISHED_EVENT, () =>
             {
                 var texts = DDataManager.Instance.GameData.StringDescriptorManager;
                 PopupManager.OpenCommonTitlePopup(texts.GetString("All_Common_Title_Alert"),
-                    texts.GetString("Event_CollectEvent_Desc_EventEndPopUp"), UpdateProcess, priority: Priority);
+                    texts.GetString("Event_CollectEvent_Desc_EventEndPopUp"), UpdateProcess);
             });
     }
 
@@ -96,11 +91,11 @@ public sealed class DInGameResultProcess : DProcessBase<DInGameResultProcess>
     }
 
     // The popup itself starts the next stage.
-    private void OpenBoosterPopup(DResponse response) => PopupManager.OpenPopup("BoosterPopup", response, ResetBlind, () =>
+    private void OpenBoosterPopup(DResponse response) => DBoosterPopup.Address.Open(response, ResetBlind, () =>
     {
         DCommonUI.Instance.SetActiveTopUI(false);
         Leave();
-    }, Priority, "Prefabs/UI/Popup/BoosterPopup");
+    });
 
     private void Leave()
     {

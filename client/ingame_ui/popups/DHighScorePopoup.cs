@@ -6,6 +6,8 @@ namespace Vorna;
 /// <summary>Cheers a new best score, with all toys of the stage.</summary>
 public sealed class DHighScorePopoup : DPopupBase
 {
+    public static readonly PopupAddress<DHighScorePopoup> Address = new("HighScorePopup");
+
     [Wired] private Button _closeBtn = null!, _showOffBtn = null!;
     [Wired] private DTextLabelController _title = null!, _scoreText = null!, _closeText = null!, _showOffText = null!;
     [Wired] private Animator _rootAnimator = null!;

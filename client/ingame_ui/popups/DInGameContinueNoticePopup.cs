@@ -5,6 +5,8 @@ namespace Vorna;
 /// <summary>The offer has ended. Below it the question whether to go on is still open.</summary>
 public sealed class DInGameContinueNoticePopup : DPopupBase
 {
+    public static readonly PopupAddress<DInGameContinueNoticePopup> Address = new("ContinueNoticePopup");
+
     [Wired] private Label _description = null!, _cancelButtonText = null!, _continueButtonText = null!;
     [Wired] private Button _closeButton = null!, _cancelButton = null!, _continueButton = null!;
 

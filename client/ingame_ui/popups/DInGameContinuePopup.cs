@@ -6,6 +6,8 @@ namespace Vorna;
 /// <summary>Offers more time to a player who is close to the best score of the week.</summary>
 public sealed class DInGameContinuePopup : DPopupBase
 {
+    public static readonly PopupAddress<DInGameContinuePopup> Address = new("ContinuePopup/ContinuePopup");
+
     /// <summary>Without and with the players that could be overtaken.</summary>
     [Wired] private DInGameContinuePopup_TypeA _typeA = null!;
     [Wired] private DInGameContinuePopup_TypeB _typeB = null!;

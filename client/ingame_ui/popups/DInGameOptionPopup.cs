@@ -6,6 +6,8 @@ namespace Vorna;
 /// <summary>The stage stands still: sounds, the side of the skill button, and three ways on.</summary>
 public sealed class DInGameOptionPopup : DPopupBase
 {
+    public static readonly PopupAddress<DInGameOptionPopup> Address = new("InGame/InGameOptionPopup");
+
     [Wired]
     public sealed class DInGameOptionPopupCollectEventUI
     {
@@ -96,7 +98,7 @@ public sealed class DInGameOptionPopup : DPopupBase
         NetworkHandler.RequestEnterBoosterPopup(response =>
         {
             StopFeverMusic();
-            PopupManager.OpenPopup("BoosterPopup", response, LeaveStage, OnClickGotoLobby, 10, DBoosterPopup.Folder, true);
+            DBoosterPopup.Address.Open(response, LeaveStage, OnClickGotoLobby);
         }, null);
     }
 

@@ -22,7 +22,7 @@ public sealed partial class DBoosterPopup
         var hearts = UserData.RPHeartInfo.CurrentValue;
         if (hearts.count <= 0 && !hearts.isTimeLimitedHeart)
         {
-            PopupManager.OpenPopup("HeartNotEnoughPopup");
+            DHeartNotEnoughPopup.Address.Open();
             return;
         }
         if (DetermineOpenCoinPopup())
@@ -65,7 +65,7 @@ public sealed partial class DBoosterPopup
             return;
         }
         Events.AddEventIds(_sentEventIds);
-        if (response.ErrorCode == (int)VORNA_ENUM_ErrCode.ERR_NOT_ENOUGH_HEART) PopupManager.OpenPopup("HeartNotEnoughPopup");
+        if (response.ErrorCode == (int)VORNA_ENUM_ErrCode.ERR_NOT_ENOUGH_HEART) DHeartNotEnoughPopup.Address.Open();
         else PopupManager.OpenErrorPopup(response, ResponsePlayStage, ResponseErrorPlayStage);
     }
 

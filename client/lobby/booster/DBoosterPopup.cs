@@ -13,7 +13,8 @@ namespace Vorna;
 /// </summary>
 public sealed partial class DBoosterPopup : DPopupBase
 {
-    public const string Folder = "Prefabs/UI/Popup/BoosterPopup";
+    public static readonly PopupAddress<DBoosterPopup> Address = new("BoosterPopup/BoosterPopup");
+
     private const string Tutorial = "TutorialBoosterItem";
     public const int BOOSTER_ITEM_COUNT = 8, BOOSTER_ITEM_HORIZONTAL_COUNT = 4, BOOSTER_ITEM_VERTICAL_COUNT = 2;
 

@@ -11,6 +11,8 @@ namespace Vorna;
 /// </summary>
 public sealed partial class DCharacterExpPopup : DPopupBase
 {
+    public static readonly PopupAddress<DCharacterExpPopup> Address = new("CharacterExpPopup/CharacterExpPopup");
+
     // Seconds, and for the last one units of the interface.
     public float OPEN_START_DELAY = 0.35f, OPEN_DIRECTION_GAP_TIME = 0.1f, OPEN_MOVE_DURATION = 0.42f,
         NO_FLIP_DELAY, FLIP_START_DELAY = 1.5f, FLIP_DIRECTION_GAP_TIME = 0.15f,

@@ -8,6 +8,8 @@ namespace Vorna;
 /// <summary>The result of a stage: the score is counted, with all that the stage has brought below it.</summary>
 public sealed class DInGameLastScorePopup : DPopupBase
 {
+    public static readonly PopupAddress<DInGameLastScorePopup> Address = new("LastScorePopup/LastScorePopup");
+
     private const int MostInOneRow = 5;
     private const float CountingTime = 0.5f;
 

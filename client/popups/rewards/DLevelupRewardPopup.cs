@@ -4,5 +4,7 @@ namespace Vorna;
 
 public sealed class DLevelupRewardPopup : DPopupBase
 {
+    public static readonly PopupAddress<DLevelupRewardPopup> Address = new("Reward/LevelupRewardPopup");
+
     public void InitNotify(AchievementLevelEventRewardNotify eventReward) { }
 }

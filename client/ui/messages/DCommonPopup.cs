@@ -5,6 +5,8 @@ namespace Vorna;
 /// <summary>A message with one button, or a question with two.</summary>
 public sealed class DCommonPopup : DPopupBase
 {
+    public static readonly PopupAddress<DCommonPopup> Address = new("CommonPopup");
+
     public enum E_TYPE { NONE = -1, NOTICE, CONFIRM, COUNT }
 
     [Wired] private Button _closeBtn = null!, _yesBtn = null!, _noBtn = null!;

@@ -6,6 +6,8 @@ namespace Vorna;
 /// <summary>A message or question with a title, and with an icon or a second text if need be.</summary>
 public sealed class DCommonTitlePopup : DPopupBase
 {
+    public static readonly PopupAddress<DCommonTitlePopup> Address = new("CommonTitlePopup");
+
     public enum E_TYPE { NONE = -1, NOTICE, CONFIRM, ICON_CONFIRM, COUNT }
 
     private static readonly Vector2 CONTENTS_ORIGIN_POS = default, CONTENTS_ORIGIN_SIZE = new(450, 230);

@@ -5,6 +5,8 @@ namespace Vorna;
 /// <summary>Offers to play with the toy that the player has just won, or to stay with the old one.</summary>
 public sealed class DEquipCharacterChangePopup : DPopupBase
 {
+    public static readonly PopupAddress<DEquipCharacterChangePopup> Address = new("EquipCharacterChangePopup");
+
     [Wired] private Image _changeCharacterImg = null!, _currentCharacterImg = null!;
     [Wired] private Button _closeButton = null!, _changeCharacterPlayButton = null!, _currentCharacterPlayButton = null!;
     [Wired]

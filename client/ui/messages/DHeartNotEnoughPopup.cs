@@ -5,10 +5,12 @@ namespace Vorna;
 /// <summary>No hearts are left: buy some, or ask friends for them.</summary>
 public sealed class DHeartNotEnoughPopup : DPopupBase
 {
+    public static readonly PopupAddress<DHeartNotEnoughPopup> Address = new("HeartNotEnoughPopup");
+
     private const string FriendsPath = DPopupContainer.PopupPath + "Friends/";
 
     [Wired] private Button _shopBtn = null!, _requestBtn = null!, _closeBtn = null!;
-    [Wired] private Label _closeBtnText = null!, _titleText = null!, _contentsText = null!, _shopBtnText = null!, _requestBtnText = null!;
+    [Wired] private Label _closeBtnText = null!, _contentsText = null!;
 
     protected override void OnAwake()
     {
@@ -21,11 +23,8 @@ public sealed class DHeartNotEnoughPopup : DPopupBase
     public override void PopupStart(int order)
     {
         base.PopupStart(order);
-        _titleText.Text = StringDescriptor.GetString("All_Common_Title_Heart_lack");
         _contentsText.Text = StringDescriptor.GetString("All_Error_Heart_lack_msg");
-        _shopBtnText.Text = StringDescriptor.GetString("All_Common_Button_Heart_buy");
-        _requestBtnText.Text = StringDescriptor.GetString("All_Button_Heart_req");
-        _shopBtn.Interactable = DShopPopup.Exists;
+        _shopBtn.Interactable = DShopPopup.Address.Exists;
         _requestBtn.Interactable = DPopupContainer.HasTemplate("HeartRequestFriendsPopup", FriendsPath);
         DSoundPlayer.PlaySound("SFX_UI_Popup_On");
     }

@@ -6,6 +6,8 @@ namespace Vorna;
 /// <summary>The choice of language: at the first start, and later from the options.</summary>
 public sealed class DLanguagePopup : DPopupBase
 {
+    public static readonly PopupAddress<DLanguagePopup> Address = new("LanguagePopup");
+
     // In the released game the list is one language shorter.
     private static readonly Vector2 TestPhaseNodePos = new(0, 194), TestPhaseTextPos = new(0, 236),
         RealPhaseNodePos = new(0, 132), RealPhaseTextPos = new(0, 204);

@@ -8,6 +8,8 @@ namespace Vorna;
 /// <summary>Celebrates that the player has reached the next level, and shows what comes with it.</summary>
 public sealed class DLevelUpPopup : DPopupBase
 {
+    public static readonly PopupAddress<DLevelUpPopup> Address = new("LevelUpPopup");
+
     private const string EffectName = "Effect_UI_Levelup_User";
     private const float RewardDelay = 1;
 
@@ -86,8 +88,7 @@ public sealed class DLevelUpPopup : DPopupBase
     private IEnumerator<Wait> DORewardPopup(AchievementLevelEventRewardNotify achievementLevelEvent)
     {
         yield return Wait.Seconds(RewardDelay);
-        var popup = PopupManager.OpenPopup("LevelupRewardPopup", onClose: DApplicationVorna.Instance.CheckStoreReview,
-            path: DPopupContainer.PopupPath + "Reward/") as DLevelupRewardPopup;
+        var popup = DLevelupRewardPopup.Address.Open(onClose: DApplicationVorna.Instance.CheckStoreReview);
         popup?.InitNotify(achievementLevelEvent);
         _closeBtn.GameObject.SetActive(true);
     }

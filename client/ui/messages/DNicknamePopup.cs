@@ -7,6 +7,8 @@ namespace Vorna;
 /// <summary>Asks a new player for a name, and shows it once the server has taken it.</summary>
 public sealed class DNicknamePopup : DPopupBase
 {
+    public static readonly PopupAddress<DNicknamePopup> Address = new("NicknamePopup");
+
     private static readonly Color OrignColor = Color.Parse("#784E2CFF"), WarningColor = Color.Parse("#FD5959FF");
 
     [Wired] private Label _titleText = null!;

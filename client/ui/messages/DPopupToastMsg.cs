@@ -5,6 +5,8 @@ namespace Vorna;
 /// <summary>A short message that goes by itself, or at a touch.</summary>
 public sealed class DPopupToastMsg : DPopupBase
 {
+    public static readonly PopupAddress<DPopupToastMsg> Address = new("PopupToastMsg");
+
     [Wired] private Label _contentsText = null!;
     [Wired] private Button _button = null!;
 

@@ -5,6 +5,8 @@ namespace Vorna;
 /// <summary>A short question.</summary>
 public sealed class DPopupYesOrNo : DPopupBase
 {
+    public static readonly PopupAddress<DPopupYesOrNo> Address = new("PopupYesOrNo");
+
     [Wired] private Label _contentsText = null!;
     [Wired] private Button _yesBtn = null!, _noBtn = null!;
 

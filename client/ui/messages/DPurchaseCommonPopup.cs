@@ -7,6 +7,8 @@ namespace Vorna;
 /// <summary>Asks before something is bought: what one gets and what it costs. Or says that coins or rubies are lacking.</summary>
 public sealed class DPurchaseCommonPopup : DPopupBase
 {
+    public static readonly PopupAddress<DPurchaseCommonPopup> Address = new("PurchaseCommonPopup");
+
     public enum E_TYPE { NONE = -1, NOT_ENOUGH_COIN, NOT_ENOUGH_RUBY, BUY_RUBY, BUY_COIN, TYPE_B, COUNT }
 
     [Wired] private Button _yesBtn = null!, _noBtn = null!;

@@ -5,6 +5,8 @@ namespace Vorna;
 /// <summary>Tells of something new that can be used from now on. A <see cref="DUnlockNoticePopupComponent"/> says what.</summary>
 public sealed class DUnlockNoticePopup : DPopupBase
 {
+    public static readonly PopupAddress<DUnlockNoticePopup> Address = new("UnlockNoticePopup");
+
     [Wired] private DTextLabelController _title = null!, _subTitle = null!;
     [Wired] private Image _image = null!;
     [Wired] private DTextLabelController _description = null!;

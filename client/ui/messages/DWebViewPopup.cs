@@ -5,6 +5,8 @@ namespace Vorna;
 /// <summary>Shows a page of the web: in the player's browser, and waits here until it has been read.</summary>
 public sealed class DWebViewPopup : DPopupBase
 {
+    public static readonly PopupAddress<DWebViewPopup> Address = new("WebViewPopup");
+
     [Wired] private Button _okButton = null!;
 
     protected override void OnStarted() => _okButton.OnClickAddListener(() => _onOK?.Invoke());

@@ -53,7 +53,7 @@ public sealed class DTopUI : Component
         _rubyButton.OnClickAddListener(OnClickRubyButton);
         _coinButton.OnClickAddListener(OnClickCoinButton);
         _optionBtn.OnClickAddListener(OnClickOptionButton);
-        _heartButton.Enabled = _rubyButton.Enabled = _coinButton.Enabled = DShopPopup.Exists;
+        _heartButton.Enabled = _rubyButton.Enabled = _coinButton.Enabled = DShopPopup.Address.Exists;
         _optionBtn.GameObject.SetActive(DPopupContainer.HasTemplate("OptionPopup", OptionPath));
         WireBubble(_levelSpeechBubbleActiveButton, _levelSpeechBubbleInactiveButton, LevelDescBubbleActive);
         WireBubble(_heartSpeechBubbleActiveButton, _heartSpeechBubbleInactiveButton, HeartDescBubbleActive);

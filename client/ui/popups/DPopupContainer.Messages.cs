@@ -10,7 +10,7 @@ public sealed partial class DPopupContainer
     public DCommonPopup OpenCommonPopup(string contents, Action? onYes, Action? onNo, DCommonPopup.E_TYPE type,
         string? yesText, string? noText, int priority)
     {
-        var popup = (DCommonPopup)OpenPopup("CommonPopup", null, null, null, priority, PopupPath, true)!;
+        var popup = DCommonPopup.Address.Open(priority: priority)!;
         popup.SetContents(contents);
         popup.SetContents(type, yesText, noText);
         (popup._onYes, popup._onNo) = (onYes, onNo);
@@ -21,7 +21,7 @@ public sealed partial class DPopupContainer
         DCommonTitlePopup.E_TYPE type, string? yesText, string? noText,
         int priority, string? bottomContents)
     {
-        var popup = (DCommonTitlePopup)OpenPopup("CommonTitlePopup", null, null, null, priority, PopupPath, true)!;
+        var popup = DCommonTitlePopup.Address.Open(priority: priority)!;
         popup.SetPopupInfo(type, title, contents, yesText, noText, bottomContents);
         (popup._onYes, popup._onNo) = (onYes, onNo);
         return popup;
@@ -29,14 +29,14 @@ public sealed partial class DPopupContainer
 
     public DPopupBase OpenPopupDialog(string? contents, Action? onOK, Action? onClose, int priority)
     {
-        var popup = (DPopupYesOrNo)OpenPopup("PopupYesOrNo", null, onOK, onClose, priority, PopupPath, true)!;
+        var popup = DPopupYesOrNo.Address.Open(null, onOK, onClose, priority)!;
         popup.SetContents(contents);
         return popup;
     }
 
     public DPopupBase OpenToastMsg(string? contents, Action? onOK, Action? onClose, float duration, int priority)
     {
-        var toast = (DPopupToastMsg)OpenPopup("PopupToastMsg", null, onOK, onClose, priority, PopupPath, true)!;
+        var toast = DPopupToastMsg.Address.Open(null, onOK, onClose, priority)!;
         toast.SetContents(contents);
         _toastTimer.Stop();
         _toastTimer = StartRoutine(DUIUtil.DelayAction(duration, toast.Close));

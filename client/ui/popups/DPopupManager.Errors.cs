@@ -46,7 +46,7 @@ public sealed partial class DPopupManager
     {
         if (_errorActionDict.TryGetValue((VORNA_ENUM_ErrCode)response.ErrorCode, out var action)) return action(response);
 
-        var popup = (DCommonTitlePopup)OpenPopup("CommonTitlePopup", response)!;
+        var popup = DCommonTitlePopup.Address.Open(response)!;
         popup.SetPopupInfo(DCommonTitlePopup.E_TYPE.CONFIRM, StringDescriptorManager.GetString("All_Common_Title_Alert"),
             StringDescriptorManager.GetString("All_Alert_ConnectError"),
             StringDescriptorManager.GetString("All_Button_Retry"), StringDescriptorManager.GetString("All_Button_Redo"), null);
@@ -72,7 +72,7 @@ public sealed partial class DPopupManager
                 ERR_NOT_ENOUGH_HEART => DShopPopup.E_TAB_STATE.HEART,
                 _ => DShopPopup.E_TAB_STATE.COIN
             };
-            if (GetActivePopup("ShopPopup") is DShopPopup shop) shop.SelectTab(tab);
+            if (DShopPopup.Address.Active is { } shop) shop.SelectTab(tab);
             else DShopPopup.Open(tab);
         }
     }
@@ -81,7 +81,7 @@ public sealed partial class DPopupManager
     public DCommonPopup OpenLackPopup(DItemDescriptor item, Action openShop, Action? onNo = null)
     {
         string text = StringDescriptorManager.GetString("All_Common_Error_Money_Lack_Msg", NameOf(item));
-        return DShopPopup.Exists ? OpenCommonPopup(text, openShop, onNo, DCommonPopup.E_TYPE.CONFIRM) : OpenCommonPopup(text, onNo);
+        return DShopPopup.Address.Exists ? OpenCommonPopup(text, openShop, onNo, DCommonPopup.E_TYPE.CONFIRM) : OpenCommonPopup(text, onNo);
     }
 
     public DPopupBase? OnErrorExceedMaxMoney(DResponse response) =>

@@ -14,7 +14,7 @@ static partial class TableNames
     public static void Check(ContentSource source, IEnumerable<AssetPlan> plans)
     {
         var known = SpriteList.Read(source).Atlases.SelectMany(atlas => atlas.Sprites).Select(sprite => sprite.Name)
-            .Concat(ToyStep.Thumbnails(source)).Concat(SoundStep.CueNames(source)).Concat(plans.Select(plan => plan.Name)).ToHashSet();
+            .Concat(ToyStep.Thumbnails(source)).Concat(CueTable.Names(source)).Concat(plans.Select(plan => plan.Name)).ToHashSet();
         var mistakes = from file in source.Below("tables")
                        from line in source.Lines(file).Select((text, i) => (Text: text, Number: i + 1))
                        from Match name in Name.Matches(line.Text)

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Vorna.Content;
 
-/// <summary>Turns drawings into atlases as atlases.txt orders.</summary>
+/// <summary>Turns drawings into atlases as the files of drawings/atlases order.</summary>
 static class AtlasStep
 {
     public static IEnumerable<AssetPlan> Plan(ContentSource source, BuildOptions options)
@@ -23,8 +23,9 @@ static class AtlasStep
             var drawings = atlas.Sprites.Select(sprite => sprite.Drawing).Distinct().ToList();
             var parts = drawings.Where(drawing => drawing.EndsWith(Page.Ending, StringComparison.Ordinal))
                 .SelectMany(page => Page.Parts(source, page));
-            string[] inputs = [.. source.Makers("drawings"), Palette.File, Slices.File, .. drawings, .. parts.Where(source.Has).Distinct()];
-            string settings = options.Scale + "\n" + string.Join('\n', atlas.Sprites);
+            string[] inputs = [.. source.Makers("drawings"), Palette.File, .. drawings, .. parts.Where(source.Has).Distinct()];
+            string settings = options.Scale + "\n"
+                + string.Join('\n', atlas.Sprites.Select(sprite => (sprite, slices.Of(sprite.Drawing, 1))));
             yield return new(bundle, "atlas", atlas.Name, inputs, settings, () => Draw(source, atlas, slices, options.Scale));
             if (!atlas.BuiltIn) continue;
             foreach (var sprite in atlas.Sprites)   // scenes and templates name a built-in sprite by its path alone

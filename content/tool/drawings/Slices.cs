@@ -2,25 +2,30 @@ using System.Text.Json;
 
 namespace Vorna.Content;
 
-/// <summary>The margins that keep their size when a drawing is stretched, from slices.json.</summary>
+/// <summary>The margins that keep their size when a drawing is stretched, from the files of drawings/slices.</summary>
 class Slices
 {
-    public const string File = "drawings/ui/slices.json";
     private record struct Row(float left, float top, float right, float bottom);
-    private readonly Dictionary<string, Row> _rows;
+    private readonly Dictionary<string, Row> _rows = [];
 
     public Slices(ContentSource source)
     {
-        try { _rows = JsonSerializer.Deserialize<Dictionary<string, Row>>(source.Text(File))!; }
-        catch (JsonException e) { throw source.Wrong(File, (int)(e.LineNumber ?? 0) + 1, e.Message); }
-        foreach (string name in _rows.Keys)
-            if (!source.Has(Drawing(name))) throw source.Wrong(File, 1, $"there is no drawing '{Drawing(name)}'");
+        foreach (string file in source.Below("drawings/slices", ".json"))
+            foreach (var (name, row) in Read(source, file))
+            {
+                string drawing = $"drawings/{name}.svg";
+                if (!source.Has(drawing)) throw source.Wrong(file, 1, $"there is no drawing '{drawing}'");
+                if (!_rows.TryAdd(drawing, row) && _rows[drawing] != row)
+                    throw source.Wrong(file, 1, $"'{name}' has other margins in another file");
+            }
     }
 
-    private static string Drawing(string name) => $"drawings/ui/{name}.svg";
+    private static Dictionary<string, Row> Read(ContentSource source, string file)
+    {
+        try { return JsonSerializer.Deserialize<Dictionary<string, Row>>(source.Text(file))!; }
+        catch (JsonException e) { throw source.Wrong(file, (int)(e.LineNumber ?? 0) + 1, e.Message); }
+    }
 
     public (float Left, float Top, float Right, float Bottom) Of(string drawing, float size) =>
-        _rows.TryGetValue(drawing.StartsWith("drawings/ui/") ? drawing["drawings/ui/".Length..^4] : "", out var row)
-            ? (row.left * size, row.top * size, row.right * size, row.bottom * size)
-            : default;
+        _rows.TryGetValue(drawing, out var row) ? (row.left * size, row.top * size, row.right * size, row.bottom * size) : default;
 }

@@ -13,10 +13,9 @@ record struct SpriteSettings(float PivotX, float PivotY, float Unit, float Detai
 
 record AtlasOrder(string Name, bool BuiltIn, List<SpritePlan> Sprites);
 
-/// <summary>Reads atlases.txt, which says what drawing becomes what sprite of what atlas and explains itself.</summary>
+/// <summary>Reads what drawing becomes what sprite of what atlas. The README of the drawings explains the form.</summary>
 static class SpriteList
 {
-    public const string File = "drawings/atlases.txt";
     private const string Colour = "{colour}";
 
     /// <summary>The game's screen is 1136 units of a drawing high and 14 units of the world.</summary>
@@ -26,34 +25,52 @@ static class SpriteList
     {
         var atlases = new List<AtlasOrder>();
         var textures = new List<SpritePlan>();
+        foreach (string list in source.Below("drawings/atlases", ".txt")) Read(source, list, atlases, textures);
+        return (atlases, textures);
+    }
+
+    private static void Read(ContentSource source, string list, List<AtlasOrder> atlases, List<SpritePlan> textures)
+    {
         var colours = Palette.Read(source).Keys;
-        var all = new SpriteSettings();
-        foreach (var (number, row) in source.Rows(File))
+        var usual = new SpriteSettings(0.5f, 0.5f, Unit);
+        var all = usual;
+        AtlasOrder? atlas = null;
+        foreach (var (number, row) in source.Rows(list))
         {
             var words = row.ToList();
-            Mistake Wrong(string what) => source.Wrong(File, number, what);
+            Mistake Wrong(string what) => source.Wrong(list, number, what);
 
             if (words[0] == "atlas")
             {
-                all = Settings(words, new(0.5f, 0.5f, Unit), Wrong);
+                all = Settings(words, usual, Wrong);
                 if (words.Count is < 2 or > 3 || words.Count == 3 && words[2] != "built-in")
                     throw Wrong("an atlas has a name, may be built-in, and may have settings");
-                atlases.Add(new(words[1], words.Count == 3, []));
+                bool isBuiltIn = words.Count == 3;
+                atlas = atlases.Find(known => known.Name == words[1]);
+                if (atlas == null) atlases.Add(atlas = new(words[1], isBuiltIn, []));
+                else if (atlas.BuiltIn != isBuiltIn) throw Wrong($"the atlas '{atlas.Name}' is built-in in one place and not in another");
                 continue;
             }
             bool alone = words[0] == "texture";
             if (alone) words.RemoveAt(0);
-            else if (atlases.Count == 0) throw Wrong("sprites need an atlas above them");
+            else if (atlas == null) throw Wrong("sprites need an atlas above them");
             var settings = Settings(words, all, Wrong);
-            var sprites = alone ? textures : atlases[^1].Sprites;
+            var sprites = alone ? textures : atlas!.Sprites;
+            void Add(SpritePlan sprite)
+            {
+                var known = sprites.Find(other => other.Name == sprite.Name);
+                if (known == null) sprites.Add(sprite);
+                else if (known != sprite) throw Wrong($"there is another sprite '{sprite.Name}' already");
+            }
+
             if (words is [var start] && start.EndsWith("**"))
                 foreach (string file in source.Files.Where(file => file.StartsWith("drawings/" + start[..^2], StringComparison.Ordinal)
                     && Path.GetExtension(file) is ".svg" or Page.Ending))
                 {
                     string name = Path.ChangeExtension(file["drawings/".Length..], null);
                     if (Drawing.IsFamily(source.Text(file)))
-                        sprites.AddRange(colours.Select(colour => new SpritePlan($"{name}_{colour}", file, colour, settings)));
-                    else sprites.Add(new(name, file, null, settings));
+                        foreach (string colour in colours) Add(new($"{name}_{colour}", file, colour, settings));
+                    else Add(new(name, file, null, settings));
                 }
             else if (words.Count is 2 or 3)
                 foreach (string colour in words.Exists(word => word.Contains(Colour)) ? colours.ToArray() : [""])
@@ -64,14 +81,10 @@ static class SpriteList
                     else if (!source.Has(drawing)) throw Wrong($"there is no drawing '{drawing}'");
                     string? family = words.Count == 3 ? Put(words[2]) : null;
                     if (family != null && !colours.Contains(family)) throw Wrong($"the palette has no colour '{family}'");
-                    sprites.Add(new(Put(words[0]), drawing, family, settings));
+                    Add(new(Put(words[0]), drawing, family, settings));
                 }
             else throw Wrong("a sprite has a name, a drawing, and may have a colour and settings");
         }
-        foreach (var atlas in atlases)
-            if (atlas.Sprites.GroupBy(sprite => sprite.Name).FirstOrDefault(same => same.Count() > 1) is { } twice)
-                throw source.Wrong(File, 1, $"the atlas '{atlas.Name}' has two sprites '{twice.Key}'");
-        return (atlases, textures);
     }
 
     /// <summary>Takes "pivot X Y", "unit N", "detail N" and "size N" out of a line.</summary>

@@ -4,5 +4,5 @@ public sealed class ChangeToyPage : GamePopupPage
 {
     public override string About => "a new toy has come: shall it play?";
 
-    protected override void Open() => ((DEquipCharacterChangePopup)Popups.OpenPopup("EquipCharacterChangePopup")!).SetEquipCharacter(4, 1);
+    protected override void Open() => DEquipCharacterChangePopup.Address.Open()!.SetEquipCharacter(4, 1);
 }

@@ -5,5 +5,5 @@ public sealed class ExperiencePage : GamePopupPage
     public override string About => "what the toys have gained in a stage: levels, a lock, a visitor, a house that can grow";
 
     protected override void Open() =>
-        ((DCharacterExpPopup)Popups.OpenPopup("CharacterExpPopup", path: "Prefabs/UI/Popup/CharacterExpPopup/")!).TestUpdate(noFlip: false);
+        DCharacterExpPopup.Address.Open()!.TestUpdate(noFlip: false);
 }

@@ -7,6 +7,6 @@ public sealed class FirstLanguagePage : GamePopupPage
     protected override void Open()
     {
         DVornaConfig.servicePhase = Phase.ReleasePhase;
-        ((DLanguagePopup)Popups.OpenPopup("LanguagePopup")!).SetConfirmStyle(false);
+        DLanguagePopup.Address.Open()!.SetConfirmStyle(false);
     }
 }

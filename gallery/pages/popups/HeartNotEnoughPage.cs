@@ -4,5 +4,5 @@ public sealed class HeartNotEnoughPage : GamePopupPage
 {
     public override string About => "no hearts are left";
 
-    protected override void Open() => Popups.OpenPopup("HeartNotEnoughPopup");
+    protected override void Open() => DHeartNotEnoughPopup.Address.Open();
 }

@@ -7,6 +7,6 @@ public sealed class LanguagePage : GamePopupPage
     protected override void Open()
     {
         DVornaConfig.servicePhase = Phase.SandboxPhase;   // with all languages
-        ((DLanguagePopup)Popups.OpenPopup("LanguagePopup")!).SetConfirmStyle(true);
+        DLanguagePopup.Address.Open()!.SetConfirmStyle(true);
     }
 }

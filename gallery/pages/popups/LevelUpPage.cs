@@ -8,7 +8,7 @@ public sealed class LevelUpPage : GamePopupPage
 {
     public override string About => "the player has reached the next level";
 
-    protected override void Open() => ((DLevelUpPopup)Popups.OpenPopup("LevelUpPopup")!).SetUserLevelUpData(new UserLevelUpNotify
+    protected override void Open() => DLevelUpPopup.Address.Open()!.SetUserLevelUpData(new UserLevelUpNotify
     {
         levelUpResult = new LevelUpResult
         {

@@ -8,7 +8,7 @@ public sealed class NicknamePage : GamePopupPage
 
     protected override void Open()
     {
-        var popup = (DNicknamePopup)Popups.OpenPopup("NicknamePopup")!;
+        var popup = DNicknamePopup.Address.Open()!;
         var field = popup.GetBelow<TextField>(inactive: true)!;
         if (Words.Contains("warning")) popup.OnResErrorMakeNickname(Refusal(20003));
         if (!Words.Contains("result")) return;

@@ -9,13 +9,13 @@ public sealed class PurchasePage : GamePopupPage
 
     protected override void Open()
     {
-        var popup = (DPurchaseCommonPopup)Popups.OpenPopup("PurchaseCommonPopup")!;
+        var popup = DPurchaseCommonPopup.Address.Open()!;
         popup.SetPurchase(Item(VORNA_ENUM_Item.COIN, 1200), [Item(VORNA_ENUM_Item.COIN, 300)], Words.Contains("single")
             ? null
             : [Item(VORNA_ENUM_Item.HEART, 3)]);
         popup.SetPrice(new ProductPrice { priceType = VORNA_ENUM_ProductPrice.RUBY, price = 20 });
         popup._onYes = () =>
-            ((DPurchaseCommonPopup)Popups.OpenPopup("PurchaseCommonPopup")!).SetErrorCode(VORNA_ENUM_ErrCode.ERR_NOT_ENOUGH_RUBY);
+            DPurchaseCommonPopup.Address.Open()!.SetErrorCode(VORNA_ENUM_ErrCode.ERR_NOT_ENOUGH_RUBY);
         if (Words.Contains("store")) popup.SetPrice(new PaymentProductPrice(), new BillingProductInfo { displayPrice = "US$ 1.99" });
         if (Words.Contains("lacking")) popup.SetErrorCode(VORNA_ENUM_ErrCode.ERR_NOT_ENOUGH_RUBY);
     }

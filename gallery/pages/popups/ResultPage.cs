@@ -10,7 +10,7 @@ public sealed class ResultPage : GamePopupPage
     {
         MadeUp.Player();
         var popup =
-            (DInGameLastScorePopup)Popups.OpenPopupWithComponent("LastScorePopup", new DInGameLastScorePopupComponent_ClearStage(new()
+            DInGameLastScorePopup.Address.OpenWith(new DInGameLastScorePopupComponent_ClearStage(new()
             {
                 bestScore = 254800,
                 weeklyBestScore = 254800,
@@ -30,7 +30,7 @@ public sealed class ResultPage : GamePopupPage
                     rewardList = [.. Enumerable.Range(11, _count).Select(id => MadeUp.Item(id, id - 8))],
                 },
                 eventRewardList = _count > 3 ? [MadeUp.Item(33)] : []
-            }), path: "Prefabs/UI/Popup/LastScorePopup/")!;
+            }))!;
         popup.OnCloseEvent = _ => _count = _count switch { 3 => 8, 8 => 0, _ => 3 };
     }
 }
