@@ -44,7 +44,7 @@ public sealed class ContentBuildTests : IDisposable
     {
         var start =
             new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Vorna.Content.dll"),
-                "build", Source, Output, .. options])
+                "build", Source, Output, "--finished", Path.Combine(_folder, "finished"), .. options])
             { RedirectStandardOutput = true };
 #pragma warning disable RS0030 // the tool under test, not a program named by data
         using var process = Process.Start(start)!;
