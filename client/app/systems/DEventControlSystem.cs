@@ -1,13 +1,33 @@
+using R3;
 using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Gathers the events that apply to the next stage, for the requests that tell the server of them.</summary>
+/// <summary>
+/// Knows whether a reward of an event waits, and gathers the events that apply to the next stage, for the requests that tell the
+/// server of them.
+/// </summary>
 public sealed class DEventControlSystem : Component, IVornaComponent
 {
     private readonly List<string> _eventIdList = [];
 
-    public void Init() { }
+    public ReactiveProperty<bool> IsRemainUnreceivedReward { get; } = new();
+    public ReactiveProperty<bool> IsRemainCompanyMissionReward { get; } = new();
+
+    /// <summary>Either of the two: the badge of the lobby's event button.</summary>
+    public ReactiveProperty<bool> IsAlertEvent { get; } = new();
+
+    public void Init()
+    {
+        Observable.Merge(IsRemainUnreceivedReward, IsRemainCompanyMissionReward).Subscribe(_ => CheckAlertEvent()).AddTo(this);
+        DDataManager.Instance.UserData.RPEventInfo.Subscribe(info => IsRemainUnreceivedReward.OnNext(info.isRemainUnreceivedReward))
+            .AddTo(this);
+    }
+
+    public void CheckAlertEvent() => IsAlertEvent.Value = IsRemainUnreceivedReward.Value || IsRemainCompanyMissionReward.Value;
+
+    public void OnResCompanyMissionInfo(bool isRemainUnreceiveReward) => IsRemainCompanyMissionReward.Value = isRemainUnreceiveReward;
+    public void OnRewardedCompanyMission(bool isRemainUnreceiveReward) => IsRemainCompanyMissionReward.Value = isRemainUnreceiveReward;
 
     public void AddEventId(string eventId) => _eventIdList.Add(eventId);
     public void AddEventIds(List<string> eventIds) => _eventIdList.AddRange(eventIds);

@@ -1,9 +1,94 @@
+using R3;
 using Vorna.Engine;
+using Vorna.Protocol;
+using VORNA.Network;
 
 namespace Vorna;
 
-/// <summary>Knows what is new among the missions.</summary>
+/// <summary>Knows what is new among the missions, also after a new start, and how their progress is written.</summary>
 public sealed class DMissionControlSystem : Component, IVornaComponent
 {
-    public void Init() { }
+    public const string IS_REFRESHED_TOY_MISSION = "IS_REFRESHED_TOY_MISSION", IS_REFRESHED_WEEKLY_MISSION = "IS_REFRESHED_WEEKLY_MISSION",
+        IS_REFRESHED_CHALLENGE_MISSION = "IS_REFRESHED_CHALLENGE_MISSION", IS_ACCOMPLISHED = "IS_ACCOMPLISHED",
+        IS_REMAIN_ACCOMPLISHED = "IS_REMAIN_ACCOMPLISHED";
+
+    public ReactiveProperty<bool> IsRefreshedToyMission { get; } = new StoredFlag(IS_REFRESHED_TOY_MISSION);
+    public ReactiveProperty<bool> IsRefreshedWeeklyMission { get; } = new StoredFlag(IS_REFRESHED_WEEKLY_MISSION);
+    public ReactiveProperty<bool> IsRefreshedChallengeMission { get; } = new StoredFlag(IS_REFRESHED_CHALLENGE_MISSION);
+    public ReactiveProperty<bool> IsAccomplished { get; } = new StoredFlag(IS_ACCOMPLISHED);
+    public ReactiveProperty<bool> IsRemainAccomplished { get; } = new StoredFlag(IS_REMAIN_ACCOMPLISHED);
+
+    /// <summary>Missions of any of the three kinds are new.</summary>
+    public ReactiveProperty<bool> IsRefreshedMission { get; } = new();
+
+    private static DStringDescriptorManager Texts => DDataManager.Instance.GameData.StringDescriptorManager;
+
+    public void Init()
+    {
+        CheckAllRefreshedMission();
+        DPopupManager.Instance.OnPopupClear += OnPopupClear;
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (DPopupManager.Instance is { } popups) popups.OnPopupClear -= OnPopupClear;
+    }
+
+    /// <summary>What is new stays so until it has been looked at.</summary>
+    public void UpdateIsRefreshDataFromServer(bool refreshToy, bool refreshWeekly, bool refreshChallenge)
+    {
+        IsRefreshedToyMission.Value |= refreshToy;
+        IsRefreshedWeeklyMission.Value |= refreshWeekly;
+        IsRefreshedChallengeMission.Value |= refreshChallenge;
+        CheckAllRefreshedMission();
+    }
+
+    public void CheckedToyMission() => MarkSeen(IsRefreshedToyMission);
+    public void CheckedWeeklyMission() => MarkSeen(IsRefreshedWeeklyMission);
+    public void CheckedChallengeMission() => MarkSeen(IsRefreshedChallengeMission);
+
+    private void MarkSeen(ReactiveProperty<bool> isRefreshed)
+    {
+        isRefreshed.Value = false;
+        CheckAllRefreshedMission();
+    }
+
+    public void CheckAllRefreshedMission() => IsRefreshedMission.Value = IsCheckedAllRefreshedMission();
+
+    public bool IsCheckedAllRefreshedMission() =>
+        IsRefreshedToyMission.Value || IsRefreshedWeeklyMission.Value || IsRefreshedChallengeMission.Value;
+
+    /// <summary>An accomplished mission counts as told once the player stands in the lobby with nothing over it.</summary>
+    public void CheckMissionComplete()
+    {
+        if (IsAccomplished.Value && SceneController.Instance.CurrSceneHandler is LobbySceneHandler
+            && DPopupManager.Instance.TopHolderPopupCount == 0) ActiveMissionComplete();
+    }
+
+    public void ActiveMissionComplete() => IsAccomplished.Value = false;
+    public void DoNotRemainAccomplishedMission() => IsRemainAccomplished.Value = false;
+
+    public void OnPopupClear(Type closePopupType)
+    {
+        if (closePopupType != typeof(DBoosterPopup)) CheckMissionComplete();
+    }
+
+    public string GetMissionAccomplishedText(Mission mission) =>
+        GetMissionAccomplishedText((int)mission.accumulateType, mission.accomplishedCount, mission.conditionCount);
+
+    /// <summary>"3 / 10" for what adds up over stages, else the best result so far.</summary>
+    /// <param name="accomplishedCount">-1 when there is none yet.</param>
+    public string GetMissionAccomplishedText(int accumulateType, int accomplishedCount, int conditionCount)
+    {
+        string count = accomplishedCount == -1 ? "-" : DStringUtil.CommaNumberText(accomplishedCount);
+        return accumulateType == (int)VORNA_ENUM_MissionAccumulate.ACCUMULATE
+            ? $"{count} / {DStringUtil.CommaNumberText(conditionCount)}"
+            : Texts.GetString("Mission_Common_Words_Result", count);
+    }
+
+    public IEnumerator<Wait> DoMissionCompleteToast()
+    {
+        yield return Wait.Seconds(1);
+        DPopupManager.Instance.OpenToastMsg(Texts.GetString("Lobby_Mission_Alert_MissionClear"), duration: 1.7f);
+    }
 }

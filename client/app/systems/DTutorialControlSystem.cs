@@ -2,8 +2,10 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Starts what the player has yet to learn.</summary>
+/// <summary>The way from the application to the tutorial.</summary>
 public sealed class DTutorialControlSystem : Component, IVornaComponent
 {
+    public DTutorialSystem TutorialSystem => DTutorialSystem.Instance;
+
     public void Init() { }
 }
