@@ -6,6 +6,7 @@ namespace Vorna.Gallery;
 public static class Pages
 {
     private const string Scene = "gallery/";
+    private static Func<string, IReadOnlyList<GameObject>?> _otherScenes = null!;
 
     public static IReadOnlyList<Page> All { get; } =
     [
@@ -18,20 +19,19 @@ public static class Pages
     /// <summary>Each page is a scene of its own, so that nothing of the last one is left.</summary>
     public static void Open(string name)
     {
-        if (!_isReady)
-        {
-            _isReady = true;
-            var source = Scenes.Source;
-            Scenes.Source = scene => scene.StartsWith(Scene, StringComparison.Ordinal) ? [] : source(scene);
-            Scenes.Loaded += scene =>
-            {
-                if (scene.Name.StartsWith(Scene, StringComparison.Ordinal)) Show(Find(scene.Name[Scene.Length..])!);
-            };
-        }
+        if (Scenes.Source != Read) (_otherScenes, Scenes.Source) = (Scenes.Source, Read);
+        Scenes.Loaded -= OnLoaded;
+        Scenes.Loaded += OnLoaded;
         Scenes.Load(Scene + name);
     }
 
-    private static bool _isReady;
+    private static IReadOnlyList<GameObject>? Read(string scene) => IsPage(scene) ? [] : _otherScenes(scene);
+    private static bool IsPage(string scene) => scene.StartsWith(Scene, StringComparison.Ordinal);
+
+    private static void OnLoaded(Scene scene)
+    {
+        if (IsPage(scene.Name)) Show(Find(scene.Name[Scene.Length..])!);
+    }
 
     private static void Show(Page page)
     {

@@ -28,5 +28,6 @@ public abstract class EngineTest : IDisposable
         Loop.Close();
         Directory.Delete(Data, recursive: true);
         GC.SuppressFinalize(this);
+        LogWatch.Check();   // the last hooks may fail too
     }
 }

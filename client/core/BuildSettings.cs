@@ -14,7 +14,7 @@ public static class BuildSettings
     public static string Get(string name)
     {
         if (Environment.GetEnvironmentVariable("VORNA_" + name) is { Length: > 0 } given) return given;
-        _built ??= Resources.Load<TextAsset>("buildSettings") is { } text ? JSON.FromJson<Dictionary<string, string>>(text.Text) : [];
+        _built ??= Resources.Find<TextAsset>("buildSettings") is { } text ? JSON.FromJson<Dictionary<string, string>>(text.Text) : [];
         return _built.GetValueOrDefault(name, "");
     }
 }

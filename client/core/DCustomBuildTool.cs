@@ -35,7 +35,7 @@ public static class DCustomBuildTool
     }
 
     private static DCustomBuildData Load() =>
-        Resources.Load<TextAsset>(CUSTOM_BUILD_DATA_FILE_NAME)?.Text is { Length: > 0 } text
+        Resources.Find<TextAsset>(CUSTOM_BUILD_DATA_FILE_NAME)?.Text is { Length: > 0 } text
             ? JSON.FromJson<DCustomBuildData>(text)
             : new();
 }

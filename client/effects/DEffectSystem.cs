@@ -93,7 +93,11 @@ public sealed class DEffectSystem : DSingleton<DEffectSystem>
 
     private DEffectEmitter? Rent(EDAssetBundle kind, string effectName, Vector3 position, string bundleName)
     {
-        if (DResourceSystem.Instance.GetEffectResource(kind, effectName, bundleName) is not { } resource) return null;
+        if (DResourceSystem.Instance.GetEffectResource(kind, effectName, bundleName) is not { } resource)
+        {
+            Log.Missing($"effect '{effectName}' of {kind} {bundleName}");
+            return null;
+        }
         var emitter = _poolManager.Rent(resource.GameObject, resource.GameObject.Name, position);
         emitter.GameObject.Name = resource.GameObject.Name;
         emitter.BeginRental();

@@ -31,7 +31,8 @@ class Builder(ContentSource source, string output, BuildOptions options)
 
         var plans = Steps.SelectMany(step => step(source, options)).ToList();
         CheckNames(plans);
-        TableNames.Check(source, plans);
+        var names = Names(plans);
+        TableNames.Check(source, names);
         int made = 0;
         var mistakes = new ConcurrentBag<Exception>();
         var begun = new ConcurrentDictionary<string, bool>();   // two bundles may hold the same asset
@@ -54,7 +55,9 @@ class Builder(ContentSource source, string output, BuildOptions options)
             group => group.Select(pair => (pair.First.Kind, pair.First.Path, Key: pair.Second)).ToList());
         var shelf = new Shelf(output, Cache, finished);
         shelf.Write(bundles);
-        if (options.Client != null) new TemplateCheck(source, plans, shelf, options.Client).Run();
+        if (options.Client != null)
+            Parallel.Invoke(new TemplateCheck(source, plans, shelf, options.Client).Run,
+                () => new CodeNames(source, plans, names).Check(Path.GetFullPath(source.FullPath("../client"))));
         finished.Tidy();
         File.WriteAllText(stampFile, stamp);
         return made;
@@ -82,6 +85,13 @@ class Builder(ContentSource source, string output, BuildOptions options)
         if (options.Client is { } client) stamp.Append(new FileInfo(client).LastWriteTimeUtc.Ticks);
         return stamp.ToString();
     }
+
+    /// <summary>The names of all assets, sprites and cues.</summary>
+    private HashSet<string> Names(List<AssetPlan> plans) =>
+    [
+        .. SpriteList.Read(source).Atlases.SelectMany(atlas => atlas.Sprites).Select(sprite => sprite.Name),
+        .. ToyStep.Thumbnails(source), .. CueTable.Names(source), .. plans.Select(plan => plan.Name),
+    ];
 
     /// <summary>The game finds a bundle's assets by name alone, whatever their kind; built-in resources by path.</summary>
     private static void CheckNames(List<AssetPlan> plans)

@@ -13,9 +13,9 @@ public readonly struct AssetData(Bundle bundle, BundleEntry entry, ReadOnlyMemor
     public Stream Open() => new MemoryStream(bytes.ToArray(), writable: false);
 
     /// <summary>An asset that this one refers to: from the same bundle, else from the built-in resources.</summary>
-    public T? Find<T>(string name) where T : class => bundle.Load<T>(name) ?? Resources.Load<T>(name);
+    public T? Find<T>(string name) where T : class => bundle.Load<T>(name) ?? Resources.Find<T>(name);
     public object? Find(Type type, string name) =>
-        bundle.Load(name) is { } own && type.IsInstanceOfType(own) ? own : Resources.Load<object>(name);
+        bundle.Load(name) is { } own && type.IsInstanceOfType(own) ? own : Resources.Find<object>(name);
 }
 
 /// <summary>

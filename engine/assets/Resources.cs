@@ -6,7 +6,15 @@ public static class Resources
     private static readonly Lazy<Bundle?> Bundle = new(() => Engine.Bundle.Open(ContentFolder.File(ContentFolder.BuiltIn)));
 
     /// <summary>The asset at a path without ending, such as "Fonts/Vorna-Bold"; letter case doesn't matter.</summary>
-    public static T? Load<T>(string path) where T : class => Has(path) ? Bundle.Value!.Load<T>(path) : null;
+    public static T? Load<T>(string path) where T : class
+    {
+        var asset = Find<T>(path);
+        if (asset == null) Log.Missing($"{typeof(T).Name} '{path}'");
+        return asset;
+    }
+
+    /// <summary>The same without a warning, for what need not be there.</summary>
+    public static T? Find<T>(string path) where T : class => Has(path) ? Bundle.Value!.Load<T>(path) : null;
 
     public static bool Has(string path) => Bundle.Value?.HasPath(path) == true;
 

@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+
 namespace Vorna.Engine;
 
 public enum LogKind { Error, Assertion, Warning, Message, Exception }
@@ -13,7 +15,17 @@ public static class Log
     /// <summary>Raised in the frame loop, on the main thread.</summary>
     public static event Action<LogEntry>? WrittenOnMain;
 
+    /// <summary>What the warnings of <see cref="Missing"/> begin with.</summary>
+    public const string MissingMark = "Missing ";
+
+    private static readonly ConcurrentDictionary<(int Run, string What), bool> Missed = [];
     [ThreadStatic] private static bool _telling;
+
+    /// <summary>The game asked by name for something that the content lacks. It goes on without, and says so once in a run.</summary>
+    public static void Missing(string what)
+    {
+        if (Missed.TryAdd((Loop.Run, what), true)) Warning(MissingMark + what);
+    }
 
     public static void Message(string text) => Write(LogKind.Message, text, "");
     public static void Warning(string text) => Write(LogKind.Warning, text, "");

@@ -13,9 +13,9 @@ public static class Movie
     /// </summary>
     public static IEnumerator<Wait> Play(string name)
     {
-        if (Resources.Load<GameObject>("Movies/" + Path.GetFileNameWithoutExtension(name)) is not { } template)
+        if (Resources.Find<GameObject>("Movies/" + Path.GetFileNameWithoutExtension(name)) is not { } template)
         {
-            Log.Warning($"There is no movie '{name}'.");
+            Log.Missing($"movie '{name}'");
             yield break;
         }
         var screen = new GameObject("Movie", null, new RectTransform());

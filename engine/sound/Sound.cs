@@ -80,7 +80,7 @@ public static class Sound
             if (bank.Find(name) is { } cue) return cue;
         if (ByOwnName.TryGetValue(name, out var own)) return own;
         own = Load(name) != null ? new Cue { Name = name, Sounds = [name] } : null;
-        if (own == null) Log.Warning($"Nothing sounds under the name '{name}'.");
+        if (own == null && Banks.Count > 0) Log.Missing($"cue '{name}'");
         return ByOwnName[name] = own;
     }
 

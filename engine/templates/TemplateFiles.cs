@@ -15,7 +15,7 @@ internal static class TemplateFiles
     /// <summary>New root objects of a built-in scene.</summary>
     public static IReadOnlyList<GameObject>? Scene(string name)
     {
-        if (Resources.Load<GameObject>("Scenes/" + name) is not { } template) return null;
+        if (Resources.Find<GameObject>("Scenes/" + name) is not { } template) return null;
         var roots = Copier.Copy(template).Transform.Children.Select(root => root.GameObject).ToArray();
         foreach (var root in roots) root.Transform.SetParent(null, keepWorld: false);
         return roots;

@@ -111,7 +111,7 @@ public static class Typefaces
 
     private static Typeface? Load(string name, float extra)
     {
-        var letters = Resources.Load<SKTypeface>("Fonts/" + name) ?? SKFontManager.Default.MatchFamily(name, SKFontStyle.Bold);
+        var letters = Resources.Find<SKTypeface>("Fonts/" + name) ?? SKFontManager.Default.MatchFamily(name, SKFontStyle.Bold);
         return letters == null ? null : new Typeface(_count++, name, letters, 1, extra);
     }
 

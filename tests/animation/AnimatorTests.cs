@@ -138,6 +138,7 @@ public sealed class AnimatorTests : EngineTest
     [Fact]
     public void Sleep_stops_frees_who_waits_and_begins_anew()
     {
+        LogWatch.Expect("state 'Nowhere'");
         _animator.Controller = Controller("""
             state Idle
             state Play
@@ -192,6 +193,7 @@ public sealed class AnimatorTests : EngineTest
     [Fact]
     public void A_clip_player_plays_samples_and_rewinds_clips_by_name()
     {
+        LogWatch.Expect("clip 'nowhere'");
         var player = _toy.Add<ClipPlayer>();
         player.Add(ClipReader.ReadClip("grow.clip", "scale : 0s 1, 0.2s 3\ncall : 0.2s Say end", (_, _) => null), "open");
         Assert.Equal((0.2f, 0f), (player.Length("open"), player.Length("grow")));

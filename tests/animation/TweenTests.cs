@@ -162,6 +162,7 @@ public sealed class TweenTests : EngineTest
     [Fact]
     public void A_failing_tween_ends_alone()
     {
+        LogWatch.Expect("broken");
         Tweens.Number(0, 1, 1, _ => throw new InvalidOperationException("broken")).Then(() => Tell("never"));
         Slide(1, 0.1f).Then(() => throw new InvalidOperationException("broken"));
         Slide(2, 0.2f);

@@ -23,18 +23,5 @@ public abstract class BoardTest : EngineTest
         Board.InGameData.Initialize(Board.GameData, DDataManager.Instance.UserData);
         new GameObject("Factors").Add<DInGameFactor>();
         Player = new RandomPlayer(Controller);
-        Log.Written += Tell;
-    }
-
-    private void Tell(LogEntry entry)
-    {
-        if (entry.Kind is LogKind.Error or LogKind.Exception) Told.Add(entry.Text);
-    }
-
-    public override void Dispose()
-    {
-        base.Dispose();
-        Log.Written -= Tell;
-        Assert.Empty(Told);
     }
 }

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Text.RegularExpressions;
 using Vorna.Engine;
 
 namespace Vorna.Tests;
@@ -15,6 +16,7 @@ public sealed class ContentBuildTests : IDisposable
     {
         Write("fonts/letters.txt", "");
         Write("bundles.txt", "texts  table");
+        Write("../client/Code.cs", "");
         Write("texts/StringTable.csv", "Key,EN");
         Write("drawings/palette.json", """{ "Red": { "base": "#FF0000" }, "Blue": { "base": "#0000FF" } }""");
         Write("drawings/slices/ui.json", """{ "ui/box": { "left": 3, "top": 4, "right": 5, "bottom": 6 } }""");
@@ -104,6 +106,28 @@ public sealed class ContentBuildTests : IDisposable
         var (code, said) = Build();
         Assert.Equal(1, code);
         Assert.Contains($"{Path.GetFileName(file)}({line}): error", said);
+    }
+
+    [Fact]
+    public void Names_in_the_code_are_checked()
+    {
+        Write("tables/texts/StringTable/words.txt", "All_Ok\n  en OK\n  ko OK\n  ja OK\n  tw OK\n  th OK");
+        Write("bundles.txt", "templates  built-in");
+        Write("templates/Shop.xml", "<Rect><CheckedSample _image='#'/><Image/></Rect>");
+        Write("../client/Code.cs", """
+            Show(GetString("All_Ok"), "Block_Red", $"Block_{colour}", "Block_" + colour, Resources.Load<Sprite>("ui/box"), "Other_Thing");
+            Store("Block_Count");   // not content
+            GetString("Al_Ok");
+            Show(isRed ? "Block_Rad" : "");
+            Show($"Block_{colour}_Back");
+            PlaySound("Bell");
+            animator.Play("Idle");
+            Resources.Load<Sprite>("ui/circle");
+            PopupAddress<CheckedSample> Address = new("Shoop");
+            """);
+        var (code, said) = Build("--client", typeof(CheckedSample).Assembly.Location);
+        Assert.Equal(1, code);
+        Assert.Equal("3 4 5 6 7 8 9", string.Join(' ', Regex.Matches(said, @"Code\.cs\((\d+)\): error").Select(match => match.Groups[1])));
     }
 
     [Fact]

@@ -8,6 +8,7 @@ public sealed class ApplicationTests : EngineTest
     [Fact]
     public void The_application_makes_its_systems_in_order_and_keeps_them_across_scenes()
     {
+        LogWatch.Expect("no scene 'next'");
         var application = DApplicationVorna.Instance;
         Assert.Equal("DApplicationVorna", application.GameObject.Name);
         Assert.Equal(
@@ -41,6 +42,7 @@ public sealed class ApplicationTests : EngineTest
     [Fact]
     public void A_reset_begins_anew_with_the_logo_and_frees_the_buttons()
     {
+        LogWatch.Expect("no scene 'somewhere'");
         var application = DApplicationVorna.Instance;
         Scenes.Load("somewhere");
         Loop.Advance(2);

@@ -10,6 +10,7 @@ public sealed class LogTests : EngineTest
     [Fact]
     public void Messages_reach_the_loggers_that_are_switched_on_and_always_the_engines_log()
     {
+        LogWatch.Expect("LogSettingData load error");
         Log.Written += Listen;
         try
         {
@@ -42,6 +43,7 @@ public sealed class LogTests : EngineTest
     [Fact]
     public void A_listener_that_logs_is_not_told_of_it()
     {
+        LogWatch.Expect("first");
         using var errors = DApplicationVorna.LogCallbackAsObservable().Subscribe(entry =>
         {
             Told.Add(entry.Condition);

@@ -8,6 +8,7 @@ public sealed class FrameTests : EngineTest
     [Fact]
     public void Posted_work_runs_in_order_and_never_in_the_posting_call_or_frame()
     {
+        LogWatch.Expect("meant to fail");
         MainThread.Post(() => { Told.Add("1"); MainThread.Post(() => Told.Add("3")); });
         MainThread.Post(() => throw new InvalidOperationException("meant to fail"));
         MainThread.Post(() => Told.Add("2"));
@@ -31,6 +32,7 @@ public sealed class FrameTests : EngineTest
     [Fact]
     public void Timers_count_game_time_and_one_failing_subscriber_stops_nobody()
     {
+        LogWatch.Expect("meant to fail");
         var subject = new Subject<int>();
         subject.Subscribe(_ => throw new InvalidOperationException("meant to fail"));
         subject.Subscribe(n => Told.Add(n.ToString()));

@@ -108,6 +108,7 @@ public sealed class ObjectTests : EngineTest
     [Fact]
     public void A_failing_hook_ends_that_call_only()
     {
+        LogWatch.Expect("meant to fail");
         new GameObject("bad").Add<Bad>();
         Make(new GameObject("good"), "g");
         Loop.Advance(2);

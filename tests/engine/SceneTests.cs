@@ -83,6 +83,7 @@ public sealed class SceneTests : EngineTest
     [Fact]
     public void A_load_at_once_cancels_one_that_is_open_and_a_bad_scene_leaves_the_old_one()
     {
+        LogWatch.Expect("meant to fail", "no scene 'B'");
         _scenes["A"] = () => [new() { Label = "a" }];
         _scenes["B"] = () => throw new InvalidDataException("meant to fail");
         var open = Scenes.Load("B", acrossFrames: true);

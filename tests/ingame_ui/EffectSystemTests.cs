@@ -15,6 +15,7 @@ public sealed class EffectSystemTests : EngineTest
     [Fact]
     public void An_effect_tells_its_end_once_and_is_used_again()
     {
+        LogWatch.Expect("Effect_Nobody");
         var first = Play(Match);
         Assert.All(first.GetAllBelow<Renderer>(inactive: true), part =>
             Assert.Equal(20 + part.Get<DEffectBase>()!.AddSortingOrder, part.Order));

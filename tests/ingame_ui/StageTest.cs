@@ -12,21 +12,6 @@ public abstract class StageTest : EngineTest
     protected DFactorManager Factors => Stage.FactorManager;
     protected static DInGameData InGameData => DDataManager.Instance.InGameData;
 
-    protected StageTest() => Log.Written += Hear;
-
-    public override void Dispose()
-    {
-        base.Dispose();
-        Log.Written -= Hear;
-        Assert.Empty(Told);
-        GC.SuppressFinalize(this);
-    }
-
-    private void Hear(LogEntry entry)
-    {
-        if (entry.Kind is LogKind.Error or LogKind.Exception) Told.Add(entry.Text);
-    }
-
     /// <summary>Up to its first frame.</summary>
     protected void Open()
     {

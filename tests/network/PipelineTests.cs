@@ -24,6 +24,7 @@ public sealed class PipelineTests : EngineTest
     [Fact]
     public void Pushes_come_before_the_caller_and_the_caller_before_the_end()
     {
+        LogWatch.Expect("must not spoil the answer");
         _server.Say = _ => (200, ScriptedServer.Body(0,
             new VORNA_RES_EnterCoinShop { shopId = 7 }, new VORNA_PUSH_DailyResetNotify(),
             new VORNA_PUSH_AchieveBestScoreNotify { bestScore = 3 }));
@@ -71,6 +72,7 @@ public sealed class PipelineTests : EngineTest
     [MemberData(nameof(Broken))]
     public void Broken_answers(string what, byte[] body, int errCode, bool applied)
     {
+        LogWatch.Expect("EndOfStreamException");
         _server.Say = _ => (200, body);
         using var notice = DNetworkClient.ObservableNotificationStream.Subscribe(notice => Told.Add(notice.GetType().Name));
         var answer = Ask(_client.ReqEnterCoinShop());

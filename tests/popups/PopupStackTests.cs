@@ -94,6 +94,7 @@ public sealed class PopupStackTests : EngineTest
     [Fact]
     public void Destroyed_popups_are_made_anew()
     {
+        LogWatch.Expect("NoSuchPopup");
         var first = Open("CommonPopup");
         var second = Open("CommonTitlePopup");
         Popups.StartRoutine(Popups.DoDestroyPopups());

@@ -71,7 +71,7 @@ public sealed class RoadTests : IDisposable
         var output = game.StandardOutput.ReadToEndAsync();
         string errors = await game.StandardError.ReadToEndAsync();
         await game.WaitForExitAsync();
-        await output;
+        Assert.DoesNotContain("Warning: " + Engine.Log.MissingMark, await output);
         // The system's own libraries may grumble here as well, about a missing desktop for example.
         Assert.DoesNotMatch(@"(?m)^(Error|Assertion|Exception|VORNA_\w+): |Unhandled exception|can't be read", errors);
         Assert.Equal(0, game.ExitCode);

@@ -10,6 +10,7 @@ public sealed class MovieTests : EngineTest
     [InlineData("nothing.mp4", false)]
     public void A_movie_ends_by_itself_or_at_a_touch(string name, bool touched)
     {
+        LogWatch.Expect("nothing.mp4");
         var host = new GameObject("host").Add<SoundBank>();
         host.StartRoutine(Steps());
         Loop.Advance(30);

@@ -13,6 +13,7 @@ public sealed class SoundTests : EngineTest
     [Fact]
     public void A_cue_takes_its_time_without_a_sound_card()
     {
+        LogWatch.Expect("SFX_Nobody");
         var door = Sound.Play("SFX_Door")!;
         Assert.True(Sound.IsPlaying("SFX_Door"));
         Loop.Advance(30);

@@ -8,6 +8,7 @@ public sealed class ControlTests : InterfaceTest
     [Fact]
     public void A_button_gives_way_at_once_and_one_failing_handler_stops_no_other()
     {
+        LogWatch.Expect("a handler that fails");
         var button = Area("button", Ground, 0, 0, 100, 100).Add<Button>();
         var label = new GameObject("label", button.Transform, new RectTransform(0, 0, 10, 10));
         var face = button.Get<Image>()!;

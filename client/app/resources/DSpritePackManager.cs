@@ -20,7 +20,10 @@ public sealed class DSpritePackManager : DSingleton<DSpritePackManager>
         string atlasName = _atlasNames[(int)kind];
         if (Get(atlasName, spriteName) is { } sprite) return sprite;
         CheckGenerateSpInstance(kind);
-        return Get(atlasName, spriteName);
+        var read = Get(atlasName, spriteName);
+        bool hasAtlas = _spritesDic.ContainsKey(atlasName);   // not before the download
+        if (read == null && hasAtlas && !string.IsNullOrEmpty(spriteName)) Log.Missing($"sprite '{spriteName}' of {atlasName}");
+        return read;
     }
 
     public Sprite? Get(string atlasName, string spriteName) =>

@@ -16,7 +16,7 @@ public sealed class DCSVParser
     public int Row => Math.Max(0, _row - HEADER_ROW);
     public int Column => _column;
 
-    public bool Load(string fileName) => Resources.Load<TextAsset>("Table/" + fileName) is { } text && Parse(text.Text);
+    public bool Load(string fileName) => Resources.Find<TextAsset>("Table/" + fileName) is { } text && Parse(text.Text);
 
     public bool Parse(string text)
     {

@@ -57,7 +57,7 @@ public static partial class Debug
         }
     }
 
-    private static string? SettingText() => Resources.Load<TextAsset>(settingDataAssetName)?.Text;
+    private static string? SettingText() => Resources.Find<TextAsset>(settingDataAssetName)?.Text;
 
     private static MLogSettingData? Read(string? setting, string what)
     {

@@ -37,5 +37,5 @@ public sealed class DFontTypeData(FontData.FontTypeInfo row)
     public TextStyle FontAsset { get; } = new() { Font = row.Name };
     public TextStyle FontMaterial => field ??= FontType == DTextLabelController.StyleType.BASIC || MaterialName == "-"
         ? FontAsset
-        : Resources.Load<TextStyle>("Fonts/" + MaterialName) ?? FontAsset;
+        : Resources.Find<TextStyle>("Fonts/" + MaterialName) ?? FontAsset;
 }

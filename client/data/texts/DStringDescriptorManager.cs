@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
+using Vorna.Engine;
 
 namespace Vorna;
 
@@ -42,7 +43,11 @@ public sealed partial class DStringDescriptorManager : IDisposable
         {
             text = BundleStringDescriptorManager.GetString(key, type);
             if (text == "") text = BundleMissionStringDescriptorManager.GetString(key, type);
-            if (text == "") return key;
+            if (text == "")
+            {
+                if (!string.IsNullOrEmpty(key) && BundleStringDescriptorManager.Keys().Count > 0) Log.Missing($"text '{key}'");
+                return key;
+            }
         }
         return GetValidString(key, text, args);
     }
@@ -62,6 +67,7 @@ public sealed partial class DStringDescriptorManager : IDisposable
         if (CountPlaces(contents) == args.Length)
             try { return string.Format(CultureInfo.InvariantCulture, contents, args); }
             catch (FormatException) { }
+        if (contents != "") Log.Missing($"places for {args.Length} values in the text '{key}'");
         return $"Check TextFormat : '{key}' ";
     }
 }

@@ -93,7 +93,7 @@ public sealed partial class DPopupContainer : Component
     private DPopupBase? Make(string popupName, string path)
     {
         string name = TemplateOf(popupName, path);
-        if (Resources.Load<GameObject>(name)?.Instantiate(_uiHolder) is not { } made || made.Get<DPopupBase>() is not { } popup)
+        if (Resources.Find<GameObject>(name)?.Instantiate(_uiHolder) is not { } made || made.Get<DPopupBase>() is not { } popup)
         {
             Log.Error($"There is no popup '{name}'.");
             return null;

@@ -6,15 +6,10 @@ namespace Vorna.Content;
 static partial class TableNames
 {
     [GeneratedRegex(@"\b(Icon|Body|Face|Tip|Banner|Img|Slot|Btn|NormalBlock|SkillBlock|Effect|SFX|BGM)_[A-Za-z0-9_]+")]
-    private static partial Regex Name
-    {
-        get;
-    }
+    private static partial Regex Name { get; }
 
-    public static void Check(ContentSource source, IEnumerable<AssetPlan> plans)
+    public static void Check(ContentSource source, IReadOnlySet<string> known)
     {
-        var known = SpriteList.Read(source).Atlases.SelectMany(atlas => atlas.Sprites).Select(sprite => sprite.Name)
-            .Concat(ToyStep.Thumbnails(source)).Concat(CueTable.Names(source)).Concat(plans.Select(plan => plan.Name)).ToHashSet();
         var mistakes = from file in source.Below("tables")
                        from line in source.Lines(file).Select((text, i) => (Text: text, Number: i + 1))
                        from Match name in Name.Matches(line.Text)

@@ -42,7 +42,7 @@ public sealed class Animator : Component
     {
         if (!IsActive) return default;
         if (Controller?.Find(state) is { } found) return Begin(found);
-        Log.Warning($"{this} has no state '{state}'.");
+        Log.Missing($"state '{state}' of {this}");
         return default;
     }
 

@@ -35,7 +35,7 @@ public sealed class ClipPlayer : Component
         if (!IsActive) return default;
         if (this[name] is not { } clip)
         {
-            Log.Warning($"{this} has no clip '{name}'.");
+            Log.Missing($"clip '{name}' of {this}");
             return default;
         }
         _plays = true;

@@ -6,7 +6,6 @@ namespace Vorna.Engine;
 internal sealed class ClipRun(GameObject thing)
 {
     private const double Hair = 1e-5;   // frame times don't add up exactly
-    private static readonly HashSet<string> Told = [];
 
     private readonly Dictionary<Clip, ClipSlot?[]> _bound = [];
     private readonly List<ClipSlot> _slots = [];
@@ -106,8 +105,7 @@ internal sealed class ClipRun(GameObject thing)
         _slots.RemoveAll(slot => slot.IsGone);
         slots = [.. clip.Tracks.Select(track => ClipSlot.For(track, thing, _slots))];
         for (int i = 0; i < slots.Length; i++)
-            if (slots[i] == null && Told.Add($"{clip} {clip.Tracks[i]}"))
-                Log.Warning($"The clip '{clip}' changes '{clip.Tracks[i]}', which {thing.Path} doesn't have.");
+            if (slots[i] == null) Log.Missing($"'{clip.Tracks[i]}' below {thing.Path}, which the clip '{clip}' changes");
         return _bound[clip] = slots;
     }
 }

@@ -1,0 +1,92 @@
+using System.Text.RegularExpressions;
+
+namespace Vorna.Content;
+
+/// <summary>
+/// Looks for what the client's code names in quotes: texts, sprites, cues, effects, clips, resources and popups. A string counts as
+/// a name by the call that it stands in, or because it begins like names that there are ("SFX_…"). Of a name that is put together,
+/// the fixed pieces must fit something. A line with the remark "not content" is left alone.
+/// </summary>
+sealed partial class CodeNames
+{
+    /// <summary>A string without blanks, the call that it begins, and the plus sign that continues it.</summary>
+    [GeneratedRegex("""(?<call>\w+(<\w+>)?\()?\$?"(?<name>[A-Za-z]([\w/.-]|\{[^{}"]*\})*)"(?<more>\s*\+)?""")]
+    private static partial Regex Quoted { get; }
+
+    [GeneratedRegex("""PopupAddress<(?<class>\w+)>[^"]*"(?<path>[^"]+)""")] private static partial Regex Address { get; }
+    [GeneratedRegex(@"\{[^}]*\}")] private static partial Regex Hole { get; }
+    [GeneratedRegex(@"\w+")] private static partial Regex Word { get; }
+
+    private readonly ContentSource _source;
+    private readonly HashSet<string> _texts, _cues, _resources, _all, _beginnings;
+
+    /// <param name="source">The content.</param>
+    /// <param name="plans">Its assets.</param>
+    /// <param name="names">Those of all assets, sprites and cues.</param>
+    public CodeNames(ContentSource source, IReadOnlyList<AssetPlan> plans, IReadOnlySet<string> names)
+    {
+        _source = source;
+        _texts = TextStep.Keys(source);
+        _cues = [.. CueTable.Names(source), .. plans.Where(plan => plan.Kind == "sound").Select(plan => plan.Name)];
+        _resources = plans.Where(plan => plan.Bundle == Engine.ContentFolder.BuiltIn).Select(plan => plan.Path)
+            .ToHashSet(StringComparer.OrdinalIgnoreCase);
+        _all = [.. names, .. _texts];
+        _beginnings = [.. _all.Select(Beginning).OfType<string>()];
+
+        // States, animations of skeletons and keys of tables are no assets; it is enough that their files have the word.
+        foreach (string file in source.Files)
+            if (Path.GetExtension(file) is ".animator" or ".skeleton" or ".json" || file.StartsWith("tables/server/"))
+                _all.UnionWith(Word.Matches(source.Text(file)).Select(word => word.Value));
+    }
+
+    /// <summary>Throws all mistakes together.</summary>
+    public void Check(string folder)
+    {
+        var mistakes = new List<Exception>();
+        foreach (string file in CodeBelow(folder))
+            foreach (var (index, line) in File.ReadLines(file).Index())
+                if (line.Contains('"') && !line.TrimStart().StartsWith("//") && !line.Contains("// not content"))
+                    mistakes.AddRange(Missing(line).Select(what => new Mistake(file, index + 1, $"there is no {what}")));
+        if (mistakes.Count > 0) throw new AggregateException(mistakes);
+    }
+
+    private static IEnumerable<string> CodeBelow(string folder) => Directory.GetFiles(folder, "*.cs")
+        .Concat(Directory.GetDirectories(folder).Where(below => Path.GetFileName(below) is not ("bin" or "obj")).SelectMany(CodeBelow));
+
+    private IEnumerable<string> Missing(string line)
+    {
+        if (line.Contains("PopupAddress<") && Address.Match(line) is { Success: true } address)
+        {
+            // A class that no template has is a popup that this build lacks, and the game asks for that.
+            string path = address.Groups["path"].Value, element = $"<{address.Groups["class"]} ";
+            if (!_resources.Contains("Prefabs/UI/Popup/" + path)
+                && _source.Below("templates").Any(file => _source.Text(file).Contains(element)))
+                yield return $"popup '{path}'";
+            yield break;
+        }
+        foreach (Match quoted in Quoted.Matches(line))
+        {
+            string name = quoted.Groups["name"].Value + (quoted.Groups["more"].Success ? "{…}" : "");
+            var (kind, known) = quoted.Groups["call"].Value.Split('<', '(')[0] switch
+            {
+                "GetString" when !line.Contains("StoredSettings.GetString") && name.Contains('_') => ("text", _texts),
+                "PlaySound" or "PlayBGM" => ("cue", _cues),
+                "Load" when line.Contains("Resources." + quoted.Value) => ("resource", _resources),
+                "Play" or "PlayAnim" when !name.Contains('.') => ("clip, state or cue", _all),
+                _ when Beginning(name) is { } beginning && _beginnings.Contains(beginning) => ("text, sprite, cue, effect or clip", _all),
+                _ => ("", null),
+            };
+            if (known != null && !Has(known, name)) yield return $"{kind} '{name}'";
+        }
+    }
+
+    private static bool Has(HashSet<string> known, string name)
+    {
+        if (name.EndsWith('_')) name += "{…}";
+        if (!name.Contains('{')) return known.Contains(name);
+        string pattern = string.Join('*', Hole.Split(name));
+        return known.Any(one => System.IO.Enumeration.FileSystemName.MatchesSimpleExpression(pattern, one));
+    }
+
+    private static string? Beginning(string name) => name.IndexOf('_') is > 0 and var end ? name[..end] : null;
+}

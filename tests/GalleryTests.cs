@@ -1,0 +1,39 @@
+using Vorna.Engine;
+using Vorna.Gallery;
+
+namespace Vorna.Tests;
+
+public sealed class GalleryTests : EngineTest
+{
+    public static TheoryData<string> Names => [.. Pages.All.Select(page => page.Name)];
+
+    public GalleryTests() => Log.Written += Hear;
+
+    public override void Dispose()
+    {
+        Log.Written -= Hear;
+        GamePopupPage.Words = [];
+        base.Dispose();
+    }
+
+    // Errors fail every test; a page mustn't even warn.
+    private void Hear(LogEntry entry)
+    {
+        if (entry.Kind == LogKind.Warning) Told.Add(entry.Text);
+    }
+
+    [Theory, MemberData(nameof(Names))]
+    public void A_page_opens_and_runs_without_a_complaint(string name)
+    {
+        var page = Pages.Find(name);
+        string[] languages = page is GamePopupPage ? ["ko", "ja", "tw", "th", "en"] : ["en"];
+        int seconds = page is StageMomentPage ? 5 : 1;   // a moment begins after the countdown
+        foreach (string language in languages)
+        {
+            GamePopupPage.Words = [language];
+            Pages.Open(name);
+            Loop.Advance(seconds * 30, 1 / 30f);
+        }
+        Assert.True(Told.Count == 0, string.Join('\n', Told));
+    }
+}

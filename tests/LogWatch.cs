@@ -1,0 +1,49 @@
+using System.Reflection;
+using System.Runtime.CompilerServices;
+using Vorna.Engine;
+using Xunit.Sdk;
+
+[assembly: Vorna.Tests.LogWatch]
+[assembly: CollectionBehavior(DisableTestParallelization = true)]   // the log is one for the process
+
+namespace Vorna.Tests;
+
+/// <summary>
+/// The game logs what goes wrong and goes on, so a test wouldn't notice. This fails every test during which an error or a missing
+/// name was logged, unless the test has said that it expects it.
+/// </summary>
+[AttributeUsage(AttributeTargets.Assembly)]
+public sealed class LogWatch : BeforeAfterTestAttribute
+{
+    private static readonly List<LogEntry> Heard = [];
+    private static readonly List<string> Expected = [];
+
+    /// <summary>This test may log entries that hold any of these texts.</summary>
+    public static void Expect(params string[] texts) => Expected.AddRange(texts);
+
+    /// <summary>Fails for what was logged since the last check.</summary>
+    public static void Check()
+    {
+        LogEntry[] entries;
+        lock (Heard)
+        {
+            entries = [.. Heard.Where(entry => !Expected.Exists(entry.Text.Contains)).DistinctBy(entry => entry.Text).Take(10)];
+            Heard.Clear();
+        }
+        if (entries.Length == 0) return;
+        string texts = string.Join('\n', entries.Select(entry => entry.Text));
+        Assert.Fail($"Logged, and not named in LogWatch.Expect:\n{texts}\n{entries[0].Stack}");
+    }
+
+    public override void Before(MethodInfo methodUnderTest) => Expected.Clear();
+    public override void After(MethodInfo methodUnderTest) => Check();
+
+    // From the start, since a test's constructor runs before Before.
+    [ModuleInitializer]
+    internal static void Listen() => Log.Written += entry =>
+    {
+        bool isMissing = entry.Text.StartsWith(Log.MissingMark, StringComparison.Ordinal);
+        if (entry.Kind == LogKind.Message || entry.Kind == LogKind.Warning && !isMissing) return;
+        lock (Heard) Heard.Add(entry);
+    };
+}
