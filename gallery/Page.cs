@@ -5,7 +5,7 @@ namespace Vorna.Gallery;
 
 /// <summary>
 /// One thing of the game or the engine, shown alone. A class in this program that derives from this one is a page: it is in
-/// the menu, and <c>dotnet run --project gallery -- NAME</c> opens it.
+/// the menu, and <c>./run gallery NAME</c> opens it.
 /// </summary>
 public abstract partial class Page
 {

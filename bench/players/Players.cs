@@ -38,7 +38,8 @@ static class Players
                 {
                     var those = played.Where((_, at) => at % stages == i);
                     table.WriteLine(
-                        $"  after stage {i + 1}, median: level {Part(those, 0.5, stage => stage.Level)}, toy's level {Part(those, 0.5, stage => stage.ToyLevel)}, "
+                        $"  after stage {i + 1}, median: level {Part(those, 0.5, stage => stage.Level)}, "
+                        + $"toy's level {Part(those, 0.5, stage => stage.ToyLevel)}, "
                         + $"{Part(those, 0.5, stage => stage.Purse)} coins, {Part(those, 0.5, stage => stage.Stones)} magic stones");
                 }
             }

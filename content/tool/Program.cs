@@ -31,7 +31,8 @@ try
             return 0;
     }
     Console.WriteLine(
-        "build SOURCES OUTPUT [--client DLL] [--scale N] [--finished DIR]\ndraw FILE OUT.png [SCALE] [COLOUR]\nlisten RECIPES NAME OUT.wav");
+        "build SOURCES OUTPUT [--client DLL] [--scale N] [--finished DIR]\n"
+        + "draw FILE OUT.png [SCALE] [COLOUR]\nlisten RECIPES NAME OUT.wav");
     return 1;
 }
 catch (Exception e)

@@ -4,7 +4,7 @@ namespace Vorna.Gallery;
 
 /// <summary>
 /// A moment of a stage, in the real scene with made-up characters. The key Backspace leads back to the menu. Words behind the page's
-/// name choose a language and the side of the skill button: <c>dotnet run --project gallery -- stage-fever ja right</c>.
+/// name choose a language and the side of the skill button: <c>./run gallery stage-fever ja right</c>.
 /// </summary>
 public abstract class StageMomentPage : Page
 {

@@ -80,7 +80,8 @@ public sealed class TablesPage : Page
             var (skill, home) = (toy.SkillList[0].SkillDescriptor, toy.DioramaDataDescriptor);
             var buff = data.BuffDescriptorManager.GetDioramaBuff(home.BuffId);
             yield return new(toy.ThumbnailFace, $"{toy.Name} · {toy.Theme} · {toy.Grade}",
-                $"{skill.GetDescription(skill.DescKey)}\n{home.DioramaName}: {data.StringDescriptorManager.GetString(buff.BuffDescKey, buff.BuffValue)}");
+                $"{skill.GetDescription(skill.DescKey)}\n"
+                + $"{home.DioramaName}: {data.StringDescriptorManager.GetString(buff.BuffDescKey, buff.BuffValue)}");
         }
         foreach (var level in data.CharacterLevelDescriptorManager.Values())
             yield return new(null, $"Toy level {level.Level}", $"{level.Exp} to the next, {level.LevelUpUnlockCoin} coins to get past it");
@@ -120,7 +121,8 @@ public sealed class TablesPage : Page
             yield return new(null, $"Glow {glow.Id}", $"from {glow.BlockAmount} blocks\n{glow.EffectResId}");
         foreach (var skill in data.SkillDescriptorManager.Values())
             yield return new(null, $"Skill {skill.Id}: {skill.SkillType}",
-                $"{skill.RangeInfo ?? "no range"}, targets by {skill.TargetInfo.TargetChaser.GetType().Name}\neffects {skill.SkillEffectDescriptor.Name}, {skill.SkillSound}");
+                $"{skill.RangeInfo ?? "no range"}, targets by {skill.TargetInfo.TargetChaser.GetType().Name}\n"
+                + $"effects {skill.SkillEffectDescriptor.Name}, {skill.SkillSound}");
     }
 
     private static IEnumerable<Row> Items(DGameData data)
@@ -151,7 +153,8 @@ public sealed class TablesPage : Page
                 $"{combo.AvailableTime} s, step {combo.ComboStep}, +{combo.BonusPoint}");
         foreach (var reward in data.InGameRuleDescriptorManager.ComboRewardDescriptorManager.Values())
             yield return new(null, $"Combo step {reward.Id}",
-                $"at most {reward.ComboMaxReward}: {string.Join(", ", reward.ComboRewardChoice.Select(choice => $"block {choice.Id} with weight {choice.Value}"))}");
+                $"at most {reward.ComboMaxReward}: "
+                + string.Join(", ", reward.ComboRewardChoice.Select(choice => $"block {choice.Id} with weight {choice.Value}")));
         foreach (string setting in data.GlobalDescriptorManager.Keys())
             yield return new(null, setting, data.GlobalDescriptorManager.GetString(setting, ""));
         foreach (string switched in data.ContentsSetDescriptorManager.Keys())

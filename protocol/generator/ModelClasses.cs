@@ -110,7 +110,8 @@ sealed class ModelClasses
         string handler = ModelName(message) switch
         {
             ['G', 'a', 'm', 'e', ..] =>
-                $"{{ dispatch._areTablesChanged = true; var table = ({model})push; GameData.UpdateData(table); dispatch.Versions[{message.Name}.nMsgID] = table.version; }}",
+                $"{{ dispatch._areTablesChanged = true; var table = ({model})push; GameData.UpdateData(table); "
+                + $"dispatch.Versions[{message.Name}.nMsgID] = table.version; }}",
             [.., 'N', 'o', 't', 'i', 'f', 'y'] => "Notices.OnNext(push)",
             _ => $"UserData.UpdateData(({model})push)",
         };

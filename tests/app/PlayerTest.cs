@@ -67,8 +67,8 @@ public abstract class PlayerTest : EngineTest
     protected static void Until(Func<bool> condition, float seconds = 10)
     {
         for (int i = 0; i < seconds * 60 && !condition(); i++) Loop.Advance(1);
-        Assert.True(condition(),
-            $"Nothing came within {seconds} s in {Scenes.Active}, where {string.Join(", ", DPopupManager.Instance.ActivePopupList.Select(popup => popup.PopupName))} is open.");
+        string open = string.Join(", ", DPopupManager.Instance.ActivePopupList.Select(popup => popup.PopupName));
+        Assert.True(condition(), $"Nothing came within {seconds} s in {Scenes.Active}, where {open} is open.");
     }
 
     /// <summary>Touches the picture, which ends the movie.</summary>

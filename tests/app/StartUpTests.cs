@@ -16,9 +16,9 @@ public sealed class StartUpTests : PlayerTest
         Scenes.Loaded -= Note;
         Assert.InRange(Clock.Time - begun, 1.2, 1.3);
         Until(() => Find.ByName("TopUI") != null);
-        Assert.Equal([..
-            "SPLASH SDK_INIT_S SDK_INIT_E INTRO_S LANG_SEL_S LANG_SEL_E SDK_LOGIN_S SDK_LOGIN_E CDN_DOWNLOAD_S CDN_DOWNLOAD_E LOGIN_S LOGIN_E NICKNAME_S NICKNAME_E SDK_NOTICE_S SDK_NOTICE_E INTRO_E".Split(' ')
-        ], Steps());
+        const string steps = "SPLASH SDK_INIT_S SDK_INIT_E INTRO_S LANG_SEL_S LANG_SEL_E SDK_LOGIN_S SDK_LOGIN_E "
+            + "CDN_DOWNLOAD_S CDN_DOWNLOAD_E LOGIN_S LOGIN_E NICKNAME_S NICKNAME_E SDK_NOTICE_S SDK_NOTICE_E INTRO_E";
+        Assert.Equal(steps.Split(' '), Steps());
         Fetched.Clear();
         EndGame();
 

@@ -42,8 +42,15 @@ public sealed class SpawnTests : BoardTest
             globalWeightDict = new() { ["ColorRevisionValue"] = "200" },
         });
         DDataManager.Instance.ResetInGameData();
-        Begin(
-            "y  .  .  .  .  .  .\n.  .  .  .  .  .  .\n.  .  .  .  .  .  .\n.  .  .  .  .  .  .\ng  g  g  g  .  .  .\n.  .  .  .  .  G  G\n.  .  .  .  .  G  G\n");
+        BoardText.Read(Board, """
+            y  .  .  .  .  .  .
+            .  .  .  .  .  .  .
+            .  .  .  .  .  .  .
+            .  .  .  .  .  .  .
+            g  g  g  g  .  .  .
+            .  .  .  .  .  G  G
+            .  .  .  .  .  G  G
+            """);
         Controller.SetState<DInGameState_Idle>();
         Player.Rest();
         Player.Swipe(Enum_Direction.Left);   // three merge into the fourth
@@ -64,8 +71,24 @@ public sealed class SpawnTests : BoardTest
 
     [Theory]
     [InlineData("")]
-    [InlineData("r  y  r  y  r  y  r\ny  r  y  r  y  r  y\nr  y  r  y  r  y  r\ny  r  y  r  y  r  y\nr  y  r  y  r  y  r\ny  r  y  r  y  G  G\nr  y  r  y  r  G  G")]
-    [InlineData("*  *  *  *  *  *  *\n*  *  *  *  *  *  *\n*  *  *  *  *  *  *\n*  *  *  *  *  *  *\n*  *  *  *  *  *  *\n*  *  *  *  *  G  G\n*  *  *  *  *  G  G")]
+    [InlineData("""
+        r  y  r  y  r  y  r
+        y  r  y  r  y  r  y
+        r  y  r  y  r  y  r
+        y  r  y  r  y  r  y
+        r  y  r  y  r  y  r
+        y  r  y  r  y  G  G
+        r  y  r  y  r  G  G
+        """)]
+    [InlineData("""
+        *  *  *  *  *  *  *
+        *  *  *  *  *  *  *
+        *  *  *  *  *  *  *
+        *  *  *  *  *  *  *
+        *  *  *  *  *  *  *
+        *  *  *  *  *  G  G
+        *  *  *  *  *  G  G
+        """)]
     public void The_reward_of_a_combo_finds_a_place_or_falls_away(string board)
     {
         if (board == "") Begin(Machine);

@@ -32,8 +32,11 @@ public sealed class ContentBuildTests : IDisposable
 
     public void Dispose() => Directory.Delete(_folder, recursive: true);
 
-    static string Square(string colour, int size) =>
-        $"""<svg xmlns="http://www.w3.org/2000/svg" width="{size}" height="{size}"><rect width="{size}" height="{size}" fill="{colour}"/></svg>""";
+    static string Square(string colour, int size) => $"""
+        <svg xmlns="http://www.w3.org/2000/svg" width="{size}" height="{size}">
+          <rect width="{size}" height="{size}" fill="{colour}"/>
+        </svg>
+        """;
 
     void Write(string file, string text)
     {
@@ -146,7 +149,8 @@ public sealed class ContentBuildTests : IDisposable
         Assert.Equal((0, ""), Build(client));
 
         Write("scenes/Home.xml",
-            "<Scene>\n<Use Template='Button' Caption='Yes'/>\n<Object>\n<CheckedSample/><SpriteRenderer Sprite='ui/circle'/></Object></Scene>");
+            "<Scene>\n<Use Template='Button' Caption='Yes'/>\n<Object>\n"
+            + "<CheckedSample/><SpriteRenderer Sprite='ui/circle'/></Object></Scene>");
         Write("templates/open.clip", "call: 0s Leave");
         for (int i = 0; i < 2; i++)   // also when nothing has changed since
         {

@@ -16,8 +16,14 @@ public sealed class LogTests : EngineTest
         {
             Debug.Load("""
                 <MLogSettingData><loggerList>
-                  <MLogger><isActive>false</isActive><categoryStringList><string>Default</string></categoryStringList><LogConsoleWriter /></MLogger>
-                  <MLogger><isInfoEnable>false</isInfoEnable><categoryStringList><string>InGame</string></categoryStringList><LogConsoleWriter /></MLogger>
+                  <MLogger>
+                    <isActive>false</isActive><categoryStringList><string>Default</string></categoryStringList>
+                    <LogConsoleWriter />
+                  </MLogger>
+                  <MLogger>
+                    <isInfoEnable>false</isInfoEnable><categoryStringList><string>InGame</string></categoryStringList>
+                    <LogConsoleWriter />
+                  </MLogger>
                 </loggerList></MLogSettingData>
                 """);
             Assert.Equal((Debug.State.READY, 2, 1), (Debug.state, Debug.loggerList.Count, Debug.activeLoggerList.Count));

@@ -34,7 +34,8 @@ public sealed class RoadTests : IDisposable
         players.Open();
         using var command = players.CreateCommand();
         command.CommandText =
-            "SELECT state, (SELECT count(*) FROM stages), (SELECT count(*) FROM reports WHERE request = 'VORNA_REQ_InGameLog') FROM players";
+            "SELECT state, (SELECT count(*) FROM stages), "
+            + "(SELECT count(*) FROM reports WHERE request = 'VORNA_REQ_InGameLog') FROM players";
         using var row = command.ExecuteReader();
         Assert.True(row.Read());
         var player = JsonNode.Parse(row.GetString(0))!;

@@ -53,7 +53,8 @@ public sealed class TemplateReaderTests : EngineTest
     public void A_used_template_is_changed_without_touching_the_original()
     {
         var button = Read("""
-            <Object name="Button"><TemplateSample Label="?" _body="#Icon" Picture="star"/><Object name="Icon"><SpriteRenderer/></Object></Object>
+            <Object name="Button"><TemplateSample Label="?" _body="#Icon" Picture="star"/>
+              <Object name="Icon"><SpriteRenderer/></Object></Object>
             """);
         var popup = Read("""
             <Object name="Popup">

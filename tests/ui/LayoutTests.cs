@@ -6,9 +6,8 @@ namespace Vorna.Tests;
 public sealed class LayoutTests : InterfaceTest
 {
     private static string Places(Component group) => string.Join("  ", group.Transform.Children.Where(child => child.GameObject.ActiveSelf)
-        .Select(child =>
-            FormattableString.Invariant(
-                $"{child.LocalPosition.X:0.#},{child.LocalPosition.Y:0.#} {((RectTransform)child).Width:0.#}x{((RectTransform)child).Height:0.#}")));
+        .Cast<RectTransform>().Select(child =>
+            FormattableString.Invariant($"{child.LocalPosition.X:0.#},{child.LocalPosition.Y:0.#} {child.Width:0.#}x{child.Height:0.#}")));
 
     private T Group<T>() where T : LayoutGroup, new()
     {

@@ -19,7 +19,8 @@ public static class MAssert
             .First(one => one.GetMethod()?.DeclaringType is not { Name: nameof(MAssert) or nameof(Vorna.DAssert) });
         var method = frame.GetMethod();
         Log.Warning(
-            $"[{method?.DeclaringType?.FullName}] {method?.Name}() : {assertString}\nFile -> {Path.GetFileName(frame.GetFileName())} ({frame.GetFileLineNumber()})");
+            $"[{method?.DeclaringType?.FullName}] {method?.Name}() : {assertString}\n"
+            + $"File -> {Path.GetFileName(frame.GetFileName())} ({frame.GetFileLineNumber()})");
         if (pauseEnable) Vorna.Debug.Break();
     }
 

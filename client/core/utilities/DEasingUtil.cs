@@ -10,7 +10,8 @@ public static class DEasingUtil
     public const double START_VALUE = 0, END_VALUE = 1000, DURATION = 1000, CLAC_FACTOR = 1000;
 
     public static double Easing(double currTime, double startValue, double endValue, double duration, EasingFunction EasingFunction) =>
-        EasingFunction(DUIUtil.Clamp(currTime, 0, duration), startValue, endValue - startValue, duration);
+        EasingFunction(Math.Clamp(currTime, Math.Min(0, duration), Math.Max(0, duration)),
+            startValue, endValue - startValue, duration);
 
     /// <summary>The curve's share of the way, from 0 to 1, at a share of the time.</summary>
     public static float EasingDelegate(double ratio, EasingFunction EasingFunction) =>

@@ -66,7 +66,8 @@ public sealed class DBlockDescriptorManager : IReceivedDescriptorManager
             if (table is not IBlockDescriptorManager kind || kind.TemplateId == 0) continue;   // 0: has had no rows yet
             if (!BlockTemplateTypeDict.TryAdd(kind.TemplateId, kind.GetManagedType()))
                 Log.Error(
-                    $"The block template {kind.TemplateId} has two kinds; {BlockTemplateTypeDict[kind.TemplateId].Name} is used, {kind.GetManagedType().Name} is not.");
+                    $"The block template {kind.TemplateId} has two kinds; {BlockTemplateTypeDict[kind.TemplateId].Name} is used, "
+                    + $"{kind.GetManagedType().Name} is not.");
         }
     }
 

@@ -151,7 +151,8 @@ public sealed class ClipReader(string file, string text, Func<Type, string, obje
             keys[i] = ReadKey(track, parts[i], out int found);
             if (!numbers.Contains(found) || i > 0 && found != count)
                 throw Wrong(
-                    $"'{parts[i]}' has {found} values; each key of a {track.Change.ToString().ToLowerInvariant()} has {string.Join(" or ", numbers)}, all the same");
+                    $"'{parts[i]}' has {found} values; each key of a {track.Change.ToString().ToLowerInvariant()} "
+                    + $"has {string.Join(" or ", numbers)}, all the same");
             count = found;
             if (i > 0 && keys[i].Time <= keys[i - 1].Time) throw Wrong($"'{parts[i]}' comes too early: keys stand in order of time");
         }

@@ -15,7 +15,8 @@ public sealed class TextsPage : Page
         "하트 다섯 개를 모두 썼어요. <color=#F25C54>하트를 채우고</color> <b>계속 놀까요?</b>",
         "ハートを五つとも使いました。<color=#F25C54>補充して</color>、<b>もっと遊びますか？</b>",
         "五顆愛心都用完了。要<color=#F25C54>補滿愛心</color>，<b>繼續玩嗎？</b>",
-        "ใช้\u200Bหัวใจ\u200Bครบ\u200Bห้า\u200Bดวง\u200Bแล้ว <color=#F25C54>เติม\u200Bหัวใจ</color>\u200Bแล้ว<b>เล่น\u200Bต่อ\u200Bไหม?</b>",
+        "ใช้\u200Bหัวใจ\u200Bครบ\u200Bห้า\u200Bดวง\u200Bแล้ว "
+        + "<color=#F25C54>เติม\u200Bหัวใจ</color>\u200Bแล้ว<b>เล่น\u200Bต่อ\u200Bไหม?</b>",
     ];
 
     public override string About => "five languages, fourteen styles, tags";

@@ -6,7 +6,7 @@ namespace Vorna.Gallery;
 
 /// <summary>
 /// A popup of the game, opened alone with made-up data. Words behind the page's name choose a language, and the texts without
-/// styles that show before the lobby: <c>dotnet run --project gallery -- message ja plain</c>.
+/// styles that show before the lobby: <c>./run gallery message ja plain</c>.
 /// </summary>
 public abstract class GamePopupPage : Page
 {
