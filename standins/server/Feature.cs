@@ -53,6 +53,9 @@ abstract class Feature
     /// <summary>A toy that the player didn't have. The first one may come before this feature's <see cref="OnNewPlayer"/>.</summary>
     public virtual void OnNewToy(Turn turn, Toy toy) { }
 
+    /// <summary>The player has said yes to a mail that asked for a heart: whoever sent it is to get one.</summary>
+    public virtual void OnHeartRequestGranted(Turn turn, MailSender sender) { }
+
     /// <summary>
     /// Fills in its share of the pushes. Called before catching up and after the request, to find what has changed: so it must be
     /// quick, change nothing, and bear a player whom it hasn't met yet.

@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Vorna.Protocol;
 
 namespace Vorna.Server;
@@ -5,22 +6,54 @@ namespace Vorna.Server;
 /// <summary>Gives players things and takes them; the one place where a reward, an item or a price means something.</summary>
 static class Rewards
 {
+    /// <summary>Gives at once. What is more than the player can hold is lost.</summary>
     public static VORNA_ST_Reward Give(Turn turn, int rewardId, int amount)
     {
-        var reward = turn.Rules.Rewards[rewardId];
+        var reward = Of(turn.Rules, rewardId, amount);
         if (reward.rewardType == (int)VORNA_ENUM_Reward.CHARACTER)
             Toys.Add(turn, reward.idValue);
         else
             GiveItem(turn, reward.idValue, amount);
-        return new VORNA_ST_Reward
-        {
-            rewardId = rewardId,
-            rewardType = reward.rewardType,
-            rewardAmount = amount,
-            idValue = reward.idValue,
-            rewardAttribute = "",
-        };
+        return reward;
     }
+
+    /// <summary>For what the player asks for: refuses the request unless there is room for all of it.</summary>
+    public static VORNA_ST_Reward GiveWhole(Turn turn, VORNA_ST_Reward reward) =>
+        NoRoomFor(turn, reward) is { } full ? throw full : Give(turn, reward.rewardId, reward.rewardAmount);
+
+    /// <summary>The error that names a reward of which the player can't hold all; null when there is room.</summary>
+    public static Refusal? NoRoomFor(Turn turn, VORNA_ST_Reward reward)
+    {
+        if (reward.rewardType != (int)VORNA_ENUM_Reward.ITEM)
+            return null;
+        var (player, rules) = (turn.Player, turn.Rules);
+        var (room, code) = (VORNA_ENUM_Item)rules.Items[reward.idValue].itemType switch
+        {
+            VORNA_ENUM_Item.COIN => (rules.Setting("CoinMax") - player.Coins, VORNA_ENUM_ErrCode.ERR_EXCEED_MAX_COIN),
+            VORNA_ENUM_Item.RUBY => (rules.Setting("RubyMax") - player.Rubies, VORNA_ENUM_ErrCode.ERR_EXCEED_MAX_RUBY),
+            VORNA_ENUM_Item.HEART => (rules.Setting("HeartMax") - player.Hearts, VORNA_ENUM_ErrCode.ERR_EXCEED_MAX_HEART),
+            _ => (int.MaxValue - player.Items.GetValueOrDefault(reward.idValue), VORNA_ENUM_ErrCode.ERR_EXCEED_MAX_ITEM),
+        };
+        return reward.rewardAmount > room ? new Refusal(code, JsonSerializer.Serialize(ForErrorText(reward))) : null;
+    }
+
+    /// <summary>A row of the reward table as the record that answers name it by. Nothing is given.</summary>
+    public static VORNA_ST_Reward Of(Rules rules, int rewardId, int amount) => new()
+    {
+        rewardId = rewardId,
+        rewardType = rules.Rewards[rewardId].rewardType,
+        rewardAmount = amount,
+        idValue = rules.Rewards[rewardId].idValue,
+        rewardAttribute = "",
+    };
+
+    /// <summary>One record for each kind, in the order in which the kinds first come.</summary>
+    public static List<VORNA_ST_Reward> Summed(Rules rules, IEnumerable<VORNA_ST_Reward> rewards) =>
+        [.. rewards.GroupBy(reward => reward.rewardId).Select(kind => Of(rules, kind.Key, kind.Sum(reward => reward.rewardAmount)))];
+
+    /// <summary>The members of a reward that the game reads from the JSON in an error's text.</summary>
+    public static object ForErrorText(VORNA_ST_Reward reward) =>
+        new { reward.rewardId, reward.rewardType, reward.rewardAmount, reward.idValue };
 
     /// <summary>An item as a reward record, for items that no row of the reward table names.</summary>
     public static VORNA_ST_Reward Item(int itemId, int amount) =>
@@ -35,6 +68,11 @@ static class Rewards
             case VORNA_ENUM_Item.RUBY: player.Rubies = Sum(player.Rubies, amount, turn.Rules.Setting("RubyMax")); break;
             case VORNA_ENUM_Item.HEART: player.Hearts = Sum(player.Hearts, amount, turn.Rules.Setting("HeartMax")); break;
             case VORNA_ENUM_Item.USER_EXP: Levels.Grow(turn, amount); break;
+            case VORNA_ENUM_Item.TOY_EXP: Toys.Grow(turn, player.Toys.Single(toy => toy.Id == player.EquippedToy), amount); break;
+            case VORNA_ENUM_Item.ITEM_GACHA:
+                foreach (var content in Boxes.Draw(turn, itemId, amount))
+                    Give(turn, content.rewardId, content.rewardAmount);
+                break;
             case var _ when item.buffId > 0 && turn.Rules.Buffs[item.buffId].durationType == (int)VORNA_ENUM_BuffDuration.TIME:
                 Buffs.Start(turn, item.buffId, amount);
                 break;

@@ -23,6 +23,34 @@ static class Toys
         return toy;
     }
 
+    /// <summary>Gives a toy as <see cref="Add"/> does, and tells what has come of it.</summary>
+    public static VORNA_ST_GachaCharacter Draw(Turn turn, int id)
+    {
+        var before = turn.Player.Toys.Find(toy => toy.Id == id) is { } own ? Info(turn.Rules, own) : null;
+        var after = Info(turn.Rules, Add(turn, id));
+        var (was, skill) = ((before ?? after).skill, after.skill);
+        return new VORNA_ST_GachaCharacter
+        {
+            id = id,
+            isNew = before == null,
+            isLevelUp = skill.curLevel > was.curLevel,
+            preBlockScore = after.blockScore,
+            curBlockScore = after.blockScore,
+            gachaSkill = new VORNA_ST_GachaSkill
+            {
+                id = skill.id,
+                preCurExp = was.curExp,
+                preMaxExp = was.maxExp,
+                preLevel = was.curLevel,
+                curExp = skill.curExp,
+                maxExp = skill.maxExp,
+                curLevel = skill.curLevel,
+                maxLevel = skill.maxLevel,
+                maxSp = skill.maxSp,
+            },
+        };
+    }
+
     /// <summary>Adds experience. A toy at its last level, or at a gate not yet paid for, keeps no more than fills its gauge.</summary>
     public static VORNA_ST_CharacterLevelUpResult Grow(Turn turn, Toy toy, int exp)
     {

@@ -1,0 +1,31 @@
+using VORNA.Network;
+
+namespace Vorna;
+
+/// <summary>All that can come out of a surprise box, in the server's order.</summary>
+public sealed class DRandomItemListBox : DListBoxUI<DRandomItemRatioListItem, DRandomItemListDescription>
+{
+    /// <param name="isShowRate">Is asked by each row that comes into sight; null never shows odds.</param>
+    public void InitList(List<GachaItem> itemList, Func<bool>? isShowRate)
+    {
+        Initialize();
+        foreach (var item in itemList) AddItem(new DRandomItemListDescription(item, isShowRate));
+        RefreshList();
+    }
+
+    public void SetShowDropRatio(bool isOn)
+    {
+        foreach (var row in ItemCompDic.Values) row.ShowDropRatio(isOn);
+    }
+
+    public void RefreshListBox()
+    {
+        foreach (var row in ItemCompDic.Values) row.RefreshUI();
+    }
+}
+
+public sealed class DRandomItemListDescription(GachaItem item, Func<bool>? isShowRate) : DListBoxItemDescription
+{
+    public GachaItem RandomGachaItem => item;
+    public Func<bool>? IsShowRate => isShowRate;
+}

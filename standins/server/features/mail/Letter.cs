@@ -1,0 +1,45 @@
+using Vorna.Protocol;
+
+namespace Vorna.Server;
+
+/// <summary>Whom a friend's mail is from, as the receiver may know them: the key must log nobody in.</summary>
+sealed record MailSender(string UserKey, string Nickname, string ThumbnailUrl);
+
+/// <summary>One mail in a player's box. Only a friend's has a sender; the others are gifts.</summary>
+/// <param name="Attribute">What the game needs to word it, as JSON; empty where the kind says it all.</param>
+sealed record Letter(long Id, VORNA_ENUM_Mail Kind, int RewardId, int Amount, string Attribute, DateTimeOffset SentAt, MailSender? Sender)
+{
+    public bool IsGift => Sender == null;
+
+    public DateTimeOffset KeptUntil(Rules rules) => SentAt.AddDays(IsGift ? rules.Post.GiftDays : rules.Post.FriendDays);
+
+    /// <summary>How long it still brings its bonus; zero for one that has none.</summary>
+    public long BonusSeconds(Turn turn) => Kind is VORNA_ENUM_Mail.HEART_PRESENT or VORNA_ENUM_Mail.HEART_REPLY
+        ? SecondsUntil(turn, SentAt.AddMinutes(turn.Rules.Post.BonusMinutes))
+        : 0;
+
+    public VORNA_ST_GiftMail AsGiftMail(Turn turn) => new()
+    {
+        mailId = Id,
+        mailType = (int)Kind,
+        reward = Rewards.Of(turn.Rules, RewardId, Amount),
+        remainTime = SecondsUntil(turn, KeptUntil(turn.Rules)),
+        mailAttribute = Attribute,
+    };
+
+    public VORNA_ST_FriendMail AsFriendMail(Turn turn) => new()
+    {
+        mailId = Id,
+        mailType = (int)Kind,
+        reward = Rewards.Of(turn.Rules, RewardId, Amount),
+        bonusReward = BonusSeconds(turn) > 0 ? Rewards.Of(turn.Rules, turn.Rules.Post.BonusRewardId, turn.Rules.Post.BonusAmount) : new(),
+        bonusRewardExpireTime = BonusSeconds(turn),
+        userKey = Sender!.UserKey,
+        nickname = Sender.Nickname,
+        thumbnailUrl = Sender.ThumbnailUrl,
+        remainTime = SecondsUntil(turn, KeptUntil(turn.Rules)),
+        mailAttribute = Attribute,
+    };
+
+    private static long SecondsUntil(Turn turn, DateTimeOffset end) => Math.Max(0, (long)(end - turn.Now).TotalSeconds);
+}
