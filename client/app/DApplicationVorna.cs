@@ -137,6 +137,7 @@ public sealed class DApplicationVorna : DSingleton<DApplicationVorna>
         SceneController.Instance.CurrSceneHandler.Alive()?.StopRoutines();
         SceneController.Instance.StopRoutines();
         DNetworkClient.Instance.ForgetCallers();   // they belong to scenes that are about to go
+        DPopupManager.Instance.ForgetRetries();
         At<DUIEventLockSystem>().DropAbandoned();
         DTutorialSystem.Instance.onComplete = null;   // as do those who wait for its end
         DTutorialSystem.Instance.FinishTutorial();

@@ -43,10 +43,15 @@ public sealed class DSortingOrderComponent : Component
         return emitter.GameObject.GetOrAdd<DSortingOrderComponent>();
     }
 
-    /// <summary>Lends an effect and puts it in the middle of its parent.</summary>
+    /// <summary>
+    /// Lends an effect and puts it in the middle of its parent, where it stays until it is returned and can be played any number of
+    /// times. Loading it again there takes the place of one that has played out. Without a parent it plays once and goes back.
+    /// </summary>
     public static DSortingOrderComponent? Load(string effectName, Transform? parent, EDAssetBundle bundleType)
     {
+        DEffectSystem.Instance.Return(SpentBelow(parent, effectName));
         if (DEffectSystem.Instance.RentRenewal(bundleType, effectName, Vector3.Zero, LoadedOrder) is not { } emitter) return null;
+        if (parent != null) emitter.StayWithHolder();
         emitter.Transform.SetParent(parent, keepWorld: false);
         (emitter.Transform.LocalPosition, emitter.Transform.LocalRotation, emitter.Transform.LocalScale) =
             (Vector3.Zero, Quaternion.Identity, Vector3.One);
@@ -60,6 +65,11 @@ public sealed class DSortingOrderComponent : Component
         loaded?.SetSortingOrder(baseOrder, localOrder);
         return loaded;
     }
+
+    private static DEffectEmitter? SpentBelow(Transform? parent, string effectName) => parent?.Children
+        .Where(child => child.GameObject.Name == effectName)
+        .Select(child => child.GameObject.Get<DEffectEmitter>())
+        .FirstOrDefault(emitter => emitter is { IsSpent: true });
 
     /// <summary>Gives a part of the interface a place in the order of its own.</summary>
     public static DSortingOrderComponent AddSortingOrder(GameObject target)

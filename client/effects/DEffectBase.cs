@@ -11,6 +11,7 @@ public abstract class DEffectBase : Component
     /// <summary>Added to every order that the effect is given.</summary>
     [Wired] private int _addSortingOrder;
     protected Vector3 _orgScale = Vector3.One;
+    private Vector3? _scaleBefore;
 
     public float Delay { get; set; }
     public int AddSortingOrder => _addSortingOrder;
@@ -27,7 +28,18 @@ public abstract class DEffectBase : Component
     public virtual void Reset() { }
     public virtual void Stop() { }
 
-    public void SetScale(float scale) => Transform.LocalScale = _orgScale * scale;
+    /// <summary>Undoes what its holder has set.</summary>
+    internal virtual void Refresh()
+    {
+        if (_scaleBefore is { } scale) Transform.LocalScale = scale;
+        _scaleBefore = null;
+    }
+
+    public void SetScale(float scale)
+    {
+        _scaleBefore ??= Transform.LocalScale;
+        Transform.LocalScale = _orgScale * scale;
+    }
 
     public void SetSortingOrder(int order)
     {

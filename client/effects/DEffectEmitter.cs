@@ -15,7 +15,8 @@ public sealed class DEffectEmitter : Component
     [Wired] private float _lifeTime;
     private Action? _onComplete;
     private DEffectPoolManager? _targetPool;
-    private bool _loop;
+    private int _plays;
+    private bool _loop, _staysWithHolder;
 
     public float LifeTime => _lifeTime;
     public List<DEffectBase>? EffectList { get; private set; }
@@ -26,10 +27,24 @@ public sealed class DEffectEmitter : Component
     public int Rental { get; private set; }
     internal bool IsRented { get; private set; }
 
-    internal void BeginRental() => (Rental, IsRented) = (Rental + 1, true);
+    /// <summary>It has played to its end and sleeps with its holder.</summary>
+    internal bool IsSpent { get; private set; }
+
+    /// <summary>Nothing that the last holder has set is left.</summary>
+    internal void BeginRental()
+    {
+        (Rental, IsRented) = (Rental + 1, true);
+        (_loop, _staysWithHolder, IsSpent) = (false, false, false);
+        // Backwards, since several parts may have scaled one object after each other.
+        for (int i = Parts.Count - 1; i >= 0; i--) Parts[i].Refresh();
+    }
+
     internal void EndRental() => (IsRented, _targetPool, _onComplete) = (false, null, null);
 
     public void RegistTargetPool(DEffectPoolManager pool) => _targetPool = pool;
+
+    /// <summary>After each play it falls asleep where it is, in place of going back to the pool.</summary>
+    internal void StayWithHolder() => _staysWithHolder = true;
 
     public void PlayEffectEmitter(bool loop, Action? onComplete)
     {
@@ -53,6 +68,8 @@ public sealed class DEffectEmitter : Component
 
     private void Play(Action? onComplete)
     {
+        if (Rental > 0 && !IsRented) Log.Error($"The effect '{GameObject.Name}' is played after it has been returned.");
+        (_plays, IsSpent) = (_plays + 1, false);
         GameObject.SetActive(true);
         _onComplete = onComplete;
         foreach (var part in Parts) part.PlayEffect();
@@ -69,9 +86,16 @@ public sealed class DEffectEmitter : Component
         }
         var complete = _onComplete;
         _onComplete = null;
+        int plays = _plays;
         complete?.Invoke();
-        // Whoever was told may have returned it already, and another may play it by now.
-        if (_targetPool != null) DEffectSystem.Instance?.Return(this, rental);
+        // Whoever was told may have returned it already or played it again.
+        if (rental != Rental || plays != _plays || IsDestroyed) yield break;
+        if (_staysWithHolder)
+        {
+            IsSpent = true;
+            GameObject.SetActive(false);
+        }
+        else if (_targetPool != null) DEffectSystem.Instance?.Return(this, rental);
     }
 
     private bool HaveAllEnded()
@@ -164,11 +188,6 @@ public sealed class DEffectEmitter : Component
         StopRoutines();
         if (EffectList == null) return;
         foreach (var part in EffectList) part.Stop();
-    }
-
-    internal void LeaveCanvas()
-    {
-        foreach (var part in Parts) (part as DParticleEffect)?.LeaveCanvas();
     }
 
     protected override void OnDestroyed() => _onComplete = null;

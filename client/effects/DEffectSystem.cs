@@ -34,7 +34,6 @@ public sealed class DEffectSystem : DSingleton<DEffectSystem>
     {
         if (Rent(kind, effectName, position, bundleName) is not { } emitter) return null;
         emitter.RegistTargetPool(_poolManager);
-        emitter.LeaveCanvas();
         emitter.SetSortingOrder(sortingOrder);
         return emitter;
     }

@@ -6,6 +6,7 @@ namespace Vorna;
 public sealed class DParticleEffect : DEffectBase
 {
     private ParticleSystem? _particleSystem;
+    private (float Delay, Color Color) _orgStart;
 
     public override void Initialize()
     {
@@ -13,6 +14,7 @@ public sealed class DParticleEffect : DEffectBase
         if (_particleSystem != null) return;
         _particleSystem = Get<ParticleSystem>();
         _orgScale = Transform.LocalScale;
+        if (_particleSystem != null) _orgStart = (_particleSystem.StartDelay, _particleSystem.StartColor);
     }
 
     public override void StartEffect()
@@ -50,10 +52,11 @@ public sealed class DParticleEffect : DEffectBase
         SetScale(pixelsPerUnit);
     }
 
-    internal void LeaveCanvas()
+    internal override void Refresh()
     {
-        if (_particleSystem is not { InCanvas: true }) return;
+        base.Refresh();
+        if (_particleSystem == null) return;
         _particleSystem.InCanvas = false;
-        SetScale(1);
+        (_particleSystem.StartDelay, _particleSystem.StartColor) = _orgStart;
     }
 }

@@ -73,12 +73,11 @@ public sealed partial class DInGameController
     {
         if (_isBuyingContinue) return;
         _isBuyingContinue = true;
-        NetworkHandler.RequestBuyContinueProduct(productId, OnResBuyContinueProduct, () => _isBuyingContinue = false);
+        NetworkHandler.RequestBuyContinueProduct(productId, OnResBuyContinueProduct).OnEnded(() => _isBuyingContinue = false);
     }
 
     public void OnResBuyContinueProduct(DResponse response)
     {
-        _isBuyingContinue = false;
         if (response.ErrorCode == (int)VORNA_ENUM_ErrCode.ERR_EVENT_FINISHED)
         {
             DInGameContinueNoticePopup.Address.Open(response);

@@ -95,9 +95,6 @@ public sealed partial class DNetworkClient
     public Observable<DResponse> ReqSystemDumpLog(VORNA_REQ_SystemDumpLog message) =>
         DDataManager.Instance.UserData.IsTrackingTarget ? SendRequest(message) : ForceReturn(message, new SystemDumpLog());
 
-    /// <summary>Sends the same message again, as the player that is logged in now.</summary>
-    public Observable<DResponse> ReqRetryRequest(IMessage message) => SendRequest(message);
-
     /// <summary>A good answer in the next frame without asking anybody.</summary>
     public Observable<DResponse> ForceReturn(IMessage requestMessage, IServerMessage responseMessage)
     {

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using R3;
 using Vorna.Engine;
 using Vorna.Protocol;
@@ -16,6 +17,7 @@ public sealed partial class DNetworkClient : DSingleton<DNetworkClient>
 
     private readonly VORNA_REQ_Header _requestHeader = new();
     private readonly PushDispatch _pushes = new();
+    private readonly ConditionalWeakTable<IMessage, string> _idempotencyKeys = [];
     private string _commonUrl = "";
     private int _restarts;
 
@@ -55,6 +57,15 @@ public sealed partial class DNetworkClient : DSingleton<DNetworkClient>
     /// </summary>
     public Observable<DResponse> SendRequest(IMessage message, bool useTicket = false)
     {
+        _idempotencyKeys.Remove(message);
+        return Send(message, useTicket);
+    }
+
+    /// <summary>Sends the same message again, as the player that is logged in now. The server counts it once.</summary>
+    public Observable<DResponse> ReqRetryRequest(IMessage message) => Send(message, useTicket: false);
+
+    private AnswerStream Send(IMessage message, bool useTicket)
+    {
         byte[] body = Write(message); // may fail, and nothing must have begun by then
         if (!IsScheduleMessage(message))
             RequestAction?.Invoke(message);
@@ -73,13 +84,18 @@ public sealed partial class DNetworkClient : DSingleton<DNetworkClient>
         {
             Post(message, body, useTicket).Done += call => Deliver(message, answers, Read(call), begun);
         }
-        return answers;
+        return new AnswerStream(message, answers);
     }
 
     /// <summary>
     /// The game starts anew: whoever waits for an answer is gone and won't be called, and the locks are no longer theirs.
     /// </summary>
-    public void ForgetCallers() => _restarts++;
+    public void ForgetCallers()
+    {
+        _restarts++;
+        StopPingScheduler();
+        StopPlayingStageScheduler();
+    }
 
     private byte[] Write(IMessage message)
     {
@@ -94,9 +110,11 @@ public sealed partial class DNetworkClient : DSingleton<DNetworkClient>
         string url = $"{_commonUrl}/{message.GetName()}";
         if (useTicket)
             url += FormattableString.Invariant($"?ticket={_requestHeader.userNo}{Guid.NewGuid()}");
+        string key = _idempotencyKeys.GetValue(message, _ => Guid.NewGuid().ToString());
         // The body is plain all the same: servers know that from its first bytes.
         return Http.Post(url, body, Timeout,
-            ("Content-Type", "application/octet-stream"), ("Content-Encoding", "gzip"), ("Accept-Encoding", "gzip"));
+            ("Content-Type", "application/octet-stream"), ("Content-Encoding", "gzip"), ("Accept-Encoding", "gzip"),
+            ("Idempotency-Key", key));
     }
 
     private DResponse? Read(HttpCall call)

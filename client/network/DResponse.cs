@@ -12,6 +12,7 @@ public sealed class DResponse
     public Header? header;
     public IMessage? requestMessage;
     public ICustomMessage? customMessage;
+    internal PendingRequest? pendingRequest;
 
     /// <summary>The answer's models in the order in which they came. Pushes are not among them.</summary>
     public readonly List<IServerMessage> responseMessage = [];

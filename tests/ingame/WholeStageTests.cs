@@ -161,11 +161,65 @@ public sealed class WholeStageTests : ServerTest
         Assert.Equal((true, false), (_stage.BoardManager.IsBoardDustyReady, _stage.IsPlayingGuide()));
         offer.OnClickContinueButton();
         offer.OnClickContinueButton();
+        Loop.Advance(2);
+        Assert.False(offer.Get<CanvasGroup>()!.Interactable);
+        offer.OnClickCloseButton();   // "Stop", too late
         while (_stage.LockUserInput) Loop.Advance(1, 0.1f);
         Assert.Single(_asked.OfType<VORNA_REQ_BuyStageContinueProduct>());
         Assert.InRange(_stage.FactorManager.GetConditionValue()!.Value, 8, 10);
         _stage.FactorManager.DecreaseCondition(10);
         WaitFor<DCharacterExpPopup>();
+    }
+
+    [Fact]
+    public void A_continue_that_is_not_answered_and_then_over_says_so_and_can_be_asked_for_again()
+    {
+        var server = Enter();
+        StartStage(AskToPlay());
+        Player.UpdateBestScore(100);
+        _stage.FactorManager.IncreaseScore(DScoreSystem.Enum_Score.Match, 70);
+        _stage.FactorManager.DecreaseCondition(60);
+        var offer = WaitFor<DInGameContinuePopup>();
+        server.Faults.Set("VORNA_REQ_BuyStageContinueProduct=silent");
+        offer.OnClickContinueButton();
+        var question = WaitFor<DCommonTitlePopup>();
+        server.Faults.Set("VORNA_REQ_BuyStageContinueProduct=error:60006 x1");
+        question.OnClickYes();
+        Loop.Advance(90);
+        DPopupManager.Instance.GetActivePopup("ContinueNoticePopup")!.Close();
+        offer.OnClickContinueButton();
+        Loop.Advance(2);
+        Assert.True(offer.IsClosed);
+    }
+
+    [Fact]
+    public void A_stage_that_is_left_is_not_paused_again()
+    {
+        Enter();
+        StartStage(AskToPlay());
+        _stage.InGameUI!.PauseInGame();
+        WaitFor<DInGameOptionPopup>().OnClickTryAgain();
+        PopupMessageTests.Press(WaitFor<DBoosterPopup>(), "Play");
+        _stage.InGameUI.PauseInGame();
+        Assert.Single(_asked.OfType<VORNA_REQ_PauseStage>());
+    }
+
+    [Fact]
+    public void Nothing_of_a_stage_outlasts_a_new_start()
+    {
+        Enter();
+        StartStage(AskToPlay());
+        DPopupManager.Instance.SetInputProect(true);
+        DDimOverController.SetDimOverObjects([_stage.InGameUI!.SkillButtonPanel.GameObject], DPopupManager.Instance.BaseDim);
+        DApplicationVorna.Instance.ResetApp();
+        Loop.Advance(110, 0.1f);
+        Assert.Equal(0, CountReports("VORNA_REQ_PlayingStage"));
+        Assert.Null(Find.ByName("InputProtect"));
+
+        var lifted = new GameObject("Lifted");
+        DDimOverController.SetDimOverObjects([lifted], DPopupManager.Instance.BaseDim);
+        Assert.Same(DPopupManager.Instance.BaseDim, lifted.Transform.Parent);
+        DDimOverController.ReturnDimOverObjects();
     }
 
     private static T WaitFor<T>() where T : DPopupBase

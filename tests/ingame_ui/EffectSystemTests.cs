@@ -46,6 +46,44 @@ public sealed class EffectSystemTests : EngineTest
     }
 
     [Fact]
+    public void A_rented_effect_starts_fresh()
+    {
+        var effect = Effects.RentRenewal(EDAssetBundle.InGameCommonEffect, Match, default, 0)!;
+        object[] Look() =>
+            [.. effect.GetAllBelow<ParticleSystem>(inactive: true)
+                .Select(part => (part.Transform.LocalScale, part.StartDelay, part.StartColor))];
+        var fresh = Look();
+        effect.SetScale(3);
+        effect.SetStartDelay(9);
+        effect.SetStartColor(Color.Black);
+        effect.PlayEffectEmitter(true, null);
+        Effects.Return(effect);
+
+        Assert.Same(effect, Effects.RentRenewal(EDAssetBundle.InGameCommonEffect, Match, default, 0));
+        Assert.Equal(fresh, Look());
+        effect.PlayEffectEmitter(() => Told.Add("complete"));
+        Loop.Advance(120);
+        Assert.Single(Told);
+    }
+
+    [Fact]
+    public void A_loaded_effect_stays_with_its_holder_and_loading_it_again_piles_nothing_up()
+    {
+        var holder = new GameObject("Holder").Transform;
+        var effect = DSortingOrderComponent.Load(Match, holder, EDAssetBundle.InGameCommonEffect)!.EffectEmitter!;
+        for (int i = 0; i < 2; i++)
+        {
+            effect.PlayEffectEmitter(false, null);
+            Assert.Equal((holder, true), (effect.Transform.Parent, effect.GameObject.ActiveInHierarchy));
+            Loop.Advance(120);
+            Assert.False(effect.GameObject.ActiveInHierarchy);
+            Assert.NotSame(effect, Play(Match));
+        }
+        DSortingOrderComponent.Load(Match, holder, EDAssetBundle.InGameCommonEffect);
+        Assert.Equal(1, holder.ChildCount);
+    }
+
+    [Fact]
     public void An_end_that_plays_the_same_effect_again_leaves_that_one_alone()
     {
         DEffectEmitter? next = null;

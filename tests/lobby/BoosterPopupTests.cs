@@ -96,7 +96,9 @@ public sealed class BoosterPopupTests : EngineTest
         var popup = Open(MadeUp.Booster(1, 12345, seconds: 90));
         var price = popup.GetBelow<DBoosterPopupItemSlot>()!.Transform.Find("Price/Amount")!.GameObject.Get<Label>()!;
         Assert.Equal("01:30", price.Text);
-        Loop.Advance(60 * 90);
+        Loop.Advance(60 * 60);
+        Tap(popup, 0, 0);   // gives no time back
+        Loop.Advance(60 * 30);
         Assert.Equal("12,345", price.Text);
         Assert.Equal("", Chosen);
     }

@@ -14,7 +14,7 @@ public sealed class StageResultTests : EngineTest
     {
         var popup = (DCharacterExpPopup)Popups.OpenPopupWithComponent("CharacterExpPopup", new DCharacterExpPopupComponent_ClearStage(new()
         {
-            characterLevelUpResultList = [MadeUp.Experience(5, 10, 12, 10, 80), MadeUp.Experience(1, 8, 8, 10, 35, canGrow: true)],
+            characterLevelUpResultList = [MadeUp.Experience(5, 10, 12, 10, 53), MadeUp.Experience(1, 8, 8, 10, 35, canGrow: true)],
             stageStateResult = new() { rewardList = [MadeUp.Item(13, 6), MadeUp.Item(31, 50)] }
         }), onClose: () => Told.Add("closed"), path: Folder + "CharacterExpPopup/")!;
         popup.Begin([.. toys.Select(MadeUp.StageToy)], [new() { ColorId = 3, BlockTotalWeight = 73 }]);
@@ -31,7 +31,7 @@ public sealed class StageResultTests : EngineTest
         var slots = popup.GetAllBelow<DCharacterExpPopupSlot>();
         Assert.Equal("Lv.10", Text(slots[0], "LevelInfo/Level"));
         Loop.Advance(180);
-        Assert.Equal(["Lv.12", "160", "80%", "6"], new[] { "LevelInfo/Level", "LevelInfo/Score",
+        Assert.Equal(["Lv.12", "160", "53%", "6"], new[] { "LevelInfo/Level", "LevelInfo/Score",
             "LevelInfo/Gauge/ExpRate", "BlockToStone/Count" }.Select(path => Text(slots[0], path)));
         Assert.True(slots[2].Transform.Find("NotHave")!.GameObject.ActiveInHierarchy);
         Loop.Advance(140);
@@ -49,6 +49,16 @@ public sealed class StageResultTests : EngineTest
         Loop.Advance(300);
         ShowExperience();
         Assert.Equal(["closed", "closed", "closed"], Told);
+    }
+
+    [Fact]
+    public void The_preview_leaves_the_player_alone()
+    {
+        MadeUp.Player(coins: 7);
+        DCharacterExpPopup.Address.Open(onClose: () => Told.Add("closed"))!.TestUpdate(noFlip: false);
+        Loop.Advance(900);
+        Assert.Equal(["closed"], Told);
+        Assert.Equal(7, DDataManager.Instance.UserData.RPCoinInfo.CurrentValue.count);
     }
 
     private DInGameLastScorePopup ShowScore(int score, int rewards, bool canRetry)

@@ -147,7 +147,7 @@ public sealed class PipelineTests : EngineTest
         DNetworkHandler.Instance.RequestReadGiftMail(_answers.Add, 1, _answers.Add);
         Assert.True(locks.IsLock);
         Loop.Advance(2);
-        Assert.Equal((false, 0, 0), (locks.IsLock, _client.RequestCount, _answers.Count));
+        Assert.Equal((false, 0, -1), (locks.IsLock, _client.RequestCount, Assert.Single(_answers).ErrorCode));
         Assert.Contains("ended VORNA_REQ_ReadGiftMail", Told);
     }
 

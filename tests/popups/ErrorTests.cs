@@ -58,6 +58,57 @@ public sealed class ErrorTests : EngineTest
         Assert.Empty(Popups.ActivePopupList);
     }
 
+    private static void TryAgain() => PopupMessageTests.Press(Popups.GetActivePopup("CommonTitlePopup")!, "Yes");
+
+    [Fact]
+    public void No_retry_is_lost_to_another_error_a_notice_or_a_request_in_the_pause()
+    {
+        _ = DLoadingIndicator.Instance;
+        _errCode = 40001;
+        DNetworkHandler.Instance.RequestEnterMailInfo(_ => Told.Add("mails"));
+        DNetworkHandler.Instance.RequestMoneyInfo(_ => Told.Add("money"));
+        Loop.Advance(45);
+        Popups.OpenCommonTitlePopup("Notice", "comes between", () => Told.Add("read"));
+        DNetworkHandler.Instance.RequestEnterEventLobby(_ => Told.Add("events"));
+        Loop.Advance(45);
+        PopupMessageTests.Press(Popups.GetActivePopup("CommonTitlePopup")!, "Yes");
+
+        _errCode = 0;
+        TryAgain();
+        DNetworkHandler.Instance.RequestRefreshHeartInfo(_ => Told.Add("hearts"));
+        Loop.Advance(90);
+        Assert.Equal(["events", "hearts", "mails", "money", "read"], Told.Order());
+        Assert.Empty(Popups.ActivePopupList);
+    }
+
+    [Theory]
+    [InlineData(0, "mails ended")]
+    [InlineData(20054, "ended")]
+    public void A_request_without_an_answer_is_offered_again_and_ends_once(int secondCode, string told)
+    {
+        var say = _server.Say;
+        _server.Say = _ => (202, []);
+        DNetworkHandler.Instance.RequestGiftMailList(_ => Told.Add("mails")).OnEnded(() => Told.Add("ended"));
+        Loop.Advance(45);
+        Assert.Empty(Told);
+        Assert.False(DApplicationVorna.At<DUIEventLockSystem>().IsLock);
+        (_server.Say, _errCode) = (say, secondCode);
+        TryAgain();
+        Loop.Advance(90);
+        Assert.Equal(told, string.Join(' ', Told));
+    }
+
+    [Fact]
+    public void A_press_is_dropped_when_its_popup_closes_before_it_acts()
+    {
+        var popup = Popups.OpenCommonTitlePopup("Question", "Sure?", () => Told.Add("yes"));
+        Loop.Advance(45);
+        popup.GetAllBelow<Button>().Find(button => button.GameObject.Name == "Yes")!.Click();
+        popup.Close();
+        Loop.Advance(45);
+        Assert.Empty(Told);
+    }
+
     [Fact]
     public void A_name_is_asked_for_until_the_server_takes_it()
     {

@@ -35,6 +35,19 @@ public sealed class TransportTests : ServerTest
     }
 
     [Fact]
+    public void A_retry_gets_the_first_answer_and_a_second_order_a_new_one()
+    {
+        Serve(new ServerOptions { Faults = ["VORNA_REQ_EnterBoosterShop=lost x1"] });
+        LogIn();
+        var visit = new VORNA_REQ_EnterBoosterShop();
+        Assert.True(Ask(visit).HasError);
+        for (int i = 0; i < 20; i++)
+            Ask<Ping>(Client.ReqPing());
+        Assert.Equal(1, Ask<EnterBoosterShop>(Client.ReqRetryRequest(visit)).shopId);
+        Assert.Equal(2, Ask<EnterBoosterShop>(Client.SendRequest(visit)).shopId);
+    }
+
+    [Fact]
     public void A_silent_server_ends_the_request_without_an_answer()
     {
         Serve(new ServerOptions { Faults = ["VORNA_REQ_Ping=silent"] });

@@ -17,22 +17,27 @@ public sealed class DLoadingIndicatorView : Component
     private double _elaplseTime, _nextDot;
     private EDIndicatorState _state;
     private Action? _onComplete;
-    private bool _isEnd, _isEndTime;
+    private bool _isEndTime;
 
     /// <param name="endTime">Above 0 for a pause that is seen at once, else it waits for an answer.</param>
     /// <param name="complete">Called at the end.</param>
     public void CheckIndicator(float endTime, Action? complete)
     {
+        _onComplete += complete;
+        if (_isEndTime) return;   // a pause runs to its end, whatever is asked or answered meanwhile
         GameObject.SetActive(true);
         _loadingText.GameObject.SetActive(false);
-        (_isEnd, _isEndTime, _onComplete) = (false, endTime > 0, complete);
+        _isEndTime = endTime > 0;
         _view.SetActive(_isEndTime);
         if (_isEndTime && _state == EDIndicatorState.Ing) return;
         _elaplseTime = Clock.Time;
         _state = _isEndTime ? EDIndicatorState.Ing : EDIndicatorState.Prepare;
     }
 
-    public void EndIndicator() => (_isEnd, _state) = (true, EDIndicatorState.End);
+    public void EndIndicator()
+    {
+        if (!_isEndTime) _state = EDIndicatorState.End;
+    }
 
     protected override void OnFrame()
     {
@@ -52,13 +57,14 @@ public sealed class DLoadingIndicatorView : Component
                 break;
             case EDIndicatorState.Ing when Clock.Time - _elaplseTime > VisibleSeconds:
                 _elaplseTime = Clock.Time;
-                if (_isEnd || _isEndTime || DCommonTitlePopup.Address.IsOpen
+                if (_isEndTime || DCommonTitlePopup.Address.IsOpen
                     || DCommonPopup.Address.IsOpen) _state = EDIndicatorState.End;
                 break;
             case EDIndicatorState.End:
-                _state = EDIndicatorState.None;
+                var complete = _onComplete;
+                (_state, _isEndTime, _onComplete) = (EDIndicatorState.None, false, null);
                 GameObject.SetActive(false);
-                _onComplete?.Invoke();
+                complete?.Invoke();
                 break;
         }
     }

@@ -61,7 +61,7 @@ public abstract class DInGameConfigure
         request(stageState, stageScore, _inGameController.MissionState.Get(), _inGameController.CharacterStageState.Get(), onResponse);
     }
 
-    protected delegate void ClearRequest(VORNA_ST_StageState stageState, VORNA_ST_StageScore stageScore,
+    protected delegate PendingRequest ClearRequest(VORNA_ST_StageState stageState, VORNA_ST_StageScore stageScore,
         VORNA_ST_StageMissionState stageMissionState,
         List<VORNA_ST_StageCharacterState> stageCharacterStateList, Action<DResponse> onResponse);
 

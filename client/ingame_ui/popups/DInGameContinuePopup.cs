@@ -41,6 +41,7 @@ public sealed class DInGameContinuePopup : DPopupBase
     /// <summary>The stage goes on to its last bonus.</summary>
     public void OnClickCloseButton()
     {
+        if (IsClosed) return;   // the time has been bought
         InGameData.IsAlreadyContinue = false;
         InGameController.Alive()?.SetState<DInGameState_LastBonus>();
         Close();

@@ -25,6 +25,7 @@ public sealed class DInGameOptionPopup : DPopupBase
     [Wired] private Slider _sfxSlider = null!, _bgmSlider = null!;
     [Wired] private DInGameOptionPopupSideMode? _sideMode;
     [Wired] private DInGameOptionPopupCollectEventUI? _collectEventUI;
+    private DInGameController? _controller;
 
     protected override void OnAwake()
     {
@@ -58,6 +59,7 @@ public sealed class DInGameOptionPopup : DPopupBase
 
     public void SetInGameController(DInGameController? controller)
     {
+        _controller = controller;
         if (controller == null) return;
         _sideMode?.SetInGameController(controller);
         if (_collectEventUI != null) InitCollectEventUI(controller);
@@ -102,10 +104,13 @@ public sealed class DInGameOptionPopup : DPopupBase
         }, null);
     }
 
-    // The old stage stays paused until it is gone, or its time might run out on the way.
-    private void LeaveStage()
+    private void LeaveStage() => Leave(null);
+
+    // The old stage stays paused until it is gone: its time might run out on the way, and nobody may pause or resume it again.
+    private void Leave(Action? onClose)
     {
-        _onClose = null;
+        _controller.Alive()?.LockUserInput = true;
+        _onClose = onClose;
         Close();
     }
 
@@ -115,8 +120,7 @@ public sealed class DInGameOptionPopup : DPopupBase
         _sideMode?.Save();
         NetworkHandler.RequestQuitStage();
         StopFeverMusic();
-        _onClose = () => SceneController.Instance.LoadSceneWithEyeCatch(VornaSceneName.Lobby, VornaSceneName.Loading);
-        Close();
+        Leave(() => SceneController.Instance.LoadSceneWithEyeCatch(VornaSceneName.Lobby, VornaSceneName.Loading));
     }
 
     private static void StopFeverMusic()

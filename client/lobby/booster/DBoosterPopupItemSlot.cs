@@ -57,6 +57,7 @@ public sealed class DBoosterPopupItemSlot : Component
             return;
         }
 
+        _remainTimeSeconds = product.BuffEndsAt;
         SetItemSlot(product);
         if (product.isTimeBuff) _isSelect = true;
         if (_isSelect) SetSlotBySelect();
@@ -88,8 +89,7 @@ public sealed class DBoosterPopupItemSlot : Component
         if (product.isTimeBuff)
         {
             SetSprite(_money, "Icon_Com_watch_001");
-            _price.text = DateUtil.GetRemainTimeBySeconds(product.buff.remainTime, true);
-            _remainTimeSeconds = DateUtil.GetUtcTimeStamp() + product.buff.remainTime;
+            _price.text = DateUtil.GetRemainTimeBySeconds(_remainTimeSeconds - DateUtil.GetUtcTimeStamp(), true);
             return;
         }
         SetPriceSprite(product);

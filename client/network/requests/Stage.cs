@@ -6,28 +6,29 @@ namespace Vorna;
 // A stage from its booster shop to its end.
 public sealed partial class DNetworkHandler
 {
-    public void RequestEnterBoosterPopup(Action<DResponse> onEnterStage, Action<DResponse>? onError) =>
+    public PendingRequest RequestEnterBoosterPopup(Action<DResponse> onEnterStage, Action<DResponse>? onError) =>
         Ask(NetworkClient.ReqEnterBoosterShop(DApplicationVorna.At<DEventControlSystem>().GetEventIds()), onEnterStage, onError);
 
     /// <summary>An offer that has ended is an answer for the stage to deal with; other errors are not.</summary>
-    public void RequestBuyContinueProduct(int productId, Action<DResponse> onResponse, Action? onRefused = null) =>
-        Ask(NetworkClient.ReqBuyStageContinueProduct(productId), onResponse, answer =>
+    public PendingRequest RequestBuyContinueProduct(int productId, Action<DResponse> onResponse)
+    {
+        return Ask(NetworkClient.ReqBuyStageContinueProduct(productId), onResponse, OnError);
+
+        void OnError(DResponse answer)
         {
             if (answer.ErrorCode == (int)VORNA_ENUM_ErrCode.ERR_EVENT_FINISHED)
-            {
                 onResponse(answer);
-                return;
-            }
-            onRefused?.Invoke();
-            PopupManager.OpenErrorPopup(answer, onResponse, null);
-        });
+            else
+                PopupManager.OpenErrorPopup(answer, onResponse, OnError);
+        }
+    }
 
-    public void RequestClearStage(VORNA_ST_StageState stageState, VORNA_ST_StageScore stageScore,
+    public PendingRequest RequestClearStage(VORNA_ST_StageState stageState, VORNA_ST_StageScore stageScore,
         VORNA_ST_StageMissionState stageMissionState,
         List<VORNA_ST_StageCharacterState> stageCharacterStateList, Action<DResponse> onClearStage)
     {
         var buffIds = InGameData.BuffList.ConvertAll(buff => buff.buffId);
-        Ask(NetworkClient.ReqClearStage(stageState, stageScore, stageMissionState, stageCharacterStateList,
+        return Ask(NetworkClient.ReqClearStage(stageState, stageScore, stageMissionState, stageCharacterStateList,
             buffIds, DApplicationVorna.At<DEventControlSystem>().GetEventIds()), onClearStage);
     }
 
@@ -48,10 +49,10 @@ public sealed partial class DNetworkHandler
         SceneController.Instance.LoadSceneWithEyeCatch("_Game", "_Loading");
     }
 
-    public void RequestPlayStage(int boosterShopId, List<int> boosterProductIdList, List<string> eventIdList,
+    public PendingRequest RequestPlayStage(int boosterShopId, List<int> boosterProductIdList, List<string> eventIdList,
         Action<DResponse> onPlayStage, Action<DResponse>? onError) =>
         Ask(NetworkClient.ReqPlayStage(boosterShopId, boosterProductIdList, eventIdList), onPlayStage, onError);
 
-    public void RequestEnterContinuePopup(Action<DResponse> onResponse, Action<DResponse>? onError = null) =>
+    public PendingRequest RequestEnterContinuePopup(Action<DResponse> onResponse, Action<DResponse>? onError = null) =>
         Ask(NetworkClient.ReqEnterStageContinueShop(), onResponse, onError);
 }

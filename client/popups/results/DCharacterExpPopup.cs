@@ -52,17 +52,25 @@ public sealed partial class DCharacterExpPopup : DPopupBase
             return;
         }
         _isNoFlipDirection = !CharacterResultList.Exists(result => result.isDioramaLevelUp);
-        _slotHeight = ((RectTransform)slots[0].Transform).Height;
-        // so that they fill the middle of the screen
-        _characterListLayer.AnchoredPosition = new Vector2(0, _slotHeight * slots.Count / 2);
         for (int i = 0; i < slots.Count; i++)
         {
             var character = characters[i];
             int color = character.ColorDescriptor?.Id ?? 0;
             slots[i].SetData(new(character, CharacterResultList.Find(result => result.characterResult.id == character.Id),
                 blocks.Find(block => block.ColorId == color) ?? new() { ColorId = color }), CanvasSortingOrder);
-            slots[i].SetBaseOrder(CanvasSortingOrder);
-            ((RectTransform)slots[i].Transform).AnchoredPosition = new Vector2(0, -BOTTOM_BASE_POSITION);
+        }
+        SlideIn(slots);
+    }
+
+    private void SlideIn(List<DCharacterExpPopupSlot> slots)
+    {
+        _slotHeight = ((RectTransform)slots[0].Transform).Height;
+        // so that they fill the middle of the screen
+        _characterListLayer.AnchoredPosition = new Vector2(0, _slotHeight * slots.Count / 2);
+        foreach (var slot in slots)
+        {
+            slot.SetBaseOrder(CanvasSortingOrder);
+            ((RectTransform)slot.Transform).AnchoredPosition = new Vector2(0, -BOTTOM_BASE_POSITION);
         }
         StartRoutine(UpdateOpenDirection(slots));
     }

@@ -69,30 +69,49 @@ public sealed class DCharacterExpPopupSlot : Component
 
     public void SetData(DCharacterExpInfo info, int baseOrder)
     {
-        Reset();
-        _characterLayer.SetActive(true);
-        _charDesc = info.charInfo.CharacterDescriptor;
-        if (_charDesc != null) ShowPreview(_charDesc);
-
-        _charResult = info.resultInfo?.characterResult;
-        bool isOwned = _charResult != null;
-        _levelInfoLayer.SetActive(isOwned);
-        _expRate.GameObject.SetActive(isOwned);
-        _notHaveLayer.SetActive(!isOwned);
-        _blockToStoneUI.GameObject.SetActive(isOwned);
-        if (!isOwned)
-        {
-            _notHaveCharText.text = StringDescriptor.GetString("Ingame_CharacterExp_Words_NotHave", _charDesc?.Name);
-            return;
-        }
-
-        if (DDataManager.Instance.UserData.GetCharacter(_charResult!.id) is { } character)
+        ShowCharacter(info.charInfo.CharacterDescriptor, info.resultInfo?.characterResult);
+        if (_charResult == null) return;
+        if (DDataManager.Instance.UserData.GetCharacter(_charResult.id) is { } character)
         {
             (_isLocked, _isMaxLv, _blockScore) = (character.IsLocked(), character.IsMaxLevel(), character.blockScore);
             ShowHome(character.diorama);
         }
         _isDioramalevelUp = info.resultInfo!.isDioramaLevelUp;
         _blockToStoneUI.SetChangeStoneData(info.blockInfo, baseOrder);
+    }
+
+    /// <summary>For the preview: takes from its arguments what <see cref="SetData"/> takes from the player.</summary>
+    public void TestSetData(DCharacterDescriptor descriptor, CharacterResult result, Diorama diorama, bool isLocked, bool isMaxLv,
+        bool hasCharacter, bool isFlip)
+    {
+        ShowCharacter(descriptor, hasCharacter ? result : null);
+        if (!hasCharacter) return;
+        (_isLocked, _isMaxLv, _isDioramalevelUp, _blockScore) = (isLocked, isMaxLv, isFlip, descriptor.BlockScore);
+        ShowHome(diorama);
+        _blockToStoneUI.SetChangeStoneData(new() { ColorId = 5, BlockTotalWeight = 23, MagicStoneAmount = 2 }, 1500);
+    }
+
+    /// <summary>For the preview: an owned toy's slot with nothing counted yet.</summary>
+    public void TestReset()
+    {
+        Reset();
+        foreach (var layer in new[] { _characterLayer, _levelInfoLayer, _expRate.GameObject }) layer.SetActive(true);
+    }
+
+    /// <param name="result">Null for a toy that the player doesn't own.</param>
+    private void ShowCharacter(DCharacterDescriptor? descriptor, CharacterResult? result)
+    {
+        Reset();
+        _characterLayer.SetActive(true);
+        (_charDesc, _charResult) = (descriptor, result);
+        if (descriptor != null) ShowPreview(descriptor);
+
+        bool isOwned = result != null;
+        _levelInfoLayer.SetActive(isOwned);
+        _expRate.GameObject.SetActive(isOwned);
+        _notHaveLayer.SetActive(!isOwned);
+        _blockToStoneUI.GameObject.SetActive(isOwned);
+        if (!isOwned) _notHaveCharText.text = StringDescriptor.GetString("Ingame_CharacterExp_Words_NotHave", descriptor?.Name);
     }
 
     private void ShowHome(Diorama home)
@@ -136,8 +155,9 @@ public sealed class DCharacterExpPopupSlot : Component
         }
 
         float startRatio = Ratio(result.preCurExp, result.preMaxExp), endRatio = Ratio(result.curExp, result.maxExp);
+        int startPercent = Percent(result.preCurExp, result.preMaxExp), endPercent = Percent(result.curExp, result.maxExp);
         _score.text = "0";
-        _expRate.text = $"{Percent(startRatio)}%";
+        _expRate.text = $"{startPercent}%";
         _expProgressBar.Value = startRatio;
         yield return Wait.Seconds(START_DELAY);
 
@@ -148,7 +168,8 @@ public sealed class DCharacterExpPopupSlot : Component
             StartRoutine(DUIUtil.DoIncreaseNumberDirection(_score, EXP_STEP_TIME, 0, isLastPossible || isLast
                 ? _blockScore
                 : ScoreOfPassedLevel));
-            StartRoutine(DUIUtil.DoIncreaseNumberDirection(_expRate, EXP_STEP_TIME, Percent(start), Percent(end), textFormat: "{0}%"));
+            int from = level == result.preLevel ? startPercent : 0, to = isLast ? endPercent : 100;
+            StartRoutine(DUIUtil.DoIncreaseNumberDirection(_expRate, EXP_STEP_TIME, from, to, textFormat: "{0}%"));
             yield return Wait.For(DUIUtil.DoIncreaseSlider(_expProgressBar, EXP_STEP_TIME, start, end, EaseOutCubic));
             if (end == 1) ShowLevelUp(level + 1);
             if (!isLastPossible) continue;
@@ -162,7 +183,7 @@ public sealed class DCharacterExpPopupSlot : Component
     private static double EaseOutCubic(double time, double start, double change, double duration) =>
         start + change * Eases.At(Ease.OutCubic, (float)(time / duration));
     private static float Ratio(int exp, int maxExp) => maxExp == 0 ? 0 : (float)exp / maxExp;
-    private static int Percent(float ratio) => (int)MathF.Floor(ratio * 100);
+    private static int Percent(int exp, int maxExp) => maxExp == 0 ? 0 : (int)(exp * 100L / maxExp);
     private void ShowLevel(int level) => _level.text = $"{Word(COMMON_STRING_KEY.LV)}{level}";
 
     /// <summary>That level is the character's present one, and it can't go further.</summary>

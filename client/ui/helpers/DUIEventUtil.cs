@@ -45,8 +45,12 @@ public static class DUIEventUtil
         var locks = DApplicationVorna.At<DUIEventLockSystem>();
         if (locks.IsLockFrom(LOCK_TYPE.UI_BUTTON_EVENT)) return;
         locks.SetLock(LOCK_TYPE.UI_BUTTON_EVENT);
-        // Both outlive the button and its popup.
-        DApplicationVorna.Instance.StartRoutine(DUIUtil.DelayAction((float)WaitTimeForDirection.TotalSeconds, action));
+        var popup = button.GameObject.GetAbove<DPopupBase>();
+        // Both outlive the button. But a popup that has begun to close meanwhile, on an answer say, has settled its matter.
+        DApplicationVorna.Instance.StartRoutine(DUIUtil.DelayAction((float)WaitTimeForDirection.TotalSeconds, () =>
+        {
+            if (popup is not { IsClosed: true }) action();
+        }));
         DApplicationVorna.Instance.StartRoutine(DUIUtil.DelayAction(THROTTLEING_SECONDS, () =>
             locks.ReleaseLock(LOCK_TYPE.UI_BUTTON_EVENT)));
     }

@@ -24,7 +24,12 @@ public static class DDimOverController
         foreach (var data in Lifted)
         {
             if (data._targetObj.Alive() is not { } thing) continue;
-            thing.Transform.SetParent(data._orginParent.Alive());
+            if (data._orginParent is { IsDestroyed: true })
+            {
+                thing.Destroy();   // would have gone with it
+                continue;
+            }
+            thing.Transform.SetParent(data._orginParent);
             thing.Transform.SetSiblingIndex(data._siblingIndex);
         }
         Lifted.Clear();

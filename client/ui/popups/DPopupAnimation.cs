@@ -8,7 +8,7 @@ namespace Vorna;
 /// </summary>
 public sealed class DPopupAnimation : Component
 {
-    [Wired] private EDPopupAniName _openEnum, _closeEnum;
+    [Wired] private EDPopoupAniName _openEnum, _closeEnum;
     private ClipPlayer _animation = null!;
     private Routine _closing;
 
@@ -18,7 +18,7 @@ public sealed class DPopupAnimation : Component
     {
         _animation = GameObject.Add<ClipPlayer>();
         foreach (var name in new[] { _openEnum, _closeEnum })
-            if (name != EDPopupAniName.None && Resources.Load<Clip>($"Animation/UI/{name}") is { } clip)
+            if (name != EDPopoupAniName.None && Resources.Load<Clip>($"Animation/UI/{name}") is { } clip)
                 _animation.Add(clip, name.ToString());
     }
 
@@ -33,7 +33,7 @@ public sealed class DPopupAnimation : Component
 
     public void CloseAnimation(Action? complete) => _closing = Play(_closeEnum, complete);
 
-    private Routine Play(EDPopupAniName name, Action? complete)
+    private Routine Play(EDPopoupAniName name, Action? complete)
     {
         StopRoutines();
         _animation.Stop();

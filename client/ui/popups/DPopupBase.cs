@@ -28,6 +28,9 @@ public abstract class DPopupBase : Component
     /// <summary>It has come to rest, so that its buttons stand where they stay.</summary>
     public bool IsOpenComplete { get => _popupAni == null || _isOpenComplete; set => _isOpenComplete = value; }
 
+    /// <summary>From the first moment of its closing until it is opened again. It takes no press then.</summary>
+    public bool IsClosed { get; private set; }
+
     protected static DUserData UserData => DDataManager.Instance.UserData;
     protected static DInGameData InGameData => DDataManager.Instance.InGameData;
     protected static DOptionData OptionData => DDataManager.Instance.OptionData;
@@ -70,6 +73,8 @@ public abstract class DPopupBase : Component
     public virtual void Close()
     {
         if (!IsOpen || _popupAni?.IsClosing == true) return;
+        IsClosed = true;
+        SetInteractable(false);
         if (_popupAni != null && IsActive) _popupAni.CloseAnimation(FinishClosing);
         else FinishClosing();
     }
@@ -94,7 +99,8 @@ public abstract class DPopupBase : Component
         Close();
     }
 
-    public void SetInteractable(bool interactable) => (_canvasGroup ??= GameObject.GetOrAdd<CanvasGroup>()).Interactable = interactable;
+    public void SetInteractable(bool interactable) =>
+        (_canvasGroup ??= GameObject.GetOrAdd<CanvasGroup>()).Interactable = interactable && !IsClosed;
 
     public DPopupBase Open(DResponse? response, int order, Action? onOK, Action? onClose) =>
         Open(() => SetupNetworkMessage(response), order, onOK, onClose);
@@ -104,6 +110,7 @@ public abstract class DPopupBase : Component
     private DPopupBase Open(Action fill, int order, Action? onOK, Action? onClose)
     {
         GameObject.SetActive(true);
+        IsClosed = false;
         SetInteractable(true);
         PrepareAction();
         fill();

@@ -149,10 +149,9 @@ public sealed partial class DPopupContainer : Component
     /// <summary>Destroys the open popups, one a frame.</summary>
     public IEnumerator<Wait> DoDestroyPopups()
     {
-        while (ActivePopupList.Count > 0)
+        foreach (var popup in ActivePopupList.ToArray())
         {
-            var popup = ActivePopupList[0];
-            ActivePopupList.RemoveAt(0);
+            if (!ActivePopupList.Remove(popup)) continue;
             if (popup.IsCompacted()) CompactedPopupCount--;
             popup.GameObject.Destroy();
             yield return Wait.Frame;
@@ -170,6 +169,8 @@ public sealed partial class DPopupContainer : Component
         _cachePopupList.Clear();
         _dim.Color = _dimColor;
         SetBlindKeep(false);   // or the next scene lies in the dark and can't be touched
+        SetInputProtect(false);
+        DDimOverController.ReturnDimOverObjects();
     }
 
     public void ClearPopupManager() => Dispose();

@@ -10,6 +10,10 @@ public sealed partial class DPopupManager
 {
     private readonly Dictionary<VORNA_ENUM_ErrCode, Func<DResponse, DPopupBase?>> _errorActionDict = [];
 
+    // Every failed request that waits for "Try again". They outlast their popup, which any other notice may take.
+    private readonly List<Action> _retries = [];
+    private bool _isAboutToRetry;
+
     public static DGameData GameData => DDataManager.Instance.GameData;
     public static DStringDescriptorManager StringDescriptorManager => GameData.StringDescriptorManager;
 
@@ -46,14 +50,42 @@ public sealed partial class DPopupManager
     {
         if (_errorActionDict.TryGetValue((VORNA_ENUM_ErrCode)response.ErrorCode, out var action)) return action(response);
 
-        var popup = DCommonTitlePopup.Address.Open(response)!;
+        response.pendingRequest?.AwaitsRetry = true;
+        _retries.Add(() => DNetworkHandler.Instance.RetryRequest(response, onSuccess, onError));
+        OfferRetries();
+        return null;
+    }
+
+    /// <summary>The game starts anew, and nobody waits for the failed requests any more.</summary>
+    public void ForgetRetries()
+    {
+        _retries.Clear();
+        _isAboutToRetry = false;
+    }
+
+    protected override void OnFrame() => OfferRetries();
+
+    // Waits for a notice that has the popup, since somebody counts on that one's buttons too.
+    private void OfferRetries()
+    {
+        if (_retries.Count == 0 || _isAboutToRetry || DCommonTitlePopup.Address.IsOpen) return;
+        var popup = DCommonTitlePopup.Address.Open()!;
         popup.SetPopupInfo(DCommonTitlePopup.E_TYPE.CONFIRM, StringDescriptorManager.GetString("All_Common_Title_Alert"),
             StringDescriptorManager.GetString("All_Alert_ConnectError"),
             StringDescriptorManager.GetString("All_Button_Retry"), StringDescriptorManager.GetString("All_Button_Redo"), null);
         popup._onYes = () =>
-            DLoadingIndicator.Instance.OpenIndicator(1, () => DNetworkHandler.Instance.RetryRequest(response, onSuccess, onError));
+        {
+            _isAboutToRetry = true;
+            DLoadingIndicator.Instance.OpenIndicator(1, RetryAll);
+        };
         popup._onNo = DApplicationVorna.Instance.ResetApp;
-        return null;
+    }
+
+    private void RetryAll()
+    {
+        Action[] retries = [.. _retries];
+        ForgetRetries();
+        foreach (var retry in retries) retry();
     }
 
     public DPopupBase? OnErrorLoginUnLink(DResponse response) =>

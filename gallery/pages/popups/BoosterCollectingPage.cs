@@ -1,0 +1,21 @@
+using VORNA.Network.Request;
+
+namespace Vorna.Gallery;
+
+public sealed class BoosterCollectingPage : GamePopupPage
+{
+    public override string About => "the way into a stage while things can be collected, with a toy that is good at it";
+
+    protected override void Open()
+    {
+        MadeUp.Player();
+        var shop = MadeUp.BoosterShop(MadeUp.Booster(1, 100), MadeUp.Booster(2, 100));
+        shop.responseMessage.Add(new MissionCollectItemInfoOnBoosterShop
+        {
+            eventId = "screws",
+            assetBundle = "CollectEvent_001",
+            recommendCharacterList = [DDataManager.Instance.UserData.EquippedCharacterId],
+        });
+        DBoosterPopup.Address.Open(shop);
+    }
+}
