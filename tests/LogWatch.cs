@@ -1,6 +1,7 @@
 using System.Reflection;
 using System.Runtime.CompilerServices;
 using Vorna.Engine;
+using Vorna.Server;
 using Xunit.Sdk;
 
 [assembly: Vorna.Tests.LogWatch]
@@ -40,10 +41,16 @@ public sealed class LogWatch : BeforeAfterTestAttribute
 
     // From the start, since a test's constructor runs before Before.
     [ModuleInitializer]
-    internal static void Listen() => Log.Written += entry =>
+    internal static void Listen()
+    {
+        Log.Written += Hear;
+        GameServer.Failed += (request, error) => Hear(new(LogKind.Exception, $"{request}: {error.Message}", error.ToString()));
+    }
+
+    private static void Hear(LogEntry entry)
     {
         bool isMissing = entry.Text.StartsWith(Log.MissingMark, StringComparison.Ordinal);
         if (entry.Kind == LogKind.Message || entry.Kind == LogKind.Warning && !isMissing) return;
         lock (Heard) Heard.Add(entry);
-    };
+    }
 }

@@ -39,7 +39,7 @@ public sealed class SkeletonPlayer(Skeleton skeleton)
     /// </summary>
     public TrackEntry? Set(int track, string? name, bool loop)
     {
-        if (track < 0 || Skeleton.Data.FindAnimation(name) is not { } animation) return null;
+        if (track < 0 || Animation(name) is not { } animation) return null;
         var entry = new TrackEntry(this, track, animation, loop, Skeleton.Data.BlendTime);
         while (_tracks.Count <= track) { _tracks.Add(null); _blends.Add(null); }
         if (_tracks[track] is { } old)
@@ -59,7 +59,7 @@ public sealed class SkeletonPlayer(Skeleton skeleton)
     public TrackEntry? Add(int track, string? name, bool loop, float delay = 0)
     {
         if (Current(track) is not { } last) return Set(track, name, loop);
-        if (Skeleton.Data.FindAnimation(name) is not { } animation) return null;
+        if (Animation(name) is not { } animation) return null;
         while (last.Next != null) last = last.Next;
         return last.Next = new TrackEntry(this, track, animation, loop, Skeleton.Data.BlendTime)
         {
@@ -190,5 +190,12 @@ public sealed class SkeletonPlayer(Skeleton skeleton)
             case NoticeKind.Fired: Fired?.Invoke(entry, notice.Event); break;
         }
         entry.Tell(notice);
+    }
+
+    private SkeletonAnimation? Animation(string? name)
+    {
+        var animation = Skeleton.Data.FindAnimation(name);
+        if (animation == null && !string.IsNullOrEmpty(name)) Log.Missing($"animation '{name}' of {Skeleton.Data.Name}");
+        return animation;
     }
 }

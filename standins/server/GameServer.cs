@@ -18,6 +18,9 @@ sealed class GameServer : IDisposable
     private readonly Task<Rules> _reading = Task.Run(() => new Rules());
     private readonly Task<PlayerStore> _opening;
 
+    /// <summary>A request ended in an exception that is no refusal. The game only hears that the server failed.</summary>
+    public static event Action<string, Exception>? Failed;
+
     public GameServer(string folder, ServerOptions options)
     {
         _options = options;
@@ -46,6 +49,7 @@ sealed class GameServer : IDisposable
         catch (Exception error)
         {
             Console.Error.WriteLine($"{name}: {error}");
+            Failed?.Invoke(name, error);
             return Error(VORNA_ENUM_ErrCode.ERR_FAILED, "The server failed.");
         }
     }

@@ -48,6 +48,7 @@ public sealed class SkeletonTests
             Assert.Equal(a.Skeleton.Slots[i].Attachment?.Name, b.Skeleton.Slots[i].Attachment?.Name);
 
         // Whatever is missing or wrong, the reader refuses in one way.
+        LogWatch.Expect("animation 'wave'");   // the damage may hit its name
         for (int length = 0; length < bytes.Length; length += 7)
             Assert.Throws<InvalidDataException>(() => SkeletonFile.Read(bytes.AsMemory(0, length)));
         for (int at = 0; at < bytes.Length; at += 3)

@@ -72,6 +72,7 @@ public sealed class SkeletonTrackTests
     [Fact]
     public void A_higher_track_wins_until_it_is_cleared()
     {
+        LogWatch.Expect("animation 'fly'");
         _player.Set(0, "wave", true);
         _player.Set(1, "hop", false);
         _player.Advance(0.5f);

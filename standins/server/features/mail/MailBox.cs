@@ -27,7 +27,8 @@ sealed class MailBox : Feature
         requests.On<VORNA_REQ_ReadFriendMails>((turn, read) =>
             new VORNA_RES_ReadFriendMails
             {
-                rewardList = TakeAll(turn, read.mailIdList, gifts: false), friendMailList = FriendMails(turn),
+                rewardList = TakeAll(turn, read.mailIdList, gifts: false),
+                friendMailList = FriendMails(turn),
             });
         requests.On<VORNA_REQ_ReadGiftMails>((turn, read) =>
             new VORNA_RES_ReadGiftMails { rewardList = TakeAll(turn, read.mailIdList, gifts: true), giftMailList = GiftMails(turn) });
