@@ -9,6 +9,13 @@ catch (ArgumentException error)
     Console.Error.WriteLine(error.Message + "\n" + RunOptions.Help);
     return 1;
 }
+if (options.Data != null) Storage.Use(options.Data);
+using var folderLock = new FolderLock(Storage.DataFolder);
+if (folderLock.IsHeldByAnother)
+{
+    SecondGame.SayAndEnd(options);
+    return 1;
+}
 Task<LocalServer>? server = null;
 Runner.Run(options, () =>
 {

@@ -16,7 +16,8 @@ sealed class GameServer : IDisposable
 
     // Both take their time, and a game that has just been started has other things to do first.
     private readonly Task<Rules> _reading = Task.Run(() => new Rules());
-    private readonly Task<PlayerStore> _opening;
+    private readonly Func<PlayerStore> _open;
+    private Task<PlayerStore> _opening;
 
     /// <summary>A request ended in an exception that is no refusal. The game only hears that the server failed.</summary>
     public static event Action<string, Exception>? Failed;
@@ -25,7 +26,8 @@ sealed class GameServer : IDisposable
     {
         _options = options;
         _requests = new Requests(options.Features);
-        _opening = Task.Run(() => new PlayerStore(folder, options.Features));
+        _open = () => PlayersFile.Open(folder, options.Features);
+        _opening = Task.Run(_open);
         _chance = new Random(options.Seed ?? System.Security.Cryptography.RandomNumberGenerator.GetInt32(int.MaxValue));
     }
 
@@ -49,6 +51,8 @@ sealed class GameServer : IDisposable
         catch (Exception error)
         {
             Console.Error.WriteLine($"{name}: {error}");
+            if (PlayersFile.IsDamage(error) || _opening.IsFaulted)
+                Reopen(); // so that trying again can help
             Failed?.Invoke(name, error);
             return Error(VORNA_ENUM_ErrCode.ERR_FAILED, "The server failed.");
         }
@@ -57,11 +61,23 @@ sealed class GameServer : IDisposable
     public void Dispose()
     {
         lock (_one)
+            Close();
+    }
+
+    private void Reopen()
+    {
+        lock (_one)
         {
-            ((Task)_opening).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing).GetAwaiter().GetResult();
-            if (_opening.IsCompletedSuccessfully)
-                _opening.Result.Dispose();
+            Close();
+            _opening = Task.Run(_open);
         }
+    }
+
+    private void Close()
+    {
+        ((Task)_opening).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing).GetAwaiter().GetResult();
+        if (_opening.IsCompletedSuccessfully)
+            PlayersFile.Close(_opening.Result);
     }
 
     private byte[] Answer(VORNA_REQ_Header header, IMessage request, string? idempotencyKey)
@@ -73,6 +89,7 @@ sealed class GameServer : IDisposable
         using var transaction = store.Begin();
         var player = request is VORNA_REQ_Login login ? Account.Enter(store, login) : Known(store, header);
         var turn = new Turn(player, _options.Time.GetUtcNow(), rules, _chance, store, _options);
+        UnknownToys.SortOut(turn);
         string? key = KeyOf(request, idempotencyKey);
         byte[]? given = key != null ? KeptAnswers.Find(turn, request.GetName(), key) : null;
         // A login is told everything. So is a repetition: what the player owns may have changed since its answer was lost.

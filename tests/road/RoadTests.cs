@@ -49,6 +49,22 @@ public sealed class RoadTests : IDisposable
     [Fact]
     public async Task The_window_shows_the_way_in() => AssertShowsSomething(await Play("window", 700, FirstStage, "--window"));
 
+    [Fact]
+    public async Task A_second_game_on_the_same_folder_says_so_and_touches_nothing()
+    {
+        using var first = new Engine.FolderLock(_folder);
+        var start =
+            new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Vorna.dll"), "--frames", "600", "--data", _folder])
+            {
+                RedirectStandardError = true
+            };
+        using var second = Process.Start(start)!;
+        Assert.Contains("Another game is running", await second.StandardError.ReadToEndAsync());
+        await second.WaitForExitAsync();
+        Assert.Equal(1, second.ExitCode);
+        Assert.Single(Directory.GetFileSystemEntries(_folder));
+    }
+
     private static void AssertShowsSomething(string picture)
     {
         using var shown = SKBitmap.Decode(picture);

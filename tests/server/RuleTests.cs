@@ -12,6 +12,8 @@ namespace Vorna.Tests.Server;
 /// <summary>What the local server asks of players and gives them.</summary>
 public sealed class RuleTests : ServerTest
 {
+    private const int Invalid = (int)VORNA_ENUM_ErrCode.ERR_REQUEST_PARAM_VALIDATE_FAIL;
+
     [Fact]
     public void Only_the_one_who_is_logged_in_is_served()
     {
@@ -31,7 +33,11 @@ public sealed class RuleTests : ServerTest
         { "a short name", new VORNA_REQ_ChangeNickname { nickname = "a" }, 20006 },
         { "a long name", new VORNA_REQ_ChangeNickname { nickname = "abcdefghijklm" }, 20005 },
         { "signs in a name", new VORNA_REQ_ChangeNickname { nickname = "a<b" }, 20004 },
-        { "somebody's name", new VORNA_REQ_ChangeNickname { nickname = "NUBO" }, 20003 },
+        { "somebody's name", new VORNA_REQ_ChangeNickname { nickname = "äRGER" }, 20003 },
+        { "a name of marks", new VORNA_REQ_ChangeNickname { nickname = "\u0301\u0301" }, 20004 },
+        { "a blank name", new VORNA_REQ_ChangeNickname { nickname = "\u3164\u3164" }, 20004 },
+        { "a huge key", new VORNA_REQ_Login { userKey = new string('k', 5000) }, (int)VORNA_ENUM_ErrCode.ERR_INVALID_USERKEY },
+        { "a huge report", new VORNA_REQ_SystemDumpLog { memory = { location = new string('x', 50_000) } }, Invalid },
         { "an old visit to the shop", new VORNA_REQ_PlayStage { boosterShopId = 77 }, 20008 },
         { "boosters without a shop", new VORNA_REQ_PlayStage { boosterProductIdList = [1] }, 20008 },
         { "no such booster", new VORNA_REQ_PlayStage { boosterShopId = 2, boosterProductIdList = [77] }, 20034 },
@@ -48,7 +54,7 @@ public sealed class RuleTests : ServerTest
     {
         Serve();
         LogIn("somebody else");
-        Ask<ChangeNickname>(Client.ReqChangeNickname("Nubo"));
+        Ask<ChangeNickname>(Client.ReqChangeNickname("Ärger"));
         LogIn();
         Play(1, 2);
         Ask<EnterBoosterShop>(Client.ReqEnterBoosterShop([]));
@@ -150,6 +156,35 @@ public sealed class RuleTests : ServerTest
     }
 
     [Fact]
+    public void A_stage_counts_no_more_than_a_stage_can_bring_and_stones_have_their_toys_colour()
+    {
+        Serve();
+        LogIn();
+        var toy = Play().equippedCharacter;
+        const int Most = int.MaxValue;
+        var result = Ask<ClearStage>(Client.ReqClearStage(new() { gainCoin = Most, gainBlockExp = Most }, new() { totalScore = Most },
+            new(), [new() { characterId = toy.characterId, colorId = toy.colorId % 5 + 1, totalPurity = Most }], null, null));
+        var gains = result.stageStateResult;
+        Assert.Equal((10_000_000, 5000, 160), (result.bestScore, gains.coinReward.rewardAmount, gains.expReward.rewardAmount));
+        Ask<EnterLobby>(Client.ReqEnterLobby());
+        var stone = DDataManager.Instance.GameData.ItemDescriptorManager.GetElement(toy.colorId)!;
+        Assert.Equal((stone.ItemId, 40), (gains.rewardList[0].idValue, gains.rewardList[0].rewardAmount));
+    }
+
+    [Fact]
+    public void A_stage_without_a_shop_is_begun_and_left_once_however_often_that_is_repeated()
+    {
+        Serve();
+        LogIn();
+        var play = new VORNA_REQ_PlayStage();
+        Ask<PlayStage>(Client.SendRequest(play));
+        Ask<PlayStage>(Client.ReqRetryRequest(play));
+        Assert.Equal(4, Player.RPHeartInfo.CurrentValue.count);
+        Ask<QuitStage>(Client.ReqQuitStage());
+        Ask<QuitStage>(Client.ReqQuitStage());
+    }
+
+    [Fact]
     public void A_tutorial_ends_phase_by_phase()
     {
         Serve(new ServerOptions { SkipsTutorial = false });
@@ -160,6 +195,7 @@ public sealed class RuleTests : ServerTest
             return new[] { left.remainPhase1, left.remainPhase2, left.remainPhase3, left.remainPhase4 }.Count(phase => phase);
         }
         Assert.Equal((4, -1), (Left(), Player.EquippedCharacterId));
+        Assert.Equal(Invalid, Ask(Client.ReqRequestTutorialReward()).ErrorCode);
         int choice = Ask<EnterTutorialLobby>(Client.ReqEnterTutorialLobby()).candidateCharacterList[1];
         Assert.Equal(choice, Ask<SelectTutorialCharacter>(Client.ReqSelectTutorialCharacter(choice)).character.id);
         Assert.Equal((3, choice), (Left(), Player.EquippedCharacterId));

@@ -28,10 +28,16 @@ public abstract class ServerTest : EngineTest
 
     protected LocalServer Serve(ServerOptions? options = null)
     {
-        _server?.Dispose();
+        Stop();
         _server = LocalServer.Start(Data, (options ?? new ServerOptions()) with { Seed = 1, Time = Time });
         Connect(_server.GameAddress);
         return _server;
+    }
+
+    protected void Stop()
+    {
+        _server?.Dispose();
+        _server = null;
     }
 
     protected static void Connect(string address)

@@ -64,6 +64,9 @@ public sealed class TransportTests : ServerTest
     {
         Directory.CreateDirectory(Path.Combine(Data, "bundles", "Android"));
         File.WriteAllText(Path.Combine(Data, "bundles", "Android", "versions.json"), "{}");
+        File.WriteAllText(Path.Combine(Data, "secret"), "!");
+        File.CreateSymbolicLink(Path.Combine(Data, "bundles", "link"), Path.Combine(Data, "secret"));
+        Directory.CreateSymbolicLink(Path.Combine(Data, "bundles", "out"), Data);
         var server = Serve(new ServerOptions { Content = Path.Combine(Data, "bundles") });
         HttpCall Get(string path, params (string, string)[] headers)
         {
@@ -75,17 +78,8 @@ public sealed class TransportTests : ServerTest
         Assert.Equal("{}"u8, Get("/Android/versions.json?no=cache").Body);
         Assert.Equal(404, Get("/Android/versions.json", ("Host", "a.page.that.leads.here")).Status);
         Assert.All(["/Android", "/Android/none", "/../players.db", "/%2e%2e/players.db", "/..%2fplayers.db",
-            "/..%5cplayers.db", "/" + Data + "/players.db"],
+            "/..%5cplayers.db", "/" + Data + "/players.db", "/Android/versions.json/", "/link", "/out/secret"],
             path => Assert.Equal(404, Get(path).Status));
-    }
-
-    [Fact]
-    public void A_damaged_file_is_put_aside_and_the_game_begins_anew()
-    {
-        File.WriteAllText(Path.Combine(Data, "players.db"), new string('x', 5000));
-        Serve();
-        LogIn();
-        Assert.True(File.Exists(Path.Combine(Data, "players.db.damaged")));
     }
 
     /// <summary>Runs for VORNA_BROKEN_SECONDS, or two: each request is served or refused, and the players' file stays sound.</summary>

@@ -13,7 +13,7 @@ public sealed class DCharacterExpPopupSlot : Component
 {
     public const string ON_BRIGHT_EVENT = "OnBright", FLIP_ANIM_CLIP_NAME = "Exp_popup_rotate",
         LEVELUP_ANIM_CLIP_NAME = "Exp_popup_Levelup";
-    private const int ScoreOfPassedLevel = 99;
+    private const int ScoreOfPassedLevel = 99, PreviewScore = 133;
 
     /// <summary>Seconds for each level, and before the first.</summary>
     public float EXP_STEP_TIME = 1, START_DELAY = 0.35f;
@@ -69,6 +69,7 @@ public sealed class DCharacterExpPopupSlot : Component
 
     public void SetData(DCharacterExpInfo info, int baseOrder)
     {
+        Reset();
         ShowCharacter(info.charInfo.CharacterDescriptor, info.resultInfo?.characterResult);
         if (_charResult == null) return;
         if (DDataManager.Instance.UserData.GetCharacter(_charResult.id) is { } character)
@@ -84,9 +85,10 @@ public sealed class DCharacterExpPopupSlot : Component
     public void TestSetData(DCharacterDescriptor descriptor, CharacterResult result, Diorama diorama, bool isLocked, bool isMaxLv,
         bool hasCharacter, bool isFlip)
     {
+        TestReset();
         ShowCharacter(descriptor, hasCharacter ? result : null);
         if (!hasCharacter) return;
-        (_isLocked, _isMaxLv, _isDioramalevelUp, _blockScore) = (isLocked, isMaxLv, isFlip, descriptor.BlockScore);
+        (_isLocked, _isMaxLv, _isDioramalevelUp, _blockScore) = (isLocked, isMaxLv, isFlip, PreviewScore);
         ShowHome(diorama);
         _blockToStoneUI.SetChangeStoneData(new() { ColorId = 5, BlockTotalWeight = 23, MagicStoneAmount = 2 }, 1500);
     }
@@ -101,7 +103,6 @@ public sealed class DCharacterExpPopupSlot : Component
     /// <param name="result">Null for a toy that the player doesn't own.</param>
     private void ShowCharacter(DCharacterDescriptor? descriptor, CharacterResult? result)
     {
-        Reset();
         _characterLayer.SetActive(true);
         (_charDesc, _charResult) = (descriptor, result);
         if (descriptor != null) ShowPreview(descriptor);

@@ -6,7 +6,7 @@ namespace Vorna.Server;
 /// <summary>Who a player is: login and name.</summary>
 sealed class Account : Feature
 {
-    private const int ShortestNickname = 2, LongestNickname = 12;
+    private const int ShortestNickname = 2, LongestNickname = 12, LongestKey = 128;
 
     // The others count on a player who has hearts, coins and a toy.
     public override int Order => -100;
@@ -19,7 +19,7 @@ sealed class Account : Feature
 
     /// <summary>The player that logs in; a new one at first sight.</summary>
     public static Player Enter(PlayerStore store, VORNA_REQ_Login login) =>
-        login.userKey.Length == 0
+        login.userKey.Length is 0 or > LongestKey
             ? throw new Refusal(VORNA_ENUM_ErrCode.ERR_INVALID_USERKEY)
             : store.FindByKey(login.userKey) ?? store.Create(login.userKey);
 
@@ -63,10 +63,7 @@ sealed class Account : Feature
             throw new Refusal(VORNA_ENUM_ErrCode.ERR_NICKNAME_UNDER_MIN_LENGTH);
         if (nickname.Length > LongestNickname)
             throw new Refusal(VORNA_ENUM_ErrCode.ERR_EXCEED_MAX_LENGTH_NICKNAME);
-        if (!nickname.EnumerateRunes()
-            .All(letter => System.Text.Rune.IsLetterOrDigit(letter)
-                || System.Text.Rune.GetUnicodeCategory(letter) is System.Globalization.UnicodeCategory.NonSpacingMark
-                    or System.Globalization.UnicodeCategory.SpacingCombiningMark))
+        if (!Nicknames.IsWellWritten(nickname))
             throw new Refusal(VORNA_ENUM_ErrCode.ERR_HAS_SPECIAL_CHARACTER_NICKNAME);
         if (turn.Store.IsNicknameTaken(nickname, turn.Player.UserNo))
             throw new Refusal(VORNA_ENUM_ErrCode.ERR_ALREADY_EXIST_NICKNAME);

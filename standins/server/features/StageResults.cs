@@ -68,6 +68,7 @@ sealed class StageResults : Feature
     {
         Check(state, score, toys);
         var rules = turn.Rules;
+        Limit(rules.StageLimit, state, score, toys);
         var result = Score(turn, run, score.totalScore);
 
         int coins = Raised(state.gainCoin, Buffs.Value(turn, VORNA_ENUM_Buff.COIN_UP, run.Buffs));
@@ -81,7 +82,7 @@ sealed class StageResults : Feature
         {
             if (!run.Toys.Contains(gain.characterId) || turn.Player.Toys.Find(toy => toy.Id == gain.characterId) is not { } toy)
                 continue;
-            if (gain.totalPurity > 0 && Toys.StoneOf(rules, gain.colorId) is { } stone)
+            if (gain.totalPurity > 0 && Toys.StoneOf(rules, run.Colors.GetValueOrDefault(toy.Id)) is { } stone)
             {
                 int amount = 1 + (gain.totalPurity - 1) / rules.Stage.Purity;   // a toy that has eaten never leaves without a stone
                 Rewards.GiveItem(turn, stone, amount);
@@ -123,6 +124,20 @@ sealed class StageResults : Feature
             && toys.TrueForAll(toy => toy.gainExp >= 0 && toy.totalPurity >= 0);
         if (!isSound)
             throw new Refusal(VORNA_ENUM_ErrCode.ERR_REQUEST_PARAM_VALIDATE_FAIL);
+    }
+
+    /// <summary>Cuts the report itself, so that the features which read it afterwards count the same.</summary>
+    private static void Limit(StageLimit most, VORNA_ST_StageState state, VORNA_ST_StageScore score,
+        List<VORNA_ST_StageCharacterState> toys)
+    {
+        score.totalScore = Math.Min(score.totalScore, most.Score);
+        state.gainCoin = Math.Min(state.gainCoin, most.Coins);
+        state.gainBlockExp = Math.Min(state.gainBlockExp, most.BlockExp);
+        foreach (var toy in toys)
+        {
+            toy.gainExp = Math.Min(toy.gainExp, most.ToyExp);
+            toy.totalPurity = Math.Min(toy.totalPurity, most.Purity);
+        }
     }
 
     /// <summary>An amount with so many per cent more, rounded up.</summary>

@@ -9,6 +9,7 @@ sealed class Stages : Feature
 {
     // Longer than any stage: buffs that last for one stage only end with it.
     private const int OneStage = 3600;
+    private const int LongestReport = 16_000;
 
     private static readonly JsonSerializerOptions WithFields = new() { IncludeFields = true };
 
@@ -20,7 +21,7 @@ sealed class Stages : Feature
         requests.On<VORNA_REQ_ContinueStage>((turn, go) => Within(turn, go.stageSeq, new VORNA_RES_ContinueStage()));
         requests.On<VORNA_REQ_PlayingStage>((turn, report) =>
             Kept(turn, report, Within(turn, report.stageSeq, new VORNA_RES_PlayingStage())));
-        requests.On<VORNA_REQ_QuitStage>(QuitStage);
+        requests.Once<VORNA_REQ_QuitStage>(quit => quit.stageSeq, QuitStage);
         requests.On<VORNA_REQ_EnterStageContinueShop>(EnterContinueShop);
         requests.Once<VORNA_REQ_BuyStageContinueProduct>(buy => buy.stageSeq, BuyContinue);
         requests.On<VORNA_REQ_InGameLog>((turn, log) => Kept(turn, log, new VORNA_RES_InGameLog()));
@@ -37,6 +38,7 @@ sealed class Stages : Feature
         StageSeq = turn.Store.NewStage(turn.Player.UserNo),
         Kind = kind,
         Toys = party.ConvertAll(toy => toy.characterId),
+        Colors = party.ToDictionary(toy => toy.characterId, toy => toy.colorId),
     };
 
     private static IMessage EnterBoosterShop(Turn turn, VORNA_REQ_EnterBoosterShop request) => new VORNA_RES_EnterBoosterShop
@@ -126,7 +128,10 @@ sealed class Stages : Feature
 
     private static IMessage Kept(Turn turn, IMessage report, IMessage answer)
     {
-        turn.Store.Report(turn.Player.UserNo, turn.Now, report.GetName(), JsonSerializer.Serialize(report, report.GetType(), WithFields));
+        string content = JsonSerializer.Serialize(report, report.GetType(), WithFields);
+        if (content.Length > LongestReport)
+            throw new Refusal(VORNA_ENUM_ErrCode.ERR_REQUEST_PARAM_VALIDATE_FAIL);
+        turn.Store.Report(turn.Player.UserNo, turn.Now, report.GetName(), content);
         return answer;
     }
 

@@ -69,6 +69,8 @@ sealed class Tutorial : Feature
 
     private static IMessage TakePresent(Turn turn, VORNA_REQ_RequestTutorialReward request)
     {
+        if (turn.Player.TutorialPhases.Any(phase => phase < Present))
+            throw new Refusal(VORNA_ENUM_ErrCode.ERR_REQUEST_PARAM_VALIDATE_FAIL);
         if (!turn.Player.TutorialPhases.Remove(Present))
             throw new Refusal(VORNA_ENUM_ErrCode.ERR_ALREADY_REWARDED);
         return new VORNA_RES_RequestTutorialReward

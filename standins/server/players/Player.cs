@@ -86,6 +86,9 @@ sealed partial class Run
     public long StageSeq { get; set; }
     public StageKind Kind { get; set; }
     public List<int> Toys { get; set; } = [];
+
+    /// <summary>The colour that each of those toys stands for.</summary>
+    public Dictionary<int, int> Colors { get; set; } = [];
     public List<int> Buffs { get; set; } = [];
     public bool IsContinueOffered { get; set; }
     public bool IsContinued { get; set; }

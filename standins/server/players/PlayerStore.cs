@@ -24,6 +24,11 @@ sealed class PlayerStore : IDisposable
             no INTEGER PRIMARY KEY, userNo INTEGER NOT NULL, request TEXT NOT NULL, key TEXT NOT NULL, answer BLOB NOT NULL,
             UNIQUE (userNo, request, key));
         """,
+        """
+        ALTER TABLE players ADD foldedName TEXT;
+        UPDATE players SET foldedName = fold(nickname);
+        CREATE INDEX playersByName ON players (foldedName);
+        """,
     ];
 
     private const int KeptReports = 1000;
@@ -31,32 +36,42 @@ sealed class PlayerStore : IDisposable
     private readonly SqliteConnection _file;
     private SqliteTransaction? _transaction;
 
-    public PlayerStore(string folder, IEnumerable<Feature> features)
+    /// <summary>Throws for a damaged file; <see cref="PlayersFile"/> knows what to do then.</summary>
+    public PlayerStore(string path, IEnumerable<Feature> features)
     {
-        Directory.CreateDirectory(folder);
-        string path = Path.Combine(folder, "players.db");
+        Path = path;
+        _file = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
         try
         {
-            _file = Open(path);
+            _file.Open();
+            _file.CreateFunction("fold", (string? name) => name == null ? null : Nicknames.Fold(name));
+            Run("""
+                PRAGMA journal_mode = WAL;
+                PRAGMA synchronous = NORMAL;
+                CREATE TABLE IF NOT EXISTS versions (owner TEXT PRIMARY KEY, steps INTEGER NOT NULL);
+                """);
+            using var transaction = Begin();
+            Migrate(nameof(PlayerStore), Migrations);
+            foreach (var feature in features)
+                Migrate(feature.Name, feature.Migrations);
+            Check();
+            transaction.Commit();
         }
-        catch (SqliteException error) when (error.SqliteErrorCode is SQLitePCL.raw.SQLITE_NOTADB or SQLitePCL.raw.SQLITE_CORRUPT)
+        catch
         {
-            // A game that can't start helps nobody; the file stays for whoever can mend it.
-            string aside = path + ".damaged";
-            Console.Error.WriteLine($"{path} can't be read ({error.Message}). It is now {aside}, and all players begin anew.");
-            foreach (string part in (string[])["", "-wal", "-shm"]) // the latest changes may stand in the file beside
-            {
-                File.Delete(aside + part);
-                if (File.Exists(path + part))
-                    File.Move(path + part, aside + part);
-            }
-            _file = Open(path);
+            _file.Dispose();
+            throw;
         }
-        using var transaction = Begin();
-        Migrate(nameof(PlayerStore), Migrations);
-        foreach (var feature in features)
-            Migrate(feature.Name, feature.Migrations);
-        transaction.Commit();
+    }
+
+    public string Path { get; }
+
+    /// <summary>Throws unless every page and every player can be read.</summary>
+    public void Check()
+    {
+        if (Run("PRAGMA quick_check(1)") is string found and not "ok")
+            throw new InvalidDataException(found);
+        Rows("SELECT state FROM players", row => Read(row.GetString(0)).UserNo);
     }
 
     public Transaction Begin()
@@ -66,9 +81,7 @@ sealed class PlayerStore : IDisposable
     }
 
     /// <summary>The player with this number, if there is one.</summary>
-    public Player? Find(long userNo) => Run("SELECT state FROM players WHERE userNo = $1", userNo) is string state
-        ? JsonSerializer.Deserialize(state, PlayerText.Default.Player)
-        : null;
+    public Player? Find(long userNo) => Run("SELECT state FROM players WHERE userNo = $1", userNo) is string state ? Read(state) : null;
 
     public Player? FindByKey(string userKey) =>
         Run("SELECT userNo FROM players WHERE userKey = $1", userKey) is long userNo ? Find(userNo) : null;
@@ -76,11 +89,11 @@ sealed class PlayerStore : IDisposable
     public Player Create(string userKey) =>
         new() { UserNo = (long)Run("INSERT INTO players (userKey, state) VALUES ($1, '') RETURNING userNo", userKey)! };
 
-    public void Save(Player player) => Run("UPDATE players SET state = $1, nickname = $2 WHERE userNo = $3",
+    public void Save(Player player) => Run("UPDATE players SET state = $1, nickname = $2, foldedName = fold($2) WHERE userNo = $3",
         JsonSerializer.Serialize(player, PlayerText.Default.Player), player.Nickname.Length == 0 ? null : player.Nickname, player.UserNo);
 
     public bool IsNicknameTaken(string nickname, long butFor) =>
-        Run("SELECT 1 FROM players WHERE nickname = $1 AND userNo <> $2", nickname, butFor) != null;
+        Run("SELECT 1 FROM players WHERE foldedName = fold($1) AND userNo <> $2", nickname, butFor) != null;
 
     /// <summary>A number that no stage has had before.</summary>
     public long NewStage(long userNo) => (long)Run("INSERT INTO stages (userNo) VALUES ($1) RETURNING stageSeq", userNo)!;
@@ -113,27 +126,8 @@ sealed class PlayerStore : IDisposable
 
     public void Dispose() => _file.Dispose();
 
-    private static SqliteConnection Open(string path)
-    {
-        var connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
-        try
-        {
-            connection.Open();
-            using var command = connection.CreateCommand();
-            command.CommandText = """
-                PRAGMA journal_mode = WAL;
-                PRAGMA synchronous = NORMAL;
-                CREATE TABLE IF NOT EXISTS versions (owner TEXT PRIMARY KEY, steps INTEGER NOT NULL);
-                """;
-            command.ExecuteNonQuery();
-            return connection;
-        }
-        catch
-        {
-            connection.Dispose();
-            throw;
-        }
-    }
+    private static Player Read(string state) =>
+        JsonSerializer.Deserialize(state, PlayerText.Default.Player) ?? throw new InvalidDataException("A player's state is null.");
 
     private void Migrate(string owner, string[] steps)
     {

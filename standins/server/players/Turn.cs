@@ -50,6 +50,7 @@ sealed class Turn(Player player, DateTimeOffset now, Rules rules, Random chance,
         if (store.Find(userNo) is not { } found)
             return null;
         var other = new Turn(found, now, rules, chance, store, options) { _touched = _touched };
+        UnknownToys.SortOut(other);
         _touched[userNo] = (other, PlayerState.Of(other));
         return other;
     }

@@ -12,6 +12,7 @@ sealed record FirstToy(int CharacterId);
 sealed record SkillLevel(int Level, int Exp, int Gauge);
 sealed record Heart(int Charged, int Minutes);
 sealed record Stage(int Toys, int Exp, int PointsPerExp, int MostExp, int Purity);
+sealed record StageLimit(int Score, int Coins, int BlockExp, int ToyExp, int Purity);
 sealed record Booster(int ProductId, int ItemId, VORNA_ENUM_ProductPrice PriceType, int Price);
 sealed record Continue(int ProductId, VORNA_ENUM_ProductPrice PriceType, int Price);
 
@@ -78,6 +79,7 @@ sealed partial class Rules
     public SkillLevel[] SkillLevels => Rows<SkillLevel>();
     public Heart Heart => Rows<Heart>()[0];
     public Stage Stage => Rows<Stage>()[0];
+    public StageLimit StageLimit => Rows<StageLimit>()[0];
     public Booster[] Boosters => Rows<Booster>();
     public Continue Continue => Rows<Continue>()[0];
     public Dictionary<int, Home> Homes { get; }

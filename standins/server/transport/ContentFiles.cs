@@ -13,7 +13,7 @@ sealed class ContentFiles(string? folder)
     public async Task Answer(HttpContext context, PathString path)
     {
         var file = _files.GetFileInfo(path.Value ?? "");
-        if (!file.Exists || file.IsDirectory)
+        if (!file.Exists || !IsPlainFile(file.PhysicalPath!))
         {
             context.Response.StatusCode = StatusCodes.Status404NotFound;
             return;
@@ -22,5 +22,19 @@ sealed class ContentFiles(string? folder)
         context.Response.ContentLength = file.Length;
         if (!HttpMethods.IsHead(context.Request.Method))
             await context.Response.SendFileAsync(file, context.RequestAborted);
+    }
+
+    // A link might lead anywhere. And the provider also finds a file when a slash stands behind its name.
+    private bool IsPlainFile(string path)
+    {
+        if (Path.EndsInDirectorySeparator(path))
+            return false;
+        string root = Path.TrimEndingDirectorySeparator(Path.GetFullPath(folder!));
+        for (string part = path; part.Length > root.Length; part = Path.GetDirectoryName(part)!)
+        {
+            if (File.GetAttributes(part).HasFlag(FileAttributes.ReparsePoint))
+                return false;
+        }
+        return true;
     }
 }

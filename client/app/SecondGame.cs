@@ -1,0 +1,34 @@
+using Vorna.Engine;
+
+namespace Vorna;
+
+/// <summary>A game that finds another one running on its data folder says so and ends: its login would end the other's stage.</summary>
+public static class SecondGame
+{
+    public static void SayAndEnd(RunOptions options)
+    {
+        Console.Error.WriteLine($"Another game is running on {Storage.DataFolder}. For two at once, give one its own folder with --data.");
+        if (options.Frames != null) return;   // nobody watches
+
+        // Of the other's files it needs the language, and it must write none of them.
+        string chosen = StoredSettings.GetText(DOptionData.SAVE_KEY);
+        var scratch = Directory.CreateTempSubdirectory("vorna");
+        options.Data = scratch.FullName;
+        Runner.Run(options, () =>
+        {
+            if (chosen != "") StoredSettings.Set(DOptionData.SAVE_KEY, chosen);
+            Say();
+        });
+        scratch.Delete(recursive: true);
+    }
+
+    private static void Say()
+    {
+        var camera = new GameObject("Main Camera").Add<Camera>();
+        camera.Background = Color.Parse("#fff7e8");
+        new GameObject("EventSystem").Add<PointerInput>();
+        var popups = DPopupManager.Instance;
+        popups.SetMainCamera(camera);
+        popups.OpenCommonPopup(DPopupManager.StringDescriptorManager.GetString("All_Alert_AlreadyRunning"), Loop.Quit);
+    }
+}

@@ -1,0 +1,23 @@
+using System.Globalization;
+using System.Text;
+
+namespace Vorna.Server;
+
+/// <summary>What a name may be made of, and when two names are the same.</summary>
+static class Nicknames
+{
+    /// <summary>The same for names that differ in case only, in any script.</summary>
+    public static string Fold(string nickname) => nickname.ToUpperInvariant().ToLowerInvariant();
+
+    /// <summary>Letters and digits, with the marks that belong on them, and nothing that can't be seen.</summary>
+    public static bool IsWellWritten(string nickname) =>
+        Rune.IsLetterOrDigit(nickname.EnumerateRunes().FirstOrDefault())
+        && nickname.EnumerateRunes().All(sign => (Rune.IsLetterOrDigit(sign) || IsMark(sign)) && !IsBlank(sign));
+
+    private static bool IsMark(Rune sign) =>
+        Rune.GetUnicodeCategory(sign) is UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark;
+
+    // Unicode counts these as letters or marks: the Hangul fillers, the joiner of marks, mute Khmer vowels, variation selectors.
+    private static bool IsBlank(Rune sign) => sign.Value is 0x115F or 0x1160 or 0x3164 or 0xFFA0 or 0x034F or 0x17B4 or 0x17B5
+        or (>= 0x180B and <= 0x180F) or (>= 0xFE00 and <= 0xFE0F) or (>= 0xE0100 and <= 0xE01EF);
+}

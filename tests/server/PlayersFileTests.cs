@@ -1,0 +1,81 @@
+using Microsoft.Data.Sqlite;
+using VORNA.Network.Request;
+
+namespace Vorna.Tests.Server;
+
+/// <summary>Whatever happens to the players' file, the game starts, and with as much as can be saved.</summary>
+public sealed class PlayersFileTests : ServerTest
+{
+    private const int PageSize = 4096;
+
+    private string PlayersDb => Path.Combine(Data, "players.db");
+
+    private void PlayAsMia()
+    {
+        Serve();
+        LogIn();
+        Ask<ChangeNickname>(Client.ReqChangeNickname("Mia"));
+    }
+
+    private void Change(string sql)
+    {
+        using var file = new SqliteConnection($"Data Source={PlayersDb};Pooling=false");
+        file.Open();
+        using var command = new SqliteCommand(sql, file);
+        command.ExecuteNonQuery();
+    }
+
+    [Theory]
+    [InlineData("page", 1)]
+    [InlineData("page", 2)]
+    [InlineData("page", 3)]
+    [InlineData("page", 6)]
+    [InlineData("empty", 0)]
+    [InlineData("state", 0)]
+    public void A_damaged_file_gives_way_to_its_last_good_copy(string damage, int page)
+    {
+        PlayAsMia();
+        Stop();
+        byte[] bytes = File.ReadAllBytes(PlayersDb);
+        if (damage == "page")
+            new Random(page).NextBytes(bytes.AsSpan((page - 1) * PageSize, PageSize));
+        File.WriteAllBytes(PlayersDb, damage == "empty" ? [] : bytes);
+        if (damage == "state")
+            Change("UPDATE players SET state = 'no JSON'");
+
+        Serve();
+        Assert.Equal("Mia", LogIn().nickname);
+        Play();
+        Assert.True(File.Exists(PlayersDb + ".damaged"));
+    }
+
+    [Fact]
+    public void Without_a_good_copy_the_game_begins_anew()
+    {
+        File.WriteAllText(PlayersDb, new string('x', 5000));
+        File.WriteAllText(PlayersDb + ".good", new string('y', 5000));
+        Serve();
+        Assert.Equal("", LogIn().nickname);
+    }
+
+    [Fact]
+    public void Damage_while_the_server_runs_is_mended_for_the_next_try()
+    {
+        PlayAsMia();
+        Serve();
+        LogIn();
+        Change("UPDATE players SET state = 'null'");
+        LogWatch.Expect("A player's state is null");
+        Assert.True(Ask(Client.ReqPing()).HasError);
+        Assert.Equal("Mia", LogIn().nickname);
+    }
+
+    [Fact]
+    public void A_toy_that_the_tables_lack_keeps_nobody_from_playing()
+    {
+        PlayAsMia();
+        Change("UPDATE players SET state = json_set(state, '$.Toys[0].Id', 99, '$.EquippedToy', 99)");
+        LogIn();
+        Assert.True(Play().equippedCharacter.isOwned);
+    }
+}
