@@ -10,7 +10,7 @@ public sealed class RunOptions
           --size WxH         size of the window in pixels
           --data DIR         where stored files go
           --seed N           start of all random draws
-          --clock TIME       start the clock at this local time, such as 2027-01-04T09:00
+          --clock TIME       start the clock at this local time, such as 2027-01-04T12:00
           --frames N         end after so many frames; the clock is stepped, so the same call gives the same picture
           --capture FILE     write the last frame as a PNG
           --every N          with --capture: a numbered picture every N frames as well
@@ -57,7 +57,7 @@ public sealed class RunOptions
                 case "--clock":
                     options.Clock = DateTimeOffset.TryParse(Next(), CultureInfo.InvariantCulture, out var time)
                         ? time
-                        : throw new ArgumentException("--clock needs a value like 2027-01-04T09:00.");
+                        : throw new ArgumentException("--clock needs a value like 2027-01-04T12:00.");
                     break;
                 case "--size":
                     string[] size = Next().Split('x');

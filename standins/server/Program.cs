@@ -6,7 +6,7 @@ const string Help = """
       --data DIR         where the players are kept (data/server)
       --content DIR      built bundles to give out (.content/server)
       --seed N           start of all random draws
-      --clock TIME       start the clock at this local time, such as 2027-01-04T09:00
+      --clock TIME       start the clock at this local time, such as 2027-01-04T12:00
       --tutorial         new players begin with the tutorial
       --fault NAME=KIND  make trouble for a request, such as VORNA_REQ_ClearStage=lost; see docs/server.md
     """;
@@ -24,7 +24,7 @@ try
             : throw new ArgumentException($"{args[i - 1]} needs a number.");
         DateTimeOffset Time() => DateTimeOffset.TryParse(Next(), CultureInfo.InvariantCulture, out var time)
             ? time
-            : throw new ArgumentException("--clock needs a value like 2027-01-04T09:00.");
+            : throw new ArgumentException("--clock needs a value like 2027-01-04T12:00.");
         switch (args[i])
         {
             case "--port": options = options with { Port = Number() }; break;
