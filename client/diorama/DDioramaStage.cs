@@ -20,6 +20,12 @@ public sealed class DDioramaStage : Component
         return stage;
     }
 
+    public bool PauseUpdate { get; set; }
+
+    public void SetStep(int step, bool startEnvObjectAnimation, bool activeCollider) { }
+    public bool SendTouchEventToCharacter(Vector3 worldPos) => false;
+    public void FitInto(Rect frame) => Transform.LocalPosition = new Vector3(frame.Center, 0);
+
     /// <summary>The home alone; none when there is no plan of it.</summary>
     public static DDioramaStage? CreateDioramaOnly(int dioramaId, int step, DDioramaDescriptorManager dioramaDescriptorManager) => null;
 

@@ -2,28 +2,52 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Builds the lobby and shows its notices.</summary>
+/// <summary>Builds the lobby behind the loading screen, and has it show its notices once it can be seen.</summary>
 public sealed class DLobbyController : Component
 {
-    [Wired] private DLobbyUIManager _lobbyUI = null!;
+    /// <summary>Made from its template, unless the scene has one.</summary>
+    [Wired] private DLobbyUIManager? _lobbyUI;
 
-    public DLobbyUIManager LobbyUI => _lobbyUI;
+    /// <summary>Still switched off while the lobby is built.</summary>
+    [Wired] public Camera MainCamera { get; set; } = null!;
+
+    public DLobbyUIManager LobbyUI => _lobbyUI!;
     public DLobbyNotifyControlSystem? NoticeControlSystem { get; private set; }
+
+    private static DResourceSystem ResourceSystem => DResourceSystem.Instance;
+    private static DTutorialSystem TutorialSystem => DTutorialSystem.Instance;
 
     public IEnumerator<Wait> Initialize()
     {
-        yield return Wait.For(DResourceSystem.Instance.InitializeLobby());
-        _lobbyUI.Init();
-        NoticeControlSystem = new();
+        yield return Wait.For(ResourceSystem.InitializeLobby());
+        InitLobbyUI();
+        InitTutorial();
+        InitNoticeControlSystem();
         DSoundPlayer.PlayBGM("BGM_Lobby_Common_1");
     }
 
-    /// <summary>Runs through what is new, then begins the new day if it waits.</summary>
+    // All of the lobby hangs below this object: behind the shutter of a new day, the active scene is not the lobby's.
+    public void InitLobbyUI()
+    {
+        _lobbyUI ??= ResourceSystem.GetGameObjectResource(EDAssetBundle.LobbyObjects, "Lobby_Canvas")!.Instantiate(Transform)
+            .Get<DLobbyUIManager>()!;
+        _lobbyUI.Init(this);
+    }
+
+    public void InitTutorial() => TutorialSystem.InitLobby(this);
+
+    public void InitNoticeControlSystem()
+    {
+        NoticeControlSystem = new GameObject("NoticeControlSystem", Transform).Add<DLobbyNotifyControlSystem>();
+        NoticeControlSystem.Init(this);
+    }
+
     public IEnumerator<Wait> DoLobbyNotice()
     {
-        DApplicationVorna.Instance.IsFirstEnterLobby = false;
-        DApplicationVorna.Instance.ClearNotificationStorage();
-        DApplicationVorna.Instance.DailyActionProcessor.IsCheckDailyResetDirection();
-        yield break;
+        if (NoticeControlSystem == null) yield break;
+        yield return Wait.For(NoticeControlSystem.ExecuteAll());
+        if (!TutorialSystem.IsOptionPopup) yield break;
+        TutorialSystem.IsOptionPopup = false;
+        DOptionPopup.Address.Open();
     }
 }

@@ -1,7 +1,76 @@
+using R3;
+using Vorna.Engine;
+using VORNA.Network;
+using VORNA.Network.Push;
+
 namespace Vorna;
 
-/// <summary>The lobby's notices, one after another.</summary>
-public sealed class DLobbyNotifyControlSystem
+/// <summary>
+/// Shows the notifies that the application has kept, one after another in a fixed order: when the lobby comes into view, and when
+/// the network client asks for it. What no step has taken by the end is dropped.
+/// </summary>
+public sealed class DLobbyNotifyControlSystem : Component
 {
-    public bool IsProcessing => false;
+    private readonly DLobbyNotifyExecutor[] _lobbyNoticeList =
+    [
+        new DFirstQuibLoginNotifyExecutor(),
+        new DEventNoticeNotifyExecutor(),
+        new DFriendRankingRewardNotifyExecutor(),
+        new DWeeklyHighScoreRewardNotifyExecutor(),
+        new DToyMissionNotifyExecutor(),
+        new DLoginPresenceRewardNotifyExecutor(),
+        new DLoginConnectEventRewardNotifyExecutor(),
+        new DAchievementLevelEventRewardNotifyExecutor(),
+        new DFriendRankChangedNotifyExecutor(),
+        new DRefreshedToyMissionInfoNotifyExecutor(),
+        new DCompnayMissionNotifyExecutor(),
+        new DMissionCollectItemEventNotifyExecutor(),
+        new DDioramaStepUpNotifyExecutor(),
+        new DTutorialNotifyExecutor(),
+        new DDailyResetNotifyExecutor(),   // last, since the steps before it look whether its notify is still there
+    ];
+
+    private DLobbyController _lobbyController = null!;
+
+    public bool IsProcessing { get; private set; }
+
+    /// <summary>The player has gone elsewhere: the run ends after the present step.</summary>
+    public bool IsNeedDynamicSkip { get; internal set; }
+
+    public void Init(DLobbyController lobbyController)
+    {
+        _lobbyController = lobbyController;
+        DNetworkClient.ObservableNotificationStream.Where(message => message is ForceExecuteAllMessageNotify)
+            .Subscribe(_ => StartRoutine(ExecuteAll())).AddTo(this);
+    }
+
+    public IEnumerator<Wait> ExecuteAll()
+    {
+        if (IsProcessing) yield break;
+        (IsProcessing, IsNeedDynamicSkip) = (true, false);
+        try
+        {
+            foreach (var step in _lobbyNoticeList)
+            {
+                if (IsNeedDynamicSkip) break;
+                if (step.IsNeedSkipByDailyReset && DLobbyNotifyExecutor.IsExistDailyReset) continue;
+                yield return Wait.For(StartRoutine(Run(step)));   // a routine of its own, so that a failure ends only the step
+            }
+        }
+        finally
+        {
+            DPopupManager.Instance?.SetBlindKeep(false);
+            IsProcessing = false;
+        }
+        var app = DApplicationVorna.Instance;
+        app.IsFirstEnterLobby = false;
+        app.ClearNotificationStorage();
+        if (!app.DailyActionProcessor.IsCheckDailyResetDirection()) DTutorialSystem.Instance.CheckLoadTutorial(EDRegisterTutorial.Notice);
+    }
+
+    private IEnumerator<Wait> Run(DLobbyNotifyExecutor step)
+    {
+        step.Initiailze(_lobbyController);
+        yield return Wait.For(step.Execute());
+    }
 }

@@ -1,73 +1,160 @@
 using R3;
 using Vorna.Engine;
-using Vorna.Protocol;
+using VORNA.Network;
 using VORNA.Network.Push;
 
 namespace Vorna;
 
-/// <summary>The lobby as the player sees it: the toys in their garden, the one that plays next, and the way into a stage.</summary>
-public sealed class DLobbyUIManager : Component
+/// <summary>
+/// The lobby as the player sees it. This half sets it up and keeps it true to the player's state; the other one has the buttons.
+/// </summary>
+public sealed partial class DLobbyUIManager : Component
 {
-    [Wired] private Canvas _mainCanvas = null!;
-    [Wired] private LobbyGarden _garden = null!;
-    [Wired] private Button _playButton = null!;
-    [Wired] private DTextLabelController _playBtnText = null!, _characterName = null!, _characterLvText = null!;
-    [Wired] private Image _faceImage = null!;
+    [Wired] private Camera _dioramaCam = null!;
+    [Wired] private Canvas _backgroundCanvas = null!, _topOrderCanvas = null!;
+    [Wired] private DLobbyBackground? _lobbyBackground;
+    [Wired] private DLobbyDioramaViewController _dioramaViewController = null!;
+    [Wired] private DLobbyEventBannerUI _eventBannerUI = null!;
+    [Wired] private DLobbyQuestInfoUI _lobbyQuestInfoUI = null!;
+    [Wired] private DLobbyCollectEventUI _collectEventUI = null!;
+    [Wired] private DLobbyRankingUIManager _rankingUIManager = null!;
+    [Wired] private DTapGauge _tapGauge = null!;
+    [Wired] private Image _mailNewMark = null!, _alertCompanyMission = null!, _characterNewMark = null!, _faceImage = null!;
+    [Wired] private GameObject _gachaEventInfo = null!;
+    [Wired] private Label _characterLvText = null!;
 
-    private readonly CompositeDisposable _subscriptions = [];
+    private Canvas _mainCanvas = null!, _rankingUICanvas = null!;
+    private DLobbyController _lobbyController = null!;
+
+    public DLobbyBackground LobbyBackground => _lobbyBackground!;
+    public DTapGauge TapGauge => _tapGauge;
+    public GameObject EventBtnGobj => _eventButton.GameObject;
+    public bool IsActiveRankingUI => _rankingUIManager.IsActive;
 
     private static DPopupManager PopupManager => DPopupManager.Instance;
+    private static DNetworkHandler NetworkHandler => DNetworkHandler.Instance;
     private static DUserData UserData => DDataManager.Instance.UserData;
     private static DGameData GameData => DDataManager.Instance.GameData;
+    private static DStringDescriptorManager StringDescriptor => GameData.StringDescriptorManager;
+    private static DLocalStorage LocalStorage => DApplicationVorna.At<DLocalStorage>();
 
-    public void Init()
+    public void Init(DLobbyController lobbyController)
     {
-        _playButton.OnClickAddListener(OnClickPlayButton);
-        _playBtnText.text = GameData.StringDescriptorManager.GetString("Lobby_Button_Play");
-        UserData.RPCharacterInfo.Subscribe(ShowCharacters).AddTo(_subscriptions);
+        _lobbyController = lobbyController;
+        _mainCanvas = Get<Canvas>()!;
+        _mainCanvas.Camera = lobbyController.MainCamera;
+        _rankingUICanvas = _rankingUIManager.Get<Canvas>()!;
+        InitButtons();
+        PopupManager.OnPopupClear += ClearActivePopup;
+        _tapGauge.GameObject.SetActive(false);
+        GameObject.SetActive(true);
+        InitBackground();
+        InitRankingUIManager();
+        _eventBannerUI.Init();
+        UserData.RPCharacterInfo.Subscribe(ShowEquippedCharacter).AddTo(this);
 
-        // What covers the whole screen needn't be drawn over the garden.
         var messages = SceneController.Instance.SceneMessageBroker;
-        messages.Receive<OccurPopupOpen>().Subscribe(_ => { if (PopupManager.CompactedPopupCount > 0) ShowCanvases(false); })
-            .AddTo(_subscriptions);
-        messages.Receive<OccurPopupClose>().Subscribe(_ => { if (PopupManager.CompactedPopupCount < 1) ShowCanvases(true); })
-            .AddTo(_subscriptions);
+        messages.Receive<OccurPopupOpen>().Where(_ => PopupManager.CompactedPopupCount > 0).Subscribe(_ => ShowCanvases(false)).AddTo(this);
+        messages.Receive<OccurPopupClose>().Where(_ => PopupManager.CompactedPopupCount < 1).Subscribe(_ => ShowCanvases(true)).AddTo(this);
+        _faceImage.FadeTo(1, 1);
+        Subscribe();
     }
 
-    protected override void OnDestroyed() => _subscriptions.Dispose();
-
-    public void ShowCanvases(bool flag) => _mainCanvas.Enabled = flag;
-
-    private void ShowCharacters(CharacterInfo info)
+    protected override void OnDestroyed()
     {
-        if (DBoosterPopup.Address.Active is { IsPlayingDirection: true }) return;
+        if (DPopupManager.Instance is { } popups) popups.OnPopupClear -= ClearActivePopup;
+    }
+
+    private void InitBackground()
+    {
+        _lobbyBackground ??= DResourceSystem.Instance.GetGameObjectResource(EDAssetBundle.LobbyObjects, "LobbyBackground")!
+            .Instantiate(_backgroundCanvas.Transform).Get<DLobbyBackground>()!;
+        _dioramaViewController.Init(this);
+        _dioramaViewController.RegistLobbyBackground(_lobbyBackground);
+        _lobbyBackground.OnChangeDioramaView.Subscribe(view =>
+        {
+            _dioramaViewController.Stage = view.Stage;
+            PauseStageIfHidden();
+        }).AddTo(this);
+        _lobbyBackground.Init(this);
+        _lobbyBackground.ShowThrough(_dioramaCam);
+        _lobbyController.MainCamera.Mask &= ~_dioramaCam.Mask;
+    }
+
+    private void InitRankingUIManager()
+    {
+        _rankingUIManager.Init(this);
+        if (LocalStorage.IsNoMoreViewRanking()) _rankingUIManager.PlayCloseRankingUI();
+        else _rankingUIManager.PlayOpenRankingUI();
+    }
+
+    private void Subscribe()
+    {
+        DApplicationVorna.At<DMailControlSystem>().NewMail.Subscribe(_mailNewMark.GameObject.SetActive).AddTo(this);
+        DApplicationVorna.At<DEventControlSystem>().IsAlertEvent.Subscribe(_alertCompanyMission.GameObject.SetActive).AddTo(this);
+        LocalStorage.OnChangeNewCharacterCountAsObservable().Select(count => count > 0).Prepend(LocalStorage.IsExistNewCharacter())
+            .Subscribe(_characterNewMark.GameObject.SetActive).AddTo(this);
+        UserData.RPEventInfo.Subscribe(ShowEvents).AddTo(this);
+        DApplicationVorna.At<DMissionControlSystem>().CheckMissionComplete();
+    }
+
+    private void ShowEvents(EventInfo info)
+    {
+        _gachaEventInfo.SetActive(info.isGachaEvent);
+        var collecting = info.eventAttribute as MissionCollectItemEventAttribute;
+        _collectEventUI.GameObject.SetActive(collecting != null);
+        if (collecting == null) return;
+        _collectEventUI.Init(collecting.assetBundle);
+        if (collecting.eventId != null) DApplicationVorna.At<DEventControlSystem>().AddEventId(collecting.eventId);
+    }
+
+    private void ShowEquippedCharacter(CharacterInfo info)
+    {
+        if (DBoosterPopup.Address.Active is { IsPlayingDirection: true }) return;   // the lobby is about to go
+        LobbyBackground.RefreshLobbyDiorama();
         if (info.equippedCharacter is not { } equipped) return;
-        var table = GameData.CharacterDescriptorManager;
-        _garden.Invite(info.characterList.OrderByDescending(character => character == equipped)
-            .Select(character => table.Find(character.id)).OfType<DCharacterDescriptor>());
-        DSpriteUtil.SetFaceThumbnail(_faceImage, table.Get(equipped.id), Enum_Direction.Left);
-        _characterName.text = table.Get(equipped.id).Name;
-        _characterLvText.text = $"Lv.{equipped.curLevel}";
+        SetThumbnailAboveWaist(equipped.id);
+        SetCharacterLevel(equipped.id);
     }
 
-    private void OnClickPlayButton()
+    public void SetThumbnailAboveWaist(int characterID) =>
+        DSpriteUtil.SetFaceThumbnail(_faceImage, GameData.CharacterDescriptorManager.Get(characterID), Enum_Direction.Left);
+
+    public void SetCharacterLevel(int characterID)
     {
-        DSoundPlayer.PlayUICommonSound(DCommonSoundType.OK);
-        DNetworkHandler.Instance.RequestEnterBoosterPopup(OpenBoosterPopup, OnErrorBoosterPopup);
+        if (UserData.GetCharacter(characterID) is { } character) _characterLvText.Text = $"Lv.{character.curLevel}";
     }
 
-    /// <summary>Opens the way into a stage without a click, after something in it has changed.</summary>
-    public void RequestBoosterPopup() => DNetworkHandler.Instance.RequestEnterBoosterPopup(OpenBoosterPopup, null);
-
-    private void OpenBoosterPopup(DResponse response) => DBoosterPopup.Address.Open(response);
-
-    private void OnErrorBoosterPopup(DResponse response)
+    /// <summary>Hides the lobby behind a popup that covers it. Its objects stay active, so that their timers go on.</summary>
+    public void ShowCanvases(bool flag)
     {
-        var texts = GameData.StringDescriptorManager;
-        if (response.ErrorCode == (int)VORNA_ENUM_ErrCode.ERR_EVENT_FINISHED)
-            PopupManager.OpenCommonTitlePopup(texts.GetString("All_Common_Title_Alert"),
-                texts.GetString("Event_CollectEvent_Desc_EventEndPopUp"));
-        else
-            PopupManager.OpenErrorPopup(response, OpenBoosterPopup, OnErrorBoosterPopup);
+        _mainCanvas.Enabled = _backgroundCanvas.Enabled = _topOrderCanvas.Enabled = _dioramaCam.Enabled = flag;
+        _rankingUICanvas.GameObject.SetActive(flag);
+        PauseStageIfHidden();
+    }
+
+    private void PauseStageIfHidden() => _dioramaViewController.Stage.Alive()?.PauseUpdate = !_mainCanvas.Enabled;
+
+    /// <summary>When the last popup has closed, the equipped toy's home comes back to the middle.</summary>
+    public void ClearActivePopup(Type closePopupType)
+    {
+        if (!DTutorialSystem.Instance.IsTutorialPlay()) MoveToDioramaView(UserData.EquippedCharacterId);
+    }
+
+    public void MoveToDioramaView(int characterId) => LobbyBackground.MoveToDiorama(characterId);
+    public void SetEnableMoveDioramaView(bool active) => LobbyBackground.SetEnableMoving(active);
+    public void ChangeQuestInfo(int characterId, ToyMission? toyMission) => _lobbyQuestInfoUI.ChangeQuestInfo(characterId, toyMission);
+
+    /// <summary>Has the event button's badge pop up, a second later, and then wobble.</summary>
+    public IEnumerator<Wait> DoShowMissionCompleteMark(bool isActive)
+    {
+        const string appear = "mission_emo", idle = "mission_emo_1";
+        if (isActive && _alertCompanyMission.GameObject.ActiveSelf) yield break;
+        _alertCompanyMission.GameObject.SetActive(isActive);
+        yield return Wait.Seconds(1);
+        var player = _alertCompanyMission.Get<ClipPlayer>()!;
+        player.Rewind(idle);
+        yield return Wait.For(player.Play(appear));
+        player.Play(idle);
     }
 }

@@ -25,6 +25,8 @@ public sealed class DQuibServiceController : DSingleton<DQuibServiceController>
         platformVersion = Device.System,
     };
 
+    public void ShowBoard(string documentId, string boardTitle) => Device.OpenLink(documentId);
+
     public async void InitQuibService(Action onInitialized)
     {
         try

@@ -13,6 +13,12 @@ public sealed class DTutorialSystem : DSingleton<DTutorialSystem>
     /// <summary>Called when the running tutorial ends.</summary>
     public Action? onComplete { get; set; }
 
+    public DLobbyController? LobbyController { get; private set; }
+
+    /// <summary>The practice stage was asked for in the options, and the lobby opens them again after it.</summary>
+    public bool IsOptionPopup { get; set; }
+
+    public void InitLobby(DLobbyController controller) => LobbyController = controller;
     public void Initialized() => GameObject.Name = "TutorialSystem";
 
     /// <summary>Whether something is left that every player has to learn first.</summary>
@@ -35,13 +41,12 @@ public sealed class DTutorialSystem : DSingleton<DTutorialSystem>
         if (!_registered.Exists(entry => entry.Tutorial == tutorial)) _registered.Add((registerType, tutorial));
     }
 
-    /// <summary>Takes the first lesson that was kept for this; true if there was one.</summary>
+    /// <summary>Takes the first lesson that was kept for this; true if it has begun.</summary>
     public bool CheckLoadTutorial(EDRegisterTutorial registerType)
     {
         int at = _registered.FindIndex(entry => entry.Type == registerType);
-        if (at < 0) return false;
-        _registered.RemoveAt(at);
-        return true;
+        if (at >= 0) _registered.RemoveAt(at);
+        return false;
     }
 
     /// <summary>What this lesson was about has been done.</summary>

@@ -13,7 +13,7 @@ class Builder(ContentSource source, string output, BuildOptions options)
     /// <summary>What kinds of sources there are; each step lists the assets that come from one.</summary>
     private static readonly Func<ContentSource, BuildOptions, IEnumerable<AssetPlan>>[] Steps =
     [
-        FontStep.Plan, SoundStep.Plan, AtlasStep.Plan, ToyStep.Plan, SkeletonStep.Plan, TextStep.Plan, FileStep.Plan,
+        FontStep.Plan, SoundStep.Plan, AtlasStep.Plan, PictureStep.Plan, ToyStep.Plan, SkeletonStep.Plan, TextStep.Plan, FileStep.Plan,
     ];
 
     private string Cache => Path.Combine(output, "cache");
@@ -54,6 +54,7 @@ class Builder(ContentSource source, string output, BuildOptions options)
         var bundles = plans.Zip(keys).GroupBy(pair => pair.First.Bundle).ToDictionary(group => group.Key,
             group => group.Select(pair => (pair.First.Kind, pair.First.Path, Key: pair.Second)).ToList());
         var shelf = new Shelf(output, Cache, finished);
+        if (bundles.Remove(PictureStep.Folder, out var pictures)) shelf.WriteLoose(PictureStep.Folder, pictures);
         shelf.Write(bundles);
         if (options.Client != null)
             Parallel.Invoke(new TemplateCheck(source, plans, shelf, options.Client).Run,

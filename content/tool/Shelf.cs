@@ -65,6 +65,17 @@ class Shelf(string output, string cache, FinishedAssets finished)
         Files.Write(VersionsFile, JsonSerializer.SerializeToUtf8Bytes(list, Layout));
     }
 
+    /// <summary>Files that the content server hands out one by one, from a folder beside the platform's.</summary>
+    public void WriteLoose(string folder, List<(string Kind, string Path, string Key)> files)
+    {
+        foreach (var (_, path, key) in files)
+        {
+            string file = Path.Combine(output, "server", folder, path);
+            Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+            Files.Write(file, finished.Get(key));
+        }
+    }
+
     private static readonly JsonSerializerOptions Layout = new()
     {
         WriteIndented = true,

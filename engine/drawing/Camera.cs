@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Vorna.Engine;
 
-/// <summary>Shows a part of the world: on the screen, or in a texture.</summary>
+/// <summary>Shows a part of the world: on the screen, in a texture, or in a <see cref="CameraView"/>.</summary>
 public sealed class Camera : Component
 {
     private static readonly List<Camera> Found = [];
@@ -19,6 +19,7 @@ public sealed class Camera : Component
     /// <summary>Fills the ground first; transparent for none.</summary>
     [Wired] public Color Background { get; set; } = new(0, 0, 0, 0);
     public RenderTexture? Target { get; set; }
+    internal CameraView? ShownIn { get; set; }
 
     /// <summary>The live camera with the lowest depth that draws on the screen.</summary>
     public static Camera? Main
@@ -30,17 +31,17 @@ public sealed class Camera : Component
         }
     }
 
-    /// <summary>All that draw, by their depth.</summary>
+    /// <summary>All that draw by themselves, by their depth.</summary>
     internal static void FindActive(List<Camera> cameras)
     {
         Life.FindAll(cameras, inactive: false);
-        cameras.RemoveAll(camera => !camera.Enabled);
+        cameras.RemoveAll(camera => !camera.Enabled || camera.ShownIn != null);
         cameras.Sort((a, b) => a.Depth != b.Depth ? a.Depth.CompareTo(b.Depth) : a.Number.CompareTo(b.Number));
     }
 
-    internal float Width => Target?.Texture.Width ?? Screen.Width;
-    internal float Height => Target?.Texture.Height ?? Screen.Height;
-    private float Scale => (Target != null ? Target.Texture.Height : 1136) / (2 * Size);
+    internal float Width => Target?.Texture.Width ?? ShownIn?.Rect.Width ?? Screen.Width;
+    internal float Height => Target?.Texture.Height ?? ShownIn?.Rect.Height ?? Screen.Height;
+    private float Scale => (Target != null || ShownIn != null ? Height : Screen.DesignHeight) / (2 * Size);
 
     /// <summary>From the world to the picture, y down.</summary>
     internal Matrix3x2 View
@@ -76,12 +77,17 @@ public sealed class Camera : Component
     private void Collect(DrawList list)
     {
         list.Begin(this, View);
+        AddWorld(list);
+        list.End();
+    }
+
+    internal static void AddWorld(DrawList list)
+    {
         for (int s = 0; s < Scenes.All.Count; s++)
         {
             var roots = Scenes.All[s].Roots;
             for (int i = 0; i < roots.Count; i++) list.Add(roots[i].GameObject);
         }
-        list.End();
     }
 
     /// <summary>Draws into the target texture at once, with everything as it is on this line.</summary>

@@ -2,13 +2,17 @@ using Vorna.Engine;
 
 namespace Vorna.Gallery;
 
-public sealed class LobbyPage : Page
+/// <summary>A word behind the page's name chooses a language: <c>./run gallery lobby th</c>.</summary>
+public class LobbyPage : Page
 {
-    public override string About => "the lobby, with toys that stroll in their garden";
+    public override string About => "the lobby of a player who has everything";
 
     public override void Show(RectTransform ground)
     {
-        MadeUp.Player();
-        Resources.Load<GameObject>("Lobby/Lobby_Canvas")!.Instantiate().Get<DLobbyUIManager>()!.Init();
+        DDataManager.Instance.OptionData.LanguageType = GamePopupPage.AskedLanguage;
+        MakeUpPlayer();
+        MadeUp.Lobby(Camera.Main!);
     }
+
+    protected virtual void MakeUpPlayer() => MadeUp.PlayerWithEverything();
 }

@@ -17,7 +17,7 @@ public sealed class LocalServer : IDisposable
 
     private LocalServer(string folder, ServerOptions options)
     {
-        _game = new GameServer(folder, options);
+        _game = new GameServer(folder, options with { ContentAddress = () => ContentAddress! });
         Faults = new Faults(options.Faults);
         var requests = new GameRequests(_game, Faults);
         var content = new ContentFiles(options.Content);

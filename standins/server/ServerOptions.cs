@@ -26,5 +26,8 @@ public sealed record ServerOptions
 
     public TimeProvider Time { get; init; } = TimeProvider.System;
 
+    /// <summary>Where the game finds <see cref="Content"/>. With a free port that is known only once the server listens.</summary>
+    internal Func<string> ContentAddress { get; init; } = () => "";
+
     internal IReadOnlyList<Feature> Features { get; init; } = Feature.All;
 }

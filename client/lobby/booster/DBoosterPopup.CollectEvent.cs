@@ -24,7 +24,7 @@ public sealed partial class DBoosterPopup
         SetEventSprite(_collectEventUI.MissionDescriptionBackground, "Frame_Collect_Event_Booster_Message_001");
         SetEventSprite(_collectEventUI.MissionBackgroundArrow, "Frame_Collect_Event_Booster_Message_Arrow_001");
         _collectEventUI.MissionText.text =
-            StringDescriptor.GetString(DCollectEventUtil.GetEffectName(info.assetBundle, "Event_CollectEvent_Desc_{0}_PlayButton"));
+            StringDescriptor.GetString(DCollectEventUtil.GetStringKey(info.assetBundle, "Event_CollectEvent_Desc_{0}_PlayButton"));
         Events.AddEventId(info.eventId);
     }
 

@@ -17,5 +17,6 @@ public static class DCollectEventUtil
             DSpriteUtil.SetSprite(image, DStringUtil.TryParseEnum(bundleName, EDAssetBundle.CollectEvent_001), spriteName, isNativeSize);
     }
 
+    public static string GetStringKey(string bundleName, string formattedKey) => GetEffectName(bundleName, formattedKey);
     public static string GetSoundName(string bundleName, string pattern) => GetEffectName(bundleName, pattern);
 }

@@ -31,6 +31,6 @@ public sealed class DCollectEventUnlockNoticePopupComponent(string iconName) : D
         DSoundPlayer.PlayUICommonSound(DCommonSoundType.OK);
         _popup!.OnPositiviButton();
         _popup.Close();
-        DPopupManager.Instance.OpenPopup("EventPopup", path: DPopupContainer.PopupPath + "Event/");
+        DEventPopup.Address.Open();
     }
 }

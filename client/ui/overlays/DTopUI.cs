@@ -6,8 +6,6 @@ namespace Vorna;
 /// <summary>The top bar: level, hearts, rubies and coins, an explanation for each, and the ways to the shop and the options.</summary>
 public sealed class DTopUI : Component
 {
-    private const string OptionPath = DPopupContainer.PopupPath + "Option/";
-
     [Wired] private Label _userLevel = null!;
     [Wired] private Image _levelProgress = null!;
     [Wired] private Button _levelSpeechBubbleActiveButton = null!, _levelSpeechBubbleInactiveButton = null!;
@@ -54,7 +52,7 @@ public sealed class DTopUI : Component
         _coinButton.OnClickAddListener(OnClickCoinButton);
         _optionBtn.OnClickAddListener(OnClickOptionButton);
         _heartButton.Enabled = _rubyButton.Enabled = _coinButton.Enabled = DShopPopup.Address.Exists;
-        _optionBtn.GameObject.SetActive(DPopupContainer.HasTemplate("OptionPopup", OptionPath));
+        _optionBtn.GameObject.SetActive(DOptionPopup.Address.Exists);
         WireBubble(_levelSpeechBubbleActiveButton, _levelSpeechBubbleInactiveButton, LevelDescBubbleActive);
         WireBubble(_heartSpeechBubbleActiveButton, _heartSpeechBubbleInactiveButton, HeartDescBubbleActive);
         WireBubble(_rubySpeechBubbleActiveButton, _rubySpeechBubbleInactiveButton, RubyDescBubbleActive);
@@ -118,7 +116,7 @@ public sealed class DTopUI : Component
     public void OnClickOptionButton()
     {
         DSoundPlayer.PlayUICommonSound(DCommonSoundType.OK);
-        DPopupManager.Instance.OpenPopup("OptionPopup", path: OptionPath);
+        DOptionPopup.Address.Open();
     }
 
     /// <summary>A heart jumps out of the bar.</summary>

@@ -1,0 +1,175 @@
+using System.Numerics;
+using R3;
+using Vorna.Engine;
+using VORNA.Network;
+
+namespace Vorna;
+
+/// <summary>
+/// The row of homes that the player pages through, round and round: that of the equipped toy, and one for each toy with a wish.
+/// Only the one in the middle lives. The row stands far off in the world, where a camera of its own looks at it.
+/// </summary>
+public sealed partial class DLobbyBackground : Component
+{
+    public const string LAYER = "LOBBY_DIORAMA";
+    public const float DIRAMA_BACTH_GAP = 5;
+    private const float Speed = 0.5f;
+    private static readonly Vector3 RootPosition = new(100, -1.21f, 1);
+
+    [Wired] private GameObject? _dioramaRoot;
+    [Wired] private DLobbyDioramaListView _prefab = null!;
+
+    private readonly Subject<DLobbyDioramaListView> _onChangeDioramaView = new();
+    private DLobbyUIManager _lobbyUI = null!;
+    private Routine _building;
+    private int _checkMoveCount;
+    private int? _wantedCharacterId;
+
+    /// <summary>In the order in which they were made, not in that of the row.</summary>
+    public List<DLobbyDioramaListView> DioramaViews { get; } = [];
+    public bool IsMoving { get; private set; }
+    public bool isEnableMoving { get; set; } = true;
+
+    /// <summary>The page in the middle, whenever the row has come to rest.</summary>
+    public Observable<DLobbyDioramaListView> OnChangeDioramaView => _onChangeDioramaView;
+
+    private bool IsBusy => IsMoving || !_building.IsDone;
+
+    private static DUserData UserData => DDataManager.Instance.UserData;
+
+    static DLobbyBackground() => Layers.Define(LAYER);
+
+    public void Init(DLobbyUIManager lobbyUIManager)
+    {
+        _lobbyUI = lobbyUIManager;
+        if (_dioramaRoot == null)
+        {
+            _dioramaRoot = new GameObject("DioramaRoot", lobbyUIManager.Transform.Parent) { Layer = Layers.Index(LAYER) };
+            _dioramaRoot.Transform.Position = RootPosition;
+        }
+        RefreshLobbyDiorama();
+    }
+
+    /// <summary>Has the camera look at the middle of the row, and see nothing else.</summary>
+    public void ShowThrough(Camera camera)
+    {
+        camera.Mask = Layers.Mask(LAYER);
+        camera.Transform.SetParent(_dioramaRoot!.Transform, keepWorld: false);
+        camera.Transform.LocalPosition = default;
+    }
+
+    /// <summary>Lays the row out anew, with the equipped toy in the middle. Homes that are there already go on as they are.</summary>
+    public void RefreshLobbyDiorama()
+    {
+        _building.Stop();
+        foreach (var view in DioramaViews) view.StopRoutines();
+        IsMoving = false;
+        _building = StartRoutine(DoPreloadAsync());
+    }
+
+    private IEnumerator<Wait> DoPreloadAsync()
+    {
+        int equippedId = UserData.EquippedCharacterId;
+        if (ViewOf(equippedId) is { } known) Shift(-known.X);   // all of them, so that no two share a place meanwhile
+        else Shift(DIRAMA_BACTH_GAP - DioramaViews.Select(view => view.X).DefaultIfEmpty().Min());
+        DoCreateDiorma(equippedId, WishOf(equippedId), 0);
+        yield return Wait.Frame;   // the answer that brought the toys may bring new wishes too
+
+        UserData.ToyMissionList.Sort((a, b) => (a.mission?.displayOrder ?? 0).CompareTo(b.mission?.displayOrder ?? 0));
+        var characterIds = UserData.ToyMissionList.Select(wish => wish.characterId).Prepend(equippedId).Distinct()
+            .Where(DDataManager.Instance.GameData.CharacterDescriptorManager.Has).ToList();
+        foreach (var view in DioramaViews.FindAll(view => !characterIds.Contains(view.CharacterID)))
+        {
+            DioramaViews.Remove(view);
+            view.GameObject.Destroy();
+        }
+        for (int i = 0; i < characterIds.Count; i++)
+        {
+            bool isNew = ViewOf(characterIds[i]) == null;
+            DoCreateDiorma(characterIds[i], WishOf(characterIds[i]), i);
+            if (isNew) yield return Wait.Frame;
+        }
+        _building = default;
+        RefreshCurrentDiorama();
+    }
+
+    private void DoCreateDiorma(int characterId, ToyMission? toyMission, int count)
+    {
+        if (characterId <= 0) return;
+        if (ViewOf(characterId) is { } view)
+        {
+            view.ToyMission = toyMission;
+            view.RefreshLevel();
+        }
+        else
+        {
+            view = _prefab.Instantiate(_dioramaRoot!.Transform);
+            view.GameObject.SetActive(true);
+            view.InitializeDioramaView(this, characterId, toyMission, _lobbyUI);
+            DioramaViews.Add(view);
+        }
+        view.Transform.LocalPosition = new Vector3(DIRAMA_BACTH_GAP * count, 0, 0);
+    }
+
+    private void Shift(float distance)
+    {
+        foreach (var view in DioramaViews) view.Transform.LocalPosition += new Vector3(distance, 0, 0);
+    }
+
+    private DLobbyDioramaListView? ViewOf(int characterId) => DioramaViews.Find(view => view.CharacterID == characterId);
+    private static ToyMission? WishOf(int characterId) => UserData.ToyMissionList.Find(wish => wish.characterId == characterId);
+
+    public DLobbyDioramaListView? CenterDioramaView() => PageMotion.Middle(DioramaViews);
+
+    public void SetEnableMoving(bool active) => isEnableMoving = active;
+
+    /// <summary>Shows or hides the whole row. A move that this cuts short ends on the nearest page.</summary>
+    public void SetDioramaView(bool active)
+    {
+        _dioramaRoot!.SetActive(active);
+        if (active || !IsMoving) return;
+        Shift(-CenterDioramaView()!.X);
+        RefreshCurrentDiorama();
+    }
+
+    /// <param name="direction">1 brings pages from the left, -1 from the right.</param>
+    /// <param name="moveCount">By how many pages.</param>
+    public void MoveDioramaPage(int direction, int moveCount)
+    {
+        if (IsBusy || !isEnableMoving || !_dioramaRoot!.ActiveInHierarchy) return;
+        _lobbyUI.SetQuestMarkActive(false, false);
+        if (DioramaViews.Count < 2) return;
+        DSoundPlayer.PlaySound("SFX_UI_Btn_NextPage");
+        for (int count = 0; count < moveCount && direction != 0; count++)
+            PageMotion.Wrap(DioramaViews, direction, DIRAMA_BACTH_GAP * count, DIRAMA_BACTH_GAP);
+        (_checkMoveCount, IsMoving) = (0, true);
+        foreach (var view in DioramaViews) view.MovePos(direction * DIRAMA_BACTH_GAP * moveCount, Speed, CheckMoveComplete);
+    }
+
+    /// <summary>Brings a toy's home to the middle; if the row is on its way elsewhere, after that.</summary>
+    public void MoveToDiorama(int characterId)
+    {
+        _wantedCharacterId = IsBusy ? characterId : null;
+        if (IsBusy || ViewOf(characterId) is not { } target) return;
+        int pages = (int)MathF.Round((target.X - CenterDioramaView()!.X) / DIRAMA_BACTH_GAP);
+        if (pages != 0) MoveDioramaPage(-Math.Sign(pages), Math.Abs(pages));
+    }
+
+    private void CheckMoveComplete()
+    {
+        if (++_checkMoveCount == DioramaViews.Count) RefreshCurrentDiorama();
+    }
+
+    private void RefreshCurrentDiorama()
+    {
+        IsMoving = false;
+        if (CenterDioramaView() is not { } center) return;
+        RefreshQuestMarkDirection();
+        _lobbyUI.ChangeQuestInfo(center.CharacterID, center.ToyMission);
+        _lobbyUI.RefreshDioramaMoveButtons();
+        _lobbyUI.RefreshCharacterChangeBtn();
+        foreach (var view in DioramaViews) view.Stage?.PauseUpdate = view != center;
+        _onChangeDioramaView.OnNext(center);
+        if (_wantedCharacterId is { } wanted) MoveToDiorama(wanted);
+    }
+}

@@ -1,0 +1,28 @@
+using Vorna.Engine;
+using VORNA.Network.Request;
+using VORNA.Network.Push;
+
+namespace Vorna;
+
+/// <summary>Fetches last week's ranking and shows what it has brought.</summary>
+public sealed class DFriendRankingRewardNotifyExecutor : DLobbyNotifyExecutor
+{
+    private const int ShownRanks = 10;
+
+    public override IEnumerator<Wait> Execute()
+    {
+        if (App.PopNotify<FriendRankRewardNotify>() == null || !IsFirstLogin) yield break;
+        FriendRewardRanking? ranking = null;
+        bool hasEnded = false;
+        DNetworkHandler.Instance.RequestFriendRankingReward(answer => ranking = answer.GetResponseMessage<FriendRewardRanking>(), 0,
+            ShownRanks, true).OnEnded(() => hasEnded = true);
+        yield return InTheDark(() => hasEnded);
+        if (ranking is not { rankingInfo.rankList: [_, ..] ranks }) yield break;
+
+        ranks.Sort(DRankingUIUtil.RankSorting);
+        yield return Wait.Seconds(0.2f);
+        var popup = DRankingRewardPopup.Address.Open();
+        popup?.InitRankingRewardList(ranking);
+        yield return UntilClosed(popup);
+    }
+}

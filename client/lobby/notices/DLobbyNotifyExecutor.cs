@@ -1,0 +1,43 @@
+using Vorna.Engine;
+using VORNA.Network.Push;
+
+namespace Vorna;
+
+/// <summary>One step of <see cref="DLobbyNotifyControlSystem"/>. A notify that it has taken is gone, whether it was shown or not.</summary>
+public abstract class DLobbyNotifyExecutor : INotifyExecutor
+{
+    protected DLobbyController _lobbyControl = null!;
+
+    /// <summary>What it shows belongs to a day, and is passed over when that day has ended.</summary>
+    public virtual bool IsNeedSkipByDailyReset => false;
+
+    /// <summary>The first run since the game started, or since a new day began.</summary>
+    public static bool IsFirstLogin => App.IsFirstEnterLobby;
+    public static bool IsExistDailyReset => App.HasNotify<DailyResetNotify>();
+
+    protected static DApplicationVorna App => DApplicationVorna.Instance;
+    protected static DPopupManager PopupManager => DPopupManager.Instance;
+    protected static DUserData UserData => DDataManager.Instance.UserData;
+    protected static DStringDescriptorManager Texts => DDataManager.Instance.GameData.StringDescriptorManager;
+    protected static DLocalStorage LocalStorage => DApplicationVorna.At<DLocalStorage>();
+
+    /// <summary>Before each run.</summary>
+    public virtual void Initiailze(DLobbyController control) => _lobbyControl = control;
+    public virtual bool IsValid() => true;
+    public abstract IEnumerator<Wait> Execute();
+
+    /// <summary>For buttons that lead elsewhere: no further step follows this one.</summary>
+    public void EnableSkip() => _lobbyControl.NoticeControlSystem!.IsNeedDynamicSkip = true;
+
+    /// <summary>However it closes. A popup that couldn't be opened is null, and is not waited for.</summary>
+    protected static Wait UntilClosed(DPopupBase? popup) => InTheDark(() => popup == null || !PopupManager.ActivePopupList.Contains(popup));
+
+    /// <summary>Waits with the lobby dimmed. It stays so until the run ends, so that it doesn't flash between two popups.</summary>
+    protected static Wait InTheDark(Func<bool> isOver)
+    {
+        PopupManager.SetBlindKeep(true);
+        return Wait.Until(isOver);
+    }
+
+    protected static void CloseRanking() => DApplicationVorna.At<DFriendRankingControlSystem>().DoOpenOrCloseRankPopup?.Invoke(false);
+}

@@ -1,0 +1,20 @@
+using Vorna.Engine;
+using VORNA.Network.Push;
+
+namespace Vorna;
+
+/// <summary>Shows a wish that has come true, and then that all of the day's have.</summary>
+public sealed class DToyMissionNotifyExecutor : DLobbyNotifyExecutor
+{
+    public override IEnumerator<Wait> Execute()
+    {
+        if (App.PopNotify<AccomplishToyMissionNotify>() is { } notify)
+        {
+            CloseRanking();
+            var popup = DMissionCompletePopup.Address.Open();
+            popup?.SetMissionCompleteInfo(notify);
+            yield return UntilClosed(popup);
+        }
+        if (App.PopNotify<CompleteToyMissionNotify>() != null) yield return UntilClosed(DMissionToyAllCompletePopup.Address.Open());
+    }
+}

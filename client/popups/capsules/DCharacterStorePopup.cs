@@ -1,0 +1,6 @@
+namespace Vorna;
+
+public sealed class DCharacterStorePopup : DPopupBase
+{
+    public static readonly PopupAddress<DCharacterStorePopup> Address = new("CharacterStorePopup");
+}

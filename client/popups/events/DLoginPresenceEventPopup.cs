@@ -1,0 +1,6 @@
+namespace Vorna;
+
+public sealed class DLoginPresenceEventPopup : DPopupBase
+{
+    public static readonly PopupAddress<DLoginPresenceEventPopup> Address = new("LoginPresence/LoginPresenceEventPopup");
+}

@@ -1,0 +1,39 @@
+using Vorna.Engine;
+using VORNA.Network;
+
+namespace Vorna;
+
+/// <summary>The banners of all notices, one below the other.</summary>
+public sealed class DEventBannerPopup : DPopupBase
+{
+    public static readonly PopupAddress<DEventBannerPopup> Address = new("Banner/EventBannerPopup");
+
+    /// <summary>The frame grows with its banners, between these numbers of them.</summary>
+    private const float FewestRows = 2, MostRows = 4.5f;
+
+    [Wired] private DEventBannerListBox _bannerListBox = null!;
+    [Wired] private Button _closeBtn = null!;
+    [Wired] private RectTransform _frame = null!;
+
+    protected override void OnAwake() => _closeBtn.OnClickAddListener(CloseWithSoundCancel);
+
+    public override void PopupStart(int order)
+    {
+        base.PopupStart(order);
+        SetNoticeList(UserData.NoticeInfo.noticeList.FindAll(notice => !string.IsNullOrEmpty(notice.bannerUrl)));
+    }
+
+    public void SetNoticeList(List<Notice> notices)
+    {
+        _frame.Height += Math.Clamp(notices.Count, FewestRows, MostRows) * _bannerListBox.ItemSizeFactor
+            - _bannerListBox.ViewPortSizeFactor;
+        _bannerListBox.Initialize();
+        CreateBannerListItem(notices);
+        _bannerListBox.RefreshList();
+    }
+
+    public void CreateBannerListItem(List<Notice> notices)
+    {
+        foreach (var notice in notices) _bannerListBox.AddItem(new DEventBannerListItemDescription(notice));
+    }
+}

@@ -1,0 +1,27 @@
+using Vorna.Engine;
+
+namespace Vorna;
+
+/// <summary>The toys of the week and what they bring. No answer fills its two lists: that is up to whoever opens it.</summary>
+public sealed class DWeeklyThemePopup : DPopupBase
+{
+    public static readonly PopupAddress<DWeeklyThemePopup> Address = new("WeeklyThemePopup/WeeklyThemePopup");
+
+    [Wired] private Button _backButton = null!, _characterButton = null!, _gachaButton = null!;
+
+    protected override void OnAwake()
+    {
+        _backButton.OnClickAddListener(OnClickBack);
+        _characterButton.OnClickAddListener(OnClickCharacter);
+        _gachaButton.OnClickAddListener(OnClickGacha);
+    }
+
+    public void OnClickBack() => Close();
+    public void OnClickCharacter() => CloseWithSoundOK();
+
+    public void OnClickGacha()
+    {
+        DSoundPlayer.PlayUICommonSound(DCommonSoundType.OK);
+        NetworkHandler.RequestEnterCharacterStore(answer => DCharacterStorePopup.Address.Open(answer));
+    }
+}

@@ -1,0 +1,34 @@
+using System.Globalization;
+using SkiaSharp;
+
+namespace Vorna.Content;
+
+/// <summary>
+/// Turns drawings into the PNG files that the content server hands out by address, as the files of drawings/served order.
+/// </summary>
+static class PictureStep
+{
+    /// <summary>Where they lie on the server. It stands in the place of a bundle's name.</summary>
+    public const string Folder = "pictures";
+
+    public static IEnumerable<AssetPlan> Plan(ContentSource source, BuildOptions options)
+    {
+        foreach (string list in source.Below("drawings/served", ".txt"))
+            foreach (var (number, words) in source.Rows(list))
+            {
+                if (words is not [var name, var drawing, var pixels]
+                    || !float.TryParse(pixels, CultureInfo.InvariantCulture, out float scale))
+                    throw source.Wrong(list, number, "a line has a name, a drawing and its pixels for a unit");
+                string file = "drawings/" + drawing;
+                if (!source.Has(file)) throw source.Wrong(list, number, $"there is no drawing '{drawing}'");
+                var parts = file.EndsWith(Page.Ending, StringComparison.Ordinal) ? Page.Parts(source, file).Where(source.Has) : [];
+                yield return new(Folder, "picture", name + ".png",
+                    [.. source.Makers("drawings"), Palette.File, file, .. parts], pixels, () =>
+                {
+                    using var bitmap = Drawing.Read(source, file, null).ToBitmap(scale);
+                    using var png = bitmap.Encode(SKEncodedImageFormat.Png, 100);
+                    return png.ToArray();
+                });
+            }
+    }
+}

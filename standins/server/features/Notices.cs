@@ -1,0 +1,73 @@
+using Vorna.Protocol;
+
+namespace Vorna.Server;
+
+/// <summary>
+/// What is on this week, as pictures without words: banners for the lobby and the capsule machine, and at most one popup a day.
+/// They follow from the calendar alone.
+/// </summary>
+sealed class Notices : Feature
+{
+    /// <summary>Newcomers have enough to look at.</summary>
+    private const int PopupsFromLevel = 3;
+
+    private static readonly string[] Themes = ["tin", "wood", "felt", "vinyl"], Collections = ["screws", "wool", "paint"];
+
+    public override void Describe(Turn turn, PlayerState state)
+    {
+        var today = Calendar.Today(turn);
+        var monday = Calendar.MondayOf(today);
+        int week = Calendar.WeekNumber(today);
+        if (week < 0)
+            return;
+
+        var theme = Add(Themes[week % Themes.Length], monday, days: 7, popupOn: monday);
+        ShowAtCapsule(theme, VORNA_ENUM_CharacterGacha.SELECT, "select");
+
+        var collectingSince = monday.AddDays(-7 * (week % 2));
+        Add(Collections[week / 2 % Collections.Length], collectingSince, days: 14, popupOn: collectingSince.AddDays(1));
+
+        AddCapsule(VORNA_ENUM_CharacterGacha.PICKUP, "pickup", monday.AddDays(-7 * (week % 4))).showEventDate = true;
+        AddCapsule(VORNA_ENUM_CharacterGacha.PREMIUM, "premium", monday.AddDays(-7 * (week % 4)));
+
+        var saturday = monday.AddDays(5);
+        if (today >= saturday)
+            Add("sale", saturday, days: 2, popupOn: null);
+
+        VORNA_ST_Notice Add(string name, DateTime first, int days, DateTime? popupOn)
+        {
+            int order = state.Notices.noticeList.Count + 1;
+            var notice = new VORNA_ST_Notice
+            {
+                no = Calendar.DayNumber(first) * 10L + order,
+                displayOrder = order,
+                showEventDate = true,
+                eventBeginDate = Calendar.StartOf(turn, first).ToUnixTimeSeconds(),
+                eventEndDate = Calendar.StartOf(turn, first.AddDays(days)).ToUnixTimeSeconds() - 1,
+                showPopup = today == popupOn && turn.Player.Level >= PopupsFromLevel,
+                popupUrl = PictureAddress(turn, "popup-" + name),
+                showBanner = true,
+                bannerUrl = PictureAddress(turn, "banner-" + name),
+                linkUrl = "",
+                gachaUrl = "",
+                gachaType = (int)VORNA_ENUM_CharacterGacha.NONE,
+            };
+            state.Notices.noticeList.Add(notice);
+            return notice;
+        }
+
+        VORNA_ST_Notice AddCapsule(VORNA_ENUM_CharacterGacha kind, string name, DateTime first)
+        {
+            var notice = Add(name, first, days: 28, popupOn: null);
+            (notice.showBanner, notice.bannerUrl, notice.showEventDate) = (false, "", false);
+            ShowAtCapsule(notice, kind, name);
+            return notice;
+        }
+
+        void ShowAtCapsule(VORNA_ST_Notice notice, VORNA_ENUM_CharacterGacha kind, string name) =>
+            (notice.showGacha, notice.gachaType, notice.gachaUrl) = (true, (int)kind, PictureAddress(turn, "capsule-" + name));
+    }
+
+    /// <summary>Of a picture that a file of content/drawings/served names.</summary>
+    public static string PictureAddress(Turn turn, string name) => $"{turn.Options.ContentAddress()}/pictures/{name}.png";
+}
