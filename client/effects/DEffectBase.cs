@@ -43,6 +43,7 @@ public abstract class DEffectBase : Component
 
     public void SetSortingOrder(int order)
     {
-        if (Get<Renderer>() is { } renderer) renderer.Order = order + _addSortingOrder;
+        if (Get<SortingGroup>() is { } group) group.Order = order + _addSortingOrder;
+        else if (Get<Renderer>() is { } renderer) renderer.Order = order + _addSortingOrder;
     }
 }

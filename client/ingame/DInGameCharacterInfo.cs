@@ -42,7 +42,7 @@ public class DInGameCharacterInfo : ICaster
         BlockScore = character.blockScore;
         var record = UserData.GetCharacter(character.characterId) ?? UserData.GetUknownedCharacter(character.characterId);
         (Id, Level, MaxSp) = (record.id, record.curLevel, record.skill.maxSp);
-        SkillDescriptor = GameData.SkillDescriptorManager.Get(record.skill.id);
+        SkillDescriptor = GameData.SkillDescriptorManager.Find(record.skill.id);
         IsEquipped = isEquipped;
     }
 
@@ -52,17 +52,22 @@ public class DInGameCharacterInfo : ICaster
         ColorDescriptor = GameData.BlockDescriptorManager.GetBlockColor(color);
         SlotId = slotId;
         CharacterDescriptor = GameData.CharacterDescriptorManager.Get(characterId);
-        SkillDescriptor = GameData.SkillDescriptorManager.Find(DEFAULT_SKILL_ID);
+        SkillDescriptor = GameData.SkillDescriptorManager.Find(DEFAULT_SKILL_ID) ?? CharacterDescriptor.SkillList[0].SkillDescriptor;
         MaxSp = CharacterDescriptor.SkillList[0].MaxSp;
         (IsEquipped, Id) = (isEquipped, characterId);
     }
 
     public void CreateSkill(DInGameController inGameController)
     {
-        if (SkillDescriptor is { } row) Skill = DObjectUtil.CreateInstance<DSkill>(DStringUtil.ToTitleCase(row.SkillType.ToString()));
+        if (SkillDescriptor is { } row) Skill = DSkillProcessor.CreateSkillByType(row.SkillType);
     }
 
-    public void InitSkill(DInGameController inGameController) => Skill?.Initialize(inGameController, SkillDescriptor!, this);
+    /// <summary>Each cast has an object of its own, for the last one may still wait, play or be kept.</summary>
+    public void InitSkill(DInGameController inGameController)
+    {
+        CreateSkill(inGameController);
+        Skill?.Initialize(inGameController, SkillDescriptor!, this);
+    }
 
     public DNormalFieldActor? GetPivot() => null;
     public void PublishInGameLog(DInGameController inGameController, int skillId) =>

@@ -32,7 +32,7 @@ public sealed partial class DInGameController
     // A skill that was waiting when the time ran out is still played to its end.
     private IEnumerator<Wait> DoDetermineContinue()
     {
-        while (!IsCurrState<DInGameState_Idle>() || SkillSystem.IsPlaying()) yield return Wait.Frame;
+        while (!IsCurrState<DInGameState_Idle>() || IsPause || SkillSystem.IsPlaying() || SkillSystem.IsWaiting) yield return Wait.Frame;
         DetermineContinue();
     }
 
@@ -95,6 +95,7 @@ public sealed partial class DInGameController
     public void OnTerminateGame()
     {
         BoardManager.CurrentDusty?.Terminate();
+        SkillSystem.Dispose();
         StopGuide();
     }
 

@@ -21,6 +21,8 @@ public sealed partial class DInGameController : Component
     [Wired] private DInGameUIManager? _inGameUI;
     [Wired] private DSkillSceneSystem? _skillSceneSystem;
 
+    private bool _isPaused, _isCutIn;
+
     /// <summary>Nothing is accepted while the board lacks its toy machine.</summary>
     public bool ChangeDusty = true;
 
@@ -47,7 +49,7 @@ public sealed partial class DInGameController : Component
     public bool LockUserInput { get; set; } = true;
     /// <summary>Where the swipe went that is being played out; none when it is a skill that moves the board.</summary>
     public Enum_Direction InputDirection { get; private set; } = Enum_Direction.None;
-    public bool IsPause { get; private set; }
+    public bool IsPause => _isPaused || _isCutIn;
 
     public static DInGameData InGameData => DDataManager.Instance.InGameData;
     private static DPopupManager PopupManager => DPopupManager.Instance;
@@ -163,14 +165,29 @@ public sealed partial class DInGameController : Component
 
     public void Pause()
     {
-        IsPause = true;
-        foreach (var timer in Timers) timer.Pause();
+        _isPaused = true;
+        UpdateTimers();
     }
 
     public void Resume()
     {
-        IsPause = false;
-        foreach (var timer in Timers) timer.Resume();
+        _isPaused = false;
+        UpdateTimers();
+    }
+
+    /// <summary>A cut-in and the player can stop the stage at the same time; it goes on when both have let go.</summary>
+    public void PauseForCutIn(bool isCutIn)
+    {
+        _isCutIn = isCutIn;
+        UpdateTimers();
+    }
+
+    private void UpdateTimers()
+    {
+        foreach (var timer in Timers)
+            if (IsPause) timer.Pause();
+            else timer.Resume();
+        if (InGameData.IsDetermineContinue) Pause<DFeverSystem>();   // its seconds are saved for the time that may be bought
     }
 
     /// <summary>Stops the timers of exactly that class; the stage goes on.</summary>

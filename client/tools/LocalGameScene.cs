@@ -5,22 +5,23 @@ namespace Vorna;
 /// <summary>The whole scene of a stage, played without a server: for tests, the gallery and measurements.</summary>
 public static class LocalGameScene
 {
-    private static readonly (int Id, Enum_BlockColor Color)[] Characters =
-        [(5, Enum_BlockColor.Yellow), (1, Enum_BlockColor.Blue), (4, Enum_BlockColor.Green), (8, Enum_BlockColor.Orange)];
+    private static readonly int[] Party = [5, 1, 4, 8];
 
     /// <summary>Loads it in the next frame. When it has come into view, the stage begins and <paramref name="begun"/> is called.</summary>
     /// <param name="begun">What else shall happen then.</param>
     /// <param name="plays">Whether the stage begins as usual; otherwise <paramref name="begun"/> does everything.</param>
-    public static void Load(Action<DInGameController>? begun = null, bool plays = true)
+    /// <param name="toy">The player's own.</param>
+    /// <param name="strength">Which row of its trick, from 0 to 2.</param>
+    public static void Load(Action<DInGameController>? begun = null, bool plays = true, int toy = 5, int strength = 0)
     {
         LocalTables.Apply();
         DSoundPlayer.Initialize();
         var data = DDataManager.Instance;
         data.ResetInGameData();
         var inGame = data.InGameData;
-        for (int i = 0; i < Characters.Length; i++)
+        var party = Party.Prepend(toy).Select(data.GameData.CharacterDescriptorManager.Get).DistinctBy(row => row.BlockColorList[0]);
+        foreach (var (i, row) in party.Take(Party.Length).Index())
         {
-            var row = data.GameData.CharacterDescriptorManager.Get(Characters[i].Id);
             var character = new DInGameCharacterInfo
             {
                 Id = row.Id,
@@ -28,8 +29,9 @@ public static class LocalGameScene
                 IsEquipped = i == 0,
                 BlockScore = 100,
                 CharacterDescriptor = row,
-                MaxSp = row.SkillList[0].MaxSp,
-                ColorDescriptor = data.GameData.BlockDescriptorManager.GetBlockColor(Characters[i].Color)
+                SkillDescriptor = row.SkillList[strength].SkillDescriptor,
+                MaxSp = row.SkillList[strength].MaxSp,
+                ColorDescriptor = row.BlockColorList[0]
             };
             if (i == 0) inGame.EquippedCharacterInfo = character;
             else inGame.NPCInfoList.Add(character);

@@ -23,13 +23,19 @@ public sealed class RandomPlayer(DInGameController controller, float frameTime =
         }
     }
 
-    public void Swipe(Enum_Direction direction)
+    /// <summary>The movement of the finger alone.</summary>
+    public static void Stroke(Enum_Direction direction)
     {
         var way = DCoord.GetDirectionCoord(direction)!;
         var from = new Vector2(Screen.Width / 2, Screen.Height / 3);
         Input.Press(from);
         Input.Move(from + new Vector2(way.Column, -way.Row) * 100);
         Input.Release(from);
+    }
+
+    public void Swipe(Enum_Direction direction)
+    {
+        Stroke(direction);
         Step();
         Step();
         if (!controller.IsCurrState<DInGameState_Idle>()) Swipes++;

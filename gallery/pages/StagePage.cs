@@ -18,7 +18,7 @@ public abstract class StageMomentPage : Page
         }
         DDataManager.Instance.OptionData.LanguageType = GamePopupPage.AskedLanguage;
         if (GamePopupPage.Words.Contains("right")) StoredSettings.Set(DInGameUIManager.SideSetting, 0);
-        LocalGameScene.Load(Begin, PlaysStage);
+        LocalGameScene.Load(Begin, PlaysStage, Player.Toy, Player.Strength);
         Prepare();
     }
 
@@ -32,6 +32,9 @@ public abstract class StageMomentPage : Page
     protected virtual void Prepare() { }
 
     protected virtual bool PlaysStage => true;
+
+    /// <summary>The player's own toy, and which row of its trick it has.</summary>
+    protected virtual (int Toy, int Strength) Player => (5, 0);
 
     protected abstract IEnumerator<Wait> Play(DInGameController controller);
 

@@ -5,6 +5,7 @@ namespace Vorna.Tests;
 
 public sealed class FormatTests
 {
+    [System.Text.Json.Serialization.JsonDerivedType(typeof(SoundAct))]
     public class Act
     {
         public int Start;
@@ -25,11 +26,14 @@ public sealed class FormatTests
     [Fact]
     public void A_text_can_name_only_the_classes_that_are_allowed()
     {
-        JSON.AllowKinds<Act>(typeof(SoundAct));
         var play =
             JSON.FromJsonObject<Play>("""{ "Acts": [ { "$type": "SoundAct, AnyModule", "Sound": "bell", "Start": 3, "Unknown": 1 } ] }""");
         Assert.Equal(("bell", 3), (((SoundAct)play.Acts[0]).Sound, play.Acts[0].Start));
         Assert.Equal("bell", ((SoundAct)JSON.FromJsonObject<Play>(JSON.ToJsonObject(play)).Acts[0]).Sound);
+        Assert.Equal("""{"$type":"Play, Vorna.Tests","Acts":[{"$type":"Act, Vorna.Tests","Start":0}]}""",
+            JSON.ToJsonObject(new Play { Acts = [new()] }));
+        Assert.IsType<Act>(JSON.FromJsonObject<Act>(JSON.ToJsonObject(new Act())));
+        Assert.Equal("bell", Assert.IsType<SoundAct>(JSON.FromJsonObject<Act>(JSON.ToJsonObject(play.Acts[0]))).Sound);
         Assert.Throws<JsonException>(() => JSON.FromJsonObject<Play>("""{ "Acts": [ { "$type": "OtherAct, AnyModule" } ] }"""));
     }
 

@@ -16,7 +16,7 @@ public abstract partial class DBlockActor : DActor, ICaster
     private readonly DStateMachine _stateMachine = new();
     private readonly DBlockState _init, _idle, _reaction, _destroy;
     private readonly List<IBlockBuff> _buffs = [], _terminatedBuffs = [];
-    private readonly List<(DEffectEmitter Emitter, int Rental)> _effects = [];
+    private readonly HeldEffects _effects = new();
     private readonly List<DNormalFieldActor> _cachedAdjoiningFields = new(9);
     private DBlockExtraInfo? _extraInfo;
 
@@ -28,6 +28,9 @@ public abstract partial class DBlockActor : DActor, ICaster
     public int AlignOrder { get; private set; }
     /// <summary>Counts how often the object has been used for a new block: whoever remembers a block over time compares it.</summary>
     public int Use { get; private set; }
+
+    /// <summary>It is a block, and not back in its pool.</summary>
+    public bool IsRented { get; private set; }
 
     // While set, they decide instead of the kind's own rules.
     public Func<DNormalFieldActor, bool>? IsMovableFieldOverrided { get; set; }
@@ -66,6 +69,7 @@ public abstract partial class DBlockActor : DActor, ICaster
     public virtual void Initialize(DBoardManager boardManager, DBlockProperty property, List<DNormalFieldActor>? fields)
     {
         Use++;
+        IsRented = true;
         (_boardManager, _property) = (boardManager, property);
         property.Initialize(boardManager);
         TotalMergeCount = GainMergeCountAtOnce = TotalPurity = GainPurityAtOnce = 0;
@@ -123,7 +127,8 @@ public abstract partial class DBlockActor : DActor, ICaster
 
     public void ClearField()
     {
-        foreach (var field in Fields) field.Clear();
+        foreach (var field in Fields)
+            if (field.Block == this) field.Clear();
     }
 
     public void OccupyField(List<DNormalFieldActor> fields)
@@ -188,6 +193,9 @@ public abstract partial class DBlockActor : DActor, ICaster
 
     public virtual void OnEnter_Idle()
     {
+        // That move ends squashed, since it counts on the block going; a rock may have run into one that stays.
+        if (_instructions.Exists(static instruction => instruction is BlockGeneralMatchMoveInstruction))
+            _model!.Transform.LocalScale = Vector3.One;
         ResetMergeFactors();
         ClearInstructions();
     }
@@ -217,16 +225,32 @@ public abstract partial class DBlockActor : DActor, ICaster
 
     protected void PublishRemoval() => _boardManager.PublishInGameFigure(new DInGameFigure_Block_Remove(GetType(), Id, ColorId, Step));
 
-    public virtual void RemoveBySkill()
+    // Skills keep blocks across waits. Removing one that has gone meanwhile does nothing.
+    public void RemoveBySkill()
+    {
+        if (IsRented) OnRemoveBySkill();
+    }
+
+    /// <summary>Counts for nothing.</summary>
+    public void RemoveForce()
+    {
+        if (IsRented) OnRemoveForce();
+    }
+
+    public void Remove()
+    {
+        if (IsRented) OnRemove();
+    }
+
+    protected virtual void OnRemoveBySkill()
     {
         PublishRemoval();
         Remove();
     }
 
-    /// <summary>Counts for nothing.</summary>
-    public virtual void RemoveForce() => Remove();
+    protected virtual void OnRemoveForce() => Remove();
 
-    public virtual void Remove()
+    protected virtual void OnRemove()
     {
         ClearField();
         Delete();
@@ -235,6 +259,7 @@ public abstract partial class DBlockActor : DActor, ICaster
     /// <summary>Leaves its fields alone: after a merge they belong to somebody else.</summary>
     public void Delete()
     {
+        if (!IsRented) return;
         Dispose();
         var action = BeforeReturnAction;
         BeforeReturnAction = null;
@@ -244,8 +269,7 @@ public abstract partial class DBlockActor : DActor, ICaster
 
     public virtual void Dispose()
     {
-        foreach (var (emitter, rental) in _effects) DEffectSystem.Instance?.Return(emitter, rental);
-        _effects.Clear();
+        _effects.ReturnAll();
         ResetMergeFactors();
         TotalMergeCount = TotalMatchWeight = TotalPurity = 0;
         ResetExtraInfo();
@@ -265,13 +289,14 @@ public abstract partial class DBlockActor : DActor, ICaster
         Tweens.StopAll(this);
         _stateMachine.CurrState = _stateMachine.PrevState = null;
         Use++;
+        IsRented = false;
         base.OnReturn();
     }
 
     // The rest.
 
     /// <summary>The effect ends with the block at the latest.</summary>
-    public void RegistEffect(DEffectEmitter effect) => _effects.Add((effect, effect.Rental));
+    public void RegistEffect(DEffectEmitter effect) => _effects.Add(effect);
 
     /// <summary>Plays an effect that goes with the block, or with a part of it.</summary>
     protected DEffectEmitter? AttachEffect(string effectName, int sortingOrder, Transform? part = null)
@@ -297,6 +322,10 @@ public abstract partial class DBlockActor : DActor, ICaster
         if (_boardManager.FactorManager.IsFever()) PlayEffect(DEffectSymbolsInGameCommon.BlockFeverMatching, 5);
         else PlayEffect(DEffectSymbolsInGameCommon.BlockNormalMatching, 5)?.SetStartColor(ColorDescriptor?.Color ?? Engine.Color.White);
     }
+
+    /// <summary>Swells for a moment, as when a skill has touched it.</summary>
+    public void Hop() =>
+        Tweens.Sequence().Append(_model!.Transform.ScaleTo(1.2f, 0.1f)).Append(_model.Transform.ScaleTo(1, 0.1f)).OwnedBy(this);
 
     public IReadOnlyList<IBlockBuff> Buffs => _buffs;
 

@@ -13,9 +13,11 @@ public class DBlockSpecifier
     public int DetailId { get; }
     public int Step { get; } = 1;
 
+    /// <exception cref="InvalidDataException">The number has too few digits to name a block.</exception>
     public DBlockSpecifier(int specifierId)
     {
         string digits = specifierId.ToString(CultureInfo.InvariantCulture);
+        if (digits.Length < DIGIT_OF_TEMPLATE_ID + DIGIT_OF_BLOCK_ID) throw new InvalidDataException($"{digits} names no block.");
         TemplateId = Part(digits, 0, DIGIT_OF_TEMPLATE_ID);
         DetailId = Part(digits, DIGIT_OF_TEMPLATE_ID, DIGIT_OF_BLOCK_ID);
         if (digits.Length > DIGIT_OF_TEMPLATE_ID + DIGIT_OF_BLOCK_ID + 1)
@@ -31,8 +33,5 @@ public class DBlockSpecifier
     private static DBlockDescriptorManager Blocks => DDataManager.Instance.GameData.BlockDescriptorManager;
 
     private static int Part(string digits, int at, int length) =>
-        at >= digits.Length
-            ? 0
-            : int.Parse(digits.AsSpan(at, Math.Min(length, digits.Length - at)), NumberStyles.AllowLeadingSign,
-                CultureInfo.InvariantCulture);
+        int.Parse(digits.AsSpan(at, length), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture);
 }

@@ -43,6 +43,7 @@ public sealed class DBlockFactory(DBoardManager boardManager)
 
     public DBlockActor? RemoveAndCreateRainbowBlock(DBlockActor normalBlock)
     {
+        if (!normalBlock.IsRented) return null;
         var field = normalBlock.Pivot!;
         normalBlock.RemoveForce();
         return CreateRainbowBlock(field);
@@ -50,6 +51,7 @@ public sealed class DBlockFactory(DBoardManager boardManager)
 
     public DBlockActor? RemoveAndUpgrade(DBlockActor normalBlock, int upgradeStep)
     {
+        if (!normalBlock.IsRented) return null;
         var (field, color) = (normalBlock.Pivot!, normalBlock.Color);
         normalBlock.RemoveForce();
         return Place(Blocks.GetBlockDescriptor<DNormalBlockDescriptor>(color)!.CreateProperty(null, upgradeStep), field);

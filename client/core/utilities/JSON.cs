@@ -10,7 +10,7 @@ namespace Vorna;
 /// <summary>
 /// Objects as JSON text, in three manners. The plain one writes public and wired members and is for what the game stores and for
 /// tables. Ex leaves out null members, also when reading, and is for what is exchanged with web services. Object also tells the
-/// class of members that can hold one of several, and is for scenes of skills.
+/// class of each object, and is for scenes of skills.
 /// </summary>
 public static partial class JSON
 {
@@ -22,14 +22,17 @@ public static partial class JSON
         Encoder = System.Text.Encodings.Web.JavaScriptEncoder.UnsafeRelaxedJsonEscaping
     };
 
-    private static readonly Dictionary<Type, Type[]> Families = [];
-
     private static readonly JsonSerializerOptions Objects = new()
     {
         IncludeFields = true,
         AllowOutOfOrderMetadataProperties = true,
         Encoder = System.Text.Encodings.Web.JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
-        TypeInfoResolver = new DefaultJsonTypeInfoResolver().WithAddedModifier(TellKinds)
+        TypeInfoResolver = new DefaultJsonTypeInfoResolver().WithAddedModifier(ReadKinds)
+    };
+
+    private static readonly JsonSerializerOptions NamedObjects = new(Objects)
+    {
+        TypeInfoResolver = new DefaultJsonTypeInfoResolver().WithAddedModifier(WriteClass)
     };
 
     /// <summary>The name of the module that follows a class in files that other tools have written.</summary>
@@ -49,13 +52,11 @@ public static partial class JSON
     public static string ToJsonEx(object value) => JsonSerializer.Serialize(value, value.GetType(), Exchange);
 
     /// <summary>
-    /// Lets texts name these classes where a member is a T. No other class can be made from a text. Call it before the first is read.
+    /// A text can name a member's own class and those that it lists with <see cref="JsonDerivedTypeAttribute"/>, no other.
     /// </summary>
-    public static void AllowKinds<T>(params Type[] kinds) => Families[typeof(T)] = kinds;
-
     /// <exception cref="JsonException">The text is no JSON, or names a class that isn't allowed there.</exception>
     public static T FromJsonObject<T>(string json) => JsonSerializer.Deserialize<T>(Module.Replace(json, "$1"), Objects)!;
-    public static string ToJsonObject(object value) => JsonSerializer.Serialize(value, value.GetType(), Objects);
+    public static string ToJsonObject(object value) => JsonSerializer.Serialize(value, value.GetType(), NamedObjects);
 
     // A service may send null for a number; the member then keeps its initial value.
     private static void DropNulls(JsonNode? node)
@@ -67,10 +68,19 @@ public static partial class JSON
             else DropNulls(value);
     }
 
-    private static void TellKinds(JsonTypeInfo type)
+    private static void ReadKinds(JsonTypeInfo type)
     {
-        if (!Families.TryGetValue(type.Type, out var kinds)) return;
-        type.PolymorphismOptions = new() { TypeDiscriminatorPropertyName = "$type" };
-        foreach (var kind in kinds) type.PolymorphismOptions.DerivedTypes.Add(new(kind, kind.Name));
+        if (type.PolymorphismOptions?.DerivedTypes is not { } kinds) return;
+        for (int i = 0; i < kinds.Count; i++) kinds[i] = new(kinds[i].DerivedType, kinds[i].DerivedType.Name);
+        if (!type.Type.IsAbstract) kinds.Add(new(type.Type, type.Type.Name));
+    }
+
+    private static void WriteClass(JsonTypeInfo type)
+    {
+        if (type.Kind != JsonTypeInfoKind.Object) return;
+        type.PolymorphismOptions?.TypeDiscriminatorPropertyName = "$kind";   // never written; it only must not take the name below
+        var name = type.CreateJsonPropertyInfo(typeof(string), "$type");
+        name.Get = _ => $"{type.Type.Name}, {type.Type.Assembly.GetName().Name}";
+        type.Properties.Insert(0, name);
     }
 }

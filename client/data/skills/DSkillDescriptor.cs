@@ -30,12 +30,12 @@ public sealed class DSkillDescriptor(int id, GameSkill row) : Descriptor<int>(id
     /// <summary>The set that <see cref="SkillEffect"/> names; an empty one when there is none.</summary>
     public DSkillEffectDescriptor SkillEffectDescriptor { get; private set; } = null!;
 
-    /// <summary>One of its two texts in the player's language, with as many of its values as the text has places for.</summary>
+    /// <summary>One of its two texts in the player's language. A text names those of the values that it wants, by their places.</summary>
     public string GetDescription(string descKey)
     {
-        var texts = GameData.StringDescriptorManager;
-        object?[] values = [.. Values.Take(DStringDescriptorManager.CountPlaces(texts.GetString(descKey)))];
-        return texts.GetString(descKey, values);
+        string text = GameData.StringDescriptorManager.GetString(descKey);
+        foreach (var (place, value) in Values.Index()) text = text.Replace($"{{{place}}}", $"{value}");
+        return text;
     }
 
     public sealed class Manager : DescriptorManager<int, DSkillDescriptor>, IReceivedDescriptorManager

@@ -10,7 +10,7 @@ public sealed class DInGameSkillButton : Component, IInGameUIComponent, IPointer
 {
     private const float FillDuration = 0.15f;
 
-    [Wired] private Image _thumbnail = null!, _gauge = null!;
+    [Wired] private Image _thumbnail = null!, _gauge = null!, _trickIcon = null!;
 
     private DInGameController _inGameController = null!;
     private DInGameCharacterInfo? _info;
@@ -29,7 +29,16 @@ public sealed class DInGameSkillButton : Component, IInGameUIComponent, IPointer
         _info = controller.GameManager.CharacterInfos.Find(character => character.IsEquipped);
         if (_info?.CharacterDescriptor == null) return;
         DSpriteUtil.SetFaceThumbnail(_thumbnail, _info.CharacterDescriptor, Enum_Direction.Right);
+        _trickIcon.Sprite = Resources.Find<Sprite>($"tricks/icons/{_info.CharacterDescriptor.ResourceId}");
         _gaugeSubscription = _info.ReactiveSkillGauge.Subscribe(OnGaugeChanged);
+    }
+
+    // For as long as the trick is in force, its sign takes the place of the face, unless the next one is ready.
+    protected override void OnFrame()
+    {
+        _trickIcon.Enabled = !IsReady && _trickIcon.Sprite != null && _info?.Skill is { } skill
+            && _inGameController.SkillSystem.Holds(skill);
+        _thumbnail.Enabled = !_trickIcon.Enabled;
     }
 
     private float Charge => _info!.MaxSp > 0 ? (float)_info.ReactiveSkillGauge.CurrentValue / _info.MaxSp : 0;

@@ -157,7 +157,8 @@ static class Toys
 
     private static VORNA_ST_Skill Skill(Rules rules, Toy toy)
     {
-        var own = rules.Characters[toy.Id].skillDataList[0];
+        var strengths = rules.Characters[toy.Id].skillDataList;
+        var own = strengths[Math.Min((toy.SkillLevel - 1) / 2, strengths.Count - 1)];   // every second level brings the next
         var level = rules.SkillLevels[toy.SkillLevel - 1];
         return new VORNA_ST_Skill
         {

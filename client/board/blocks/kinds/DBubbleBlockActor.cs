@@ -53,25 +53,25 @@ public sealed class DBubbleBlockActor : DBlockActor
         Act();
     }
 
-    public override void RemoveBySkill()
+    protected override void OnRemoveBySkill()
     {
         if (_isGoing) return;
         Burst();
-        base.RemoveBySkill();
+        base.OnRemoveBySkill();
     }
 
-    public override void Remove()
+    protected override void OnRemove()
     {
         if (_isGoing) return;
         _isGoing = true;
         DSoundPlayer.PlaySound("SFX_Ingame_BubbleDelete");
-        _model!.PlayAnimation(STATE_DISAPPEAR_NAME, base.Remove);
+        _model!.PlayAnimation(STATE_DISAPPEAR_NAME, base.OnRemove);
     }
 
-    public override void RemoveForce()
+    protected override void OnRemoveForce()
     {
         BeforeReturnAction = null;   // whoever removes it wants the field
-        base.Remove();
+        base.OnRemove();
         DSoundPlayer.PlaySound("SFX_Ingame_BubbleDelete");
     }
 

@@ -148,7 +148,8 @@ public sealed class DDustyBlockActor : DBlockActor
         _boardManager.PublishMessage(new DustyMergeAction(amount));
     }
 
-    private void PlayBigMatch(int amount)
+    /// <summary>Counts a big bite, and cheers as that many blocks deserve.</summary>
+    public void PlayBigMatch(int amount)
     {
         _boardManager.PublishInGameFigure(new DInGameFigure_BigMatch());
         if (_boardManager.EventManager.Push<DInGameEvent_CollectItem>(VORNA_ENUM_Mission.INGAME_BLOCK_BIG_MATCH))
@@ -220,16 +221,16 @@ public sealed class DDustyBlockActor : DBlockActor
     }
 
     /// <summary>Skills have no power over it.</summary>
-    public override void RemoveBySkill() { }
+    protected override void OnRemoveBySkill() { }
 
-    public override void Remove()
+    protected override void OnRemove()
     {
         IsPlayingDead = true;
         _boardManager.GameManager.PrevToyMachineFields = Fields;
         _boardManager.GameManager.IsPlayGuideBeforeDeadDusty = _boardManager.IsPlayingGuide();
         _boardManager.StopGuide();
         _boardManager.CurrentDusty = null;
-        base.Remove();
+        base.OnRemove();
         IsPlayingDead = false;
     }
 

@@ -24,6 +24,7 @@ public sealed class DDustyBlockModel : DBlockAnimatorModel
     private readonly List<(SortingGroup Group, int Order)> _childSortingGroups = [];
     private SpriteRenderer[] _facePieces = [];
     private int _sortingOrder;
+    private Color _countColor;
 
     public Transform Body => _body;
     public Transform InfoLayer => _info;
@@ -31,6 +32,7 @@ public sealed class DDustyBlockModel : DBlockAnimatorModel
     protected override void OnCreated()
     {
         base.OnCreated();
+        _countColor = _innerCount.Color;
         foreach (var renderer in GetAllBelow<Renderer>(inactive: true)) _childRenderers.Add((renderer, renderer.Order));
         foreach (var group in GetAllBelow<SortingGroup>(inactive: true)) _childSortingGroups.Add((group, group.Order));
         _facePieces = [.. _face.GetAllBelow<SpriteRenderer>(inactive: true).Where(piece => piece != _frameLeft && piece != _frameRight)];
@@ -39,6 +41,7 @@ public sealed class DDustyBlockModel : DBlockAnimatorModel
     public override void Initialize(DBoardManager boardManager, DBlockProperty property)
     {
         base.Initialize(boardManager, property);
+        SetColor(Color.White);
         SetColor();
     }
 
@@ -62,11 +65,12 @@ public sealed class DDustyBlockModel : DBlockAnimatorModel
             DSpriteUtil.SetSprite(renderer, EDAssetBundle.Sprite_InGame_Block_Dusty, $"Dusty_{piece}_{_property.Color}{side}");
     }
 
+    /// <summary>Tints it; white leaves it as it is drawn.</summary>
     public override void SetColor(Color color)
     {
         foreach (var (renderer, _) in _childRenderers)
             if (renderer is SpriteRenderer sprite) sprite.Color = color;
-        _innerCount.Color = color.WithAlpha(1);
+        _innerCount.Color = _countColor * color.WithAlpha(1);
     }
 
     public override void SetSortingOrder(int order)

@@ -85,12 +85,12 @@ public sealed class DNormalBlockActor : DBlockActor
 
     public bool NeedUpgradeLevel() => Color == _boardManager.GetCurrentDustyBlockColor();
 
-    public override void RemoveBySkill()
+    protected override void OnRemoveBySkill()
     {
         PlayMatchingEffect();
         _boardManager.FactorManager.Score(new DScore_NormalMerging(_boardManager, this, [_property]));
         ApplyFeverPoint();
-        base.RemoveBySkill();
+        base.OnRemoveBySkill();
     }
 
     public override void OnEnter_Init()

@@ -9,10 +9,10 @@ public sealed class DRainbowBlockActor : DSpecialBlockActor
         if (instigator is DDustyBlockActor) PushInstruction(new BlockWaitFixedTimeInstruction(this));
     }
 
-    public override void RemoveBySkill()
+    protected override void OnRemoveBySkill()
     {
         PlayMatchingEffect();
-        base.RemoveBySkill();
+        base.OnRemoveBySkill();
     }
 
     public override void Return() => _boardManager.ActorManager.Return(this);

@@ -9,10 +9,10 @@ public sealed class DSkillBlockActor : DSpecialBlockActor
 
     public bool HasSkill(Enum_Skill kind) => SkillProperty.HasSkill(kind);
 
-    public override void RemoveBySkill()
+    protected override void OnRemoveBySkill()
     {
         RegisterSkill();
-        base.RemoveBySkill();
+        base.OnRemoveBySkill();
     }
 
     public override void OnEnter_Destroy()

@@ -1,0 +1,20 @@
+namespace Vorna;
+
+/// <summary>
+/// Effects that end with their holder at the latest. One that has ended before, and may be somebody else's, is left alone.
+/// </summary>
+public sealed class HeldEffects
+{
+    private readonly List<(DEffectEmitter Emitter, int Rental)> _effects = [];
+
+    public void Add(DEffectEmitter? effect)
+    {
+        if (effect != null) _effects.Add((effect, effect.Rental));
+    }
+
+    public void ReturnAll()
+    {
+        foreach (var (emitter, rental) in _effects) DEffectSystem.Instance?.Return(emitter, rental);
+        _effects.Clear();
+    }
+}

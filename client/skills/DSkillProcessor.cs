@@ -1,0 +1,33 @@
+namespace Vorna;
+
+/// <summary>Makes a skill of the kind that its row names.</summary>
+public sealed class DSkillProcessor(DInGameController inGameController)
+{
+    /// <exception cref="KeyNotFoundException">The table has no such row.</exception>
+    public DSkill Create(int skillId, ICaster caster)
+    {
+        var row = DDataManager.Instance.GameData.SkillDescriptorManager.Get(skillId);
+        return Initializing(CreateSkillByType(row.SkillType), row, caster);
+    }
+
+    public DSkill Initializing(DSkill skill, DSkillDescriptor row, ICaster caster)
+    {
+        skill.Initialize(inGameController, row, caster);
+        return skill;
+    }
+
+    public static DSkill CreateSkillByType(Enum_Skill type) => type switch
+    {
+        Enum_Skill.REMOVE => new DSkill_Remove(),
+        Enum_Skill.GENERATE => new DSkill_Generate(),
+        Enum_Skill.CHANGE => new DSkill_Change(),
+        Enum_Skill.DUSTY_ROCK => new DSkill_DustyRock(),
+        Enum_Skill.GET_COIN => new DSkill_GetCoin(),
+        Enum_Skill.TRANSFORM => new DSkill_Transform(),
+        Enum_Skill.COMBINE => new DSkill_Combine(),
+        Enum_Skill.ABSORPTION => new DSkill_Absorption(),
+        Enum_Skill.ALIGN => new DSkill_Align(),
+        Enum_Skill.UPGRADE => new DSkill_Upgrade(),
+        _ => new DSkill_None()
+    };
+}

@@ -1,0 +1,45 @@
+using System.Text.Json;
+
+namespace Vorna;
+
+/// <summary>The file of a cut-in: entries of timelines of tacks.</summary>
+public sealed class SkillSceneData
+{
+    public List<SkillSceneInfo> scoreList = [];
+    public string CharacterResourceId = "";
+    public int CharacterId;
+
+    /// <exception cref="JsonException">The text is no cut-in, or names a kind of tack that doesn't exist.</exception>
+    public static SkillSceneData Parse(string text) =>
+        JSON.FromJsonObject<SkillSceneData>(text) is { scoreList.Count: > 0 } data && data.scoreList.TrueForAll(IsWhole)
+            ? data
+            : throw new JsonException("It has no entries, or null where a timeline or a tack should be.");
+
+    private static bool IsWhole(SkillSceneInfo? entry) =>
+        entry?.TimeLineList?.TrueForAll(line => line?.TackList?.TrueForAll(tack => tack != null) == true) == true;
+
+    public DSkillScenePack ConvertGameData(DSkillSceneSystem sceneSystem, string characterResourceId)
+    {
+        CharacterResourceId = characterResourceId;
+        int timeLineId = 0;
+        var entries = scoreList.ConvertAll(entry => new DSkillSceneInfo(entry.Id, entry.Title, entry.TimeLineList.ConvertAll(line =>
+            new DSkillTimeLine(timeLineId++, line.Layer, line.Title,
+                line.TackList.ConvertAll(tack => tack.ConvertGameData(sceneSystem, characterResourceId))))));
+        return new(entries) { Id = scoreList[0].Title };
+    }
+}
+
+public sealed class SkillSceneInfo
+{
+    public string Id = "", Title = "";
+    public List<SkillTimeLine> TimeLineList = [];
+}
+
+public sealed class SkillTimeLine
+{
+    /// <summary>Where its tacks stand in the drawing order.</summary>
+    public int Layer;
+
+    public string Title = "";
+    public List<SkillSceneTack> TackList = [];
+}

@@ -1,0 +1,25 @@
+using Vorna.Engine;
+
+namespace Vorna;
+
+/// <summary>Shows its picture in the colour that it is given, or else in the toy machine's.</summary>
+public sealed class InBlockColor : StageProp
+{
+    /// <summary>The picture's path, with {0} for the colour.</summary>
+    [Wired] private string _sprite = "";
+
+    private bool _isGiven;
+
+    public void Show(Enum_BlockColor color)
+    {
+        _isGiven = true;
+        if (color != Enum_BlockColor.None) Get<Image>()!.Sprite = Resources.Load<Sprite>(DBlockUtil.SpriteName(_sprite, color));
+    }
+
+    protected override void Begin(DInGameController stage)
+    {
+        if (!_isGiven) Show(stage.BoardManager.GetCurrentDustyBlockColor());
+    }
+
+    protected override void OnDisabled() => _isGiven = false;
+}

@@ -1,0 +1,52 @@
+using Vorna.Engine;
+
+namespace Vorna;
+
+/// <summary>Fades the shade, the walls or both to a colour.</summary>
+public sealed class DSkillSceneTackBG(SkillSceneTackBG data) : DSkillSceneTack
+{
+    private const float HurriedFade = 0.1f, HurriedEnd = 0.15f;
+
+    private List<Image> _bgList = [];
+
+    protected override bool HeedsLayerRange => false;
+
+    public override EDSkillSceneTackType GetTackType() => EDSkillSceneTackType.Background;
+
+    protected override void OnReady()
+    {
+        SkillSceneSystem.TargetBG.SetSortingOrder(data.BGType, SortingOrder);
+        SkillSceneSystem.InGameController.InGameUI?.ChangeSkin(InGameUISkin.Skill);
+    }
+
+    protected override void OnPlay()
+    {
+        SkillSceneSystem.SetSkillSceneBG(data.BGType, true);
+        _bgList = SkillSceneSystem.TargetBG.GetImage(data.BGType);
+        if (data.StartType == eSkillTackStartType.Fixed)
+            foreach (var image in _bgList) image.Color = data.GetStartColor();
+        Fade(Duration);
+    }
+
+    private void Fade(float seconds)
+    {
+        foreach (var image in _bgList)
+        {
+            Tweens.StopAll(image);
+            image.ColorTo(data.GetEndColor(), seconds).Ease(Ease.OutQuad);
+        }
+    }
+
+    protected override void OnEnd()
+    {
+        if (!IsFollowed) SkillSceneSystem.SetSkillSceneBG(data.BGType, false);
+        _bgList = [];
+    }
+
+    /// <summary>It doesn't vanish but hurries to its end.</summary>
+    public override void ForceEnd()
+    {
+        if (!IsFollowed) Fade(HurriedFade);
+        _timeLapse = EndTime - HurriedEnd;
+    }
+}

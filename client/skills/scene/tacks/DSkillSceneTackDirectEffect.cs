@@ -1,0 +1,65 @@
+using System.Numerics;
+using Vorna.Engine;
+
+namespace Vorna;
+
+/// <summary>Sends something to each target in turn: in an arc from a place, or along the target's row or column.</summary>
+public sealed class DSkillSceneTackDirectEffect(SkillSceneTackDirectEffect data) : DSkillSceneTack
+{
+    private readonly List<DSkillSceneTackDirectEmitterBase> _emitterList = [];
+
+    public SkillSceneTackDirectEffect Data => data;
+    public List<DSkillSceneTackDirectEffectInfo> DirectInfoList { get; } = data.GetImportDirectInfos();
+
+    protected override bool HeedsLayerRange => false;
+
+    public override EDSkillSceneTackType GetTackType() => EDSkillSceneTackType.DirectEffect;
+
+    protected override void OnPlay()
+    {
+        var targets = UsableSkill(data.SkillID)?.SkillRange.Where(range => range.IsControPoint) ?? [];
+        foreach (var (index, target) in targets.Index()) SetDirectInfo(index, target);
+        if (_emitterList.Count == 0) SkillSceneSystem.ForceEnd();
+    }
+
+    private void SetDirectInfo(int index, DSkillRangeField rangeField)
+    {
+        if (index >= DirectInfoList.Count || CreateDirectEmitter() is not { } emitter) return;
+        var (way, start) = DirectInfoList[index];
+        var field = rangeField.Field.Transform.Position;
+        if (data.Type == EDSkillSceneTackDirectEffectType.Jump)
+            (emitter.StartPosition, emitter.EndPosition, emitter.TargetField) = (start, field, rangeField);
+        else emitter.StartPosition = way == EDSkillSceneTackDirectEffectWay.Horizon ? new(0, field.Y, 0) : new(field.X, 0, 0);
+
+        emitter.EffectTime = Clock.Time + data.IntervalTime * index;
+        emitter.OnPlay(this);
+        _emitterList.Add(emitter);
+    }
+
+    private DSkillSceneTackDirectEmitterBase? CreateDirectEmitter() => data.ResType switch
+    {
+        EDSkillSceneTackDirectEffectResType.Effect => new DSkillSceneTackDirectEmitterEffect(),
+        EDSkillSceneTackDirectEffectResType.Spine => new DSkillSceneTackDirectEmitterSpine(),
+        _ => null
+    };
+
+    protected override void UpdatePlay(float delta)
+    {
+        foreach (var emitter in _emitterList)
+        {
+            if (emitter.EffecteOn || emitter.EffectTime >= Clock.Time) continue;
+            emitter.EffecteOn = true;
+            emitter.PlayEmitter(this);
+        }
+    }
+
+    protected override void OnEnd()
+    {
+        foreach (var emitter in _emitterList) emitter.OnEnd();
+        _emitterList.Clear();
+    }
+}
+
+/// <param name="WayType">For a line.</param>
+/// <param name="Position">Where a jump begins, in the world.</param>
+public readonly record struct DSkillSceneTackDirectEffectInfo(EDSkillSceneTackDirectEffectWay WayType, Vector3 Position);

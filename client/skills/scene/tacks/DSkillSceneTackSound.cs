@@ -1,0 +1,21 @@
+using Vorna.Engine;
+
+namespace Vorna;
+
+public sealed class DSkillSceneTackSound(SkillSceneTackSound data) : DSkillSceneTack
+{
+    public override EDSkillSceneTackType GetTackType() => EDSkillSceneTackType.Sound;
+
+    public override IEnumerator<Wait> LoadAsync()
+    {
+        string resourceId = CharacterResourceID.ReplaceEmpty(DSkillSceneSystem.BundleEnding);
+        if (DDataManager.Instance.GameData.CharacterDescriptorManager.GetByResourceId(resourceId) is { } character)
+            yield return Wait.For(DSoundPlayer.CreateSkillAudioController(character.Series));
+        else Log.Warning($"A cut-in plays without the sounds of '{resourceId}', who is no character.");
+    }
+
+    protected override void OnPlay()
+    {
+        if (!string.IsNullOrEmpty(data.SoundName)) DSoundPlayer.PlaySound(data.SoundName);
+    }
+}

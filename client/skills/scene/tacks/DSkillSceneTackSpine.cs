@@ -1,0 +1,42 @@
+using Vorna.Engine;
+
+namespace Vorna;
+
+/// <summary>Shows a skeleton, most often the toy that casts, and may move and tint it.</summary>
+public sealed class DSkillSceneTackSpine(SkillSceneTackSpine data) : DSkillSceneTack
+{
+    private DSpineObject? _spineObject;
+
+    protected override bool HeedsLayerRange => false;
+
+    public override EDSkillSceneTackType GetTackType() => EDSkillSceneTackType.Spine;
+
+    public override IEnumerator<Wait> LoadAsync()
+    {
+        string name = data.SpineName ?? "";
+        _spineObject = data.IsInGameSpine
+            ? SkillSceneSystem.RentSpineSkeletonGraphic(TimeLineID, EDAssetBundle.InGameCharacter, DSkillSceneSystem.InGameName(name))
+            : SkillSceneSystem.RentSpineSkeletonGraphic(TimeLineID, EDAssetBundle.CharacterSkeletonData, name);
+        yield return Wait.Frame;
+    }
+
+    protected override void OnReady() => _spineObject?.SetSortingOrder(SortingOrder);
+
+    protected override void OnPlay()
+    {
+        if (_spineObject is not { } spine) return;
+        spine.GameObject.SetActive(true);
+        if (data.IsPlayAnimation && spine.HasAnimation(data.AnimationName))
+        {
+            spine.ClearTrack(0);   // so that it doesn't blend from its last pose
+            spine.SetAnimation(data.AnimationName, loop: false);
+        }
+        if (data.IsColorChange)
+            spine.SetColorTween(Duration, data.IsStartColor ? data.GetStartColor() : spine.GetColor(), data.GetEndColor(), null);
+    }
+
+    protected override void OnEnd()
+    {
+        if (!IsFollowed) _spineObject?.GameObject.SetActive(false);
+    }
+}

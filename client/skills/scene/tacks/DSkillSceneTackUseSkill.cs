@@ -1,0 +1,17 @@
+namespace Vorna;
+
+/// <summary>Fires the skill, or the pick of a combine skill that waits.</summary>
+public sealed class DSkillSceneTackUseSkill : DSkillSceneTack
+{
+    public override EDSkillSceneTackType GetTackType() => EDSkillSceneTackType.UseSkill;
+
+    protected override void OnPlay()
+    {
+        if (UsableSkill(0) is { } skill)
+        {
+            skill.AddSortingOrder = SortingOrder;
+            SkillSceneSystem.UseSkill(skill);
+        }
+        else SkillSceneSystem.ForceEnd();
+    }
+}
