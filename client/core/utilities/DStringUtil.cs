@@ -66,8 +66,13 @@ public static partial class DStringUtil
     /// <summary>A player's name as it may stand in a label: without markup, and shortened.</summary>
     public static string FilterUserName(string text, int maxCount) => ElipsisText(Markup.Replace(text, ""), maxCount);
 
-    private static string ElipsisText(string text, int maxCount) =>
-        text.Length <= maxCount ? text : text[..Math.Max(0, maxCount - ElipsisTextString.Length)] + ElipsisTextString;
+    private static string ElipsisText(string text, int maxCount)
+    {
+        if (text.Length <= maxCount) return text;
+        int kept = Math.Max(0, maxCount - ElipsisTextString.Length);
+        if (kept > 0 && char.IsHighSurrogate(text[kept - 1])) kept--;
+        return text[..kept] + ElipsisTextString;
+    }
 
     public static bool IsExistSpecialCharacter(string text) => Markup.IsMatch(text);
 

@@ -165,6 +165,6 @@ public sealed class DInGameLastScorePopup : DPopupBase
     private void OnClickMailBoxButton()
     {
         DSoundPlayer.PlayUICommonSound(DCommonSoundType.OK);
-        PopupManager.OpenPopup("MailBoxPopup", path: DPopupContainer.PopupPath + "MailBox/");
+        DMailBoxPopup.Address.Open();
     }
 }

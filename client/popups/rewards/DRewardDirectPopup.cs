@@ -14,7 +14,6 @@ public sealed class DRewardDirectPopup : DPopupBase
     [Wired] private SkeletonGraphic _skeletonGraphic = null!;
     [Wired] private DSortingOrderComponent? _characterSortingOrder;
     private DEffectEmitter? _effect;
-    private int _effectRental;
 
     protected override void OnAwake() => _characterSortingOrder ??= DSortingOrderComponent.AddSortingOrder(_skeletonGraphic.GameObject);
 
@@ -28,7 +27,6 @@ public sealed class DRewardDirectPopup : DPopupBase
         ReturnEffect();
         _effect = DSortingOrderComponent.Load("Effect_RandomBox_Open", Transform, order, BoxOrder - 1, EDAssetBundle.UICommonEffect)
             ?.EffectEmitter;
-        _effectRental = _effect?.Rental ?? 0;
         _effect?.PlayEffectEmitter(false, null);
 
         StopRoutines();
@@ -63,7 +61,7 @@ public sealed class DRewardDirectPopup : DPopupBase
 
     private void ReturnEffect()
     {
-        DEffectSystem.Instance?.Return(_effect, _effectRental);
+        DEffectSystem.Instance?.Return(_effect);
         _effect = null;
     }
 

@@ -115,7 +115,7 @@ public sealed class DRewardNotiPopup : DPopupBase
         yield return Wait.For(DUIUtil.DoIncreaseNumberDirection(_highScore, CountingTime, 0, highScore,
             () => DSoundPlayer.PlaySound("SFX_UI_ScoreCount")));
         _highScoreEffect ??= LoadEffect("Effect_UI_ResultScore", _highScore.Transform, SCORE_EFFECT_ORDER);
-        _highScoreEffect?.PlayEffectEmitter(false, () => _highScoreEffect = null);
+        _highScoreEffect?.PlayEffectEmitter(false, null);
     }
 
     private DEffectEmitter? LoadEffect(string name, Transform parent, int order) =>

@@ -22,7 +22,7 @@ public class Tabs : Component
     /// <summary>The number of the selected tab; -1 before <see cref="Init"/>.</summary>
     public int Selected { get; private set; } = -1;
 
-    /// <summary>Tells the number of a tab that was selected.</summary>
+    /// <summary>Tells the number of a tab that was selected, also of one that was so already.</summary>
     public event Action<int>? TabSelected;
 
     /// <summary>Makes the buttons, beside their samples, and selects the first tab.</summary>
@@ -41,10 +41,8 @@ public class Tabs : Component
             int index = i;
             var resting = RestingSample.Instantiate(RestingSample.Transform.Parent);
             var selected = SelectedSample.Instantiate(SelectedSample.Transform.Parent);
-            resting.Clicked += () =>
-            {
-                if (IsActive) SelectTab(index);
-            };
+            resting.Clicked += () => OnClick(index);
+            selected.Clicked += () => OnClick(index);
             _buttons.Add((resting, selected));
             SetButtonName(resting, i);
             SetButtonName(selected, i);
@@ -63,7 +61,7 @@ public class Tabs : Component
 
     public void SelectTab(int index)
     {
-        if (index == Selected || index < 0 || index >= Items.Count) return;
+        if (index < 0 || index >= Items.Count) return;
         Selected = index;
         for (int i = 0; i < Items.Count; i++)
         {
@@ -73,6 +71,11 @@ public class Tabs : Component
             _buttons[i].Selected.GameObject.SetActive(i == index);
         }
         Guard.Tell(TabSelected, index);
+    }
+
+    private void OnClick(int index)
+    {
+        if (IsActive) SelectTab(index);
     }
 
     protected virtual void SetButtonName(Button button, int index)

@@ -1,0 +1,25 @@
+using Vorna.Engine;
+
+namespace Vorna;
+
+/// <summary>The mail of one tab, the newest first.</summary>
+public sealed class DMailBoxListBox : DListBoxUI<DMailBoxListItem, DMailBoxListItemDescription>
+{
+    [Wired] private Label _noMessage = null!;
+
+    /// <summary>Shows while the server has no mail for this tab.</summary>
+    public Label NoMessage => _noMessage;
+
+    /// <summary>Leaves out what has expired. The list stays where the player has scrolled it to.</summary>
+    public void InitList(List<DMailBoxListItemDescription> mailList)
+    {
+        var scrolled = ContentsTrans.AnchoredPosition;
+        Initialize();
+        foreach (var mail in mailList.Where(mail => mail.GetRemianTime() >= 0).OrderByDescending(mail => mail.MailId)) AddItem(mail);
+        ReCalcContentsSize();
+        float end = Math.Max(0, ContentsTrans.Height - ViewPortSizeFactor);
+        ContentsTrans.AnchoredPosition = scrolled with { Y = Math.Clamp(scrolled.Y, 0, end) };
+        RefreshList();
+        _noMessage.GameObject.SetActive(mailList.Count == 0);
+    }
+}

@@ -1,0 +1,117 @@
+using Vorna.Engine;
+using Vorna.Protocol;
+using VORNA.Network;
+using VORNA.Network.Request;
+
+namespace Vorna;
+
+/// <summary>
+/// One mail from the question to the show of what was in it. It holds the mail and not its row, which may show another by then.
+/// </summary>
+public sealed class MailOpening(DMailBoxListItemDescription mail)
+{
+    private const int ShowPriority = 100;
+
+    private static DGameData GameData => DDataManager.Instance.GameData;
+    private static DPopupManager PopupManager => DPopupManager.Instance;
+
+    /// <summary>Null once a change of scene has taken it away.</summary>
+    private DMailBoxPopup? MailBox => mail.MailBoxPopup.Alive();
+
+    public void Ask()
+    {
+        if (mail.IsGift)
+            AskToTake(DRewardPopup.Type.NORMAL);
+        else if (mail.MailType is VORNA_ENUM_Mail.HEART_PRESENT or VORNA_ENUM_Mail.HEART_REPLY or VORNA_ENUM_Mail.HEART_SHOWOFF)
+            AskToTake(DRewardPopup.Type.RECEIVE_HEART_FROM_FRIEND);
+        else if (mail.MailType == VORNA_ENUM_Mail.HEART_REQUEST)
+            AskToGiveHeart();
+    }
+
+    private void AskToTake(DRewardPopup.Type type)
+    {
+        var popup = DRewardPopup.Address.Open()!;
+        popup.SetReward(mail.Reward, isConfirm: true, type, mail.BonusReward, mail.BonusRewardExpireDueSeconds, mail.NickName);
+        popup.onClickYesEvent = Read;
+    }
+
+    private void AskToGiveHeart()
+    {
+        var texts = GameData.StringDescriptorManager;
+        var popup = PopupManager.OpenCommonTitlePopup(texts.GetString("Lobby_Ranking_PopUp_HeartPresent_Title"),
+            texts.GetString("Lobby_Ranking_Desc_HeartPresent", mail.NickName), Read, type: DCommonTitlePopup.E_TYPE.ICON_CONFIRM);
+        popup.SetStateSysFontUI(IsContent: true, isTitle: false, isOkText: false, isCancelText: false);
+        popup.Icon(GameData.ItemDescriptorManager.Get(VORNA_ENUM_Item.HEART)!.ItemIcon);
+    }
+
+    private void Read()
+    {
+        if (mail.GetRemianTime() < 0) TellExpired();
+        else if (mail.IsGift) DNetworkHandler.Instance.RequestReadGiftMail(OnResRead, mail.MailId, OnErrorRead);
+        else DNetworkHandler.Instance.RequestReadFriendMail(OnResRead, mail.MailId, OnErrorRead);
+    }
+
+    private void OnResRead(DResponse response)
+    {
+        if (mail.IsGift)
+        {
+            var read = response.GetResponseMessage<ReadGiftMail>()!;
+            ShowContents(read.rewardList);
+            MailBox?.UpdateGiftMailList(read.giftMailList);
+        }
+        else
+        {
+            var read = response.GetResponseMessage<ReadFriendMail>()!;
+            ShowContents(read.rewardList);
+            MailBox?.UpdateFriendMailList(read.friendMailList);
+            if (read.isAutoReplied) DApplicationVorna.At<DFriendRankingControlSystem>().AutoSendHeartToFriend(mail.UserKey);
+        }
+    }
+
+    // All else was seen in the question already.
+    private void ShowContents(List<Reward> rewards)
+    {
+        if (mail.IsBox)
+            DRewardDirectPopup.Address.Open(onClose: () => DRewardListPopup.Address.Open()?.SetRewardList(rewards))?.SetReward(mail.Reward);
+        else if (rewards is [{ rewardAttribute: CharacterRewardAttribute { character: { } toy } }, ..])
+        {
+            var result = DGachaResultPopup.Address.Open(priority: ShowPriority);
+            result?.SetSelectCharacter(toy, true);
+            result?.PlayGachaMechine();
+        }
+        else if (rewards.Count > 0)
+            DSoundPlayer.PlaySound("SFX_UI_Popup_RewardGet");
+    }
+
+    private void OnErrorRead(DResponse response)
+    {
+        var instead = DNetworkClient.ParseErrorMessage<CharacterMaxSkillLevelReward>(response.ErrorMessage);
+        switch ((VORNA_ENUM_ErrCode)response.ErrorCode)
+        {
+            case VORNA_ENUM_ErrCode.ERR_MAX_CHARACTER_LEVEL when instead?.reward != null:
+                var notice = DRewardPopup.Address.Open()!;
+                notice.SetRecieveMaxLevelTicket(instead);
+                notice.onClickYesEvent = RefreshMailBox;
+                break;
+            case VORNA_ENUM_ErrCode.ERR_MAX_CHARACTER_SKILL_LEVEL when instead?.reward is { } tickets:
+                DGachaResultPopup.Address.Open(onClose: () => ShowTickets(tickets), priority: ShowPriority)?.SetMaxLevelReward(instead);
+                MailBox?.RemoveGiftMail(mail.MailId);
+                RefreshMailBox();
+                break;
+            case VORNA_ENUM_ErrCode.ERR_MESSAGE_NOT_FOUND_BY_INDEX:   // no retry would ever find it
+                TellExpired();
+                RefreshMailBox();
+                break;
+            default:
+                PopupManager.OpenErrorPopup(response, OnResRead, OnErrorRead);
+                break;
+        }
+    }
+
+    private static void ShowTickets(Reward tickets) =>
+        DRewardPopup.Address.Open()?.SetReward(tickets, isConfirm: false, DRewardPopup.Type.SKILL_MAX_TICKET);
+
+    private static void RefreshMailBox() => DMailBoxPopup.Address.Active?.RefreshMailList();
+
+    private static void TellExpired() => PopupManager.OpenCommonPopup("Your message has been deleted beyond the retention time.");
+}

@@ -1,0 +1,129 @@
+using Vorna.Engine;
+using Vorna.Protocol;
+using Vorna.Server;
+using static Vorna.Protocol.VORNA_ENUM_Mail;
+
+namespace Vorna.Tests;
+
+public sealed class MailBoxTests : ShopperTest
+{
+    private static DMailBoxPopup MailBox => DMailBoxPopup.Address.Active!;
+    private static DMailBoxListBox List => MailBox.GetBelow<DMailBoxListBox>()!;
+
+    private void Open(Action<Turn> send)
+    {
+        Arrange(turn =>
+        {
+            Mail.Of(turn).ForEach(letter => Mail.Remove(turn, letter));
+            send(turn);
+        });
+        DMailBoxPopup.Address.Open();
+        Loop.Advance(30);
+    }
+
+    private static void ShowTab(DMailBoxPopup.E_TAP_STATE tab) => MailBox.GetBelow<Tabs>()!.SelectTab((int)tab);
+
+    [Fact]
+    public void Taking_all_leaves_what_has_a_show_of_its_own_and_what_there_is_no_room_for()
+    {
+        int coins = CoinCount;
+        Open(turn =>
+        {
+            turn.Player.Hearts = 999;
+            foreach (var (reward, amount) in new[] { (Coins, 1000), (SurpriseBox, 1), (10107, 1), (Hearts, 1), (Coins, 200) })
+                Mail.SendGift(turn, ADMIN_REWARD, reward, amount);
+        });
+        Press(MailBox, "All");
+        Assert.Contains("Some gifts stay here", Read(Top));
+        Press(Top, "Close");
+        Assert.Equal("Collected | All of this is yours now. | Coins X1200 | Close", Read(Top));
+        Press(Top, "Close");
+        Assert.Equal(["Hearts X1", "Fabi X1", "Surprise box X1"], List.ItemDescList.Select(MailWords.Title));
+
+        Press(MailBox, "All");
+        Assert.StartsWith("You can't hold any more: Hearts", Read(Top));
+        Restart();
+        Assert.Equal(coins + 1200, CoinCount);
+    }
+
+    [Fact]
+    public void A_box_tells_its_odds_then_opens_and_shows_what_was_in_it()
+    {
+        Open(turn => Mail.SendGift(turn, MISSION_REWARD, SurpriseBox, 1, new { missionCategory = VORNA_ENUM_MissionCategory.TOY }));
+        Assert.DoesNotContain(MailBox.GetAllBelow<Button>(), button => button.GameObject.Name == "All");
+        Press(MailBox, "Read");
+        Press(Top, "Info");
+        Assert.Contains("Hearts X1 | Coins X2,000", Read(Top));
+        Top.GetBelow<Toggle>()!.IsOn = true;
+        Assert.Contains("Always | 35.00%", Read(Top));
+        Press(Top, "Done");
+        Press(Top, "Yes");
+        Assert.IsType<DRewardDirectPopup>(Top);
+        Loop.Advance(90);
+        Assert.Contains("Hearts X1", Read(Assert.IsType<DRewardListPopup>(Top)));
+        Assert.True(List.NoMessage.IsActive);
+    }
+
+    [Fact]
+    public void Changing_tabs_gives_no_time_back_and_what_expires_goes()
+    {
+        var friend = new MailSender("key", "<b>Wren</b>", "");
+        Open(turn => Mail.SendFromFriend(turn, HEART_PRESENT, friend, turn.Now - TimeSpan.FromDays(7) + TimeSpan.FromSeconds(6)));
+        Loop.Advance(180);
+        ShowTab(DMailBoxPopup.E_TAP_STATE.FRIEND);
+        Assert.Matches(@"From <b>Wren</b> \| 00:0[12]", Read(List));
+        Press(MailBox, "Read");
+        Assert.Contains("bWren/b sends you a heart! | Cancel | OK", Read(Top));
+        Loop.Advance(180);
+        Assert.Equal(0, List.ItemCount);
+        Press(Top, "Yes");
+        Assert.StartsWith("Your message has been deleted", Read(Top));
+    }
+
+    [Theory]
+    [InlineData("lost")]
+    [InlineData("cut")]
+    [InlineData("dropped")]
+    [InlineData("silent")]
+    [InlineData("error:50001")]
+    public void Trouble_is_told_and_a_gift_counts_once(string trouble)
+    {
+        int rubies = RubyCount;
+        Server.Faults.Set($"VORNA_REQ_EnterMailLobby={trouble} x1");
+        Server.Faults.Set($"VORNA_REQ_ReadGiftMail={trouble} x1");
+        Open(turn => Mail.SendGift(turn, ADMIN_REWARD, Rubies, 9));
+        Retry();
+        Press(MailBox, "Read");
+        Press(Top, "Yes");
+        Retry();
+        Assert.Equal((rubies + 9, 0), (RubyCount, List.ItemCount));
+        Press(MailBox, "Close");
+        Assert.Empty(DPopupManager.Instance.ActivePopupList);
+    }
+
+    [Fact]
+    public void A_notice_in_place_of_the_mail_leaves_a_way_out()
+    {
+        Server.Faults.Set("VORNA_REQ_EnterMailLobby=error:60006 x1");
+        Open(_ => { });
+        Press(Top, "Yes");
+        Press(MailBox, "Close");
+        Assert.Empty(DPopupManager.Instance.ActivePopupList);
+    }
+
+    [Fact]
+    public void An_answer_that_comes_while_the_question_closes_opens_it_anew()
+    {
+        Open(turn =>
+        {
+            var toy = turn.Player.Toys[0];
+            (toy.SkillLevel, toy.Level, toy.LevelCap) = (5, 30, 30);
+            Mail.SendGift(turn, ADMIN_REWARD, 10100 + toy.Id, 1);
+        });
+        Press(MailBox, "Read");
+        Press(Top, "Yes");
+        Assert.EndsWith("X2 | Trick ticket | Nubo knows everything already, so you get this. | OK", Read(Top));
+        Press(Top, "Yes");
+        Assert.Equal((MailBox, 0), (Top, List.ItemCount));
+    }
+}
