@@ -21,7 +21,7 @@ static class DrawingPromises
     public static double InWindow(Action open, int warmUp = 60, int times = 200) =>
         InWindow(open, warmUp, frame => Promise.Milliseconds(frame, times));
 
-    static double InWindow(Action open, int warmUp, Func<Action, double> measure)
+    public static double InWindow(Action open, int warmUp, Func<Action, double> measure)
     {
         Loop.Open();
         Chance.Seed(1);

@@ -18,7 +18,9 @@ public sealed class DLobbyBuffListBoxItem : DListBoxItem, IListItemViewData<DLob
         var row = description.Buff.Descriptor;
         DSpriteUtil.SetSprite(_buffImage, EDAssetBundle.SpriteAtlasCommonUI, row.BuffIcon);
         _buffName.Text = StringDescriptorManager.GetString(row.BuffNameKey);
-        _buffDescription.Text = StringDescriptorManager.GetString(row.BuffDescKey, row.BuffValue);
+        _buffDescription.Text = row.BuffValue == 0
+            ? StringDescriptorManager.GetString(row.BuffDescKey)
+            : StringDescriptorManager.GetString(row.BuffDescKey, row.BuffValue);
         _remainTimeText.Text = StringDescriptorManager.GetString("Lobby_Booster_Words_Remaining_time");
         _remainTimeText.Enabled = _remainTime.Enabled = description.Buff.remainTime != DLobbyBuffListBoxItemDescription.UnknownTime;
         _line.SetActive(description.ActiveLine);

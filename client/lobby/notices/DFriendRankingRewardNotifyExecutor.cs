@@ -16,7 +16,7 @@ public sealed class DFriendRankingRewardNotifyExecutor : DLobbyNotifyExecutor
         bool hasEnded = false;
         DNetworkHandler.Instance.RequestFriendRankingReward(answer => ranking = answer.GetResponseMessage<FriendRewardRanking>(), 0,
             ShownRanks, true).OnEnded(() => hasEnded = true);
-        yield return InTheDark(() => hasEnded);
+        yield return InTheDark(() => hasEnded && PopupManager.ActivePopupList.Count == 0);   // an error has a popup of its own
         if (ranking is not { rankingInfo.rankList: [_, ..] ranks }) yield break;
 
         ranks.Sort(DRankingUIUtil.RankSorting);

@@ -8,9 +8,11 @@ namespace Vorna;
 
 public static partial class MadeUp
 {
-    /// <summary>Builds the lobby for the player as they are now, without its scene.</summary>
+    /// <summary>Builds the lobby for the player as they are now, without its scene and with the ranking closed.</summary>
     public static DLobbyController Lobby(Camera camera)
     {
+        DApplicationVorna.Instance.DailyActionProcessor.CheckAndUpdateDailyResetData();
+        DApplicationVorna.At<DLocalStorage>().ToggleNoMoreViewRanking(true);
         var lobby = new GameObject("LobbyController").Add<DLobbyController>();
         lobby.MainCamera = camera;
         DPopupManager.Instance.SetMainCamera(camera);

@@ -1,0 +1,44 @@
+using System.Diagnostics;
+using Vorna.Engine;
+
+namespace Vorna.Bench;
+
+/// <summary>The lobby of a player who has everything, and the popups that open over it.</summary>
+static class LobbyScreenPromises
+{
+    public static readonly Promise[] All =
+    [
+        new("the whole lobby, a frame with its picture", 4, "ms", () => DrawingPromises.InWindow(OpenLobby, warmUp: 600)),
+        new("garbage of the whole lobby, a frame with its picture", 4096, "B", () =>
+            DrawingPromises.InWindow(OpenLobby, 600, frame => Promise.Garbage(frame, 1200))),
+        new("the slowest popup over the lobby, made and drawn for the first time", 50, "ms", () =>
+            DrawingPromises.InWindow(OpenLobby, 300, SlowestPopup)),
+    ];
+
+    private static void OpenLobby()
+    {
+        DAssetBundleManager.ReadyFolder = ContentFolder.File("server", "Android", "AssetBundles");
+        MadeUp.PlayerWithEverything();
+        MadeUp.Lobby(new GameObject("Main Camera").Add<Camera>());
+    }
+
+    /// <summary>Each as its template has it: what an answer would add is not counted.</summary>
+    private static double SlowestPopup(Action frame)
+    {
+        for (int i = 0; i < 60; i++) frame();
+        var costs = new List<(double Milliseconds, string Name)>();
+        foreach (var type in typeof(DPopupBase).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(DPopupBase))))
+        {
+            dynamic? address = type.GetField("Address")?.GetValue(null);
+            if (address == null || !address!.Exists) continue;
+            string template = address!.Folder + address.Name;
+            long start = Stopwatch.GetTimestamp();
+            var popup = Resources.Load<GameObject>(template)!.Instantiate(DPopupManager.Instance.BaseDim.Parent);
+            frame();
+            costs.Add((Stopwatch.GetElapsedTime(start).TotalMilliseconds, type.Name));
+            popup.DestroyNow();
+        }
+        Console.WriteLine("  " + string.Join(", ", costs.OrderDescending().Take(5).Select(cost => $"{cost.Name} {cost.Milliseconds:0}")));
+        return costs.Max().Milliseconds;
+    }
+}

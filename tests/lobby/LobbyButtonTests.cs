@@ -1,0 +1,55 @@
+using Vorna.Engine;
+using Vorna.Protocol;
+using Vorna.Tests.Network;
+using VORNA.Network.Push;
+
+namespace Vorna.Tests;
+
+public sealed class LobbyButtonTests : LobbyTest
+{
+    public LobbyButtonTests()
+    {
+        MadeUp.PlayerWithEverything();
+        Enter();
+    }
+
+    [Fact]
+    public void Badges_go_when_their_reason_does()
+    {
+        string[] buttons = ["mailButton", "eventButton", "characterButton"];
+        IEnumerable<string> Badged() => buttons.Where(name => Part(name).Find("Badge")!.ActiveSelf);
+        Assert.Equal(buttons, Badged());
+        DApplicationVorna.At<DMailControlSystem>().OpenGiftMail();
+        Assert.Equal(buttons[1..], Badged());
+        User.UpdateData(new EventInfo());
+        Assert.Equal(buttons[2..], Badged());
+        DApplicationVorna.At<DLocalStorage>().MarkConfirmCharacter(3);
+        Assert.Empty(Badged());
+    }
+
+    [Fact]
+    public void Play_takes_the_note_of_an_event_away_that_has_ended()
+    {
+        Assert.NotNull(Lobby.GetBelow<DLobbyCollectEventUI>());
+        Server.Say = _ => (200, ScriptedServer.Body((int)VORNA_ENUM_ErrCode.ERR_EVENT_FINISHED));
+        Click("Play");
+        Assert.Null(Lobby.GetBelow<DLobbyCollectEventUI>());
+        Assert.True(Popups.IsOpenedPopup("CommonTitlePopup"));
+    }
+
+    [Fact]
+    public void The_list_of_buffs_counts_down_and_folds_at_a_press_elsewhere()
+    {
+        Click("buffButton");
+        var time = Lobby.GetAllBelow<DLobbyBuffListBoxItem>()[0].GameObject.Find("Time")!.Get<Label>()!;
+        Loop.Advance(120);
+        Assert.StartsWith("41M 5", time.Text);
+        Swipe(new(200, 900), 0);
+        Assert.NotNull(Lobby.GetBelow<DLobbyBuffListBox>());
+        Swipe(new(20, 300), 0);
+        Assert.Null(Lobby.GetBelow<DLobbyBuffListBox>());
+
+        User.UpdateData(new HeartInfo());
+        Assert.False(Part("buffButton").ActiveSelf);
+    }
+}

@@ -1,0 +1,91 @@
+using Vorna.Engine;
+using Vorna.Server;
+using Vorna.Tests.Server;
+
+namespace Vorna.Tests;
+
+/// <summary>The lobby's scene against the real server, as the days go by.</summary>
+public sealed class NewDayTests : ServerTest
+{
+    private static DPopupManager Popups => DPopupManager.Instance;
+    private static DLobbyController? Lobby => Find.First<DLobbyController>();
+    private static bool IsAnnounced => Find.First<DDailyResetUI>() != null;
+
+    public NewDayTests()
+    {
+        Serve(new ServerOptions { Content = ContentFolder.File("server") });
+        LogIn();
+    }
+
+    /// <summary>Has frames go by, and closes what the lobby shows meanwhile.</summary>
+    private static void Until(Func<bool> condition)
+    {
+        for (int frame = 0; frame < 1200 && !condition(); frame++)
+        {
+            Loop.Advance(1);
+            Popups.ActivePopupList.Find(popup => popup.IsOpenComplete)?.Close();
+        }
+        Assert.True(condition());
+    }
+
+    private static void ComeHome()
+    {
+        SceneController.Instance.LoadSceneWithEyeCatch(VornaSceneName.Lobby, VornaSceneName.Loading);
+        Until(() => Lobby is { NoticeControlSystem.IsProcessing: false } && !Scenes.IsLoaded(VornaSceneName.Loading)
+            && (!DApplicationVorna.Instance.IsFirstEnterLobby || IsAnnounced));
+    }
+
+    [Theory]
+    [InlineData("lobby")]
+    [InlineData("popup")]
+    [InlineData("stage")]
+    public void The_new_day_waits_for_a_free_lobby_and_the_shutter_opens_on_one_that_works(string where)
+    {
+        if (where == "stage") Play();
+        else ComeHome();
+        var popup = where == "popup" ? Popups.OpenCommonPopup("Hello") : null;
+        Time.Now += TimeSpan.FromDays(1);
+        if (where == "stage") ComeHome();
+        else Ask(Client.ReqPing());
+        Loop.Advance(30);
+        Assert.Equal(popup == null, IsAnnounced);
+        Until(() => IsAnnounced);
+
+        var old = Lobby!;
+        Loop.Advance(40);
+        Find.First<DDailyResetUI>()!.GetBelow<Button>()!.Click();
+        Until(() => old.IsDestroyed && !Scenes.IsLoaded(VornaSceneName.DailyReset) && Lobby is { NoticeControlSystem.IsProcessing: false });
+        Assert.False(IsAnnounced);
+        Assert.Equal(Player.EquippedCharacterId, Lobby!.LobbyUI.LobbyBackground.CenterDioramaView()!.Alive()?.CharacterID);
+        Loop.Advance(40);
+        Find.ByName("Play")!.Get<Button>()!.Click();
+        Loop.Advance(20);
+        Assert.True(DBoosterPopup.Address.IsOpen);
+    }
+
+    [Fact]
+    public void Notices_follow_the_calendar_and_each_of_their_pictures_is_served()
+    {
+        HashSet<string> pictures = [];
+        List<string> banners = [];
+        for (int week = 0; week < 6; week++, Time.Now += TimeSpan.FromDays(7))
+        {
+            if (week == 1) Time.Now += TimeSpan.FromDays(3);   // Saturdays from here on
+            Ask(Client.ReqEnterLobby());
+            var notices = Player.NoticeInfo.noticeList;
+            long now = Time.Now.ToUnixTimeSeconds();
+            Assert.All(notices, notice => Assert.InRange(now, notice.eventBeginDate, notice.eventEndDate));
+            Assert.Equal(notices.Count, notices.DistinctBy(notice => notice.no).Count());
+            banners.Add(string.Join(" ", notices.Where(notice => notice.showBanner)
+                .Select(notice => Path.GetFileNameWithoutExtension(notice.bannerUrl)["banner-".Length..])));
+            pictures.UnionWith(notices.SelectMany(notice => new[] { notice.bannerUrl, notice.popupUrl, notice.gachaUrl }));
+        }
+        Assert.Equal(
+            ["felt screws", "vinyl screws sale", "tin wool sale", "wood wool sale", "felt paint sale", "vinyl paint sale"], banners);
+
+        pictures.Remove("");
+        var calls = pictures.Select(url => Http.Get(url)).ToList();
+        Loop.Advance(2);
+        Assert.All(calls, call => Assert.Equal((200, "PNG"), (call.Status, System.Text.Encoding.ASCII.GetString(call.Body, 1, 3))));
+    }
+}

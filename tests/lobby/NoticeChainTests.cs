@@ -1,0 +1,144 @@
+using Vorna.Engine;
+using Vorna.Protocol;
+using Vorna.Tests.Network;
+using VORNA.Dummy;
+using VORNA.Network.Push;
+
+namespace Vorna.Tests;
+
+public sealed class NoticeChainTests : LobbyTest
+{
+    private const string Band = "overtaken";
+
+    private static DApplicationVorna App => DApplicationVorna.Instance;
+    private DLobbyNotifyControlSystem Chain => Lobby.NoticeControlSystem!;
+
+    public NoticeChainTests()
+    {
+        MadeUp.LobbyWishes((2, 1, false), (7, 2, false));
+        Enter();
+    }
+
+    private static T Keep<T>() where T : class, IServerMessage
+    {
+        var notify = new DummyNotifyGenerator().GenerateNotify<T>()!;
+        App.PutMessageToStorage(notify);
+        return notify;
+    }
+
+    private static void HaveNotices(int count)
+    {
+        var notices = Enumerable.Range(1, count).Select(number => MadeUp.Notice("tin", number)).ToList();
+        notices.ForEach(notice => notice.showPopup = true);
+        User.NoticeInfo = new NoticeInfo { noticeList = notices };
+    }
+
+    /// <summary>Runs the chain to its end, and gives what was seen. Each popup is closed, unless the player does something else.</summary>
+    private List<string> Watch(Action<DPopupBase>? act = null)
+    {
+        List<string> seen = [];
+        Lobby.StartRoutine(Lobby.DoLobbyNotice());
+        for (int frame = 0; frame < 3000 && Chain.IsProcessing; frame++)
+        {
+            Assert.True(Popups.BaseDim.GameObject.ActiveSelf);
+            if (Find.First<DRankingDownNoticePopup>() != null && !seen.Contains(Band)) seen.Add(Band);
+            if (Popups.ActivePopupList.SingleOrDefault() is { IsOpenComplete: true, IsClosed: false } popup)
+            {
+                seen.Add(popup.PopupName);
+                act?.Invoke(popup);
+                popup.Close();
+            }
+            Loop.Advance(1);
+        }
+        Assert.False(Chain.IsProcessing);
+        Assert.Equal(0, App.NotifyCount);
+        return seen;
+    }
+
+    private void AssertLobbyWorks()
+    {
+        Loop.Advance(40);
+        Assert.False(Popups.BaseDim.GameObject.ActiveSelf);
+        int before = Middle;
+        Swipe(new(592, 480), 0);
+        Loop.Advance(40);
+        Assert.NotEqual(before, Middle);
+    }
+
+    [Fact]
+    public void All_that_waits_is_shown_one_by_one_in_its_order()
+    {
+        Keep<UnlockMissionCollectItemEventNotify>().icon = "Icon_EventList_Default_001";
+        Keep<FriendRankChangedNotify>();
+        Keep<AchievementLevelEventRewardNotify>();
+        Keep<LoginConnectEventRewardNotify>();
+        Keep<WeeklyHighScoreRewardNotify>();
+        Keep<FirstQuibLoginNotify>();
+        Keep<StoreReviewNotify>();   // no step's
+        HaveNotices(3);
+        DApplicationVorna.At<DLocalStorage>().ToggleNoMoreViewNotice(2, true);
+        Assert.Equal(
+        [
+            "CommonTitlePopup", "EventNoticePopup", "EventNoticePopup", "EventBannerPopup", "RewardNotiPopup", "LoginEventRewardPopup",
+            "CommonTitlePopup", Band, "UnlockNoticePopup",
+        ], Watch());
+        AssertLobbyWorks();
+    }
+
+    [Fact]
+    public void What_belongs_to_the_first_run_is_not_shown_in_a_later_one_and_an_empty_run_darkens_nothing()
+    {
+        Assert.Empty(Watch());
+        Assert.Null(Find.ByName("Leaving"));
+        Keep<FirstQuibLoginNotify>();
+        Keep<WeeklyHighScoreRewardNotify>();
+        HaveNotices(1);
+        Assert.Empty(Watch());
+    }
+
+    [Fact]
+    public void A_notice_that_is_muted_stays_away_and_opens_with_its_tick()
+    {
+        HaveNotices(1);
+        Watch(popup => popup.GetBelow<Toggle>()?.IsOn = true);
+        App.IsFirstEnterLobby = true;
+        Assert.Empty(Watch());
+        var popup = DEventNoticePopup.Address.Open()!;
+        popup.SetNotice(MadeUp.Notice("tin", 2), true);
+        popup.SetNotice(MadeUp.Notice("tin", 1), true);
+        Assert.True(popup.GetBelow<Toggle>()!.IsOn);
+    }
+
+    [Fact]
+    public void A_new_day_drops_what_belonged_to_the_old_one()
+    {
+        Keep<FriendRankChangedNotify>();
+        Keep<RefreshedToyMissionInfoNotify>();
+        Keep<LoginConnectEventRewardNotify>();
+        Keep<DailyResetNotify>();
+        Assert.Equal(["LoginEventRewardPopup"], Watch());
+        Assert.True(App.DailyActionProcessor.IsNeedDailyReset);
+    }
+
+    [Fact]
+    public void A_step_that_fails_ends_only_itself()
+    {
+        LogWatch.Expect("NullReferenceException");
+        User.NoticeInfo = new NoticeInfo { noticeList = [null!] };
+        Keep<LoginConnectEventRewardNotify>();
+        Assert.Equal(["LoginEventRewardPopup"], Watch());
+        AssertLobbyWorks();
+    }
+
+    [Theory]
+    [InlineData(0, "LoginEventRewardPopup")]   // nobody was ranked
+    [InlineData((int)VORNA_ENUM_ErrCode.ERR_ALREADY_REWARDED, "CommonTitlePopup LoginEventRewardPopup")]
+    public void The_chain_goes_on_when_last_weeks_ranking_brings_nothing(int error, string popups)
+    {
+        Server.Say = request => (200, ScriptedServer.Body(error, ScriptedServer.Answering(request)));
+        Keep<FriendRankRewardNotify>();
+        Keep<LoginConnectEventRewardNotify>();
+        Assert.Equal(popups.Split(' '), Watch());
+        AssertLobbyWorks();
+    }
+}
