@@ -1,3 +1,5 @@
+using Vorna.Engine;
+
 namespace Vorna;
 
 /// <summary>
@@ -10,6 +12,15 @@ public sealed class HeldEffects
     public void Add(DEffectEmitter? effect)
     {
         if (effect != null) _effects.Add((effect, effect.Rental));
+    }
+
+    /// <summary>Plays a common effect of the interface in the middle of one of its parts, and holds it.</summary>
+    public DEffectEmitter? Play(string name, Transform parent, int order)
+    {
+        var effect = DSortingOrderComponent.Load(name, parent, order, 0, EDAssetBundle.UICommonEffect)?.EffectEmitter;
+        Add(effect);
+        effect?.PlayEffectEmitter(false, null);
+        return effect;
     }
 
     public void ReturnAll()

@@ -8,6 +8,7 @@ const string Help = """
       --seed N           start of all random draws
       --clock TIME       start the clock at this local time, such as 2027-01-04T12:00
       --tutorial         new players begin with the tutorial
+      --developers       serve the commands that change an account at will
       --fault NAME=KIND  make trouble for a request, such as VORNA_REQ_ClearStage=lost; see docs/server.md
     """;
 
@@ -33,6 +34,7 @@ try
             case "--seed": options = options with { Seed = Number() }; break;
             case "--clock": options = options with { Time = new MovedClock(Time()) }; break;
             case "--tutorial": options = options with { SkipsTutorial = false }; break;
+            case "--developers": options = options with { ServesDevelopers = true }; break;
             case "--fault": faults.Add(Next()); break;
             case "--help": Console.WriteLine(Help); return 0;
             default: throw new ArgumentException($"{args[i]} is no option.");

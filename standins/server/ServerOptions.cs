@@ -24,6 +24,9 @@ public sealed record ServerOptions
     /// <summary>Trouble to make on purpose, such as "VORNA_REQ_ClearStage=lost"; see <see cref="Fault"/>.</summary>
     public IReadOnlyList<string> Faults { get; init; } = [];
 
+    /// <summary>Serves the commands with which anybody can change their own account at will.</summary>
+    public bool ServesDevelopers { get; init; }
+
     public TimeProvider Time { get; init; } = TimeProvider.System;
 
     /// <summary>Where the game finds <see cref="Content"/>. With a free port that is known only once the server listens.</summary>

@@ -13,6 +13,8 @@ public sealed class DSpritePackManager : DSingleton<DSpritePackManager>
         .. Enumerable.Range(0, (int)EDAssetBundle.Max).Select(kind => ((EDAssetBundle)kind).ToString()),
     ];
 
+    protected override void OnCreated() => Label.Icons = name => Instance?.GetSprite(EDAssetBundle.SpriteAtlasCommonUI, name);
+
     public void Initialize() => CheckGenerateSpInstance(EDAssetBundle.SpriteAtlasCommonUI);
 
     public Sprite? GetSprite(EDAssetBundle kind, string spriteName)

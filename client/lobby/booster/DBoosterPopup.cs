@@ -168,10 +168,7 @@ public sealed partial class DBoosterPopup : DPopupBase
     private void OnClickMyToyButton()
     {
         DSoundPlayer.PlayUICommonSound(DCommonSoundType.OK);
-        NetworkHandler.RequestEnterCharacterInven(
-            response =>
-                PopupManager.OpenPopup("CharacterManagementPopup", response, path: DPopupContainer.PopupPath + "CharacterManagement/"), _ =>
-                    { });
+        DCharacterManagementPopup.Enter();
     }
 
     /// <summary>For a button of the theme of the week, where there is one.</summary>

@@ -31,18 +31,19 @@ public sealed partial class DNetworkHandler
         Ask(NetworkClient.ReqEquipCharacter(reqCharacterId), onResEquipCharacter, onError);
 
     public PendingRequest RequestUseCharacterExpTicket(int characterId, int ticketCount, Action<DResponse> onResUseCharacterExpTicket) =>
-        Ask(NetworkClient.ReqUseCharacterExpTicket(characterId, ticketCount), onResUseCharacterExpTicket);
+        Ask(NetworkClient.ReqUseCharacterExpTicket(characterId, ticketCount), onResUseCharacterExpTicket, null, LOCK_TYPE.NETWORK_RESPONSE);
 
     public PendingRequest RequestUseCharacterSkillExpTicket(int characterId, int ticketCount,
         Action<DResponse> onResUseCharacterExpTicket) =>
-        Ask(NetworkClient.ReqUseCharacterSkillExpTicket(characterId, ticketCount), onResUseCharacterExpTicket);
+        Ask(NetworkClient.ReqUseCharacterSkillExpTicket(characterId, ticketCount), onResUseCharacterExpTicket,
+            null, LOCK_TYPE.NETWORK_RESPONSE);
 
     public PendingRequest RequestEnterCharacterInven(Action<DResponse> onResEnterCharacterInven, Action<DResponse>? onError) =>
         Ask(NetworkClient.ReqEnterCharacterInven(), onResEnterCharacterInven, onError);
 
     public PendingRequest RequestUnlockCharacterLevel(Action<DResponse> onResUnlockCharacterLevel,
         Action<DResponse>? onError, int characterId) =>
-        Ask(NetworkClient.ReqUnlcokCharacterLevel(characterId), onResUnlockCharacterLevel, onError);
+        Ask(NetworkClient.ReqUnlcokCharacterLevel(characterId), onResUnlockCharacterLevel, onError, LOCK_TYPE.NETWORK_RESPONSE);
 
     public PendingRequest RequestDioramaInven(Action<DResponse> onResDioramaInven, Action<DResponse>? onError) =>
         Ask(NetworkClient.ReqEnterDioramaInven(), onResDioramaInven, onError);

@@ -37,11 +37,11 @@ public sealed partial class DNetworkHandler
 
     public PendingRequest RequestPickGachaInSHop(int shopId, long productId, Action<DResponse> onPickCharacterBox,
         Action<DResponse>? onError) =>
-        Ask(NetworkClient.ReqDoCharacterGachaInShop(shopId, productId), onPickCharacterBox, onError);
+        Ask(NetworkClient.ReqDoCharacterGachaInShop(shopId, productId), onPickCharacterBox, onError, LOCK_TYPE.NETWORK_RESPONSE);
 
     public PendingRequest RequestPickCharacterBox(int shopId, int productId, Action<DResponse> onPickCharacterBox,
         Action<DResponse>? onError) =>
-        Ask(NetworkClient.ReqDoCharacterGachaInShop(shopId, productId), onPickCharacterBox, onError);
+        Ask(NetworkClient.ReqDoCharacterGachaInShop(shopId, productId), onPickCharacterBox, onError, LOCK_TYPE.NETWORK_RESPONSE);
 
     public PendingRequest RequestCharacterGachaRatio(int shopId, long productId, Action<DResponse> onResGachaRatio) =>
         Ask(NetworkClient.ReqCharacterGachaRatio(shopId, productId), onResGachaRatio);

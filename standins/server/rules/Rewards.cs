@@ -93,13 +93,13 @@ static class Rewards
         }
     }
 
-    /// <summary>Takes one of an item, if the player has it.</summary>
-    public static bool TakeItem(Turn turn, int itemId)
+    /// <summary>Takes so many of an item, if the player has them.</summary>
+    public static bool TakeItem(Turn turn, int itemId, int amount = 1)
     {
         int count = turn.Player.Items.GetValueOrDefault(itemId);
-        if (count < 1)
+        if (count < amount)
             return false;
-        turn.Player.Items[itemId] = count - 1;
+        turn.Player.Items[itemId] = count - amount;
         return true;
     }
 

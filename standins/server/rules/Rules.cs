@@ -28,7 +28,7 @@ sealed record Home(int Id, int MaxLevel, int DioBuffId, Home.Step[] DioramaStepL
 /// </summary>
 sealed partial class Rules
 {
-    private sealed record Toy(int Id, int[] CharacterColorId);
+    private sealed record Toy(int Id, int[] CharacterColorId, string ThemeKey);
     private sealed record JsonTable<T>(T[] DataList);
 
     private static readonly JsonSerializerOptions TableNames = new() { PropertyNameCaseInsensitive = true };
@@ -58,7 +58,9 @@ sealed partial class Rules
             ["GameCharacter"] = [.. Characters.Keys],
         });
         Homes = Json<Home>(own, "DioramaTable.json").ToDictionary(home => home.Id);
-        Colors = Json<Toy>(own, "CharacterResTable.json").ToDictionary(toy => toy.Id, toy => toy.CharacterColorId);
+        var toys = Json<Toy>(own, "CharacterResTable.json");
+        Colors = toys.ToDictionary(toy => toy.Id, toy => toy.CharacterColorId);
+        Materials = toys.ToLookup(toy => toy.ThemeKey, toy => toy.Id);
     }
 
     /// <summary>The tables that players get, as the pushes that bring them.</summary>
@@ -86,6 +88,9 @@ sealed partial class Rules
 
     /// <summary>The block colours that each toy can stand for.</summary>
     public Dictionary<int, int[]> Colors { get; }
+
+    /// <summary>The toys by the text key of what they are made of.</summary>
+    public ILookup<string, int> Materials { get; }
 
     /// <summary>One of the values with which the game is tuned.</summary>
     public int Setting(string name) => int.Parse(_settings[name], CultureInfo.InvariantCulture);

@@ -189,7 +189,7 @@ static class Toys
     }
 
     /// <summary>The next level above with a price on it, or the last one.</summary>
-    private static int NextGate(Rules rules, int level) =>
+    public static int NextGate(Rules rules, int level) =>
         rules.CharacterLevels.Where(row => row.Key > level && row.Value.levelUpUnlockCoin > 0).Select(row => row.Key)
             .DefaultIfEmpty(rules.CharacterLevels.Keys.Max()).Min();
 }

@@ -1,0 +1,77 @@
+using System.Numerics;
+using Vorna.Engine;
+using VORNA.Network;
+
+namespace Vorna;
+
+/// <summary>A notice's picture above the capsule machine. A tap opens the notice; swipes go to the popup, which pages.</summary>
+public sealed class DGachaEventBannerItem : Component, IPointerDown, IPointerUp
+{
+    [Wired] private ServedPicture _thumbnail = null!;
+    [Wired] private Image _gachaTypeBG = null!;
+    [Wired] private Button _button = null!;
+    [Wired] private ScrollView _scrollRect = null!;
+    [Wired] private GameObject _gachaTypeFrame = null!;
+    [Wired] private Label _gachaTypeText = null!, _sloganText = null!;
+
+    private Notice _notice = null!;
+    private DGachaPopup _gachaPopupUP = null!;
+    private Routine _moving;
+
+    public int DisplayOrder => _notice.displayOrder;
+    public long NoticeID => _notice.no;
+
+    public float X
+    {
+        get => Transform.LocalPosition.X;
+        set => Transform.LocalPosition = new Vector3(value, 0, 0);
+    }
+
+    protected override void OnCreated() => _button.OnClickAddListener(OnClickBanner);
+
+    public void InitializeBannerItem(Notice notice, DGachaPopup popup)
+    {
+        (_notice, _gachaPopupUP) = (notice, popup);
+        _thumbnail.Show(notice.gachaUrl, SetSizeScroll);
+
+        var look = GachaLook.Of(notice.gachaType);
+        _gachaTypeFrame.SetActive(look.Frame != null);
+        if (look.Frame != null) DSpriteUtil.SetSprite(_gachaTypeBG, EDAssetBundle.SpriteAtlasCommonUI, look.Frame);
+        _gachaTypeText.Text = look.Title;
+        _sloganText.Text = look.Slogan;
+    }
+
+    /// <summary>A picture fills the banner's width; one that is higher than the banner can be scrolled.</summary>
+    private void SetSizeScroll(Texture picture) =>
+        _scrollRect.Content!.Height = ((RectTransform)Transform).Width * picture.Height / picture.Width;
+
+    public void MovePos(float mount, float speed, Action? onComplete)
+    {
+        _moving.Stop();
+        _moving = StartRoutine(DoApproachTo(new Vector2(X + mount, 0), speed, onComplete));
+    }
+
+    /// <param name="speed">Units a frame, after a gentle first step.</param>
+    public IEnumerator<Wait> DoApproachTo(Vector2 target, float speed, Action? onComplete)
+    {
+        for (float step = speed * Clock.Delta; step < Math.Abs(target.X - X); step = speed)
+        {
+            X += Math.Sign(target.X - X) * step;
+            yield return Wait.Frame;
+        }
+        X = target.X;
+        onComplete?.Invoke();
+    }
+
+    public void OnPointerDown(PointerEvent e) => _gachaPopupUP.OnMouseDown(InPopup(e));
+    public void OnPointerUp(PointerEvent e) => _gachaPopupUP.OnMouseUp(InPopup(e));
+
+    private Vector3 InPopup(PointerEvent e) => new(((RectTransform)_gachaPopupUP.Transform).ScreenToLocal(e.Position), 0);
+
+    private void OnClickBanner()
+    {
+        if (_gachaPopupUP.IsMoving) return;
+        DSoundPlayer.PlaySound("SFX_UI_Popup_On");
+        DEventNoticePopup.Address.Open()?.SetNotice(_notice, false);
+    }
+}

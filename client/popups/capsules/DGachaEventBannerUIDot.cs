@@ -1,0 +1,15 @@
+using Vorna.Engine;
+
+namespace Vorna;
+
+/// <summary>Stands for one banner, and is lit while that one shows.</summary>
+public sealed class DGachaEventBannerUIDot : Component
+{
+    [Wired] private GameObject _activeDot = null!;
+
+    public int DisplayOrder { get; private set; }
+    public long NoticeID { get; private set; }
+
+    public void Initialize(int order, long noticeID) => (DisplayOrder, NoticeID) = (order, noticeID);
+    public void SetActiveDot(bool active) => _activeDot.SetActive(active);
+}

@@ -1,0 +1,77 @@
+using Vorna.Engine;
+using VORNA.Network.Request;
+
+namespace Vorna;
+
+// After tickets were used the gauge runs through each level gained, from the figures that the lock has kept.
+public sealed partial class DCharacterInfoPanel
+{
+    private const float GaugeSpeed = 0.65f, NearEnough = 0.01f;
+
+    public void ShowCharacterExpResult(DResponse response)
+    {
+        var after = response.GetResponseMessage<UseCharacterExpTicket>()?.character;
+        if (!IsActive || after == null || CurrentCharacter is not { } before || before.id != after.id)
+        {
+            SetLockRefresh(false);
+            return;
+        }
+        float target = after.IsMaxLevel() ? 1 : InTenths(after.curExp, after.maxExp);
+        ShowExpResult(new(after.curLevel, after.maxLevel, target, _levelProgressBar, _levelProgressText, _levelRateText),
+            before.curLevel, before.GetExpPercent());
+    }
+
+    public void ShowSkillExpResult(DResponse response)
+    {
+        var after = response.GetResponseMessage<UseCharacterSkillExpTicket>()?.character;
+        if (!IsActive || after == null || CurrentCharacter is not { } before || before.id != after.id)
+        {
+            SetLockRefresh(false);
+            return;
+        }
+        float target = after.IsSkillMaxLevel() ? 1 : InTenths(after.skill.curExp, after.skill.maxExp);
+        ShowExpResult(new(after.skill.curLevel, before.skill.maxLevel, target, _skillProgressBar, _skillProgressText, _skillRateText),
+            before.skill.curLevel, before.GetSkillExpPercent());
+    }
+
+    private static float InTenths(int exp, int needed) => needed < 1 ? 0 : exp * 10L / needed / 10f;
+
+    private void ShowExpResult(DCharacterInfoPanelExpResult result, int level, float share)
+    {
+        DPopupManager.Instance.SetInputProect(true);
+        StopRoutines();
+        StartRoutine(DoShowExpResult(result, level, share));
+    }
+
+    private IEnumerator<Wait> DoShowExpResult(DCharacterInfoPanelExpResult result, int checkLv, float share)
+    {
+        while (checkLv < result.TargetLv)
+        {
+            yield return Wait.For(RunGauge(result, share, 1));
+            share = 0;
+            result.LevelProgressLabel.Text = $"{++checkLv}/{result.MaxLv}";
+            Cheer("Effect_Ticket_Light", 0, "SFX_UI_LevelUnlock");
+        }
+        if (checkLv < result.MaxLv) yield return Wait.For(RunGauge(result, share, result.TargetExpPercent));
+        EndExpResult();
+    }
+
+    // Only ever forwards: a goal that was cut to tenths may lie below where the gauge stands.
+    private static IEnumerator<Wait> RunGauge(DCharacterInfoPanelExpResult result, float share, float goal)
+    {
+        while (goal - share >= NearEnough)
+        {
+            share = Math.Min(share + GaugeSpeed * Clock.Delta, goal);
+            result.Slider.Fill(share);
+            result.LevelRateText.Text = ExpShare.Text(share);
+            yield return Wait.Frame;
+        }
+    }
+
+    private void EndExpResult()
+    {
+        _isLockRefresh = false;
+        Refill(isMotion: false);
+        DPopupManager.Instance.SetInputProect(false);
+    }
+}

@@ -1,0 +1,150 @@
+using Vorna.Engine;
+using Vorna.Protocol;
+using VORNA.Network;
+using VORNA.Network.Push;
+
+namespace Vorna;
+
+/// <summary>What the panels for level and trick share: their two views, the choice of tickets, and the way of the request.</summary>
+public abstract class DTicketItemCharacterBase : Component
+{
+    private const float NearEnough = 0.01f;
+
+    [Wired] protected GameObject _haveObj = null!, _notHaveObj = null!, _lockIconObj = null!, _notUseText = null!;
+    [Wired] protected Label _titleText = null!, _useInfoText = null!, _holdTicketText = null!, _curUseItemCountText = null!;
+    [Wired] protected Label _haveTicketTypeText = null!, _haveLvProgressText = null!, _haveLvPercentText = null!;
+    [Wired] protected Label _notHaveTicketTypeText = null!, _notHaveLvProgressText = null!, _notHaveLvPercentText = null!;
+    [Wired] protected Label _notHaveInfoText1 = null!;
+    [Wired] protected Image _ticketIcon = null!, _haveCharacterIcon = null!, _notHaveCharacterIcon = null!;
+    [Wired] protected Image _previewGauge = null!, _sliderImage = null!, _notHaveSliderImage = null!;
+    [Wired] protected DSlicedGauge _haveLevelSlider = null!, _previewSlider = null!, _notHaveLevelSlider = null!;
+
+    protected readonly DTicketItemPopupSliderInfo _ticketSliderInfo = new();
+    protected Character _characterData = null!;
+    protected DItemDescriptor? _itemDescriptor;
+    protected int _curUseItemCount, _holdTicketCount;
+
+    /// <summary>The preview gauge moves.</summary>
+    protected bool _isChange;
+    private float _preview;
+
+    public bool CanUse => _haveObj.ActiveSelf;
+
+    protected static DGameData GameData => DDataManager.Instance.GameData;
+    protected static DStringDescriptorManager StringDescriptor => GameData.StringDescriptorManager;
+    protected int ExpPerTicket => _itemDescriptor?.ItemParam ?? 0;
+    protected string TicketName => _itemDescriptor == null ? "" : StringDescriptor.GetString(_itemDescriptor.ItemName);
+
+    protected float Preview
+    {
+        get => _preview;
+        set => _previewSlider.Fill(_preview = value);
+    }
+
+    public void Refresh()
+    {
+        _ticketSliderInfo.Refresh();
+        (_curUseItemCount, _isChange, Preview) = (0, false, 0);
+        foreach (var part in new[] { GameObject, _haveObj, _notHaveObj, _lockIconObj, _notUseText }) part.SetActive(false);
+        _haveLvPercentText.GameObject.SetActive(true);
+    }
+
+    public virtual void SetTicketType(Character character, TicketInfo ticketInfo)
+    {
+        _characterData = character;
+        GameObject.SetActive(true);
+        var toy = GameData.CharacterDescriptorManager.Get(character.id);
+        DSpriteUtil.SetBodyThumbnail(_haveCharacterIcon, toy, Enum_Direction.Left);
+        DSpriteUtil.SetBodyThumbnail(_notHaveCharacterIcon, toy, Enum_Direction.Left);
+    }
+
+    /// <summary>One ticket more or less, if that makes sense.</summary>
+    public abstract void SetSimulate(int change);
+    public abstract void OnClickStatUp();
+    protected abstract void SetEnabelUseTicket();
+    protected abstract void SetDisableUseTicket();
+
+    /// <summary>Tickets that are bound to the toy hide all others. False when there are none of either.</summary>
+    public bool SelectItemDescriptor(VORNA_ENUM_Item itemType, int characterId, int allTickCount, Dictionary<int, int> ticketDict)
+    {
+        int bound = ticketDict.GetValueOrDefault(characterId);
+        _holdTicketCount = bound > 0 ? bound : allTickCount;
+        _itemDescriptor = GameData.ItemDescriptorManager.Get(itemType, bound > 0 ? characterId : 0);
+        return _holdTicketCount > 0 && _itemDescriptor != null;
+    }
+
+    protected void Dress(string titleKey, string kindKey, string gauge, string previewGauge)
+    {
+        DUIUtil.BindText(_titleText, titleKey);
+        _haveTicketTypeText.Text = _notHaveTicketTypeText.Text = StringDescriptor.GetString(kindKey);
+        DSpriteUtil.SetSprite(_sliderImage, EDAssetBundle.SpriteAtlasCommonUI, gauge);
+        DSpriteUtil.SetSprite(_notHaveSliderImage, EDAssetBundle.SpriteAtlasCommonUI, gauge);
+        DSpriteUtil.SetSprite(_previewGauge, EDAssetBundle.SpriteAtlasCommonUI, previewGauge);
+    }
+
+    /// <summary>Begins with one ticket chosen.</summary>
+    protected void ShowHave(int level, int maxLevel, float share)
+    {
+        _haveObj.SetActive(true);
+        (_ticketSliderInfo.CurLv, _ticketSliderInfo.MaxLv, _ticketSliderInfo.CurExpPercent) = (level, maxLevel, share);
+        Preview = share;
+        ShowLevel(level, isGain: false);
+        _haveLvPercentText.Text = ExpShare.Text(share);
+        _holdTicketText.Text = $"X{DStringUtil.CommaNumberText(_holdTicketCount)}";
+        _useInfoText.Text = StringDescriptor.GetString("Lobby_Ticket_PopUp_TicketUse", TicketName);
+        DSpriteUtil.SetSprite(_ticketIcon, EDAssetBundle.SpriteAtlasCommonUI, _itemDescriptor!.ItemPaymenetIcon);
+        SetSimulate(1);
+    }
+
+    protected void ShowNotHave(int level, int maxLevel, float share, string rate, string why)
+    {
+        _notHaveObj.SetActive(true);
+        _notHaveLvProgressText.Text = $"{level}/{maxLevel}";
+        _notHaveLevelSlider.Fill(share);
+        _notHaveLvPercentText.Text = rate;
+        _notHaveInfoText1.Text = why;
+    }
+
+    /// <summary>A level that the toy hasn't reached yet is red, and nothing of it is filled but the preview.</summary>
+    protected void ShowLevel(int level, bool isGain)
+    {
+        int last = _ticketSliderInfo.MaxLv;
+        _haveLvProgressText.Text = isGain ? $"<color=#FF2F2F>{level}</color><color=#784E2C>/{last}</color>" : $"{level}/{last}";
+        _haveLevelSlider.Fill(isGain ? 0 : _ticketSliderInfo.CurExpPercent);
+    }
+
+    protected void Choose(int count, int targetLevel, float targetShare)
+    {
+        DSoundPlayer.PlayUICommonSound(DCommonSoundType.OK);
+        _ticketSliderInfo.AimAt(targetLevel, targetShare, count > _curUseItemCount);
+        (_curUseItemCount, _isChange) = (count, true);
+        _curUseItemCountText.Text = $"{count}";
+    }
+
+    /// <summary>One frame of the preview's way through a level; true when it is at the end of that.</summary>
+    protected bool MovePreview(float speed)
+    {
+        float left = _ticketSliderInfo.NextExpPercent - Preview, step = speed * Clock.Delta;
+        bool isThere = Math.Abs(left) - step < NearEnough;
+        Preview = isThere ? _ticketSliderInfo.NextExpPercent : Preview + Math.Sign(left) * step;
+        _haveLvPercentText.Text = ExpShare.Text(Preview);
+        return isThere;
+    }
+
+    /// <summary>Holds the collection's figures still until the answer has been shown, or the request has failed for good.</summary>
+    protected void Use(Func<int, int, Action<DResponse>, PendingRequest> request, Action<DCharacterManagementPopup, DResponse> show)
+    {
+        if (!CanUse) return;
+        var collection = DCharacterManagementPopup.Address;
+        bool isAnswered = false;
+        collection.Active?.SetLockRefresh(true);
+        request(_characterData.id, _curUseItemCount, response =>
+        {
+            isAnswered = true;
+            if (collection.Active is { } popup) show(popup, response);
+        }).OnEnded(() =>
+        {
+            if (!isAnswered) collection.Active?.SetLockRefresh(false);
+        });
+    }
+}
