@@ -33,7 +33,8 @@ static class LobbyPromises
         // nobody signs in without having read something
         DDataManager.Instance.GameData.StringDescriptorManager.GetString("All_Common_Title_Alert");
         DNetworkClient.Instance.Initialize(server.GameAddress);
-        Ask(DNetworkClient.Instance.ReqLogin(0, "me", "", new VORNA_ST_DeviceInfo()));
+        var me = server.Accounts.SignIn(new SignIn("me"))!;
+        Ask(DNetworkClient.Instance.ReqLogin(0, me.UserKey, me.Token!, new VORNA_ST_DeviceInfo()));
         Ask(DNetworkClient.Instance.ReqChangeNickname("Nubo"));
         double cost = measure();
         Loop.Close();

@@ -1,6 +1,7 @@
 using Vorna;
 using Vorna.Engine;
 using Vorna.Server;
+using Vorna.StandIn;
 
 RunOptions options;
 try { options = RunOptions.Parse(args, "--board"); }
@@ -17,21 +18,20 @@ if (folderLock.IsHeldByAnother)
     return 1;
 }
 Task<LocalServer>? server = null;
+LocalSdk? sdk = null;
 Runner.Run(options, () =>
 {
-    if (DCustomBuildTool.ServerUrl == "" || DCustomBuildTool.CDNUrl == "")
-    {
-        // Beside the first pictures: the game asks where its servers are only after its logo and movie.
-        string players = Storage.DataFolder;
-        Work.Begin();
-        server = Task.Run(() => LocalServer.Start(players, new ServerOptions
-        {
-            Content = ContentFolder.File("server"),
-            Seed = options.Seed,
-            Time = Streams.Time,
-        }));
-        DQuibServiceProxy.Servers = Answer(server, DServerSelecterInfo.Chosen);
-    }
+    SdkLibraries.Choose();
+
+    // Beside the first pictures: the game asks where its servers are only after its logo and movie.
+    string folder = Storage.DataFolder;
+    var serverOptions = new ServerOptions { Content = ContentFolder.File("server"), Seed = options.Seed, Time = Streams.Time };
+    string? game = DCustomBuildTool.ServerUrl is { Length: > 0 } own ? own : DServerSelecterInfo.Chosen;
+    if (!IsOnThisMachine(game) || DCustomBuildTool.CDNUrl == "")
+        server = Task.Run(() => LocalServer.Start(folder, serverOptions));
+    bool isAttended = options.Frames == null || options.Input != null;
+    if (SdkLibraries.AreStandIn)
+        sdk = SdkLibraries.StartStandIn(Addresses(server, game, DCustomBuildTool.CDNUrl), isAttended);
 
     if (options.Scene != null)
     {
@@ -44,15 +44,16 @@ Runner.Run(options, () =>
     else if (options.Scene == VornaSceneName.Game) LocalGameScene.Load();
     else Scenes.Load(options.Scene ?? VornaSceneName.CorpLogo, acrossFrames: true);
 });
+sdk?.Dispose();
 if (server is { IsCompletedSuccessfully: true }) server.Result.Dispose();
 return 0;
 
-static async Task<ServerAddresses> Answer(Task<LocalServer> start, string? chosen)
+static bool IsOnThisMachine(string? address) => Uri.TryCreate(address, UriKind.Absolute, out var known) && known.IsLoopback;
+
+// A game server on this machine is taken to be one of ours, which brings its own account service.
+static async Task<ServerAddresses> Addresses(Task<LocalServer>? starting, string? game, string content)
 {
-    try
-    {
-        var server = await start.ConfigureAwait(false);
-        return new(chosen ?? server.GameAddress, server.ContentAddress);
-    }
-    finally { Work.End(); }
+    var local = starting == null ? null : await starting.ConfigureAwait(false);
+    string accounts = LocalServer.AccountsAddress(IsOnThisMachine(game) ? game! : local!.GameAddress);
+    return new(game ?? local!.GameAddress, content != "" ? content : local!.ContentAddress, accounts);
 }

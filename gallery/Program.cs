@@ -17,6 +17,7 @@ if (Pages.Find(name) == null)
     return 1;
 }
 DAssetBundleManager.ReadyFolder = ContentFolder.File("server", "Android", "AssetBundles");
+SdkLibraries.Choose();
 GamePopupPage.Words = options.Rest.Skip(1);
 Runner.Run(options, () =>
 {

@@ -15,6 +15,7 @@ public abstract class EngineTest : IDisposable
 
     protected EngineTest()
     {
+        SdkLibraries.Choose();
         Loop.Open();
         Storage.Use(Data);
         Clock.SetUtc(new DateTimeOffset(2026, 6, 1, 12, 0, 0, TimeSpan.Zero));

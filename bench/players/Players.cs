@@ -78,7 +78,8 @@ static class Players
             DDataManager.Instance.GameData.InitializeFromAsset();
             var client = DNetworkClient.Instance;
             client.Initialize(server.GameAddress);
-            Ask(client.ReqLogin(0, "me", "token", new VORNA_ST_DeviceInfo()));
+            var me = server.Accounts.SignIn(new SignIn("me"))!;
+            Ask(client.ReqLogin(0, me.UserKey, me.Token!, new VORNA_ST_DeviceInfo()));
             Ask(client.ReqEnterLobby());
             var shop = Ask(client.ReqEnterBoosterShop([])).GetResponseMessage<EnterBoosterShop>()!;
             DApplicationVorna.Instance.InGameConfigure = new DInGameConfigure_PlayStage(Ask(client.ReqPlayStage(shop.shopId, [], [])));

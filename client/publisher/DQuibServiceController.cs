@@ -1,9 +1,8 @@
 using Vorna.Engine;
 using Vorna.Protocol;
+using Vorna.Sdk;
 
 namespace Vorna;
-
-public enum AuthProvider { AuthProviderGuest = 1, AuthProviderQUIB = 3 }
 
 /// <summary>Starts the publisher's services and signs the player in: a guest, at once.</summary>
 public sealed class DQuibServiceController : DSingleton<DQuibServiceController>
@@ -27,21 +26,11 @@ public sealed class DQuibServiceController : DSingleton<DQuibServiceController>
 
     public void ShowBoard(string documentId, string boardTitle) => Device.OpenLink(documentId);
 
-    public async void InitQuibService(Action onInitialized)
+    public void InitQuibService(Action onInitialized) => ServiceProxy.Initialize((isSuccess, _, error) =>
     {
-        try
-        {
-            await ServiceProxy.Initialize();
-            MainThread.Post(onInitialized);
-        }
-        catch (Exception error)
-        {
-            Log.Exception(error);
-            DPopupManager.Instance.OpenCommonPopup(
-                DDataManager.Instance.GameData.StringDescriptorManager.GetString("All_Common_Error_initialized"),
-                DApplicationVorna.Instance.Quit);
-        }
-    }
+        if (isSuccess) onInitialized();
+        else Fail(error, () => InitQuibService(onInitialized));
+    });
 
     public void UpdateQuibServiceProcess()
     {
@@ -50,8 +39,26 @@ public sealed class DQuibServiceController : DSingleton<DQuibServiceController>
 
     public void TrySignIn(AuthProvider provider)
     {
-        UserInflowIndex(VORNA_ENUM_GameFlow.SDK_LOGIN_S, VORNA_ENUM_GameFlow.SDK_LOGIN_E);
-        onCompleteQuibService?.Invoke();
+        UserInflowIndex(VORNA_ENUM_GameFlow.SDK_LOGIN_S);
+        ServiceProxy.SignIn(provider, (isSuccess, error) =>
+        {
+            if (!isSuccess)
+            {
+                Fail(error, () => TrySignIn(provider));
+                return;
+            }
+            UserInflowIndex(VORNA_ENUM_GameFlow.SDK_LOGIN_E);
+            onCompleteQuibService?.Invoke();
+        });
+    }
+
+    private static void Fail(Error? error, Action retry)
+    {
+        Log.Warning($"The publisher's services failed: {error?.getCode()} {error?.getMessage()}");
+        var texts = DDataManager.Instance.GameData.StringDescriptorManager;
+        DPopupManager.Instance.OpenCommonTitlePopup(texts.GetString("All_Common_Title_Alert"), texts.GetString("All_Alert_ConnectError"),
+            retry, DApplicationVorna.Instance.ResetApp, DCommonTitlePopup.E_TYPE.CONFIRM,
+            texts.GetString("All_Button_Retry"), texts.GetString("All_Button_Redo"));
     }
 
     public void UserInflowIndex(params VORNA_ENUM_GameFlow[] steps) => ServiceProxy.UserInflowIndex(steps);

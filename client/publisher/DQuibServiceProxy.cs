@@ -1,46 +1,46 @@
 using Vorna.Engine;
 using Vorna.Protocol;
+using Vorna.Sdk;
 
 namespace Vorna;
 
-/// <summary>
-/// The publisher's services, as the game uses them. What they are told can be read in "publisher.log" beside the game's other files.
-/// </summary>
+/// <summary>The publisher's services, as the game uses them.</summary>
 public sealed class DQuibServiceProxy : DSingleton<DQuibServiceProxy>
 {
-    /// <summary>Answers where the game's servers are, without a slash at the end.</summary>
-    public static Task<ServerAddresses> Servers { get; set; } = Task.FromResult(new ServerAddresses("", ""));
+    private static OsprellSDK? Sdk => OsprellSDK.getInstance();
+    private static AuthManager Auth => AuthManager.getInstance()!;
+    private static ServiceManager? Services => ServiceManager.getInstance();
 
-    private ServerAddresses _servers = new("", "");
-    private bool _isInitialized;
-
-    public async Task Initialize()
+    public void Initialize(OsprellSDK.InitializationCallbackDelegate onAnswer)
     {
-        _servers = await Servers;
-        _isInitialized = true;
+        using var configuration = new OsprellConfiguration(GameInfo.ApplicationId);
+        if (Sdk is { } sdk) sdk.initialize(configuration, onAnswer, dispatchCallbackOnMainThread: true);
+        else onAnswer(false, null, null);
     }
 
-    public bool IsInitialized() => _isInitialized;
+    public bool IsInitialized() => Sdk?.isInitialized() == true;
 
-    public string GetGameServerUrl() => DCustomBuildTool.ServerUrl is { Length: > 0 } own ? own : _servers.Game;
-    public string GetCdnServerUrl() => DCustomBuildTool.CDNUrl is { Length: > 0 } own ? own : _servers.Content;
+    public string GetGameServerUrl() => DCustomBuildTool.ServerUrl is { Length: > 0 } own ? own : Sdk!.getGameServerUrl()!;
+    public string GetCdnServerUrl() => DCustomBuildTool.CDNUrl is { Length: > 0 } own ? own : Sdk!.getCdnServerUrl()!;
 
-    /// <summary>A guest is known by the installation.</summary>
-    public string GetUserKey() => Device.Id;
-    public string GetAccessToken() => "guest";
+    public void SignIn(AuthProvider provider, AuthManager.AuthManagerCallbackDelegate onAnswer) =>
+        Auth.signIn(provider, onAnswer, dispatchCallbackOnMainThread: true);
 
-    /// <summary>Asks for a new sign-in of the player.</summary>
-    public void Refresh() { }
+    public string GetUserKey() => Auth.getUserKey()!;
+    public string GetAccessToken() => Auth.getAccessToken()!;
 
-    public void UserInflowIndex(VORNA_ENUM_GameFlow[] steps) => Tell("reached " + string.Join(", ", steps));
+    /// <summary>Asks for a new token for the player.</summary>
+    public void Refresh() => AuthManager.getInstance()?.refresh(null, dispatchCallbackOnMainThread: true);
+
+    public void UserInflowIndex(VORNA_ENUM_GameFlow[] steps)
+    {
+        if (Services?.getService<PlindexService>() is not { } analytics) return;
+        foreach (var step in steps) analytics.trackSequentialEvent(step.ToString(), "INFLOW_SEQUENTIAL");
+        analytics.flushSequentialEvents();
+    }
+
     public void SendOrvuLog(LogKind logType, string errorCode, string message, string location) =>
-        Tell($"{errorCode}: {message}\n{location}");
-
-    private static void Tell(string line)
-    {
-        try { File.AppendAllText(Path.Combine(Storage.DataFolder, "publisher.log"), $"{Clock.UtcNow:yyyy-MM-dd HH:mm:ss} {line}\n"); }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { }   // a report must never cause the next one
-    }
+        Services?.getService<OrvuService>()?.sendOrvuLog(
+            logType == LogKind.Warning ? OrvuServiceLogType.OrvuServiceLogWarn : OrvuServiceLogType.OrvuServiceLogError,
+            "0", errorCode, message, location);
 }
-
-public sealed record ServerAddresses(string Game, string Content);

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Net.NetworkInformation;
 using System.Reflection;
 using static SDL.SDL3;
@@ -40,19 +39,6 @@ public static class Device
             string? country = global::System.Runtime.InteropServices.Marshal.PtrToStringUTF8((nint)locales[0]->country);
             SDL_free((nint)locales);
             return country == null ? language : $"{language}-{country}";
-        }
-    }
-
-    /// <summary>A random name for this installation, made at the first start.</summary>
-    public static string Id
-    {
-        get
-        {
-            string id = StoredSettings.GetText("DeviceId");
-            if (id != "") return id;
-            StoredSettings.Set("DeviceId", id = Guid.NewGuid().ToString("N", CultureInfo.InvariantCulture));
-            StoredSettings.Save();
-            return id;
         }
     }
 

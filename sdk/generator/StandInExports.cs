@@ -25,8 +25,16 @@ sealed class StandInExports(Code code)
             foreach (var library in schema.Libraries)
                 code.Line($"    [\"{library.Name}\"] = typeof({library.Suffix}Exports),");
             code.Line("};");
+            var later = schema.Libraries.SelectMany(library => library.Classes).SelectMany(owner => owner.Entries)
+                .Where(entry => entry.Callback != null).Select(entry => $"\"{OperationOf(entry)}\"").Distinct();
+            code.Line($"private static readonly string[] LaterOperations = [{Code.List(later)}];");
         });
     }
+
+    private static string MethodOf(Entry entry) => entry.Words.Value("by") ?? Code.Pascal(WrapperMembers.PublicName(entry));
+
+    /// <summary>The name by which trouble is asked for.</summary>
+    private static string OperationOf(Entry entry) => char.ToLowerInvariant(MethodOf(entry)[0]) + MethodOf(entry)[1..];
 
     private void WriteRegistrations(string suffix)
     {
@@ -66,7 +74,7 @@ sealed class StandInExports(Code code)
         var values = arguments.Select(argument => argument.Name + "Value").ToList();
         string owner = entry.Owner.Name, self = $"Objects.Find<{owner}>(self, \"self\")";
         string target = entry.IsStatic ? owner : self;
-        string method = entry.Words.Value("by") ?? Code.Pascal(WrapperMembers.PublicName(entry));
+        string method = MethodOf(entry);
         if (entry.Callback != null)
         {
             WriteLaterAnswer(entry, self, method, values);
@@ -112,7 +120,7 @@ sealed class StandInExports(Code code)
             _ => Loaned(result.Type, payload.Count == 1 ? "answer" : $"answer.Item{payload.IndexOf(result) + 1}"),
         };
         string receiver = Code.Function(results.Select(result => result.Type.Native).Append("nint"), "void");
-        code.Line($"Worker.Current.Answer(\"{char.ToLowerInvariant(method[0]) + method[1..]}\",");
+        code.Line($"Worker.Running.Answer(\"{OperationOf(entry)}\",");
         code.Line($"    () => {(entry.IsChecked ? "target" : self)}.{method}({Code.List(values)}),");
         code.Line($"    (loan, {(payload.Count > 0 ? "answer, " : "")}error) => " +
             $"(({receiver})Caller.Function(callback))({Code.List(results.Select(Lent).Append("context"))}));");

@@ -24,12 +24,15 @@ sealed class GameServer : IDisposable
 
     public GameServer(string folder, ServerOptions options)
     {
-        _options = options;
+        Accounts = new AccountService(folder, options.Time);
+        _options = options with { Accounts = Accounts };
         _requests = new Requests(options.Features);
         _open = () => PlayersFile.Open(folder, options.Features);
         _opening = Task.Run(_open);
         _chance = new Random(options.Seed ?? System.Security.Cryptography.RandomNumberGenerator.GetInt32(int.MaxValue));
     }
+
+    public AccountService Accounts { get; }
 
     /// <summary>The answer to a request's bytes; to any bytes.</summary>
     /// <param name="name">What the request was sent as.</param>
@@ -87,7 +90,7 @@ sealed class GameServer : IDisposable
 
         var (rules, store) = (_reading.GetAwaiter().GetResult(), _opening.GetAwaiter().GetResult());
         using var transaction = store.Begin();
-        var player = request is VORNA_REQ_Login login ? Account.Enter(store, login) : Known(store, header);
+        var player = request is VORNA_REQ_Login login ? Account.Enter(store, Accounts, login) : Known(store, header);
         var turn = new Turn(player, _options.Time.GetUtcNow(), rules, _chance, store, _options);
         UnknownToys.SortOut(turn);
         string? key = KeyOf(request, idempotencyKey);

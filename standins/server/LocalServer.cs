@@ -7,10 +7,10 @@ using Microsoft.Extensions.Options;
 
 namespace Vorna.Server;
 
-/// <summary>The game server and the content server of one machine. Nobody else can reach them.</summary>
+/// <summary>The game server, the content server and the account service of one machine. Nobody else can reach them.</summary>
 public sealed class LocalServer : IDisposable
 {
-    private const string GamePath = "/v1_0", ContentPath = "/content";
+    private const string GamePath = "/v1_0", ContentPath = "/content", AccountsPath = "/accounts";
 
     private readonly KestrelServer _web;
     private readonly GameServer _game;
@@ -20,6 +20,7 @@ public sealed class LocalServer : IDisposable
         _game = new GameServer(folder, options with { ContentAddress = () => ContentAddress! });
         Faults = new Faults(options.Faults);
         var requests = new GameRequests(_game, Faults);
+        var accounts = new AccountPages(_game.Accounts);
         var content = new ContentFiles(options.Content);
 
         var settings = new KestrelServerOptions { AddServerHeader = false };
@@ -35,6 +36,7 @@ public sealed class LocalServer : IDisposable
             context.Request.Host.Host is not ("127.0.0.1" or "localhost") ? NotFound(context)
             : context.Request.Path.StartsWithSegments(GamePath, out var name) ? requests.Answer(context, name.Value!.TrimStart('/'))
             : context.Request.Path.StartsWithSegments(ContentPath, out var file) ? content.Answer(context, file)
+            : context.Request.Path.StartsWithSegments(AccountsPath, out var page) ? accounts.Answer(context, page.Value!)
             : NotFound(context));
         try
         {
@@ -56,6 +58,11 @@ public sealed class LocalServer : IDisposable
 
     /// <summary>The folder that holds a folder for each platform, with its versions.json and bundles.</summary>
     public string ContentAddress { get; }
+
+    public AccountService Accounts => _game.Accounts;
+
+    /// <summary>Where the SDK's stand-in signs in, given the address of a game server like this one.</summary>
+    public static string AccountsAddress(string gameAddress) => new Uri(gameAddress).GetLeftPart(UriPartial.Authority) + AccountsPath;
 
     /// <summary>Trouble that can be switched on and off while the server runs.</summary>
     public Faults Faults { get; }

@@ -27,6 +27,9 @@ public sealed record ServerOptions
     /// <summary>Serves the commands with which anybody can change their own account at will.</summary>
     public bool ServesDevelopers { get; init; }
 
+    /// <summary>Set by the server itself, for its features.</summary>
+    internal AccountService Accounts { get; init; } = null!;
+
     public TimeProvider Time { get; init; } = TimeProvider.System;
 
     /// <summary>Where the game finds <see cref="Content"/>. With a free port that is known only once the server listens.</summary>

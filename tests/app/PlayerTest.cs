@@ -1,6 +1,7 @@
 using Microsoft.AspNetCore.Http;
 using Vorna.Engine;
 using Vorna.Server;
+using Vorna.StandIn;
 using Vorna.Tests.Network;
 
 namespace Vorna.Tests.App;
@@ -13,6 +14,9 @@ public abstract class PlayerTest : EngineTest
     private LocalServer? _game;
 
     private protected ScriptedServer Content { get; } = new();
+
+    /// <summary>That of the last start.</summary>
+    protected LocalSdk? Sdk { get; private set; }
 
     /// <summary>The files that were asked for, in order.</summary>
     protected List<string> Fetched { get; } = [];
@@ -48,8 +52,9 @@ public abstract class PlayerTest : EngineTest
     {
         if (_game == null) StartGameServer();
         Forget();
-        DQuibServiceProxy.Servers =
-            Task.FromResult(new ServerAddresses(_game!.GameAddress, new Uri(Content.Address).GetLeftPart(UriPartial.Authority)));
+        string game = _game!.GameAddress, content = new Uri(Content.Address).GetLeftPart(UriPartial.Authority);
+        Sdk?.Dispose();
+        Sdk = SdkLibraries.StartStandIn(Task.FromResult(new ServerAddresses(game, content, LocalServer.AccountsAddress(game))), true);
         _ = SceneController.Instance;
         Scenes.Load(VornaSceneName.CorpLogo);
     }
@@ -113,6 +118,7 @@ public abstract class PlayerTest : EngineTest
     public override void Dispose()
     {
         Forget();
+        Sdk?.Dispose();
         base.Dispose();
         _game?.Dispose();
         Content.Dispose();

@@ -31,8 +31,7 @@ public sealed class StartUpTests : PlayerTest
     }
 
     private string[] Steps() =>
-        [.. File.ReadAllLines(Path.Combine(Data, "publisher.log")).Where(line => line.Contains("reached"))
-            .SelectMany(line => line.Split("reached ")[1].Split(", "))];
+        [.. File.ReadAllLines(Path.Combine(Data, "publisher", "events.log")).Select(line => line.Split(' ')[^1])];
 
     [Fact]
     public void ANewDayBeginsBehindTheShutter()
@@ -63,6 +62,7 @@ public sealed class StartUpTests : PlayerTest
         ComeIn();
         Until(() => IsInLobby);
         Loop.Close();
+        Sdk!.Dispose();
         Forget();
         string picture = Path.Combine(Data, "lobby.png");
         typeof(DApplicationVorna).Assembly.EntryPoint!.Invoke(null, [new[]
@@ -72,6 +72,6 @@ public sealed class StartUpTests : PlayerTest
         using var shown = SkiaSharp.SKBitmap.Decode(picture);
         Assert.Equal((640, 1136), (shown.Width, shown.Height));
         Assert.Equal("INTRO_E", Steps()[^1]);
-        Assert.DoesNotContain("Exception", File.ReadAllText(Path.Combine(Data, "publisher.log")));
+        Assert.False(File.Exists(Path.Combine(Data, "publisher", "reports.log")));
     }
 }

@@ -1,6 +1,7 @@
 using Vorna.Engine;
-using Vorna.Protocol;
 using VORNA.Network;
+using Vorna.Protocol;
+using Vorna.Sdk;
 
 namespace Vorna.Tests;
 
@@ -86,7 +87,9 @@ public sealed class PopupMessageTests : EngineTest
 
         Popups.OpenPopup("PurchaseCommonPopup");
         popup.SetPurchase(Coins(0), null, []);
-        popup.SetPrice(new PaymentProductPrice(), new BillingProductInfo { displayPrice = "$2" });
+        using var product = new BillingProductInfo();
+        product.setDisplayPrice("$2");
+        popup.SetPrice(new PaymentProductPrice(), product);
         Assert.Equal("Buy this? | X 0 | It will be yours at once. | Cancel | $2", Read(popup));
         Press(popup, "Yes");
         Assert.Empty(Told);

@@ -1,8 +1,9 @@
+using System.Net.Http.Json;
 using R3;
 using Vorna.Engine;
+using VORNA.Network.Request;
 using Vorna.Protocol;
 using Vorna.Server;
-using VORNA.Network.Request;
 using XDR;
 
 namespace Vorna.Tests.Server;
@@ -18,6 +19,9 @@ public abstract class ServerTest : EngineTest
 
         public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
     }
+
+    private static readonly HttpClient Web = new();
+    private static string _accounts = "";
 
     private LocalServer? _server;
 
@@ -44,9 +48,20 @@ public abstract class ServerTest : EngineTest
     {
         DDataManager.Instance.GameData.InitializeFromAsset();
         Client.Initialize(address);
+        _accounts = LocalServer.AccountsAddress(address);
     }
 
-    protected static Login LogIn(string userKey = "me") => Ask<Login>(Client.ReqLogin(0, userKey, "token", new VORNA_ST_DeviceInfo()));
+    /// <summary>The user key of whoever logs in with this secret.</summary>
+    protected static string KeyOf(string guest) => AccountService.GuestKey(guest);
+
+    protected static Grant SignIn(string guest) => Task.Run(async () =>
+    {
+        using var answer = await Web.PostAsJsonAsync(_accounts + "/sign-in", new SignIn(guest));
+        return (await answer.Content.ReadFromJsonAsync<Grant>())!;
+    }).GetAwaiter().GetResult();
+
+    protected static Login LogIn(string guest = "me") =>
+        Ask<Login>(Client.ReqLogin(0, KeyOf(guest), SignIn(guest).Token!, new VORNA_ST_DeviceInfo()));
 
     protected static PlayStage Play(params List<int> boosters) =>
         Ask<PlayStage>(Client.ReqPlayStage(Ask<EnterBoosterShop>(Client.ReqEnterBoosterShop([])).shopId, boosters, []));

@@ -119,7 +119,9 @@ public sealed class TransportTests : ServerTest
 
     private static VORNA_RES_Login LogIn(GameServer server)
     {
-        var reader = new MessageReader(server.Answer("VORNA_REQ_Login", Body(new(), new VORNA_REQ_Login { userKey = "me" })));
+        var me = server.Accounts.SignIn(new SignIn("me"))!;
+        var request = new VORNA_REQ_Login { userKey = me.UserKey, userToken = me.Token! };
+        var reader = new MessageReader(server.Answer("VORNA_REQ_Login", Body(new(), request)));
         new VORNA_RES_Header().Load(reader);
         reader.Take(4);
         var login = new VORNA_RES_Login();

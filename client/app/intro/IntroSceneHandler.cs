@@ -1,5 +1,6 @@
 using Vorna.Engine;
 using Vorna.Protocol;
+using Vorna.Sdk;
 
 namespace Vorna;
 

@@ -25,6 +25,7 @@ public sealed class DAndroidBackKeyControlSystem : Component, IVornaComponent
 
     public void OnInputBackKey()
     {
+        if (PublisherScreen.CloseIfOpen()) return;
         var scenes = SceneController.Instance;
         bool isInStage = scenes.IsLoadedScene(VornaSceneName.Game);
         if (!isInStage && !scenes.IsLoadedScene(VornaSceneName.Lobby) && !scenes.IsLoadedScene(VornaSceneName.Loading)) return;

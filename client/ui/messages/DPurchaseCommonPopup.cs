@@ -1,6 +1,7 @@
 using Vorna.Engine;
-using Vorna.Protocol;
 using VORNA.Network;
+using Vorna.Protocol;
+using Vorna.Sdk;
 
 namespace Vorna;
 
@@ -83,7 +84,7 @@ public sealed class DPurchaseCommonPopup : DPopupBase
     {
         ShowPrice(inStore: true);
         _payIcon.GameObject.SetActive(false);
-        _sysPayText.Text = billingProductInfo.displayPrice;
+        _sysPayText.Text = billingProductInfo.getDisplayPrice() ?? "";
     }
 
     public void SetNotEnoughPopupType(E_TYPE type)

@@ -1,5 +1,6 @@
-using Vorna.Protocol;
 using VORNA.Network;
+using Vorna.Protocol;
+using Vorna.Sdk;
 
 namespace Vorna.Gallery;
 
@@ -16,7 +17,12 @@ public sealed class PurchasePage : GamePopupPage
         popup.SetPrice(new ProductPrice { priceType = VORNA_ENUM_ProductPrice.RUBY, price = 20 });
         popup._onYes = () =>
             DPurchaseCommonPopup.Address.Open()!.SetErrorCode(VORNA_ENUM_ErrCode.ERR_NOT_ENOUGH_RUBY);
-        if (Words.Contains("store")) popup.SetPrice(new PaymentProductPrice(), new BillingProductInfo { displayPrice = "US$ 1.99" });
+        if (Words.Contains("store"))
+        {
+            using var product = new BillingProductInfo();
+            product.setDisplayPrice("US$ 1.99");
+            popup.SetPrice(new PaymentProductPrice(), product);
+        }
         if (Words.Contains("lacking")) popup.SetErrorCode(VORNA_ENUM_ErrCode.ERR_NOT_ENOUGH_RUBY);
     }
 }

@@ -11,6 +11,9 @@ sealed class Account : Feature
     // The others count on a player who has hearts, coins and a toy.
     public override int Order => -100;
 
+    // Before there were accounts, a player's key was the installation's secret.
+    public override string[] Migrations => ["UPDATE players SET userKey = guestKey(userKey)"];
+
     public override void Serve(Requests requests)
     {
         requests.On<VORNA_REQ_Login>(Login);
@@ -18,10 +21,14 @@ sealed class Account : Feature
     }
 
     /// <summary>The player that logs in; a new one at first sight.</summary>
-    public static Player Enter(PlayerStore store, VORNA_REQ_Login login) =>
-        login.userKey.Length is 0 or > LongestKey
-            ? throw new Refusal(VORNA_ENUM_ErrCode.ERR_INVALID_USERKEY)
-            : store.FindByKey(login.userKey) ?? store.Create(login.userKey);
+    public static Player Enter(PlayerStore store, AccountService accounts, VORNA_REQ_Login login)
+    {
+        if (login.userKey.Length is 0 or > LongestKey)
+            throw new Refusal(VORNA_ENUM_ErrCode.ERR_INVALID_USERKEY);
+        if (!accounts.Confirms(login.userKey, login.userToken))
+            throw new Refusal(VORNA_ENUM_ErrCode.ERR_QUIB_VERIFY_INVALIDTOKEN);
+        return store.FindByKey(login.userKey) ?? store.Create(login.userKey);
+    }
 
     private static IMessage Login(Turn turn, VORNA_REQ_Login login)
     {

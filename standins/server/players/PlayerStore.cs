@@ -45,6 +45,7 @@ sealed class PlayerStore : IDisposable
         {
             _file.Open();
             _file.CreateFunction("fold", (string? name) => name == null ? null : Nicknames.Fold(name));
+            _file.CreateFunction("guestKey", (string secret) => AccountService.GuestKey(secret));
             Run("""
                 PRAGMA journal_mode = WAL;
                 PRAGMA synchronous = NORMAL;

@@ -1,0 +1,44 @@
+using Vorna.Engine;
+using Vorna.Sdk;
+using Vorna.StandIn;
+
+namespace Vorna;
+
+/// <summary>Joins the SDK's wrapper to what answers behind it. Only a program's start calls it.</summary>
+public static class SdkLibraries
+{
+    /// <summary>False when the setting "nativeSource" is "system": then the real libraries lie in the folder "native".</summary>
+    public static bool AreStandIn => BuildSettings.Get("nativeSource") != "system";
+
+    /// <summary>Call it before the first SDK call. The stand-in's records and lists work from here on.</summary>
+    public static void Choose() => NativeSource.Choose(AreStandIn
+        ? new NativeSource(Exports.Load, Exports.Find)
+        : NativeSource.InFolder(Path.Combine(AppContext.BaseDirectory, "native")));
+
+    /// <summary>Starts the stand-in's services, with the troubles that the setting "sdkTrouble" lists between commas.</summary>
+    /// <param name="isAttended">False answers the publisher's screens without showing them.</param>
+    public static LocalSdk StartStandIn(Task<ServerAddresses> servers, bool isAttended, string? storeKey = null)
+    {
+        var sdk = LocalSdk.Start(new StandInOptions(Path.Combine(Storage.DataFolder, "publisher"), servers)
+        {
+            Show = page => isAttended ? PublisherScreen.Show(page) : Task.FromResult(page.UnattendedChoice),
+            OpenLink = link => MainThread.Post(() => Device.OpenLink(link)),
+            OnBusy = CountAsWork,
+            FormerGuestSecret = StoredSettings.GetText("DeviceId"),
+            StoreKey = storeKey,
+            Time = Streams.Time,
+        });
+        foreach (string trouble in BuildSettings.Get("sdkTrouble").Split(',', StringSplitOptions.RemoveEmptyEntries))
+        {
+            try { sdk.Troubles.Set(trouble.Trim()); }
+            catch (ArgumentException error) { Log.Warning(error.Message); }
+        }
+        return sdk;
+    }
+
+    private static void CountAsWork(bool isBusy)
+    {
+        if (isBusy) Work.Begin();
+        else Work.End();
+    }
+}

@@ -1,0 +1,68 @@
+namespace Vorna.StandIn;
+
+/// <summary>
+/// What answers in place of the publisher's six libraries. The game reaches it only through <see cref="Exports"/>.
+/// Records and lists work at any time; the services exist from <see cref="Start"/> until it is disposed.
+/// </summary>
+public sealed class LocalSdk : IDisposable
+{
+    private LocalSdk(StandInOptions options)
+    {
+        Options = options;
+        Files = new StateFolder(options.Folder, options.Time);
+        Data = new DataFiles(options.DataFolder);
+        Worker = new Worker(Troubles, options.OnBusy);
+        Core = new OsprellSDK(this);
+        Auth = new AuthManager(this);
+        Network = new NetworkManager(this);
+        Graph = new FriendsGraph(this);
+        Services = new ServiceManager(this);
+    }
+
+    public Troubles Troubles { get; } = new();
+
+    internal static LocalSdk? Current { get; private set; }
+
+    internal StandInOptions Options { get; }
+    internal StateFolder Files { get; }
+    internal DataFiles Data { get; }
+    internal Worker Worker { get; }
+    internal LocalWeb Web { get; } = new();
+    internal OsprellSDK Core { get; }
+    internal AuthManager Auth { get; }
+    internal NetworkManager Network { get; }
+    internal FriendsGraph Graph { get; }
+    internal ServiceManager Services { get; }
+    internal DateTimeOffset Now => Options.Time.GetUtcNow();
+
+    /// <exception cref="InvalidOperationException">One is running already.</exception>
+    public static LocalSdk Start(StandInOptions options)
+    {
+        lock (Objects.Gate)
+            return Current = Current == null ? new LocalSdk(options) : throw new InvalidOperationException("The SDK runs already.");
+    }
+
+    /// <summary>Answers that are still open are never given.</summary>
+    public void Dispose()
+    {
+        lock (Objects.Gate)
+        {
+            if (Current != this)
+                return;
+            Services.Analytics.FlushAllEvents();
+            Objects.ReleaseServices();
+            Current = null;
+        }
+        Worker.Dispose();
+        Web.Dispose();
+    }
+
+    /// <summary>In the language of the SDK's screens, or else in English.</summary>
+    internal string Say(Dictionary<string, string> translations) =>
+        translations.GetValueOrDefault(Core.GetUILanguageByCode()) ?? translations["en"];
+
+    internal string Say(string key) => Say(Data.Texts[key]);
+
+    internal Task<int?> Show(PageKind kind, string title, string text, params IReadOnlyList<string> choices) =>
+        Options.Show(new PublisherPage(kind, title, text, choices, Say("note")));
+}

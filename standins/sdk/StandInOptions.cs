@@ -1,0 +1,35 @@
+namespace Vorna.StandIn;
+
+/// <summary>All that the stand-in needs from the program that hosts it.</summary>
+/// <param name="Folder">Where it keeps its session, logs and other state.</param>
+/// <param name="Servers">May still be starting.</param>
+public sealed record StandInOptions(string Folder, Task<ServerAddresses> Servers)
+{
+    /// <summary>
+    /// Shows a page and tells which choice was made, or null if it was closed. Called on any thread.
+    /// Unless it is set, nobody is asked: a question gets its first choice.
+    /// </summary>
+    public Func<PublisherPage, Task<int?>> Show { get; init; } = page => Task.FromResult(page.UnattendedChoice);
+
+    /// <summary>Opens a web page that a board leads to; without it, boards have no links. Called on any thread.</summary>
+    public Action<string>? OpenLink { get; init; }
+
+    /// <summary>True when an answer is being worked on, false when all are given or wait for the player.</summary>
+    public Action<bool>? OnBusy { get; init; }
+
+    /// <summary>What an installation from before there were accounts was known by. Its guest takes it over.</summary>
+    public string FormerGuestSecret { get; init; } = "";
+
+    /// <summary>Tells the game server that word of a purchase comes from the store.</summary>
+    public string? StoreKey { get; init; }
+
+    /// <summary>How long a question waits for the game's reply. Long, since a player may be choosing between accounts.</summary>
+    public TimeSpan Patience { get; init; } = TimeSpan.FromMinutes(5);
+
+    public string DataFolder { get; init; } = Path.Combine(AppContext.BaseDirectory, "sdk-data");
+
+    public TimeProvider Time { get; init; } = TimeProvider.System;
+}
+
+/// <summary>Without a slash at the end. The account service must be on this machine.</summary>
+public sealed record ServerAddresses(string Game, string Content, string Accounts);

@@ -1,0 +1,94 @@
+namespace Vorna.StandIn;
+
+/// <summary>
+/// The one table of objects that all six libraries share. Callers never read behind an address, so addresses are plain numbers,
+/// none used twice: a stale one is noticed and can't touch anything.
+/// </summary>
+public static class Objects
+{
+    /// <summary>Held by every entry and by the stand-in's own thread. Not held while a receiver runs.</summary>
+    internal static readonly Lock Gate = new();
+
+    // A base part has an address of its own, so that a caller who mixes up the two is noticed.
+    private const int Step = 16, BasePart = 8;
+
+    private static readonly Dictionary<nint, NativeObject> Table = [];
+    private static readonly Dictionary<string, int> Deletions = [];
+    private static nint _last = 0x10000;
+
+    /// <summary>How often an address was used that is unknown, released, or of another class.</summary>
+    public static int StaleUses { get; private set; }
+
+    /// <summary>The classes of the objects that callers own and haven't deleted yet, once for each.</summary>
+    public static string[] Alive()
+    {
+        lock (Gate)
+            return [.. Table.Values.Where(known => known.IsCallers).Select(known => known.GetType().Name)];
+    }
+
+    public static int Deleted(string className)
+    {
+        lock (Gate)
+            return Deletions.GetValueOrDefault(className);
+    }
+
+    internal static T Find<T>(nint address, string name) where T : NativeObject
+    {
+        if (address == 0)
+            throw new ArgumentNullException(name);
+        if (Table.TryGetValue(address & ~BasePart, out var known) && known is T found)
+        {
+            // The current graph provider is handed out under one address, for both of its classes.
+            bool isBasePart = found.GetType() != typeof(T);
+            if (isBasePart == ((address & BasePart) != 0) || (isBasePart && found is GraphProvider))
+                return found;
+        }
+        throw Stale($"No {typeof(T).Name} lives at this address.", name);
+    }
+
+    /// <summary>Lends an object; null has the null address.</summary>
+    internal static nint AddressOf(NativeObject? lent)
+    {
+        if (lent is { Address: 0 })
+            Table[lent.Address = _last += Step] = lent;
+        return lent?.Address ?? 0;
+    }
+
+    internal static nint Give(NativeObject given)
+    {
+        given.IsCallers = given is Record or KeyWalk; // the others have no way to be deleted
+        return AddressOf(given);
+    }
+
+    internal static nint BasePartOf(nint derived) => derived == 0 ? 0 : derived + BasePart;
+
+    internal static void Delete<T>(nint address) where T : NativeObject
+    {
+        var deleted = Find<T>(address, nameof(address));
+        if (!deleted.IsCallers || deleted.Address != address)
+            throw Stale($"This {typeof(T).Name} is not the caller's to delete.", nameof(address));
+        Deletions[typeof(T).Name] = Deletions.GetValueOrDefault(typeof(T).Name) + 1;
+        Release(deleted);
+    }
+
+    /// <summary>Its address, and those of its parts, are stale from now on.</summary>
+    internal static void Release(NativeObject released)
+    {
+        Table.Remove(released.Address);
+        released.Address = 0;
+        foreach (var part in released.Parts())
+            Release(part);
+    }
+
+    internal static void ReleaseServices()
+    {
+        foreach (var service in Table.Values.OfType<SdkObject>().ToList())
+            Release(service);
+    }
+
+    private static ArgumentException Stale(string message, string name)
+    {
+        StaleUses++;
+        return new ArgumentException(message, name);
+    }
+}

@@ -1,0 +1,186 @@
+using System.Collections.Concurrent;
+
+namespace Vorna.StandIn;
+
+/// <summary>
+/// The stand-in's own thread. An operation begins inside its entry and goes on here after each await, always holding
+/// <see cref="Objects.Gate"/>; so services need no locks of their own. Receivers are called here too, in order, without it.
+/// </summary>
+sealed class Worker : SynchronizationContext, IDisposable
+{
+    private static int _lastNumber;
+
+    private readonly BlockingCollection<Action> _queue = [];
+    private readonly Lock _counting = new();
+    private readonly Troubles _troubles;
+    private readonly Action<bool>? _onBusy;
+    private readonly Thread _thread;
+    private int _open;
+    private bool _isStopped;
+
+    public Worker(Troubles troubles, Action<bool>? onBusy)
+    {
+        (_troubles, _onBusy) = (troubles, onBusy);
+        _thread = new Thread(Run) { Name = "SDK stand-in", IsBackground = true };
+        _thread.Start();
+    }
+
+    public static Worker Running => LocalSdk.Current?.Worker ?? throw new InvalidOperationException("The SDK has ended.");
+
+    public static int NextNumber() => ++_lastNumber;
+
+    public void Answer(string operation, Action work, Action<Loan, Error?> tell) => Answer(operation, () =>
+    {
+        work();
+        return Task.CompletedTask;
+    }, tell);
+
+    public void Answer(string operation, Func<Task> work, Action<Loan, Error?> tell) => Answer(operation, async () =>
+    {
+        await work();
+        return true;
+    }, (Loan loan, bool _, Error? error) => tell(loan, error));
+
+    public void Answer<T>(string operation, Func<T> work, Action<Loan, T?, Error?> tell) =>
+        Answer(operation, () => Task.FromResult(work()), tell);
+
+    /// <summary>Whatever becomes of the work, its receiver is told once, unless a trouble says otherwise.</summary>
+    public void Answer<T>(string operation, Func<Task<T>> work, Action<Loan, T?, Error?> tell) => Begin(async () =>
+    {
+        var trouble = _troubles.Take(operation);
+        if (trouble?.Kind == TroubleKind.Silent)
+            return;
+        var (answer, error) = await Attempt(work, trouble);
+        Tell(loan => tell(loan, answer, error));
+        if (trouble?.Kind == TroubleKind.Twice)
+            Tell(loan => tell(loan, answer, error));
+    });
+
+    /// <summary>Begins work that nobody waits for.</summary>
+    public async void Begin(Func<Task> work)
+    {
+        try
+        {
+            await StartHere(work).ConfigureAwait(false);
+        }
+        catch (Exception failure)
+        {
+            Caller.PassOver(failure);
+        }
+    }
+
+    /// <summary>Calls a receiver, after all that were asked for before.</summary>
+    public void Tell(Action<Loan> call) => Enqueue(() =>
+    {
+        using var loan = new Loan();
+        call(loan);
+    });
+
+    /// <summary>Waits for something elsewhere that will end by itself, unlike a question to the player; it counts as being busy.</summary>
+    public async Task<T> During<T>(Func<Task<T>> work)
+    {
+        Count(1);
+        try
+        {
+            return await Task.Run(work);
+        }
+        finally
+        {
+            Count(-1);
+        }
+    }
+
+    public override void Post(SendOrPostCallback d, object? state) => Enqueue(() =>
+    {
+        lock (Objects.Gate)
+            d(state);
+    });
+
+    public void Dispose()
+    {
+        lock (_counting)
+        {
+            _isStopped = true;
+            _queue.CompleteAdding();
+        }
+        _thread.Join(TimeSpan.FromSeconds(1)); // a caller's receiver may hang
+        if (_open > 0)
+            _onBusy?.Invoke(false);
+    }
+
+    private static async Task<(T? Answer, Error? Error)> Attempt<T>(Func<Task<T>> work, Trouble? trouble)
+    {
+        try
+        {
+            if (trouble?.Kind == TroubleKind.Error)
+                return (default, new Error(trouble.Number, "This error was asked for."));
+            if (trouble?.Kind == TroubleKind.Delay)
+                await Task.Delay(TimeSpan.FromSeconds(trouble.Number));
+            return (await work(), null);
+        }
+        catch (Refusal refusal)
+        {
+            return (default, refusal.Error);
+        }
+        catch (Exception failure)
+        {
+            Caller.PassOver(failure);
+            return (default, new Error((int)ApiError.ApiUnknownError, failure.Message));
+        }
+    }
+
+    private Task StartHere(Func<Task> work)
+    {
+        var callers = Current;
+        SetSynchronizationContext(this);
+        try
+        {
+            return work();
+        }
+        finally
+        {
+            SetSynchronizationContext(callers);
+        }
+    }
+
+    private void Enqueue(Action action)
+    {
+        lock (_counting)
+        {
+            if (_isStopped)
+                return;
+            Count(1);
+            _queue.Add(action);
+        }
+    }
+
+    private void Count(int change)
+    {
+        lock (_counting)
+        {
+            if (_isStopped)
+                return;
+            bool wasBusy = _open > 0;
+            _open += change;
+            if (wasBusy != _open > 0)
+                _onBusy?.Invoke(!wasBusy);
+        }
+    }
+
+    private void Run()
+    {
+        SetSynchronizationContext(this);
+        foreach (var action in _queue.GetConsumingEnumerable())
+        {
+            try
+            {
+                action();
+            }
+            catch (Exception failure)
+            {
+                Caller.PassOver(failure);
+            }
+            Count(-1);
+        }
+    }
+}

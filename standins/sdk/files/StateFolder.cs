@@ -1,0 +1,74 @@
+using System.Text;
+using System.Text.Json;
+
+namespace Vorna.StandIn;
+
+/// <summary>What is kept between runs. Only the user can read the files, and a killed process leaves none half written.</summary>
+sealed class StateFolder(string folder, TimeProvider time)
+{
+    private const int LargestLog = 1 << 20;
+
+    /// <summary>Null if it isn't there or can't be read.</summary>
+    public T? Load<T>(string name) where T : class
+    {
+        string path = Path.Combine(folder, name);
+        try
+        {
+            return File.Exists(path) ? Json.Read<T>(File.ReadAllText(path)) : null;
+        }
+        catch (Exception failure) when (failure is JsonException or IOException or UnauthorizedAccessException)
+        {
+            Console.Error.WriteLine($"{path} can't be read ({failure.GetType().Name}); it is now {name}.damaged.");
+            Try(() => File.Move(path, path + ".damaged", overwrite: true));
+            return null;
+        }
+    }
+
+    /// <summary>False if it couldn't be written.</summary>
+    public bool Save<T>(string name, T value) => Try(() =>
+    {
+        string path = Path.Combine(folder, name);
+        using (var file = Open(path + ".new", FileMode.Create))
+        {
+            file.Write(Encoding.UTF8.GetBytes(Json.Write(value)));
+            file.Flush(flushToDisk: true);
+        }
+        File.Move(path + ".new", path, overwrite: true);
+    });
+
+    public void Delete(string name) => Try(() => File.Delete(Path.Combine(folder, name)));
+
+    /// <summary>Adds lines with the time to a log. One that has grown large is set aside, in place of the one before.</summary>
+    public bool Append(string name, params IEnumerable<string> lines) => Try(() =>
+    {
+        string path = Path.Combine(folder, name);
+        if (new FileInfo(path) is { Exists: true, Length: > LargestLog })
+            File.Move(path, path + ".old", overwrite: true);
+        using var file = new StreamWriter(Open(path, FileMode.Append));
+        foreach (string line in lines)
+            file.Write($"{time.GetUtcNow():yyyy-MM-dd HH:mm:ss} {line}\n");
+    });
+
+    private static FileStream Open(string path, FileMode mode)
+    {
+        var manner = new FileStreamOptions { Mode = mode, Access = FileAccess.Write };
+        if (!OperatingSystem.IsWindows()) // there, the user's folder has such rights already
+            manner.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        return new FileStream(path, manner);
+    }
+
+    private bool Try(Action change)
+    {
+        try
+        {
+            Directory.CreateDirectory(folder);
+            change();
+            return true;
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            Console.Error.WriteLine($"{folder} can't be written: {failure.Message}");
+            return false;
+        }
+    }
+}

@@ -1,0 +1,23 @@
+namespace Vorna.StandIn;
+
+/// <summary>The answers of the graph or the ranking, kept by user and question for callers who allow an old one.</summary>
+sealed class AnswerCache(LocalSdk sdk, Enum noData)
+{
+    private const int MostAnswers = 256;
+
+    private readonly OrderedDictionary<string, Record> _answers = [];
+
+    public (bool IsCache, T Answer) Get<T>(string question, CacheLoadControl policy, Func<T> fetch) where T : Record
+    {
+        string key = $"{sdk.Auth.GetUserKey()} {question}";
+        if (policy is CacheLoadControl.PreferCache or CacheLoadControl.AlwaysCache && _answers.TryGetValue(key, out var kept))
+            return (true, Record.Copy((T)kept));
+        if (policy == CacheLoadControl.AlwaysCache)
+            throw new Refusal(noData, "The cache doesn't have it.");
+        var answer = fetch();
+        _answers[key] = Record.Copy(answer);
+        if (_answers.Count > MostAnswers)
+            _answers.RemoveAt(0);
+        return (false, answer);
+    }
+}

@@ -1,0 +1,47 @@
+namespace Vorna.StandIn;
+
+/// <summary>The stand-in's only way out, and it leads to nothing but this machine.</summary>
+sealed class LocalWeb : IDisposable
+{
+    // Neither a redirection nor a proxy may carry a request elsewhere.
+    private readonly Lazy<HttpClient> _client = new(
+        () => new HttpClient(new SocketsHttpHandler { AllowAutoRedirect = false, UseProxy = false, UseCookies = false })
+        {
+            Timeout = Timeout.InfiniteTimeSpan,
+        });
+
+    public static bool IsLocal(Uri? address) => address is { IsAbsoluteUri: true, IsLoopback: true, Scheme: "http" or "https" };
+
+    /// <summary>Whether an exception of a request means that no answer came.</summary>
+    public static bool IsNoAnswer(Exception failure) => failure is HttpRequestException or IOException or OperationCanceledException;
+
+    /// <summary>Returns as soon as the headers have come.</summary>
+    public Task<HttpResponseMessage> Send(HttpRequestMessage request, CancellationToken patience) => IsLocal(request.RequestUri)
+        ? _client.Value.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, patience)
+        : throw new HttpRequestException("The stand-in talks to nothing but this machine.");
+
+    /// <summary>The status and text of the answer; status 0 if none came.</summary>
+    public async Task<(int Status, string Text)> PostJson(string address, string json, int seconds, string? storeKey = null)
+    {
+        using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(Math.Max(seconds, 1)));
+        using var request = new HttpRequestMessage(HttpMethod.Post, address);
+        request.Content = new StringContent(json, null, "application/json");
+        if (storeKey != null)
+            request.Headers.Add("X-Store-Key", storeKey);
+        try
+        {
+            using var response = await Send(request, patience.Token);
+            return ((int)response.StatusCode, await response.Content.ReadAsStringAsync(patience.Token));
+        }
+        catch (Exception failure) when (IsNoAnswer(failure))
+        {
+            return (0, "");
+        }
+    }
+
+    public void Dispose()
+    {
+        if (_client.IsValueCreated)
+            _client.Value.Dispose();
+    }
+}

@@ -1,0 +1,60 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
+namespace Vorna.Server;
+
+/// <param name="Hash">Only that, so that the file lets nobody in.</param>
+sealed record IssuedToken(string Hash, string UserKey, long Expires);
+
+/// <param name="Links">The user key of each messenger account.</param>
+sealed record AccountState(Dictionary<string, string> Links, IssuedToken[] Tokens);
+
+/// <summary>"accounts.json", and a second copy to fall back on: without the links, a messenger account would begin anew.</summary>
+sealed class AccountFile
+{
+    private readonly string[] _copies;
+
+    public AccountFile(string folder)
+    {
+        Directory.CreateDirectory(folder);
+        _copies = [Path.Combine(folder, "accounts.json"), Path.Combine(folder, "accounts.copy.json")];
+        State = _copies.Select(Read).FirstOrDefault(state => state != null) ?? new AccountState([], []);
+    }
+
+    public AccountState State { get; private set; }
+
+    public void Save(AccountState state)
+    {
+        byte[] text = JsonSerializer.SerializeToUtf8Bytes(state, AccountText.Default.AccountState);
+        foreach (string path in _copies.Reverse()) // the first one counts, so it comes last
+        {
+            File.WriteAllBytes(path + ".new", text);
+            File.Move(path + ".new", path, overwrite: true);
+        }
+        State = state;
+    }
+
+    private static AccountState? Read(string path)
+    {
+        if (!File.Exists(path))
+            return null;
+        try
+        {
+            var state = JsonSerializer.Deserialize(File.ReadAllBytes(path), AccountText.Default.AccountState);
+            return state != null && !state.Tokens.Contains(null) ? state : throw new JsonException("A null stands in it.");
+        }
+        catch (JsonException error)
+        {
+            Console.Error.WriteLine($"{path} can't be read ({error.Message}). It is now {path}.damaged.");
+            File.Move(path, path + ".damaged", overwrite: true);
+            return null;
+        }
+    }
+}
+
+[JsonSourceGenerationOptions(PropertyNamingPolicy = JsonKnownNamingPolicy.CamelCase,
+    RespectNullableAnnotations = true, RespectRequiredConstructorParameters = true)]
+[JsonSerializable(typeof(AccountState))]
+[JsonSerializable(typeof(SignIn))]
+[JsonSerializable(typeof(Grant))]
+sealed partial class AccountText : JsonSerializerContext;

@@ -1,0 +1,38 @@
+using System.Text.Json;
+using Microsoft.AspNetCore.Http;
+
+namespace Vorna.Server;
+
+/// <summary>The account service over HTTP, as the SDK's stand-in speaks to it.</summary>
+sealed class AccountPages(AccountService accounts)
+{
+    public async Task Answer(HttpContext context, string page)
+    {
+        try
+        {
+            if (page == "/update")
+                await context.Response.WriteAsync("A store would offer the new version of Vorna here. This page stands in for it.");
+            else if (!context.Request.HasJsonContentType()) // which a foreign web page can't send without asking
+                context.Response.StatusCode = StatusCodes.Status415UnsupportedMediaType;
+            else if (page == "/sign-in")
+                await SignIn(context);
+            else if (page == "/sign-out")
+                accounts.SignOut(await JsonSerializer.DeserializeAsync(context.Request.Body, AccountText.Default.String) ?? "");
+            else
+                context.Response.StatusCode = StatusCodes.Status404NotFound;
+        }
+        catch (JsonException)
+        {
+            context.Response.StatusCode = StatusCodes.Status400BadRequest;
+        }
+    }
+
+    private async Task SignIn(HttpContext context)
+    {
+        var request = await JsonSerializer.DeserializeAsync(context.Request.Body, AccountText.Default.SignIn);
+        if (accounts.SignIn(request ?? new SignIn()) is { } grant)
+            await context.Response.Body.WriteAsync(JsonSerializer.SerializeToUtf8Bytes(grant, AccountText.Default.Grant));
+        else
+            context.Response.StatusCode = StatusCodes.Status401Unauthorized;
+    }
+}
