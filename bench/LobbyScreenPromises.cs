@@ -20,12 +20,21 @@ static class LobbyScreenPromises
         DAssetBundleManager.ReadyFolder = ContentFolder.File("server", "Android", "AssetBundles");
         MadeUp.PlayerWithEverything();
         MadeUp.Lobby(new GameObject("Main Camera").Add<Camera>());
+        DLobbyController.PreparePopups();
     }
 
     /// <summary>Each as its template has it: what an answer would add is not counted.</summary>
     private static double SlowestPopup(Action frame)
     {
+        // The title and a stage have been seen before the popups that borrow their pictures.
+        var seen = new GameObject("Seen");
+        foreach (string sprite in (string[])["places/grounds/title-1-sky", "places/grounds/stage-fever-3-confetti",
+            "places/furniture/crown"])
+            new GameObject(sprite, seen.Transform).Add<SpriteRenderer>().Sprite = Resources.Load<Sprite>(sprite);
+        frame();
+        seen.DestroyNow();
         for (int i = 0; i < 60; i++) frame();
+
         var costs = new List<(double Milliseconds, string Name)>();
         foreach (var type in typeof(DPopupBase).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(DPopupBase))))
         {

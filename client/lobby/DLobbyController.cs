@@ -24,6 +24,7 @@ public sealed class DLobbyController : Component
         InitTutorial();
         InitNoticeControlSystem();
         DSoundPlayer.PlayBGM("BGM_Lobby_Common_1");
+        PreparePopups();
     }
 
     // All of the lobby hangs below this object: behind the shutter of a new day, the active scene is not the lobby's.
@@ -33,6 +34,9 @@ public sealed class DLobbyController : Component
             .Get<DLobbyUIManager>()!;
         _lobbyUI.Init(this);
     }
+
+    /// <summary>Has their pictures unpacked in the background, so that no popup makes the player wait for that.</summary>
+    public static void PreparePopups() => Resources.PrepareAll(DPopupContainer.PopupPath.TrimEnd('/'));
 
     public void InitTutorial() => TutorialSystem.InitLobby(this);
 

@@ -21,6 +21,9 @@ public static class Resources
     /// <summary>Reads an asset with all that it refers to on another thread, so that loading it takes no time afterwards.</summary>
     public static Task Prepare(string path) => Has(path) ? Bundle.Value!.LoadAsync(path) : Task.CompletedTask;
 
+    /// <summary>The same for all assets below a folder, one after the other.</summary>
+    public static void PrepareAll(string folder) => Work.Run(() => { LoadAll<object>(folder); });
+
     /// <summary>All assets below a folder that are a T.</summary>
     public static T[] LoadAll<T>(string folder) where T : class =>
         Bundle.Value is { } bundle ? [.. bundle.AssetNames.Where(path => IsBelow(path, folder)).Select(bundle.Load<T>).OfType<T>()] : [];

@@ -11,7 +11,7 @@ sealed class Notices : Feature
     /// <summary>Newcomers have enough to look at.</summary>
     private const int PopupsFromLevel = 3;
 
-    private static readonly string[] Themes = ["tin", "wood", "felt", "vinyl"], Collections = ["screws", "wool", "paint"];
+    private static readonly string[] ThemeNames = ["tin", "wood", "felt", "vinyl"], Collections = ["screws", "wool", "paint"];
 
     public override void Describe(Turn turn, PlayerState state)
     {
@@ -21,7 +21,7 @@ sealed class Notices : Feature
         if (week < 0)
             return;
 
-        var theme = Add(Themes[week % Themes.Length], monday, days: 7, popupOn: monday);
+        var theme = Add(ThemeNames[Themes.OfWeek(turn)], monday, days: 7, popupOn: monday);
         ShowAtCapsule(theme, VORNA_ENUM_CharacterGacha.SELECT, "select");
 
         var collectingSince = monday.AddDays(-7 * (week % 2));
