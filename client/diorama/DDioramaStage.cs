@@ -1,34 +1,167 @@
 using System.Numerics;
 using Vorna.Engine;
+using VORNA.PathFinding;
 
 namespace Vorna;
 
-/// <summary>A toy's home with what stands in it. Of the homes themselves nothing is drawn yet: the toy stands alone.</summary>
-public sealed class DDioramaStage : Component
+/// <summary>
+/// A toy's home: the land with its grid, the things that stand on it, and perhaps the toy. The land's foot is at its origin.
+/// Here are its steps; how it is built and how it plays stand beside this file.
+/// </summary>
+[FrameOrder(-75)]   // after the land's pose, before all that follows the grid
+public sealed partial class DDioramaStage : Component
 {
-    private const float CharacterScale = 0.22f;
+    public const int StartStepIndex = 1, MaxStep = 12;
+    public const string LandTopName = "LandTop", LandScaleAffectBoneName = "LandBottom";
+    /// <summary>Of a toy on the middle one of the three lands.</summary>
+    public const float CharacterScale = 0.22f;
+    internal const string IdleAnimation = "idle_0", InteractionAnimation = "inter_0";
 
-    /// <summary>The home that the toy's row names, and the toy in it.</summary>
-    public static DDioramaStage CreateDiorama(int characterId, int dioramaId, int step,
-        DCharacterDescriptor characterDescriptor, DDioramaDescriptorManager dioramaDescriptorManager)
+    /// <summary>How large the land of each grade is.</summary>
+    public static readonly IReadOnlyDictionary<string, float> GradeTag =
+        new Dictionary<string, float> { ["S"] = 1, ["N1"] = 0.84f, ["N2"] = 0.6f };
+
+    private Rect _bounds;
+    private Slot _slotForGrid = null!;
+    private MeshAttachment _attachmentForGrid = null!;
+
+    public DGrid Grid { get; set; } = null!;
+    /// <summary>Null for a stage that was made right from a plan.</summary>
+    public DDioramaDataDescriptor? DescriptData { get; set; }
+    public DioramaStageData Data { get; set; }
+    public DDioramaSpineObject LandObject { get; set; } = null!;
+    public DDioramaCharacterController? CharacterCtrl { get; set; }
+    public List<DDioramaEnvObject> EnvObjects { get; set; } = [];
+    public Dictionary<string, List<DDioramaEnvObject>> TaggedEnvObjects { get; set; } = [];
+    public string StageName { get; set; } = "";
+    public int CurrentStep { get; set; }
+    public DNode StartNode { get; set; } = null!;
+    public Dictionary<int, DNode> StartNodes { get; set; } = [];
+    public Dictionary<int, List<DNode>> CandidateNodes { get; set; } = [];
+    public Dictionary<int, Dictionary<DNode, bool>> WalkableNodeDatas { get; set; } = [];
+    public BoxCollider? Collider { get; set; }
+    public float AppliedLandScale { get; set; } = 1;
+
+    public static DGameData GameData => DDataManager.Instance.GameData;
+
+    public void SetDescriptData(DDioramaDataDescriptor descriptor) => DescriptData = descriptor;
+
+    /// <summary>Shows the home as it is at that step, and puts the toy at the step's start.</summary>
+    public void SetStep(int step, bool startEnvObjectAnimation, bool activeCollider)
     {
-        var stage = new GameObject(characterDescriptor.DioramaDataDescriptor.DioramaName).Add<DDioramaStage>();
-        var toy = DSpineUtil.CreateSpineObjectBySkeletonAssetRenewal(stage.Transform, EDAssetBundle.CharacterSkeletonData,
-            characterDescriptor.ResourceId, characterDescriptor.ResourceId);
-        toy.Transform.LocalScale = new Vector3(CharacterScale);
-        toy.SetAnimation(characterDescriptor.InGameAni1, loop: true);
-        return stage;
+        if (startEnvObjectAnimation) LandObject.SetAnimation(IdleAnimation, true);
+        Grid.SetNodesDefaultValue();
+        foreach (var (_, flags) in WalkableNodeDatas.Where(level => level.Key <= step).OrderBy(level => level.Key))
+            foreach (var (node, walkable) in flags) node.IsWalkable = walkable;
+        foreach (var thing in EnvObjects)
+        {
+            // An effect that has listened for its call at a higher step must not answer it at this one.
+            (thing as DDioramaEffectEnvObject)?.OnDesctory();
+            thing.GameObject.SetActive(thing.Level <= step);
+            if (thing.Level > step) continue;
+            thing.SetStep(step, startEnvObjectAnimation);
+            thing.SetActiveBounds(activeCollider);
+        }
+        CurrentStep = step;
+        if (activeCollider)
+        {
+            Collider ??= GameObject.Add<BoxCollider>();
+            (Collider.Size, Collider.Offset) = (_bounds.Size, _bounds.Center);
+        }
+        Collider?.Enabled = activeCollider;
+        SetStartNode(step, NodeOrCorner(GetStartNodeIndex(step)));
+        SyncAnimations(0);
+
+        CharacterCtrl?.SetEnableBehaviorTree(false);
+        CharacterCtrl?.TeleportTo(StartNode);
+        CharacterCtrl?.SetEnableBehaviorTree(true);
     }
 
-    public bool PauseUpdate { get; set; }
+    public static float GetGradeScaleRate(string? gradeTag) => GradeTag.GetValueOrDefault(gradeTag ?? "", 1);
 
-    public void SetStep(int step, bool startEnvObjectAnimation, bool activeCollider) { }
-    public bool SendTouchEventToCharacter(Vector3 worldPos) => false;
-    public void FitInto(Rect frame) => Transform.LocalPosition = new Vector3(frame.Center, 0);
+    /// <summary>The cells take the usual size for that grade, whatever the plan says.</summary>
+    public void SetGrade(string? gradeTag)
+    {
+        SetLandScale(GetGradeScaleRate(gradeTag));
+        if (Grid == null) return;
+        var (topLeft, bottomRight) = GridCorners();
+        Grid.RefreshGridRegion(topLeft, bottomRight);
+        Grid.SetCellSize(DGrid.DefaultCellSize * AppliedLandScale);
+    }
 
-    /// <summary>The home alone; none when there is no plan of it.</summary>
-    public static DDioramaStage? CreateDioramaOnly(int dioramaId, int step, DDioramaDescriptorManager dioramaDescriptorManager) => null;
+    public void SetLandScale(float scale)
+    {
+        var bone = LandObject.FindBone(LandScaleAffectBoneName)!;
+        bone.ScaleX = bone.ScaleY = AppliedLandScale = scale;
+        LandObject.SkeletonRenderer!.Refresh();
+    }
 
-    /// <summary>What a camera sees that shows a home in a texture.</summary>
-    public static int GetRenderTexureLayerMask() => (int)Layers.Mask("Default");
+    /// <summary>An earlier toy is destroyed.</summary>
+    public void SetCharacterCtrl(DDioramaCharacterController controller, float scale)
+    {
+        if (CharacterCtrl != controller) CharacterCtrl.Alive()?.GameObject.DestroyNow();
+        CharacterCtrl = controller;
+        controller.Transform.SetParent(Transform, keepWorld: false);
+        controller.Transform.LocalPosition = Vector3.Zero;
+        controller.CharacterTransform.LocalScale = new Vector3(scale, scale, 1);
+        controller.PauseUpdate = PauseUpdate;
+        controller.Analyze();
+    }
+
+    /// <summary>Takes stock of what stands below the stage.</summary>
+    public void CollectEnvObjects(bool includeInactive)
+    {
+        EnvObjects = GetAllBelow<DDioramaEnvObject>(includeInactive);
+        TaggedEnvObjects = EnvObjects.Where(thing => thing.Tag != "").GroupBy(thing => thing.Tag)
+            .ToDictionary(things => things.Key, things => things.ToList());
+        GrowBounds(LandObject);
+        foreach (var thing in EnvObjects.OfType<DDioramaSpineEnvObject>())
+        {
+            GrowBounds(thing.Model);
+            thing.AnalyzeActiveSlot();
+        }
+    }
+
+    private void GrowBounds(DSpineObject model)
+    {
+        var (own, scale) = (model.SkeletonRenderer!.LocalBounds, model.Transform.LocalScale.AsVector2());
+        _bounds = _bounds.Including(Rect.Around(model.Transform.LocalPosition.AsVector2() + own.Center * scale, own.Size * scale));
+    }
+
+    public DDioramaEnvObject? FindObjectByTag(string tag) => TaggedEnvObjects.GetValueOrDefault(tag)?.FirstOrDefault();
+
+    public void AttachObjectTo(DNode node, DDioramaEnvObject envObject, bool attachGridFollower) =>
+        envObject.AttachTo(node, attachGridFollower);
+
+    public void SetWalkable(int level, DNode node, bool flag)
+    {
+        WalkableNodeDatas.TryAdd(level, []);
+        WalkableNodeDatas[level][node] = node.IsWalkable = flag;
+    }
+
+    public void SetStartNode(int step, DNode node) => StartNodes[step] = StartNode = node;
+    public NodeIndex GetStartNodeIndex(int level) => StartNodes.TryGetValue(level, out var node) ? new(node.X, node.Y) : default;
+
+    /// <summary>Where the toy may stroll to at the present step; null when the plan doesn't say.</summary>
+    public List<DNode>? GetCandidateNodes() => CandidateNodes.GetValueOrDefault(CurrentStep);
+    public bool IsCandidateNode(int step, DNode node) => CandidateNodes.GetValueOrDefault(step)?.Contains(node) ?? false;
+    public void RemoveCandidateNode(int step, DNode node) => CandidateNodes.GetValueOrDefault(step)?.Remove(node);
+
+    public void SetCandidateNode(int step, DNode node)
+    {
+        CandidateNodes.TryAdd(step, []);
+        CandidateNodes[step].Add(node);
+    }
+
+    /// <summary>The node nearest to a bone of the land.</summary>
+    public DNode? GetNodeByBone(Bone? bone) => bone == null ? null : Grid.GetClosestNodeByWorldPosition(bone.World.Translation);
+    public DNode? GetNodeByBone(string boneName) => GetNodeByBone(LandObject.FindBone(boneName));
+
+    private DNode NodeOrCorner(NodeIndex index) => Grid.FindNode(index) ?? Grid.GetNodes()[0];
+
+    private (Vector2 TopLeft, Vector2 BottomRight) GridCorners()
+    {
+        var points = _attachmentForGrid.Points;
+        return (Vector2.Transform(points[2], _slotForGrid.Bone.World), Vector2.Transform(points[0], _slotForGrid.Bone.World));
+    }
 }

@@ -13,7 +13,8 @@ class Builder(ContentSource source, string output, BuildOptions options)
     /// <summary>What kinds of sources there are; each step lists the assets that come from one.</summary>
     private static readonly Func<ContentSource, BuildOptions, IEnumerable<AssetPlan>>[] Steps =
     [
-        FontStep.Plan, SoundStep.Plan, AtlasStep.Plan, PictureStep.Plan, ToyStep.Plan, SkeletonStep.Plan, TextStep.Plan, FileStep.Plan,
+        FontStep.Plan, SoundStep.Plan, AtlasStep.Plan, PictureStep.Plan, ToyStep.Plan, SkeletonStep.Plan, HomeStep.Plan,
+        TextStep.Plan, FileStep.Plan,
     ];
 
     private string Cache => Path.Combine(output, "cache");
@@ -57,8 +58,11 @@ class Builder(ContentSource source, string output, BuildOptions options)
         if (bundles.Remove(PictureStep.Folder, out var pictures)) shelf.WriteLoose(PictureStep.Folder, pictures);
         shelf.Write(bundles);
         if (options.Client != null)
+        {
             Parallel.Invoke(new TemplateCheck(source, plans, shelf, options.Client).Run,
                 () => new CodeNames(source, plans, names).Check(Path.GetFullPath(source.FullPath("../client"))));
+            new HomeCheck(source, plans, shelf).Run();
+        }
         finished.Tidy();
         File.WriteAllText(stampFile, stamp);
         return made;

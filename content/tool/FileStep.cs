@@ -14,6 +14,7 @@ static class FileStep
         [".txt"] = "text",
         [".csv"] = "text",
         [".json"] = "text",
+        [".tree"] = "text",
         [".xml"] = "template",
         [".clip"] = "clip",
         [".animator"] = "animator",

@@ -81,7 +81,7 @@ public sealed class Skeleton
         Vector2 min = new(float.PositiveInfinity), max = new(float.NegativeInfinity);
         foreach (var slot in Slots)
         {
-            if (slot.Attachment is not RegionAttachment attachment) continue;
+            if (slot.Attachment is not PictureAttachment attachment) continue;
             var place = slot.Bone.World * space;
             foreach (var point in attachment.Points)
             {

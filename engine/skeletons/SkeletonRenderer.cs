@@ -119,7 +119,7 @@ public class SkeletonRenderer : Renderer, IColored
         foreach (var slot in skeleton.Slots)
         {
             if (_splits.Length > 0 && Array.IndexOf(_splits, slot.Name) >= 0) order += _orderStep;
-            if (slot.Attachment is not RegionAttachment { Sprite: { Texture.IsDisposed: false } sprite } region) continue;
+            if (slot.Attachment is not PictureAttachment { Sprite: { Texture.IsDisposed: false } sprite } region) continue;
             var tint = color * slot.Color * slot.Tint;
             if (tint.A <= 0) continue;
             var place = slot.Bone.World * toWorld;
@@ -128,18 +128,17 @@ public class SkeletonRenderer : Renderer, IColored
         }
     }
 
-    private static void Put(DrawList list, int layer, int order, RegionAttachment region, Sprite sprite,
+    private static void Put(DrawList list, int layer, int order, PictureAttachment region, Sprite sprite,
         Texture texture, in Matrix3x2 place, Color color, Blend blend)
     {
         var points = region.Points;
-        var texels = sprite.Area;
-        list.BeginMesh(layer, order, texture, blend, 4, 6);
-        list.Vertex(Vector2.Transform(points[0], place), new(texels.X, texels.Y), color);
-        list.Vertex(Vector2.Transform(points[1], place), new(texels.Right, texels.Y), color);
-        list.Vertex(Vector2.Transform(points[2], place), new(texels.Right, texels.Top), color);
-        list.Vertex(Vector2.Transform(points[3], place), new(texels.X, texels.Top), color);
-        list.Triangle(0, 1, 2);
-        list.Triangle(0, 2, 3);
+        var inPicture = region.PicturePoints;
+        var triangles = region.Triangles;
+        var corner = new Vector2(sprite.Area.X, sprite.Area.Y);
+        list.BeginMesh(layer, order, texture, blend, points.Length, triangles.Length);
+        for (int i = 0; i < points.Length; i++)
+            list.Vertex(Vector2.Transform(points[i], place), corner + inPicture[i] * sprite.Area.Size, color);
+        for (int i = 0; i < triangles.Length; i += 3) list.Triangle(triangles[i], triangles[i + 1], triangles[i + 2]);
     }
 
     private Rect BoundsIn(in Matrix3x2 space)

@@ -15,13 +15,15 @@ public static class ComponentNames
     private static Dictionary<string, List<Type>> Collect()
     {
         var names = new Dictionary<string, List<Type>>();
-        foreach (var type in Assemblies().SelectMany(TypesOf).Where(CanBeNamed))
+        foreach (var type in AllTypes().Where(CanBeNamed))
         {
             if (!names.TryGetValue(type.Name, out var types)) names[type.Name] = types = [];
             types.Add(type);
         }
         return names;
     }
+
+    internal static IEnumerable<Type> AllTypes() => Assemblies().SelectMany(TypesOf);
 
     private static bool CanBeNamed(Type type) =>
         type.IsSubclassOf(typeof(Component)) && !type.IsAbstract && !type.IsNestedPrivate && !type.ContainsGenericParameters

@@ -26,7 +26,7 @@ public sealed partial class DResourceSystem
                 Each(dioramas.GetEffectEnvObjectDatas(), row => EffectResource.LoadAllAsync(kind, DioramaEffectBundle + row.Series)),
             InGameCommonEffect or UICommonEffect or CollectEvent_Common_Effect or CollectEvent_001_Effect or CollectEvent_002_Effect =>
                 EffectResource.LoadAllAsync(kind),
-            DioramaLandData => SkeletonAssetResource.LoadAllAsync(kind),
+            EDAssetBundle.DioramaLandData => SkeletonAssetResource.LoadAllAsync(kind),
             DioramaLandFilter => SpineAtlasResource.LoadAllAsync(kind),
             _ => Nothing()
         };
@@ -63,7 +63,7 @@ public sealed partial class DResourceSystem
         foreach (var kind in new[]
         {
             Table, SpriteAtlasCommonUI, Sprite_CharacterThumbnail, Sprite_CharacterThumbnailFace, LobbyObjects,
-            UICommonEffect, Animation_UI, DioramaLandData, DioramaLandFilter
+            UICommonEffect, Animation_UI, EDAssetBundle.DioramaLandData, DioramaLandFilter
         })
             yield return Wait.For(LoadAllAsync(kind));
         yield return Wait.For(LoadDioramaCommonBehavior());

@@ -11,7 +11,7 @@ public sealed partial class DResourceSystem
         switch (kind)
         {
             case CharacterSkeletonData or DioramaEnvobjAsset or UI_Spines or TutorialSpine
-                or DioramaLandData:
+                or EDAssetBundle.DioramaLandData:
                 SkeletonAssetResource.UnloadAllByBundleType(kind, unloadAllLoadedObject); break;
             case DioramaBehavior: BehaviorTreeAssetResource.UnloadAllByBundleType(kind, unloadAllLoadedObject); break;
             case DioramaStageInfo or InGameCharacter or Table: TextResource.UnloadAllByBundleType(kind, unloadAllLoadedObject); break;

@@ -70,7 +70,7 @@ public sealed partial class DResourceSystem : DSingleton<DResourceSystem>
     /// <summary>The names of what is loaded of a kind.</summary>
     public List<string> GetAssetNames(EDAssetBundle kind) => kind switch
     {
-        CharacterSkeletonData or DioramaEnvobjAsset or UI_Spines or TutorialSpine or DioramaLandData =>
+        CharacterSkeletonData or DioramaEnvobjAsset or UI_Spines or TutorialSpine or EDAssetBundle.DioramaLandData =>
             SkeletonAssetResource.GetAssetNames(kind),
         DioramaBehavior => BehaviorTreeAssetResource.GetAssetNames(kind),
         DioramaStageInfo or InGameCharacter or Table => TextResource.GetAssetNames(kind),

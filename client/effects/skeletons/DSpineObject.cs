@@ -4,7 +4,7 @@ using Vorna.Engine;
 namespace Vorna;
 
 /// <summary>The game's words for a skeleton: toys on the board and in their cars, in cut-ins and in dioramas.</summary>
-public class DSpineObject : Component
+public class DSpineObject : Component, ISpineBoneAttachable
 {
     private Skin? _leftDirectionSkin, _rightDirectionSkin;
 
@@ -118,7 +118,7 @@ public class DSpineObject : Component
     public void ReplaceAttachment(string sourceSlotName, string targetSlotName, Sprite? region)
     {
         if (Skeleton?.FindSlot(targetSlotName) is not { } target) return;
-        target.Attachment = region != null && Skeleton.FindSlot(sourceSlotName)?.Attachment is RegionAttachment source
+        target.Attachment = region != null && Skeleton.FindSlot(sourceSlotName)?.Attachment is PictureAttachment source
             ? source.With(region, Skeleton.Data.Unit)
             : null;
     }

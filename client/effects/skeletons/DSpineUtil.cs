@@ -65,7 +65,7 @@ public static class DSpineUtil
     }
 
     /// <summary>The atlas page on which the attachment's picture lies, if it has one.</summary>
-    public static Texture? GetMaterial(Attachment attachment) => (attachment as RegionAttachment)?.Sprite?.Texture;
+    public static Texture? GetMaterial(Attachment attachment) => (attachment as PictureAttachment)?.Sprite?.Texture;
 
     /// <summary>Draws the skeleton in parts that begin at these slots, so that other things can stand between them.</summary>
     public static void Separate(SkeletonRenderer renderer, List<string> slotNames) => renderer.Split(slotNames);

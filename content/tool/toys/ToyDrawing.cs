@@ -18,14 +18,14 @@ class ToyDrawing
     private readonly XDocument _xml;
     private readonly List<XElement> _groups;
 
-    public ToyDrawing(ContentSource source, string file, HashSet<string> slots)
+    public ToyDrawing(ContentSource source, string file, HashSet<string>? slots = null)
     {
         _file = source.FullPath(file);
         try { _xml = XDocument.Parse(source.Text(file), LoadOptions.SetLineInfo); }
         catch (XmlException e) { throw source.Wrong(file, e.LineNumber, e.Message); }
         _groups = [.. _xml.Root!.Elements().Where(element => element.Name.LocalName == "g")];
         foreach (var group in _groups)
-            if (!slots.Contains(Name(group)))
+            if (slots?.Contains(Name(group)) == false)
                 throw source.Wrong(file, ((IXmlLineInfo)group).LineNumber, $"the rig has no slot '{Name(group)}' for this group");
     }
 
@@ -36,6 +36,13 @@ class ToyDrawing
     /// <summary>Each part alone, cut to what is drawn.</summary>
     public List<PartPicture> Parts(float scale) =>
         [.. _groups.Select(part => Cut(Name(part), Only(group => group == part), scale)).OfType<PartPicture>()];
+
+    /// <summary>One part on the whole sheet.</summary>
+    public PartPicture Uncut(string part, float scale)
+    {
+        var bitmap = Only(group => Name(group) == part).ToBitmap(scale);
+        return new(part, bitmap, SKRect.Create(bitmap.Width / scale, bitmap.Height / scale));
+    }
 
     /// <summary>Some parts together, in the middle of a square that just holds them.</summary>
     public PartPicture Square(string[] parts, float scale)

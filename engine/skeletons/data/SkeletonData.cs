@@ -36,6 +36,6 @@ public sealed class SkeletonData
     {
         foreach (var skin in Skins)
             foreach (var attachment in skin.Attachments.Values)
-                if (attachment is RegionAttachment region) region.Sprite = find(region.Region);
+                if (attachment is PictureAttachment picture) picture.Sprite = find(picture.Region);
     }
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Text;
 
 namespace Vorna.Engine;
@@ -10,6 +11,7 @@ public static class SkeletonFile
     private const uint Mark = 0x314B5356; // "VSK1"
     // No drawing comes near this; a damaged file mustn't make the reader reserve the whole memory.
     private const int Most = 20_000;
+    private const byte RegionKind = 0, MeshKind = 1, BoxKind = 2;
 
     public static byte[] Write(SkeletonData data)
     {
@@ -181,18 +183,46 @@ public static class SkeletonFile
 
     private static void Write(BinaryWriter w, Attachment attachment)
     {
-        if (attachment is not RegionAttachment region)
-            throw new NotSupportedException($"{attachment.Name}: {attachment.GetType().Name} can't be stored yet");
-        w.Write((byte)0);
-        w.Write(region.Region);
-        w.Write(region.Center.X); w.Write(region.Center.Y); w.Write(region.Size.X); w.Write(region.Size.Y); w.Write(region.Rotation);
+        switch (attachment)
+        {
+            case RegionAttachment region:
+                w.Write(RegionKind);
+                w.Write(region.Region);
+                w.Write(region.Center.X); w.Write(region.Center.Y); w.Write(region.Size.X); w.Write(region.Size.Y);
+                w.Write(region.Rotation);
+                break;
+            case MeshAttachment mesh:
+                w.Write(MeshKind);
+                w.Write(mesh.Region);
+                Write(w, mesh.Points);
+                Write(w, mesh.PicturePoints);
+                w.Write7BitEncodedInt(mesh.Triangles.Length);
+                foreach (ushort corner in mesh.Triangles) w.Write(corner);
+                break;
+            default:
+                w.Write(BoxKind);
+                Write(w, attachment.Points);
+                break;
+        }
     }
+
+    private static void Write(BinaryWriter w, ReadOnlySpan<Vector2> points)
+    {
+        w.Write7BitEncodedInt(points.Length);
+        foreach (var point in points) { w.Write(point.X); w.Write(point.Y); }
+    }
+
+    private static T[] ReadList<T>(BinaryReader r, Func<T> item) => [.. Enumerable.Range(0, Count(r)).Select(_ => item())];
+
+    private static Vector2[] ReadPoints(BinaryReader r) => ReadList(r, () => new Vector2(r.ReadSingle(), r.ReadSingle()));
 
     private static Attachment ReadAttachment(BinaryReader r, string name) => r.ReadByte() switch
     {
-        0 =>
+        RegionKind =>
             new RegionAttachment(name, r.ReadString(), new(r.ReadSingle(), r.ReadSingle()),
                 new(r.ReadSingle(), r.ReadSingle()), r.ReadSingle()),
+        MeshKind => new MeshAttachment(name, r.ReadString(), ReadPoints(r), ReadPoints(r), ReadList(r, r.ReadUInt16)),
+        BoxKind => new BoundingBoxAttachment(name, ReadPoints(r)),
         _ => throw new InvalidDataException($"attachment {name} is of an unknown kind"),
     };
 

@@ -1,0 +1,203 @@
+using System.Runtime.CompilerServices;
+using System.Text.Json;
+using Vorna.Engine;
+using VORNA.PathFinding;
+
+namespace Vorna;
+
+// From a plan to a home. What is missing or wrong is one line in the log, and then there is no home, or one without that thing.
+public sealed partial class DDioramaStage
+{
+    private const string LandSkeleton = "Default_medium_SkeletonData", LandFilterName = "LandFilter";
+    private const int LargestGridSide = 30;
+
+    /// <summary>A list of rewards builds the same home at each of its steps: the text is read once.</summary>
+    private static readonly ConditionalWeakTable<TextAsset, StrongBox<DioramaStageData>> Plans = [];
+
+    /// <summary>The home that the toy's row names, and the toy in it; the two ids don't count.</summary>
+    public static DDioramaStage? CreateDiorama(int characterId, int dioramaId, int step,
+        DCharacterDescriptor characterDescriptor, DDioramaDescriptorManager dioramaDescriptorManager) =>
+        CreateDioramaWithCharacter(characterId, dioramaId, step, characterDescriptor, dioramaDescriptorManager);
+
+    /// <inheritdoc cref="CreateDiorama"/>
+    public static DDioramaStage? CreateDioramaWithCharacter(int characterId, int dioramaId, int step,
+        DCharacterDescriptor characterDescriptor, DDioramaDescriptorManager dioramaDescriptorManager)
+    {
+        if (CreateDioramaFromDescriptor(characterDescriptor.DioramaId, step, dioramaDescriptorManager) is not { } stage) return null;
+        var home = stage.DescriptData!;
+        stage.MoveIn(characterDescriptor, DResourceSystem.Instance.GetBehaviorAssetResource(home.ResourceID, home.Behavior));
+        return stage;
+    }
+
+    /// <summary>The home without its toy.</summary>
+    public static DDioramaStage? CreateDioramaOnly(int dioramaId, int step, DDioramaDescriptorManager dioramaDescriptorManager) =>
+        CreateDioramaFromDescriptor(dioramaId, step, dioramaDescriptorManager);
+
+    public static DDioramaStage? CreateDioramaFromDescriptor(int dioramaId, int step, DDioramaDescriptorManager dioramaDescriptorManager)
+    {
+        if (dioramaDescriptorManager.DioramaDataDescriptorManager.Find(dioramaId) is not { } home)
+            return Refuse($"Home {dioramaId}", "the tables lack it");
+        if (DResourceSystem.Instance.GetDioramaStageInfo(home.ResourceID) is not { } text)
+            return Refuse(home.DioramaName, "it has no stage text");
+        DioramaStageData plan;
+        try { plan = Plans.GetValue(text, unread => new(JSON.FromJson<DioramaStageData>(unread.Text))).Value; }
+        catch (JsonException error) { return Refuse(home.DioramaName, error.Message); }
+        var stage = Create(home.DioramaName, plan, true, step);
+        stage?.SetDescriptData(home);
+        return stage;
+    }
+
+    public static DDioramaStage? Create(string dioramaName, DioramaStageData data, bool playStartAnim, int currentLevel)
+    {
+        if (data.landData is not
+            {
+                gridSize: { X: > 0 and <= LargestGridSide, Y: > 0 and <= LargestGridSide },
+                cellSize: { x: > 0, y: > 0 }
+            })
+            return Refuse(dioramaName, "its grid has no sensible size");
+        var land = new GameObject(LandSkeleton);
+        land.Add<SkeletonRenderer>().Data = DSpineUtil.GetSkeletonDataAssetReNewal(EDAssetBundle.DioramaLandData, LandSkeleton, "");
+        if (CreateLand(dioramaName, land) is not { } stage) return null;
+        stage.Initialize(data, playStartAnim);
+        stage.ReplaceAttachmentByData(data);
+        stage.CollectEnvObjects(true);
+        stage.SetStep(currentLevel, playStartAnim, true);
+        return stage;
+    }
+
+    /// <summary>A stage with nothing but that land, still without a grid. A land that can't carry one is destroyed.</summary>
+    public static DDioramaStage? CreateLand(string stageName, GameObject landObject)
+    {
+        var land = landObject.Add<DDioramaSpineObject>();
+        if (land.Skeleton?.FindSlot(LandTopName) is not { Attachment: MeshAttachment { Points.Length: 4 } mesh } top
+            || land.FindBone(LandScaleAffectBoneName) == null)
+        {
+            landObject.DestroyNow();
+            return Refuse(stageName, $"the land needs a mesh {LandTopName} of four points and a bone {LandScaleAffectBoneName}");
+        }
+        var stage = new GameObject(stageName).Add<DDioramaStage>();
+        (stage.StageName, stage.LandObject, stage._slotForGrid, stage._attachmentForGrid) = (stageName, land, top, mesh);
+        landObject.Transform.SetParent(stage.Transform, keepWorld: false);
+        landObject.Transform.LocalPosition = default;
+        return stage;
+    }
+
+    private static DDioramaStage? Refuse(string name, string reason)
+    {
+        Log.Error($"{name} can't be built: {reason}");
+        return null;
+    }
+
+    /// <summary>
+    /// Puts a toy in. Seats and doors shrink with the land, so the toy does too, but less: a small land is to look small beside it.
+    /// </summary>
+    public void MoveIn(DCharacterDescriptor character, TextAsset? behavior)
+    {
+        if (DSpineUtil.GetCharacterSkeletonDataAsset(character.ResourceId) is not { } skeleton)
+        {
+            Log.Error($"{StageName} stays empty: there is no skeleton of {character.ResourceId}");
+            return;
+        }
+        if (behavior == null) Log.Error($"{StageName} has no behaviour for its toy");
+        var controller = new GameObject("characterCtrl", Transform).Add<DDioramaCharacterController>();
+        controller.Initialize(DSpineUtil.CreateSpineObjectBySkeletonAsset(null, skeleton, character.ResourceId), this, behavior);
+        SetCharacterCtrl(controller, CharacterScale * MathF.Sqrt(AppliedLandScale / GradeTag["N1"]));
+    }
+
+    public void Initialize(DioramaStageData data, bool playStartAnim)
+    {
+        Data = data;
+        SetGrade(data.landData.gradeTag);
+        Grid = GenerateGrid(data.landData.gridSize, DDioramaStageData.ConvertVector2DoubleDataToVector2(data.landData.cellSize));
+        (WalkableNodeDatas, StartNodes, CandidateNodes) = ([], [], []);
+        foreach (var entry in data.landData.nodeDatasByLevel)
+            if (entry.level >= 0 && Grid.FindNode(entry.nodeIndex) is { } node) SetWalkable(entry.level, node, entry.walkable);
+        foreach (var entry in data.landData.startNodeIndexes)
+            if (Grid.FindNode(entry.nodeIndex) is { } node) StartNodes[entry.level] = node;
+        foreach (var entry in data.specificStepDatas)
+            CandidateNodes[entry.level] = [.. entry.candidateNodes.Select(Grid.FindNode).OfType<DNode>()];
+        PutEnvObject(data, playStartAnim);
+    }
+
+    public DGrid GenerateGrid(SizeIndex gridSize, System.Numerics.Vector2 cellSize)
+    {
+        var (topLeft, bottomRight) = GridCorners();
+        return DPathFinder.GenerateGrid(topLeft, bottomRight, gridSize, cellSize, LandObject.Transform);
+    }
+
+    private void PutEnvObject(DioramaStageData data, bool playStartAnim)
+    {
+        foreach (var record in data.landBoneAttachedObjDatas.OfType<DioramaEnvCellObjectData>())
+        {
+            if (LandObject.FindBone(record.attachedBoneName) is not { } bone)
+                Log.Error($"{StageName} lacks object {record.objId}: the land has no bone '{record.attachedBoneName}'");
+            else if (ConvertEnvObjDataToEnvObject(record, playStartAnim, false) is { } thing)
+            {
+                thing.AttachToBone(LandObject.SkeletonRenderer!, bone, false, false, false);
+                PutChildren(record, thing);
+            }
+        }
+        foreach (var record in data.cellObjDatas.OfType<DioramaEnvCellObjectData>())
+            if (ConvertEnvObjDataToEnvObject(record, playStartAnim, true) is { } thing) PutChildren(record, thing);
+    }
+
+    private void PutChildren(DioramaEnvCellObjectData parentRecord, DDioramaEnvObject parent)
+    {
+        foreach (var record in parentRecord.childObjDatas.OfType<DioramaEnvObjectData>())
+        {
+            if (ConvertEnvObjDataToEnvObject(record, false, record.attachedBoneName == "") is not { } child) continue;
+            child.Parent = parent;
+            if (parent is DDioramaSpineEnvObject carrier && carrier.Model.FindBone(record.attachedBoneName) is { } bone)
+                child.AttachToBone(carrier.SkeletonAnimation, bone, false, false, false);
+        }
+    }
+
+    /// <summary>Makes what the record names and stands it on its node; null when there is no such thing.</summary>
+    public DDioramaEnvObject? ConvertEnvObjDataToEnvObject(DioramaEnvObjectData record, bool playStartAnim, bool attachGridFollower)
+    {
+        var tables = GameData.DioramaDescriptorManager;
+        var row = record.objType switch
+        {
+            EnvObjectType.EFFECT => tables.DioramaEffectObjectDescriptorManager.Find(record.objId),
+            EnvObjectType.OBJ or EnvObjectType.NONE => tables.DioramaSpineObjectDescriptorManager.Find(record.objId),
+            _ => null,
+        };
+        if (row == null || (record.objType == EnvObjectType.EFFECT ? MakeEffect(row) : MakeThing(row)) is not { } made)
+        {
+            Log.Error($"{StageName} lacks object {record.objId}: it has no row or no {record.objType} asset");
+            return null;
+        }
+        made.Initialize(this, row, playStartAnim);
+        made.Property = record.property;
+        made.ApplyProperty();
+        made.AttachTo(NodeOrCorner(record.nodeIndex), attachGridFollower);
+        return made;
+    }
+
+    private static DDioramaEnvObject? MakeEffect(DDioramaObjectDescriptor row)
+    {
+        var effect = DResourceSystem.Instance.GetDioramaEffect(row.ResourceID, row.Series)?.GameObject.Instantiate();
+        effect?.Name = row.ResourceID;
+        return effect?.Add<DDioramaEffectEnvObject>();
+    }
+
+    private static DDioramaEnvObject? MakeThing(DDioramaObjectDescriptor row) =>
+        DSpineUtil.GetSkeletonDataAssetReNewal(EDAssetBundle.DioramaEnvobjAsset, row.ResourceID, row.DioramaResourceID) is { } skeleton
+            ? DSpineUtil.CreateSpineObjectBySkeletonAsset(null, skeleton, row.ResourceID).GameObject.Add<DDioramaSpineEnvObject>()
+            : null;
+
+    public void ReplaceAttachmentByData(DioramaStageData data)
+    {
+        foreach (var entry in data.replaceSlotColors)
+            ReplaceSlotColor(entry.slotName,
+                entry.slotName == LandFilterName ? Color.White : DDioramaStageData.ConvertColorDataToColor(entry.color));
+        foreach (var entry in data.replaceAttachmets)
+            ReplaceAttachment(entry.orgAttachmentSlotName, entry.targetSlotName, entry.atlasAssetName, entry.regionName);
+    }
+
+    public void ReplaceSlotColor(string slotName, Color color) => LandObject.ChangeSlotColor(slotName, color);
+
+    public void ReplaceAttachment(string orgAttachmentSlotName, string targetSlotName, string atlasAssetName, string regionName) =>
+        LandObject.ReplaceAttachment(orgAttachmentSlotName, targetSlotName,
+            DResourceSystem.Instance.GetSpineAtlasResource(EDAssetBundle.DioramaLandFilter, atlasAssetName)?.Get(regionName));
+}

@@ -1,0 +1,57 @@
+using Vorna.Engine;
+
+namespace Vorna;
+
+/// <summary>A task of the toy in a home. On an object without a toy it fails.</summary>
+public abstract class DioramaTask : BehaviorTask
+{
+    private bool _valid;
+
+    protected DDioramaCharacterController Owner { get; private set; } = null!;
+
+    /// <summary>Does the task's work, or sets it going. False when it lacks something that it needs.</summary>
+    protected abstract bool Begin();
+
+    /// <summary>Asked at each tick after it has begun.</summary>
+    protected virtual bool IsDone() => true;
+
+    protected override void OnStart()
+    {
+        Owner = Tree.Get<DDioramaCharacterController>()!;
+        _valid = Owner != null && Begin();
+    }
+
+    protected sealed override BehaviorStatus OnUpdate() =>
+        !_valid ? BehaviorStatus.Failure : IsDone() ? BehaviorStatus.Success : BehaviorStatus.Running;
+}
+
+/// <summary>One that runs until it is told that what it has begun is complete.</summary>
+public abstract class WaitingDioramaTask : DioramaTask
+{
+    private Routine _routine;
+    private bool _completed;
+
+    protected void Complete() => _completed = true;
+    protected override bool IsDone() => _completed;
+
+    /// <summary>The task is complete after these steps, and they end when it is cut short.</summary>
+    protected bool Run(IEnumerator<Wait> steps)
+    {
+        _routine = Tree.StartRoutine(ThenComplete());
+        return true;
+
+        IEnumerator<Wait> ThenComplete()
+        {
+            yield return Wait.For(steps);
+            Complete();
+        }
+    }
+
+    protected sealed override void OnStart()
+    {
+        _completed = false;
+        base.OnStart();
+    }
+
+    protected override void OnEnd() => _routine.Stop();
+}

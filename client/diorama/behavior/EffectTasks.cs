@@ -1,0 +1,67 @@
+using Vorna.Engine;
+
+namespace Vorna;
+
+/// <summary>Gives the toy an effect that goes with it, or takes that away again.</summary>
+public sealed class DAActiveEffect : DioramaTask
+{
+    public bool IsActive;
+    public string EffectName = "", BoneName = "";
+
+    protected override bool Begin()
+    {
+        if (IsActive) Owner.AttachEffect(EffectName, Owner.Model.FindBone(BoneName));
+        else Owner.DetachEffect(EffectName);
+        return true;
+    }
+}
+
+/// <summary>Plays an effect once on a bone, and waits for its end.</summary>
+public sealed class DAPlayEffectEmitter : DioramaTask
+{
+    [Wired] private SharedGameObject _target = new();
+    public string EmitterName = "", BoneName = "";
+    public int AddtionalOrder = 100;
+    /// <summary>Ends it after so many seconds; 0 lets it play out.</summary>
+    public float Duration;
+    public bool SyncDirection;
+
+    private SkeletonRenderer _carrier = null!;
+    private DEffectEmitter? _emitter;
+    private int _rental;
+    private float _elapsed;
+
+    protected override bool Begin()
+    {
+        GiveBack();
+        if (DBehaviorUtil.FindBone(_target, BoneName) is not var (carrier, bone) || Owner.RentEffect(EmitterName) is not { } emitter)
+            return false;
+        (_carrier, _emitter, _rental, _elapsed) = (carrier, emitter, emitter.Rental, 0);
+        emitter.Transform.SetParent(Owner.Transform, keepWorld: false);   // as large as the home is shown
+        DSpineUtil.AttachToBone(emitter.GameObject, carrier, bone, false, false, false);
+        if (SyncDirection) emitter.SetFlipX(carrier.Skeleton!.FlipX);
+        emitter.PlayEffectEmitter(loop: false, GiveBack);
+        OnLateUpdate();
+        return true;
+    }
+
+    protected override bool IsDone()
+    {
+        _elapsed += Clock.Delta;
+        if (Duration > 0 && _elapsed >= Duration) GiveBack();
+        return _emitter.Alive() == null;
+    }
+
+    protected override void OnLateUpdate() => _emitter?.SetSortingOrder(_carrier.Order + AddtionalOrder);
+    protected override void OnTreeComplete() => GiveBack();
+
+    private void GiveBack()
+    {
+        if (_emitter.Alive() is { } emitter && emitter.Rental == _rental)
+        {
+            emitter.Get<BoneFollower>()?.Enabled = false;
+            DEffectSystem.Instance?.Return(emitter, _rental);
+        }
+        _emitter = null;
+    }
+}

@@ -1,0 +1,22 @@
+namespace VORNA.PathFinding;
+
+/// <summary>A cell of a grid. It also holds what the last search for a path has found out about it.</summary>
+public sealed class DNode(int x, int y, bool walkable)
+{
+    public int X => x;
+    public int Y => y;
+    public bool IsWalkable { get; set; } = walkable;
+    /// <summary>Added to every step into it.</summary>
+    public int Cost { get; set; }
+    public List<string> TriggerIds { get; set; } = [];
+
+    /// <summary>Where the path came from.</summary>
+    public DNode? Parent { get; set; }
+    /// <summary>The way from the start.</summary>
+    public int GCost { get; set; }
+    /// <summary>The estimated way to the target.</summary>
+    public int HCost { get; set; }
+    public int FCost => GCost + HCost;
+
+    public override string ToString() => $"{X}_{Y}";
+}

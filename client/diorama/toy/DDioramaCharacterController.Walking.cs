@@ -1,0 +1,116 @@
+using System.Numerics;
+using Vorna.Engine;
+using VORNA.PathFinding;
+
+namespace Vorna;
+
+public enum SortOrderSyncType { None, TargetObject, Postion }
+
+// On the ground. Speeds are units a frame, not a second.
+public sealed partial class DDioramaCharacterController
+{
+    private const string WalkAnimation = "move_0";
+    /// <summary>How far the feet of the walking animation go in a frame, in the skeleton's space.</summary>
+    private const float Stride = 0.0173f;
+    private const float QuickestWalk = 2;
+
+    private Vector2 _nodeOffset;
+
+    public float MoveSpeed { get; set; } = 0.01f;
+
+    public void SetNodeOffset(Vector2 offset) => GridFollower.OffsetPostion = _nodeOffset = offset;
+
+    public DNode SyncCurNodeByLocalPos() => Grid.GetClosestNodeByWorldPosition(Position);
+
+    public void TeleportTo(DNode? node)
+    {
+        if (node == null) return;
+        Model.DetachFromBone();
+        StandOn(node, _nodeOffset);
+        SyncSortOrderByCurNode();
+    }
+
+    /// <summary>Ends a walk or a jump, whose completion then never comes, and stands on the nearest node.</summary>
+    public void ClearAction()
+    {
+        StopRoutines();
+        TeleportTo(SyncCurNodeByLocalPos());
+        Play(DDioramaStage.IdleAnimation);
+    }
+
+    public bool MoveTo(DNode target, float speed, string? animName, Action? onComplete) =>
+        MoveTo(target, speed, _nodeOffset, animName, onComplete);
+
+    /// <summary>False when there is no way, or it is there already.</summary>
+    /// <param name="speed">0 for the usual one.</param>
+    public bool MoveTo(DNode target, float speed, Vector2 offset, string? animName, Action? onComplete)
+    {
+        StopRoutines();
+        if (CurrentNode == null) TeleportTo(SyncCurNodeByLocalPos());
+        if (!GameObject.ActiveInHierarchy || DPathFinder.FindPath(CurrentNode!, target, Grid, false) is not { Count: > 0 } path)
+            return false;
+        StartRoutine(Walk(path, speed > 0 ? speed : MoveSpeed, offset, animName, onComplete));
+        return true;
+    }
+
+    private IEnumerator<Wait> Walk(List<DNode> path, float speed, Vector2 offset, string? animName, Action? onComplete)
+    {
+        LetGo();
+        IsGround = true;
+        if (!string.IsNullOrEmpty(animName)) Play(animName);
+        else Play(WalkAnimation)?.TimeScale = MathF.Min(speed / (Stride * CharacterTransform.LocalScale.Y), QuickestWalk);
+        foreach (var node in path)
+        {
+            yield return Wait.For(DoApproachTo(() => Grid.GetWorldPosition(node) + offset, speed, false, null));
+            CurrentNode = node;
+            GridFollower.SetTarget(Grid, node);
+            SyncSortOrderByCurNode();
+        }
+        Play(DDioramaStage.IdleAnimation);
+        StandOn(path[^1], offset);
+        onComplete?.Invoke();
+    }
+
+    /// <summary>Straight towards a point that may move, for as long as a step brings it nearer: it ends within half a step.</summary>
+    public IEnumerator<Wait> DoApproachTo(Func<Vector2> target, float speed, bool syncSortOrder, Action? onComplete)
+    {
+        for (float step = speed * Clock.Delta; speed > 0; step = speed)
+        {
+            var way = target() - Position;
+            if (way.Length() <= step / 2 + 1e-6f) break;
+            var direction = Vector2.Normalize(way);
+            SyncFlip(direction);
+            Position += direction * step;
+            if (syncSortOrder) SyncSortOrderByLocalPos();
+            yield return NextFrame;
+        }
+        onComplete?.Invoke();
+    }
+
+    /// <summary>The same towards a bone, on which it then stays.</summary>
+    public IEnumerator<Wait> DoApproachToBone(SkeletonRenderer renderer, Bone bone, float speed, Vector2 offset,
+        SortOrderSyncType sortType, Action? onComplete)
+    {
+        LetGo();
+        if (sortType == SortOrderSyncType.TargetObject) Model.SetSortingOrder(renderer.Order);
+        yield return Wait.For(DoApproachTo(() => PointOf(renderer, bone) + offset, speed, sortType == SortOrderSyncType.Postion, null));
+        AttachToBone(renderer, bone, false);
+        onComplete?.Invoke();
+    }
+
+    private void StandOn(DNode node, Vector2 offset)
+    {
+        (IsGround, CurrentNode) = (true, node);
+        SetNodeOffset(offset);
+        Position = Grid.GetWorldPosition(node) + offset;
+        GridFollower.SetTarget(Grid, node);
+        GridFollower.Enabled = true;
+    }
+
+    /// <summary>Neither a node nor a bone holds it any longer.</summary>
+    private void LetGo()
+    {
+        Model.DetachFromBone();
+        GridFollower.Enabled = false;
+    }
+}

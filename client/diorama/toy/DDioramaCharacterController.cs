@@ -1,0 +1,146 @@
+using System.Numerics;
+using R3;
+using Vorna.Engine;
+using VORNA.PathFinding;
+
+namespace Vorna;
+
+/// <summary>
+/// The toy in its home, as the tasks of its behaviour tree command it. The controller stays at the stage's origin: it is the model
+/// that moves. How it walks, leaves the ground and looks stands beside this file.
+/// </summary>
+public sealed partial class DDioramaCharacterController : DCharacterController
+{
+    /// <summary>The bone of a plaything that carries the toy, and the one that holds it before a slide.</summary>
+    public const string AttachableBone = "target_ch_0", AttachableHolder = "target_hold_0";
+
+    private readonly CompositeDisposable _compositeDisposable = [];
+    private BoneFollower? _boneFollower;
+    private bool _pauseUpdate;
+
+    public DDioramaStage Stage { get; private set; } = null!;
+    public DGrid Grid => Stage.Grid;
+    /// <summary>Where it stands, or the last node that it has reached.</summary>
+    public DNode? CurrentNode { get; private set; }
+    public DGridFollower GridFollower { get; private set; } = null!;
+    public BehaviorTree? BehaviorTree { get; private set; }
+    public Transform CharacterTransform => Model.Transform;
+    public bool IsGround { get; private set; }
+    /// <summary>The plaything.</summary>
+    public DSpineObject? AttachableObj { get; set; }
+
+    /// <summary>Of this frame only.</summary>
+    public DioramaTouchType LatestTouch { get; private set; }
+    /// <summary>The thing that this frame's touch has met, if any.</summary>
+    public DDioramaEnvObject? LatestTouchedObject { get; private set; }
+    /// <summary>Stays until it is consumed or the next one comes.</summary>
+    public string LatestAnimationEvent { get; private set; } = "";
+
+    /// <summary>Holds the pose, the tree and the way that it is on, so that a toy in mid-air flies on afterwards.</summary>
+    public bool PauseUpdate
+    {
+        get => _pauseUpdate;
+        set
+        {
+            Model.SkeletonRenderer!.Paused = _pauseUpdate = value;
+            BehaviorTree?.Enabled = !value;
+            if (value) _flight.Pause();
+            else _flight.Resume();
+        }
+    }
+
+    private Vector2 Position
+    {
+        get => CharacterTransform.LocalPosition.AsVector2();
+        set => CharacterTransform.LocalPosition = new Vector3(value, 0);
+    }
+
+    /// <summary>The next frame that isn't paused.</summary>
+    private Wait NextFrame => Wait.Until(_isAwake ??= () => !_pauseUpdate);
+    private Func<bool>? _isAwake;
+
+    public void Initialize(DSpineObject model, DDioramaStage stage, TextAsset? behavior)
+    {
+        (Stage, Model) = (stage, model);
+        model.Transform.SetParent(Transform, keepWorld: false);
+        GridFollower = model.GameObject.GetOrAdd<DGridFollower>();
+        Play(DDioramaStage.IdleAnimation);
+        model.AttachCollider();
+        TeleportTo(stage.StartNode);
+        if (behavior != null) LoadBehavior(behavior);
+        AttachShadow(stage.DescriptData?.ShadowType ?? eShadowScaleType.NORMAL);
+        RegistSubscriber();
+    }
+
+    private void LoadBehavior(TextAsset behavior)
+    {
+        BehaviorTree = GameObject.GetOrAdd<BehaviorTree>();
+        BehaviorTree.RestartWhenComplete = true;
+        string home = Stage.DescriptData?.ResourceID ?? "";
+        try
+        {
+            BehaviorTree.Load(behavior.Name, behavior.Text, name =>
+            DResourceSystem.Instance.GetBehaviorAssetResource(home, name)?.Text);
+        }
+        catch (FormatException error) { Log.Error($"The toy in {Stage.StageName} stands still: {error.Message}"); }
+        SetEnableBehaviorTree(true);
+    }
+
+    /// <summary>Enabled, the tree begins anew with the stage's present step. Disabled, it leaves the toy standing on the ground.</summary>
+    public void SetEnableBehaviorTree(bool enable)
+    {
+        if (BehaviorTree == null) return;
+        if (enable)
+        {
+            BehaviorTree.Start();
+            BehaviorTree.SetVariable("DioramaStep", Stage.CurrentStep);
+        }
+        else if (BehaviorTree.IsRunning)
+        {
+            BehaviorTree.Stop();
+            StopRoutines();
+            _addtionalOrder = 0;
+            TeleportTo(CurrentNode);
+            Play(DDioramaStage.IdleAnimation);
+        }
+    }
+
+    /// <summary>Finds the plaything.</summary>
+    public void Analyze() => AttachableObj = Stage.EnvObjects.OfType<DDioramaSpineEnvObject>()
+        .LastOrDefault(thing => thing.Model.FindBone(AttachableBone) != null)?.Model;
+
+    public void SetLatestTouch(DioramaTouchType touch, DDioramaEnvObject? touched = null) =>
+        (LatestTouch, LatestTouchedObject) = (touch, touched);
+
+    public void ConsumeLatestAnimEvent() => LatestAnimationEvent = "";
+
+    private void RegistSubscriber()
+    {
+        _compositeDisposable.Clear();
+        Model.AnimationTrigger?.OnEvent.Subscribe(fired => LatestAnimationEvent = fired.Event.Name).AddTo(_compositeDisposable);
+        DEffectSystem.Instance.OnClearPoolAsObservable().Subscribe(_ => _attachedEffectDict.Clear()).AddTo(_compositeDisposable);
+    }
+
+    protected override void OnEnabled()
+    {
+        if (Model == null) return;
+        SetEnableBehaviorTree(true);
+        RegistSubscriber();
+    }
+
+    protected override void OnDisabled()
+    {
+        SetEnableBehaviorTree(false);
+        _compositeDisposable.Clear();
+        DetachEffectAll();
+    }
+
+    protected override void OnLateFrame()
+    {
+        SetLatestTouch(DioramaTouchType.NONE);
+        if (Model != null) UpdateOrders();
+    }
+
+    /// <summary>An animation that the toy lacks changes nothing.</summary>
+    private TrackEntry? Play(string animName, bool loop = true) => Model.HasAnimation(animName) ? Model.SetAnimation(animName, loop) : null;
+}

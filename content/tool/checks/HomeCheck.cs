@@ -1,0 +1,99 @@
+using System.Text.Json;
+using Vorna.Engine;
+
+namespace Vorna.Content;
+
+/// <summary>Follows each row of the homes' table as the game will: to its behaviour, its stage text and all that this names.</summary>
+sealed class HomeCheck(ContentSource source, IReadOnlyList<AssetPlan> plans, Shelf shelf)
+{
+    private const string Tables = "tables/bundle/", Homes = Tables + "DioramaTable.json";
+    private const int EffectType = 2;
+
+    // Of the tables and stage texts, only what is looked at here.
+    private sealed record Table(Row[] dataList);
+    private sealed record Row(int Id, string ResId, string Series, string Behavior, string DioramaResourceID, int MaxLevel);
+    private sealed record Stage(Land landData, Dress[]? replaceAttachmets, Placed[]? cellObjDatas, Placed[]? landBoneAttachedObjDatas);
+    private sealed record Land(Node gridSize, AtStep[]? nodeDatasByLevel, AtStep[]? startNodeIndexes);
+    private sealed record AtStep(int level, Node nodeIndex, bool walkable);
+    private sealed record Node(int X, int Y);
+    private sealed record Dress(string atlasAssetName);
+    private sealed record Placed(int objId, int objType, string? attachedBoneName, Node nodeIndex, Placed[]? childObjDatas);
+
+    private readonly List<Exception> _mistakes = [];
+    private Row[] _things = [], _effects = [];
+
+    /// <summary>Throws all mistakes together. The client's classes must be loaded, for the tasks that trees name.</summary>
+    public void Run()
+    {
+        if (!source.Has(Homes)) return;
+        _things = Read<Table>(Tables + "DioramaEnvObjectTable.json").dataList;
+        _effects = Read<Table>(Tables + "DioramaEffectTable.json").dataList;
+        foreach (var home in Read<Table>(Homes).dataList)
+        {
+            CheckBehavior(home);
+            if (Find(home.ResId, home.ResId + "_stage") is { } stage) CheckStage(home, stage.Inputs[0]);
+            else Wrong(Homes, $"{home.ResId} has no stage text");
+        }
+        if (_mistakes.Count > 0) throw new AggregateException(_mistakes);
+    }
+
+    private void CheckBehavior(Row home)
+    {
+        string? Text(string name) =>
+            (Find(home.ResId, name) ?? Find("DioramaCommonBehavior", name)) is { } tree ? source.Text(tree.Inputs[0]) : null;
+        try { new BehaviorTreeReader(Text).Read(home.Behavior, Text(home.Behavior) ?? ""); }
+        catch (FormatException error) { Wrong(Homes, $"the behaviour of {home.ResId}: {error.Message}"); }
+    }
+
+    private void CheckStage(Row home, string file)
+    {
+        var stage = Read<Stage>(file);
+        if (stage.landData is not { gridSize: { X: > 0, Y: > 0 } size } land) throw source.Wrong(file, 1, "its land has no grid");
+        for (int step = 1; step <= home.MaxLevel; step++)
+        {
+            var start = land.startNodeIndexes?.LastOrDefault(entry => entry.level == step)?.nodeIndex;
+            var flag = land.nodeDatasByLevel?.OrderBy(entry => entry.level)
+                .LastOrDefault(entry => entry.level <= step && entry.nodeIndex == start);
+            if (flag is not { walkable: true }) Wrong(file, $"at step {step} the toy has no walkable node to start on");
+        }
+        foreach (var dress in stage.replaceAttachmets ?? [])
+            if (Find(HomeStep.LandDresses, dress.atlasAssetName) == null) Wrong(file, $"there is no land '{dress.atlasAssetName}'");
+        foreach (var placed in stage.cellObjDatas ?? []) Check(placed, null);
+        foreach (var placed in stage.landBoneAttachedObjDatas ?? []) Check(placed, Find("DioramaLandData", "Default_medium_SkeletonData"));
+
+        void Check(Placed placed, AssetPlan? carrier)
+        {
+            var asset = AssetOf(placed);
+            if (asset == null) Wrong(file, $"object {placed.objId} has no row, or its row names nothing");
+            if (placed.nodeIndex is not { X: >= 0, Y: >= 0 } node || node.X >= size.X || node.Y >= size.Y)
+                Wrong(file, $"object {placed.objId} stands outside the grid");
+            if (placed.attachedBoneName is { Length: > 0 } bone && !HasBone(carrier, bone))
+                Wrong(file, $"there is no bone '{bone}' for object {placed.objId}");
+            foreach (var child in placed.childObjDatas ?? []) Check(child, asset);
+        }
+    }
+
+    private AssetPlan? AssetOf(Placed placed)
+    {
+        bool isEffect = placed.objType == EffectType;
+        if (Array.Find(isEffect ? _effects : _things, row => row.Id == placed.objId) is not { } row) return null;
+        if (isEffect) return Find("dio_eff_" + row.Series, row.ResId);
+        return Find(string.IsNullOrEmpty(row.DioramaResourceID) ? "DioramaEnvobjAsset" : row.DioramaResourceID,
+            row.ResId + SkeletonReader.Data);
+    }
+
+    private bool HasBone(AssetPlan? skeleton, string name) =>
+        skeleton != null && Bundle.Open(shelf.FileOf(skeleton.Bundle))?.Load(skeleton.Path) is SkeletonData data
+        && data.Bones.Any(bone => bone.Name == name);
+
+    private AssetPlan? Find(string bundle, string name) =>
+        plans.FirstOrDefault(plan => plan.Bundle.Equals(bundle, StringComparison.OrdinalIgnoreCase) && plan.Name == name);
+
+    private T Read<T>(string file)
+    {
+        try { return JsonSerializer.Deserialize<T>(source.Text(file)) ?? throw source.Wrong(file, 1, "it holds nothing"); }
+        catch (JsonException e) { throw source.Wrong(file, (int)(e.LineNumber ?? 0) + 1, e.Message); }
+    }
+
+    private void Wrong(string file, string what) => _mistakes.Add(source.Wrong(file, 1, what));
+}

@@ -1,0 +1,22 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Vorna.Content;
+
+/// <summary>A line of a things.rig, which can tell what is wrong with it.</summary>
+sealed record RigLine(ContentSource Source, string File, int Number, string[] Words)
+{
+    public Mistake Wrong(string what) => Source.Wrong(File, Number, what);
+
+    public bool Has(string word) => Words.Contains(word);
+    public string[] AllAfter(string word) => [.. Words.SkipWhile(one => one != word).Skip(1)];
+    public string? After(string word) => AllAfter(word).FirstOrDefault();
+    public float NumberAfter(string word, float usual) => Has(word) ? Parse(After(word)) : usual;
+    public Vector2 PointAt(int index) => new(Parse(Words.ElementAtOrDefault(index)), Parse(Words.ElementAtOrDefault(index + 1)));
+
+    /// <summary>A number, or seconds with an "s" behind them.</summary>
+    public float Parse(string? word) =>
+        float.TryParse(word?.TrimEnd('s'), NumberStyles.Float, CultureInfo.InvariantCulture, out float number)
+            ? number
+            : throw Wrong($"a number should stand where '{word}' does");
+}

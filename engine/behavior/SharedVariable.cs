@@ -1,0 +1,19 @@
+namespace Vorna.Engine;
+
+/// <summary>A value that the tasks of one tree pass to each other. In a tree's text <c>$Name</c> binds a field to one.</summary>
+public abstract class SharedVariable
+{
+    /// <summary>Takes a value that is written in a tree's text.</summary>
+    internal abstract void Read(string text);
+}
+
+/// <inheritdoc/>
+public class SharedVariable<T> : SharedVariable
+{
+    public T? Value { get; set; }
+
+    internal override void Read(string text) =>
+        Value = TextForms.Of(typeof(T)) is { } read ? (T)read(text) : throw new FormatException("only a $variable can stand here");
+
+    public override string ToString() => Value?.ToString() ?? "null";
+}
