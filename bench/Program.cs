@@ -9,6 +9,11 @@ var promises = typeof(Promise).Assembly.GetTypes()
     .OrderBy(type => type != typeof(LobbyPromises)).ThenBy(type => type.Name, StringComparer.Ordinal)
     .SelectMany(type => type.GetField("All")?.GetValue(null) as Promise[] ?? []);
 DAssetBundleManager.ReadyFolder = ContentFolder.File("server", "Android", "AssetBundles");
+if (args is ["players", "tricks", var count, var level, var kind, .. var toys])
+{
+    TrickBalance.Run(int.Parse(count), int.Parse(level), kind, Array.ConvertAll(toys, int.Parse));
+    return 0;
+}
 if (args is ["players", var newcomers, var stages, .. var kinds])
 {
     Players.Run(int.Parse(newcomers), int.Parse(stages), kinds);

@@ -12,7 +12,7 @@ sealed class PlayedStage
     private double _last;
     private bool _isOver;
 
-    public double Score, Coins, LongestCombo, Seconds, Gained, DeadTime, Combos, Fevers, BigBites, Bubbles, Rainbows;
+    public double Score, Coins, LongestCombo, Seconds, Gained, DeadTime, Combos, Fevers, BigBites, Bubbles, Rainbows, Casts, LastBonus;
     /// <summary>What the player owns when it is over.</summary>
     public double Level, ToyLevel, Purse, Stones;
     public double Empty => _empty.DefaultIfEmpty().Average();
@@ -32,6 +32,7 @@ sealed class PlayedStage
         switch (figure)
         {
             case DInGameFigure_FeverInfo: Fevers++; break;
+            case DInGameFigure_SkillInfo_NormalMode or DInGameFigure_SkillInfo_FeverMode: Casts++; break;
             case DInGameFigure_BigMatch: BigBites++; break;
             case DInGameFigure_RainbowBlockDustyMergeInfo rainbow: Rainbows += rainbow.Count; break;
             case DInGameFigure_DustyMergeInfoAtOnce or DInGameFigure_Block_Use:
@@ -61,6 +62,7 @@ sealed class PlayedStage
     public void End()
     {
         Score = _stage.FactorManager.GetCurrScore();
+        LastBonus = _stage.FactorManager.GetLastBonusScore().CurrentValue;
         Gained = Seconds - _stage.FactorManager.GetInitialConditionValue();
         Coins = _stage.GameManager.Coin.Value;
         LongestCombo = _stage.FactorManager.GetMaxCombo().CurrentValue;

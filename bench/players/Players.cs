@@ -18,6 +18,7 @@ static class Players
         ("longest", "0", stage => stage.LongestCombo),
         ("fevers", "0.0", stage => stage.Fevers), ("big bites", "0", stage => stage.BigBites),
         ("bubbles", "0", stage => stage.Bubbles), ("rainbows", "0", stage => stage.Rainbows),
+        ("tricks", "0", stage => stage.Casts), ("last bonus", "0", stage => stage.LastBonus),
         ("gained s", "0", stage => stage.Gained), ("empty fields", "0", stage => stage.Empty),
         ("dead time s", "0.0", stage => stage.DeadTime),
     ];
@@ -47,7 +48,7 @@ static class Players
         finally { Directory.Delete(folder, recursive: true); }
     }
 
-    private static double Part(IEnumerable<PlayedStage> played, double part, Func<PlayedStage, double> of)
+    public static double Part(IEnumerable<PlayedStage> played, double part, Func<PlayedStage, double> of)
     {
         double[] figures = [.. played.Select(of).Order()];
         return figures[(int)(part * figures.Length)];
@@ -63,7 +64,9 @@ static class Players
         }
     }
 
-    private static List<PlayedStage> Play(StagePlayer player, string folder, int seed, int stages)
+    /// <summary>Plays a newcomer's first stages, in which <paramref name="prepare"/> may change who takes part.</summary>
+    public static List<PlayedStage> Play(StagePlayer player, string folder, int seed, int stages, bool casts = true,
+        Action<DInGameData>? prepare = null)
     {
         Directory.CreateDirectory(folder);
         using var server = LocalServer.Start(folder, new ServerOptions { Seed = seed, Time = Streams.Time });
@@ -72,7 +75,7 @@ static class Players
         {
             Loop.Open();
             Storage.Use(folder);
-            Clock.SetUtc(new DateTimeOffset(2026, 6, 1, i, 0, 0, TimeSpan.Zero));   // an hour later the hearts are back
+            Clock.SetUtc(new DateTimeOffset(2026, 6, 1, 0, 0, 0, TimeSpan.Zero).AddHours(i));   // an hour later the hearts are back
             Chance.Seed(seed * 1000 + i);
             Screen.Resize(640, 1136);
             DDataManager.Instance.GameData.InitializeFromAsset();
@@ -84,22 +87,23 @@ static class Players
             var shop = Ask(client.ReqEnterBoosterShop([])).GetResponseMessage<EnterBoosterShop>()!;
             DApplicationVorna.Instance.InGameConfigure = new DInGameConfigure_PlayStage(Ask(client.ReqPlayStage(shop.shopId, [], [])));
             var party = DDataManager.Instance.InGameData;
+            prepare?.Invoke(party);
             // as the loading screen does
             party.ShuffleAndFillRotationQueue([party.EquippedCharacterInfo!, .. party.NPCInfoList], Enum_BlockColor.None);
             SceneController.Instance.PrevSceneName = null;   // the scene then prepares itself
             Scenes.Load(VornaSceneName.Game);
             Loop.Advance(5);
-            played.Add(Play(player, Find.First<DInGameController>()!));
+            played.Add(Play(player, Find.First<DInGameController>()!, casts));
             Loop.Close();
         }
         return played;
     }
 
-    private static PlayedStage Play(StagePlayer player, DInGameController stage)
+    private static PlayedStage Play(StagePlayer player, DInGameController stage, bool casts)
     {
         while (stage.LockUserInput) Step();
         var seen = new PlayedStage(stage);
-        Routines.Start(player.Play(stage));
+        Routines.Start(player.Play(stage, casts));
         while (!stage.IsCurrState<DInGameState_GameOver>())
         {
             Step();

@@ -26,7 +26,7 @@ sealed record StagePlayer(string Name, float Quickest, float Slowest, float Bubb
     ];
 
     /// <summary>Swipes until the stage takes no more.</summary>
-    public IEnumerator<Wait> Play(DInGameController stage)
+    public IEnumerator<Wait> Play(DInGameController stage, bool casts)
     {
         double next = Clock.Time + FirstThought, bubbleSeen = 0;
         while (stage.Alive() != null)
@@ -36,7 +36,8 @@ sealed record StagePlayer(string Name, float Quickest, float Slowest, float Bubb
             var bubble = stage.BoardManager.GetBoardBlocksByType<DBubbleBlockActor>(true).Find(one => one.IsValidClick());
             if (bubble == null) bubbleSeen = Clock.Time;
             if (Clock.Time < next) continue;
-            if (bubble != null && Clock.Time - bubbleSeen > BubbleDelay)
+            if (casts && IsTimeForTrick(stage)) Touch(Camera.Main!.WorldToScreen(stage.InGameUI!.SkillButton.Transform.Position), default);
+            else if (bubble != null && Clock.Time - bubbleSeen > BubbleDelay)
             {
                 Touch(Camera.Main!.WorldToScreen(bubble.Transform.Position), default);
                 bubbleSeen = Clock.Time;
@@ -50,6 +51,17 @@ sealed record StagePlayer(string Name, float Quickest, float Slowest, float Bubb
             while (Input.Touches.Count == 0) yield return Wait.Frame;
             while (Input.Touches.Count > 0) yield return Wait.Frame;
         }
+    }
+
+    /// <summary>As soon as it is ready. Only one that paints in the toy's own colour waits for the toy's turn at the machine.</summary>
+    private static bool IsTimeForTrick(DInGameController stage)
+    {
+        if (!stage.InGameUI!.SkillButton.IsReady) return false;
+        var game = stage.GameManager;
+        return game.CharacterInfos[0].SkillDescriptor is not { SkillType: Enum_Skill.CHANGE } row
+            || stage.BoardManager.GameData.BlockDescriptorManager.GetBlockColorSelection(row.Values[1]).ColorSelector
+                is not DSkillRangeColorSelector_MyToyPrimary
+            || game.CurrentDustyColor == game.GetEquippedCharacterColor() || !game.DustyRotationQueue.Contains(game.CharacterInfos[0]);
     }
 
     private static void Touch(Vector2 from, Vector2 way)

@@ -41,7 +41,9 @@ public abstract class DescriptorManager<ID, D> : IDisposable where ID : notnull 
     protected void Fill<TRow>(Dictionary<ID, TRow> rows, Func<ID, TRow, D> make)
     {
         Clear();
-        foreach (var (id, row) in rows) Put(id, make(id, row));
+        foreach (var (id, row) in rows)
+            try { Put(id, make(id, row)); }
+            catch (InvalidDataException error) { Engine.Log.Error($"The row {id} of {typeof(D).Name} is left out: {error.Message}"); }
     }
 
     /// <inheritdoc cref="Fill{TRow}(Dictionary{ID, TRow}, Func{ID, TRow, D})"/>

@@ -8,6 +8,7 @@ public sealed partial class DInGameController : Component
 {
     // Warmed up behind the loading screen.
     private static readonly Dictionary<string, int> PreLoadEffectCountDict = new() { [DEffectSymbolsInGameCommon.FeverLoop] = 1 };
+    private static readonly string[] PreLoadCues = ["SFX_Ingame_", "SFX_UI_Ingame_", "SFX_UI_Btn_Ingame_", "SFX_Skill_"];   // not content
 
     private readonly DInGameState[] _inGameStates =
     [
@@ -104,6 +105,8 @@ public sealed partial class DInGameController : Component
     // Shows once what would stutter at its first use, and has the board remember all ways across it.
     private IEnumerator<Wait> PreLoadResources(DSkillDescriptor? skill)
     {
+        foreach (string start in PreLoadCues) Sound.Prepare(start);
+        yield return Wait.For(DResourceSystem.Instance.TextResource.LoadAllAsync(EDAssetBundle.CommonSkillInfo));
         if (skill is { ExistRange: true }) SkillSystem.ImportSkillInfoData(skill);
         var effects = new List<DEffectEmitter>();
         foreach (var (name, count) in PreLoadEffectCountDict)

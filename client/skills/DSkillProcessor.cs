@@ -1,13 +1,17 @@
+using Vorna.Engine;
+
 namespace Vorna;
 
 /// <summary>Makes a skill of the kind that its row names.</summary>
 public sealed class DSkillProcessor(DInGameController inGameController)
 {
-    /// <exception cref="KeyNotFoundException">The table has no such row.</exception>
-    public DSkill Create(int skillId, ICaster caster)
+    /// <summary>Null when the table has no such row. Blocks cast as they go, and must go all the same.</summary>
+    public DSkill? Create(int skillId, ICaster caster)
     {
-        var row = DDataManager.Instance.GameData.SkillDescriptorManager.Get(skillId);
-        return Initializing(CreateSkillByType(row.SkillType), row, caster);
+        if (DDataManager.Instance.GameData.SkillDescriptorManager.Find(skillId) is { } row)
+            return Initializing(CreateSkillByType(row.SkillType), row, caster);
+        Log.Error($"There is no skill {skillId}.");
+        return null;
     }
 
     public DSkill Initializing(DSkill skill, DSkillDescriptor row, ICaster caster)

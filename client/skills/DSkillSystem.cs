@@ -48,10 +48,12 @@ public sealed class DSkillSystem : Component, IInGameComponent, IInGameTimer
             if (skill.IsValidKeeper) skill.Update(Clock.Delta);
     }
 
-    public DSkill CreateSkill(int skillId, ICaster caster) => _skillProcessor.Create(skillId, caster);
+    public DSkill? CreateSkill(int skillId, ICaster caster) => _skillProcessor.Create(skillId, caster);
 
-    public void RegisterSkill(int skillId, ICaster caster, bool applyInvokeRange) =>
-        RegisterSkill(CreateSkill(skillId, caster), applyInvokeRange);
+    public void RegisterSkill(int skillId, ICaster caster, bool applyInvokeRange)
+    {
+        if (CreateSkill(skillId, caster) is { } skill) RegisterSkill(skill, applyInvokeRange);
+    }
 
     /// <param name="skill">Its targets are chosen now.</param>
     /// <param name="applyInvokeRange">For the picks of a combine skill: what they act on is settled now too, and they go first.</param>

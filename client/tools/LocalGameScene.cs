@@ -20,7 +20,7 @@ public static class LocalGameScene
         data.ResetInGameData();
         var inGame = data.InGameData;
         var party = Party.Prepend(toy).Select(data.GameData.CharacterDescriptorManager.Get).DistinctBy(row => row.BlockColorList[0]);
-        foreach (var (i, row) in party.Take(Party.Length).Index())
+        foreach (var (i, row) in party.Index())
         {
             var character = new DInGameCharacterInfo
             {

@@ -19,9 +19,35 @@ public sealed class RandomPlayer(DInGameController controller, float frameTime =
         for (int i = 0; i < swipes; i++)
         {
             if (_board.GetBoardBlocksByType<DBubbleBlockActor>(true) is { Count: > 0 } bubbles && Chance.Next(4) == 0) Tap(bubbles[0]);
+            if (ReadyButton is { } button) Tap(button);
             Swipe((Enum_Direction)Chance.Next(4));
         }
     }
+
+    /// <summary>
+    /// Swipes, taps and presses the trick's button whenever it likes, while things still move, and rests only now and then.
+    /// </summary>
+    public void PlayImpatiently(int swipes)
+    {
+        for (int goal = Swipes + swipes, tries = 1; Swipes < goal; tries++)
+        {
+            if (tries > swipes * LongestReaction) throw Broken("no swipe is taken any more");
+            if (_board.GetBoardBlocksByType<DBubbleBlockActor>(true) is [var bubble, ..] && Chance.Next(3) == 0) Touch(bubble);
+            else if (ReadyButton is { } button && Chance.Next(2) == 0) Touch(button);
+            else Stroke((Enum_Direction)Chance.Next(4));
+
+            do
+            {
+                bool wasSwiped = controller.InputDirection != Enum_Direction.None;
+                Step(Chance.Next(0.01f, frameTime));
+                if (!wasSwiped && controller.InputDirection != Enum_Direction.None) Swipes++;
+            } while (Input.Touches.Count > 0);
+            if (tries % 40 == 0) Rest();
+        }
+        Rest();
+    }
+
+    private DInGameSkillButton? ReadyButton => controller.InGameUI?.SkillButton is { IsReady: true } button ? button : null;
 
     /// <summary>The movement of the finger alone.</summary>
     public static void Stroke(Enum_Direction direction)
@@ -42,12 +68,17 @@ public sealed class RandomPlayer(DInGameController controller, float frameTime =
         Rest();
     }
 
-    public void Tap(DBlockActor block)
+    public void Tap(Component thing)
     {
-        var place = Camera.Main!.WorldToScreen(block.Transform.Position);
+        Touch(thing);
+        Rest();
+    }
+
+    private static void Touch(Component thing)
+    {
+        var place = Camera.Main!.WorldToScreen(thing.Transform.Position);
         Input.Press(place);
         Input.Release(place);
-        Rest();
     }
 
     /// <summary>Until the board waits for the player again.</summary>
@@ -59,13 +90,13 @@ public sealed class RandomPlayer(DInGameController controller, float frameTime =
             Step();
             if (Frames - from > LongestReaction) throw Broken($"the stage is stuck in {controller.GetCurrState()?.GetType().Name}");
         } while (Input.Touches.Count > 0 || !controller.IsCurrState<DInGameState_Idle>() || !_board.IsBoardDustyReady
-            || !_board.IsCheckAllBlockState<DBlockState_Idle>());
+            || !_board.IsCheckAllBlockState<DBlockState_Idle>() || controller.SkillSystem.IsWaiting);
         Check();
     }
 
-    private void Step()
+    private void Step(float? seconds = null)
     {
-        Loop.Advance(1, frameTime);
+        Loop.Advance(1, seconds ?? frameTime);
         Frames++;
     }
 
@@ -76,6 +107,8 @@ public sealed class RandomPlayer(DInGameController controller, float frameTime =
         {
             if (!block.GameObject.ActiveInHierarchy) throw Broken($"{block} stands on the board but is in its pool");
             if (block.Fields.Count != block.Size * block.Size) throw Broken($"{block} has {block.Fields.Count} fields");
+            if (Vector3.Distance(block.Transform.Position, block.GetFieldsCenterPosition()) > 0.5f)
+                throw Broken($"{block} is seen beside its field");
         }
         foreach (var field in _board.BoardFields)
             if (field.Block is { } block && !block.IsMyField(field)) throw Broken($"{field} holds a block that is elsewhere");

@@ -18,6 +18,11 @@ public sealed class Bundle
         _byName = new(StringComparer.OrdinalIgnoreCase);
     private readonly ConcurrentDictionary<int, Lazy<object?>> _loaded = [];
 
+    private static int _reads;
+
+    /// <summary>How many assets have been read from all bundles, for measurements.</summary>
+    public static int Reads => _reads;
+
     public string Name { get; }
     public bool IsOpen { get; private set; } = true;
 
@@ -96,6 +101,7 @@ public sealed class Bundle
 
     private object? Read(BundleEntry entry)
     {
+        Interlocked.Increment(ref _reads);
         try
         {
             object? asset = AssetReaders.Read(entry.Kind, new(this, entry, _read(entry.Offset, entry.Length)));

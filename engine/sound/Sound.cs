@@ -50,6 +50,13 @@ public static class Sound
         return played;
     }
 
+    /// <summary>Reads the sounds of all cues whose names begin so, which would otherwise be read when they are first played.</summary>
+    public static void Prepare(string start)
+    {
+        foreach (var cue in Banks.SelectMany(bank => bank.ByName.Values))
+            if (cue.Name.StartsWith(start, StringComparison.Ordinal)) cue.Sounds.ForEach(sound => Load(sound));
+    }
+
     public static bool IsPlaying(string name) => Playing.Exists(sound => sound.Name == name && sound.IsPlaying);
 
     public static void Stop(string name, float fade = 0)
@@ -77,7 +84,7 @@ public static class Sound
     private static Cue? Find(string name)
     {
         foreach (var bank in Banks)
-            if (bank.Find(name) is { } cue) return cue;
+            if (bank.ByName.TryGetValue(name, out var cue)) return cue;
         if (ByOwnName.TryGetValue(name, out var own)) return own;
         own = Load(name) != null ? new Cue { Name = name, Sounds = [name] } : null;
         if (own == null && Banks.Count > 0) Log.Missing($"cue '{name}'");

@@ -10,16 +10,8 @@ public class SoundBank : Component
     /// <summary>More cues as a table, see <see cref="Cue.ReadTable"/>.</summary>
     [Wired] public TextAsset? Table { get; set; }
 
-    internal Cue? Find(string name)
-    {
-        if (_byName == null)
-        {
-            _byName = [];
-            foreach (var cue in Cues) _byName.TryAdd(cue.Name, cue);
-            if (Table != null) foreach (var cue in Cue.ReadTable(Table.Text)) _byName.TryAdd(cue.Name, cue);
-        }
-        return _byName.GetValueOrDefault(name);
-    }
+    internal Dictionary<string, Cue> ByName =>
+        _byName ??= Cues.Concat(Table == null ? [] : Cue.ReadTable(Table.Text)).DistinctBy(cue => cue.Name).ToDictionary(cue => cue.Name);
 
     /// <summary>For clips.</summary>
     [ByName] public void PlaySound(string name) => Sound.Play(name);

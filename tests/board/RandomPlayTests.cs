@@ -3,22 +3,27 @@ using Vorna.Engine;
 
 namespace Vorna.Tests;
 
+/// <summary>Longer, or from another seed, on request: <c>SWIPES=100000 SEED=7 ./test RandomPlay</c></summary>
 public sealed class RandomPlayTests : BoardTest
 {
-    /// <summary>More on request: <c>SWIPES=100000 ./test RandomPlay</c></summary>
-    private static readonly int Swipes = int.Parse(Environment.GetEnvironmentVariable("SWIPES") ?? "2000", CultureInfo.InvariantCulture);
+    public static int Asked(string variable, int usual) =>
+        Environment.GetEnvironmentVariable(variable) is { } text ? int.Parse(text, CultureInfo.InvariantCulture) : usual;
 
     [Theory]
-    [InlineData(1)]
-    [InlineData(2)]
-    [InlineData(3)]
-    public void The_board_stays_whole_whatever_the_swipes(int seed)
+    [InlineData(1, false)]
+    [InlineData(2, false)]
+    [InlineData(3, true)]
+    public void The_board_stays_whole_whatever_the_swipes(int seed, bool isImpatient)
     {
-        Chance.Seed(seed);
+        int swipes = Asked("SWIPES", 2000);
+        Chance.Seed(Asked("SEED", 0) * 100 + seed);
         Controller.SetState<DInGameState_Init>();
         Controller.FactorManager.ConditionSystem.BeginDummy();
         Player.Rest();
-        Player.Play(Swipes);
-        Assert.InRange(Player.Swipes, Swipes / 2, Swipes);
+
+        if (isImpatient) Player.PlayImpatiently(swipes);
+        else Player.Play(swipes);
+
+        Assert.InRange(Player.Swipes, swipes / 2, swipes);
     }
 }

@@ -31,7 +31,7 @@ public sealed class SwipeTests : BoardTest
         "g3 . . . . . . / * . . . . . . / G G . . . . . / G G . . . . .")]
     [InlineData("G G . g r . . / G G . . . . . / . . . r g . . / . . . r . . .", Enum_Direction.Top, "G G . g r . . / G G . . g . .")]
     // The toy machine swallows what comes and what it comes upon, and slides on.
-    [InlineData("G G . g . . g2 / G G . * !1 . r", Enum_Direction.Left, "G G . . . . . / G G r . . . .")]
+    [InlineData("G G . g . . g2 / G G . * !1 . r", Enum_Direction.Left, "G G . . . . . / G G . . . . .")]
     [InlineData(". g * G G . . / . . g G G . .", Enum_Direction.Left, "G G . . . . . / G G . . . . .")]
     // Bubbles and rainbow blocks merge with nothing else; another colour stops the machine.
     [InlineData("* . * @1 . @1 r / . . . . . . . / . . . . G G . / . . . . G G .", Enum_Direction.Left,

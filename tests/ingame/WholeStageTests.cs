@@ -40,7 +40,7 @@ public sealed class WholeStageTests : ServerTest
     private void PlayToTheEnd()
     {
         var player = new RandomPlayer(_stage);
-        while (_stage.FactorManager.GetConditionValue()!.Value > 2) player.Play(1);
+        while (_stage.FactorManager.GetConditionValue()!.Value > 3) player.Play(1);
         for (int i = 0; i < 600 && !_stage.IsCurrState<DInGameState_GameOver>(); i++) Loop.Advance(1, 0.1f);
         Assert.True(_stage.IsCurrState<DInGameState_GameOver>());
         Loop.Advance(3);
@@ -145,6 +145,29 @@ public sealed class WholeStageTests : ServerTest
         question.OnClickYes();
         WaitFor<DCharacterExpPopup>();
         Assert.Equal(70, Asked<VORNA_REQ_ClearStage>().stageScore.matchScore);
+    }
+
+    [Fact]
+    public void A_result_that_is_refused_for_good_leads_to_the_lobby_after_the_notice()
+    {
+        var server = Enter();
+        StartStage(AskToPlay());
+        Player.UpdateBestScore(100);
+        _stage.FactorManager.IncreaseScore(DScoreSystem.Enum_Score.Match, 70);
+        server.Faults.Set("VORNA_REQ_EnterStageContinueShop=silent");
+        server.Faults.Set("VORNA_REQ_ClearStage=silent");
+        _stage.FactorManager.DecreaseCondition(60);
+
+        WaitFor<DCommonTitlePopup>().OnClickNo();   // no continue, then
+        Loop.Advance(10, 0.1f);
+        var question = WaitFor<DCommonTitlePopup>();
+        Assert.True(_stage.IsCurrState<DInGameState_GameOver>());
+        server.Faults.Set("VORNA_REQ_ClearStage=error:60006");
+        question.OnClickYes();
+        Loop.Advance(50, 0.1f);
+        Assert.True(Scenes.IsLoaded(VornaSceneName.Game));
+        WaitFor<DCommonTitlePopup>().OnClickYes();
+        GoToLobby();
     }
 
     [Fact]
@@ -269,7 +292,7 @@ public sealed class WholeStageTests : ServerTest
         private void Look()
         {
             if (_stage.IsDestroyed || _stage.IsCurrState<DInGameState_GameOver>()) return;
-            _seconds += Clock.Delta;
+            if (!_stage.IsPause) _seconds += Clock.Delta;
             foreach (var block in _stage.BoardManager.GetBoardBlocks(true)) _blocks.Add((block, block.Use));
             if (_stage.FactorManager.IsFever() && !_isFever) Fevers++;
             _isFever = _stage.FactorManager.IsFever();

@@ -13,17 +13,17 @@ public abstract class StageTest : EngineTest
     protected static DInGameData InGameData => DDataManager.Instance.InGameData;
 
     /// <summary>Up to its first frame.</summary>
-    protected void Open()
+    protected void Open(int toy = 5, int strength = 0)
     {
         Stage = null!;
-        LocalGameScene.Load(stage => Stage = stage);
+        LocalGameScene.Load(stage => Stage = stage, toy: toy, strength: strength);
         for (int i = 0; i < 100 && Stage == null; i++) Loop.Advance(1);
     }
 
     /// <summary>Up to the player's turn.</summary>
-    protected void Begin()
+    protected void Begin(int toy = 5, int strength = 0)
     {
-        Open();
+        Open(toy, strength);
         Loop.Advance((int)(2.2f * Second));
         Assert.False(Stage.LockUserInput);
     }

@@ -61,8 +61,8 @@ public sealed class DCharacterDescriptor(int id, GameCharacter row) : Descriptor
             foreach (var row in Values())
             {
                 row.GameData = gameData;
-                row.SkillList = row.SkillDataList.ConvertAll(skill =>
-                    new DCharacterSkill(gameData.SkillDescriptorManager.Get(skill.SkillId), skill.MaxSp));
+                row.SkillList = [.. row.SkillDataList.Where(skill => gameData.SkillDescriptorManager.Find(skill.SkillId) != null)
+                    .Select(skill => new DCharacterSkill(gameData.SkillDescriptorManager.Get(skill.SkillId), skill.MaxSp))];
                 row.ResDescriptor = gameData.CharacterResDescriptorManager.Get(row.Id);
                 row.DioramaDataDescriptor = gameData.DioramaDescriptorManager.GetDioramaData(row.DioramaId);
                 _characterDescriptorByDioramaId.Add(row.DioramaDataDescriptor.Id, row);

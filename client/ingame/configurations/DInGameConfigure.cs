@@ -58,7 +58,15 @@ public abstract class DInGameConfigure
         var process = DInGameResultProcess.Instance;
         process.Initialize();
         process.SetMoveSceneName(nextSceneName);
-        request(stageState, stageScore, _inGameController.MissionState.Get(), _inGameController.CharacterStageState.Get(), onResponse);
+        bool isAnswered = false;
+        request(stageState, stageScore, _inGameController.MissionState.Get(), _inGameController.CharacterStageState.Get(), response =>
+        {
+            isAnswered = true;
+            onResponse(response);
+        }).OnEnded(() =>
+        {
+            if (!isAnswered) process.LeaveAfterNotice();
+        });
     }
 
     protected delegate PendingRequest ClearRequest(VORNA_ST_StageState stageState, VORNA_ST_StageScore stageScore,

@@ -1,3 +1,4 @@
+using Vorna.Engine;
 using VORNA.Network.Push;
 
 namespace Vorna;
@@ -82,12 +83,24 @@ public sealed class DInGameResultProcess : DProcessBase<DInGameResultProcess>
     protected override void CompleteProcess()
     {
         base.CompleteProcess();
-        if (_isRetry) DNetworkHandler.Instance.RequestEnterBoosterPopup(OpenBoosterPopup, response =>
+        if (!_isRetry)
         {
-            // a notice, after which nothing would follow
-            if (PopupManager.OpenErrorPopup(response, OpenBoosterPopup, null) != null) Leave();
+            Leave();
+            return;
+        }
+        DNetworkHandler.Instance.RequestEnterBoosterPopup(OpenBoosterPopup, null).OnEnded(() =>
+        {
+            if (!DBoosterPopup.Address.IsOpen) LeaveAfterNotice();
         });
-        else Leave();
+    }
+
+    /// <summary>The server has refused for good. When the player has read why, nothing is left to do in the stage.</summary>
+    public void LeaveAfterNotice() => Find.First<DInGameController>()?.StartRoutine(LeaveWithoutPopups());
+
+    private IEnumerator<Wait> LeaveWithoutPopups()
+    {
+        while (PopupManager.ActivePopupList.Count > 0) yield return Wait.Frame;
+        Leave();
     }
 
     // The popup itself starts the next stage.

@@ -1,3 +1,4 @@
+using System.Reflection;
 using System.Runtime.Loader;
 
 namespace Vorna.Content;
@@ -5,11 +6,11 @@ namespace Vorna.Content;
 /// <summary>Brings the classes of a compiled client into this process, so that templates can name them.</summary>
 static class ClientClasses
 {
-    public static void Load(string client)
+    public static Assembly Load(string client)
     {
         string folder = Path.GetDirectoryName(Path.GetFullPath(client))!;
         AssemblyLoadContext.Default.Resolving += (context, name) =>
             Path.Combine(folder, name.Name + ".dll") is var file && File.Exists(file) ? context.LoadFromAssemblyPath(file) : null;
-        AssemblyLoadContext.Default.LoadFromAssemblyPath(Path.GetFullPath(client));
+        return AssemblyLoadContext.Default.LoadFromAssemblyPath(Path.GetFullPath(client));
     }
 }

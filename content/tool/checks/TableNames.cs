@@ -2,19 +2,21 @@ using System.Text.RegularExpressions;
 
 namespace Vorna.Content;
 
-/// <summary>Tables name sprites, effects and cues. A name that nothing has would be a gap on the screen or a silence.</summary>
+/// <summary>
+/// Tables and cut-ins name sprites, effects, cues and files. A name that nothing has would be a gap on the screen or a silence.
+/// </summary>
 static partial class TableNames
 {
-    [GeneratedRegex(@"\b(Icon|Body|Face|Tip|Banner|Img|Slot|Btn|NormalBlock|SkillBlock|Effect|SFX|BGM)_[A-Za-z0-9_]+")]
+    [GeneratedRegex(@"\b(Icon|Body|Face|Tip|Banner|Img|Slot|Btn|NormalBlock|SkillBlock|Effect|Range|Scene|SFX|BGM)_[A-Za-z0-9_]+")]
     private static partial Regex Name { get; }
 
     public static void Check(ContentSource source, IReadOnlySet<string> known)
     {
-        var mistakes = from file in source.Below("tables")
+        var mistakes = from file in source.Below("tables").Concat(SkillFiles.CutIns(source))
                        from line in source.Lines(file).Select((text, i) => (Text: text, Number: i + 1))
                        from Match name in Name.Matches(line.Text)
                        where !known.Contains(name.Value)
-                       select source.Wrong(file, line.Number, $"there is no sprite, effect or cue '{name.Value}'");
+                       select source.Wrong(file, line.Number, $"there is no sprite, effect, cue or file '{name.Value}'");
         if (mistakes.ToArray() is { Length: > 0 } all) throw new AggregateException(all);
     }
 }

@@ -16,7 +16,7 @@ sealed class TemplateCheck(ContentSource source, IReadOnlyList<AssetPlan> plans,
     /// <summary>Throws all mistakes together.</summary>
     public void Run()
     {
-        ClientClasses.Load(client);
+        _mistakes.AddRange(SkillFiles.Mistakes(source, ClientClasses.Load(client)));
         foreach (var types in ComponentNames.Clashes)
             _mistakes.Add(new InvalidDataException($"templates can't tell {string.Join(" from ", types)}"));
         foreach (var plan in plans)

@@ -24,5 +24,5 @@ public sealed class DSkillBlockProperty : DBlockProperty, IPurityEmitter, IAffec
 
     public override DBlockActor GetActor(DBoardManager boardManager) => boardManager.ActorManager.Rent<DSkillBlockActor>()!;
     public override int GetWeight() => Purity;
-    public bool HasSkill(Enum_Skill kind) => SkillId > 0 && GameData.SkillDescriptorManager.Get(SkillId).SkillType == kind;
+    public bool HasSkill(Enum_Skill kind) => GameData.SkillDescriptorManager.Find(SkillId)?.SkillType == kind;
 }

@@ -5,7 +5,9 @@ namespace Vorna;
 /// <summary>Shows its picture in the colour that it is given, or else in the toy machine's.</summary>
 public sealed class InBlockColor : StageProp
 {
-    /// <summary>The picture's path, with {0} for the colour.</summary>
+    [Wired] private SpriteAtlas _atlas = null!;
+
+    /// <summary>The picture's name there, with {0} for the colour.</summary>
     [Wired] private string _sprite = "";
 
     private bool _isGiven;
@@ -13,7 +15,7 @@ public sealed class InBlockColor : StageProp
     public void Show(Enum_BlockColor color)
     {
         _isGiven = true;
-        if (color != Enum_BlockColor.None) Get<Image>()!.Sprite = Resources.Load<Sprite>(DBlockUtil.SpriteName(_sprite, color));
+        if (color != Enum_BlockColor.None) Get<Image>()!.Sprite = _atlas.Get(DBlockUtil.SpriteName(_sprite, color));
     }
 
     protected override void Begin(DInGameController stage)

@@ -12,6 +12,7 @@ public sealed class DSkillSceneTackSound(SkillSceneTackSound data) : DSkillScene
         if (DDataManager.Instance.GameData.CharacterDescriptorManager.GetByResourceId(resourceId) is { } character)
             yield return Wait.For(DSoundPlayer.CreateSkillAudioController(character.Series));
         else Log.Warning($"A cut-in plays without the sounds of '{resourceId}', who is no character.");
+        if (!string.IsNullOrEmpty(data.SoundName)) Sound.Prepare(data.SoundName);
     }
 
     protected override void OnPlay()

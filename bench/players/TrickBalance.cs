@@ -1,0 +1,49 @@
+namespace Vorna.Bench;
+
+/// <summary>
+/// Has one kind of player play with each toy's trick, to see whether they are worth the same: <c>./run bench players tricks 200 1 hint</c>
+/// for 200 stages each with the first of a trick's three rows. Toys' ids may follow; 0 stands for somebody who never presses the button.
+/// </summary>
+static class TrickBalance
+{
+    public static void Run(int stages, int row, string kind, int[] toys)
+    {
+        string folder = Directory.CreateTempSubdirectory("vorna").FullName;
+        var player = StagePlayer.All.Single(player => player.Name == kind);
+        var table = Console.Out;
+        Console.SetOut(TextWriter.Null);   // the game's log
+        try
+        {
+            table.WriteLine(
+                $"{"toy",3} {"mean",8} {"10 %",8} {"median",8} {"90 %",8} {"casts",6} {"coins",6} {"last bonus, mean and 99 %",26}");
+            foreach (int toy in toys.Length > 0 ? toys : Enumerable.Range(0, 13))
+            {
+                var played = Players.Play(player, Path.Combine(folder, $"{toy}"), 1, stages, toy > 0, party =>
+                    Lend(party, Math.Max(1, toy), row));
+                double Score(double part) => Players.Part(played, part, stage => stage.Score);
+                table.WriteLine($"{toy,3} {played.Average(stage => stage.Score),8:0} {Score(0.1),8} {Score(0.5),8} {Score(0.9),8} "
+                    + $"{played.Average(stage => stage.Casts),6:0.0} {played.Average(stage => stage.Coins),6:0} "
+                    + $"{played.Average(stage => stage.LastBonus),17:0} {Players.Part(played, 0.99, stage => stage.LastBonus),8}");
+            }
+        }
+        finally { Directory.Delete(folder, recursive: true); }
+    }
+
+    // The party stays as the server has drawn it; the player's own toy borrows the other one's trick and worth.
+    private static void Lend(DInGameData party, int toy, int row)
+    {
+        var own = party.EquippedCharacterInfo!;
+        var lender = DDataManager.Instance.GameData.CharacterDescriptorManager.Get(toy);
+        party.EquippedCharacterInfo = new()
+        {
+            Id = own.Id,
+            IsOwned = true,
+            IsEquipped = true,
+            ColorDescriptor = own.ColorDescriptor,
+            CharacterDescriptor = own.CharacterDescriptor,
+            BlockScore = lender.BlockScore,
+            SkillDescriptor = lender.SkillList[row - 1].SkillDescriptor,
+            MaxSp = lender.SkillList[row - 1].MaxSp
+        };
+    }
+}
