@@ -1,3 +1,4 @@
+using System.Security.Cryptography;
 using Vorna;
 using Vorna.Engine;
 using Vorna.Server;
@@ -25,13 +26,20 @@ Runner.Run(options, () =>
 
     // Beside the first pictures: the game asks where its servers are only after its logo and movie.
     string folder = Storage.DataFolder;
-    var serverOptions = new ServerOptions { Content = ContentFolder.File("server"), Seed = options.Seed, Time = Streams.Time };
+    string storeKey = BuildSettings.Get("storeKey") is { Length: > 0 } agreed ? agreed : RandomNumberGenerator.GetHexString(32);
+    var serverOptions = new ServerOptions
+    {
+        Content = ContentFolder.File("server"),
+        Seed = options.Seed,
+        Time = Streams.Time,
+        StoreKey = storeKey,
+    };
     string? game = DCustomBuildTool.ServerUrl is { Length: > 0 } own ? own : DServerSelecterInfo.Chosen;
     if (!IsOnThisMachine(game) || DCustomBuildTool.CDNUrl == "")
         server = Task.Run(() => LocalServer.Start(folder, serverOptions));
     bool isAttended = options.Frames == null || options.Input != null;
     if (SdkLibraries.AreStandIn)
-        sdk = SdkLibraries.StartStandIn(Addresses(server, game, DCustomBuildTool.CDNUrl), isAttended);
+        sdk = SdkLibraries.StartStandIn(Addresses(server, game, DCustomBuildTool.CDNUrl), isAttended, storeKey);
 
     if (options.Scene != null)
     {

@@ -5,7 +5,7 @@ using Vorna.Sdk;
 namespace Vorna;
 
 /// <summary>Starts the publisher's services and signs the player in: a guest, at once.</summary>
-public sealed class DQuibServiceController : DSingleton<DQuibServiceController>
+public sealed partial class DQuibServiceController : DSingleton<DQuibServiceController>
 {
     public enum QuibServiceState { NONE, START_QUIB_SERVICE = 3 }
 

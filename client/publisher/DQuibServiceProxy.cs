@@ -26,6 +26,7 @@ public sealed class DQuibServiceProxy : DSingleton<DQuibServiceProxy>
     public void SignIn(AuthProvider provider, AuthManager.AuthManagerCallbackDelegate onAnswer) =>
         Auth.signIn(provider, onAnswer, dispatchCallbackOnMainThread: true);
 
+    public AuthProvider GetProviderId() => Auth.getProviderId();
     public string GetUserKey() => Auth.getUserKey()!;
     public string GetAccessToken() => Auth.getAccessToken()!;
 

@@ -61,6 +61,19 @@ sealed class GameServer : IDisposable
         }
     }
 
+    /// <summary>For what comes from outside the game, and so with no player's session: one transaction, between two requests.</summary>
+    public T Change<T>(Func<PlayerStore, Rules, T> change)
+    {
+        lock (_one)
+        {
+            var store = _opening.GetAwaiter().GetResult();
+            using var transaction = store.Begin();
+            var result = change(store, _reading.GetAwaiter().GetResult());
+            transaction.Commit();
+            return result;
+        }
+    }
+
     public void Dispose()
     {
         lock (_one)

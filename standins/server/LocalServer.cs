@@ -21,6 +21,7 @@ public sealed class LocalServer : IDisposable
         Faults = new Faults(options.Faults);
         var requests = new GameRequests(_game, Faults);
         var accounts = new AccountPages(_game.Accounts);
+        var store = new StoreWords(_game, options.StoreKey);
         var content = new ContentFiles(options.Content);
 
         var settings = new KestrelServerOptions { AddServerHeader = false };
@@ -37,6 +38,7 @@ public sealed class LocalServer : IDisposable
             : context.Request.Path.StartsWithSegments(GamePath, out var name) ? requests.Answer(context, name.Value!.TrimStart('/'))
             : context.Request.Path.StartsWithSegments(ContentPath, out var file) ? content.Answer(context, file)
             : context.Request.Path.StartsWithSegments(AccountsPath, out var page) ? accounts.Answer(context, page.Value!)
+            : context.Request.Path == StoreWords.Path ? store.Answer(context)
             : NotFound(context));
         try
         {

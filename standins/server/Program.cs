@@ -13,6 +13,7 @@ const string Help = """
     """;
 
 var options = new ServerOptions { Port = 8187, Content = Path.Combine(".content", "server") };
+options = options with { StoreKey = Environment.GetEnvironmentVariable("VORNA_storeKey") };
 string data = Path.Combine("data", "server");
 var faults = new List<string>();
 try

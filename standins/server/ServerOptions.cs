@@ -21,6 +21,9 @@ public sealed record ServerOptions
     /// <summary>The country that players come from, as a VORNA_ENUM_Country.</summary>
     public int Country { get; init; }
 
+    /// <summary>What the store proves itself with when it tells of a purchase; null believes anybody on this machine.</summary>
+    public string? StoreKey { get; init; }
+
     /// <summary>Trouble to make on purpose, such as "VORNA_REQ_ClearStage=lost"; see <see cref="Fault"/>.</summary>
     public IReadOnlyList<string> Faults { get; init; } = [];
 

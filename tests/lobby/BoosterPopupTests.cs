@@ -60,8 +60,8 @@ public sealed class BoosterPopupTests : EngineTest
         Assert.Equal("4", Chosen);
 
         Tap(popup, 1);   // more than there is
-        Assert.Equal("Not enough Coins. Let's collect more! | Close", PopupMessageTests.Read(Popups.GetActivePopup("CommonPopup")!));
-        PopupMessageTests.Press(Popups.GetActivePopup("CommonPopup")!, "Close");
+        Assert.Equal("Not enough Coins. Let's collect more! | Cancel | OK", PopupMessageTests.Read(Popups.GetActivePopup("CommonPopup")!));
+        PopupMessageTests.Press(Popups.GetActivePopup("CommonPopup")!, "No");
         Tap(popup, 0, 2);
         Assert.Equal("1 3 4", Chosen);
         Assert.False(popup.DetermineOpenCoinPopup());
@@ -69,7 +69,7 @@ public sealed class BoosterPopupTests : EngineTest
         Tap(popup, 4);   // each of them can be paid, but not both
         PopupMessageTests.Press(popup, "Play");
         Assert.Empty(_server.Requests);
-        PopupMessageTests.Press(Popups.GetActivePopup("CommonPopup")!, "Close");
+        PopupMessageTests.Press(Popups.GetActivePopup("CommonPopup")!, "No");
         Assert.Equal("4", Chosen);
     }
 

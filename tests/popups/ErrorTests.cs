@@ -28,7 +28,7 @@ public sealed class ErrorTests : EngineTest
     private static DResponse Refusal(int code, string text = "") => new() { header = new() { errCode = code, errMessage = text } };
 
     [Theory]
-    [InlineData(20020, "", "Not enough Hearts. Let's collect more! | Close")]
+    [InlineData(20020, "", "Not enough Hearts. Let's collect more! | Cancel | OK")]
     [InlineData(20012, "", "You can't hold any more: Rubies. | Close")]
     [InlineData(20018, """{"rewardType":0,"idValue":1,"rewardAmount":5}""", "You can't hold any more: Coins. | Close")]
     [InlineData(20018, """{"rewardType":0,"idValue":-7}""", "You can't hold any more: 20018. | Close")]

@@ -1,7 +1,7 @@
 using Vorna.Engine;
 using VORNA.Network;
 using Vorna.Protocol;
-using Vorna.Sdk;
+using VORNA.Billing;
 
 namespace Vorna.Tests;
 
@@ -87,8 +87,7 @@ public sealed class PopupMessageTests : EngineTest
 
         Popups.OpenPopup("PurchaseCommonPopup");
         popup.SetPurchase(Coins(0), null, []);
-        using var product = new BillingProductInfo();
-        product.setDisplayPrice("$2");
+        var product = new BillingProductInfo { displayPrice = "$2" };
         popup.SetPrice(new PaymentProductPrice(), product);
         Assert.Equal("Buy this? | X 0 | It will be yours at once. | Cancel | $2", Read(popup));
         Press(popup, "Yes");

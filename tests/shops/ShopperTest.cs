@@ -9,6 +9,7 @@ namespace Vorna.Tests;
 public abstract class ShopperTest : ServerTest
 {
     protected const int Coins = 10001, Rubies = 10002, Hearts = 10003, TrickTickets = 10005, SurpriseBox = 10007;
+    protected const string StoreKey = "key of the store";
 
     private sealed class Arranger : Feature
     {
@@ -36,7 +37,11 @@ public abstract class ShopperTest : ServerTest
     protected void Restart(string userKey = "me")
     {
         string[] wanted = ["Account", "Lobby", "Mail", "MailBox", "Boxes", "LoginGifts", "Shops", "RubyShop"];
-        Server = Serve(new ServerOptions { Features = [_arranger, .. Feature.All.Where(feature => wanted.Contains(feature.Name))] });
+        Server = Serve(new ServerOptions
+        {
+            Features = [_arranger, .. Feature.All.Where(feature => wanted.Contains(feature.Name))],
+            StoreKey = StoreKey,
+        });
         LogIn(userKey);
         Ask(new VORNA_REQ_EnterLobby());
     }
@@ -46,6 +51,10 @@ public abstract class ShopperTest : ServerTest
         _arranger.Next = change;
         Assert.False(Ask(new VORNA_REQ_Ping()).HasError);
     }
+
+    /// <summary>Of the shop's open tab, counted as one reads.</summary>
+    protected static ShopCard Card(int number) =>
+        DShopPopup.Address.Active!.GetBelow<DShopListBox>()!.ItemCompDic[number / 2].GetAllBelow<ShopCard>()[number % 2];
 
     protected static string Read(Component shown) => PopupMessageTests.Read(shown);
 

@@ -1,12 +1,140 @@
+using Vorna.Engine;
+using Vorna.Protocol;
+using VORNA.Network;
+using VORNA.Network.Request;
+
 namespace Vorna;
 
+/// <summary>Hearts, rubies and coins, each on a tab that fetches its products when it is first shown.</summary>
 public sealed class DShopPopup : DPopupBase
 {
     public static readonly PopupAddress<DShopPopup> Address = new("Shop/ShopPopup");
 
     public enum E_TAB_STATE { NONE = -1, HEART, RUBY, COIN, COUNT }
 
-    public static void Open(E_TAB_STATE tabState, Action? onClose = null) => Address.Open(onClose: onClose)?.SelectTab(tabState);
+    [Wired] private DHeartShopListBox _heartShopListBox = null!;
+    [Wired] private DRubyShopListBox _rubyShopListBox = null!;
+    [Wired] private DCoinShopListBox _coinShopListBox = null!;
+    [Wired] private Button _closeButton = null!, _fundMethodBtn = null!, _repaymentMethodBtn = null!;
+    [Wired] private DTabsOverride _shopTabs = null!;
+    [Wired] private GameObject _shopGuideDesc = null!;
+    private readonly bool[] _itemListIsInits = new bool[(int)E_TAB_STATE.COUNT];
+    private E_TAB_STATE _currTabState = E_TAB_STATE.NONE;
 
-    public void SelectTab(E_TAB_STATE tabState) { }
+    /// <summary>A guest has not yet been offered to sign in during this visit.</summary>
+    public bool IsOpenShopAndFirstClickRubyBuyButton { get; set; }
+
+    private DShopListBox[] ListBoxes => [_heartShopListBox, _rubyShopListBox, _coinShopListBox];
+
+    /// <summary>A shop that is open already only turns to the tab, unless somebody wants to hear of its closing.</summary>
+    public static void Open(E_TAB_STATE tabState, Action? onClose = null) =>
+        (onClose == null && Address.Active is { IsClosed: false } open ? open : Address.Open(onClose: onClose))?.SelectTab(tabState);
+
+    public static void TellSuccess() => PopupManager.OpenCommonPopup(StringDescriptor.GetString("All_Shop_Desc_Purchase_success"));
+
+    protected override void OnAwake()
+    {
+        _closeButton.OnClickAddListener(Close);
+        _fundMethodBtn.OnClickAddListener(() => DQuibServiceController.Instance.ShowNoticeBasedOnFundSettlementMethods());
+        _repaymentMethodBtn.OnClickAddListener(() => DQuibServiceController.Instance.ShowNoticeIndicationOfSpecificRepaymentMethod());
+        _shopTabs.Items[(int)E_TAB_STATE.HEART].Name = StringDescriptor.GetString("Lobby_Common_Words_ActionPoint");
+        _shopTabs.Items[(int)E_TAB_STATE.RUBY].Name = StringDescriptor.GetString("All_Shop_Button_Ruby");
+        _shopTabs.Items[(int)E_TAB_STATE.COIN].Name = StringDescriptor.GetString("All_Shop_Button_Coin");
+        _shopTabs.Init();
+        _shopTabs.TabSelected += OnTabSelected;
+        SetActiveShopDesc();
+    }
+
+    // Japanese law asks for two notices in every shop.
+    private void SetActiveShopDesc()
+    {
+        bool isJapan = DQuibServiceController.Instance.GetOsprellLanguage() == Sdk.OsprellLanguage.OsprellJapanese;
+        _fundMethodBtn.GameObject.SetActive(isJapan);
+        _repaymentMethodBtn.GameObject.SetActive(isJapan);
+        _shopGuideDesc.SetActive(!isJapan);
+    }
+
+    public override void PopupStart(int order)
+    {
+        base.PopupStart(order);
+        IsOpenShopAndFirstClickRubyBuyButton = true;
+        Array.Clear(_itemListIsInits);
+        foreach (var listBox in ListBoxes) listBox.Clear();
+        RubyPurchase.FinishOpenOrder();
+    }
+
+    public override void OnOpenCompleted() => DApplicationVorna.Instance.UpdateState();
+
+    public override void OnClose()
+    {
+        DSoundPlayer.PlayUICommonSound(DCommonSoundType.Cancel);
+        base.OnClose();
+    }
+
+    public void SelectTab(E_TAB_STATE tabState) => _shopTabs.SelectTab((int)tabState);
+
+    /// <summary>Empties the tab that shows and asks for its products again.</summary>
+    public void RefreshCurrShopItemList()
+    {
+        if (_currTabState == E_TAB_STATE.NONE) return;
+        ListBoxes[(int)_currTabState].Clear();
+        RequestShop(_currTabState);
+        if (_currTabState == E_TAB_STATE.HEART) DSoundPlayer.PlayUICommonSound(DCommonSoundType.OK);
+        else DSoundPlayer.PlaySound(_currTabState == E_TAB_STATE.RUBY ? "SFX_UI_RubyGet" : "SFX_UI_CoinGet");
+    }
+
+    public void RefreshShopItemList(int shopId, List<HeartProduct> productList) => _heartShopListBox.InitList(shopId, productList, this);
+    public void RefreshShopItemList(int shopId, List<CoinProduct> productList) => _coinShopListBox.InitList(shopId, productList, this);
+
+    /// <summary>Rubies show once the store has told its prices.</summary>
+    public void RefreshShopItemList(int shopId, List<RubyProduct> productList)
+    {
+        if (productList.Count > 0)
+            RubyPurchase.AskPrices(productList, prices => _rubyShopListBox.Alive()?.InitList(shopId, productList, prices, this));
+    }
+
+    /// <summary>What to do when a purchase is refused. A retry that succeeds goes on with <paramref name="onSuccess"/>.</summary>
+    public Action<DResponse> OnResError(Action<DResponse> onSuccess) => response =>
+    {
+        var error = (VORNA_ENUM_ErrCode)response.ErrorCode;
+        if (error is VORNA_ENUM_ErrCode.ERR_EVENT_STARTED or VORNA_ENUM_ErrCode.ERR_EVENT_FINISHED
+            or VORNA_ENUM_ErrCode.ERR_INVALID_SHOP_ID)
+        {
+            DSoundPlayer.PlayUICommonSound(DCommonSoundType.Warning);
+            PopupManager.OpenCommonPopup($"{error}", () => this.Alive()?.RefreshCurrShopItemList());
+        }
+        else
+            PopupManager.OpenErrorPopup(response, onSuccess, OnResError(onSuccess));
+    };
+
+    private void OnTabSelected(int index)
+    {
+        _currTabState = (E_TAB_STATE)index;
+        DSoundPlayer.PlayUICommonSound(DCommonSoundType.OK);
+        if (_itemListIsInits[index]) return;
+        _itemListIsInits[index] = true;
+        RequestShop(_currTabState);
+    }
+
+    private void RequestShop(E_TAB_STATE tab)
+    {
+        if (tab == E_TAB_STATE.HEART) NetworkHandler.RequestEnterHeartShop(OnResEnterShop, OnErrorEnterShop);
+        else if (tab == E_TAB_STATE.RUBY) NetworkHandler.RequestEnterRubyShop(OnResEnterShop, OnErrorEnterShop);
+        else NetworkHandler.RequestEnterCoinShop(OnResEnterShop, OnErrorEnterShop);
+
+        void OnResEnterShop(DResponse response)
+        {
+            if (this.Alive() == null) return;
+            _itemListIsInits[(int)tab] = true;
+            if (response.GetResponseMessage<EnterHeartShop>() is { } hearts) RefreshShopItemList(hearts.shopId, hearts.productList);
+            if (response.GetResponseMessage<EnterRubyShop>() is { } rubies) RefreshShopItemList(rubies.shopId, rubies.productList);
+            if (response.GetResponseMessage<EnterCoinShop>() is { } coins) RefreshShopItemList(coins.shopId, coins.productList);
+        }
+
+        void OnErrorEnterShop(DResponse response)
+        {
+            _itemListIsInits[(int)tab] = false;
+            PopupManager.OpenErrorPopup(response, OnResEnterShop, OnErrorEnterShop);
+        }
+    }
 }

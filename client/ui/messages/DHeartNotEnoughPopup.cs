@@ -24,7 +24,6 @@ public sealed class DHeartNotEnoughPopup : DPopupBase
     {
         base.PopupStart(order);
         _contentsText.Text = StringDescriptor.GetString("All_Error_Heart_lack_msg");
-        _shopBtn.Interactable = DShopPopup.Address.Exists;
         _requestBtn.Interactable = DPopupContainer.HasTemplate("HeartRequestFriendsPopup", FriendsPath);
         DSoundPlayer.PlaySound("SFX_UI_Popup_On");
     }

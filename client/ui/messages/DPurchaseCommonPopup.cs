@@ -1,7 +1,7 @@
 using Vorna.Engine;
 using VORNA.Network;
 using Vorna.Protocol;
-using Vorna.Sdk;
+using VORNA.Billing;
 
 namespace Vorna;
 
@@ -84,7 +84,7 @@ public sealed class DPurchaseCommonPopup : DPopupBase
     {
         ShowPrice(inStore: true);
         _payIcon.GameObject.SetActive(false);
-        _sysPayText.Text = billingProductInfo.getDisplayPrice() ?? "";
+        _sysPayText.Text = billingProductInfo.displayPrice;
     }
 
     public void SetNotEnoughPopupType(E_TYPE type)

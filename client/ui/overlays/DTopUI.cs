@@ -51,7 +51,6 @@ public sealed class DTopUI : Component
         _rubyButton.OnClickAddListener(OnClickRubyButton);
         _coinButton.OnClickAddListener(OnClickCoinButton);
         _optionBtn.OnClickAddListener(OnClickOptionButton);
-        _heartButton.Enabled = _rubyButton.Enabled = _coinButton.Enabled = DShopPopup.Address.Exists;
         _optionBtn.GameObject.SetActive(DOptionPopup.Address.Exists);
         WireBubble(_levelSpeechBubbleActiveButton, _levelSpeechBubbleInactiveButton, LevelDescBubbleActive);
         WireBubble(_heartSpeechBubbleActiveButton, _heartSpeechBubbleInactiveButton, HeartDescBubbleActive);

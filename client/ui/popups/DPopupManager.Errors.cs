@@ -113,7 +113,7 @@ public sealed partial class DPopupManager
     public DCommonPopup OpenLackPopup(DItemDescriptor item, Action openShop, Action? onNo = null)
     {
         string text = StringDescriptorManager.GetString("All_Common_Error_Money_Lack_Msg", NameOf(item));
-        return DShopPopup.Address.Exists ? OpenCommonPopup(text, openShop, onNo, DCommonPopup.E_TYPE.CONFIRM) : OpenCommonPopup(text, onNo);
+        return OpenCommonPopup(text, openShop, onNo, DCommonPopup.E_TYPE.CONFIRM);
     }
 
     public DPopupBase? OnErrorExceedMaxMoney(DResponse response) =>

@@ -1,6 +1,6 @@
 using VORNA.Network;
 using Vorna.Protocol;
-using Vorna.Sdk;
+using VORNA.Billing;
 
 namespace Vorna.Gallery;
 
@@ -19,8 +19,7 @@ public sealed class PurchasePage : GamePopupPage
             DPurchaseCommonPopup.Address.Open()!.SetErrorCode(VORNA_ENUM_ErrCode.ERR_NOT_ENOUGH_RUBY);
         if (Words.Contains("store"))
         {
-            using var product = new BillingProductInfo();
-            product.setDisplayPrice("US$ 1.99");
+            var product = new BillingProductInfo { displayPrice = "US$ 1.99" };
             popup.SetPrice(new PaymentProductPrice(), product);
         }
         if (Words.Contains("lacking")) popup.SetErrorCode(VORNA_ENUM_ErrCode.ERR_NOT_ENOUGH_RUBY);

@@ -1,0 +1,120 @@
+using Vorna.Engine;
+using Vorna.Protocol;
+using Vorna.Sdk;
+using VORNA.Network;
+using VORNA.Network.Request;
+using BillingProductInfo = VORNA.Billing.BillingProductInfo;
+
+namespace Vorna;
+
+/// <summary>
+/// One purchase of rubies: the game server's order, the store, the game server's grant. From the store's yes until the grant the
+/// order is kept on the device, so that nothing that was paid is forgotten.
+/// </summary>
+public sealed class RubyPurchase(StoreProduct product, DShopPopup shopPopup)
+{
+    private const string PaidOrderKey = "PAID_RUBY_ORDER";
+
+    private sealed class PaidOrder
+    {
+        public int shopId, productId;
+        public string currency = "", price = "", shopOrderId = "", returnParam = "", comment = "";
+    }
+
+    private static DNetworkHandler NetworkHandler => DNetworkHandler.Instance;
+    private static DQuibServiceController Services => DQuibServiceController.Instance;
+
+    /// <summary>When the store can't tell, the publisher's services say so, and nobody is called.</summary>
+    public static void AskPrices(List<RubyProduct> products, Action<List<BillingProductInfo>> onPrices)
+    {
+        using var codes = new StringList();
+        foreach (var product in products) codes.Add(product.productPrice.paymentCode);
+        Services.CheckProductInfo(codes, answer => onPrices(
+        [
+            .. (answer.Result?.getProductList().AsEnumerable() ?? []).Select(info => new BillingProductInfo
+            {
+                productId = info.getProductId() ?? "",
+                currency = info.getCurrency() ?? "",
+                price = info.getPrice() ?? "",
+                displayPrice = info.getDisplayPrice() ?? "",
+            }),
+        ]));
+    }
+
+    /// <summary>Asks again for a grant that never came. The player isn't troubled if that fails too.</summary>
+    public static void FinishOpenOrder()
+    {
+        if (StoredRecords.Read<PaidOrder>(PaidOrderKey) is not { } order) return;
+        RequestGrant(order, _ => TellGranted(), refusal =>
+        {
+            if (refusal.ErrorCode == (int)VORNA_ENUM_ErrCode.ERR_ITEM_INVALID_PURCHASE_REQUEST) ForgetOrder();
+        });
+    }
+
+    public void Begin() => Services.CheckOsprellForceUpdateOrMaintenance(isHeldUp =>
+    {
+        if (!isHeldUp)
+            NetworkHandler.RequestOrderBuyRubyInShop(OnOrdered, product.ShopId, product.ProductId, shopPopup.OnResError(OnOrdered));
+    });
+
+    private void OnOrdered(DResponse response)
+    {
+        var order = response.GetResponseMessage<OrderBuyRubyInShop>()!;
+        Services.DoPurchase(product.Ruby.productPrice.paymentCode, order.cpId, order.serviceUrl, order.returnParam, order.shopOrderId,
+            order.comment, _ => OnPaid(order), OnStoreError);
+    }
+
+    private void OnPaid(OrderBuyRubyInShop order)
+    {
+        var paid = new PaidOrder
+        {
+            shopId = product.ShopId,
+            productId = product.ProductId,
+            currency = product.Billing.currency,
+            price = product.Billing.price,
+            shopOrderId = order.shopOrderId,
+            returnParam = order.returnParam,
+            comment = order.comment,
+        };
+        StoredRecords.Save(PaidOrderKey, paid);
+        RequestGrant(paid, OnGranted, shopPopup.OnResError(OnGranted));
+    }
+
+    private void OnGranted(DResponse response)
+    {
+        TellGranted();
+        var shop = response.GetResponseMessage<BuyRubyInShop>()!;
+        if (shop.shopId != product.ShopId) shopPopup.Alive()?.RefreshShopItemList(shop.shopId, shop.productList);
+    }
+
+    /// <summary>False for an error that isn't the store's own.</summary>
+    private bool OnStoreError(DQuibBillingPurchaseResponse response)
+    {
+        var error = (BillingError)response.Error!.getCode();
+        if (!Enum.IsDefined(error)) return false;
+        var popups = DPopupManager.Instance;
+        if (error == BillingError.BillingAppStoreCancelError)
+            popups.OpenCommonPopup(response.Error.getMessage() ?? "").ForceActiveSystemFontType();
+        else
+            popups.OpenCommonPopup(DPopupManager.StringDescriptorManager.GetString("All_shop_Alert_BuyError", (int)error),
+                () => shopPopup.Alive()?.RefreshCurrShopItemList());
+        return true;
+    }
+
+    private static void RequestGrant(PaidOrder order, Action<DResponse> onGranted, Action<DResponse> onError) =>
+        NetworkHandler.RequestBuyRubyInShop(onGranted, order.shopId, order.productId, order.currency, order.price, order.shopOrderId,
+            order.returnParam, order.comment, onError);
+
+    private static void TellGranted()
+    {
+        ForgetOrder();
+        DSoundPlayer.PlaySound("SFX_UI_RubyGet");
+        DShopPopup.TellSuccess();
+    }
+
+    private static void ForgetOrder()
+    {
+        StoredSettings.Remove(PaidOrderKey);
+        StoredSettings.Save();
+    }
+}

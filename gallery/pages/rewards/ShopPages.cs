@@ -1,0 +1,37 @@
+using Vorna.Engine;
+using VORNA.Network.Request;
+
+namespace Vorna.Gallery;
+
+public abstract class ShopPage(DShopPopup.E_TAB_STATE tab) : GamePopupPage
+{
+    protected override void Open()
+    {
+        MadeUp.AnswerOffline(
+            new EnterHeartShop { productList = MadeUp.HeartProducts() },
+            new EnterCoinShop { productList = MadeUp.CoinProducts() },
+            new EnterRubyShop { productList = [] });
+        DDataManager.Instance.OptionData.SetServiceCountryCode(DDataManager.Instance.OptionData.GetLanguageCode());
+        DShopPopup.Open(tab);
+
+        // There is no store here to tell the prices.
+        var shop = DShopPopup.Address.Active!;
+        shop.GetBelow<DRubyShopListBox>(inactive: true)!.InitList(
+            0, MadeUp.RubyProducts(), [.. Enumerable.Range(1, 4).Select(parcel => MadeUp.StorePrice(parcel, "Free"))], shop);
+    }
+}
+
+public sealed class ShopHeartsPage() : ShopPage(DShopPopup.E_TAB_STATE.HEART)
+{
+    public override string About => "hearts in the shop, with a bonus, an extra and an empty place";
+}
+
+public sealed class ShopRubiesPage() : ShopPage(DShopPopup.E_TAB_STATE.RUBY)
+{
+    public override string About => "the day's ruby parcels";
+}
+
+public sealed class ShopCoinsPage() : ShopPage(DShopPopup.E_TAB_STATE.COIN)
+{
+    public override string About => "coins in the shop, some on sale";
+}

@@ -1,0 +1,149 @@
+using System.Net.Http.Json;
+using Vorna.Engine;
+using VORNA.Network.Request;
+using Vorna.Sdk;
+using Vorna.Server;
+using Vorna.StandIn;
+
+namespace Vorna.Tests;
+
+public sealed class RubyRoadTests : ShopperTest
+{
+    private const string FirstParcel = "a_tc_buy_ruby_20";
+    private const int ShopId = 4;
+    private static readonly HttpClient Web = new();
+
+    private LocalSdk? _sdk;
+
+    private void EnterShop()
+    {
+        string game = Server.GameAddress;
+        _sdk =
+            SdkLibraries.StartStandIn(Task.FromResult(new ServerAddresses(game, "", LocalServer.AccountsAddress(game))), false, StoreKey);
+        DQuibServiceProxy.Instance.Initialize((_, _, _) =>
+            DQuibServiceProxy.Instance.SignIn(AuthProvider.AuthProviderGuest, (_, _) => { }));
+        Loop.Advance(10);
+        Ask<Login>(Client.ReqLogin(0, DQuibServiceProxy.Instance.GetUserKey(), DQuibServiceProxy.Instance.GetAccessToken(), new()));
+        DShopPopup.Open(DShopPopup.E_TAB_STATE.RUBY);
+        Loop.Advance(30);
+        Press(Card(0), "Buy");
+        Assert.Contains("Sign in with Quib", Read(Top));
+        Press(Top, "No");
+    }
+
+    private static void Buy(int card)
+    {
+        Press(Card(card), "Buy");
+        Press(Top, "Yes");
+    }
+
+    [Fact]
+    public void One_parcel_a_day_comes_through_the_store()
+    {
+        EnterShop();
+        var (rubies, hearts) = (RubyCount, HeartCount);
+        Assert.Equal("3 | 5 | + Hearts | Free", Read(Card(1)));
+        Buy(1);
+        Assert.StartsWith("Thank you!", Read(Top));
+        Press(Top, "Close");
+        Buy(0);
+        Press(Assert.IsType<DCommonTitlePopup>(Top), "Yes");
+        Assert.Equal((rubies + 5, hearts + 3), (RubyCount, HeartCount));
+
+        Time.Now += TimeSpan.FromDays(1);
+        Buy(0);
+        Assert.Equal(rubies + 12, RubyCount);
+    }
+
+    [Fact]
+    public void A_store_that_fails_is_told_and_costs_no_parcel()
+    {
+        EnterShop();
+        int rubies = RubyCount;
+        _sdk!.Troubles.Set("doPurchase=error:-62275 x1");
+        Buy(0);
+        Assert.Contains("(-62275)", Read(Top));
+        Press(Top, "Close");
+        Buy(0);
+        Assert.Equal(rubies + 7, RubyCount);
+    }
+
+    [Fact]
+    public void A_grant_that_failed_is_asked_for_at_the_next_visit()
+    {
+        EnterShop();
+        int rubies = RubyCount;
+        Server.Faults.Set("VORNA_REQ_BuyRubyInShop=error:60006 x1");
+        Buy(0);
+        for (int visit = 0; visit < 2; visit++)
+        {
+            DPopupManager.Instance.CloseAllPopup();
+            DShopPopup.Open(DShopPopup.E_TAB_STATE.HEART);
+            Loop.Advance(30);
+            Assert.Equal((rubies + 7, visit == 0), (RubyCount, Top is DCommonPopup));
+        }
+    }
+
+    [Fact]
+    public void A_game_that_ends_before_the_grant_has_its_rubies_at_the_next_start()
+    {
+        int rubies = RubyCount;
+        var order = Order();
+        Assert.Equal(200, Tell(order));
+        Assert.Equal(200, Tell(order));
+        Restart();
+        Assert.Equal(rubies + 7, RubyCount);
+        Assert.Equal((0, rubies + 7), (Grant(order), RubyCount));
+    }
+
+    [Fact]
+    public void Only_the_stores_word_for_that_very_order_lets_its_owner_have_it()
+    {
+        int rubies = RubyCount;
+        var (order, second) = (Order(), Order());
+        Assert.Equal(403, Tell(order, key: "guessed"));
+        Assert.Equal(409, Tell(order, product: "a_tc_buy_ruby_65"));
+        Assert.Equal(409, Tell(order, buyer: "somebody else"));
+        Assert.Equal(409, Tell(new() { serviceUrl = order.serviceUrl, shopOrderId = order.shopOrderId, returnParam = second.returnParam }));
+        Assert.Equal(70015, Grant(order));
+        Assert.Equal((200, 409), (Tell(order), Tell(second)));
+        Assert.Equal((30010, 30010), (Grant(order, price: "9"), Grant(order, productId: 2)));
+        Assert.Equal(rubies, RubyCount);
+
+        Restart("somebody else");
+        Assert.Equal(30010, Grant(order));
+    }
+
+    [Fact]
+    public void What_the_store_does_not_sell_leaves_no_card_behind()
+    {
+        var shop = DShopPopup.Address.Open()!;
+        var list = shop.GetBelow<DRubyShopListBox>(inactive: true)!;
+        list.GameObject.SetActive(true);
+        list.InitList(1, MadeUp.RubyProducts(), [MadeUp.StorePrice(1, "$1"), MadeUp.StorePrice(2, "$2")], shop);
+        list.InitList(1, MadeUp.RubyProducts(), [MadeUp.StorePrice(3, "$3"), MadeUp.StorePrice(3, "$4")], shop);
+        Assert.Equal("1 | 5 | + Practice ticket | $4", Read(list));
+        Assert.Single(list.GetAllBelow<Button>());
+    }
+
+    private static OrderBuyRubyInShop Order() => Ask<OrderBuyRubyInShop>(Client.ReqOrderBuyRubyInShop(ShopId, 1));
+
+    private static int Grant(OrderBuyRubyInShop order, string price = "0", int productId = 1) =>
+        Ask(Client.ReqBuyRubyInShop(ShopId, productId, "USD", price, order.shopOrderId, order.returnParam, "")).ErrorCode;
+
+    private static int Tell(OrderBuyRubyInShop order, string key = StoreKey, string product = FirstParcel, string buyer = "me")
+    {
+        using var post = new HttpRequestMessage(HttpMethod.Post, order.serviceUrl);
+        post.Headers.Add("X-Store-Key", key);
+        post.Content =
+            JsonContent.Create(new StoreWord(order.shopOrderId, product, KeyOf(buyer), "no. " + order.shopOrderId, order.returnParam));
+        using var answer = Web.Send(post);
+        return (int)answer.StatusCode;
+    }
+
+    public override void Dispose()
+    {
+        _sdk?.Dispose();
+        base.Dispose();
+    }
+}

@@ -1,0 +1,98 @@
+using Vorna.Engine;
+using Vorna.Protocol;
+using static Vorna.DShopPopup;
+
+namespace Vorna.Tests;
+
+public sealed class ShopTests : ShopperTest
+{
+    private void Open(E_TAB_STATE tab, int rubies)
+    {
+        Arrange(turn => turn.Player.Rubies = rubies);
+        DShopPopup.Open(tab);
+        Loop.Advance(30);
+    }
+
+    private static void Buy(int card)
+    {
+        Press(Card(card), "Buy");
+        Press(Top, "Yes");
+    }
+
+    [Theory]
+    [InlineData(E_TAB_STATE.HEART, 1, "12 | 10 + 2 hearts | Bonus | 10", 90, 12, 0, 0)]
+    [InlineData(E_TAB_STATE.HEART, 2, "1 | 10 | + Hour of quick hearts | 15", 85, 10, 0, 1)]
+    [InlineData(E_TAB_STATE.COIN, 3, "7,200 | 6,000 + 1,200 coins | Best | 100", 0, 0, 7200, 0)]
+    public void A_product_brings_what_its_card_says(E_TAB_STATE tab, int card, string says, int rubies, int hearts, int coins, int gifts)
+    {
+        var (hadHearts, hadCoins, hadGifts) = (HeartCount, CoinCount, Player.RPMailInfo.CurrentValue.giftMailCount);
+        Open(tab, 100);
+        Assert.Equal(says, Read(Card(card)));
+        Buy(card);
+        Assert.StartsWith("Thank you!", Read(Top));
+        Restart();
+        Assert.Equal((rubies, hadHearts + hearts, hadCoins + coins), (RubyCount, HeartCount, CoinCount));
+        Assert.Equal(hadGifts + gifts, Player.RPMailInfo.CurrentValue.giftMailCount);
+    }
+
+    [Fact]
+    public void Nobody_pays_more_than_they_have_seen()
+    {
+        Open(E_TAB_STATE.COIN, 100);
+        Time.Now += TimeSpan.FromDays(3);
+        Buy(0);
+        Press(Top, "Close");
+        Assert.Equal((92, "600 | Sale | 10 | 8"), (RubyCount, Read(Card(0))));
+
+        Time.Now += TimeSpan.FromDays(2);
+        Buy(0);
+        Assert.StartsWith("ERR_EVENT_FINISHED", Read(Top));
+        Press(Top, "Close");
+        Assert.Equal((92, "600 | 10"), (RubyCount, Read(Card(0))));
+    }
+
+    [Theory]
+    [InlineData(2, 1, 5, 20008)]
+    [InlineData(1, 9, 5, 20034)]
+    [InlineData(1, 4, 5, 20019)]
+    [InlineData(1, 1, 995, 20011)]
+    public void The_server_checks_shop_product_price_and_room(int shopId, int productId, int hearts, int error)
+    {
+        Arrange(turn => (turn.Player.Rubies, turn.Player.Hearts) = (24, hearts));
+        Assert.Equal(error, Ask(Client.ReqBuyHeartInShop(shopId, productId)).ErrorCode);
+        Restart();
+        Assert.Equal((24, hearts), (RubyCount, HeartCount));
+    }
+
+    [Theory]
+    [InlineData("lost")]
+    [InlineData("cut")]
+    [InlineData("dropped")]
+    [InlineData("silent")]
+    public void Trouble_is_told_and_a_purchase_counts_once(string trouble)
+    {
+        int coins = CoinCount;
+        Server.Faults.Set($"VORNA_REQ_EnterCoinShop={trouble} x1");
+        Server.Faults.Set($"VORNA_REQ_BuyCoinInShop={trouble} x2");
+        Open(E_TAB_STATE.COIN, 100);
+        Retry();
+        Buy(0);
+        Retry();
+        Retry();
+        Assert.StartsWith("Thank you!", Read(Top));
+        Assert.Equal((90, coins + 600), (RubyCount, CoinCount));
+    }
+
+    [Fact]
+    public void A_tab_asks_once_a_visit_and_again_after_an_error()
+    {
+        Server.Faults.Set("VORNA_REQ_EnterHeartShop=error:60006 x1");
+        Open(E_TAB_STATE.HEART, 0);
+        Press(Top, "Yes");
+        Client.RequestAction += request => Told.Add(request.GetName());
+        foreach (var tab in new[] { E_TAB_STATE.HEART, E_TAB_STATE.COIN, E_TAB_STATE.HEART }) DShopPopup.Open(tab);
+        Press(Top, "Back");
+        DShopPopup.Open(E_TAB_STATE.HEART);
+        Assert.Equal([nameof(VORNA_REQ_EnterHeartShop), nameof(VORNA_REQ_EnterCoinShop), nameof(VORNA_REQ_EnterHeartShop)], Told);
+    }
+}
