@@ -21,8 +21,8 @@ sealed class Notices : Feature
         if (week < 0)
             return;
 
-        var theme = Add(ThemeNames[Themes.OfWeek(turn)], monday, days: 7, popupOn: monday);
-        ShowAtCapsule(theme, VORNA_ENUM_CharacterGacha.SELECT, "select");
+        string theme = ThemeNames[Themes.OfWeek(turn)];
+        ShowAtCapsule(Add(theme, monday, days: 7, popupOn: monday), VORNA_ENUM_CharacterGacha.SELECT, theme);
 
         var collectingSince = monday.AddDays(-7 * (week % 2));
         Add(Collections[week / 2 % Collections.Length], collectingSince, days: 14, popupOn: collectingSince.AddDays(1));
