@@ -96,6 +96,27 @@ public sealed class CarouselTests : LobbyTest
         Assert.Equal(middle, Middle);
     }
 
+    [Theory]
+    [InlineData(320, 72, 0, true, false)]    // let go too early
+    [InlineData(320, 200, 0, true, true)]
+    [InlineData(320, 200, 20, true, false)]  // moved while the ring filled
+    [InlineData(8, 200, 0, false, false)]    // beside the home
+    public void A_long_press_on_the_home_fills_a_ring_and_opens_it_once(float x, int frames, float slip, bool hasRing, bool opens)
+    {
+        var place = OnTheLand with { X = x };
+        Input.Press(place);
+        Loop.Advance(60);
+        Assert.Equal(hasRing, Lobby.LobbyUI.TapGauge.IsActive);
+        Input.Move(place += new Vector2(0, slip));
+        Loop.Advance(frames - 60);
+        Input.Release(place);
+        Loop.Advance(60);
+        Assert.False(Lobby.LobbyUI.TapGauge.IsActive);
+        Assert.Equal(opens ? 1 : 0, Server.Requests.Count(request => request.Message is VORNA_REQ_EnterCharacterInven));
+        Assert.Equal(opens, DCharacterManagementPopup.Address.IsOpen);
+        Assert.Equal(opens, Row.CenterDioramaView()!.Stage!.PauseUpdate);   // behind a popup that covers it
+    }
+
     [Fact]
     public void The_equipped_toy_comes_back_when_the_last_popup_has_closed()
     {
