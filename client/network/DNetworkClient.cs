@@ -30,6 +30,9 @@ public sealed partial class DNetworkClient : DSingleton<DNetworkClient>
     /// <summary>Tells whether the device has no network at all. A server on the same machine needs none.</summary>
     public Func<bool> IsDeviceOffline { get; set; }
 
+    /// <summary>For the gallery: answers in the server's place, unless it gives null.</summary>
+    internal Func<IMessage, DResponse?>? MadeUpAnswer { get; set; }
+
     public OfflineDataManager OfflineDataManager { get; } = new();
 
     /// <summary>Requests that have not ended yet.</summary>
@@ -75,9 +78,11 @@ public sealed partial class DNetworkClient : DSingleton<DNetworkClient>
         var answers = new Subject<DResponse>();
         int begun = _restarts;
         IsOffline = IsDeviceOffline();
-        if (IsOffline && OfflineDataManager.CanTranslateMessage(message))
+        var answer = IsOffline && OfflineDataManager.CanTranslateMessage(message)
+            ? OfflineDataManager.TranslateMessage(message)
+            : MadeUpAnswer?.Invoke(message);
+        if (answer != null)
         {
-            var answer = OfflineDataManager.TranslateMessage(message);
             MainThread.Post(() => Deliver(message, answers, answer, begun));
         }
         else

@@ -33,7 +33,7 @@ public sealed class DTutorialSystem : DSingleton<DTutorialSystem>
     public SkeletonGraphic? InGameTutorialCharacter { get; set; }
     /// <summary>The stage to guide through; none ends that.</summary>
     public void InitGameController(DInGameController? controller) { }
-    public void LoadTurtorial(string resourceName) { }
+    public void LoadTurtorial(string resourceName, DTutorialNodeAttribute? attribute = null) { }
     public void LoadStep(int step) { }
 
     /// <summary>Keeps a lesson for the moment that it fits.</summary>

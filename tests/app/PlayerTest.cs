@@ -21,6 +21,9 @@ public abstract class PlayerTest : EngineTest
     /// <summary>The files that were asked for, in order.</summary>
     protected List<string> Fetched { get; } = [];
 
+    // Without the login card, which would stand before everything else in the lobby.
+    private static Feature[] Features => [.. Feature.All.Where(feature => feature is not LoginCard)];
+
     protected static string Cache => DAssetBundleCache.AssetBundlesPath;
 
     protected PlayerTest()
@@ -38,7 +41,8 @@ public abstract class PlayerTest : EngineTest
         await context.Response.Body.WriteAsync(bytes);
     }
 
-    protected void StartGameServer(int port = 0) => _game = LocalServer.Start(Data, new ServerOptions { Seed = 1, Port = port });
+    protected void StartGameServer(int port = 0) =>
+        _game = LocalServer.Start(Data, new ServerOptions { Seed = 1, Port = port, Features = Features });
     protected int StopGameServer()
     {
         int port = new Uri(_game!.GameAddress).Port;

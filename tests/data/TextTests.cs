@@ -19,7 +19,7 @@ public sealed class TextTests : EngineTest
         Assert.Equal("No_Such_Text", Texts.GetString("No_Such_Text"));
         DDataManager.Instance.OptionData.LanguageType = EDLanguageType.EN;
         Assert.Equal("Play", Texts.GetString("Lobby_Button_Play"));
-        Assert.Equal("Toy missions", Texts.GetString("Mission_ToyMission_Title_ToyMission"));
+        Assert.Equal("Wishes", Texts.GetString("Mission_ToyMission_Title_ToyMission"));
     }
 
     [Fact]

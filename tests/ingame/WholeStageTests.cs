@@ -58,6 +58,11 @@ public sealed class WholeStageTests : ServerTest
             popup.Close();
         }
         Loop.Advance(60);
+        while (DPopupManager.Instance.ActivePopupList.Count > 0)   // the lobby's notices
+        {
+            DPopupManager.Instance.CloseAllPopup();
+            Loop.Advance(10, 0.1f);
+        }
     }
 
     private static DResponse AskToPlay() => Ask(Client.ReqPlayStage(Ask<EnterBoosterShop>(Client.ReqEnterBoosterShop([])).shopId, [], []));

@@ -28,6 +28,7 @@ public abstract class ShopperTest : ServerTest
 
     protected LocalServer Server { get; private set; } = null!;
 
+    protected virtual string[] MoreFeatures => [];
     protected static DPopupBase Top => DPopupManager.Instance.ActivePopupList[^1];
     protected static int CoinCount => Player.RPCoinInfo.CurrentValue.count;
     protected static int RubyCount => Player.RPRubyInfo.CurrentValue.count;
@@ -36,7 +37,7 @@ public abstract class ShopperTest : ServerTest
     /// <summary>Only the features that these tests are about, so that nobody else sends mail.</summary>
     protected void Restart(string userKey = "me")
     {
-        string[] wanted = ["Account", "Lobby", "Mail", "MailBox", "Boxes", "LoginGifts", "Shops", "RubyShop"];
+        string[] wanted = ["Account", "Lobby", "Mail", "MailBox", "Boxes", "LoginGifts", "Shops", "RubyShop", .. MoreFeatures];
         Server = Serve(new ServerOptions
         {
             Features = [_arranger, .. Feature.All.Where(feature => wanted.Contains(feature.Name))],

@@ -19,7 +19,7 @@ public sealed partial class DResourceSystem
                 BehaviorTreeAssetResource.LoadAllAsync(kind, dioramas.GetDioramaData(row.DioramaId).ResourceID)),
             SpriteAtlasCommonUI or Sprite_InGame_UI or Sprite_CharacterThumbnail or Sprite_CharacterThumbnailFace
                 or Sprite_Tutorial or Sprite_Loading
-                or StampMissionEvent or CollectEvent_001 or CollectEvent_002 => SpriteAtlasResource.LoadAllAsync(kind),
+                or StampMissionEvent or CollectEvent_001 or CollectEvent_002 or CollectEvent_003 => SpriteAtlasResource.LoadAllAsync(kind),
             Animation_UI => AnimationClipResource.LoadAllAsync(kind),
             outgameSndPrefab or LobbyObjects => GameObjectResource.LoadAllAsync(kind),
             DioramaEffect =>

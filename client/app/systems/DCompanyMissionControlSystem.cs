@@ -21,6 +21,10 @@ public sealed class DCompanyMissionControlSystem : Component, IVornaComponent
         Events.OnResCompanyMissionInfo(RemainUnreceivedReward());
     }
 
+    /// <summary>An order has been handed over, and none runs any more.</summary>
+    public void OnResSetReward(int setId, CompanyMissionSet missionSet) =>
+        (_companyMissionInfo.missionSetMap[setId], CompanyMissionSelectID) = (missionSet, 0);
+
     /// <summary>To be called after a reward has been marked as taken in the kept record.</summary>
     public void OnRewardedCompanyMission() => Events.OnRewardedCompanyMission(RemainUnreceivedReward());
 

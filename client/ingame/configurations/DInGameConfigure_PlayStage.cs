@@ -50,7 +50,7 @@ public sealed class DInGameConfigure_PlayStage : DInGameConfigure
                     popup.SetCompleteStampEventMissionNotify()));
         if (response.GetResponseMessage<MissionCollectItemInfoOnClearStage>() is { } collected)
             process.AddProcess(COLLECT_EVENT_REWARD, () =>
-                process.OpenStep(new PopupAddress<DPopupBase>("Event/CollectEvent/CollectEventPopup"),
+                process.OpenStep(DCollectEventPopup.Address,
                     component: new DCollectEventPopupComponent_ClearStage(collected)));
         AddInGameLog(process);
         process.StartProcess(null);

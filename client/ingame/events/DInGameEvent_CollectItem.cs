@@ -30,6 +30,7 @@ public class DInGameEvent_CollectItem(MissionCollectItemInfoOnPlayStage eventInf
     public override void Invoke(DBlockActor block)
     {
         var place = block.Transform.Position;
+        // An event without a bundle of effects has its effect in the first one.
         var kind = DStringUtil.TryParseEnum(BundleName + "_Effect", EDAssetBundle.CollectEvent_001_Effect);
         DEffectSystem.Instance.PlayEffectRenewal(kind, DCollectEventUtil.GetEffectName(BundleName, ItemEffect), place, false, null, 500);
         DSoundPlayer.PlaySound(DCollectEventUtil.GetSoundName(BundleName, ItemSound));

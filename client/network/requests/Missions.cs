@@ -15,16 +15,17 @@ public sealed partial class DNetworkHandler
     public PendingRequest RequestStartCompanyMission(Action<DResponse> onStartCompanyMission, int setId) =>
         Ask(NetworkClient.ReqStartCompanyMission(setId), onStartCompanyMission);
 
-    public PendingRequest RequestCompanyMissionSetReward(Action<DResponse> onCompanyMissionSetReward, int setId) =>
-        Ask(NetworkClient.ReqRequestCompanyMissionSetReward(setId), onCompanyMissionSetReward);
+    public PendingRequest RequestCompanyMissionSetReward(Action<DResponse> onCompanyMissionSetReward, int setId,
+        Action<DResponse>? onError = null) =>
+        Ask(NetworkClient.ReqRequestCompanyMissionSetReward(setId), onCompanyMissionSetReward, onError);
 
     public PendingRequest RequestCompanyMissionGroupReward(Action<DResponse> onCompanyMissionGroupReward,
-        int setId, List<int> groupIdList) =>
-        Ask(NetworkClient.ReqRequestCompanyMissionGroupReward(setId, groupIdList), onCompanyMissionGroupReward);
+        int setId, List<int> groupIdList, Action<DResponse>? onError = null) =>
+        Ask(NetworkClient.ReqRequestCompanyMissionGroupReward(setId, groupIdList), onCompanyMissionGroupReward, onError);
 
     public PendingRequest RequestCompanyMissionReward(Action<DResponse> onCompanyMissionReward, int setId,
-        int groupId, List<int> missionIdList) =>
-        Ask(NetworkClient.ReqRequestCompanyMissionReward(setId, groupId, missionIdList), onCompanyMissionReward);
+        int groupId, List<int> missionIdList, Action<DResponse>? onError = null) =>
+        Ask(NetworkClient.ReqRequestCompanyMissionReward(setId, groupId, missionIdList), onCompanyMissionReward, onError);
 
     public PendingRequest RequestGetLoginPresenceEventInfo(Action<DResponse> onResponse) =>
         Ask(NetworkClient.ReqGetLoginPresenceEventInfo(), onResponse);

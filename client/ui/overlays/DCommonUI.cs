@@ -14,7 +14,7 @@ public sealed class DCommonUI : DSingleton<DCommonUI>
     [Wired] private DTopUI? _topUI;
     private DRankingDownNoticePopup? _rankingDownNoticePopup;
     private bool _isReserveTopUIChangeOrder, _isAlreadyTopUIOn;
-    private int _reservedTopUIOrder;
+    private int _reservedTopUIOrder, _coverCount;
 
     public static bool Instatiated { get; private set; }
 
@@ -54,6 +54,14 @@ public sealed class DCommonUI : DSingleton<DCommonUI>
         SetTopUISoringOrder(_isReserveTopUIChangeOrder ? _reservedTopUIOrder : COMMON_UI_DEFAULT_ORDER);
         _isReserveTopUIChangeOrder = false;
         SetButtonsInteraction(true);
+    }
+
+    /// <summary>Counted, and apart from who switches the bar on and off: see <see cref="CoversTopBar"/>.</summary>
+    public void CoverTopUI(bool isCovered)
+    {
+        _coverCount += isCovered ? 1 : -1;
+        if (_topUI.Alive()?.GameObject.GetOrAdd<CanvasGroup>() is { } bar)
+            (bar.Alpha, bar.BlocksTouches) = _coverCount > 0 ? (0, false) : (1, true);
     }
 
     /// <summary>Hides the top bar for a scene, and afterwards brings it back if it was there.</summary>

@@ -1,0 +1,35 @@
+using Vorna.Engine;
+using VORNA.Network;
+
+namespace Vorna;
+
+/// <summary>One reward that an event has just brought.</summary>
+public abstract class EarnedRewardPopup : DPopupBase
+{
+    [Wired] private Label _title = null!, _subTitle = null!, _amount = null!, _bottomDesc = null!;
+    [Wired] private Image _rewardImage = null!;
+    [Wired] private Button _closeButton = null!;
+
+    protected override void OnAwake() => _closeButton.OnClickAddListener(CloseWithSoundCancel);
+
+    public override void SetComponent(IPopupComponent component)
+    {
+        base.SetComponent(component);
+        component.Init(this);
+    }
+
+    internal void Show(EarnedReward earned)
+    {
+        (_title.Text, _subTitle.Text, _bottomDesc.Text) = (earned.title, earned.subTitle, earned.bottomText);
+        DUIUtil.SetRewardPicture(_rewardImage, earned.reward);
+        _amount.Text = DStringUtil.CommaNumberText(earned.reward.rewardAmount);
+    }
+}
+
+/// <summary>Fills an <see cref="EarnedRewardPopup"/> with ready texts.</summary>
+public abstract record EarnedReward(string title, string subTitle, Reward reward, string bottomText) : IPopupComponent
+{
+    public void Init(DPopupBase popup) => (popup as EarnedRewardPopup)?.Show(this);
+
+    public void OnCompleteOpenAnim() { }
+}

@@ -1,0 +1,49 @@
+using Vorna.Protocol;
+
+namespace Vorna;
+
+/// <summary>The questions, notices and periods that several events share.</summary>
+public static class EventDialogs
+{
+    private static DStringDescriptorManager Texts => DDataManager.Instance.GameData.StringDescriptorManager;
+
+    /// <summary>"12.22~01.05 05:00", by the player's clock.</summary>
+    public static string Period(long beginDate, long endDate)
+    {
+        var (begin, end) = (Local(beginDate), Local(endDate));
+        string time = Texts.GetString("All_Event_Popup_LoginTime", DateUtil.GetTimeForm(end));
+        return $"{DateUtil.GetDateForm(begin)}~{DateUtil.GetDateForm(end)} {time}";
+    }
+
+    /// <summary>The same for the list, where the words for "until" stand around all of it.</summary>
+    public static string ListedPeriod(long beginDate, long endDate)
+    {
+        var (begin, end) = (Local(beginDate), Local(endDate));
+        return Texts.GetString("All_Event_Popup_LoginTime",
+            $"{DateUtil.GetDateForm(begin)}~{DateUtil.GetDateForm(end)} {DateUtil.GetTimeForm(end)}");
+    }
+
+    /// <summary>A stage counts for an order or for collecting, never for both.</summary>
+    public static void AskToChange(Action onYes) =>
+        Ask("Event_Title_EventChange_01", "Event_Desc_EventChange_02", "Event_Desc_EventChange_03", onYes);
+
+    public static void Ask(string titleKey, string textKey, string bottomKey, Action onYes) =>
+        DPopupManager.Instance.OpenCommonTitlePopup(Texts.GetString(titleKey), Texts.GetString(textKey), onYes,
+            type: DCommonTitlePopup.E_TYPE.CONFIRM, bottomContents: Texts.GetString(bottomKey));
+
+    public static DPopupBase Tell(string textKey, Action onOk) =>
+        DPopupManager.Instance.OpenCommonTitlePopup(Texts.GetString("All_Common_Title_Alert"), Texts.GetString(textKey), onOk);
+
+    /// <summary>
+    /// For the requests of the collecting event: tells that it is over, offers another try when the server wasn't reached, and
+    /// only logs other refusals.
+    /// </summary>
+    public static Action<DResponse> OnCollectError(Action<DResponse> onSuccess, Action onFinished) => response =>
+    {
+        if (response.ErrorCode == (int)VORNA_ENUM_ErrCode.ERR_EVENT_FINISHED) Tell("Event_CollectEvent_Desc_EventEndPopUp", onFinished);
+        else if (response.ErrorCode < 0) DPopupManager.Instance.OpenErrorPopup(response, onSuccess, OnCollectError(onSuccess, onFinished));
+        else Debug.Log($"The collecting event was refused with {response.ErrorCode}.");
+    };
+
+    private static DateTime Local(long date) => DateUtil.FromTimestamp(DateUtil.GetLocalTimeStamp(DateUtil.FromTimestamp(date)));
+}

@@ -1,0 +1,105 @@
+using Vorna.Engine;
+using VORNA.Network;
+using VORNA.Network.Request;
+
+namespace Vorna;
+
+// After a stage: the gauge fills, each reward shows, and the next step comes up. Counts are totals since the event began.
+public sealed partial class DCollectEventPopup
+{
+    private const float GaugeSeconds = 1, Pause = 0.5f, NextStepDelay = 0.3f;
+
+    public static MissionCollectItemReward? GetStepReward(List<MissionCollectItemReward> rewards, int step) =>
+        rewards.Find(entry => entry.step == step);
+
+    /// <summary>Shows a step with its reward, and gives its goal. A step that the event doesn't list has neither.</summary>
+    internal int ShowStep(int step, int count)
+    {
+        var entry = GetStepReward(_eventInfo.rewardInfo.rewardList, step);
+        int goal = entry?.conditionCount ?? 0;
+        SetRewardOrderText(step, _eventInfo.maxStep);
+        SetReward(entry?.reward);
+        SetMissionProgress(count, goal);
+        return goal;
+    }
+
+    public void StartRewardDirection(MissionCollectItemInfoOnClearStage message) => StartRoutine(DoRewardDirection(message));
+
+    public IEnumerator<Wait> DoRewardDirection(MissionCollectItemInfoOnClearStage message)
+    {
+        var gained = message.rewardResultList;
+        int step = message.preStep, goal = ShowStep(step, message.preAccomplishedCount);
+        PlayRewardEffect(gained, step);
+        yield return Wait.For(FillUp(message.preAccomplishedCount));
+
+        foreach (var (i, result) in gained.Index())
+        {
+            yield return Wait.For(ShowGained(result.reward));
+            if (step >= _eventInfo.maxStep)
+            {
+                yield return Wait.For(DoMaxStepDirection());
+                yield return UntilClosed(
+                    EventDialogs.Tell("Event_CollectEvent_Desc_EventFinishPopUp", () => DSoundPlayer.PlaySound("SFX_UI_Btn_Cancel")));
+                break;
+            }
+            if (i == gained.Count - 1)
+            {
+                _nextRewardEffect?.EffectEmitter?.PlayEffectEmitter(false, null);
+                DSoundPlayer.PlaySound("SFX_UI_CollectEvent_Com_NextReward_Appear");
+            }
+            yield return Wait.Seconds(NextStepDelay);
+            int reached = goal;
+            goal = ShowStep(++step, reached);
+            PlayRewardEffect(gained, step);
+            yield return Wait.Seconds(Pause);
+            yield return Wait.For(FillUp(reached));
+        }
+        _rewardViewButton.Interactable = true;
+        _clearStageButtonPanel.SetActive(true);
+
+        IEnumerator<Wait> FillUp(int from)
+        {
+            yield return Wait.For(DoGaugeDirection(from, Math.Clamp(message.curAccomplishedCount, 0, Math.Max(goal, 0)), goal));
+            yield return Wait.Seconds(Pause);
+        }
+    }
+
+    public IEnumerator<Wait> DoGaugeDirection(int prevValue, int currValue, int goalValue)
+    {
+        int heard = prevValue;
+        yield return Wait.For(Tweens.Number(prevValue, currValue, GaugeSeconds, value =>
+        {
+            ShowCount(value, goalValue);
+            if ((int)value != heard) DSoundPlayer.PlaySound("SFX_UI_CollectEvent_Com_Gauge");
+            heard = (int)value;
+        }).OwnedBy(this));
+        ShowCount(currValue, goalValue);
+        DSoundPlayer.PlaySound("SFX_UI_CollectEvent_Com_Gauge");
+        yield return Wait.Seconds(Pause);
+    }
+
+    public IEnumerator<Wait> DoMaxStepDirection()
+    {
+        ShowFinished(true);
+        RewardStamp.SetActive(true);
+        DSortingOrderComponent.Load("Effect_Mission_Reward_Stamp", _rewardImage.Transform, CanvasSortingOrder,
+            10, EDAssetBundle.UICommonEffect)
+            ?.EffectEmitter?.PlayEffectEmitter(false, null);
+        DSoundPlayer.PlaySound("SFX_UI_Stamp");
+        yield return Wait.For(_rewardStampAnim.Play(CLEAR_MARK_ANI_CLIP));
+        yield return Wait.Seconds(Pause);
+    }
+
+    private void PlayRewardEffect(List<MissionCollectItemRewardResult> gainRewards, int step) =>
+        SetEffect(_getEffect, gainRewards.Exists(gain => gain.step == step));
+
+    private static IEnumerator<Wait> ShowGained(Reward reward)
+    {
+        DSoundPlayer.PlaySound("SFX_UI_Popup_RewardGet");
+        yield return UntilClosed(DCollectEventRewardPopup.Address.OpenWith(new DCollectEventRewardPopupComponent(
+            StringDescriptor.GetString("All_Common_Words_Reward"), StringDescriptor.GetString("Event_CollectEvent_Title_RewardGetPopUp"),
+            reward, StringDescriptor.GetString("Manage_DioramaStepUp_PopUp_StepUpReward"))));
+    }
+
+    private static Wait UntilClosed(DPopupBase? popup) => Wait.Until(() => popup?.IsActive != true);
+}

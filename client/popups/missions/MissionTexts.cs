@@ -1,0 +1,15 @@
+using VORNA.Network;
+
+namespace Vorna;
+
+/// <summary>What all screens with missions say in the same way.</summary>
+public static class MissionTexts
+{
+    public static string Condition(string key, int conditionCount) =>
+        DDataManager.Instance.GameData.StringDescriptorManager.GetString(key, DStringUtil.CommaNumberText(conditionCount));
+
+    public static string Condition(Mission mission) => Condition(mission.missionCondition, mission.conditionCount);
+
+    /// <summary>How full a gauge is. A goal of 0 leaves it empty.</summary>
+    public static float Share(int count, int goal) => goal > 0 ? Math.Clamp((float)count / goal, 0, 1) : 0;
+}

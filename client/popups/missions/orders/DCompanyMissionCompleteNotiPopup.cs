@@ -1,0 +1,29 @@
+using Vorna.Engine;
+
+namespace Vorna;
+
+/// <summary>Tells that a box of the running order is full, and leads there.</summary>
+public sealed class DCompanyMissionCompleteNotiPopup : DPopupBase
+{
+    public static readonly PopupAddress<DCompanyMissionCompleteNotiPopup> Address = new("CompanyMission/CompanyMissionCompleteNotiPopup");
+
+    [Wired] private Image _eventIcon = null!;
+    [Wired] private Button _goBtn = null!, _closeBtn = null!;
+
+    public Action? onGoCompanyMission { get; set; }
+
+    protected override void OnAwake()
+    {
+        EventIcons.ShowOrders(_eventIcon);
+        _goBtn.OnClickAddListener(OnClickGo);
+        _closeBtn.OnClickAddListener(CloseWithSoundCancel);
+    }
+
+    private void OnClickGo()
+    {
+        Close();
+        DSoundPlayer.PlayUICommonSound(DCommonSoundType.OK);
+        DCompanyMissionPopup.Address.Open();
+        onGoCompanyMission?.Invoke();
+    }
+}

@@ -1,0 +1,63 @@
+using Vorna.Engine;
+using VORNA.Network;
+using VORNA.Network.Request;
+
+namespace Vorna;
+
+/// <summary>The days on which all wishes came true, as a track that ends at a gift.</summary>
+public sealed class DMissionToyRound : Component
+{
+    private const int ContentsPriority = 100;
+
+    [Wired] private GameObject _description = null!, _giftClear = null!;
+    [Wired] private Image _giftBoxIcon = null!;
+    [Wired] private Button _lastRoundRewardBtn = null!;
+
+    private Reward? _lastRoundReward;
+
+    private List<DMissionToyRoundItem> Items => field ??= GetAllBelow<DMissionToyRoundItem>(inactive: true);
+    private static DGameData GameData => DDataManager.Instance.GameData;
+
+    protected override void OnCreated()
+    {
+        _lastRoundRewardBtn.OnClickAddListener(OnClickLastRoundRewardBtn);
+        foreach (var (i, item) in Items.Index()) item.SetNum(i + 1);
+    }
+
+    public void OnPopupOpen() => ShowGiftClear(false);
+
+    /// <param name="currRound">From 1.</param>
+    public void SetInfo(int currRound, bool isClearOfCurrRound, Reward lastRoundReward)
+    {
+        int cleared = isClearOfCurrRound ? currRound : currRound - 1;
+        foreach (var (i, item) in Items.Index())
+        {
+            if (i < cleared) item.SetInfo(DMissionToyRoundItem.State.CLEAR);
+            else item.SetInfo(i + 1 == currRound ? DMissionToyRoundItem.State.CURRENT : DMissionToyRoundItem.State.NOT_YET);
+        }
+        _lastRoundReward = lastRoundReward;
+        DUIUtil.SetRewardIcon(_giftBoxIcon, lastRoundReward);
+        ShowGiftClear(isClearOfCurrRound && currRound == Items.Count);
+    }
+
+    public void OnClickLastRoundRewardBtn()
+    {
+        if (_lastRoundReward == null || GameData.ItemDescriptorManager.Get(_lastRoundReward) is not { } item) return;
+        DSoundPlayer.PlayUICommonSound(DCommonSoundType.OK);
+        DNetworkHandler.Instance.RequestRandomItemRatio((int)item.ItemType, item.ItemId, ShowContents);
+    }
+
+    private static void ShowContents(DResponse response)
+    {
+        var texts = GameData.StringDescriptorManager;
+        DRandomItemRatioSimplePopup.Address.Open(response, priority: ContentsPriority)?.SetRandomItemRatioSimplePopupInfo(
+            texts.GetString("Mission_ToyMission_Popup_RoundRewardTitle"),
+            texts.GetString("Mission_ToyMission_Popup_RoundRewardDesc", response.GetResponseMessage<RandomItemRatio>()!.gachaNum));
+    }
+
+    private void ShowGiftClear(bool isClear)
+    {
+        _giftClear.SetActive(isClear);
+        _description.SetActive(!isClear);
+    }
+}

@@ -1,0 +1,153 @@
+using Vorna.Protocol;
+using XDR;
+
+namespace Vorna.Server;
+
+sealed record WishPlace(int Stages, bool IsWithToy);
+sealed record WishRule(int Level, int RewardId, int Amount, int ToyExp, int Rounds, int LastRewardId);
+
+sealed partial class Rules
+{
+    public WishPlace[] WishPlaces => Rows<WishPlace>();
+    public WishRule WishRule => Rows<WishRule>()[0];
+}
+
+sealed class Wish
+{
+    public int ToyId { get; set; }
+
+    /// <summary>Null for a wish to be played with.</summary>
+    public Measure? Measure { get; set; }
+    public int Needed { get; set; }
+    public int Count { get; set; }
+}
+
+sealed partial class Player
+{
+    public List<Wish> Wishes { get; set; } = [];
+    public bool AreWishesUnseen { get; set; }
+    public int WishRound { get; set; } = 1;
+
+    /// <summary>Today has counted as a round, also if a new toy has added a wish since.</summary>
+    public bool IsWishRoundDone { get; set; }
+}
+
+/// <summary>The toys' wishes of the day. Stages fulfil them, and their rewards come without being asked for.</summary>
+sealed class Wishes : Feature
+{
+    private const int ToyExpReward = 10008;
+
+    private static readonly object MailAttribute = new { missionCategory = VORNA_ENUM_MissionCategory.TOY, isSetClear = false };
+    private static readonly object LastMailAttribute = new { missionCategory = VORNA_ENUM_MissionCategory.TOY, isSetClear = true };
+
+    public override void Serve(Requests requests) => requests.On<VORNA_REQ_EnterMissionLobby>(Enter);
+
+    public override void OnNewDay(Turn turn, DateTime? lastDay)
+    {
+        var player = turn.Player;
+        if (player.IsWishRoundDone)
+            player.WishRound = player.WishRound % turn.Rules.WishRule.Rounds + 1;
+        player.IsWishRoundDone = false;
+        player.Wishes = [];
+        IssueAndTell(turn);
+    }
+
+    // Not when the level is reached: the stage that has brought it would count for wishes that nobody has seen.
+    public override void OnLobbyEntry(Turn turn)
+    {
+        if (turn.Player.Wishes.Count == 0)
+            IssueAndTell(turn);
+    }
+
+    public override void OnNewToy(Turn turn, Toy toy)
+    {
+        if (turn.Player.Wishes.Count > 0)
+            Issue(turn);
+    }
+
+    public override void OnStageCleared(Turn turn, Run run, VORNA_REQ_ClearStage report, VORNA_RES_ClearStage answer)
+    {
+        var (player, rule) = (turn.Player, turn.Rules.WishRule);
+        foreach (var wish in player.Wishes.FindAll(wish => wish.Count < wish.Needed))
+        {
+            if (wish.Measure != null)
+                wish.Count += Measures.Of(wish.Measure, report, answer);
+            else if (wish.ToyId == answer.equippedCharacterId)
+                wish.Count++;
+            if (wish.Count >= wish.Needed)
+                Reward(turn, wish);
+        }
+        if (player.IsWishRoundDone || player.Wishes.Count == 0 || player.Wishes.Exists(wish => wish.Count < wish.Needed))
+            return;
+        player.IsWishRoundDone = true;
+        turn.KeepForLobby(new VORNA_PUSH_CompleteToyMissionNotify());
+        if (player.WishRound == rule.Rounds)
+            Mail.SendGift(turn, VORNA_ENUM_Mail.MISSION_REWARD, rule.LastRewardId, 1, LastMailAttribute);
+    }
+
+    public override void Describe(Turn turn, PlayerState state) =>
+        state.ToyMissions.missionList = turn.Player.Wishes.ConvertAll(wish => Record(turn, wish));
+
+    private static IMessage Enter(Turn turn, VORNA_REQ_EnterMissionLobby request)
+    {
+        var answer = new VORNA_RES_EnterMissionLobby { toyMissionInfo = Info(turn) };
+        turn.Player.AreWishesUnseen = false;
+        return answer;
+    }
+
+    private static void IssueAndTell(Turn turn)
+    {
+        if (turn.Player.Level < turn.Rules.WishRule.Level)
+            return;
+        Issue(turn);
+        turn.KeepForLobby(new VORNA_PUSH_RefreshedToyMissionInfoNotify { toyMissionInfo = Info(turn) });
+    }
+
+    /// <summary>Gives the day's free places to toys that have no wish yet.</summary>
+    private static void Issue(Turn turn)
+    {
+        var (player, wishes) = (turn.Player, turn.Player.Wishes);
+        var chance = turn.ChanceFor("wishes", Calendar.DayNumber(player.Day));
+        Measure[] measures = [.. turn.Rules.Measures];
+        chance.Shuffle(measures);
+        int[] toys = [.. player.Toys.Select(toy => toy.Id).Except(wishes.Select(wish => wish.ToyId))];
+        chance.Shuffle(toys);
+        foreach (int toyId in toys.Take(turn.Rules.WishPlaces.Length - wishes.Count))
+        {
+            var place = turn.Rules.WishPlaces[wishes.Count];
+            var measure = place.IsWithToy ? null : measures[wishes.Count];
+            wishes.Add(new Wish { ToyId = toyId, Measure = measure, Needed = place.Stages * (measure?.PerStage ?? 1) });
+            player.AreWishesUnseen = true;
+        }
+    }
+
+    private static void Reward(Turn turn, Wish wish)
+    {
+        var rule = turn.Rules.WishRule;
+        Mail.SendGift(turn, VORNA_ENUM_Mail.MISSION_REWARD, rule.RewardId, rule.Amount, MailAttribute);
+        turn.KeepForLobby(new VORNA_PUSH_AccomplishToyMissionNotify
+        {
+            toyMission = Record(turn, wish),
+            characterLevelUpResult = Toys.Grow(turn, turn.Player.Toys.Single(toy => toy.Id == wish.ToyId), rule.ToyExp),
+        });
+    }
+
+    private static VORNA_ST_ToyMissionInfo Info(Turn turn) => new()
+    {
+        isRefreshed = turn.Player.AreWishesUnseen,
+        round = turn.Player.WishRound,
+        remainTime = (long)Math.Ceiling((Calendar.StartOf(turn, turn.Player.Day.AddDays(1)) - turn.Now).TotalSeconds),
+        lastRoundReward = Rewards.Of(turn.Rules, turn.Rules.WishRule.LastRewardId, 1),
+    };
+
+    private static VORNA_ST_ToyMission Record(Turn turn, Wish wish)
+    {
+        var rule = turn.Rules.WishRule;
+        int number = turn.Player.Wishes.IndexOf(wish) + 1;
+        var mission = Measures.Mission(number, VORNA_ENUM_MissionCategory.TOY,
+            wish.Measure?.Kind ?? VORNA_ENUM_Mission.INGAME_TOTAL_PLAY_CHARACTER, wish.Measure?.Text ?? "Mission_Measure_PlayWithMe",
+            wish.Count, wish.Needed);
+        mission.rewardList = [Rewards.Of(turn.Rules, rule.RewardId, rule.Amount), Rewards.Of(turn.Rules, ToyExpReward, rule.ToyExp)];
+        return new VORNA_ST_ToyMission { characterId = wish.ToyId, missionLevel = number, mission = mission };
+    }
+}

@@ -1,0 +1,167 @@
+using Vorna.Engine;
+using Vorna.Protocol;
+using Vorna.Server;
+using VORNA.Network.Push;
+using VORNA.Network.Request;
+
+namespace Vorna.Tests;
+
+public sealed class CalendarEventTests : MissionTest
+{
+    private const int Tokens = 10006, EventIsOver = (int)VORNA_ENUM_ErrCode.ERR_EVENT_FINISHED;
+
+    private static bool IsJoined => Player.RPEventInfo.CurrentValue.isJoinedMissionCollectItem;
+
+    private static DCollectEventPopup OpenCollecting()
+    {
+        var list = DEventPopup.Address.Open()!;
+        Loop.Advance(30);
+        list.GetAllBelow<DEventListItem>().Single(row => Read(row).Contains("spring")).OnClickOpenEvent();
+        Until(() => DCollectEventPopup.Address.IsOpen);
+        return DCollectEventPopup.Address.Active!;
+    }
+
+    [Fact]
+    public void Collecting_goes_from_joining_to_the_last_step()
+    {
+        Arrange(turn => turn.Player.HasSeenCollecting = true);
+        OpenCollecting();
+        PressWhenThere(DCollectEventPopup.Address, "Join");
+        PressWhenThere(DCommonTitlePopup.Address, "Yes");
+        PressWhenThere(DCollectEventPopup.Address, "Back");
+        Assert.Contains("Joined", Read(Top));
+
+        int rubies = RubyCount, closings = 0;
+        foreach (var (items, rewards, shown) in new[] { (7, 0, "7/10"), (58, 3, "65/100"), (100, 2, "165/210"), (50, 1, "Finished!") })
+        {
+            var gain = PlayStage(items: items).GetResponseMessage<MissionCollectItemInfoOnClearStage>()!;
+            var popup = DCollectEventPopup.Address.OpenWith(new DCollectEventPopupComponent_ClearStage(gain), onClose: () => closings++)!;
+            for (int i = 0; i < rewards; i++) PressWhenThere(DCollectEventRewardPopup.Address, "Close");
+            if (gain.eventInfo.isCompleted) PressWhenThere(DCommonTitlePopup.Address, "Yes");
+            Until(() => popup.ClearStageButtonPanel.ActiveSelf);
+            Assert.Contains(shown, Read(popup));
+            popup.Close();
+            popup.Close();
+            Until(() => !popup.IsActive);
+        }
+        Assert.Equal((4, rubies + 10), (closings, RubyCount));
+        Assert.False(IsJoined);
+        Assert.Null(PlayStage(items: 9).GetResponseMessage<MissionCollectItemInfoOnClearStage>());
+    }
+
+    [Fact]
+    public void An_event_that_ends_behind_its_popup_is_told_and_makes_way_for_the_next()
+    {
+        Arrange(turn => turn.Player.HasSeenCollecting = true);
+        string bundle = OpenCollecting().BundleName;
+        Time.Now += TimeSpan.FromDays(14);
+        PressWhenThere(DCollectEventPopup.Address, "Join");
+        PressWhenThere(DCommonTitlePopup.Address, "Yes");
+        PressWhenThere(DCommonTitlePopup.Address, "Yes");
+        Until(() => Top is DEventPopup);
+        Assert.False(IsJoined);
+        Assert.NotEqual(bundle, OpenCollecting().BundleName);
+    }
+
+    [Fact]
+    public void An_event_that_ends_in_a_stage_counts_nothing_and_one_that_ends_before_costs_no_heart()
+    {
+        Ask(Client.ReqJoinMissionCollectItemEvent());
+        var answer = PlayStage(items: 20, meanwhile: () => Time.Now += TimeSpan.FromDays(14));
+        Assert.Null(answer.GetResponseMessage<MissionCollectItemInfoOnClearStage>());
+        Assert.NotNull(Notify<MissionCollectItemEventFinishedNotify>());
+
+        Ask(Client.ReqJoinMissionCollectItemEvent());
+        var shop = Ask(Client.ReqEnterBoosterShop([]));
+        string eventId = shop.GetResponseMessage<MissionCollectItemInfoOnBoosterShop>()!.eventId;
+        Time.Now += TimeSpan.FromDays(14);
+        Assert.Equal(EventIsOver, Ask(Client.ReqPlayStage(shop.GetResponseMessage<EnterBoosterShop>()!.shopId, [], [eventId])).ErrorCode);
+        Ask(Client.ReqRefreshHeartInfo());
+        Assert.Equal(5, HeartCount);
+    }
+
+    [Fact]
+    public void A_June_card_has_fifteen_days_and_is_followed_by_one_of_seven()
+    {
+        for (int day = 2; day <= 15; day++)
+        {
+            ComeBack(2);
+            var notify = Notify<LoginPresenceEventRewardNotify>()!;
+            Assert.Equal((day, 15), (notify.round, notify.eventInfo.rewardList.Count));
+        }
+        Assert.Equal(70, InMail(VORNA_ENUM_Mail.EVENT_REWARD, Rubies));
+        EnterLobby();
+        Assert.Null(Notify<LoginPresenceEventRewardNotify>());
+        ComeBack(1);
+        var next = Notify<LoginPresenceEventRewardNotify>()!;
+        Assert.Equal((1, 7), (next.round, next.eventInfo.rewardList.Count));
+    }
+
+    [Theory]
+    [InlineData(7, 3, true)]
+    [InlineData(10, 3, true)]
+    [InlineData(7, 5, false)]
+    public void The_login_card_can_always_be_closed(int days, int round, bool showsReward)
+    {
+        var card = DLoginPresenceEventPopup.Address.OpenWith(
+            new DLoginPresenceEvenePopupComponent_Notify(new() { round = round, eventInfo = MadeUp.LoginCard(days, stamps: 3) }))!;
+        Assert.Equal(days, card.GetAllBelow<DLoginPresenceEventReward>().Count);
+        if (showsReward) PressWhenThere(DLoginPresenceEventRewardPopup.Address, "Close");
+        PressWhenThere(DLoginPresenceEventPopup.Address, "Close");
+        Assert.False(card.IsActive);
+    }
+
+    [Fact]
+    public void The_stamp_is_earned_once_a_week_and_leads_to_a_picture()
+    {
+        Arrange(turn => (turn.Player.StampStages, turn.Player.StampHearts) = (18, 5));
+        PlayStage();
+        Assert.Null(Notify<MissionQuibStampEventRewardNotify>());
+        PlayStage();
+        Assert.NotNull(Notify<MissionQuibStampEventRewardNotify>());
+        PlayStage();
+        Assert.Equal(2, InMail(VORNA_ENUM_Mail.EVENT_REWARD, TrickTickets));
+        Assert.True(File.Exists(ContentFolder.File("server", "pictures", Path.GetFileName(Card().stampId))));
+        ComeBack(7);
+        Assert.Equal([0, 0], Card().missionList.Select(mission => mission.accomplishedCount));
+
+        static VORNA.Network.MissionQuibStampEventInfo Card() =>
+            Ask<GetMissionQuibStampEventInfo>(Client.ReqGetMissionQuibStampEventInfo()).eventInfo;
+    }
+
+    [Fact]
+    public void Levels_bring_their_gifts_and_open_orders_and_collecting()
+    {
+        Arrange(turn => turn.Player.Level = 1);
+        Assert.True(Ask(Client.ReqStartCompanyMission(1)).HasError);
+        Assert.True(Ask(Client.ReqJoinMissionCollectItemEvent()).HasError);
+        Arrange(turn => Levels.Grow(turn, turn.Rules.UserLevels.Take(4).Sum(level => level.Exp)));
+        Assert.Equal(2, Assert.Single(Notify<AchievementLevelEventRewardNotify>()!.rewardList).rewardAmount);
+        Assert.Equal(2, InMail(VORNA_ENUM_Mail.EVENT_REWARD, Tokens));
+        EnterLobby();
+        Assert.NotNull(Notify<UnlockCompanyMissionNotify>());
+        Assert.NotNull(Notify<UnlockMissionCollectItemEventNotify>());
+    }
+
+    [Fact]
+    public void Only_a_toy_of_the_weeks_material_brings_more_coins()
+    {
+        var bonuses = new[] { 1, 2, 3 }.Select(toy =>
+            PlayStage(worth: 1, toy: toy).GetResponseMessage<ClearStage>()!.eventRewardList.Sum(reward => reward.rewardAmount));
+        Assert.Equal([0, 0, 20], bonuses.ToList());
+    }
+
+    [Fact]
+    public void The_list_has_events_by_date_then_one_login_card_then_the_orders()
+    {
+        var lobby = MadeUp.EventLobby();
+        lobby.eventBannerInfoList.Add(
+            new() { eventType = VORNA_ENUM_Event.LOGIN_PRESENCE, title = "Event_Stamp_Title", description = "Event_Stamp_Desc" });
+        lobby.eventBannerInfoList[1].icon = "of a later version";
+        MadeUp.AnswerOffline(lobby);
+        var list = DEventPopup.Address.Open()!;
+        Loop.Advance(30);
+        Assert.Equal(["Lost screws", "Stamp of the week", "Growing up", "Good morning!", "Workshop orders"],
+            list.GetAllBelow<DEventListItem>().OrderBy(row => row.Index).Select(row => Read(row).Split(" | ")[0]));
+    }
+}

@@ -1,0 +1,83 @@
+using Vorna.Engine;
+using Vorna.Protocol;
+using Vorna.Server;
+using VORNA.Network.Request;
+
+namespace Vorna.Tests;
+
+/// <summary>A player with three toys, at a level where everything is open, whose stages bring what the test says.</summary>
+public abstract class MissionTest : ShopperTest
+{
+    protected MissionTest()
+    {
+        _ = DApplicationVorna.Instance;   // keeps the notifies
+        Arrange(turn =>
+        {
+            turn.Player.Level = 13;
+            foreach (int id in new[] { 1, 2, 3 }) Toys.Add(turn, id);
+        });
+    }
+
+    protected override string[] MoreFeatures =>
+        ["Stages", "StageResults", "Wishes", "Orders", "Collecting", "EventList", "LoginCard", "StampCard", "LevelGifts", "ThemeBonus"];
+
+    protected static DUIEventLockSystem Locks => DApplicationVorna.At<DUIEventLockSystem>();
+
+    /// <summary>Plays a stage that brings so many times the usual amount of every measure.</summary>
+    protected DResponse PlayStage(int worth = 0, int points = 0, int items = 0, int? toy = null, Action? meanwhile = null)
+    {
+        Arrange(turn => (turn.Player.Hearts, turn.Player.EquippedToy) = (5, toy ?? turn.Player.EquippedToy));
+        Play();
+        meanwhile?.Invoke();
+        var state = new VORNA_ST_StageMissionState
+        {
+            normalBlockMergeCountDict = new() { [1] = 150 * worth, [2] = 50 * worth },
+            bubbleBlockUseCountDict = new() { [1] = 6 * worth },
+            normalBlockMergeWithDustyCountDictByColor = new() { [1] = 35 * worth },
+            feverCount = worth,
+            skillCountOnNormal = worth,
+            bigMatchCount = worth,
+            rainbowBlockGenerateCount = 2 * worth,
+            collectEventItemCountDict = new() { [61] = items, [62] = items, [63] = items },
+        };
+        var answer = Ask(Client.ReqClearStage(new() { gainCoin = 100 * worth }, new() { totalScore = points }, state, [], null, null));
+        Assert.False(answer.HasError);
+        return answer;
+    }
+
+    /// <summary>The game hears of a new day at one entry, and gets the day's notices at the next.</summary>
+    protected void ComeBack(int days)
+    {
+        Time.Now += TimeSpan.FromDays(days);
+        EnterLobby();
+        EnterLobby();
+    }
+
+    protected static void EnterLobby() => Ask<EnterLobby>(Client.ReqEnterLobby());
+
+    protected static T? Notify<T>() where T : class, IServerMessage => DApplicationVorna.Instance.PopNotify<T>();
+
+    protected int InMail(VORNA_ENUM_Mail kind, int rewardId)
+    {
+        int amount = 0;
+        Arrange(turn => amount = Mail.Of(turn).Where(mail => mail.Kind == kind && mail.RewardId == rewardId).Sum(mail => mail.Amount));
+        return amount;
+    }
+
+    protected static void Until(Func<bool> condition)
+    {
+        for (int i = 0; !condition(); i++)
+        {
+            Assert.True(i < 600, "It never came to that.");
+            Loop.Advance(1, 0.1f);
+        }
+    }
+
+    /// <summary>Presses a button of a popup as soon as a player could.</summary>
+    protected static void PressWhenThere<T>(PopupAddress<T> popup, string button) where T : DPopupBase
+    {
+        Until(() => !Locks.IsLock && popup.Active is { IsOpenComplete: true, IsClosed: false } open
+            && open.GetAllBelow<Button>().Exists(found => found.GameObject.Name == button));
+        Press(popup.Active!, button);
+    }
+}

@@ -1,0 +1,73 @@
+using Vorna.Engine;
+using Vorna.Protocol;
+using Vorna.Server;
+using VORNA.Network.Push;
+using VORNA.Network.Request;
+
+namespace Vorna.Tests;
+
+public sealed class WishTests : MissionTest
+{
+    private static int Round => Ask<EnterMissionLobby>(Client.ReqEnterMissionLobby()).toyMissionInfo.round;
+
+    private void FulfilAll()
+    {
+        for (int i = 0; i < 3; i++) PlayStage(worth: 1, toy: Player.ToyMissionList[2].characterId);
+        Assert.All(Player.ToyMissionList, wish => Assert.True(wish.mission.isRewarded));
+    }
+
+    [Fact]
+    public void Seven_fulfilled_days_bring_one_box_and_a_missed_day_keeps_the_round()
+    {
+        for (int day = 1; day <= 7; day++)
+        {
+            ComeBack(1);
+            if (day == 4) ComeBack(2);
+            Assert.Equal(day, Notify<RefreshedToyMissionInfoNotify>()!.toyMissionInfo.round);
+            Assert.Equal([1, 2, 3], Player.ToyMissionList.Select(wish => wish.characterId).Order());
+            Assert.Equal(0, InMail(VORNA_ENUM_Mail.MISSION_REWARD, SurpriseBox));
+            FulfilAll();
+        }
+        PlayStage(worth: 5);
+        Assert.Equal(1, InMail(VORNA_ENUM_Mail.MISSION_REWARD, SurpriseBox));
+        Assert.Equal(7 * 3 * 150, InMail(VORNA_ENUM_Mail.MISSION_REWARD, Coins));
+        ComeBack(1);
+        Assert.Equal(1, Round);
+    }
+
+    [Fact]
+    public void A_toy_wants_to_be_played_with_itself_and_grows_by_it()
+    {
+        EnterLobby();
+        int toy = Player.ToyMissionList[2].characterId;
+        PlayStage(worth: 3, toy: toy % 3 + 1);
+        Assert.Equal(0, Player.ToyMissionList[2].mission.accomplishedCount);
+        FulfilAll();
+        EnterLobby();
+        Assert.True(DMissionCompletePopup.IsExpReward(Notify<AccomplishToyMissionNotify>()!.characterLevelUpResult.characterResult));
+        Assert.NotNull(Notify<CompleteToyMissionNotify>());
+    }
+
+    [Fact]
+    public void A_new_toy_adds_a_wish_at_once()
+    {
+        Arrange(turn => turn.Player.Toys.RemoveAll(toy => toy.Id != turn.Player.EquippedToy));
+        EnterLobby();
+        Assert.Single(Player.ToyMissionList);
+        Arrange(turn => Toys.Add(turn, 9));
+        Assert.Equal(9, Player.ToyMissionList[1].characterId);
+    }
+
+    [Fact]
+    public void The_gift_tells_its_contents_only_after_the_answer()
+    {
+        EnterLobby();
+        var popup = DMissionPopup.Address.Open()!;
+        popup.GetBelow<DMissionToyRound>()!.OnClickLastRoundRewardBtn();
+        Loop.Advance(40);
+        Assert.Same(popup, Top);
+        Assert.Contains("22:59 left", Read(popup));
+        Press(popup, "Gift");
+        Assert.IsType<DRandomItemRatioSimplePopup>(Top);
+    }
+}
