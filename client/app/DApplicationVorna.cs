@@ -66,11 +66,8 @@ public sealed class DApplicationVorna : DSingleton<DApplicationVorna>
         CreateChild<DTutorialControlSystem>();
         CreateChild<DStoreReviewController>();
         CreateChild<DAppNotificationController>();
-        foreach (var component in _components)
-        {
-            component.Init();
-            Logger.Log($"{component.GetType().Name} is ready.");
-        }
+        foreach (var component in _components) component.Init();
+        Log.Message("Systems ready: " + string.Join(", ", _components.Select(component => component.GetType().Name)));
 
         DailyActionProcessor = new DDailyActionProcessor();
         DMATServiceProxy.Instance.StartActivity();
@@ -132,6 +129,7 @@ public sealed class DApplicationVorna : DSingleton<DApplicationVorna>
     {
         DPopupManager.Instance.CloseAllPopup();
         DPopupManager.Instance.ClearPopupManager();
+        DTopMostUI.Instance.CloseAll();
         DCommonUI.Instance.SetActiveTopUI(false);
         DSoundPlayer.StopBGM(1);
         SceneController.Instance.CurrSceneHandler.Alive()?.StopRoutines();

@@ -98,6 +98,8 @@ public static class DSoundPlayer
     private static void SetVolume(SoundCategory category, string key, float volume, bool save)
     {
         Sound.SetVolume(category, volume);
-        if (save) StoredSettings.Set(key, Sound.VolumeOf(category));
+        if (!save) return;
+        StoredSettings.Set(key, Sound.VolumeOf(category));
+        StoredSettings.Save();
     }
 }

@@ -8,6 +8,10 @@ public sealed class LocalStorageData
     public List<DailyResetInfo> dailyResetInfo = [];
     public List<int> newCharacters = [];
     public List<StepUpConfirmInfo> stepUpConfirmInfos = [];
+
+    public bool IsSound() =>
+        nextDailyResetTimeStamp >= 0 && nextDailyResetTimeStamp < DateUtil.GetUtcTimeStamp(DateTime.MaxValue.AddYears(-1))
+        && dailyResetInfo.TrueForAll(info => info != null) && stepUpConfirmInfos.TrueForAll(info => info != null);
 }
 
 public sealed class DailyResetInfo

@@ -25,6 +25,7 @@ public sealed class DOptionData : IDisposable
         if (StoredRecords.Read<DOptionSettingData>(SAVE_KEY) is { } stored)
         {
             SettingData = stored;
+            if (LanguageType is < EDLanguageType.JA or > EDLanguageType.TH) LanguageType = GetSystemLanguage();
             return;
         }
         SettingData = new DOptionSettingData { LanguageType = GetSystemLanguage() };

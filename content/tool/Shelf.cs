@@ -44,8 +44,8 @@ class Shelf(string output, string cache, FinishedAssets finished)
             if (IsShipped(name)) continue;
             var old = known.GetValueOrDefault(name);
             if (old != null && !changed) { versions.Add(old); continue; }
-            byte[] whole = File.ReadAllBytes(file);
-            uint crc = Crc(whole);
+            using var whole = File.OpenRead(file);
+            uint crc = BundleFile.Crc(whole);
             uint version = old == null ? FirstVersion : old.crc == crc && old.size == whole.Length ? old.version : old.version + 1;
             versions.Add(new(version, crc, whole.Length, name, hash));
         }
@@ -90,20 +90,6 @@ class Shelf(string output, string cache, FinishedAssets finished)
     }
 
     private static string Hash(string text) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text)).AsSpan(0, 16));
-
-    private static readonly uint[] CrcTable = [.. Enumerable.Range(0, 256).Select(n =>
-    {
-        uint value = (uint)n;
-        for (int bit = 0; bit < 8; bit++) value = (value & 1) != 0 ? 0xEDB88320 ^ value >> 1 : value >> 1;
-        return value;
-    })];
-
-    private static uint Crc(byte[] bytes)
-    {
-        uint crc = uint.MaxValue;
-        foreach (byte b in bytes) crc = CrcTable[(byte)(crc ^ b)] ^ crc >> 8;
-        return ~crc;
-    }
 
     /// <summary>One bundle in versions.json. The file's members are spelt like this.</summary>
     private record BundleVersion(uint version, uint crc, long size, string bundleName, string hash);

@@ -1,3 +1,4 @@
+using System.IO.Hashing;
 using System.Text;
 
 namespace Vorna.Engine;
@@ -16,6 +17,14 @@ public static class BundleFile
 {
     private static ReadOnlySpan<byte> Mark => "VornaB1\n"u8;
     private const int HeadLength = 20;
+
+    /// <summary>The checksum of a whole bundle, as the content server's list gives it.</summary>
+    public static uint Crc(Stream bundle)
+    {
+        var crc = new Crc32();
+        crc.Append(bundle);
+        return crc.GetCurrentHashAsUInt32();
+    }
 
     public static void Write(Stream to, IReadOnlyList<(string Kind, string Path, byte[] Bytes)> assets)
     {

@@ -50,8 +50,9 @@ public static class Json
             case Enum or int or long or short or byte or sbyte or ushort or uint: writer.WriteNumberValue(Convert.ToInt64(value)); return;
             case ulong number: writer.WriteNumberValue(number); return;
             case Color color:
-                writer.WriteStringValue(
-                $"#{color.ToSkia().Red:x2}{color.ToSkia().Green:x2}{color.ToSkia().Blue:x2}{color.ToSkia().Alpha:x2}"); return;
+                var bytes = color.ToSkia();
+                writer.WriteStringValue($"#{bytes.Red:x2}{bytes.Green:x2}{bytes.Blue:x2}{bytes.Alpha:x2}");
+                return;
             case IDictionary map:
                 writer.WriteStartObject();
                 foreach (DictionaryEntry entry in map)
@@ -63,7 +64,7 @@ public static class Json
                 }
                 writer.WriteEndObject();
                 return;
-            case IEnumerable list:
+            case IEnumerable list when value is ICollection || !WiredMember.Of(value.GetType()).Any():
                 writer.WriteStartArray();
                 foreach (var item in list) Write(writer, item, item?.GetType() ?? typeof(object));
                 writer.WriteEndArray();

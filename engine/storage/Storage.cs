@@ -37,6 +37,18 @@ public static class Storage
 
     public static void Write(string file, string text) => Write(file, System.Text.Encoding.UTF8.GetBytes(text));
 
+    /// <summary>Tries whether the data folder takes a small file; it doesn't when it is read-only or the disk is full.</summary>
+    public static bool CanWrite()
+    {
+        try
+        {
+            using var probe = File.Create(Path.Combine(DataFolder, "probe"), 0, FileOptions.DeleteOnClose);
+            probe.Write(new byte[1 << 20]);
+            return true;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { return false; }
+    }
+
     /// <summary>Moves a file that can't be read out of the way, so that it can still be looked at.</summary>
     public static void SetAside(string file, string why)
     {

@@ -54,9 +54,10 @@ public static class StoredSettings
             Storage.Write(FileName, JsonSerializer.Serialize(Values, Readable));
             _changed = false;
         }
-        catch (Exception error)
-            when (error is IOException or UnauthorizedAccessException)
-        { Log.Error("The settings can't be saved: " + error.Message); }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Error("The settings can't be saved: " + error.Message);
+        }
     }
 
     internal static void Forget() => (_values, _changed) = (null, false);
@@ -67,13 +68,14 @@ public static class StoredSettings
         if (!File.Exists(FileName)) return values;
         try
         {
-            foreach (var (key, value) in JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(FileName))
-                ?? []) values[key] = value;
+            foreach (var (key, value) in JsonSerializer.Deserialize<Dictionary<string, string?>>(File.ReadAllBytes(FileName)) ?? [])
+                if (value != null) values[key] = value;
         }
         catch (JsonException error) { Storage.SetAside(FileName, error.Message); }
-        catch (Exception error)
-            when (error is IOException or UnauthorizedAccessException)
-        { Log.Error("The settings can't be read: " + error.Message); }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Error("The settings can't be read: " + error.Message);
+        }
         return values;
     }
 }

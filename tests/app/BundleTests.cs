@@ -29,11 +29,11 @@ public sealed class BundleTests : EngineTest
 
     /// <summary>What counts as the same bundle.</summary>
     [Theory]
-    [InlineData(1, 2, "h", true)]
-    [InlineData(1, 2, "other", true)]
-    [InlineData(2, 2, "h", false)]
-    [InlineData(1, 3, "h", false)]
-    public void ABundleIsFetchedWhenItHasChanged(uint version, uint crc, string hash, bool isKnown)
+    [InlineData(1, 0, "h", true)]
+    [InlineData(1, 0, "other", true)]
+    [InlineData(2, 0, "h", false)]
+    [InlineData(1, 1, "h", false)]
+    public void ABundleIsFetchedWhenItHasChanged(uint version, uint crcChange, string hash, bool isKnown)
     {
         byte[] bytes = Save("toys");
         _manager.RefreshMeta();
@@ -41,7 +41,7 @@ public sealed class BundleTests : EngineTest
         {
             bundleName = "toys",
             version = version,
-            crc = crc,
+            crc = BundleFile.Crc(new MemoryStream(bytes)) ^ crcChange,
             hash = hash,
             size = bytes.Length,
         }));
@@ -114,7 +114,8 @@ public sealed class BundleTests : EngineTest
     private byte[] Save(string name)
     {
         byte[] bytes = Write("text", name + "/hello");
-        _manager.AssetbundleCache.Save(new() { bundleName = name, version = 1, crc = 2, size = bytes.Length, hash = "h" }, bytes);
+        uint crc = BundleFile.Crc(new MemoryStream(bytes));
+        _manager.AssetbundleCache.Save(new() { bundleName = name, version = 1, crc = crc, size = bytes.Length, hash = "h" }, bytes);
         return bytes;
     }
 

@@ -47,6 +47,8 @@ public sealed class TroubleTests : PlayerTest
     [InlineData("versions.json", 404, "")]
     [InlineData("versions.json", 200, "<html>Please sign in to the hotel's network</html>")]
     [InlineData("versions.json", 200, "{}")]
+    [InlineData("versions.json", 200, "{ \"bundles\": [null] }")]
+    [InlineData("versions.json", 200, "{ \"bundles\": [{ \"bundleName\": \"table\" }] }")]
     public void AnAnswerThatIsNoneIsAskedForAgain(string file, int status, string text)
     {
         Content.Page = context =>
@@ -66,6 +68,22 @@ public sealed class TroubleTests : PlayerTest
     }
 
     [Fact]
+    public void WrongBytesOfTheRightLengthAreNotKept()
+    {
+        byte[] table = File.ReadAllBytes(ContentFolder.File("server", "Android", "AssetBundles", "table"));
+        table[^100] ^= 1;
+        Content.Page = context => context.Request.Path.Value!.EndsWith("/table", StringComparison.Ordinal)
+            ? context.Response.Body.WriteAsync(table).AsTask()
+            : Serve(context);
+        StartGame();
+        SkipMovie();
+        Press("LanguagePopup", "Yes");
+        Press("CommonTitlePopup", "Yes");
+        Until(() => DPopupManager.Instance.IsOpenedPopup("CommonPopup"), 30);
+        Assert.False(File.Exists(Path.Combine(Cache, "table")));
+    }
+
+    [Fact]
     public void DamagedFilesAreFetchedAgain()
     {
         ComeIn();
@@ -75,9 +93,10 @@ public sealed class TroubleTests : PlayerTest
         byte[] Bytes(string file) => File.ReadAllBytes(Path.Combine(Cache, file));
         void Damage(string file, byte[] bytes) => File.WriteAllBytes(Path.Combine(Cache, file), bytes);
         Damage("table", Bytes("table")[..^100]);                                // cut short
-        Damage("spriteatlascommonui", new byte[Bytes("spriteatlascommonui").Length]);   // as long, but empty
+        Damage("spriteatlascommonui", [.. Bytes("spriteatlascommonui")[..^100], .. new byte[100]]);   // as long, and it opens
         Damage("sprite_loading.info", [1, 2, 3]);
         File.Delete(Path.Combine(Cache, "rulo"));
+        Directory.CreateDirectory(Path.Combine(Cache, "rulo", "in the way"));
         Damage("leftover.new", [4]);
         Fetched.Clear();
         StartGame();

@@ -42,6 +42,7 @@ public sealed class FormatTests
         public int Count = 3;
         public string Name = "kept";
         public List<Answer?> More = [];
+        public DayOfWeek Day;
     }
 
     [Fact]
@@ -53,6 +54,24 @@ public sealed class FormatTests
 
         var members = DObjectUtil.ToDictionary(new { id = 5, share = 0.5, name = "Nubo", none = (string?)null });
         Assert.Equal([("id", 5L), ("share", 0.5), ("name", "Nubo")], members.Select(member => (member.Key, member.Value)));
+    }
+
+    [Fact]
+    public void A_service_may_write_things_its_own_way()
+    {
+        var answer = JSON.FromJsonEx<Answer>("""{ "count": 1, "count": 2, "NAME": 12.5, "Day": "friday" }""");
+        Assert.Equal((2, "12.5", DayOfWeek.Friday), (answer.Count, answer.Name, answer.Day));
+        Assert.Contains("\"Day\":5", JSON.ToJsonEx(answer));
+        Assert.Null(JSON.FromJsonEx<Answer>(""));
+    }
+
+    [Fact]
+    public void A_serializable_dictionary_is_stored_as_two_lists()
+    {
+        var map = DObjectUtil.Clone(new SerializableDictionary<string, int> { ["a"] = 1 });
+        Assert.Equal(1, map["a"]);
+        JSON.FromJsonOverwrite("""{"KeysList":["b"],"ValuesList":[2]}""", map);
+        Assert.Equal((false, 2), (map.ContainsKey("a"), map["b"]));
     }
 
     [Fact]

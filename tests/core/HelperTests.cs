@@ -76,6 +76,7 @@ public sealed class HelperTests : EngineTest
         Clock.SetUtc(new DateTimeOffset(2026, 3, 29, 0, 30, 0, TimeSpan.Zero));   // half an hour before
         long due = DateUtil.GetUtcTimeStampFromRemainSeconds(7200);
         Assert.Equal("02:00", DateUtil.GetRemainTimeByDueSeconds(due));
+        Assert.Equal(DateUtil.GetUtcTimeStamp() + 3600, DateUtil.GetLocalTimeStamp(DateUtil.LocalNow));
         Clock.Zone = TimeZoneInfo.Local;
     }
 

@@ -44,6 +44,8 @@ public sealed class StoredDataTests : EngineTest
     [InlineData("nonsense", true)]
     [InlineData("{ \"LanguageType\": [", true)]
     [InlineData("null", true)]
+    [InlineData("{ \"dailyResetInfo\": [null], \"LanguageType\": 99 }", true)]
+    [InlineData("{ \"nextDailyResetTimeStamp\": 9000000000000000000 }", true)]
     [InlineData("{ \"newCharacters\": null, \"serviceCountryCode\": null }", false)]
     public void Rubbish_is_set_aside(string text, bool aside)
     {
@@ -51,7 +53,29 @@ public sealed class StoredDataTests : EngineTest
         StoredSettings.Set(DOptionData.SAVE_KEY, text);
         StoredSettings.Set(DLocalStorage.SaveKey, text);
         Assert.False(DDataManager.Instance.OptionData.IsPushOn);
+        Assert.InRange(DDataManager.Instance.OptionData.LanguageType, EDLanguageType.JA, EDLanguageType.TH);
         Assert.False(DApplicationVorna.At<DLocalStorage>().IsExistNewCharacter());
         Assert.Equal(aside ? text : "", StoredSettings.GetText(DLocalStorage.SaveKey + ".bad"));
+    }
+
+    [Fact]
+    public void A_null_setting_is_none_and_a_saved_volume_is_on_the_disk_at_once()
+    {
+        string file = Path.Combine(Data, "settings.json");
+        File.WriteAllText(file, """{ "LocalStorage": null }""");
+        Storage.Use(Data);
+        Assert.False(DApplicationVorna.At<DLocalStorage>().IsExistNewCharacter());
+        DSoundPlayer.SetBGMVolume(0.25f, save: true);
+        Assert.Contains("0.25", File.ReadAllText(file));
+    }
+
+    [Fact]
+    public void A_toy_is_named_in_the_language_of_the_moment()
+    {
+        LocalTables.Apply();
+        var toy = DDataManager.Instance.GameData.CharacterDescriptorManager.Get(1);
+        string english = toy.Name;
+        DDataManager.Instance.OptionData.LanguageType = EDLanguageType.JA;
+        Assert.NotEqual(english, toy.Name);
     }
 }

@@ -4,9 +4,9 @@ using Vorna.Engine;
 namespace Vorna;
 
 /// <summary>
-/// The folder of downloaded bundles. Beside each lies a note of what it was downloaded as; a bundle counts only with its note, in
-/// its full length and if it can be opened, so that nothing cut short or damaged is used. A copy of the server's list shows that the folder
-/// is in order.
+/// The folder of downloaded bundles. Beside each lies a note of what it was downloaded as; a bundle counts only with its note and
+/// with the length and checksum that the note gives, so that nothing cut short or damaged is used. A copy of the server's list shows
+/// that the folder is in order.
 /// </summary>
 public sealed class DAssetBundleCache
 {
@@ -31,11 +31,10 @@ public sealed class DAssetBundleCache
             try
             {
                 var data = JSON.FromJson<DAssetBundleVesionData>(File.ReadAllText(meta));
-                if (IsPlainName(data.bundleName) && new FileInfo(PathOf(data.bundleName)) is { Exists: true } file
-                    && file.Length == data.size && Load(data.bundleName) is { } bundle)
+                if (IsPlainName(data.bundleName) && ExistFile(data.bundleName))
                 {
-                    bundle.Unload(withObjects: false);
-                    _bundleMetaDict.TryAdd(data.bundleName, data);
+                    using var file = File.OpenRead(PathOf(data.bundleName));
+                    if (Fits(data, file)) _bundleMetaDict.TryAdd(data.bundleName, data);
                 }
             }
             catch (Exception error) when (error is JsonException or IOException or UnauthorizedAccessException)
@@ -45,11 +44,8 @@ public sealed class DAssetBundleCache
         }
     }
 
-    public static string[] GetBundleMetaFiles()
-    {
-        Directory.CreateDirectory(AssetBundlesPath);
-        return Directory.GetFiles(AssetBundlesPath, "*." + MetaExtension);
-    }
+    public static string[] GetBundleMetaFiles() =>
+        Directory.Exists(AssetBundlesPath) ? Directory.GetFiles(AssetBundlesPath, "*." + MetaExtension) : [];
 
     public bool ExistFile(string fileName) => File.Exists(PathOf(fileName));
     public void DeleteFile(string fileName) => File.Delete(PathOf(fileName));
@@ -82,22 +78,36 @@ public sealed class DAssetBundleCache
         }
     }
 
-    public void SaveVesions(DAssetBundleVersion versionData) =>
-        Storage.Write(PathOf(VersionFile), JSON.ToJson(versionData, prettyPrint: true) + "\n");
+    /// <summary>An unchanged list is not written again, so that the game also starts on a disk that is full.</summary>
+    public void SaveVesions(DAssetBundleVersion versionData)
+    {
+        string text = JSON.ToJson(versionData, prettyPrint: true) + "\n";
+        if (!ExistFile(VersionFile) || File.ReadAllText(PathOf(VersionFile)) != text) Storage.Write(PathOf(VersionFile), text);
+    }
+
     public void SaveBundleVersionInfo(string bundlename, DAssetBundleVesionData versionData) =>
         Storage.Write(MetaPathOf(bundlename), JSON.ToJson(versionData) + "\n");
 
     /// <summary>
     /// The old note goes first and the new one comes last: whenever the program ends, no note stands beside a wrong file.
     /// </summary>
-    /// <exception cref="IOException">The bundle can't be written, or isn't as long as it should be.</exception>
+    /// <exception cref="IOException">The bundle can't be written, or isn't what the list says.</exception>
     public void Save(DAssetBundleVesionData versionData, byte[] bytes)
     {
-        if (bytes.Length != versionData.size)
-            throw new IOException($"The bundle '{versionData.bundleName}' came with {bytes.Length} bytes instead of {versionData.size}.");
-        File.Delete(MetaPathOf(versionData.bundleName));
-        Storage.Write(PathOf(versionData.bundleName), bytes);
-        SaveBundleVersionInfo(versionData.bundleName, versionData);
+        string name = versionData.bundleName;
+        if (!Fits(versionData, new MemoryStream(bytes)) || Bundle.Open(name, bytes) == null)
+            throw new IOException($"What came as the bundle '{name}' is not what the list describes.");
+        Directory.CreateDirectory(AssetBundlesPath);
+        Remove(MetaPathOf(name));
+        Remove(PathOf(name));
+        Storage.Write(PathOf(name), bytes);
+        SaveBundleVersionInfo(name, versionData);
+    }
+
+    /// <summary>The bundle no longer counts, and is downloaded again at the next check.</summary>
+    public void Forget(string bundleName)
+    {
+        if (_bundleMetaDict.Remove(bundleName)) Remove(MetaPathOf(bundleName));
     }
 
     public void RemoveVersionFile()
@@ -111,11 +121,20 @@ public sealed class DAssetBundleCache
 
     public static void ClearAllCache()
     {
-        foreach (string file in Directory.GetFiles(AssetBundlesPath)) File.Delete(file);
+        Directory.CreateDirectory(AssetBundlesPath);
+        foreach (string entry in Directory.GetFileSystemEntries(AssetBundlesPath)) Remove(entry);
     }
 
     public static long GetCacheSize() =>
         new DirectoryInfo(AssetBundlesPath).EnumerateFiles("*", SearchOption.AllDirectories).Sum(file => file.Length);
+
+    private static bool Fits(DAssetBundleVesionData data, Stream bytes) => bytes.Length == data.size && BundleFile.Crc(bytes) == data.crc;
+
+    private static void Remove(string path)
+    {
+        if (Directory.Exists(path)) Directory.Delete(path, recursive: true);
+        else File.Delete(path);
+    }
 
     private static string PathOf(string fileName) => Path.Combine(AssetBundlesPath, fileName);
     private static string MetaPathOf(string bundleName) => PathOf($"{bundleName}.{MetaExtension}");

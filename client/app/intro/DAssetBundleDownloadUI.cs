@@ -73,7 +73,7 @@ public sealed class DAssetBundleDownloadUI : Component, IProgress<float>
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Log.Error($"The folder of downloaded content can't be used: {error.Message}");
+            Log.Warning($"The folder of downloaded content can't be used: {error.Message}");
             RetryConnectServer();
             yield break;
         }
@@ -108,8 +108,8 @@ public sealed class DAssetBundleDownloadUI : Component, IProgress<float>
     {
         try
         {
-            return JSON.FromJson<DAssetBundleVersion>(Encoding.UTF8.GetString(body)
-            .TrimStart('\uFEFF')) is { bundles.Count: > 0 } versions ? versions : null;
+            var versions = JSON.FromJson<DAssetBundleVersion>(Encoding.UTF8.GetString(body).TrimStart('\uFEFF'));
+            return versions.bundles.Count > 0 && versions.bundles.TrueForAll(bundle => bundle != null) ? versions : null;
         }
         catch (JsonException error)
         {
@@ -143,11 +143,17 @@ public sealed class DAssetBundleDownloadUI : Component, IProgress<float>
         _currentDownloadRatioText.text = string.Create(CultureInfo.InvariantCulture, $"{(int)(value * 100)}%");
     }
 
-    private static void RetryConnectServer() =>
-        DPopupManager.Instance.OpenCommonPopup(Texts.GetString("All_Common_Desc_NetworkError"), () =>
+    /// <summary>Asks whether to start again or to leave.</summary>
+    public static void RetryConnectServer()
     {
-        SceneController.Instance.IsRetryConnect = true;
-        DApplicationVorna.Instance.ResetApp();
-    }, DApplicationVorna.Instance.Quit, DCommonPopup.E_TYPE.CONFIRM, Texts.GetCommonString(COMMON_STRING_KEY.OK),
-    Texts.GetCommonString(COMMON_STRING_KEY.QUIT), PopupPriority);
+        string text = DPopupManager.FolderTrouble() ?? Texts.GetString("All_Common_Desc_NetworkError");
+        DPopupManager.Instance.OpenCommonPopup(text, StartAgain, DApplicationVorna.Instance.Quit, DCommonPopup.E_TYPE.CONFIRM,
+            Texts.GetCommonString(COMMON_STRING_KEY.OK), Texts.GetCommonString(COMMON_STRING_KEY.QUIT), PopupPriority);
+
+        static void StartAgain()
+        {
+            SceneController.Instance.IsRetryConnect = true;
+            DApplicationVorna.Instance.ResetApp();
+        }
+    }
 }

@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Vorna.Engine;
 using Vorna.Protocol;
 
@@ -16,8 +17,27 @@ public sealed class DIntroCDNDownAndLoadDataStep : DIntroStepBase
         screen.GameObject.SetActive(false);
 
         yield return Wait.For(DResourceSystem.Instance.InitializeCDNDownAfter());
-        DDataManager.Instance.GameData.InitializeFromAsset();
+        if (!TryLoadTables())
+        {
+            DAssetBundleDownloadUI.RetryConnectServer();
+            yield return Wait.Until(() => false);   // both answers leave this scene
+        }
         QuibService.UserInflowIndex(VORNA_ENUM_GameFlow.CDN_DOWNLOAD_E);
         OnEnd();
+    }
+
+    private static bool TryLoadTables()
+    {
+        try
+        {
+            DDataManager.Instance.GameData.InitializeFromAsset();
+            return true;
+        }
+        catch (Exception error) when (error is IOException or JsonException or ArgumentException)
+        {
+            Log.Warning($"The downloaded tables can't be used: {error.Message}");
+            DAssetBundleManager.Instance.AssetbundleCache.Forget("table");
+            return false;
+        }
     }
 }

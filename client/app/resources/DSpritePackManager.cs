@@ -19,7 +19,7 @@ public sealed class DSpritePackManager : DSingleton<DSpritePackManager>
 
     public Sprite? GetSprite(EDAssetBundle kind, string spriteName)
     {
-        string atlasName = _atlasNames[(int)kind];
+        if (AtlasName(kind) is not { } atlasName) return null;
         if (Get(atlasName, spriteName) is { } sprite) return sprite;
         CheckGenerateSpInstance(kind);
         var read = Get(atlasName, spriteName);
@@ -35,8 +35,8 @@ public sealed class DSpritePackManager : DSingleton<DSpritePackManager>
 
     public void CheckGenerateSpInstance(EDAssetBundle kind)
     {
-        string atlasName = _atlasNames[(int)kind];
-        if (!_spritesDic.ContainsKey(atlasName) && DResourceSystem.Instance.GetSpriteAtlasResource(kind, atlasName) is { } atlas)
+        if (AtlasName(kind) is not { } atlasName || _spritesDic.ContainsKey(atlasName)) return;
+        if (DResourceSystem.Instance.GetSpriteAtlasResource(kind, atlasName) is { } atlas)
             InsertSpriteAltlas(atlasName, atlas);
     }
 
@@ -60,4 +60,7 @@ public sealed class DSpritePackManager : DSingleton<DSpritePackManager>
     }
 
     public void ClearAll() => _spritesDic.Clear();
+
+    // A server's text can name a kind that doesn't exist.
+    private string? AtlasName(EDAssetBundle kind) => (uint)kind < _atlasNames.Length ? _atlasNames[(int)kind] : null;
 }

@@ -27,7 +27,7 @@ public static class WriteLog
 
     public static string GetPrintTime() => PrintTime ? DateUtil.LocalNow.ToString("HH':'mm':'ss' : '", CultureInfo.InvariantCulture) : "";
     public static string GetFileName() => $"Wendrel_{DateUtil.LocalNow.ToString("yyyyMMddHH", CultureInfo.InvariantCulture)}.log";
-    public static string pathForDocumentsFile(string filename) => Path.Combine(Path.GetDirectoryName(Storage.DataFolder)!, filename);
+    public static string pathForDocumentsFile(string filename) => Path.Combine(Storage.DataFolder, filename);
 
     public static void Start()
     {

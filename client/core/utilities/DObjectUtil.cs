@@ -1,5 +1,3 @@
-using System.Text.Json;
-
 namespace Vorna;
 
 public static class DObjectUtil
@@ -17,19 +15,8 @@ public static class DObjectUtil
     /// <summary>
     /// The object's members by name, without those that are null: texts, numbers, lists, and further dictionaries for records.
     /// </summary>
-    public static Dictionary<string, object> ToDictionary(object source) => Members(JSON.FromJsonEx<JsonElement>(JSON.ToJsonEx(source)));
-
-    private static Dictionary<string, object> Members(JsonElement record) =>
-        record.EnumerateObject().ToDictionary(member => member.Name, member => Plain(member.Value));
-
-    private static object Plain(JsonElement value) => value.ValueKind switch
-    {
-        JsonValueKind.Object => Members(value),
-        JsonValueKind.Array => value.EnumerateArray().Select(Plain).ToList(),
-        JsonValueKind.Number => value.TryGetInt64(out long whole) ? (object)whole : value.GetDouble(),
-        JsonValueKind.True or JsonValueKind.False => value.GetBoolean(),
-        _ => value.ToString()
-    };
+    public static Dictionary<string, object> ToDictionary(object source) =>
+        JSON.FromJsonEx<Dictionary<string, object>>(JSON.ToJsonEx(source));
 
     private static class Kinds<T> where T : class
     {

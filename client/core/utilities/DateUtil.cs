@@ -20,7 +20,7 @@ public static class DateUtil
     public static long GetLocalTimeStamp(DateTime dateTime) => GetUtcTimeStamp(ToLocal(dateTime));
     public static long GetLocalTimeStamp() => GetUtcTimeStamp(LocalNow);
 
-    public static DateTime LocalNow => TimeZoneInfo.ConvertTime(Clock.UtcNow, Clock.Zone).DateTime;
+    public static DateTime LocalNow => ToLocal(Clock.UtcNow.UtcDateTime);
 
     private static DateTime ToLocal(DateTime dateTime) =>
         dateTime.Kind == DateTimeKind.Local

@@ -18,6 +18,8 @@ public static partial class JSON
     {
         IncludeFields = true,
         DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull,
+        PropertyNameCaseInsensitive = true,
+        Converters = { new TolerantJson.Text(), new TolerantJson.Enums(), new TolerantJson.Anything() },
         NumberHandling = JsonNumberHandling.AllowReadingFromString,
         Encoder = System.Text.Encodings.Web.JavaScriptEncoder.UnsafeRelaxedJsonEscaping
     };
@@ -42,11 +44,12 @@ public static partial class JSON
     public static void FromJsonOverwrite(string json, object target) => Json.ReadInto(json, target);
     public static string ToJson(object value, bool prettyPrint = false) => Json.Write(value, prettyPrint);
 
+    /// <summary>Reads what others wrote, with the allowances of <see cref="TolerantJson"/>. An empty text gives the default.</summary>
     public static T FromJsonEx<T>(string json)
     {
-        var text = JsonNode.Parse(json, documentOptions: new() { AllowDuplicateProperties = false });
-        DropNulls(text);
-        return text.Deserialize<T>(Exchange)!;
+        if (string.IsNullOrWhiteSpace(json)) return default!;
+        using var text = JsonDocument.Parse(json);
+        return WithoutNulls(text.RootElement).Deserialize<T>(Exchange)!;
     }
 
     public static string ToJsonEx(object value) => JsonSerializer.Serialize(value, value.GetType(), Exchange);
@@ -58,14 +61,15 @@ public static partial class JSON
     public static T FromJsonObject<T>(string json) => JsonSerializer.Deserialize<T>(Module.Replace(json, "$1"), Objects)!;
     public static string ToJsonObject(object value) => JsonSerializer.Serialize(value, value.GetType(), NamedObjects);
 
-    // A service may send null for a number; the member then keeps its initial value.
-    private static void DropNulls(JsonNode? node)
+    // A service may send null for a number; the member then keeps its initial value. Of a member written twice the last one holds.
+    private static JsonNode? WithoutNulls(JsonElement element)
     {
-        if (node is JsonArray list) list.ForEach(DropNulls);
-        if (node is not JsonObject members) return;
-        foreach (var (name, value) in members.ToArray())
-            if (value == null) members.Remove(name);
-            else DropNulls(value);
+        if (element.ValueKind == JsonValueKind.Array) return new JsonArray([.. element.EnumerateArray().Select(WithoutNulls)]);
+        if (element.ValueKind != JsonValueKind.Object) return JsonValue.Create(element);
+        var members = new JsonObject();
+        foreach (var member in element.EnumerateObject())
+            if (WithoutNulls(member.Value) is { } value) members[member.Name] = value;
+        return members;
     }
 
     private static void ReadKinds(JsonTypeInfo type)

@@ -6,17 +6,19 @@ namespace Vorna;
 /// <summary>A dictionary in the order in which its keys came, stored as two lists that scenes and templates can hold.</summary>
 public class SerializableDictionary<TKey, TValue> : IEnumerable<KeyValuePair<TKey, TValue>> where TKey : notnull
 {
-    [Wired] private readonly List<TKey> KeysList = [];
-    [Wired] private readonly List<TValue> ValuesList = [];
+    [Wired] private List<TKey> KeysList = [];
+    [Wired] private List<TValue> ValuesList = [];
     private readonly Dictionary<TKey, int> _places = [];
+    private List<TKey>? _placedKeys;
 
     /// <summary>The lists may have been filled from a file since.</summary>
     private Dictionary<TKey, int> Places
     {
         get
         {
-            if (_places.Count != KeysList.Count)
+            if (_placedKeys != KeysList || _places.Count != KeysList.Count)
             {
+                _placedKeys = KeysList;
                 _places.Clear();
                 for (int i = 0; i < KeysList.Count; i++) _places[KeysList[i]] = i;
             }

@@ -20,9 +20,8 @@ public sealed class DCharacterResDescriptor(int id, CharacterResData.CharacterRe
     public string InGameAni2 { get; } = row.InGameAni_2;
     public string InGameAni3 { get; } = row.InGameAni_3;
 
-    /// <summary>In the language that was the player's when the tables were last linked.</summary>
-    public string Name { get; private set; } = "";
-    public string Theme { get; private set; } = "";
+    public string Name => DDataManager.Instance.GameData.StringDescriptorManager.GetString(NameKey);
+    public string Theme => DDataManager.Instance.GameData.StringDescriptorManager.GetString(ThemeKey);
     public List<DBlockColorDescriptor> BlockColorList { get; private set; } = [];
 
     private static Sprite? Picture(EDAssetBundle kind, string name) => DSpritePackManager.Instance.GetSprite(kind, name);
@@ -41,8 +40,6 @@ public sealed class DCharacterResDescriptor(int id, CharacterResData.CharacterRe
             foreach (var row in Values())
             {
                 row.GameData = gameData;
-                row.Name = gameData.StringDescriptorManager.GetString(row.NameKey);
-                row.Theme = gameData.StringDescriptorManager.GetString(row.ThemeKey);
                 row.BlockColorList = [.. row.CharacterColorId.Where(id => id > 0).Select(gameData.BlockDescriptorManager.GetBlockColor)];
             }
         }

@@ -32,6 +32,9 @@ public sealed partial class DStringDescriptorManager : IDisposable
 
     public string GetString(string key, params object?[] args) => GetString(key, EDLanguageType.NONE, args);
 
+    /// <summary>Without this one, the compiler would take a constant 0 for a language.</summary>
+    public string GetString(string key, int first, params object?[] rest) => GetString(key, EDLanguageType.NONE, [first, .. rest]);
+
     /// <summary>
     /// The text with its placeholders filled. A key without text gives itself, so that it shows what is missing, but nothing as
     /// long as the downloaded texts aren't there.

@@ -70,6 +70,12 @@ public sealed class DTopMostUI : DSingleton<DTopMostUI>
 
     public void CloseSystemErrorNoticeUI() => Close(_systemErrorNoticeUI);
 
+    public void CloseAll()
+    {
+        foreach (var panel in _uiList) panel.SetActive(false);
+        UpdateDimState();
+    }
+
     private void Close(Component? panel)
     {
         panel?.GameObject.SetActive(false);

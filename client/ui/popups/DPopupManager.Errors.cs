@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Vorna.Engine;
 using Vorna.Protocol;
 using VORNA.Network;
 using static Vorna.Protocol.VORNA_ENUM_ErrCode;
@@ -65,13 +66,17 @@ public sealed partial class DPopupManager
 
     protected override void OnFrame() => OfferRetries();
 
+    /// <summary>A text that names the data folder when that is why things fail; null while the folder can be written.</summary>
+    public static string? FolderTrouble() =>
+        Storage.CanWrite() ? null : StringDescriptorManager.GetString("All_Common_Desc_FolderError", Storage.DataFolder);
+
     // Waits for a notice that has the popup, since somebody counts on that one's buttons too.
     private void OfferRetries()
     {
         if (_retries.Count == 0 || _isAboutToRetry || DCommonTitlePopup.Address.IsOpen) return;
         var popup = DCommonTitlePopup.Address.Open()!;
         popup.SetPopupInfo(DCommonTitlePopup.E_TYPE.CONFIRM, StringDescriptorManager.GetString("All_Common_Title_Alert"),
-            StringDescriptorManager.GetString("All_Alert_ConnectError"),
+            FolderTrouble() ?? StringDescriptorManager.GetString("All_Alert_ConnectError"),
             StringDescriptorManager.GetString("All_Button_Retry"), StringDescriptorManager.GetString("All_Button_Redo"), null);
         popup._onYes = () =>
         {

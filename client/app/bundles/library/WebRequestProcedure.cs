@@ -18,41 +18,48 @@ public static class WebRequestProcedure
     public static long GetTimeTick() => Clock.UtcNow.Ticks;
 
     public static async Task<Bundle?> GetAssetBundle(string url, Dictionary<string, string>? headers = null,
-        IProgress<float>? downloadProgress = null) =>
-        Bundle.Open(url, await GetAndGetBytes(url, headers, downloadProgress));
+        IProgress<float>? downloadProgress = null, CancellationToken cancel = default) =>
+        Bundle.Open(url, await GetAndGetBytes(url, headers, downloadProgress, cancel));
 
     public static Task<byte[]> GetAndGetBytes(string url, Dictionary<string, string>? headers = null,
-        IProgress<float>? downloadProgress = null)
+        IProgress<float>? downloadProgress = null, CancellationToken cancel = default)
     {
         var answer = new TaskCompletionSource<byte[]>();
-        Routines.Start(Proceed(Http.Get(MakeUrl(url), Patience, [.. (headers ?? []).Select(header => (header.Key, header.Value))]),
-            downloadProgress, answer));
+        var request = Http.Get(MakeUrl(url), Patience, [.. (headers ?? []).Select(header => (header.Key, header.Value))]);
+        Routines.Start(Proceed(request, downloadProgress, answer, cancel));
         return answer.Task;
     }
 
     // Tells of the progress once a frame.
-    private static IEnumerator<Wait> Proceed(HttpCall request, IProgress<float>? downloadProgress, TaskCompletionSource<byte[]> answer)
+    private static IEnumerator<Wait> Proceed(HttpCall request, IProgress<float>? downloadProgress, TaskCompletionSource<byte[]> answer,
+        CancellationToken cancel)
     {
         float progress = 0;
         double since = Clock.RealTime;
-        while (!request.IsDone)
+        while (!answer.Task.IsCompleted)
         {
             if (request.Progress != progress) (progress, since) = (request.Progress, Clock.RealTime);
-            if (Clock.RealTime - since > StallSeconds)
+            try
+            {
+                cancel.ThrowIfCancellationRequested();
+                downloadProgress?.Report(progress);
+                if (request.IsDone) answer.SetResult(BodyOf(request));
+                else if (Clock.RealTime - since > StallSeconds) throw new WebRequestErrorException("Nothing has come for a while.");
+            }
+            catch (Exception error)
             {
                 request.Abort();
-                answer.SetException(new WebRequestErrorException("Nothing has come for a while."));
-                yield break;
+                answer.SetException(error);
             }
-            downloadProgress?.Report(progress);
             yield return Wait.Frame;
         }
-        downloadProgress?.Report(request.Progress);
-        if (request.Error != null) answer.SetException(new WebRequestErrorException(request.Error));
-        else if (request.Status >= 400)
-            answer.SetException(
-                new WebRequestErrorException(FormattableString.Invariant($"{request.Status} {(HttpStatusCode)request.Status}")));
-        else answer.SetResult(request.Body);
+    }
+
+    private static byte[] BodyOf(HttpCall request)
+    {
+        if (request.Error != null) throw new WebRequestErrorException(request.Error);
+        if (request.Status < 400) return request.Body;
+        throw new WebRequestErrorException(FormattableString.Invariant($"{request.Status} {(HttpStatusCode)request.Status}"));
     }
 }
 
