@@ -68,6 +68,7 @@ public sealed partial class DGachaResultPopup : DPopupBase
         PrepareResult();
         ShowMachine(true);
         LoadSkeleton(_gachaMechineSpine, "gacha", EventHandler);
+        _gachaMechineSpine.Split(["bottom"], _gachaMechineSortingOrder.SortingOrder, 2);   // room for light behind the capsule
         _effects.Play("Effect_Gachya_Spotlight", Transform, _gachaMechineSortingOrder.SortingOrder - 1);
         DSoundPlayer.PlaySound(MachineSound);
         StartRoutine(DoResultGachaShow(_gachaDelayTime, false));

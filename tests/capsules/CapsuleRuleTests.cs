@@ -1,0 +1,143 @@
+using Vorna.Protocol;
+using Vorna.Server;
+using VORNA.Network;
+using VORNA.Network.Request;
+using static Vorna.Protocol.VORNA_ENUM_ErrCode;
+
+namespace Vorna.Tests.Capsules;
+
+public sealed class CapsuleRuleTests : CollectorTest
+{
+    private static EnterCharacterGachaShop Shop => Ask<EnterCharacterGachaShop>(Client.ReqEnterCharacterGachaShop());
+
+    private static DResponse Buy(int product) => Ask(Client.ReqDoCharacterGachaInShop(Shop.shopId, product));
+    private static GachaCharacter Pull(int product) => Buy(product).GetResponseMessage<DoCharacterGachaInShop>()!.character;
+    private static void Refused(VORNA_ENUM_ErrCode code, DResponse answer) => Assert.Equal(code, (VORNA_ENUM_ErrCode)answer.ErrorCode);
+
+    private static Dictionary<int, double> Odds(int product) =>
+        Ask<CharacterGachaRatio>(Client.ReqCharacterGachaRatio(Shop.shopId, product))
+        .itemList.ToDictionary(item => item.reward.idValue, item => item.ratio);
+
+    [Fact]
+    public void The_odds_that_are_shown_are_the_odds_that_are_drawn()
+    {
+        GiveToys(upTo: 12);
+        var shown = Odds(ByCoins);
+        Assert.Equal((0.11, 0.065, 0.04), (Math.Round(shown[1], 6), Math.Round(shown[6], 6), Math.Round(shown[12], 6)));
+
+        const int draws = 20_000;
+        var owner = new Vorna.Server.Player { Toys = [.. shown.Keys.Select(id => new Vorna.Server.Toy { Id = id })] };
+        var turn = new Turn(owner, Time.Now, new Rules(), new Random(1), null!, new ServerOptions());
+        var drawn = Enumerable.Range(0, draws).CountBy(_ => CapsuleOdds.Draw(turn, VORNA_ENUM_CharacterGacha.PREMIUM)).ToDictionary();
+        Assert.All(shown, toy => Assert.Equal(toy.Value, drawn[toy.Key] / (double)draws, tolerance: 0.007));
+    }
+
+    [Fact]
+    public void Toy_capsules_bring_all_twelve_and_never_four_doubles_in_a_row_before()
+    {
+        Give(Coins, 200_000);
+        string story = "";
+        while (Toys.Count < 12)
+        {
+            var odds = Odds(ByCoins);
+            var drawn = Pull(ByCoins);
+            Assert.Equal(1, odds.Values.Sum(), tolerance: 1e-9);
+            Assert.Contains(drawn.id, odds.Keys);
+            story += drawn.isNew ? "N" : "d";
+        }
+        Assert.StartsWith("NN", story);
+        Assert.Contains("dddN", story);
+        Assert.DoesNotContain("dddd", story);
+        Assert.Equal(200_000 - 4000 * story.Length, CoinCount);
+    }
+
+    [Fact]
+    public void A_token_is_offered_while_one_is_held_and_nothing_is_sold_unpaid_or_from_another_week()
+    {
+        Give(Tokens);
+        Assert.Contains(Shop.productList, product => product.productId == ByToken);
+        var after = Buy(ByToken).GetResponseMessage<DoCharacterGachaInShop>()!.productList;
+        Assert.Equal([ByCoins, Chosen, Star], after.Select(product => (int)product.productId));
+
+        Refused(ERR_NOT_ENOUGH_TICKET, Buy(ByToken));
+        Refused(ERR_NOT_ENOUGH_COIN, Buy(ByCoins));
+        Refused(ERR_NOT_ENOUGH_RUBY, Buy(Chosen));
+        Refused(ERR_INVALID_PRODUCT_ID, Buy(9));
+        Give(Rubies, 50);
+        var (shopId, theme) = (Shop.shopId, Odds(Chosen).Keys);
+        Refused(ERR_INVALID_SHOP_ID, Ask(Client.ReqDoCharacterGachaInShop(shopId + 1, Chosen)));
+        Time.Now += TimeSpan.FromDays(7);
+        Refused(ERR_EVENT_FINISHED, Ask(Client.ReqDoCharacterGachaInShop(shopId, Chosen)));
+        Assert.Equal(3, Odds(Chosen).Keys.Except(theme).Count());
+        Assert.Equal((2, 50), (Toys.Count, RubyCount));
+    }
+
+    [Fact]
+    public void The_star_capsule_gives_each_rare_toy_once_then_a_gift_and_is_refilled_every_four_weeks()
+    {
+        Give(Rubies, 560);
+        int mails = Player.RPMailInfo.CurrentValue.giftMailCount;
+        Assert.Equal([6, 7, 9, 10, 11, 12], Enumerable.Range(0, 6).Select(_ => Pull(Star).id).Order());
+        Assert.Equal(mails + 1, Player.RPMailInfo.CurrentValue.giftMailCount);
+        Refused(ERR_EVENT_FINISHED, Buy(Star));
+
+        Time.Now += TimeSpan.FromDays(7);   // week 127
+        Assert.False(Shop.productList[^1].isActive);
+        Time.Now += TimeSpan.FromDays(14);   // the refill's own week has passed unseen
+        Assert.False(Pull(Star).isNew);
+    }
+
+    [Fact]
+    public void Tickets_stop_at_a_gate_that_opens_for_coins_and_bound_ones_go_first()
+    {
+        Give(Practice, 600);
+        Give(NubosPractice, 2);
+        Refused(ERR_NOT_ENOUGH_TICKET, Ask(Client.ReqUseCharacterExpTicket(1, 3)));
+        Refused(ERR_REQUEST_PARAM_VALIDATE_FAIL, Ask(Client.ReqUseCharacterExpTicket(1, -1)));
+        Refused(ERR_CHARACTER_NOT_FOUND, Ask(Client.ReqUseCharacterExpTicket(2, 1)));
+        Refused(ERR_ITEM_LEVEL_UP_INVAILD, Ask(Client.ReqUnlcokCharacterLevel(1)));
+        Ask(Client.ReqUseCharacterExpTicket(1, 2));
+        Assert.Equal((600, 0), (Tickets.characterExpTicket, Tickets.characterExpTicketDict[1]));
+
+        Ask(Client.ReqUseCharacterExpTicket(1, 600));
+        Assert.Equal((10, 568), (Nubo.curLevel, Tickets.characterExpTicket));
+        Refused(ERR_MAX_CHARACTER_LEVEL, Ask(Client.ReqUseCharacterExpTicket(1, 1)));
+        Refused(ERR_NOT_ENOUGH_COIN, Ask(Client.ReqUnlcokCharacterLevel(1)));
+
+        Give(Coins, 15_000);
+        while (!Ask(Client.ReqUnlcokCharacterLevel(1)).HasError) Ask(Client.ReqUseCharacterExpTicket(1, Tickets.characterExpTicket));
+        Give(Tricks, 31);
+        Ask(Client.ReqUseCharacterSkillExpTicket(1, 31));
+        Assert.Equal((30, 0, 5, 1), (Nubo.curLevel, CoinCount, Nubo.skill.curLevel, Tickets.characterSkillExpTicket));
+        Assert.Equal(1013, Nubo.skill.id);
+    }
+
+    [Fact]
+    public void Developer_commands_change_the_account_but_only_on_a_server_for_developers()
+    {
+        Give(Toy + 2);
+        Ask(new VORNA_REQ_AppendExp { characterId = 1, exp = 100_000 });
+        Ask(new VORNA_REQ_LevelUp { characterId = 1 });
+        Ask(new VORNA_REQ_SkillLevelUp { characterId = 1 });
+        Assert.Equal((11, 20, 2), (Nubo.curLevel, Nubo.maxLevel, Nubo.skill.curLevel));
+        Ask(new VORNA_REQ_LevelDown { characterId = 1 });
+        Ask(new VORNA_REQ_SkillLevelDown { characterId = 1 });
+        Assert.Equal((10, true, 1), (Nubo.curLevel, Nubo.IsLocked(), Nubo.skill.curLevel));
+        Ask(new VORNA_REQ_ResetAllCharacters());
+        Assert.Equal(1, Nubo.curLevel);
+
+        Ask(new VORNA_REQ_AppendDioramaElement { elementId = 11, count = 5 });
+        Ask(new VORNA_REQ_SpendDioramaElement { elementId = 11, count = 2 });
+        Refused(ERR_NOT_ENOUGH_ITEM, Ask(new VORNA_REQ_SpendDioramaElement { elementId = 11, count = 4 }));
+        Assert.Equal(3, Player.GetDioramaElement(11).Value.count);
+
+        Ask(new VORNA_REQ_DeleteCharacter { characterId = 1 });
+        Assert.Equal(2, Player.EquippedCharacterId);
+        Assert.True(Ask(new VORNA_REQ_DeleteCharacter { characterId = 2 }).HasError);
+
+        Serve();
+        LogIn();
+        Refused(ERR_MESSAGE_NOT_FOUND, Ask(new VORNA_REQ_AppendItem { itemType = (int)VORNA_ENUM_Item.RUBY, count = 1 }));
+        Refused(ERR_MESSAGE_NOT_FOUND, Ask(new VORNA_REQ_ResetCharacter { characterId = 2 }));
+    }
+}

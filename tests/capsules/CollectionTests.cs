@@ -1,0 +1,147 @@
+using Vorna.Engine;
+using Vorna.Protocol;
+using static Vorna.DCharacterInvenListBox;
+using static Vorna.DCharacterManagementPopup;
+
+namespace Vorna.Tests.Capsules;
+
+public sealed class CollectionTests : CollectorTest
+{
+    private static DCharacterInvenListBox List => Address.Active!.GetBelow<DCharacterInvenListBox>()!;
+    private static DCharacterInfoPanel Panel => Address.Active!.GetBelow<DCharacterInfoPanel>(inactive: true)!;
+    private static bool IsProtected => Find.ByName("InputProtect") is { ActiveInHierarchy: true };
+
+    private static void Open(CharacterManageOpenInfo? info = null)
+    {
+        Enter(info);
+        Wait(0.6f);
+    }
+
+    private static void Select(int id) => List.GetSlot(id)!.Get<Button>()!.Click();
+
+    [Fact]
+    public void Pages_are_sorted_and_keep_their_selection_and_slots_when_the_toys_change()
+    {
+        GiveToys(upTo: 9);
+        Ask(new VORNA_REQ_LevelUp { characterId = 7 });
+        DApplicationVorna.At<DLocalStorage>().AddNewCharacter(9);
+        Open();
+        Assert.Equal("7 1 2 3 4 5 6 8 9",
+            string.Join(" ", List.ItemDescList.SelectMany(page => page.ItemInfos).Select(toy => toy?.id)).Trim());
+
+        Press("Next");
+        Select(9);
+        List.ItemCompDic[1].Slots[1].Get<Button>()!.Click();   // a free one
+        var slots = List.GetAllBelow<DCharacterInvenSlot>(inactive: true).ToHashSet();
+        Loop.Advance(1);
+        Press("Choose", thenWait: 2.5f);
+        Assert.Equal((9, 9, 1, "Yopi"), (Player.EquippedCharacterId, List.SelectedCharacterId, List.GetCurrentPage(), Text("Page/Name")));
+        Assert.Null(Shown<Button>("Choose"));
+        Assert.False(DApplicationVorna.At<DLocalStorage>().IsExistNewCharacter());
+        Assert.True(slots.SetEquals(List.GetAllBelow<DCharacterInvenSlot>(inactive: true)));
+
+        List.OnClickSortAction(SortType.ASC_Level);
+        Assert.Equal((0, 7), (List.GetCurrentPage(), List.ItemDescList[1].ItemInfos[0]!.id));
+    }
+
+    [Fact]
+    public void An_opening_for_a_home_does_not_last_into_the_next()
+    {
+        GiveToys(upTo: 12);
+        Open(new() { InitCharacter = Player.GetCharacter(12), ViewMode = CharacterManageViewMode.ToyHouse });
+        Assert.Equal((12, 1, false), (List.SelectedCharacterId, List.GetCurrentPage(), Panel.IsActive));
+        Press("Back");
+        Open();
+        Assert.Equal((1, 0, true), (Panel.CurrentCharacter!.id, List.GetCurrentPage(), Panel.IsActive));
+    }
+
+    [Theory]
+    [InlineData("LevelUp", "+++", "4", "<color=#FF2F2F>3</color>", "90%")]
+    [InlineData("LevelUp", "++++++++++--------", "3", "<color=#FF2F2F>3</color>", "40%")]
+    [InlineData("LevelUp", "*", "34", "<color=#FF2F2F>10</color>", null)]
+    [InlineData("TrickUp", "++---", "1", "1/5", "50%")]
+    [InlineData("TrickUp", "*", "30", "<color=#FF2F2F>5</color>", "MAX")]
+    [InlineData("TrickUp", "*.-", "29", "<color=#FF2F2F>4</color>", "93%")]
+    [InlineData("TrickUp", "+++++++-", "7", "<color=#FF2F2F>3</color>", "12%")]
+    public void The_preview_ends_where_the_chosen_tickets_lead(string button, string presses, string count, string level, string? rate)
+    {
+        Give(Practice, 40);
+        Give(Tricks, 40);
+        Open();
+        Press(button);
+        foreach (char press in presses.Replace("*", new string('+', 45)))
+        {
+            if (press == '.') Wait(6);
+            else Press(press == '+' ? "More" : "Fewer", thenWait: 0);
+        }
+        Wait(8);
+        Assert.Equal((count, rate), (Text("Count"), Text("Have/Now/Text")));
+        Assert.StartsWith(level, Text("Have/Level"));
+    }
+
+    [Theory]
+    [InlineData(null)]
+    [InlineData("lost")]
+    [InlineData("silent")]
+    public void Tickets_count_once_and_the_gauge_runs_from_the_old_figures(string? fault)
+    {
+        Give(Practice, 9);
+        Give(NubosPractice, 3);
+        Open();
+        Press("LevelUp");
+        for (int i = 0; i < 5; i++) Press("More", thenWait: 0);
+        if (fault != null) Server.Faults.Set($"VORNA_REQ_UseCharacterExpTicket={fault} x1");
+        Press("Yes");
+        if (fault != null) TryAgain();
+        Assert.Equal(("1/10", true), (Text("LevelCount"), IsProtected));
+        Wait(4);
+        Assert.Equal(("3/10", "40%", false, 9), (Text("LevelCount"), Text("LevelGauge/Text"), IsProtected, Tickets.characterExpTicket));
+    }
+
+    [Theory]
+    [InlineData("error:20064 x1")]
+    [InlineData("home")]
+    [InlineData("closed")]
+    public void A_result_that_is_refused_or_cannot_be_shown_leaves_no_lock(string trouble)
+    {
+        Give(Toy + 2);
+        Give(Tricks);
+        Open();
+        Press("TrickUp");
+        if (trouble.StartsWith("error", StringComparison.Ordinal)) Server.Faults.Set("VORNA_REQ_UseCharacterSkillExpTicket=" + trouble);
+        if (trouble == "home") Address.Active!.ViewMode = CharacterManageViewMode.ToyHouse;
+        Press("Yes");
+        if (trouble == "closed") DPopupManager.Instance.CloseAllPopup();
+        else if (trouble != "home") Press("Yes");
+        if (!Address.IsOpen) Open();
+
+        Select(2);
+        Assert.Equal((2, false), (Panel.CurrentCharacter!.id, IsProtected));
+    }
+
+    [Fact]
+    public void Only_a_gate_that_was_paid_for_is_celebrated()
+    {
+        Give(Toy + 2);
+        Give(Coins, 3000);
+        Ask(new VORNA_REQ_AppendExp { characterId = 1, exp = 1660 });
+        Open();
+        Wait(2);
+        Assert.Equal("3000", Text("Unlock/Price/Words"));
+        Press("Unlock");
+        Press("Cancel");
+        Select(2);
+        Assert.Equal(("Sarvi", "idle_0"), Preview());
+
+        Select(1);
+        Press("Unlock");
+        Press("Yes");
+        Assert.Equal((("Nubo", "emo_0"), "10/20", 0), (Preview(), Text("LevelCount"), CoinCount));
+
+        static (string, string) Preview()
+        {
+            var toy = Panel.GetBelow<SkeletonGraphic>()!;
+            return (toy.Data!.Name, toy.Player!.Current(0)!.Animation.Name);
+        }
+    }
+}

@@ -1,0 +1,61 @@
+using Vorna.Engine;
+using Vorna.Protocol;
+using Vorna.Server;
+using Vorna.Tests.Server;
+using VORNA.Network;
+
+namespace Vorna.Tests.Capsules;
+
+/// <summary>A new player on a server for developers, who can give themselves whatever a test needs.</summary>
+public abstract class CollectorTest : ServerTest
+{
+    protected const int Coins = 10001, Rubies = 10002, Practice = 10004, Tricks = 10005, Tokens = 10006, NubosPractice = 10027, Toy = 10100;
+    protected const int ByToken = 1, ByCoins = 2, Chosen = 3, Star = 4;
+
+    protected CollectorTest()
+    {
+        _ = DApplicationVorna.Instance;
+        DDataManager.Instance.OptionData.LanguageType = EDLanguageType.EN;
+        Server = Serve(new ServerOptions { ServesDevelopers = true });
+        LogIn();
+        Ask(Client.ReqEnterLobby());
+        Spend(VORNA_ENUM_Item.COIN, CoinCount);
+        Spend(VORNA_ENUM_Item.RUBY, RubyCount);
+        Spend(VORNA_ENUM_Item.PREMIUM_GACHA_TICKET, Tickets.premiumGachaTicket);
+
+        static void Spend(VORNA_ENUM_Item item, int count) => Ask(new VORNA_REQ_SpendItem { itemType = (int)item, count = count });
+    }
+
+    protected LocalServer Server { get; }
+
+    protected static int CoinCount => Player.RPCoinInfo.CurrentValue.count;
+    protected static int RubyCount => Player.RPRubyInfo.CurrentValue.count;
+    protected static VORNA.Network.Push.TicketInfo Tickets => Player.RPTicketInfo.CurrentValue;
+    protected static List<Character> Toys => Player.RPCharacterInfo.CurrentValue.characterList;
+    protected static Character Nubo => Player.GetCharacter(1)!;
+    protected static string OpenPopups => string.Join(" ", DPopupManager.Instance.ActivePopupList.Select(popup => popup.PopupName));
+
+    protected static void Give(int reward, int amount = 1) =>
+        Assert.False(Ask(new VORNA_REQ_AppendReward { rewardId = reward, rewardAmount = amount }).HasError);
+
+    protected static void GiveToys(int upTo)
+    {
+        for (int id = 2; id <= upTo; id++) Give(Toy + id);
+    }
+
+    protected static void Wait(float seconds) => Loop.Advance((int)(seconds * 30), 1 / 30f);
+
+    /// <summary>What shows of that name in the newest popup.</summary>
+    protected static T? Shown<T>(string path) where T : Component => DPopupManager.Instance.ActivePopupList[^1].GetAllBelow<T>()
+        .Find(part => part.GameObject.Path.EndsWith("/" + path, StringComparison.Ordinal));
+
+    protected static string? Text(string path) => Shown<Label>(path)?.Text;
+
+    protected static void Press(string path, float thenWait = 0.6f)
+    {
+        Shown<Button>(path)!.Click();
+        Wait(thenWait);
+    }
+
+    protected static void TryAgain() => Press("Yes", thenWait: 1.5f);
+}
