@@ -1,3 +1,4 @@
+using R3;
 using Vorna.Engine;
 using VORNA.Network;
 using VORNA.Network.Request;
@@ -44,6 +45,14 @@ public sealed partial class DGachaPopup : DPopupBase
         base.PopupStart(order);
         DCommonUI.Instance.SetActiveTopUI(true);
         _machine.Data = DSpineUtil.GetSkeletonDataAssetReNewal(EDAssetBundle.UI_Spines, "gacha", "");
+
+        // A capsule's opening covers all of the booth, which needn't be drawn meanwhile.
+        var (canvas, messages) = (Get<Canvas>()!, SceneController.Instance.SceneMessageBroker);
+        canvas.Enabled = true;
+        messages.Receive<OccurPopupOpen>().Where(opened => opened.Popup is DGachaResultPopup)
+            .Subscribe(_ => canvas.Enabled = false).AddTo(_compositeDisposable);
+        messages.Receive<OccurPopupClose>().Where(closed => closed.Popup is DGachaResultPopup)
+            .Subscribe(_ => canvas.Enabled = true).AddTo(_compositeDisposable);
     }
 
     public void RefreshGachaButton(List<CharacterGachaProduct> productList)

@@ -11,11 +11,11 @@ public sealed partial class DCharacterInfoPanel : Component
     private const float UnlockTextSeconds = 2;
 
     [Wired] private SkeletonGraphic _characterPreview = null!;
-    [Wired] private Image _alcove = null!;
+    [Wired] private Image _alcove = null!, _skillIcon = null!;
     [Wired] private Transform _effectHolder = null!;
     [Wired] private DSlicedGauge _levelProgressBar = null!, _skillProgressBar = null!;
     [Wired] private Label _levelProgressText = null!, _levelRateText = null!, _skillProgressText = null!, _skillRateText = null!;
-    [Wired] private Label _skillDescText = null!, _skillDescText2 = null!, _bonusText = null!, _bonusValueText = null!, _priceText = null!;
+    [Wired] private Label _skillDescText = null!, _skillNameText = null!, _bonusText = null!, _bonusValueText = null!, _priceText = null!;
     [Wired] private GameObject _unlockLabel = null!, _priceLabel = null!;
     [Wired] private Button _levelUpBtn = null!, _levelUnlockBtn = null!, _skillUpBtn = null!;
     [Wired] private DSortingOrderComponent _levelUpBtnSortingOrder = null!, _unlockBtnSortingOrder = null!;
@@ -89,6 +89,8 @@ public sealed partial class DCharacterInfoPanel : Component
         DSpineUtil.SetFlip(_characterPreview, Enum_Direction.Right);
         var wall = toy.BlockColorList[0].ColorName == Enum_BlockColor.Blue ? Enum_BlockColor.Yellow : Enum_BlockColor.Blue;
         _alcove.Sprite = Resources.Load<Sprite>($"capsules/parts/alcove_{wall}");
+        _skillIcon.Sprite = Resources.Load<Sprite>($"tricks/icons/{toy.ResourceId}");
+        DUIUtil.BindText(_skillNameText, $"Skill_Name_{toy.Id}");
     }
 
     private void FillLevel(Character character)
@@ -116,8 +118,8 @@ public sealed partial class DCharacterInfoPanel : Component
         _skillRateText.Text = isPerfect ? MAX_TEXT : ExpShare.Text(skill.ExpPercent);
         _skillProgressText.Text = $"{skill.curLevel}/{skill.maxLevel}";
         var row = GameData.SkillDescriptorManager.Find(skill.id);
-        _skillDescText.Text = string.IsNullOrEmpty(row?.DescKey) ? "" : row.GetDescription(row.DescKey);
-        _skillDescText2.Text = string.IsNullOrEmpty(row?.DescKey2) ? "" : row.GetDescription(row.DescKey2);
+        string[] keys = row == null ? [] : [row.DescKey, row.DescKey2];
+        _skillDescText.Text = string.Join('\n', keys.Where(key => key != "").Select(key => row!.GetDescription(key)));
     }
 
     private IEnumerator<Wait> AlternateUnlockTexts(int price)
