@@ -38,7 +38,7 @@ public sealed class NoticeChainTests : LobbyTest
     {
         List<string> seen = [];
         Lobby.StartRoutine(Lobby.DoLobbyNotice());
-        for (int frame = 0; frame < 3000 && Chain.IsProcessing; frame++)
+        for (int frame = 0; frame < 6000 && Chain.IsProcessing; frame++)
         {
             Assert.True(Popups.BaseDim.GameObject.ActiveSelf);
             if (Find.First<DRankingDownNoticePopup>() != null && !seen.Contains(Band)) seen.Add(Band);
@@ -69,9 +69,19 @@ public sealed class NoticeChainTests : LobbyTest
     public void All_that_waits_is_shown_one_by_one_in_its_order()
     {
         Keep<UnlockMissionCollectItemEventNotify>().icon = "Icon_EventList_Default_001";
+        Keep<CompleteCompanyMissionNotify>();
+        Keep<UnlockCompanyMissionNotify>();
+        Keep<RefreshedToyMissionInfoNotify>();
         Keep<FriendRankChangedNotify>();
         Keep<AchievementLevelEventRewardNotify>();
         Keep<LoginConnectEventRewardNotify>();
+        Keep<LoginPresenceEventRewardNotify>().eventInfo = MadeUp.LoginCard(7, 1);
+        Keep<CompleteToyMissionNotify>();
+        App.PutMessageToStorage(new AccomplishToyMissionNotify
+        {
+            toyMission = User.ToyMissionList[0],
+            characterLevelUpResult = MadeUp.Experience(2, 4, 4, 10, 60),
+        });
         Keep<WeeklyHighScoreRewardNotify>();
         Keep<FirstQuibLoginNotify>();
         Keep<StoreReviewNotify>();   // no step's
@@ -79,8 +89,9 @@ public sealed class NoticeChainTests : LobbyTest
         DApplicationVorna.At<DLocalStorage>().ToggleNoMoreViewNotice(2, true);
         Assert.Equal(
         [
-            "CommonTitlePopup", "EventNoticePopup", "EventNoticePopup", "EventBannerPopup", "RewardNotiPopup", "LoginEventRewardPopup",
-            "CommonTitlePopup", Band, "UnlockNoticePopup",
+            "CommonTitlePopup", "EventNoticePopup", "EventNoticePopup", "EventBannerPopup", "RewardNotiPopup", "MissionCompletePopup",
+            "MissionToyAllCompletePopup", "LoginPresenceEventPopup", "LoginEventRewardPopup", "CommonTitlePopup", Band, "MissionIssuePopup",
+            "CompanyMissionUnlockNoticePopup", "CompanyMissionCompleteNotiPopup", "UnlockNoticePopup",
         ], Watch());
         AssertLobbyWorks();
     }
@@ -107,6 +118,17 @@ public sealed class NoticeChainTests : LobbyTest
         popup.SetNotice(MadeUp.Notice("tin", 2), true);
         popup.SetNotice(MadeUp.Notice("tin", 1), true);
         Assert.True(popup.GetBelow<Toggle>()!.IsOn);
+    }
+
+    [Fact]
+    public void A_wish_that_is_picked_ends_the_chain_and_its_home_stays_in_the_middle()
+    {
+        Row.MoveDioramaPage(-1, 1);   // so that the closing popup has something to bring back
+        Keep<RefreshedToyMissionInfoNotify>();
+        Keep<UnlockCompanyMissionNotify>();
+        Assert.Equal(["MissionIssuePopup"], Watch(popup => ((DMissionIssuePopup)popup).MoveToDioramaView(7)));
+        Loop.Advance(60);
+        Assert.Equal(7, Middle);
     }
 
     [Fact]

@@ -64,11 +64,12 @@ public static partial class MadeUp
                     {
                         missionId = wish.Order,
                         displayOrder = wish.Order,
-                        missionCondition = "Mission_ToyMission_PopUp_MissionLevel",
+                        missionCondition = "Mission_Measure_Merge",
                         accumulateType = VORNA_ENUM_MissionAccumulate.ACCUMULATE,
                         accomplishedCount = wish.IsDone ? 400 : 260,
                         conditionCount = 400,
                         isAccomplished = wish.IsDone,
+                        rewardList = [Item(1, 150)],
                     },
                 }),
             ],
