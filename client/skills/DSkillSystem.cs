@@ -166,7 +166,7 @@ public sealed class DSkillSystem : Component, IInGameComponent, IInGameTimer
     }
 
     /// <summary>
-    /// Each file is read once in a stage. Without a sound one the range is empty: the skill then does what needs no fields.
+    /// Each file is read once in a stage. One that is missing or broken gives an empty range; what needs no fields still works.
     /// </summary>
     public DSkillInfoData ImportSkillInfoData(DSkillDescriptor skillRow)
     {

@@ -111,6 +111,19 @@ public sealed class ContentBuildTests : IDisposable
         Assert.Contains($"{Path.GetFileName(file)}({line}): error", said);
     }
 
+    [Theory]
+    [InlineData("tables/ranges/Range_Cut.json", "{ \"Range\": {\n\"InvokeRanges\": [", 2)]
+    [InlineData("bundles/Toy_ingame/Scene_Toy.json",
+        "{ \"scoreList\": [\n{ \"TimeLineList\": [ { \"TackList\": [ { \"$type\": \"No\" } ] } ] } ] }", 2)]
+    [InlineData("bundles/Toy_ingame/Scene_Toy.json", "{ \"scoreList\": [ {} ],\n\"EffectName\": \"Effect_Nothing\" }", 2)]
+    public void A_broken_range_or_cut_in_stops_the_build(string file, string text, int line)
+    {
+        Write(file, text);
+        var (code, said) = Build("--client", typeof(DSkill).Assembly.Location);
+        Assert.Equal(1, code);
+        Assert.Contains($"{Path.GetFileName(file)}({line}): error", said);
+    }
+
     [Fact]
     public void Names_in_the_code_are_checked()
     {

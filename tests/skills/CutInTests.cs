@@ -22,7 +22,7 @@ public sealed class CutInTests : SkillTest
     [InlineData("""{ "scoreList": [] }""")]
     [InlineData("""{ "scoreList": [ { "TimeLineList": [ { "TackList": [ null ] } ] } ] }""")]
     [InlineData("""{ "scoreList": [ { "TimeLineList": [ { "TackList": [ { "$type": "System.Diagnostics.Process, System" } ] } ] } ] }""")]
-    public void Without_a_sound_cut_in_the_trick_fires_all_the_same(string? text)
+    public void With_a_missing_or_broken_cut_in_the_trick_fires_all_the_same(string? text)
     {
         Lay(Nubo);
         int lines = 0;
@@ -32,7 +32,7 @@ public sealed class CutInTests : SkillTest
         Cast();
         Cast();
         Log.Written -= Hear;
-        Assert.Equal((1, 20, 4), (lines, Stage.GameManager.Coin.Value, Count("@2")));
+        Assert.Equal((1, 20, 4), (lines, Stage.GameManager.Coin.Value, Count("@5")));
     }
 
     [Fact]
@@ -86,7 +86,7 @@ public sealed class CutInTests : SkillTest
         Lay(Nubo);
         UI.SkillButton.OnClick();
         Cast();
-        Assert.Equal((20, 4), (Stage.GameManager.Coin.Value, Count("@2")));
+        Assert.Equal((20, 4), (Stage.GameManager.Coin.Value, Count("@5")));
     }
 
     [Fact]
