@@ -57,16 +57,12 @@ sealed class Worker : SynchronizationContext, IDisposable
     });
 
     /// <summary>Begins work that nobody waits for.</summary>
-    public async void Begin(Func<Task> work)
+    public void Begin(Func<Task> work)
     {
-        try
-        {
-            await StartHere(work).ConfigureAwait(false);
-        }
-        catch (Exception failure)
-        {
-            Caller.PassOver(failure);
-        }
+        var callers = Current;
+        SetSynchronizationContext(this);
+        _ = Guarded(work);
+        SetSynchronizationContext(callers);
     }
 
     /// <summary>Calls a receiver, after all that were asked for before.</summary>
@@ -129,17 +125,15 @@ sealed class Worker : SynchronizationContext, IDisposable
         }
     }
 
-    private Task StartHere(Func<Task> work)
+    private static async Task Guarded(Func<Task> work)
     {
-        var callers = Current;
-        SetSynchronizationContext(this);
         try
         {
-            return work();
+            await work();
         }
-        finally
+        catch (Exception failure)
         {
-            SetSynchronizationContext(callers);
+            Caller.PassOver(failure);
         }
     }
 

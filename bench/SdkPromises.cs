@@ -1,0 +1,67 @@
+using System.Diagnostics;
+using Vorna.Engine;
+using Vorna.Sdk;
+using Vorna.Server;
+using Vorna.StandIn;
+
+namespace Vorna.Bench;
+
+/// <summary>The way through the wrapper, across the boundary and into the stand-in.</summary>
+static class SdkPromises
+{
+    private const int Calls = 10_000;
+
+    // The start comes first: it counts the compiler's work, so nothing may have used the SDK before.
+    public static readonly Promise[] All =
+    [
+        new("what the SDK adds to the start, with its sign-in", 100, "ms", Start),
+        new("a plain call of the SDK", 50, "ns", () => Promise.Milliseconds(PlainCalls()) * 1e6 / Calls),
+        new("garbage of a plain call of the SDK", 0, "B", () => Promise.Garbage(PlainCalls())),
+    ];
+
+    static Action PlainCalls()
+    {
+        SdkLibraries.Choose();
+        var error = new Error();
+        return () =>
+        {
+            for (int i = 0; i < Calls; i++)
+                error.getCode();
+        };
+    }
+
+    /// <summary>What the game waits for: the calls themselves, and the two answers.</summary>
+    static double Start()
+    {
+        string folder = Directory.CreateTempSubdirectory("vorna").FullName;
+        Loop.Open();
+        Storage.Use(folder);
+        StoredSettings.GetText("");
+        BuildSettings.Get("");
+        double cost;
+        using (var server = LocalServer.Start(folder))
+        {
+            // The game needs its first web request with or without the SDK.
+            using var web = new HttpClient();
+            Task.Run(() => web.PostAsync(server.GameAddress + "/VORNA_REQ_Ping", new StringContent(""))).Wait();
+            var servers = new ServerAddresses(server.GameAddress, server.ContentAddress, LocalServer.AccountsAddress(server.GameAddress));
+
+            var clock = Stopwatch.StartNew();
+            SdkLibraries.Choose();
+            using var sdk = SdkLibraries.StartStandIn(Task.FromResult(servers), isAttended: false);
+            clock.Stop();
+            Thread.Sleep(1000); // the logo
+
+            clock.Start();
+            using var answered = new SemaphoreSlim(0);
+            OsprellSDK.getInstance()!.initialize(new OsprellConfiguration("HVQZ"), (_, _, _) => answered.Release(), false);
+            answered.Wait();
+            AuthManager.getInstance()!.signIn(AuthProvider.AuthProviderGuest, (_, _) => answered.Release(), false);
+            answered.Wait();
+            cost = AuthManager.getInstance()!.isAuthorized() ? clock.Elapsed.TotalMilliseconds : double.PositiveInfinity;
+        }
+        Loop.Close();
+        Directory.Delete(folder, recursive: true);
+        return cost;
+    }
+}

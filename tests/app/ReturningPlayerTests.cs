@@ -1,0 +1,48 @@
+using Microsoft.Data.Sqlite;
+using Vorna.Engine;
+using Vorna.Sdk;
+
+namespace Vorna.Tests.App;
+
+public sealed class ReturningPlayerTests : PlayerTest
+{
+    [Fact]
+    public void ADamagedSettingsFileCostsNoProgress()
+    {
+        ComeIn();
+        Until(() => IsInLobby);
+        long userNo = DQuibServiceController.Instance.userId;
+        Loop.Close();
+        File.WriteAllText(Path.Combine(Data, "settings.json"), "rubbish");
+        EndGame();
+        Storage.Use(Data);
+
+        StartGame();
+        SkipMovie();
+        Press("LanguagePopup", "Yes");
+        Until(() => IsInLobby);
+        Assert.Equal(userNo, DQuibServiceController.Instance.userId);
+    }
+
+    [Fact]
+    public void APlayerFromBeforeTheAccountsIsFound()
+    {
+        StoredSettings.Set("DeviceId", "0123abcd");
+        using (var file = new SqliteConnection($"Data Source={Path.Combine(Data, "players.db")};Pooling=false"))
+        {
+            file.Open();
+            using var old = new SqliteCommand("""
+                CREATE TABLE players (userNo INTEGER PRIMARY KEY AUTOINCREMENT, userKey TEXT NOT NULL UNIQUE, nickname TEXT, state TEXT);
+                INSERT INTO players VALUES (7, '0123abcd', 'Mia', '{"UserNo":7,"Nickname":"Mia"}');
+                """, file);
+            old.ExecuteNonQuery();
+        }
+        StartGame();
+        SkipMovie();
+        Press("LanguagePopup", "Yes");
+        Press("CommonTitlePopup", "Yes");
+        Until(() => IsInLobby);
+        Assert.Equal(7, DQuibServiceController.Instance.userId);
+        Assert.DoesNotContain("0123abcd", AuthManager.getInstance()!.getUserKey());
+    }
+}
