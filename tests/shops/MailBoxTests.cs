@@ -112,6 +112,23 @@ public sealed class MailBoxTests : ShopperTest
     }
 
     [Fact]
+    public void A_toy_with_a_perfect_trick_shows_itself_and_then_its_tickets()
+    {
+        Open(turn =>
+        {
+            turn.Player.Toys[0].SkillLevel = 5;
+            Mail.SendGift(turn, ADMIN_REWARD, 10100 + turn.Player.Toys[0].Id, 1);
+        });
+        Press(MailBox, "Read");
+        Press(Top, "Yes");
+        Loop.Advance(480);
+        Press(Assert.IsType<DGachaResultPopup>(Top), "Done");
+        Assert.Contains("X2 | Trick ticket", Read(Assert.IsType<DRewardPopup>(Top)));
+        Press(Top, "Yes");
+        Assert.Equal((MailBox, 0), (Top, List.ItemCount));
+    }
+
+    [Fact]
     public void An_answer_that_comes_while_the_question_closes_opens_it_anew()
     {
         Open(turn =>

@@ -47,7 +47,8 @@ public sealed class RubyRoadTests : ShopperTest
         Assert.StartsWith("Thank you!", Read(Top));
         Press(Top, "Close");
         Buy(0);
-        Press(Assert.IsType<DCommonTitlePopup>(Top), "Yes");
+        Assert.Contains("today's parcel", Read(Top));
+        Press(Top, "Close");
         Assert.Equal((rubies + 5, hearts + 3), (RubyCount, HeartCount));
 
         Time.Now += TimeSpan.FromDays(1);

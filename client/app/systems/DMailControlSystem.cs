@@ -26,12 +26,15 @@ public sealed class DMailControlSystem : Component, IVornaComponent
 
     private void Count(MailInfo info)
     {
-        _newFriendMail.OnNext(_newFriendMail.Value || StoredSettings.GetInt(FRIEND_MAIL_COUNT) < info.friendMailCount);
-        _newGiftMail.OnNext(_newGiftMail.Value || StoredSettings.GetInt(GIFT_MAIL_COUNT) < info.giftMailCount);
+        _newFriendMail.OnNext(IsNew(_newFriendMail.Value, FRIEND_MAIL_COUNT, info.friendMailCount));
+        _newGiftMail.OnNext(IsNew(_newGiftMail.Value, GIFT_MAIL_COUNT, info.giftMailCount));
         RefreshNewMail();
         StoredSettings.Set(FRIEND_MAIL_COUNT, info.friendMailCount);
         StoredSettings.Set(GIFT_MAIL_COUNT, info.giftMailCount);
     }
+
+    // Mail may also go unseen: it expires, or the game was killed before it had stored that the player had looked.
+    private static bool IsNew(bool wasNew, string countKey, int count) => count > 0 && (wasNew || StoredSettings.GetInt(countKey) < count);
 
     public void OpenFriendMailBox()
     {

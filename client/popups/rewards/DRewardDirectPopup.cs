@@ -14,13 +14,18 @@ public sealed class DRewardDirectPopup : DPopupBase
     [Wired] private SkeletonGraphic _skeletonGraphic = null!;
     [Wired] private DSortingOrderComponent? _characterSortingOrder;
     private DEffectEmitter? _effect;
+    private bool _hasHiddenTopUI;
 
     protected override void OnAwake() => _characterSortingOrder ??= DSortingOrderComponent.AddSortingOrder(_skeletonGraphic.GameObject);
 
     public override void PopupStart(int order)
     {
         base.PopupStart(order);
-        SetActiveTopUI(false);
+        if (DCommonUI.Instatiated && DCommonUI.Instance.IsTopUIActive)
+        {
+            _hasHiddenTopUI = true;
+            DCommonUI.Instance.SetActiveTopUI(false);
+        }
         DSoundPlayer.PlaySound("SFX_UI_RandomBoxOpen");
         _characterSortingOrder!.SetSortingOrder(order, BoxOrder);
 
@@ -55,7 +60,9 @@ public sealed class DRewardDirectPopup : DPopupBase
 
     private void CloseAction()
     {
-        SetActiveTopUI(true);
+        // Over a stage's result there was none.
+        if (_hasHiddenTopUI) DCommonUI.Instance.SetActiveTopUI(true);
+        _hasHiddenTopUI = false;
         Close();
     }
 
@@ -63,10 +70,5 @@ public sealed class DRewardDirectPopup : DPopupBase
     {
         DEffectSystem.Instance?.Return(_effect);
         _effect = null;
-    }
-
-    private static void SetActiveTopUI(bool isActive)
-    {
-        if (DCommonUI.Instatiated) DCommonUI.Instance.SetActiveTopUI(isActive);
     }
 }

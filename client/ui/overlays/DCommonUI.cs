@@ -18,6 +18,8 @@ public sealed class DCommonUI : DSingleton<DCommonUI>
 
     public static bool Instatiated { get; private set; }
 
+    public bool IsTopUIActive => _topUI.Alive()?.GameObject.ActiveSelf == true;
+
     /// <summary>Where a spent heart leaves.</summary>
     public Transform HeartImage => _topUI!.HeartImage;
 

@@ -11,8 +11,13 @@ public abstract class ShopPage(DShopPopup.E_TAB_STATE tab) : GamePopupPage
             new EnterHeartShop { productList = MadeUp.HeartProducts() },
             new EnterCoinShop { productList = MadeUp.CoinProducts() },
             new EnterRubyShop { productList = [] });
-        DDataManager.Instance.OptionData.SetServiceCountryCode(DDataManager.Instance.OptionData.GetLanguageCode());
+
+        // In Japanese it shows as in Japan, with the legal notices.
+        var options = DDataManager.Instance.OptionData;
+        string country = options.GetServiceCountryCode();
+        options.SetServiceCountryCode(options.GetLanguageCode());
         DShopPopup.Open(tab);
+        options.SetServiceCountryCode(country);
 
         // There is no store here to tell the prices.
         var shop = DShopPopup.Address.Active!;

@@ -54,7 +54,7 @@ public sealed class RubyPurchase(StoreProduct product, DShopPopup shopPopup)
     public void Begin() => Services.CheckOsprellForceUpdateOrMaintenance(isHeldUp =>
     {
         if (!isHeldUp)
-            NetworkHandler.RequestOrderBuyRubyInShop(OnOrdered, product.ShopId, product.ProductId, shopPopup.OnResError(OnOrdered));
+            NetworkHandler.RequestOrderBuyRubyInShop(OnOrdered, product.ShopId, product.ProductId, OnOrderRefused);
     });
 
     private void OnOrdered(DResponse response)
@@ -62,6 +62,14 @@ public sealed class RubyPurchase(StoreProduct product, DShopPopup shopPopup)
         var order = response.GetResponseMessage<OrderBuyRubyInShop>()!;
         Services.DoPurchase(product.Ruby.productPrice.paymentCode, order.cpId, order.serviceUrl, order.returnParam, order.shopOrderId,
             order.comment, _ => OnPaid(order), OnStoreError);
+    }
+
+    private void OnOrderRefused(DResponse response)
+    {
+        if (response.ErrorCode == (int)VORNA_ENUM_ErrCode.ERR_ALREADY_REWARDED)
+            DPopupManager.Instance.OpenCommonPopup(DPopupManager.StringDescriptorManager.GetString("All_Shop_Desc_ParcelTaken"));
+        else
+            shopPopup.OnResError(OnOrdered)(response);
     }
 
     private void OnPaid(OrderBuyRubyInShop order)
