@@ -85,12 +85,14 @@ public sealed class DLocalStorage : Component, IVornaComponent
     public void AddNewCharacter(int characterId)
     {
         _newCharacters.Add(characterId);
+        Save();
         _onChangeNewCharacterCount.OnNext(_newCharacters.Count);
     }
 
     public void MarkConfirmCharacter(int characterId)
     {
         _newCharacters.Remove(characterId);
+        Save();
         _onChangeNewCharacterCount.OnNext(_newCharacters.Count);
     }
 

@@ -45,6 +45,20 @@ public sealed class CollectionTests : CollectorTest
     }
 
     [Fact]
+    public void A_toy_chosen_on_the_way_into_a_stage_shows_there()
+    {
+        Give(Toy + 2);
+        DBoosterPopup.Address.Open(MadeUp.BoosterShop());
+        Wait(0.6f);
+        Press("MyToy");
+        Select(2);
+        Loop.Advance(1);
+        Press("Choose", thenWait: 2.5f);
+        Press("Back");
+        Assert.Contains(DBoosterPopup.Address.Active!.GetAllBelow<Label>(), label => label.Text == "Sarvi");
+    }
+
+    [Fact]
     public void An_opening_for_a_home_does_not_last_into_the_next()
     {
         GiveToys(upTo: 12);
