@@ -165,6 +165,14 @@ public sealed partial class DInGameUIManager : Component, IInGameComponent, IInG
             popup.SetInGameController(controller);
     }
 
+    // The desktop's pause. It is tried in every frame, since the countdown and a trick can't be stopped but come to an end.
+    protected override void OnFrame()
+    {
+        if (_canPause && (!Input.HasFocus || DTopMostUI.Instance.IsActiveAppQuitUI())
+            && !InGameController.IsCurrState<DInGameState_Skill>())
+            PauseInGame();
+    }
+
     protected override void OnPaused(bool paused)
     {
         if (!Loop.IsEnding) PauseInGame();

@@ -10,6 +10,15 @@ public static class Screen
     public const float Width = 640;
     public const float DesignHeight = 1136;
 
+    private const float ShadowWidth = 6;
+    private static readonly SKPaint Shadow = new() { Color = SKColors.Black.WithAlpha(48) };
+    private static readonly Lazy<SKPaint?> Sides = new(() => Resources.Find<Texture>("Window/sides")?.Image is { } tile
+        ? new SKPaint
+        {
+            Shader = tile.ToShader(SKShaderTileMode.Repeat, SKShaderTileMode.Repeat, new SKSamplingOptions(SKFilterMode.Linear)),
+        }
+        : null);
+
     public static float Height { get; private set; } = DesignHeight;
 
     /// <summary>Pixels of the window for one unit.</summary>
@@ -55,9 +64,21 @@ public static class Screen
         canvas.Save();
         canvas.Translate(Left, 0);
         canvas.Scale(Scale);
+        if (Left >= 1) PaintSides(canvas);
         canvas.ClipRect(new SKRect(0, 0, Width, Height));
         Picture.Paint(canvas);
         canvas.Restore();
+    }
+
+    // A pattern that repeats, with the picture's shadow on it.
+    private static void PaintSides(SKCanvas canvas)
+    {
+        if (Sides.Value is not { } pattern) return;
+        float band = Left / Scale + 1;
+        canvas.DrawRect(-band, 0, band, Height, pattern);
+        canvas.DrawRect(Width, 0, band, Height, pattern);
+        canvas.DrawRect(-ShadowWidth, 0, ShadowWidth, Height, Shadow);
+        canvas.DrawRect(Width, 0, ShadowWidth, Height, Shadow);
     }
 
     /// <summary>The picture of this frame.</summary>

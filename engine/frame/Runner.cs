@@ -6,6 +6,8 @@ namespace Vorna.Engine;
 /// <summary>Runs a program from its start to its end: in a window, or stepped without one.</summary>
 public static class Runner
 {
+    internal const string Name = "Vorna";
+
     /// <param name="options">How to run.</param>
     /// <param name="start">Makes the first objects or loads the first scene. It runs before the window is there.</param>
     public static void Run(RunOptions options, Action start)
@@ -44,7 +46,8 @@ public static class Runner
 
     private static void RunWindow(RunOptions options, bool isReal)
     {
-        using var window = Window.Open("Vorna", options.Width, options.Height, fits: isReal && !options.IsSizeGiven);
+        using var window = Window.Open(Name, options.Width, options.Height, fits: isReal && !options.IsSizeGiven);
+        if (Resources.Find<Texture>("Window/icon") is { } icon) window.SetIcon(icon);
         Loop.WaitForLoads();   // what the start has begun went on while the window opened; the first picture shall hold it
         long frame = 0, shownAt = 0;
         while (!Loop.IsEnding && frame < (options.Frames ?? long.MaxValue))

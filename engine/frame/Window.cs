@@ -10,6 +10,8 @@ public sealed unsafe class Window : IDisposable
 {
     private const SDL_WindowFlags Flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
 
+    private const int LeastWidth = 270, LeastHeight = 480;
+
     private static Window? _current;
 
     private SDL_Window* _window;
@@ -25,12 +27,7 @@ public sealed unsafe class Window : IDisposable
 
     private Window(string title, int width, int height, bool fits)
     {
-        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
-        {
-            Log.Warning("There is no screen here; the window is one that nobody sees. " + SDL_GetError());
-            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
-            if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new InvalidOperationException("No window can be opened: " + SDL_GetError());
-        }
+        OpenDisplay();
         if (fits) Fit(ref width, ref height);
         if (!OpenOnCard(title, width, height))
         {
@@ -38,6 +35,7 @@ public sealed unsafe class Window : IDisposable
             _window = SDL_CreateWindow(title, width, height, Flags);
             if (_window == null) throw new InvalidOperationException("No window can be opened: " + SDL_GetError());
         }
+        SDL_SetWindowMinimumSize(_window, Math.Min(width, LeastWidth), Math.Min(height, LeastHeight));
         FitSize();
         _current = this;
     }
@@ -45,11 +43,38 @@ public sealed unsafe class Window : IDisposable
     /// <param name="title">Stands in the window's frame.</param>
     /// <param name="width">In pixels, as <paramref name="height"/>.</param>
     /// <param name="height">In pixels.</param>
-    /// <param name="fits">Makes it as large as the screen's other windows would, but never larger than the screen.</param>
+    /// <param name="fits">Makes it nearly as high as the screen.</param>
     public static Window Open(string title, int width, int height, bool fits = false) => new(title, width, height, fits);
 
     /// <summary>How much larger the system shows things than at 96 dots per inch.</summary>
     internal static float Density => _current == null ? 1 : SDL_GetWindowDisplayScale(_current._window);
+
+    /// <summary>The most pixels that a unit can get on this display.</summary>
+    public static float LargestScale()
+    {
+        OpenDisplay();
+        var mode = SDL_GetDesktopDisplayMode(SDL_GetPrimaryDisplay());
+        return mode == null ? 1 : mode->pixel_density * Math.Min(mode->w / Screen.Width, mode->h / Screen.DesignHeight);
+    }
+
+    public void SetIcon(Texture icon)
+    {
+        using var pixels = icon.Image!.PeekPixels();
+        var surface = SDL_CreateSurfaceFrom(icon.Width, icon.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888, pixels.GetPixels(),
+            pixels.RowBytes);
+        SDL_SetWindowIcon(_window, surface);
+        SDL_DestroySurface(surface);
+    }
+
+    private static void OpenDisplay()
+    {
+        if (SDL_WasInit(SDL_InitFlags.SDL_INIT_VIDEO) != 0) return;
+        SDL_SetAppMetadata(Runner.Name, (string?)null, Runner.Name);   // or the desktop calls the window "dotnet"
+        if (SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) return;
+        Log.Warning("There is no screen here; the window is one that nobody sees. " + SDL_GetError());
+        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new InvalidOperationException("No window can be opened: " + SDL_GetError());
+    }
 
     private static void Fit(ref int width, ref int height)
     {
@@ -57,8 +82,8 @@ public sealed unsafe class Window : IDisposable
         var display = SDL_GetPrimaryDisplay();
         SDL_Rect room;
         if (!SDL_GetDisplayUsableBounds(display, &room) || room.w <= frame || room.h <= frame) return;
-        float scale =
-            Math.Min(Math.Max(SDL_GetDisplayContentScale(display), 1), Math.Min(room.w / (float)width, (room.h - frame) / (float)height));
+        float scale = Math.Min(room.w / (float)width, (room.h - frame) / (float)height);
+        if (scale > 1) scale = Math.Max(1, scale * 0.92f);   // where there is room, some of the desktop shows
         (width, height) = ((int)(width * scale), (int)(height * scale));
     }
 
@@ -154,12 +179,14 @@ public sealed unsafe class Window : IDisposable
         switch (e.Type)
         {
             case SDL_EventType.SDL_EVENT_QUIT: Loop.Quit(); break;
-            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN
-                when e.button.Button == SDLButton.SDL_BUTTON_LEFT:
-                Input.Press(At(e.button.x, e.button.y)); break;
-            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP
-                when e.button.Button == SDLButton.SDL_BUTTON_LEFT:
-                Input.Release(At(e.button.x, e.button.y)); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED: Input.HasFocus = true; break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST: Input.HasFocus = false; break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when e.button.Button == SDLButton.SDL_BUTTON_LEFT:
+                Input.Press(At(e.button.x, e.button.y));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e.button.Button == SDLButton.SDL_BUTTON_LEFT:
+                Input.Release(At(e.button.x, e.button.y));
+                break;
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION: Input.Move(At(e.motion.x, e.motion.y)); break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL: Input.Scroll(e.wheel.y); break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT: Input.Type(e.text.GetText() ?? ""); break;

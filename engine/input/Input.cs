@@ -30,6 +30,9 @@ public static class Input
     /// <summary>What the system's input method is still putting together; it comes as typed text when it is done.</summary>
     public static string Composed { get; private set; } = "";
 
+    /// <summary>False while the player works in another window.</summary>
+    public static bool HasFocus { get; set; } = true;
+
     /// <summary>While a text field has the keys, nobody else sees them.</summary>
     public static bool KeysAreTaken { get; set; }
 
@@ -128,6 +131,7 @@ public static class Input
 
     internal static void Clear()
     {
+        HasFocus = true;
         Waiting.Clear();
         List.Clear();
         Held.Clear();

@@ -13,7 +13,7 @@ public abstract class TextBlock : Graphic, IPreferredSize
     private string _text = "";
     private TextStyle _style = new();
     private TextAlignment _alignment = TextAlignment.Center;
-    private bool _wraps, _fits, _written, _placed;
+    private bool _wraps, _fits, _written, _placed, _built;
     private Rect _box;
     private float _builtFor, _lastScale;
     private int _still, _fonts, _pictures;
@@ -77,9 +77,10 @@ public abstract class TextBlock : Graphic, IPreferredSize
         float scale = MathF.Sqrt(MathF.Abs(toPixels.GetDeterminant()));
         if (scale == 0) return;
 
-        if (Place() | Sharpen(scale) || _pictures != Glyphs.Version)
+        Place();
+        if (Sharpen(scale) || !_built || _pictures != Glyphs.Version)
         {
-            _pictures = Glyphs.Version;
+            (_built, _pictures) = (true, Glyphs.Version);
             _mesh.Build(_layout, _style, _builtFor, -toPixels.M32);
         }
         _mesh.Draw(list, layer, order, toWorld, Color);
@@ -96,15 +97,13 @@ public abstract class TextBlock : Graphic, IPreferredSize
         return true;
     }
 
-    /// <summary>False if everything stood in its place already.</summary>
-    private bool Place()
+    private void Place()
     {
         Write();
         var box = Rect;
-        if (_placed && box == _box) return false;
-        (_placed, _box) = (true, box);
+        if (_placed && box == _box) return;
+        (_placed, _built, _box) = (true, false, box);
         _layout.Place(box, _alignment, _wraps, _fits);
-        return true;
     }
 
     private protected virtual void Write(TextLayout layout) => layout.Write(_text, _style);

@@ -36,6 +36,19 @@ public sealed class InterruptionTests : StageTest
         Assert.False(Stage.LockUserInput);
     }
 
+    [Theory]
+    [InlineData("another window")]
+    [InlineData("quit question")]
+    public void A_player_who_turns_away_during_the_countdown_loses_no_time(string where)
+    {
+        Open();
+        if (where == "another window") Input.HasFocus = false;
+        else DTopMostUI.Instance.OpenAppQuitUI();
+        Loop.Advance(8 * Second);
+        Assert.True(Stage.IsPause);
+        Assert.Equal("60", TextOf("Seconds"));
+    }
+
     private void Reach(string moment)
     {
         switch (moment)

@@ -76,6 +76,24 @@ public sealed class ControlTests : InterfaceTest
     }
 
     [Fact]
+    public void A_text_field_shows_each_letter_as_it_is_typed()
+    {
+        var field = Area("field", Ground, 0, 0, 400, 50).Add<TextField>();
+        field.Text = new GameObject("text", field.Transform, RectTransform.Filling()).Add<PlainText>();
+        field.Focus();
+        int ink = 0;
+        foreach (char letter in "MiaW")
+        {
+            Input.Type(letter.ToString());
+            Loop.Advance(1);
+            using var picture = SkiaSharp.SKBitmap.FromImage(Screen.Capture());
+            int now = picture.Pixels.Count(pixel => pixel.Blue > pixel.Green + 20);   // the letters are plum
+            Assert.True(now > ink + 20, $"'{letter}' doesn't show.");
+            ink = now;
+        }
+    }
+
+    [Fact]
     public void A_text_field_takes_the_keys_until_something_else_is_pressed()
     {
         var field = Area("field", Ground, 0, 0, 200, 50).Add<TextField>();

@@ -35,6 +35,7 @@ public sealed class DNicknamePopup : DPopupBase
         _inputText.Changed += OnInputText;
         _inputText.Submitted += _ => _okBtn.Click();
         OnInputText("");
+        _inputText.Focus();
     }
 
     public override void PopupStart(int order)
@@ -49,6 +50,7 @@ public sealed class DNicknamePopup : DPopupBase
         _resultDescription.Text = Text(11);
         _inputText.SetSilently("");
         OnInputText("");
+        _inputText.Focus();
     }
 
     public void ActiveOkBtn(bool isActive)
