@@ -3,7 +3,7 @@ using Vorna.Engine;
 
 namespace Vorna.Tests;
 
-/// <summary>Longer, or from another seed, on request: <c>SWIPES=100000 SEED=7 ./test RandomPlay</c></summary>
+/// <summary>Longer, or from another seed, on request: <c>SWIPES=100000 SEED=7 ./test RandomPlayTests</c></summary>
 public sealed class RandomPlayTests : BoardTest
 {
     public static int Asked(string variable, int usual) =>

@@ -129,7 +129,7 @@ public sealed class CutInTests : SkillTest
         Assert.Equal((true, 4, 0), (Stage.IsCurrState<DInGameState_GameOver>(), fired, Playing("Wind")));
     }
 
-    /// <summary>Longer, or from another seed, on request: <c>SWIPES=10000 SEED=7 ./test RandomPlay</c></summary>
+    /// <summary>Longer, or from another seed, on request: <c>SWIPES=10000 SEED=7 ./test RandomPlay_with_tricks</c></summary>
     [Theory]
     [MemberData(nameof(Toys))]
     public void RandomPlay_with_tricks_keeps_the_stage_whole_to_its_end(int toy)
