@@ -16,6 +16,6 @@ public sealed class CanvasGroup : Component, IDrawScope, IFading
         list.State.Alpha *= Alpha;
         list.State.Reacts &= Interactable;
         list.State.TakesTouches &= BlocksTouches;
-        return true;
+        return Alpha > 0 || BlocksTouches;   // what can be neither seen nor touched is left out
     }
 }

@@ -9,7 +9,20 @@ public sealed class DSkillSceneTargetBG : Component
     [Wired] private Image _bgImage = null!;
     [Wired] private List<Image> _topDownGradations = [];
 
+    /// <summary>What the walls hide. Drawing it all the same would cost a fifth of the frame without a graphics card.</summary>
+    [Wired] private List<CanvasGroup> _covered = [];
+
     public Image BgImage => _bgImage;
+
+    protected override void OnLateFrame() =>
+        ShowCovered(!_topDownGradations.TrueForAll(static wall => wall is { IsActive: true, Color.A: >= 1 }));
+
+    protected override void OnDisabled() => ShowCovered(true);
+
+    private void ShowCovered(bool isShown)
+    {
+        foreach (var group in _covered) group.Alpha = isShown ? 1 : 0;
+    }
 
     public void SetSkillSceneBG(EDSkillSceneTackBGType bgType, bool active)
     {
