@@ -12,17 +12,18 @@ static class LobbyPromises
     public static readonly Promise[] All =
     [
         // Right only in a process that has done nothing else yet.
-        new("enter the lobby for the first time", 50, "ms", () => Measure(() =>
+        new("enter the lobby for the first time", 50, "ms", () => Measure(_ =>
         {
             Thread.Sleep(1000); // between login and lobby there is always more
             var clock = Stopwatch.StartNew();
             EnterLobby();
             return clock.Elapsed.TotalMilliseconds;
         })),
-        new("enter the lobby", 50, "ms", () => Measure(() => Promise.Milliseconds(EnterLobby))),
+        new("enter the lobby", 50, "ms", () => Measure(_ => Promise.Milliseconds(EnterLobby))),
     ];
 
-    static double Measure(Func<double> measure)
+    /// <param name="measure">Runs for a player who is logged in, and is given the server's folder.</param>
+    public static double Measure(Func<string, double> measure)
     {
         string folder = Directory.CreateTempSubdirectory("vorna").FullName;
         Loop.Open();
@@ -36,14 +37,14 @@ static class LobbyPromises
         var me = server.Accounts.SignIn(new SignIn("me"))!;
         Ask(DNetworkClient.Instance.ReqLogin(0, me.UserKey, me.Token!, new VORNA_ST_DeviceInfo()));
         Ask(DNetworkClient.Instance.ReqChangeNickname("Nubo"));
-        double cost = measure();
+        double cost = measure(folder);
         Loop.Close();
         return cost;
     }
 
     static void EnterLobby() => Ask(DNetworkClient.Instance.SendRequest(new VORNA_REQ_EnterLobby()));
 
-    static void Ask(Observable<DResponse> request)
+    public static void Ask(Observable<DResponse> request)
     {
         bool isAnswered = false;
         request.Subscribe(answer => isAnswered = !answer.HasError);

@@ -13,8 +13,8 @@ class Builder(ContentSource source, string output, BuildOptions options)
     /// <summary>What kinds of sources there are; each step lists the assets that come from one.</summary>
     private static readonly Func<ContentSource, BuildOptions, IEnumerable<AssetPlan>>[] Steps =
     [
-        FontStep.Plan, SoundStep.Plan, AtlasStep.Plan, PictureStep.Plan, ToyStep.Plan, SkeletonStep.Plan, HomeStep.Plan,
-        TextStep.Plan, FileStep.Plan,
+        FontStep.Plan, SoundStep.Plan, AtlasStep.Plan, PictureStep.Plan, PortraitStep.Plan, ToyStep.Plan, SkeletonStep.Plan,
+        HomeStep.Plan, TextStep.Plan, FileStep.Plan,
     ];
 
     private string Cache => Path.Combine(output, "cache");

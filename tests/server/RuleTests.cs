@@ -139,7 +139,11 @@ public sealed class RuleTests : ServerTest
             (Player.RPUserInfo.CurrentValue.level, Player.RPUserInfo.CurrentValue.exp, Player.RPUserInfo.CurrentValue.scoreBonus));
         Assert.Equal(300 - 200 + 200, Player.RPCoinInfo.CurrentValue.count);
         Assert.Equal(5, Player.RPHeartInfo.CurrentValue.count);
-        Assert.Equal([nameof(UserLevelUpNotify), nameof(AchievementLevelEventRewardNotify), nameof(AchieveBestScoreNotify)], Told);
+        Assert.Equal(
+        [
+            nameof(UserLevelUpNotify), nameof(AchievementLevelEventRewardNotify), nameof(AchieveBestScoreNotify),
+            nameof(FriendRankOverTakeNotify),
+        ], Told);
 
         // The toy stands before its first gate with a full gauge.
         var toy = result.equippedCharacter!.characterResult;

@@ -7,15 +7,13 @@ namespace Vorna;
 /// <summary>Fetches last week's ranking and shows what it has brought.</summary>
 public sealed class DFriendRankingRewardNotifyExecutor : DLobbyNotifyExecutor
 {
-    private const int ShownRanks = 10;
-
     public override IEnumerator<Wait> Execute()
     {
         if (App.PopNotify<FriendRankRewardNotify>() == null || !IsFirstLogin) yield break;
         FriendRewardRanking? ranking = null;
         bool hasEnded = false;
         DNetworkHandler.Instance.RequestFriendRankingReward(answer => ranking = answer.GetResponseMessage<FriendRewardRanking>(), 0,
-            ShownRanks, true).OnEnded(() => hasEnded = true);
+            DRankingUIUtil.REQUEST_RANKING_LIST_COUNT, true).OnEnded(() => hasEnded = true);
         yield return InTheDark(() => hasEnded && PopupManager.ActivePopupList.Count == 0);   // an error has a popup of its own
         if (ranking is not { rankingInfo.rankList: [_, ..] ranks }) yield break;
 

@@ -16,6 +16,9 @@ public sealed class OfflineDataManager
 
     public DResponse TranslateMessage(IMessage request) => _dataTranslator.Translate(request);
 
+    /// <inheritdoc cref="OfflineDataTranslator.Answer"/>
+    public void Answer<TRequest>(IServerMessage answer) where TRequest : IMessage => _dataTranslator.Answer<TRequest>(answer);
+
     public void SaveResponse(IEnumerable<IServerMessage> messages)
     {
         foreach (var message in messages)

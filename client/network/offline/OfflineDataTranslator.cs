@@ -36,6 +36,10 @@ public sealed class OfflineDataTranslator
         };
     }
 
+    /// <summary>For the gallery: from now on this is the answer to all requests of a kind.</summary>
+    public void Answer<TRequest>(IServerMessage answer) where TRequest : IMessage =>
+        _translateHandler[typeof(TRequest)] = () => MakeResponse(answer);
+
     public bool CanTranslate(IMessage request) => _translateHandler.ContainsKey(request.GetType());
 
     public DResponse Translate(IMessage request) => _translateHandler.TryGetValue(request.GetType(), out var translate)

@@ -1,9 +1,39 @@
+using Vorna.Engine;
 using VORNA.Network;
 
 namespace Vorna;
 
+/// <summary>What all lists of friends and ranks have in common.</summary>
 public static class DRankingUIUtil
 {
-    /// <summary>The higher score first; of equal ones, the one that was reached earlier.</summary>
-    public static int RankSorting(RewardRankInfo x, RewardRankInfo y) => (y.score, x.updatedTime).CompareTo((x.score, y.updatedTime));
+    public const int REQUEST_RANKING_LIST_COUNT = 10;
+    private const int LongestName = 12;
+
+    /// <summary>The medals of the first three ranks.</summary>
+    public static Sprite?[] RankMarks => Sprites("Icon_Com_Top1_001", "Icon_Com_Top2_001", "Icon_Com_Top3_001");
+
+    /// <summary>The heart button: to be sent, sent, and on the player's own row.</summary>
+    public static Sprite?[] HeartBtnImages =>
+        Sprites("Btn_Com_SendHearts_Normal", "Btn_Com_SendHearts_Disable", "Btn_Com_SendHearts_Profile_001");
+
+    /// <summary>The higher score first; of equal ones, that which was reached earlier.</summary>
+    public static int RankSorting(long scoreX, long scoreY, long updateTimeX, long updateTimeY) =>
+        (scoreY, updateTimeX).CompareTo((scoreX, updateTimeY));
+
+    public static int RankSorting(RankInfo x, RankInfo y) => RankSorting(x.score, y.score, x.updatedTime, y.updatedTime);
+    public static int RankSorting(RewardRankInfo x, RewardRankInfo y) => RankSorting(x.score, y.score, x.updatedTime, y.updatedTime);
+
+    /// <summary>Another player's name without markup, and short enough for a row.</summary>
+    public static string ShownName(string nickname) => DStringUtil.FilterUserName(nickname, LongestName);
+
+    /// <summary>Hides the image for somebody who has no toy, or one that the tables don't know.</summary>
+    public static void ShowToy(Image image, int characterId, Enum_Direction direction)
+    {
+        var toy = DDataManager.Instance.GameData.CharacterDescriptorManager.Find(characterId);
+        image.GameObject.SetActive(toy != null);
+        if (toy != null) DSpriteUtil.SetBodyThumbnail(image, toy, direction);
+    }
+
+    private static Sprite?[] Sprites(params string[] names) =>
+        Array.ConvertAll(names, name => DSpriteUtil.GetSprite(EDAssetBundle.SpriteAtlasCommonUI, name));
 }

@@ -55,14 +55,37 @@ public abstract partial class DListBoxUI<TItem, TDescription>
             && nearest <= canUpdateOffset && NotEnoughListItemFrame) StartListAdd(OnRequestAddList);
     }).AddTo(_adding);
 
-    /// <summary>False while an earlier request is still on its way.</summary>
+    /// <summary>False while an earlier request is still on its way, and while it isn't the player who moves the list.</summary>
     protected bool StartListAdd(Action? OnRequestListAdd)
     {
-        if (_isWatingUpdateList) return false;
+        if (_isWatingUpdateList || !_scrollRect.Enabled) return false;
         _isWatingUpdateList = true;
         PauseScrollFunction(true);
         OnRequestListAdd?.Invoke();
         return true;
+    }
+
+    /// <summary>
+    /// Asks the server for more entries. The list scrolls again however that ends, and an answer is dropped when the list has been
+    /// filled anew meanwhile.
+    /// </summary>
+    /// <param name="request">Sends the request, with the callback for its answer.</param>
+    protected void FetchMore(Func<Action<DResponse>, PendingRequest> request, Action<DResponse> add)
+    {
+        var first = _itemDescList[0];
+        request(answer =>
+        {
+            if (this.Alive() != null && _itemDescList.Contains(first)) add(answer);
+        }).OnEnded(() => this.Alive()?.OnCompleteListAdd());
+    }
+
+    /// <summary>Adds a page at the end, without the entries whose key is listed already.</summary>
+    protected void AddNew(IEnumerable<TDescription> page, Func<TDescription, string> keyOf)
+    {
+        var listed = _itemDescList.Select(keyOf).ToHashSet();
+        foreach (var desc in page)
+            if (listed.Add(keyOf(desc))) AddItem(desc);
+        RefreshList();
     }
 
     /// <summary>The owner has the answer, with or without new entries.</summary>
@@ -83,7 +106,7 @@ public abstract partial class DListBoxUI<TItem, TDescription>
         PauseScrollFunction(false);
     }
 
-    protected void PauseScrollFunction(bool isPause)
+    public void PauseScrollFunction(bool isPause)
     {
         _scrollRect.Enabled = !isPause;
         _scrollRect.DecelerationRate = isPause ? 0 : UsualDeceleration;

@@ -7,8 +7,6 @@ public sealed class DHeartNotEnoughPopup : DPopupBase
 {
     public static readonly PopupAddress<DHeartNotEnoughPopup> Address = new("HeartNotEnoughPopup");
 
-    private const string FriendsPath = DPopupContainer.PopupPath + "Friends/";
-
     [Wired] private Button _shopBtn = null!, _requestBtn = null!, _closeBtn = null!;
     [Wired] private Label _closeBtnText = null!, _contentsText = null!;
 
@@ -24,7 +22,6 @@ public sealed class DHeartNotEnoughPopup : DPopupBase
     {
         base.PopupStart(order);
         _contentsText.Text = StringDescriptor.GetString("All_Error_Heart_lack_msg");
-        _requestBtn.Interactable = DPopupContainer.HasTemplate("HeartRequestFriendsPopup", FriendsPath);
         DSoundPlayer.PlaySound("SFX_UI_Popup_On");
     }
 
@@ -43,6 +40,6 @@ public sealed class DHeartNotEnoughPopup : DPopupBase
     public void OnClickRequest()
     {
         CloseWithSoundOK();
-        PopupManager.OpenPopup("HeartRequestFriendsPopup", path: FriendsPath);
+        DHeartRequestFriendsPopup.Address.Open();
     }
 }

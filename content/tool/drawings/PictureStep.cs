@@ -24,11 +24,14 @@ static class PictureStep
                 var parts = file.EndsWith(Page.Ending, StringComparison.Ordinal) ? Page.Parts(source, file).Where(source.Has) : [];
                 yield return new(Folder, "picture", name + ".png",
                     [.. source.Makers("drawings"), Palette.File, file, .. parts], pixels, () =>
-                {
-                    using var bitmap = Drawing.Read(source, file, null).ToBitmap(scale);
-                    using var png = bitmap.Encode(SKEncodedImageFormat.Png, 100);
-                    return png.ToArray();
-                });
+                        Png(Drawing.Read(source, file, null), scale));
             }
+    }
+
+    public static byte[] Png(Drawing drawing, float scale)
+    {
+        using var bitmap = drawing.ToBitmap(scale);
+        using var png = bitmap.Encode(SKEncodedImageFormat.Png, 100);
+        return png.ToArray();
     }
 }

@@ -3,7 +3,8 @@ using Vorna.Protocol;
 namespace Vorna.Server;
 
 /// <summary>Whom a friend's mail is from, as the receiver may know them: the key must log nobody in.</summary>
-sealed record MailSender(string UserKey, string Nickname, string ThumbnailUrl);
+/// <param name="Picture">The name of a served picture. Its address isn't kept, since the server's port may change.</param>
+sealed record MailSender(string UserKey, string Nickname, string Picture);
 
 /// <summary>One mail in a player's box. Only a friend's has a sender; the others are gifts.</summary>
 /// <param name="Attribute">What the game needs to word it, as JSON; empty where the kind says it all.</param>
@@ -36,7 +37,7 @@ sealed record Letter(long Id, VORNA_ENUM_Mail Kind, int RewardId, int Amount, st
         bonusRewardExpireTime = BonusSeconds(turn),
         userKey = Sender!.UserKey,
         nickname = Sender.Nickname,
-        thumbnailUrl = Sender.ThumbnailUrl,
+        thumbnailUrl = Notices.PictureAddress(turn, Sender.Picture),
         remainTime = SecondsUntil(turn, KeptUntil(turn.Rules)),
         mailAttribute = Attribute,
     };

@@ -75,5 +75,5 @@ sealed class Mail : Feature
         MailSender? sender) =>
         turn.Store.Run("INSERT INTO mail VALUES (NULL, $1, $2, $3, $4, $5, $6, $7, $8, $9)",
             turn.Player.UserNo, (int)kind, rewardId, amount, attribute == null ? "" : JsonSerializer.Serialize(attribute),
-            sentAt.ToUnixTimeSeconds(), sender?.UserKey, sender?.Nickname, sender?.ThumbnailUrl);
+            sentAt.ToUnixTimeSeconds(), sender?.UserKey, sender?.Nickname, sender?.Picture);
 }

@@ -1,0 +1,205 @@
+using System.Numerics;
+using R3;
+using Vorna.Engine;
+using VORNA.Network;
+using VORNA.Network.Request;
+
+namespace Vorna;
+
+/// <summary>The lobby's ranking panel: it unfolds, asks for this week's ranking, and springs to the player's own row.</summary>
+public sealed class DRankingUI : Component
+{
+    private enum Phase { Hidden, Opening, Shown, Closing }
+
+    /// <summary>Rows that stay in sight above the player's own.</summary>
+    private const int UP_OFFSET_RANK = 2;
+    private const float PauseBeforeScroll = 0.35f, ScrollSeconds = 1;
+
+    [Wired] private DRankingUIAnimation _rankingUIAnimation = null!;
+    [Wired] private List<DRankingWinner> _rankingWinners = [];
+    [Wired] private DRankingUIListBox _friendRankingBox = null!;
+    [Wired] private Button _closeButton = null!, _friendBtn = null!;
+    [Wired] private Toggle _todayNotViewToggle = null!;
+    [Wired] private Image _invitationNewMark = null!;
+    [Wired] private CanvasGroup _canvasGroup = null!;
+    private Action? _onCloseRankingUIAction;
+    private Phase _phase;
+    private Routine _movement;
+
+    /// <summary>Rises with each request and each hiding; only an answer to the present number is shown.</summary>
+    private int _request;
+
+    /// <summary>The player's own row, from the last answer.</summary>
+    public static RankInfo? FriendMyRanking { get; private set; }
+
+    private int CAN_COUNT_IN_SCROLL_LAYOUT => (int)MathF.Round(_friendRankingBox.ViewPortSizeFactor / _friendRankingBox.ItemSizeFactor);
+    private static DFriendRankingControlSystem Control => DApplicationVorna.At<DFriendRankingControlSystem>();
+    private static DLocalStorage LocalStorage => DApplicationVorna.At<DLocalStorage>();
+
+    protected override void OnCreated()
+    {
+        _closeButton.OnClickAddListener(OnClickClose);
+        _friendBtn.OnClickAddListener(OnClickFriendButton);
+        _todayNotViewToggle.Changed += OnValueChanged;
+        _friendRankingBox.FriendRemoved += Reload;
+        Control.OnAutoSendHeartToFriend = OnAutoSendedHeartToFriend;
+        DApplicationVorna.At<DFriendsControlSystem>().NewInvitation.Subscribe(_invitationNewMark.GameObject.SetActive).AddTo(this);
+    }
+
+    // A popup that covers the lobby switches the panel off, and its routines with it. What they had begun is begun again.
+    protected override void OnEnabled()
+    {
+        if (_phase == Phase.Opening) Run(WaitOpenAnim());
+        else if (_phase == Phase.Closing) Run(WaitCloseAnim());
+    }
+
+    protected override void OnDisabled() => _request++;
+
+    /// <summary>Opens the panel, whose object must be active. It is drawn in the order of its canvas, whatever is given here.</summary>
+    public void Initialize(int order, Action? onCloseAction)
+    {
+        _onCloseRankingUIAction = onCloseAction;
+        _todayNotViewToggle.SetSilently(LocalStorage.IsNoMoreViewRanking());
+        _friendRankingBox.InitList([], 0);
+        _rankingWinners.ForEach(winner => winner.GameObject.SetActive(false));
+        Run(WaitOpenAnim());
+    }
+
+    /// <summary>At once, whatever it was doing.</summary>
+    public void Hide()
+    {
+        _phase = Phase.Hidden;
+        GameObject.SetActive(false);
+    }
+
+    private void Run(IEnumerator<Wait> movement)
+    {
+        _movement.Stop();
+        _movement = StartRoutine(movement);
+    }
+
+    private IEnumerator<Wait> WaitOpenAnim()
+    {
+        (_phase, _canvasGroup.Interactable) = (Phase.Opening, false);
+        _request++;
+        yield return Wait.For(_rankingUIAnimation.PlayOpen());
+        Reload();
+    }
+
+    private void Reload()
+    {
+        if (this.Alive() == null || _phase is Phase.Hidden or Phase.Closing) return;
+        int request = ++_request;
+        bool IsAwaited() => this.Alive() != null && request == _request;
+        DNetworkHandler.Instance.RequestEnterRanking(OnAnswer, OnError);
+
+        void OnAnswer(DResponse response)
+        {
+            if (IsAwaited()) OnResFriendRanking(response);
+        }
+
+        void OnError(DResponse response)
+        {
+            if (!IsAwaited()) return;
+            (_phase, _canvasGroup.Interactable) = (Phase.Shown, true);
+            DPopupManager.Instance.OpenErrorPopup(response, OnAnswer, OnError);
+        }
+    }
+
+    private void OnResFriendRanking(DResponse response)
+    {
+        var ranking = response.GetResponseMessage<EnterRankingLobby>()!.friendRankinginfo;
+        _movement.Stop();
+        (_phase, _canvasGroup.Interactable) = (Phase.Shown, true);
+        FriendMyRanking = ranking.myRank;
+        ranking.rankList.Sort(DRankingUIUtil.RankSorting);
+        _friendRankingBox.InitList(ranking.rankList, ranking.totalCount);
+        RefreshWinner(ranking.topRankList);
+        StartRankOpenAnim(ranking.rankList, ranking.myRank);
+    }
+
+    public void RefreshWinner(List<RankInfo> winners)
+    {
+        for (int i = 0; i < _rankingWinners.Count; i++)
+        {
+            _rankingWinners[i].GameObject.SetActive(true);
+            _rankingWinners[i].Initialize(i, winners.ElementAtOrDefault(i));
+        }
+    }
+
+    private void StartRankOpenAnim(List<RankInfo> rows, RankInfo own)
+    {
+        int fitting = CAN_COUNT_IN_SCROLL_LAYOUT, myRankIndex = rows.FindIndex(row => row.userKey == own.userKey);
+        bool isOutOfSight = own.score != 0 ? own.rank > fitting : myRankIndex > fitting;
+        if (rows.Count > fitting && myRankIndex >= 0 && isOutOfSight) Run(UpdateRankOpeAnim(rows, myRankIndex));
+    }
+
+    private IEnumerator<Wait> UpdateRankOpeAnim(List<RankInfo> rows, int myRankIndex)
+    {
+        var (list, contents) = (_friendRankingBox, _friendRankingBox.ContentsTrans);
+        float end = rows.Count - myRankIndex - 1 < CAN_COUNT_IN_SCROLL_LAYOUT
+            ? contents.Height - list.ViewPortSizeFactor
+            : -list.GetPositionByIndex(Math.Max(0, myRankIndex - UP_OFFSET_RANK), 0).Y;
+        _canvasGroup.Interactable = false;
+        list.PauseScrollFunction(true);
+        try
+        {
+            yield return Wait.Seconds(PauseBeforeScroll);
+            for (float time = Clock.Delta; time < ScrollSeconds; time += Clock.Delta)
+            {
+                contents.AnchoredPosition = new Vector2(0, end * Ease.OutElastic.At(time / ScrollSeconds));
+                yield return Wait.Frame;
+            }
+        }
+        finally   // also when the panel is switched off on the way
+        {
+            contents.AnchoredPosition = new Vector2(0, end);
+            list.PauseScrollFunction(false);
+            _canvasGroup.Interactable = true;
+        }
+    }
+
+    private static void OnValueChanged(bool isCheck)
+    {
+        DSoundPlayer.PlayUICommonSound(DCommonSoundType.OK);
+        LocalStorage.ToggleNoMoreViewRanking(isCheck);
+    }
+
+    public void OnClickClose()
+    {
+        if (_phase != Phase.Shown) return;   // it has been hidden while the press was being shown
+        DSoundPlayer.PlayUICommonSound(DCommonSoundType.Close);
+        _phase = Phase.Closing;
+        if (IsActive) Run(WaitCloseAnim());
+    }
+
+    private IEnumerator<Wait> WaitCloseAnim()
+    {
+        _canvasGroup.Interactable = false;
+        _request++;
+        DSoundPlayer.PlaySound("SFX_UI_RankPopup_Out");
+        yield return Wait.For(_rankingUIAnimation.PlayClose());
+        _friendRankingBox.Clear();
+        Control.ClearFriendProfile();
+        Control.ReadRanking();
+        _onCloseRankingUIAction?.Invoke();
+        Hide();
+    }
+
+    // New friends belong into the list as soon as the player comes back to it.
+    private void OnClickFriendButton()
+    {
+        DSoundPlayer.PlayUICommonSound(DCommonSoundType.OK);
+        DNetworkHandler.Instance.RequestEnterFriends(answer =>
+        {
+            if (this.Alive() != null && _phase == Phase.Shown) DFriendsPopup.Address.Open(answer, onClose: Reload);
+        });
+    }
+
+    public void OnAutoSendedHeartToFriend(string userKey)
+    {
+        if (this.Alive() == null || _friendRankingBox.ItemDescList.Find(row => row.RankInfo.userKey == userKey) is not { } desc) return;
+        desc.RankInfo.canSendToHeart = false;
+        _friendRankingBox.RefreshItem(desc);
+    }
+}

@@ -1,0 +1,13 @@
+using Vorna.Engine;
+
+namespace Vorna;
+
+/// <summary>What the rows of <see cref="DFriendsPopup"/> share.</summary>
+public abstract class DFriendsListItem : DListBoxItem, IListItemViewData<DFriendsListItemDescription>
+{
+    [Wired] protected ServedPicture _picture = null!;
+    [Wired] protected DUITextController _name = null!;
+    protected DFriendsListItemDescription _desc = null!;
+
+    public virtual void SetData(DFriendsListItemDescription desc) => _desc = desc;
+}

@@ -1,0 +1,48 @@
+using Vorna.Engine;
+using Vorna.Protocol;
+
+namespace Vorna;
+
+/// <summary>A friend who can be asked for a heart, or has been.</summary>
+public sealed class DHeartRequestFriendsListItem : DListBoxItem, IListItemViewData<DHeartRequestFriendItemDescription>
+{
+    [Wired] private RowButton _reqBtn = null!;
+    [Wired] private ServedPicture _thumnail = null!;
+    [Wired] private DUITextController _nickName = null!;
+    private DHeartRequestFriendItemDescription _heartReqFriendDesc = null!;
+
+    protected override void OnCreated() => _reqBtn.OnClickAddListener(OnClickRequest);
+
+    public void SetData(DHeartRequestFriendItemDescription desc)
+    {
+        _heartReqFriendDesc = desc;
+        var info = desc.ReqHeartFriendInfo;
+        _reqBtn.Show(info.canRequestHeart, info.canRequestHeart ? "Lobby_Friends_Button_Request" : "Lobby_Friends_Button_RequestComplete");
+        _nickName.Text = DRankingUIUtil.ShownName(info.friendInfo.nickname);
+        _thumnail.Show(info.friendInfo.thumbnail);
+    }
+
+    private void OnClickRequest()
+    {
+        var (desc, name, list) = (_heartReqFriendDesc, _nickName.Text, (DHeartRequestFriendsListBox)Holder!);
+        PopupManager.OpenCommonTitlePopup(StringDescriptorManager.GetString("All_Request_Title_Heart"),
+            StringDescriptorManager.GetString("All_Request_Desc_Heart", name),
+            () => NetworkHandler.RequestRequestHeartToFriend(OnAsked, [desc.ReqHeartFriendInfo.friendInfo.userKey], OnError),
+            type: DCommonTitlePopup.E_TYPE.CONFIRM).SetStateSysFontUI(true, false, false, false);
+        DSoundPlayer.PlayUICommonSound(DCommonSoundType.OK);
+
+        void OnAsked(DResponse answer)
+        {
+            desc.ReqHeartFriendInfo.canRequestHeart = false;
+            list.Alive()?.RefreshItem(desc);
+        }
+
+        void OnError(DResponse error)
+        {
+            if (error.ErrorCode == (int)VORNA_ENUM_ErrCode.ERR_CANNOT_REQHEART)
+                PopupManager.OpenCommonPopup(StringDescriptorManager.GetString("All_Request_Error_Heart", name));
+            else
+                PopupManager.OpenErrorPopup(error, OnAsked, OnError);
+        }
+    }
+}

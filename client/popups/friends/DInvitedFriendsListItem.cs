@@ -1,0 +1,37 @@
+using Vorna.Engine;
+
+namespace Vorna;
+
+/// <summary>A player who has asked to be friends. The row stays after the answer, and says what has come of it.</summary>
+public sealed class DInvitedFriendsListItem : PlayerRow
+{
+    [Wired] private RowButton _acceptButton = null!, _rejectButton = null!;
+    [Wired] private GameObject _newGround = null!;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        _acceptButton.OnClickAddListener(() => Answer(isAccepted: true));
+        _rejectButton.OnClickAddListener(() => Answer(isAccepted: false));
+    }
+
+    public override void SetData(DFriendsListItemDescription desc)
+    {
+        base.SetData(desc);
+        bool isOpen = desc.FriendInfo.isInvited;
+        _newGround.SetActive(isOpen);
+        _acceptButton.Show(isOpen, desc.IsFriend ? "Lobby_Friends_Button_RequestComplete" : "Lobby_Friends_Button_Accept");
+        _rejectButton.Show(isOpen);
+    }
+
+    private void Answer(bool isAccepted)
+    {
+        DSoundPlayer.PlayUICommonSound(DCommonSoundType.OK);
+        var (desc, friend) = (_desc, _desc.FriendInfo);
+        if (isAccepted) NetworkHandler.RequestAcceptInvitedFriend(OnAnswered, OnError, friend.userKey, friend.friendRequestId);
+        else NetworkHandler.RequestRejectInvitedFriend(OnAnswered, OnError, friend.userKey, friend.friendRequestId);
+
+        void OnAnswered(DResponse answer) => desc.MarkAnswered(isAccepted);
+        void OnError(DResponse error) => desc.OnError(error, OnAnswered);
+    }
+}

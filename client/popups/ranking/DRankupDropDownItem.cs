@@ -1,0 +1,25 @@
+using Vorna.Engine;
+
+namespace Vorna;
+
+public sealed class DRankupDropDownData(string messageKey, bool isDotsLine) : DDropDownItemData
+{
+    public readonly string _messageKey = messageKey;
+
+    /// <summary>A line stands between it and the next.</summary>
+    public readonly bool _isDotsLine = isDotsLine;
+}
+
+/// <summary>One of the messages to boast with.</summary>
+public sealed class DRankupDropDownItem : DDropDownItem
+{
+    [Wired] private Label _messageText = null!;
+    [Wired] private Image _dotsLine = null!;
+
+    public override void InitData(DDropDownItemData itemData)
+    {
+        if (itemData is not DRankupDropDownData message) return;
+        _messageText.Text = DDataManager.Instance.GameData.StringDescriptorManager.GetString(message._messageKey);
+        _dotsLine.GameObject.SetActive(message._isDotsLine);
+    }
+}

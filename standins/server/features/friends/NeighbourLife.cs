@@ -1,0 +1,116 @@
+using Vorna.Protocol;
+
+namespace Vorna.Server;
+
+sealed record FirstTie(int Number, TieState State);
+sealed record NeighbourRequest(int EveryDays, int Waiting, int Soonest, int Latest);
+sealed record NeighbourMail(int Hearts, int Requests, int Hours, int Answers, int Soonest, int Latest);
+
+/// <summary>A heart that a neighbour is about to send back.</summary>
+sealed record ComingHeart(long From, VORNA_ENUM_Mail Kind, DateTimeOffset At);
+
+sealed partial class Rules
+{
+    public FirstTie[] FirstTies => Rows<FirstTie>();
+    public NeighbourRequest NeighbourRequest => Rows<NeighbourRequest>()[0];
+    public NeighbourMail NeighbourMail => Rows<NeighbourMail>()[0];
+}
+
+sealed partial class Player
+{
+    /// <summary>All that the neighbours send until then has been sent.</summary>
+    public DateTimeOffset NeighbourMailUntil { get; set; }
+    public List<ComingHeart> ComingHearts { get; set; } = [];
+    public int NeighbourAnswersToday { get; set; }
+}
+
+/// <summary>What the neighbours do by themselves. It is caught up with at the player's next request.</summary>
+sealed class NeighbourLife : Feature
+{
+    public override void Serve(Requests requests) =>
+        requests.After<VORNA_REQ_ChangeNickname, VORNA_RES_ChangeNickname>((turn, request, _) =>
+        {
+            var taken = Enumerable.Range(0, Neighbours.Count).Select(Neighbours.NameOf)
+                .Concat(turn.Rules.PaperFolk.Select(folk => folk.Name));
+            if (taken.Select(Nicknames.Fold).Contains(Nicknames.Fold(request.nickname)))
+                throw new Refusal(VORNA_ENUM_ErrCode.ERR_ALREADY_EXIST_NICKNAME);
+        });
+
+    public override void OnNewPlayer(Turn turn)
+    {
+        turn.Player.NeighbourMailUntil = turn.Now;
+        foreach (var (number, state) in turn.Rules.FirstTies)
+            Ties.Set(turn, PersonId.OfNeighbour(number), state);
+    }
+
+    public override void OnNewDay(Turn turn, DateTime? lastDay)
+    {
+        var (player, rule) = (turn.Player, turn.Rules.NeighbourRequest);
+        player.NeighbourAnswersToday = 0;
+        int today = Calendar.DayNumber(player.Day);
+        int due = today / rule.EveryDays - Calendar.DayNumber(lastDay ?? player.Day) / rule.EveryDays;
+        int room = rule.Waiting - Ties.With(player, TieState.Invited).Count;
+        long[] strangers = [.. Neighbours.Ids().Where(id => !player.Ties.ContainsKey(id))];
+        turn.ChanceFor("friend request", today).Shuffle(strangers);
+        foreach (long id in strangers.Take(Math.Min(due, room)))
+            Ties.Set(turn, id, TieState.Invited);
+    }
+
+    public override void CatchUp(Turn turn)
+    {
+        var player = turn.Player;
+        AcceptProposals(turn);
+        foreach (var heart in DailyMail(turn).Concat(player.ComingHearts).Where(heart => heart.At <= turn.Now).OrderBy(heart => heart.At))
+            Mail.SendFromFriend(turn, heart.Kind, Person.Find(turn, heart.From)!.AsSender, heart.At);
+        player.ComingHearts.RemoveAll(heart => heart.At <= turn.Now);
+        if (turn.Now > player.NeighbourMailUntil)
+            player.NeighbourMailUntil = turn.Now;
+    }
+
+    /// <summary>Has a neighbour send a heart back in a while, unless they have answered enough for today.</summary>
+    public static void Answer(Turn turn, long id, VORNA_ENUM_Mail kind)
+    {
+        var (player, rule) = (turn.Player, turn.Rules.NeighbourMail);
+        if (player.NeighbourAnswersToday >= rule.Answers)
+            return;
+        player.NeighbourAnswersToday++;
+        player.ComingHearts.Add(new ComingHeart(id, kind, turn.Now.AddMinutes(turn.Chance.Next(rule.Soonest, rule.Latest + 1))));
+    }
+
+    // A proposal waits while the player's list is full.
+    private static void AcceptProposals(Turn turn)
+    {
+        var rule = turn.Rules.NeighbourRequest;
+        foreach (long id in Ties.With(turn.Player, TieState.Proposed).Where(id => PersonId.AsNeighbour(id) != null))
+        {
+            var asked = turn.Player.Ties[id].Since;
+            int minutes = turn.ChanceFor($"acceptance {id}", asked.ToUnixTimeSeconds()).Next(rule.Soonest, rule.Latest + 1);
+            if (asked.AddMinutes(minutes) <= turn.Now && !Ties.IsFull(turn))
+                Ties.Set(turn, id, TieState.Friends);
+        }
+    }
+
+    /// <summary>What hasn't been sent yet, up to the end of today. Days whose mail would be gone by now are left out.</summary>
+    private static IEnumerable<ComingHeart> DailyMail(Turn turn)
+    {
+        var (player, rule) = (turn.Player, turn.Rules.NeighbourMail);
+        for (var day = player.Day.AddDays(-turn.Rules.Post.FriendDays); day <= player.Day; day = day.AddDays(1))
+        {
+            var start = Calendar.StartOf(turn, day);
+            if (start.AddHours(rule.Hours) <= player.NeighbourMailUntil)
+                continue;
+            var chance = turn.ChanceFor("neighbours' mail", Calendar.DayNumber(day));
+            // The hours are drawn first: they must stay the same when the friends change during the day.
+            var times = Enumerable.Range(0, rule.Hearts + rule.Requests).Select(_ => start.AddSeconds(chance.Next(rule.Hours * 3600)))
+                .ToList();
+            long[] senders = [.. Ties.With(player, TieState.Friends).Where(id => PersonId.AsNeighbour(id) != null)];
+            chance.Shuffle(senders);
+            for (int i = 0; i < times.Count && senders.Length > 0; i++)
+            {
+                var kind = i < rule.Hearts ? VORNA_ENUM_Mail.HEART_PRESENT : VORNA_ENUM_Mail.HEART_REQUEST;
+                if (times[i] > player.NeighbourMailUntil)
+                    yield return new ComingHeart(senders[i % senders.Length], kind, times[i]);
+            }
+        }
+    }
+}

@@ -1,0 +1,70 @@
+using System.Text.Json;
+using Vorna.Protocol;
+
+namespace Vorna.Server;
+
+/// <summary>Somebody's best of a week.</summary>
+/// <param name="At">When it was reached, in Unix milliseconds.</param>
+sealed record Score(long Id, long Points, long At);
+
+/// <summary>
+/// Keeps every player's best of the week in a table, so that friends can read it without the player's state, and whether or not the
+/// player has come back since the week ended.
+/// </summary>
+sealed class Scores : Feature
+{
+    public override string[] Migrations =>
+    [
+        """
+        CREATE TABLE scores (
+            userNo INTEGER NOT NULL, week INTEGER NOT NULL, points INTEGER NOT NULL, at INTEGER NOT NULL, PRIMARY KEY (userNo, week));
+        CREATE INDEX scoresByTime ON scores (at);
+        CREATE INDEX scoresByRank ON scores (week, points DESC, at);
+        """,
+    ];
+
+    public override void OnStageCleared(Turn turn, Run run, VORNA_REQ_ClearStage report, VORNA_RES_ClearStage answer)
+    {
+        var player = turn.Player;
+        var before = Among(turn, player.Week);
+        if (player.WeeklyBest <= before[PlaceOf(turn, before)].Points)
+            return;
+        turn.Store.Run("REPLACE INTO scores VALUES ($1, $2, $3, $4)",
+            player.UserNo, Calendar.WeekNumber(player.Week), player.WeeklyBest, turn.Now.ToUnixTimeMilliseconds());
+        Overtaking.OnNewBest(turn, run, before, Among(turn, player.Week));
+    }
+
+    /// <summary>The player and their friends in the week of this Monday: the best first, and of equal ones the earlier.</summary>
+    public static List<Score> Among(Turn turn, DateTime monday)
+    {
+        List<long> ids = [turn.Player.UserNo, .. Ties.With(turn.Player, TieState.Friends)];
+        var stored = turn.Store.Rows(
+            "SELECT userNo, points, at FROM json_each($1) CROSS JOIN scores ON userNo = value AND week = $2",
+            Read, JsonSerializer.Serialize(ids), Calendar.WeekNumber(monday));
+        var scores = ids.Select(id => PersonId.AsNeighbour(id) is { } number
+            ? Neighbours.ScoreOf(turn, number, monday)
+            : stored.Find(score => score.Id == id) ?? new Score(id, 0, 0));
+        // The game sorts again by points and time, so those without a score get times that keep them in this order.
+        return [.. scores.OrderByDescending(score => score.Points).ThenBy(score => score.At)
+            .Select((score, place) => score.Points == 0 ? score with { At = place } : score)];
+    }
+
+    /// <summary>Where the player stands in such a list, from 0.</summary>
+    public static int PlaceOf(Turn turn, List<Score> scores) => scores.FindIndex(score => score.Id == turn.Player.UserNo);
+
+    /// <summary>A slice of this week's ranking of all real players.</summary>
+    public static List<Score> OfAll(Turn turn, int offset, int count) => turn.Store.Rows(
+        "SELECT userNo, points, at FROM scores WHERE week = $1 ORDER BY points DESC, at LIMIT $2 OFFSET $3",
+        Read, Calendar.WeekNumber(turn.Player.Week), count, offset);
+
+    /// <summary>How many real players stand before this score this week.</summary>
+    public static int CountAhead(Turn turn, long points, long at) => (int)(long)turn.Store.Run(
+        "SELECT count(*) FROM scores WHERE week = $1 AND points >= $2 AND (points > $2 OR at < $3)",
+        Calendar.WeekNumber(turn.Player.Week), points, at)!;
+
+    /// <summary>The players who have last bettered their scores.</summary>
+    public static IEnumerable<long> Latest(Turn turn, int count) =>
+        turn.Store.Rows("SELECT userNo FROM scores ORDER BY at DESC LIMIT $1", row => row.GetInt64(0), count).Distinct();
+
+    private static Score Read(Microsoft.Data.Sqlite.SqliteDataReader row) => new(row.GetInt64(0), row.GetInt64(1), row.GetInt64(2));
+}

@@ -1,0 +1,86 @@
+using Vorna.Protocol;
+using XDR;
+
+namespace Vorna.Server;
+
+sealed record RankPrize(int RewardId, int Least, int Most);
+sealed record ScorePrize(int RewardId, int Points, int Most);
+
+sealed partial class Rules
+{
+    public RankPrize RankPrize => Rows<RankPrize>()[0];
+    public ScorePrize ScorePrize => Rows<ScorePrize>()[0];
+}
+
+sealed partial class Player
+{
+    /// <summary>How the player's last week ended; empty if they didn't score in it.</summary>
+    public List<Score> LastRanking { get; set; } = [];
+}
+
+/// <summary>Closes a week's ranking at the player's first request after it, and pays for it.</summary>
+sealed class WeeklyPrizes : Feature
+{
+    public override void Serve(Requests requests) => requests.On<VORNA_REQ_FriendRewardRanking>(LastRanking);
+
+    public override void OnNewWeek(Turn turn, DateTime? lastWeek)
+    {
+        var player = turn.Player;
+        if (lastWeek != null && player.WeeklyBest > 0)
+            Pay(turn, lastWeek.Value);
+        player.Par = Neighbours.ParFor(turn); // only now: last week's neighbours played by the old one
+    }
+
+    private static void Pay(Turn turn, DateTime monday)
+    {
+        var (player, rules) = (turn.Player, turn.Rules);
+        player.LastRanking = Scores.Among(turn, monday);
+        Mail.SendGift(turn, VORNA_ENUM_Mail.RANKING_REWARD, rules.RankPrize.RewardId,
+            PrizeFor(turn, Scores.PlaceOf(turn, player.LastRanking)), new { rankingTitle = "Lobby_Ranking_Title_RewardTitle" });
+        turn.KeepForLobby(new VORNA_PUSH_FriendRankRewardNotify());
+
+        int amount = (int)Math.Min(player.WeeklyBest / rules.ScorePrize.Points, rules.ScorePrize.Most);
+        if (amount == 0)
+            return;
+        turn.KeepForLobby(new VORNA_PUSH_WeeklyHighScoreRewardNotify
+        {
+            weeklyBestScore = player.WeeklyBest,
+            reward = Mail.SendGift(turn, VORNA_ENUM_Mail.WEEKLY_HIGHSCORE_REWARD, rules.ScorePrize.RewardId, amount),
+        });
+    }
+
+    /// <summary>It counts those behind and not those ahead, so that more friends never cost anything.</summary>
+    private static int PrizeFor(Turn turn, int place) =>
+        Math.Min(turn.Rules.RankPrize.Least + turn.Player.LastRanking.Count - 1 - place, turn.Rules.RankPrize.Most);
+
+    private static IMessage LastRanking(Turn turn, VORNA_REQ_FriendRewardRanking request)
+    {
+        var scores = turn.Player.LastRanking;
+        int own = Scores.PlaceOf(turn, scores);
+        var slice = Ranking.Placed(scores).Skip(request.offset).Take(Math.Min(request.limit, Ranking.LongestSlice));
+        return new VORNA_RES_FriendRewardRanking
+        {
+            rankingInfo = new VORNA_ST_RewardRankingInfo
+            {
+                myRank = request.includeMyScore && own >= 0 ? Row(turn, scores[own], own) : new(),
+                rankList = [.. slice.Select(entry => Row(turn, entry.Score, entry.Place))],
+            },
+        };
+    }
+
+    private static VORNA_ST_RewardRankInfo Row(Turn turn, Score score, int place)
+    {
+        var row = Ranking.Row(turn, score, place);
+        return new VORNA_ST_RewardRankInfo
+        {
+            rank = row.rank,
+            characterId = row.characterId,
+            score = row.score,
+            userKey = row.userKey,
+            nickname = row.nickname,
+            thumbnailUrl = row.thumbnailUrl,
+            updatedTime = row.updatedTime,
+            rewardList = score.Points > 0 ? [Rewards.Of(turn.Rules, turn.Rules.RankPrize.RewardId, PrizeFor(turn, place))] : [],
+        };
+    }
+}
