@@ -103,6 +103,7 @@ public sealed class ContentBuildTests : IDisposable
     [InlineData("sounds/cues/cues.txt", "# a bell\nSFX_Bell  no-such-sound", 2)]
     [InlineData("tables/server/items.txt", "1 | Icon_Nothing", 1)]
     [InlineData("texts/picture.bmp", "", 1)]
+    [InlineData("homes/nubo/things.rig", "bundle Home\nthing undrawn foot 1 1", 2)]
     public void A_mistake_stops_the_build_and_names_its_place(string file, string text, int line)
     {
         Write(file, text);
@@ -122,6 +123,22 @@ public sealed class ContentBuildTests : IDisposable
         var (code, said) = Build("--client", typeof(DSkill).Assembly.Location);
         Assert.Equal(1, code);
         Assert.Contains($"{Path.GetFileName(file)}({line}): error", said);
+    }
+
+    [Fact]
+    public void A_home_that_the_game_could_not_build_stops_the_build()
+    {
+        Write("tables/bundle/DioramaTable.json", """{ "dataList": [{ "ResId": "Hut", "Behavior": "Day", "MaxLevel": 1 }] }""");
+        Write("tables/bundle/DioramaEnvObjectTable.json", """{ "dataList": [{ "Id": 1, "ResId": "shed" }] }""");
+        Write("tables/bundle/DioramaEffectTable.json", """{ "dataList": [] }""");
+        Write("bundles/Hut/Day.tree", "tree Main\n  DADance");
+        Write("bundles/Hut/Hut_stage.json", """
+            { "landData": { "gridSize": { "X": 2, "Y": 2 } }, "cellObjDatas": [{ "objId": 1, "nodeIndex": { "X": 2 } }] }
+            """);
+        var (code, said) = Build("--client", typeof(DDioramaStage).Assembly.Location);
+        Assert.Equal(1, code);
+        Assert.All(["Day, line 2: there is no task 'DADance'", "no walkable node", "names nothing", "outside the grid"],
+            mistake => Assert.Contains(mistake, said));
     }
 
     [Fact]

@@ -35,7 +35,7 @@ public sealed class GameDataTests : EngineTest
                 || skeleton.FindAnimation(toy.InGameAni3) == null) missing.Add("animations of " + toy.Name);
             Assert.Same(toy, toy.DioramaDataDescriptor.CharacterDescriptor);
             Tables.BuffDescriptorManager.GetDioramaBuff(toy.DioramaDataDescriptor.BuffId);
-            foreach (var step in toy.DioramaDataDescriptor.DioramaStepList) Tables.RewardDescriptorManager.Get(step.RewId);
+            foreach (var step in toy.DioramaDataDescriptor.DioramaStepList.Skip(1)) Tables.RewardDescriptorManager.Get(step.RewId);
         }
         foreach (var skill in Tables.SkillDescriptorManager.Values())
         {

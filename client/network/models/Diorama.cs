@@ -6,6 +6,7 @@ public partial class Diorama
 {
     public DDioramaDataDescriptor Descriptor => DDataManager.Instance.GameData.DioramaDescriptorManager.GetDioramaData(id);
     public DDioramaBuffDescriptor BuffDescriptor => DDataManager.Instance.GameData.BuffDescriptorManager.GetDioramaBuff(buffId);
+    public DItemDescriptor ElementDescriptor => DDataManager.Instance.GameData.ItemDescriptorManager.Get(elementId);
 
     public bool IsMaxStep() => curStep >= maxStep;
 

@@ -117,8 +117,7 @@ public sealed class DCharacterExpPopupSlot : Component
 
     private void ShowHome(Diorama home)
     {
-        if (DApplicationVorna.At<DDioramaThumbnailManager>().GetThumbnail(home.id, home.curStep, true, -1) is { } picture)
-            _dioramaThumbnail.Sprite = picture.ToSprite(Vector2.Zero, 100);
+        if (DDioramaThumbnailManager.SpriteOf(home.id, home.curStep) is { } picture) _dioramaThumbnail.Sprite = picture;
     }
 
     private void ShowPreview(DCharacterDescriptor character)

@@ -70,7 +70,11 @@ public sealed class DRewardNotiPopup : DPopupBase
         StartRoutine(HighScoreDirection(highScore));
     }
 
-    public void SetStepUpReward(Reward reward) => ShowReward(reward, StringDescriptor.GetString("Manage_DioramaStepUp_Words_StepReward"));
+    public void SetStepUpReward(Reward reward)
+    {
+        ShowReward(reward, StringDescriptor.GetString("Manage_DioramaStepUp_Words_StepReward"));
+        _announcementText.text = StringDescriptor.GetString("All_Event_Popup_Desc");   // this one comes by mail
+    }
 
     /// <summary>What a home at its last step does for its toy.</summary>
     public void ShowDiroamaBuff(Diorama diorama)

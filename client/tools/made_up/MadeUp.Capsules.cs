@@ -18,6 +18,7 @@ public static partial class MadeUp
         var toys = levels.Select(toy => Grown(toy.Id, toy.Level)).ToDictionary(toy => toy.id);
         (toys[7].unlockLevelCoin, toys[7].nextUnlockLevel) = (12000, 30);
         (toys[1].skill.curLevel, toys[1].skill.curExp, toys[1].diorama.curStep) = (5, 0, 5);
+        toys[1].diorama.buffId = 1;
         toys[2].diorama.needElementCount = 0;
 
         var user = DDataManager.Instance.UserData;
@@ -46,6 +47,7 @@ public static partial class MadeUp
         toy.skillLevelDict = new() { [1] = 100, [2] = 200, [3] = 400, [4] = 800 };
         (toy.skill.curLevel, toy.skill.maxLevel, toy.skill.curExp, toy.skill.maxExp) = (2, 5, 60, 200);
         (toy.diorama.curStep, toy.diorama.elementId, toy.diorama.needElementCount) = (1 + level / 8, 11, 25);
+        toy.diorama.requiredCharacterLevel = Math.Min(level, 12);
         return toy;
     }
 

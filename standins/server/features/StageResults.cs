@@ -88,7 +88,7 @@ sealed class StageResults : Feature
                 Rewards.GiveItem(turn, stone, amount);
                 stones.Add(Rewards.Item(stone, amount));
             }
-            grown.Add(Toys.Grow(turn, toy, Raised(gain.gainExp, expBonus)));
+            grown.Add(Toys.Grow(turn, toy, Raised(gain.gainExp, expBonus + Homes.ExpBonus(rules, toy))));
         }
         Rewards.GiveItem(turn, Coin, coins);
         Rewards.GiveItem(turn, Experience, exp);

@@ -38,7 +38,7 @@ sealed class PlayerState
             Mail,
             Friends,
             Notices,
-            new VORNA_PUSH_DioramaStepUpInfo { stepUpCount = player.Toys.Count(toy => Toys.CanStepUp(turn, toy)) },
+            new VORNA_PUSH_DioramaStepUpInfo { stepUpCount = player.Toys.Count(toy => Homes.CanStepUp(turn, toy)) },
             Events,
             ToyMissions,
             new VORNA_PUSH_NecessaryTutorialInfo

@@ -16,12 +16,6 @@ sealed record StageLimit(int Score, int Coins, int BlockExp, int ToyExp, int Pur
 sealed record Booster(int ProductId, int ItemId, VORNA_ENUM_ProductPrice PriceType, int Price);
 sealed record Continue(int ProductId, VORNA_ENUM_ProductPrice PriceType, int Price);
 
-/// <summary>A home's row as the game's own table has it: what each step costs and gives.</summary>
-sealed record Home(int Id, int MaxLevel, int DioBuffId, Home.Step[] DioramaStepList)
-{
-    public sealed record Step(int EleNum, int RewId, int RewNum);
-}
-
 /// <summary>
 /// All that the server knows of the game: the tables that it sends to players, and its own. Features add parts with a property
 /// for each of their tables.

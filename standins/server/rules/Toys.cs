@@ -2,7 +2,7 @@ using Vorna.Protocol;
 
 namespace Vorna.Server;
 
-/// <summary>How toys grow: by experience up to the next gate, by their skill, and by their home.</summary>
+/// <summary>How toys grow: by experience up to the next gate and by their skill.</summary>
 static class Toys
 {
     /// <summary>Gives a toy, or practice for its skill to whoever has it already.</summary>
@@ -55,7 +55,7 @@ static class Toys
     public static VORNA_ST_CharacterLevelUpResult Grow(Turn turn, Toy toy, int exp)
     {
         var levels = turn.Rules.CharacterLevels;
-        bool couldStepUp = CanStepUp(turn, toy);
+        bool couldStepUp = Homes.CanStepUp(turn, toy);
         var result = new VORNA_ST_CharacterResult
         {
             id = toy.Id,
@@ -86,7 +86,7 @@ static class Toys
             curLevel = skill.curLevel,
             maxLevel = skill.maxLevel,
         };
-        var home = Home(turn.Rules, toy);
+        var home = Homes.Info(turn.Rules, toy);
         result.dioramaResult = new VORNA_ST_DioramaResult
         {
             id = home.id,
@@ -98,7 +98,7 @@ static class Toys
         {
             isLevelUp = result.curLevel > result.preLevel,
             canDioramaStepUp = !couldStepUp
-                && CanStepUp(turn, toy),
+                && Homes.CanStepUp(turn, toy),
             characterResult = result,
         };
     }
@@ -126,13 +126,6 @@ static class Toys
     public static int BlockScore(Rules rules, int id, int level) =>
         rules.Characters[id].blockScore + rules.Characters[id].scoreIncrease * (level - 1);
 
-    public static bool CanStepUp(Turn turn, Toy toy)
-    {
-        var home = Home(turn.Rules, toy);
-        return home.curStep < home.maxStep && turn.Player.Items.GetValueOrDefault(home.elementId) >= home.needElementCount
-            && toy.Level >= home.requiredCharacterLevel;
-    }
-
     public static VORNA_ST_Character Info(Rules rules, Toy toy)
     {
         int gate = rules.CharacterLevels[toy.LevelCap].levelUpUnlockCoin;
@@ -150,7 +143,7 @@ static class Toys
             unlockLevelCoin = toy.Level == toy.LevelCap && NextGate(rules, toy.LevelCap) > toy.LevelCap ? gate : 0,
             acquireTimestamp = toy.Since.ToUnixTimeSeconds(),
             skill = Skill(rules, toy),
-            diorama = Home(rules, toy),
+            diorama = Homes.Info(rules, toy),
             skillLevelDict = rules.SkillLevels.SkipLast(1).ToDictionary(level => level.Level, level => level.Exp),
         };
     }
@@ -169,22 +162,6 @@ static class Toys
             curLevel = toy.SkillLevel,
             maxLevel = rules.SkillLevels.Length,
             maxSp = own.maxSp * level.Gauge / 100,
-        };
-    }
-
-    // A step asks for stones of the toy's colour, and for a toy that has seen something of the world.
-    private static VORNA_ST_Diorama Home(Rules rules, Toy toy)
-    {
-        var home = rules.Homes[rules.Characters[toy.Id].dioramaId];
-        return new VORNA_ST_Diorama
-        {
-            id = home.Id,
-            curStep = toy.HomeStep,
-            maxStep = home.MaxLevel,
-            elementId = StoneOf(rules, rules.Colors[toy.Id][0]) ?? 0,
-            needElementCount = toy.HomeStep < home.MaxLevel ? home.DioramaStepList[toy.HomeStep].EleNum : 0,
-            requiredCharacterLevel = toy.HomeStep < home.MaxLevel ? toy.HomeStep * 3 : 0,
-            buffId = home.DioBuffId,
         };
     }
 

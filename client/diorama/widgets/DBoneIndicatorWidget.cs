@@ -1,0 +1,14 @@
+using Vorna.Engine;
+
+namespace Vorna;
+
+/// <summary>The coloured mark that the editor of homes puts on a bone.</summary>
+public sealed class DBoneIndicatorWidget : Component
+{
+    [Wired] private Color _restoreColor = new(0, 1, 1);
+
+    protected override void OnCreated() => RestoreColor();
+
+    public void SetColor(Color color) => Get<SpriteRenderer>()?.Color = color;
+    public void RestoreColor() => SetColor(_restoreColor);
+}

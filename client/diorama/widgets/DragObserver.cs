@@ -1,0 +1,26 @@
+using System.Numerics;
+using R3;
+using Vorna.Engine;
+
+namespace Vorna;
+
+/// <summary>Tells how the pointer moves while it is held, against its direction. The same movement twice is told once.</summary>
+public sealed class DragObserver : Component
+{
+    private readonly Subject<Vector2> onDragStream = new();
+    private Vector2? _position, _delta;
+
+    public Observable<Vector2> onDragAsObservable => onDragStream;
+
+    public void OnMouseDrag(Vector2 delta) => onDragStream.OnNext(delta);
+
+    protected override void OnFrame()
+    {
+        var delta = _position - Input.Pointer;
+        bool isNew = delta != _delta;
+        (_position, _delta) = (Input.Pointer, delta);
+        if (isNew && Input.Touches.Any(touch => touch.Phase != TouchPhase.Ended)) OnMouseDrag(delta!.Value);
+    }
+
+    protected override void OnDestroyed() => onDragStream.Dispose();
+}

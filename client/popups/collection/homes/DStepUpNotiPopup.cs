@@ -1,0 +1,65 @@
+using Vorna.Engine;
+using VORNA.Network;
+using VORNA.Network.Push;
+using static Vorna.DCharacterManagementPopup;
+
+namespace Vorna;
+
+/// <summary>Tells in the lobby that homes can grow, and leads to the finest of them.</summary>
+public sealed class DStepUpNotiPopup : DPopupBase
+{
+    public static readonly PopupAddress<DStepUpNotiPopup> Address = new("CharacterManagement/StepUpNotiPopup");
+
+    public sealed class StepUpCandidateInfo : ICustomMessage
+    {
+        public List<Character> candidates = [];
+    }
+
+    [Wired] private Image _mainThumbnail = null!, _homeThumbnail = null!;
+    [Wired] private Label _availableText = null!;
+    [Wired] private Button _characterManagementButton = null!, _closeButton = null!;
+
+    private int _availableCount;
+    private Character? _bindCharacter;
+
+    /// <summary>The player goes there, so the lobby's other notices must wait.</summary>
+    public Action? OnSkipNoticeAction { get; set; }
+
+    protected override void OnAwake()
+    {
+        _characterManagementButton.OnClickAddListener(OnClickCharacterManagement);
+        _closeButton.OnClickAddListener(CloseWithSoundOK);
+    }
+
+    public override void SetupNetworkMessage(DResponse? response)
+    {
+        _availableCount = response?.GetResponseMessage<DioramaStepUpNotify>()?.stepUpCount ?? 0;
+        _bindCharacter = response?.GetCustomMessage<StepUpCandidateInfo>()?.candidates
+            .OrderByDescending(toy => toy.grade).ThenByDescending(toy => toy.curLevel).ThenBy(toy => toy.id).FirstOrDefault();
+    }
+
+    public override void PopupStart(int order)
+    {
+        base.PopupStart(order);
+        _availableText.Text = StringDescriptor.GetString("Lobby_DioramaStepUp_Form_StepUpInfo2", _availableCount);
+        if (_bindCharacter is { } toy)
+        {
+            DSpriteUtil.SetBodyThumbnail(_mainThumbnail, GameData.CharacterDescriptorManager.Get(toy.id), Enum_Direction.Left);
+            _homeThumbnail.Sprite = DDioramaThumbnailManager.SpriteOf(toy.diorama.id, toy.diorama.curStep);
+        }
+        _homeThumbnail.Enabled = _homeThumbnail.Sprite != null;
+    }
+
+    private void OnClickCharacterManagement()
+    {
+        DSoundPlayer.PlayUICommonSound(DCommonSoundType.OK);
+        var openInfo = new CharacterManageOpenInfo { InitCharacter = _bindCharacter, ViewMode = CharacterManageViewMode.ToyHouse };
+        NetworkHandler.RequestEnterCharacterInven(response =>
+        {
+            response.customMessage = openInfo;
+            DCharacterManagementPopup.Address.Open(response);
+        }, _ => { });   // it was only an offer: the player stays in the lobby
+        OnSkipNoticeAction?.Invoke();
+        Close();
+    }
+}

@@ -1,0 +1,83 @@
+using System.Numerics;
+using Vorna.Engine;
+
+namespace Vorna.Tests;
+
+/// <summary>The toys under their own behaviours.</summary>
+public sealed class HomeLifeTests : HomeTest
+{
+    public static TheoryData<int> Toys => [.. Enumerable.Range(1, 12)];
+
+    [Theory]
+    [MemberData(nameof(Toys))]
+    public void Under_random_touches_a_toy_keeps_moving_on_free_ground_and_plays(int toyId)
+    {
+        const int LongestRest = 15 * 60;
+        bool isLong = int.TryParse(Environment.GetEnvironmentVariable("VORNA_HOME_MINUTES"), out int minutes);
+        int[] steps = isLong ? [1, 2, 3, 4, 5] : [5];
+        int framesOfAStep = isLong ? minutes * 60 * 60 / steps.Length : 30 * 60;
+        var home = Build(toyId, step: 1);
+        var toy = home.CharacterCtrl!;
+        foreach (int step in steps)
+        {
+            home.SetStep(step, true, true);
+            if (!isLong) toy.SetLatestTouch(DioramaTouchType.OBJ, home.FindObjectByTag("plaything"));   // no time to wait for its whim
+            int resting = 0, riding = 0;
+            for (int frame = 0; frame < framesOfAStep; frame++)
+            {
+                var before = PlaceOf(toy);
+                if (Chance.Next(120) == 0) home.SendTouchEventToCharacter(new(Chance.Next(2000f, 2006), Chance.Next(2000f, 2006), 0));
+                Loop.Step();
+                resting = PlaceOf(toy) == before ? resting + 1 : 0;
+                Assert.True(resting < LongestRest, "it has frozen");
+                Assert.True(Vector2.Distance(before, PlaceOf(toy)) < 0.31f * home.AppliedLandScale, "it has leapt");
+                Assert.True(new Rect(2000, 2000, 6, 6).Contains(toy.CharacterTransform.Position.AsVector2()), "it has left the picture");
+                if (toy.IsGround) Assert.True(toy.CurrentNode!.IsWalkable, "it stands in something");
+                else if (toy.Model.Get<BoneFollower>() is { Enabled: true } seat && seat.Target == toy.AttachableObj!.SkeletonRenderer)
+                    riding++;
+            }
+            Assert.Equal(step >= 3, riding > 0);
+        }
+    }
+
+    [Fact]
+    public void A_touch_stops_a_walk_and_the_toy_answers_and_walks_on()
+    {
+        var home = Build(Nubo, step: 1);
+        var toy = home.CharacterCtrl!.Model;
+        AdvanceUntil(() => Playing(toy) == "move_0");
+        Touch(home, toy);
+        Loop.Advance(1);
+        Assert.Contains(Playing(toy), (string[])["react_0", "emo_0"]);
+        AdvanceUntil(() => Playing(toy) == "move_0", seconds: 3);
+    }
+
+    [Fact]
+    public void A_pause_holds_a_walk_and_a_flight_and_sleep_ends_the_flight_on_the_ground()
+    {
+        var home = Build(Lento);
+        var (toy, balloon) = (home.CharacterCtrl!, Thing(home, "balloon").Model);
+        Touch(home, balloon);
+        Loop.Advance(20);
+        PauseAndGoOn();
+        AdvanceUntil(() => Playing(balloon) == "inter_0");
+        Loop.Advance(120);
+        PauseAndGoOn();
+
+        home.GameObject.SetActive(false);
+        home.GameObject.SetActive(true);
+        Assert.Equal((true, true, "idle_0"), (toy.IsGround, toy.CurrentNode!.IsWalkable, Playing(balloon)));
+        AdvanceUntil(() => Playing(toy.Model) == "move_0");
+
+        void PauseAndGoOn()
+        {
+            var place = PlaceOf(toy);
+            home.PauseUpdate = true;
+            Loop.Advance(60);
+            Assert.True(Vector2.Distance(place, PlaceOf(toy)) < 0.001f);
+            home.PauseUpdate = false;
+            Loop.Advance(10);
+            Assert.InRange(Vector2.Distance(place, PlaceOf(toy)), 0.01f, 0.4f);
+        }
+    }
+}

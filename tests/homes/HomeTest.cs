@@ -1,0 +1,39 @@
+using System.Numerics;
+using Vorna.Engine;
+using VORNA.PathFinding;
+
+namespace Vorna.Tests;
+
+/// <summary>The game's own homes, as far from the origin and as scaled as a popup shows them.</summary>
+public abstract class HomeTest : EngineTest
+{
+    protected const int Nubo = 1, Sarvi = 2, Lento = 12;
+
+    protected HomeTest() => LocalTables.Apply();
+
+    protected static DDioramaDescriptorManager Homes => DDataManager.Instance.GameData.DioramaDescriptorManager;
+
+    protected static DDioramaStage Build(int toyId, int step = 5, float x = 2000)
+    {
+        var toy = DDataManager.Instance.GameData.CharacterDescriptorManager.Get(toyId);
+        var home = DDioramaStage.CreateDiorama(toyId, toy.DioramaId, step, toy, Homes)!;
+        home.FitInto(new Rect(x, 2000, 6, 6));
+        return home;
+    }
+
+    protected static DNode Node(DDioramaStage home, int x, int y) => home.Grid.FindNode(new(x, y))!;
+    protected static Vector2 PlaceOf(DDioramaCharacterController toy) => toy.CharacterTransform.LocalPosition.AsVector2();
+    protected static string Playing(DSpineObject model) => model.SpineAnimationState!.Current(0)!.Animation.Name;
+
+    protected static DDioramaSpineEnvObject Thing(DDioramaStage home, string name) =>
+        home.EnvObjects.OfType<DDioramaSpineEnvObject>().First(thing => thing.Data.ResourceID == name);
+
+    protected static bool Touch(DDioramaStage home, DSpineObject model) =>
+        home.SendTouchEventToCharacter(new Vector3(model.SkeletonRenderer!.Bounds.Center, 0));
+
+    protected static void AdvanceUntil(Func<bool> condition, int seconds = 20)
+    {
+        for (int frame = 0; frame < seconds * 60 && !condition(); frame++) Loop.Advance(1);
+        Assert.True(condition());
+    }
+}
