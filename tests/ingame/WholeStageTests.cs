@@ -18,9 +18,17 @@ public sealed class WholeStageTests : ServerTest
     private DBoardManager Board => _stage.BoardManager;
     private T Asked<T>() where T : IMessage => _asked.OfType<T>().Last();
 
-    private LocalServer Enter()
+    private sealed class AtLevelFive : Feature
     {
-        var server = Serve();
+        public override void OnNewPlayer(Turn turn) => turn.Player.Level = 5;
+
+        // Or the lobby would put up its message, which no stage gets past.
+        public override void CatchUp(Turn turn) => turn.Player.IsNewDayUntold = false;
+    }
+
+    private LocalServer Enter(ServerOptions? options = null)
+    {
+        var server = Serve(options);
         LogIn();
         Ask<EnterLobby>(Client.ReqEnterLobby());
         Client.RequestAction += _asked.Add;
@@ -102,6 +110,32 @@ public sealed class WholeStageTests : ServerTest
         Assert.Equal(4, log.characterInfo.npcCharacterList.Count);
         Assert.Equal(clear.stageState.gainCoin, log.coinInfo.countDict[5]);
         Assert.InRange(CountReports("VORNA_REQ_PlayingStage"), seen.Seconds / 10 - 1, seen.Seconds / 10 + 1);
+    }
+
+    [Fact]
+    public void Played_stages_bring_the_things_of_each_collecting_event_and_move_every_measure()
+    {
+        Enter(new ServerOptions { Features = [new AtLevelFive(), .. Feature.All] });
+        var measures = new Rules().Measures.ToList();
+        var bundles = new HashSet<string>();
+        Chance.Seed(7);
+        for (int i = 0; i < 12 && (bundles.Count < 3 || measures.Count > 0); i++)
+        {
+            Time.Now += TimeSpan.FromDays(14);
+            Ask(Client.ReqEnterEventLobby());
+            Ask(Client.ReqJoinMissionCollectItemEvent());
+            StartStage(AskToPlay());
+            PlayToTheEnd();
+            var report = Asked<VORNA_REQ_ClearStage>();
+            var collecting = Ask<GetMissionCollectItemEventInfo>(Client.ReqGetMissionCollectItemEventInfo()).eventInfo;
+            Assert.Equal(report.stageMissionState.collectEventItemCountDict.Values.Sum(), collecting.rewardInfo.collectCount);
+            if (collecting.rewardInfo.collectCount > 0) bundles.Add(collecting.assetBundle);
+            var paid = new VORNA_RES_ClearStage { stageStateResult = new() { coinReward = Rewards.Item(1, report.stageState.gainCoin) } };
+            measures.RemoveAll(measure => Measures.Of(measure, report, paid) > 0);
+            GoToLobby();
+        }
+        Assert.Empty(measures);
+        Assert.Equal(3, bundles.Count);
     }
 
     [Fact]

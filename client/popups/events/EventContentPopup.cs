@@ -28,7 +28,16 @@ public abstract class EventContentPopup : DPopupBase, IContentEventable
     {
         base.OnCompleteOpenAnim();
         _component?.OnCompleteOpenAnim();
+        if (IsCompacted()) ShowList(false);   // nobody sees it, and it is a whole screen to draw
     }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        ShowList(true);
+    }
+
+    private void ShowList(bool isShown) => _eventPopup.Alive()?.Get<CanvasGroup>()?.Alpha = isShown ? 1 : 0;
 
     public override void Close()
     {
@@ -40,6 +49,7 @@ public abstract class EventContentPopup : DPopupBase, IContentEventable
         {
             if (IsDestroyed || !_isLeaving) return;
             DSoundPlayer.PlayUICommonSound(DCommonSoundType.Cancel);
+            ShowList(true);
             base.Close();
         });
     }

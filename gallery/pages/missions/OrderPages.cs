@@ -58,3 +58,17 @@ public sealed class OrdersChangePage : GamePopupPage
 
     protected override void Open() => DCompanyMissionSetChangePopup.Address.Open();
 }
+
+public sealed class OrdersConfirmPage : OrderBoardPage
+{
+    public override string About => "the panel that offers to open a full box, which the game itself keeps hidden";
+    protected override CompanyMissionInfo Board => MadeUp.OrderBoard(running: 3);
+
+    protected override void Open()
+    {
+        base.Open();
+        var panel = DCompanyMissionPopup.StaticInstance!.GetBelow<DCompanyMissionRewardConfirmUI>(inactive: true)!;
+        panel.OnConfirm = () => panel.GameObject.SetActive(false);
+        panel.GameObject.SetActive(true);
+    }
+}

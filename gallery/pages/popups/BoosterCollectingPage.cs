@@ -4,7 +4,8 @@ namespace Vorna.Gallery;
 
 public sealed class BoosterCollectingPage : GamePopupPage
 {
-    public override string About => "the way into a stage while things can be collected, with a toy that is good at it";
+    public override string About =>
+        "the way into a stage while things can be collected, with a toy that is good at it; also \"wool\", \"paint\"";
 
     protected override void Open()
     {
@@ -13,7 +14,7 @@ public sealed class BoosterCollectingPage : GamePopupPage
         shop.responseMessage.Add(new MissionCollectItemInfoOnBoosterShop
         {
             eventId = "screws",
-            assetBundle = "CollectEvent_001",
+            assetBundle = Words.Contains("wool") ? "CollectEvent_002" : Words.Contains("paint") ? "CollectEvent_003" : "CollectEvent_001",
             recommendCharacterList = [DDataManager.Instance.UserData.EquippedCharacterId],
         });
         DBoosterPopup.Address.Open(shop);

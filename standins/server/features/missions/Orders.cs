@@ -102,9 +102,10 @@ sealed class Orders : Feature
             throw new Refusal(ERR_EVENT_LEVEL_NOT_ACTIVATED);
         if (shelf.IsPaid(shelf.Id))
             throw new Refusal(ERR_ALREADY_REWARDED);
-        if (player.StartedOrder != 0 && player.StartedOrder != request.setId)
+        // Not a resting one: the game doesn't know of it, and has not warned the player.
+        if (RunningId(turn) is var running and not 0 && running != request.setId)
         {
-            var left = Shelf(turn, player.StartedOrder);
+            var left = Shelf(turn, running);
             foreach (var box in left.Boxes.Where(box => !left.IsFull(box)))
                 player.OrderCounts.Remove(box.Id);
         }
