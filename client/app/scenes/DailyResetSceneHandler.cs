@@ -1,4 +1,5 @@
 using Vorna.Engine;
+using VORNA.Network.Push;
 
 namespace Vorna;
 
@@ -48,7 +49,12 @@ public sealed class DailyResetSceneHandler : SceneHandler
         _lastPicture.Part = new Rect(Screen.Left / Screen.PixelWidth, 0, 1 - 2 * Screen.Left / Screen.PixelWidth, 1);
     }
 
-    private void OnResEnterLobby(DResponse response) => OpenDoor();
+    private void OnResEnterLobby(DResponse response)
+    {
+        // When the game has noticed the new day before the server told of it, it mustn't begin a second time.
+        DApplicationVorna.Instance.PopNotify<DailyResetNotify>();
+        OpenDoor();
+    }
 
     private void OpenDoor() => SceneController.Instance.LoadSceneAsync(VornaSceneName.Lobby, Enum_LoadSceneMode.Additive, () =>
     {
