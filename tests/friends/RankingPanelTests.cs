@@ -64,6 +64,16 @@ public sealed class RankingPanelTests : FriendsTest
     }
 
     [Fact]
+    public void A_ranking_that_did_not_come_can_be_asked_for_again()
+    {
+        Server.Faults.Set("VORNA_REQ_EnterRankingLobby=cut x1");
+        Open();
+        Assert.Equal((0, true), (List.ItemCount, IsInteractable));
+        Retry();
+        Assert.Equal(9, List.ItemCount);
+    }
+
+    [Fact]
     public void A_heart_goes_to_whom_it_was_meant_for_though_the_row_shows_somebody_else_by_then()
     {
         Befriend(Enumerable.Range(0, 20));
@@ -88,8 +98,7 @@ public sealed class RankingPanelTests : FriendsTest
         Assert.False(DApplicationVorna.At<DFriendsControlSystem>().NewInvitation.CurrentValue);
         Press(Top.GetBelow<DInvitedFriendsListItem>()!, "Accept");
         Press(Top, "Close");
-        Loop.Advance(90);
-        Assert.Equal(10, List.ItemCount);
+        Assert.Equal((10, true), (List.ItemCount, IsInteractable));
 
         PullTo(0);
         Press(List.ItemCompDic[0], "Picture");

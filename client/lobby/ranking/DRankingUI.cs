@@ -109,13 +109,16 @@ public sealed class DRankingUI : Component
     private void OnResFriendRanking(DResponse response)
     {
         var ranking = response.GetResponseMessage<EnterRankingLobby>()!.friendRankinginfo;
+        bool isOpening = _phase == Phase.Opening;
         _movement.Stop();
         (_phase, _canvasGroup.Interactable) = (Phase.Shown, true);
         FriendMyRanking = ranking.myRank;
         ranking.rankList.Sort(DRankingUIUtil.RankSorting);
         _friendRankingBox.InitList(ranking.rankList, ranking.totalCount);
         RefreshWinner(ranking.topRankList);
-        StartRankOpenAnim(ranking.rankList, ranking.myRank);
+        if (ScrollToShow(ranking.rankList, ranking.myRank) is not { } scroll) return;
+        if (isOpening) Run(UpdateRankOpeAnim(scroll));
+        else _friendRankingBox.ContentsTrans.AnchoredPosition = new Vector2(0, scroll);   // nobody wants to wait for the spring twice
     }
 
     public void RefreshWinner(List<RankInfo> winners)
@@ -127,19 +130,21 @@ public sealed class DRankingUI : Component
         }
     }
 
-    private void StartRankOpenAnim(List<RankInfo> rows, RankInfo own)
+    /// <summary>How far the list must be scrolled for the player's own row; null when it needn't be.</summary>
+    private float? ScrollToShow(List<RankInfo> rows, RankInfo own)
     {
+        var list = _friendRankingBox;
         int fitting = CAN_COUNT_IN_SCROLL_LAYOUT, myRankIndex = rows.FindIndex(row => row.userKey == own.userKey);
         bool isOutOfSight = own.score != 0 ? own.rank > fitting : myRankIndex > fitting;
-        if (rows.Count > fitting && myRankIndex >= 0 && isOutOfSight) Run(UpdateRankOpeAnim(rows, myRankIndex));
+        if (rows.Count <= fitting || myRankIndex < 0 || !isOutOfSight) return null;
+        return rows.Count - myRankIndex - 1 < fitting
+            ? list.ContentsTrans.Height - list.ViewPortSizeFactor
+            : -list.GetPositionByIndex(Math.Max(0, myRankIndex - UP_OFFSET_RANK), 0).Y;
     }
 
-    private IEnumerator<Wait> UpdateRankOpeAnim(List<RankInfo> rows, int myRankIndex)
+    private IEnumerator<Wait> UpdateRankOpeAnim(float end)
     {
         var (list, contents) = (_friendRankingBox, _friendRankingBox.ContentsTrans);
-        float end = rows.Count - myRankIndex - 1 < CAN_COUNT_IN_SCROLL_LAYOUT
-            ? contents.Height - list.ViewPortSizeFactor
-            : -list.GetPositionByIndex(Math.Max(0, myRankIndex - UP_OFFSET_RANK), 0).Y;
         _canvasGroup.Interactable = false;
         list.PauseScrollFunction(true);
         try
