@@ -17,6 +17,7 @@ public sealed class LocalSdk : IDisposable
         Network = new NetworkManager(this);
         Graph = new FriendsGraph(this);
         Services = new ServiceManager(this);
+        Task.Run(() => WarmUp.Run(Data));
     }
 
     public Troubles Troubles { get; } = new();

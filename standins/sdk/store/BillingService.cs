@@ -18,7 +18,8 @@ sealed class BillingService(LocalSdk sdk) : Service(sdk, ServiceType.ServiceBill
     private string _gameZoneId = "kr";
     private bool _isPurchasing;
 
-    private List<PendingPurchase> Pending => field ??= Sdk.Files.Load<List<PendingPurchase>>(FileName) ?? [];
+    private List<PendingPurchase> Pending =>
+        field ??= [.. Sdk.Files.Load<List<PendingPurchase>>(FileName)?.OfType<PendingPurchase>() ?? []];
 
     private IEnumerable<Product> Products =>
         Platforms.SelectMany(platform => Sdk.Data.Products.Select(product => product with { Id = platform + product.Id }));

@@ -1,5 +1,6 @@
 using System.Text.Json;
 using System.Text.Json.Serialization;
+using System.Text.Json.Serialization.Metadata;
 
 namespace Vorna.Server;
 
@@ -12,11 +13,12 @@ sealed record AccountState(Dictionary<string, string> Links, IssuedToken[] Token
 /// <summary>"accounts.json", and a second copy to fall back on: without the links, a messenger account would begin anew.</summary>
 sealed class AccountFile
 {
+    private readonly string _folder;
     private readonly string[] _copies;
 
     public AccountFile(string folder)
     {
-        Directory.CreateDirectory(folder);
+        _folder = folder;
         _copies = [Path.Combine(folder, "accounts.json"), Path.Combine(folder, "accounts.copy.json")];
         State = _copies.Select(Read).FirstOrDefault(state => state != null) ?? new AccountState([], []);
     }
@@ -26,6 +28,7 @@ sealed class AccountFile
     public void Save(AccountState state)
     {
         byte[] text = JsonSerializer.SerializeToUtf8Bytes(state, AccountText.Default.AccountState);
+        Directory.CreateDirectory(_folder);
         foreach (string path in _copies.Reverse()) // the first one counts, so it comes last
         {
             File.WriteAllBytes(path + ".new", text);
@@ -57,4 +60,15 @@ sealed class AccountFile
 [JsonSerializable(typeof(AccountState))]
 [JsonSerializable(typeof(SignIn))]
 [JsonSerializable(typeof(Grant))]
-sealed partial class AccountText : JsonSerializerContext;
+sealed partial class AccountText : JsonSerializerContext
+{
+    public static void WarmUp(string key)
+    {
+        static void RoundTrip<T>(T value, JsonTypeInfo<T> type) =>
+            JsonSerializer.Deserialize(JsonSerializer.SerializeToUtf8Bytes(value, type), type);
+
+        RoundTrip(new AccountState(new() { [key] = key }, [new(key, key, 0)]), Default.AccountState);
+        RoundTrip(new SignIn(key), Default.SignIn);
+        RoundTrip(new Grant(key, key), Default.Grant);
+    }
+}

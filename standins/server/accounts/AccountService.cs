@@ -23,13 +23,23 @@ public sealed class AccountService
     private static readonly TimeSpan TokenLife = TimeSpan.FromDays(30);
 
     private readonly Lock _one = new();
-    private readonly Lazy<AccountFile> _file;
+    private readonly Task<AccountFile> _opening;
     private readonly TimeProvider _time;
     private readonly Dictionary<string, string> _offered = [];
 
-    internal AccountService(string folder, TimeProvider time) => (_file, _time) = (new(() => new AccountFile(folder)), time);
+    internal AccountService(string folder, TimeProvider time)
+    {
+        _time = time;
+        _opening = Task.Run(() =>
+        {
+            // The first hash and the first JSON take long. A game that has just been started doesn't wait for them yet.
+            AccountText.WarmUp(GuestKey(RandomText(1)));
+            return new AccountFile(folder);
+        });
+    }
 
-    private AccountState State => _file.Value.State;
+    private AccountFile File => _opening.GetAwaiter().GetResult();
+    private AccountState State => File.State;
 
     /// <param name="turn">An installation whose guest has been linked gets another one.</param>
     public static string GuestKey(string secret, int turn = 0) => Hash($"guest {turn} {secret}")[..32];
@@ -65,7 +75,7 @@ public sealed class AccountService
     public void SignOut(string token)
     {
         lock (_one)
-            _file.Value.Save(State with { Tokens = [.. State.Tokens.Where(issued => issued.Hash != Hash(token))] });
+            File.Save(State with { Tokens = [.. State.Tokens.Where(issued => issued.Hash != Hash(token))] });
     }
 
     /// <summary>Whether this token was issued for this account, and hasn't expired.</summary>
@@ -101,7 +111,7 @@ public sealed class AccountService
         var now = _time.GetUtcNow();
         var issued = new IssuedToken(Hash(token), userKey, (now + TokenLife).ToUnixTimeSeconds());
         var older = State.Tokens.Where(other => other.UserKey == userKey).SkipLast(MostTokensOfAccount - 1);
-        _file.Value.Save(new AccountState(links, [.. State.Tokens.Except(older).TakeLast(MostTokens - 1), issued]));
+        File.Save(new AccountState(links, [.. State.Tokens.Except(older).TakeLast(MostTokens - 1), issued]));
         return new Grant(userKey, token, now.ToUnixTimeSeconds(), issued.Expires);
     }
 }

@@ -1,0 +1,34 @@
+using System.Reflection;
+using System.Runtime.CompilerServices;
+
+namespace Vorna.StandIn;
+
+/// <summary>Most of the first sign-in's cost is the compiler's work. While the game shows its logo, nobody waits for that.</summary>
+static class WarmUp
+{
+    private const BindingFlags Declared =
+        BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.Static | BindingFlags.DeclaredOnly;
+
+    private static readonly Type[] OnTheWay =
+    [
+        typeof(Objects), typeof(Caller), typeof(Loan), typeof(Worker), typeof(StateFolder), typeof(LocalWeb), typeof(OsprellSDK),
+        typeof(VXNoticeService), typeof(BillingService), typeof(AuthManager), typeof(AccountClient), typeof(GuestSecret),
+    ];
+
+    public static void Run(DataFiles data)
+    {
+        _ = data.Notices;
+        Record.Copy(new OsprellConfiguration());
+        Record.Copy(new NotificationPayload());
+        RoundTrip(new Session("", default, "", "", "", 0, 0));
+        RoundTrip(new Guest("", default));
+        RoundTrip(new SignIn(null, null, null));
+        RoundTrip(new Grant("", null, 0, 0));
+
+        var methods = OnTheWay.SelectMany(type => type.GetNestedTypes(Declared).Append(type)).SelectMany(type => type.GetMethods(Declared));
+        foreach (var method in methods.Where(method => !method.ContainsGenericParameters))
+            RuntimeHelpers.PrepareMethod(method.MethodHandle);
+    }
+
+    private static void RoundTrip<T>(T value) => Json.Read<T>(Json.Write(value));
+}
