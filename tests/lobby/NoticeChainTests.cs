@@ -132,6 +132,21 @@ public sealed class NoticeChainTests : LobbyTest
     }
 
     [Fact]
+    public void A_home_that_can_grow_is_told_of_once_for_each_step()
+    {
+        foreach (var toy in User.RPCharacterInfo.CurrentValue.characterList) toy.diorama.needElementCount = toy.id == 5 ? 0 : 1;
+        int Told()
+        {
+            Keep<DioramaStepUpNotify>();
+            return Watch().Count(name => name == "StepUpNotiPopup");
+        }
+        Assert.Equal(1, Told());
+        Assert.Equal(0, Told());
+        User.GetCharacter(5)!.diorama.curStep++;
+        Assert.Equal(1, Told());
+    }
+
+    [Fact]
     public void A_new_day_drops_what_belonged_to_the_old_one()
     {
         Keep<FriendRankChangedNotify>();
