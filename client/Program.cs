@@ -11,6 +11,8 @@ catch (ArgumentException error)
     Console.Error.WriteLine(error.Message + "\n" + RunOptions.Help);
     return 1;
 }
+var tool = ToolScene.Named(options.Scene);
+tool?.Prepare(options);
 if (options.Data != null) Storage.Use(options.Data);
 using var folderLock = new FolderLock(Storage.DataFolder);
 if (folderLock.IsHeldByAnother)
@@ -35,10 +37,11 @@ Runner.Run(options, () =>
         StoreKey = storeKey,
     };
     string? game = DCustomBuildTool.ServerUrl is { Length: > 0 } own ? own : DServerSelecterInfo.Chosen;
-    if (!IsOnThisMachine(game) || DCustomBuildTool.CDNUrl == "")
+    bool needsServers = tool?.NeedsServers ?? true;
+    if (needsServers && (!IsOnThisMachine(game) || DCustomBuildTool.CDNUrl == ""))
         server = Task.Run(() => LocalServer.Start(folder, serverOptions));
     bool isAttended = options.Frames == null || options.Input != null;
-    if (SdkLibraries.AreStandIn)
+    if (needsServers && SdkLibraries.AreStandIn)
         sdk = SdkLibraries.StartStandIn(Addresses(server, game, DCustomBuildTool.CDNUrl), isAttended, storeKey);
 
     if (options.Scene != null)

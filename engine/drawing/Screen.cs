@@ -4,11 +4,11 @@ namespace Vorna.Engine;
 
 /// <summary>
 /// The picture is 640 units wide, y goes up, whatever the window: a narrower window shows more height, a wider one has side bands.
+/// A tool has a <see cref="Desk"/> instead.
 /// </summary>
 public static class Screen
 {
-    public const float Width = 640;
-    public const float DesignHeight = 1136;
+    public const float DesignWidth = 640, DesignHeight = 1136;
 
     private const float ShadowWidth = 6;
     private static readonly SKPaint Shadow = new() { Color = SKColors.Black.WithAlpha(48) };
@@ -19,6 +19,13 @@ public static class Screen
         }
         : null);
 
+    /// <summary>
+    /// The least size of a tool's picture, in units. It fills its window: one of another shape shows more width or more height.
+    /// Null for the game. It counts from the next <see cref="Resize"/> on, until the loop is closed.
+    /// </summary>
+    public static (int Width, int Height)? Desk { get; set; }
+
+    public static float Width { get; private set; } = DesignWidth;
     public static float Height { get; private set; } = DesignHeight;
 
     /// <summary>Pixels of the window for one unit.</summary>
@@ -51,8 +58,10 @@ public static class Screen
     {
         PixelWidth = Math.Max(width, 1);
         PixelHeight = Math.Max(height, 1);
-        Scale = MathF.Min(PixelWidth / Width, PixelHeight / DesignHeight);
-        Height = MathF.Max(DesignHeight, PixelHeight / Scale);
+        var least = Desk ?? (Width: (int)DesignWidth, Height: (int)DesignHeight);
+        Scale = MathF.Min(PixelWidth / (float)least.Width, PixelHeight / (float)least.Height);
+        Width = Desk == null ? DesignWidth : MathF.Max(least.Width, PixelWidth / Scale);
+        Height = MathF.Max(least.Height, PixelHeight / Scale);
     }
 
     /// <summary>A window position, in pixels with y down, as a screen position.</summary>

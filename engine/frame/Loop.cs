@@ -97,6 +97,7 @@ public static class Loop
         Input.Clear();
         Pointer.Clear();
         Layout.Clear();
+        Screen.Desk = null;
         StoredSettings.Save();
     }
 }

@@ -49,12 +49,15 @@ public sealed unsafe class Window : IDisposable
     /// <summary>How much larger the system shows things than at 96 dots per inch.</summary>
     internal static float Density => _current == null ? 1 : SDL_GetWindowDisplayScale(_current._window);
 
+    /// <summary>For the system's dialogs, which stand over it; null without a window.</summary>
+    internal static SDL_Window* Handle => _current == null ? null : _current._window;
+
     /// <summary>The most pixels that a unit can get on this display.</summary>
     public static float LargestScale()
     {
         OpenDisplay();
         var mode = SDL_GetDesktopDisplayMode(SDL_GetPrimaryDisplay());
-        return mode == null ? 1 : mode->pixel_density * Math.Min(mode->w / Screen.Width, mode->h / Screen.DesignHeight);
+        return mode == null ? 1 : mode->pixel_density * Math.Min(mode->w / Screen.DesignWidth, mode->h / Screen.DesignHeight);
     }
 
     public void SetIcon(Texture icon)

@@ -12,6 +12,7 @@ public static class Input
     private static readonly List<Event> Waiting = [];
     private static readonly List<Touch> List = [];
     private static readonly HashSet<Key> Held = [], Down = [], NextDown = [], Repeated = [], NextRepeated = [];
+    private static readonly HashSet<Key> Up = [], NextUp = [];
     private static float _nextWheel;
     private static string _nextTyped = "";
 
@@ -38,7 +39,8 @@ public static class Input
 
     private static bool _wereTaken;   // the key that closes a text field is not the back key as well
 
-    public static bool IsHeld(Key key) => !KeysAreTaken && !_wereTaken && Held.Contains(key);
+    /// <summary>Also in the frame in which it comes up, so that a quick Shift+S is not a plain S.</summary>
+    public static bool IsHeld(Key key) => !KeysAreTaken && !_wereTaken && (Held.Contains(key) || Up.Contains(key));
     public static bool IsPressed(Key key) => !KeysAreTaken && !_wereTaken && Down.Contains(key);
 
     /// <summary>For the text field that took the keys: a held key counts again and again.</summary>
@@ -59,7 +61,10 @@ public static class Input
         NextRepeated.Add(key);
     }
 
-    public static void KeyUp(Key key) => Held.Remove(key);
+    public static void KeyUp(Key key)
+    {
+        if (Held.Remove(key)) NextUp.Add(key);
+    }
 
     private static void Feed(Act act, Vector2 at, int finger)
     {
@@ -73,6 +78,7 @@ public static class Input
         (Wheel, _nextWheel) = (_nextWheel, 0);
         (Typed, _nextTyped) = (_nextTyped, "");
         Take(Down, NextDown);
+        Take(Up, NextUp);
         Take(Repeated, NextRepeated);
 
         List.RemoveAll(touch => touch.Phase == TouchPhase.Ended);
@@ -137,6 +143,8 @@ public static class Input
         Held.Clear();
         Down.Clear();
         NextDown.Clear();
+        Up.Clear();
+        NextUp.Clear();
         Repeated.Clear();
         NextRepeated.Clear();
         (Wheel, _nextWheel, Typed, _nextTyped) = (0, 0, "", "");

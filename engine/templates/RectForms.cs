@@ -60,5 +60,5 @@ internal static class RectForms
     private static Vector2 SizeOf(RectTransform rect) =>
         rect.SizeDelta + (rect.AnchorMax - rect.AnchorMin) * (rect.Parent is RectTransform parent
             ? SizeOf(parent)
-            : new Vector2(Screen.Width, Screen.DesignHeight));
+            : new Vector2(Screen.DesignWidth, Screen.DesignHeight));
 }

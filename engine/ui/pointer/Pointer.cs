@@ -42,7 +42,7 @@ public static class Pointer
         return found;
     }
 
-    private static bool IsOnInterface(Vector2 screen)
+    public static bool IsOnInterface(Vector2 screen)
     {
         _hit = null;
         Picture.Touched(screen, TakeFirst);

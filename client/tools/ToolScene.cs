@@ -1,0 +1,36 @@
+using Vorna.Engine;
+
+namespace Vorna;
+
+/// <summary>A scene that is one of the team's tools, and what it needs when the program is started in it.</summary>
+/// <param name="Desk">The size that it is laid out for; null for the game's own upright picture.</param>
+/// <param name="NeedsServers">The local servers and the stand-in of the publisher's SDK start with it.</param>
+public sealed record ToolScene(string Name, (int Width, int Height)? Desk, bool NeedsServers = false)
+{
+    public const string StageEditor = "DioramaStageEditor", StageRunner = "DioramaStageRunner";
+    public const string DioramaViewer = "InhouseDioramaViewer", CharacterViewer = "InhouseCharacterView";
+
+    private static readonly (int, int) Wide = (1440, 900);
+
+    /// <summary>Tools that lead to each other share a window, so they have the same desk.</summary>
+    public static IReadOnlyList<ToolScene> All { get; } =
+    [
+        new(StageEditor, Wide),
+        new(StageRunner, Wide),
+        new(DioramaViewer, Wide),
+        new(CharacterViewer, Wide),
+    ];
+
+    public static ToolScene? Named(string? scene) => All.FirstOrDefault(tool => tool.Name == scene);
+
+    /// <summary>
+    /// Unless the command line says otherwise, it gets a window of its size and a data folder of its own: it changes nothing that
+    /// the player has stored, and runs beside the game.
+    /// </summary>
+    public void Prepare(RunOptions options)
+    {
+        options.Data ??= Path.Combine(Storage.DataFolder, "Tools", Name);
+        Screen.Desk = Desk;
+        if (Desk is { } desk && !options.IsSizeGiven) (options.Width, options.Height) = desk;
+    }
+}
