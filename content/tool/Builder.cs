@@ -13,8 +13,13 @@ class Builder(ContentSource source, string output, BuildOptions options)
     /// <summary>What kinds of sources there are; each step lists the assets that come from one.</summary>
     private static readonly Func<ContentSource, BuildOptions, IEnumerable<AssetPlan>>[] Steps =
     [
-        FontStep.Plan, SoundStep.Plan, AtlasStep.Plan, PictureStep.Plan, PortraitStep.Plan, ToyStep.Plan, SkeletonStep.Plan,
-        HomeStep.Plan, TextStep.Plan, FileStep.Plan,
+        FontStep.Plan, SoundStep.Plan, PictureStep.Plan, PortraitStep.Plan, TextStep.Plan, FileStep.Plan,
+    ];
+
+    /// <summary>The steps that make atlases. These are made a second time, for displays with many pixels.</summary>
+    private static readonly Func<ContentSource, BuildOptions, IEnumerable<AssetPlan>>[] DrawingSteps =
+    [
+        AtlasStep.Plan, ToyStep.Plan, SkeletonStep.Plan, HomeStep.Plan,
     ];
 
     private string Cache => Path.Combine(output, "cache");
@@ -30,29 +35,31 @@ class Builder(ContentSource source, string output, BuildOptions options)
             return 0;
         File.Delete(stampFile);
 
-        var plans = Steps.SelectMany(step => step(source, options)).ToList();
+        var planningFine = Task.Run(FinePlans);
+        var plans = Steps.Concat(DrawingSteps).SelectMany(step => step(source, options)).ToList();
         CheckNames(plans);
         var names = Names(plans);
         TableNames.Check(source, names);
+        List<AssetPlan> all = [.. plans, .. planningFine.GetAwaiter().GetResult()];
         int made = 0;
         var mistakes = new ConcurrentBag<Exception>();
         var begun = new ConcurrentDictionary<string, bool>();   // two bundles may hold the same asset
-        var keys = new string[plans.Count];
-        Parallel.For(0, plans.Count, i =>
+        var keys = new string[all.Count];
+        Parallel.For(0, all.Count, i =>
         {
             try
             {
-                plans[i].Check?.Invoke();
-                string key = keys[i] = plans[i].Key(source);
+                all[i].Check?.Invoke();
+                string key = keys[i] = all[i].Key(source);
                 if (!begun.TryAdd(key, true) || finished.Has(key)) return;
-                finished.Add(key, plans[i].Make());
+                finished.Add(key, all[i].Make());
                 Interlocked.Increment(ref made);
             }
             catch (Exception e) { mistakes.Add(e); }
         });
         if (!mistakes.IsEmpty) throw new AggregateException(mistakes);
 
-        var bundles = plans.Zip(keys).GroupBy(pair => pair.First.Bundle).ToDictionary(group => group.Key,
+        var bundles = all.Zip(keys).GroupBy(pair => pair.First.Bundle).ToDictionary(group => group.Key,
             group => group.Select(pair => (pair.First.Kind, pair.First.Path, Key: pair.Second)).ToList());
         var shelf = new Shelf(output, Cache, finished);
         if (bundles.Remove(PictureStep.Folder, out var pictures)) shelf.WriteLoose(PictureStep.Folder, pictures);
@@ -67,6 +74,14 @@ class Builder(ContentSource source, string output, BuildOptions options)
         File.WriteAllText(stampFile, stamp);
         return made;
     }
+
+    private List<AssetPlan> FinePlans() =>
+    [
+        .. from step in DrawingSteps
+           from plan in step(source, options with { Scale = 2 * options.Scale })
+           where plan.Kind == "atlas"
+           select plan with { Bundle = plan.Bundle + Bundle.FineEnding },
+    ];
 
     /// <summary>Two builds may run at once, as when the game and the tests are built together; the second waits for the first.</summary>
     private FileStream WaitForOthers()

@@ -1,6 +1,6 @@
 // Builds the game's content; the build of the client runs it as its last step.
 //
-//   build SOURCES OUTPUT [--client DLL] [--scale N] [--finished DIR]
+//   build SOURCES OUTPUT [--client DLL] [--finished DIR]
 //                                                       only what has changed; DLL holds the classes that templates name,
 //                                                       DIR the finished assets, if not in the user's own folder
 //   draw FILE OUT.png     [SCALE] [COLOUR]              a drawing or page as a picture, to look at; COLOUR is a row of palette.json
@@ -14,8 +14,9 @@ try
     switch (args)
     {
         case ["build", var sources, var output, ..]:
-            var options = new BuildOptions(float.Parse(After("--scale") ?? "1", CultureInfo.InvariantCulture),
-                After("--client") is { } client ? Path.GetFullPath(client) : null, After("--finished") ?? FinishedAssets.OfThisUser);
+            var options = new BuildOptions(1, After("--client") is { } client
+                ? Path.GetFullPath(client)
+                : null, After("--finished") ?? FinishedAssets.OfThisUser);
             var time = Stopwatch.StartNew();
             int made = new Builder(new ContentSource(sources), Path.GetFullPath(output), options).Run();
             if (made > 0) Console.WriteLine($"Content: {made} assets made in {time.Elapsed.TotalSeconds:0.0} s");
@@ -31,7 +32,7 @@ try
             return 0;
     }
     Console.WriteLine(
-        "build SOURCES OUTPUT [--client DLL] [--scale N] [--finished DIR]\n"
+        "build SOURCES OUTPUT [--client DLL] [--finished DIR]\n"
         + "draw FILE OUT.png [SCALE] [COLOUR]\nlisten RECIPES NAME OUT.wav");
     return 1;
 }

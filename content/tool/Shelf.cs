@@ -22,7 +22,8 @@ class Shelf(string output, string cache, FinishedAssets finished)
     public string FileOf(string bundle) => Path.Combine(IsShipped(bundle) ? output : Folder, bundle);
 
     /// <summary>Comes with the program, not from the content server.</summary>
-    private static bool IsShipped(string bundle) => bundle is ContentFolder.BuiltIn or ContentFolder.Sounds;
+    private static bool IsShipped(string bundle) =>
+        bundle is ContentFolder.BuiltIn or ContentFolder.BuiltIn + Bundle.FineEnding or ContentFolder.Sounds;
 
     public void Write(Dictionary<string, List<(string Kind, string Path, string Key)>> bundles)
     {

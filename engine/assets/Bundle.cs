@@ -9,6 +9,9 @@ namespace Vorna.Engine;
 /// </summary>
 public sealed class Bundle
 {
+    /// <summary>Ends the name of a bundle's twin, which holds the same atlases with twice the pixels each way.</summary>
+    public const string FineEnding = ".fine";
+
     private static readonly ConditionalWeakTable<object, string> Names = [];
 
     private readonly Func<long, int, ReadOnlyMemory<byte>> _read;
@@ -17,6 +20,7 @@ public sealed class Bundle
     private readonly Dictionary<string, int> _byPath = new(StringComparer.OrdinalIgnoreCase),
         _byName = new(StringComparer.OrdinalIgnoreCase);
     private readonly ConcurrentDictionary<int, Lazy<object?>> _loaded = [];
+    private Bundle? _fine;
 
     private static int _reads;
 
@@ -48,7 +52,10 @@ public sealed class Bundle
         {
             stream = new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.Read | FileShare.Delete, bufferSize: 0);
             var handle = stream.SafeFileHandle;
-            return new(Path.GetFileName(file), stream.Length, (offset, length) => ReadFile(handle, offset, length), stream);
+            return new(Path.GetFileName(file), stream.Length, (offset, length) => ReadFile(handle, offset, length), stream)
+            {
+                _fine = Screen.IsFine && File.Exists(file + FineEnding) ? Open(file + FineEnding) : null,
+            };
         }
         catch (Exception e) when (IsBadInput(e))
         {
@@ -93,6 +100,7 @@ public sealed class Bundle
                 if (asset.IsValueCreated && asset.Value is IDisposable disposable) disposable.Dispose();
         _loaded.Clear();
         _file?.Dispose();
+        _fine?.Unload(withObjects: false);
     }
 
     private int Find(string name) => !IsOpen ? -1 : _byPath.TryGetValue(name, out int at) || _byName.TryGetValue(name, out at) ? at : -1;
@@ -104,7 +112,8 @@ public sealed class Bundle
         Interlocked.Increment(ref _reads);
         try
         {
-            object? asset = AssetReaders.Read(entry.Kind, new(this, entry, _read(entry.Offset, entry.Length)));
+            object? asset =
+                AssetReaders.Read(entry.Kind, new(this, entry, _fine?.BytesOf(entry.Path) ?? _read(entry.Offset, entry.Length)));
             if (asset != null) Names.AddOrUpdate(asset, entry.Name);
             return asset;
         }
@@ -113,6 +122,12 @@ public sealed class Bundle
             Log.Warning($"The bundle '{Name}' holds '{entry.Path}', but it can't be read: {e.Message}");
             return null;
         }
+    }
+
+    private ReadOnlyMemory<byte>? BytesOf(string path)
+    {
+        if (!_byPath.TryGetValue(path, out int at)) return null;
+        return _read(_entries[at].Offset, _entries[at].Length);
     }
 
     private static ReadOnlyMemory<byte> ReadFile(Microsoft.Win32.SafeHandles.SafeFileHandle handle, long offset, int length)

@@ -30,6 +30,10 @@ public static class Screen
 
     /// <summary>Pixels of the window for one unit.</summary>
     public static float Scale { get; private set; } = 1;
+
+    /// <summary>The display has so many pixels that sprites come at two for a unit. Set before the first bundle is opened.</summary>
+    public static bool IsFine { get; set; }
+
     public static int PixelWidth { get; private set; } = 640;
     public static int PixelHeight { get; private set; } = 1136;
 

@@ -7,6 +7,7 @@ namespace Vorna.Engine;
 public static class Runner
 {
     internal const string Name = "Vorna";
+    private const float FineFromScale = 1.25f;
 
     /// <param name="options">How to run.</param>
     /// <param name="start">Makes the first objects or loads the first scene. It runs before the window is there.</param>
@@ -21,6 +22,7 @@ public static class Runner
         if (options.Frames != null) Clock.SetUtc(new DateTimeOffset(2026, 6, 1, 12, 0, 0, TimeSpan.Zero));
         if (options.Clock is { } time) Clock.MoveTo(time);
         bool isReal = options.Frames == null;
+        Screen.IsFine = Math.Max(Screen.Scale, isReal ? Window.LargestScale() : 1) > FineFromScale;
         if (isReal) Sound.Open();
         start();
         if (isReal || options.Window)

@@ -64,7 +64,7 @@ public sealed class ContentBuildTests : IDisposable
     [Fact]
     public void Drawings_become_sprites_with_their_colours_and_measures()
     {
-        Assert.Equal((0, true), (Build("--scale", "2") is var (code, said) ? code : 1, said.Contains("made")));
+        Assert.Equal((0, true), (Build() is var (code, said) ? code : 1, said.Contains("made")));
 
         var atlas = Served("blocks").Load<SpriteAtlas>("Blocks")!;
         var blue = atlas.Get("Block_Blue")!;
@@ -74,9 +74,14 @@ public sealed class ContentBuildTests : IDisposable
         Assert.Equal(SkiaSharp.SKColors.Blue, pixels.GetPixelColor((int)blue.Area.X, (int)blue.Area.Y));
         Assert.Equal(SkiaSharp.SKColors.Blue, pixels.GetPixelColor((int)blue.Area.X - 1, (int)blue.Area.Y - 1));   // no gap at a hard edge
 
-        var builtIn = Bundle.Open(Path.Combine(Output, ContentFolder.BuiltIn))!;
-        Assert.Equal(new Border(6, 8, 10, 12), builtIn.Load<Sprite>("ui/box")!.Border);
-        Assert.Equal(["blocks", "table"], Served("Android").Load<BundleManifest>("AssetBundleManifest")!.Bundles.Order());
+        Sprite Box() => Bundle.Open(Path.Combine(Output, ContentFolder.BuiltIn))!.Load<Sprite>("ui/box")!;
+        var plain = Box();
+        Screen.IsFine = true;
+        var fine = Box();
+        Screen.IsFine = false;
+        Assert.Equal((new Border(3, 4, 5, 6), new Border(6, 8, 10, 12), plain.PointSize), (plain.Border, fine.Border, fine.PointSize));
+        Assert.Equal(["blocks", "blocks.fine", "table"],
+            Served("Android").Load<BundleManifest>("AssetBundleManifest")!.Bundles.Order());
     }
 
     [Fact]
@@ -89,8 +94,8 @@ public sealed class ContentBuildTests : IDisposable
         Write("texts/StringTable.csv", "Key,EN,KO");
         Assert.StartsWith("Content: 1 assets made", Build().Said);
         string after = File.ReadAllText(Path.Combine(Output, "server/Android/versions.json"));
-        Assert.Equal((2, 0), (before.Split("\"version\": 100").Length - 1, before.Split("\"version\": 101").Length - 1));
-        Assert.Equal((1, 1), (after.Split("\"version\": 100").Length - 1, after.Split("\"version\": 101").Length - 1));
+        Assert.Equal((3, 0), (before.Split("\"version\": 100").Length - 1, before.Split("\"version\": 101").Length - 1));
+        Assert.Equal((2, 1), (after.Split("\"version\": 100").Length - 1, after.Split("\"version\": 101").Length - 1));
     }
 
     [Theory]

@@ -62,6 +62,7 @@ public sealed class DAssetBundleDownloadUI : Component, IProgress<float>
             RetryConnectServer();
             yield break;
         }
+        if (!Screen.IsFine) versions.bundles.RemoveAll(data => data.bundleName.EndsWith(Bundle.FineEnding, StringComparison.Ordinal));
         AssetBundleManager.CDNVersions = versions;
         List<DAssetBundleVesionData> candidates;
         try

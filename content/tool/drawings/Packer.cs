@@ -3,7 +3,7 @@ namespace Vorna.Content;
 /// <summary>Places rectangles on pages, each as low as it fits (a skyline), so that little is left empty.</summary>
 static class Packer
 {
-    private const int Largest = 2048;
+    private const int Largest = 4096;
 
     /// <summary>The page and corner of each rectangle, and the size of each page.</summary>
     public static (List<(int Page, int X, int Y)> Places, List<(int Width, int Height)> Pages) Pack(
@@ -13,7 +13,7 @@ static class Packer
         int widest = sizes.Max(size => size.Width), highest = sizes.Max(size => size.Height);
         if (widest > Largest || highest > Largest)
             throw new InvalidDataException($"a sprite of {widest} x {highest} pixels is too large for an atlas page");
-        var widths = new[] { 256, 512, 1024, Largest }.Concat(Enumerable.Range(1, Largest / widest).Select(count => count * widest));
+        var widths = new[] { 256, 512, 1024, 2048, Largest }.Concat(Enumerable.Range(1, Largest / widest).Select(count => count * widest));
         return widths.Where(width => width >= widest).AsParallel().AsOrdered().Select(width => Pack(sizes, width))
             .MinBy(pack => pack.Pages.Count * 1e9 + pack.Pages.Sum(page => (double)page.Width * page.Height));
     }
