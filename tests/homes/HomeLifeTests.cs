@@ -10,27 +10,23 @@ public sealed class HomeLifeTests : HomeTest
 
     [Theory]
     [MemberData(nameof(Toys))]
-    public void Under_random_touches_a_toy_keeps_moving_on_free_ground_and_plays(int toyId)
+    public void In_ten_minutes_of_random_touches_a_toy_keeps_moving_on_free_ground_and_plays(int toyId)
     {
-        const int LongestRest = 15 * 60;
-        bool isLong = int.TryParse(Environment.GetEnvironmentVariable("VORNA_HOME_MINUTES"), out int minutes);
-        int[] steps = isLong ? [1, 2, 3, 4, 5] : [5];
-        int framesOfAStep = isLong ? minutes * 60 * 60 / steps.Length : 30 * 60;
+        const int FramesOfAStep = 2 * 60 * 60, LongestRest = 15 * 60;
         var home = Build(toyId, step: 1);
         var toy = home.CharacterCtrl!;
-        foreach (int step in steps)
+        for (int step = 1; step <= 5; step++)
         {
             home.SetStep(step, true, true);
-            if (!isLong) toy.SetLatestTouch(DioramaTouchType.OBJ, home.FindObjectByTag("plaything"));   // no time to wait for its whim
             int resting = 0, riding = 0;
-            for (int frame = 0; frame < framesOfAStep; frame++)
+            for (int frame = 0; frame < FramesOfAStep; frame++)
             {
                 var before = PlaceOf(toy);
                 if (Chance.Next(120) == 0) home.SendTouchEventToCharacter(new(Chance.Next(2000f, 2006), Chance.Next(2000f, 2006), 0));
                 Loop.Step();
                 resting = PlaceOf(toy) == before ? resting + 1 : 0;
                 Assert.True(resting < LongestRest, "it has frozen");
-                Assert.True(Vector2.Distance(before, PlaceOf(toy)) < 0.31f * home.AppliedLandScale, "it has leapt");
+                Assert.True(Vector2.Distance(before, PlaceOf(toy)) < 0.15f, "it has leapt");
                 Assert.True(new Rect(2000, 2000, 6, 6).Contains(toy.CharacterTransform.Position.AsVector2()), "it has left the picture");
                 if (toy.IsGround) Assert.True(toy.CurrentNode!.IsWalkable, "it stands in something");
                 else if (toy.Model.Get<BoneFollower>() is { Enabled: true } seat && seat.Target == toy.AttachableObj!.SkeletonRenderer)

@@ -12,7 +12,7 @@ public sealed partial class DDioramaCharacterController
     private const string WalkAnimation = "move_0";
     /// <summary>How far the feet of the walking animation go in a frame, in the skeleton's space.</summary>
     private const float Stride = 0.0173f;
-    private const float QuickestWalk = 2;
+    private const float QuickestWalk = 2, SettlingTime = 0.25f;
 
     private Vector2 _nodeOffset;
 
@@ -34,8 +34,25 @@ public sealed partial class DDioramaCharacterController
     public void ClearAction()
     {
         StopRoutines();
+        var before = Position;
         TeleportTo(SyncCurNodeByLocalPos());
         Play(DDioramaStage.IdleAnimation);
+        if (IsActive) StartRoutine(Settle(before - Position));
+    }
+
+    /// <summary>It counts as on its node at once, but is seen to slip there: up to half a cell in one frame looks like a fault.</summary>
+    private IEnumerator<Wait> Settle(Vector2 away)
+    {
+        try
+        {
+            for (float left = SettlingTime; left > 0 && GridFollower.Enabled; left -= Clock.Delta)
+            {
+                GridFollower.OffsetPostion = _nodeOffset + away * Ease.InQuad.At(left / SettlingTime);
+                GridFollower.UpdatePosition();
+                yield return NextFrame;
+            }
+        }
+        finally { GridFollower.OffsetPostion = _nodeOffset; }
     }
 
     public bool MoveTo(DNode target, float speed, string? animName, Action? onComplete) =>

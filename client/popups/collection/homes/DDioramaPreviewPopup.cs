@@ -138,7 +138,7 @@ public sealed class DDioramaPreviewPopup : DPopupBase, IPointerDown
         if (_snapShotController == null) return;
         _snapShotController.Alive()?.Dispose();
         (_snapShotController, _stage) = (null, null);
-        ShowTopBar(true);   // here, since the back key closes it too
+        ShowTopBar(true);
     }
 
     private void EndDirection()
