@@ -29,6 +29,7 @@ Runner.Run(options, () =>
     // Beside the first pictures: the game asks where its servers are only after its logo and movie.
     string folder = Storage.DataFolder;
     string storeKey = BuildSettings.Get("storeKey") is { Length: > 0 } agreed ? agreed : RandomNumberGenerator.GetHexString(32);
+    VORNA.Quib.DQuibBillingService.StoreKey = storeKey;
     var serverOptions = new ServerOptions
     {
         Content = ContentFolder.File("server"),

@@ -135,12 +135,14 @@ public sealed class DApplicationVorna : DSingleton<DApplicationVorna>
         SceneController.Instance.CurrSceneHandler.Alive()?.StopRoutines();
         SceneController.Instance.StopRoutines();
         DNetworkClient.Instance.ForgetCallers();   // they belong to scenes that are about to go
+        DQuibServiceController.Instance.ForgetCallers();
         DPopupManager.Instance.ForgetRetries();
         At<DUIEventLockSystem>().DropAbandoned();
         DTutorialSystem.Instance.onComplete = null;   // as do those who wait for its end
         DTutorialSystem.Instance.FinishTutorial();
         DResourceSystem.Instance.ForceUnloadAll();
         SceneController.Instance.LoadSceneImmediately("_CorpLogo");
+        State.Restart();
         At<DTextureCache>().Dispose();
         ClearNotificationStorage();
         IsFirstEnterLobby = true;
@@ -165,7 +167,15 @@ public sealed class DApplicationVorna : DSingleton<DApplicationVorna>
     // Errors are told to the publisher, as long as there is a way.
     private void InitializeOrvuLogger() => LogCallbackAsObservable().Subscribe(entry =>
     {
-        if (!IsError(entry.LogType) || IsOffline || DQuibServiceProxy.Instance?.IsInitialized() != true) return;
-        DQuibServiceProxy.Instance.SendOrvuLog(entry.LogType, entry.LogType.ToString(), entry.Condition, entry.StackTrace);
+        if (!IsError(entry.LogType) || IsOffline) return;
+        try
+        {
+            if (DQuibServiceController.ProxyEnabled)
+                DQuibServiceProxy.Instance.SendOrvuLog(entry.LogType, entry.LogType.ToString(), entry.Condition, entry.StackTrace);
+        }
+        catch (Exception error)
+        {
+            Log.Warning("An error can't be reported: " + error.Message);   // as an error, this would come here again and again
+        }
     }).AddTo(_subscriptions);
 }

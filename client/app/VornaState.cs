@@ -8,6 +8,9 @@ public sealed class VornaState
     public VornaStayLocation StayLocation { get; private set; }
     public VornaStayLocation PrevLocation { get; private set; }
 
+    /// <summary>The game starts anew. Its first scene comes only with the next frame, and doesn't announce itself.</summary>
+    public void Restart() => (PrevLocation, StayLocation) = (StayLocation, VornaStayLocation.Init);
+
     public void UpdateState()
     {
         PrevLocation = StayLocation;

@@ -18,6 +18,8 @@ public sealed class DTutorialSystem : DSingleton<DTutorialSystem>
     /// <summary>The practice stage was asked for in the options, and the lobby opens them again after it.</summary>
     public bool IsOptionPopup { get; set; }
 
+    public void RequestPlayPracticeTutorialStage(bool optionPopup) => IsOptionPopup = optionPopup;
+
     public void InitLobby(DLobbyController controller) => LobbyController = controller;
     public void Initialized() => GameObject.Name = "TutorialSystem";
 

@@ -237,6 +237,12 @@ public sealed unsafe class Window : IDisposable
         SDL_UpdateWindowSurface(_window);
     }
 
+    /// <summary>Has the system mark the window until the player turns to it. Can be called on any thread.</summary>
+    public static void AskForAttention() => MainThread.Post(() =>
+    {
+        if (_current != null) SDL_FlashWindow(_current._window, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
+    });
+
     /// <summary>Opens the system's input method for a text field, or closes it.</summary>
     /// <param name="on">Whether a text field has the keys.</param>
     /// <param name="field">Where it stands on the screen, so that the method's own window keeps off it.</param>

@@ -7,13 +7,14 @@ using Microsoft.Extensions.Options;
 
 namespace Vorna.Server;
 
-/// <summary>The game server, the content server and the account service of one machine. Nobody else can reach them.</summary>
+/// <summary>The game server, the content server and the publisher's services of one machine. Nobody else can reach them.</summary>
 public sealed class LocalServer : IDisposable
 {
-    private const string GamePath = "/v1_0", ContentPath = "/content", AccountsPath = "/accounts";
+    private const string GamePath = "/v1_0", ContentPath = "/content", AccountsPath = "/accounts", PublisherPath = "/publisher";
 
     private readonly KestrelServer _web;
     private readonly GameServer _game;
+    private readonly CancellationTokenSource _closing = new();
 
     private LocalServer(string folder, ServerOptions options)
     {
@@ -21,6 +22,7 @@ public sealed class LocalServer : IDisposable
         Faults = new Faults(options.Faults);
         var requests = new GameRequests(_game, Faults);
         var accounts = new AccountPages(_game.Accounts);
+        var publisher = new PublisherPages(_game.Accounts, options.Time, _closing.Token);
         var store = new StoreWords(_game, options.StoreKey);
         var content = new ContentFiles(options.Content);
 
@@ -38,6 +40,7 @@ public sealed class LocalServer : IDisposable
             : context.Request.Path.StartsWithSegments(GamePath, out var name) ? requests.Answer(context, name.Value!.TrimStart('/'))
             : context.Request.Path.StartsWithSegments(ContentPath, out var file) ? content.Answer(context, file)
             : context.Request.Path.StartsWithSegments(AccountsPath, out var page) ? accounts.Answer(context, page.Value!)
+            : context.Request.Path.StartsWithSegments(PublisherPath, out var service) ? publisher.Answer(context, service.Value!)
             : context.Request.Path == StoreWords.Path ? store.Answer(context)
             : NotFound(context));
         try
@@ -75,6 +78,7 @@ public sealed class LocalServer : IDisposable
 
     public void Dispose()
     {
+        _closing.Cancel();
         using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(1));
         _web.StopAsync(patience.Token).GetAwaiter().GetResult();
         _web.Dispose();

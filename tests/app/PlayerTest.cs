@@ -13,6 +13,8 @@ public abstract class PlayerTest : EngineTest
 
     private LocalServer? _game;
 
+    protected LocalServer GameServer => _game!;
+
     private protected ScriptedServer Content { get; } = new();
 
     /// <summary>That of the last start.</summary>
@@ -100,11 +102,42 @@ public abstract class PlayerTest : EngineTest
         return popup;
     }
 
+    /// <summary>Waits for a button below the object of that name, and presses it with the pointer.</summary>
+    protected static void Tap(string place, string name)
+    {
+        Button? Shown() => Find.All<Button>().Find(button =>
+            button.GameObject.Name == name
+                && button.GameObject.Path.Split('/').Any(above => above.StartsWith(place, StringComparison.Ordinal)));
+        Until(() => Shown() != null, 40);
+        Loop.Advance(40);
+        var rect = (RectTransform)Shown()!.Transform;
+        var point = Canvas.WorldToScreen(rect, rect.LocalToWorld(new(rect.Rect.Center, 0)));
+        Input.Press(point);
+        Loop.Advance(1);
+        Input.Release(point);
+        Loop.Advance(20);
+    }
+
+    /// <summary>A new player's answers up to the download: the language, notifications, and three times "guest".</summary>
+    protected static void BeginAsGuest()
+    {
+        Press("LanguagePopup", "Yes");
+        Press("CommonTitlePopup", "Yes");
+        ChooseGuest();
+    }
+
+    protected static void ChooseGuest()
+    {
+        Tap("Canvas", "Guest");
+        Press("CommonPopup", "Yes");
+        Press("CommonPopup", "Yes");
+    }
+
     protected void ComeIn(string name = "Mila")
     {
         StartGame();
         SkipMovie();
-        Press("LanguagePopup", "Yes");
+        BeginAsGuest();
         Press("CommonTitlePopup", "Yes");
         TakeName(name);
     }

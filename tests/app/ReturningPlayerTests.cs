@@ -11,7 +11,7 @@ public sealed class ReturningPlayerTests : PlayerTest
     {
         ComeIn();
         Until(() => IsInLobby);
-        long userNo = DQuibServiceController.Instance.userId;
+        long userNo = DQuibServiceController.Instance.UserId;
         Loop.Close();
         File.WriteAllText(Path.Combine(Data, "settings.json"), "rubbish");
         EndGame();
@@ -20,8 +20,9 @@ public sealed class ReturningPlayerTests : PlayerTest
         StartGame();
         SkipMovie();
         Press("LanguagePopup", "Yes");
+        Press("CommonTitlePopup", "Yes");   // notifications
         Until(() => IsInLobby);
-        Assert.Equal(userNo, DQuibServiceController.Instance.userId);
+        Assert.Equal(userNo, DQuibServiceController.Instance.UserId);
     }
 
     [Fact]
@@ -39,10 +40,10 @@ public sealed class ReturningPlayerTests : PlayerTest
         }
         StartGame();
         SkipMovie();
-        Press("LanguagePopup", "Yes");
+        BeginAsGuest();
         Press("CommonTitlePopup", "Yes");
         Until(() => IsInLobby);
-        Assert.Equal(7, DQuibServiceController.Instance.userId);
+        Assert.Equal(7, DQuibServiceController.Instance.UserId);
         Assert.DoesNotContain("0123abcd", AuthManager.getInstance()!.getUserKey());
     }
 }

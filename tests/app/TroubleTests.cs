@@ -26,7 +26,7 @@ public sealed class TroubleTests : PlayerTest
         };
         StartGame();
         SkipMovie();
-        Press("LanguagePopup", "Yes");
+        BeginAsGuest();
         Press("CommonTitlePopup", "Yes");
         Until(() => DPopupManager.Instance.IsOpenedPopup("CommonPopup"));
         int saved = Directory.GetFiles(Cache, "*.info").Length;
@@ -59,7 +59,7 @@ public sealed class TroubleTests : PlayerTest
         };
         StartGame();
         SkipMovie();
-        Press("LanguagePopup", "Yes");
+        BeginAsGuest();
         Until(() => DPopupManager.Instance.IsOpenedPopup("CommonPopup"));
         Content.Page = Serve;
         Press("CommonPopup", "Yes");
@@ -77,7 +77,7 @@ public sealed class TroubleTests : PlayerTest
             : Serve(context);
         StartGame();
         SkipMovie();
-        Press("LanguagePopup", "Yes");
+        BeginAsGuest();
         Press("CommonTitlePopup", "Yes");
         Until(() => DPopupManager.Instance.IsOpenedPopup("CommonPopup"), 30);
         Assert.False(File.Exists(Path.Combine(Cache, "table")));
@@ -125,9 +125,9 @@ public sealed class TroubleTests : PlayerTest
         StartGame();
         int port = StopGameServer();
         SkipMovie();
-        Until(() => DPopupManager.Instance.ActivePopupList.Count > 0);
+        Until(() => Find.First<DSystemErrorNoticeUI>() != null);
         StartGameServer(port);
-        Press(DPopupManager.Instance.ActivePopupList[0].PopupName, "Yes");
+        Tap("SystemErrorNoticeUI", "Yes");
         Until(() => IsInLobby);
     }
 

@@ -20,8 +20,7 @@ public sealed class RubyRoadTests : ShopperTest
         string game = Server.GameAddress;
         _sdk =
             SdkLibraries.StartStandIn(Task.FromResult(new ServerAddresses(game, "", LocalServer.AccountsAddress(game))), false, StoreKey);
-        DQuibServiceProxy.Instance.Initialize((_, _, _) =>
-            DQuibServiceProxy.Instance.SignIn(AuthProvider.AuthProviderGuest, (_, _) => { }));
+        DQuibServiceController.Instance.InitQuibService(() => DQuibServiceProxy.Instance.SignIn(AuthProvider.AuthProviderGuest));
         Loop.Advance(10);
         Ask<Login>(Client.ReqLogin(0, DQuibServiceProxy.Instance.GetUserKey(), DQuibServiceProxy.Instance.GetAccessToken(), new()));
         DShopPopup.Open(DShopPopup.E_TAB_STATE.RUBY);

@@ -6,10 +6,7 @@ public sealed class DIntroQuibServiceStep : DIntroStepBase
     public override void Initialize(IntroSceneHandler introSceneHandler)
     {
         base.Initialize(introSceneHandler);
-        QuibService.onCompleteQuibService = OnEnd;
-        QuibService.onActiveAuthUI = introSceneHandler.ActiveLoginBtn;
-        QuibService.currState = DQuibServiceController.QuibServiceState.START_QUIB_SERVICE;
-        QuibService.UpdateQuibServiceProcess();
+        QuibService.StartQuibService(introSceneHandler.ActiveLoginBtn, OnEnd);
     }
 
     public override void OnComplete()

@@ -18,7 +18,7 @@ public sealed class DIntroRequesetLoginStep : DIntroStepBase
         QuibService.UserInflowIndex(VORNA_ENUM_GameFlow.LOGIN_S);
         var account = DQuibServiceController.ServiceProxy;
         DNetworkHandler.Instance.RequestLogin(OnResLogin, account.GetUserKey(), account.GetAccessToken(),
-            QuibService.GetCurrLoginType(), QuibService.deviceInfo, OnResErrorLogin);
+            (int)QuibService.GetCurrLoginType(), QuibService.DeviceInfo ?? new(), OnResErrorLogin);
     }
 
     private void OnResLogin(DResponse response)
@@ -26,7 +26,7 @@ public sealed class DIntroRequesetLoginStep : DIntroStepBase
         var login = response.GetResponseMessage<Login>()!;
         OptionData.SetServiceCountryCode(login.serviceCountryCode);
         QuibService.SetOsprellLanguage(login.serviceCountryCode);
-        QuibService.userId = login.userNo;
+        QuibService.SetUserId(login.userNo);
         QuibService.UserInflowIndex(VORNA_ENUM_GameFlow.LOGIN_E);
         if (login.nickname != "")
         {

@@ -94,7 +94,7 @@ public sealed class IntroSceneHandler : SceneHandler
     private void SignIn(AuthProvider provider)
     {
         DSoundPlayer.PlayUICommonSound(DCommonSoundType.OK);
-        DQuibServiceController.Instance.TrySignIn(provider);
         ActiveLoginBtn(false);
+        DQuibServiceController.Instance.TrySignIn(provider);
     }
 }

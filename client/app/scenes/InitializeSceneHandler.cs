@@ -1,6 +1,6 @@
 using Quartzfen;
 using Vorna.Protocol;
-using static Quartzfen.Permission;
+using static Quartzfen.Constants.Android.Permission;
 
 namespace Vorna;
 
@@ -9,17 +9,20 @@ public sealed class InitializeSceneHandler : SceneHandler
 {
     protected override void OnStarted()
     {
+        PopupCameraFoucusOnMe();   // for the dialogs of a start that fails
         var missing = NativePluginProxy.Instance.HasPermissions([READ_PHONE_STATE, WRITE_EXTERNAL_STORAGE, GET_ACCOUNTS]);
         if (missing.Count == 0)
         {
             InitQuibService();
             return;
         }
-        NativePluginProxy.Instance.GrantRuntimePermissions(missing, answer =>
-        {
-            if (answer.responseCode == Constants.ResponseCode.SUCCESS) InitQuibService();
-            else DApplicationVorna.Instance.Quit();
-        });
+        NativePluginProxy.Instance.GrantRuntimePermissions(missing, new() { Callback = OnPermissionsAnswered });
+    }
+
+    private static void OnPermissionsAnswered(object answer)
+    {
+        if (answer is Response { responseCode: (int)Constants.ResponseCode.SUCCESS }) InitQuibService();
+        else DApplicationVorna.Instance.Quit();
     }
 
     private static void InitQuibService() => DQuibServiceController.Instance.InitQuibService(() =>

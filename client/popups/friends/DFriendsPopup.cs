@@ -79,7 +79,7 @@ public sealed partial class DFriendsPopup : DPopupBase
     private void ShowPanels()
     {
         bool isRewarded = GameData.ContentsSetDescriptorManager.FriendInvitationReward();
-        bool isGuest = DQuibServiceController.Instance.GetCurrLoginType() == (int)VORNA_ENUM_Login.GUEST;
+        bool isGuest = DQuibServiceController.Instance.GetCurrLoginType() == VORNA_ENUM_Login.GUEST;
         _invitationNode.SetActive(isRewarded);
         _migrationNode.SetActive(isGuest);
         _quibFriendsArea.OffsetMax = new Vector2(0, isRewarded ? -HeightOf(_invitationNode) : 0);

@@ -77,6 +77,7 @@ public sealed class DLanguagePopup : DPopupBase
         {
             OptionData.LanguageType = selected;
             OptionData.SaveData();   // the restart closes this popup without its own saving
+            GameData.Link();         // toys' names are looked up once, and the restart keeps the tables
             DApplicationVorna.Instance.ResetApp();
         }
         else PopupManager.OpenCommonPopup(StringDescriptor.GetString("All_Option_Error_SameLanguage"));

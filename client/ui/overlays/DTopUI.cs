@@ -51,7 +51,6 @@ public sealed class DTopUI : Component
         _rubyButton.OnClickAddListener(OnClickRubyButton);
         _coinButton.OnClickAddListener(OnClickCoinButton);
         _optionBtn.OnClickAddListener(OnClickOptionButton);
-        _optionBtn.GameObject.SetActive(DOptionPopup.Address.Exists);
         WireBubble(_levelSpeechBubbleActiveButton, _levelSpeechBubbleInactiveButton, LevelDescBubbleActive);
         WireBubble(_heartSpeechBubbleActiveButton, _heartSpeechBubbleInactiveButton, HeartDescBubbleActive);
         WireBubble(_rubySpeechBubbleActiveButton, _rubySpeechBubbleInactiveButton, RubyDescBubbleActive);
@@ -64,6 +63,10 @@ public sealed class DTopUI : Component
             activate(false);
         }
     }
+
+    // The options' button hangs below the bar, where popups and the ranking have their close button.
+    protected override void OnFrame() => _optionBtn.GameObject.SetActive(
+        DPopupManager.Instance.ActivePopupList.Count == 0 && !DApplicationVorna.At<DFriendRankingControlSystem>().IsActiveRankingUIActive);
 
     private void ShowRemainTime() => _heartRemainTime.Text =
         GetStringRemainTime(Hearts.IsInfiniteHeart.CurrentValue

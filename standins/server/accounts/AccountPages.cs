@@ -11,7 +11,7 @@ sealed class AccountPages(AccountService accounts)
         try
         {
             if (page == "/update")
-                await context.Response.WriteAsync("A store would offer the new version of Vorna here. This page stands in for it.");
+                await context.Response.WriteAsync("This stands in for Vorna's page in a store, with its newest version and its reviews.");
             else if (!context.Request.HasJsonContentType()) // which a foreign web page can't send without asking
                 context.Response.StatusCode = StatusCodes.Status415UnsupportedMediaType;
             else if (page == "/sign-in")

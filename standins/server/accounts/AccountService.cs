@@ -79,12 +79,22 @@ public sealed class AccountService
     }
 
     /// <summary>Whether this token was issued for this account, and hasn't expired.</summary>
-    public bool Confirms(string userKey, string token)
+    public bool Confirms(string userKey, string token) => OwnerOf(token) == userKey;
+
+    /// <summary>The user key for which this token was issued; null for one that wasn't, or has expired.</summary>
+    public string? OwnerOf(string token)
     {
         string hash = Hash(token);
         long now = _time.GetUtcNow().ToUnixTimeSeconds();
         lock (_one)
-            return State.Tokens.Any(issued => issued.Hash == hash && issued.UserKey == userKey && now < issued.Expires);
+            return State.Tokens.FirstOrDefault(issued => issued.Hash == hash && now < issued.Expires)?.UserKey;
+    }
+
+    /// <summary>Whether a messenger account leads to this one.</summary>
+    public bool IsLinked(string userKey)
+    {
+        lock (_one)
+            return State.Links.ContainsValue(userKey);
     }
 
     /// <summary>Whether the first account has proved, in this run of the service, that the second is the same player's.</summary>

@@ -11,7 +11,6 @@ sealed class Lobby : Feature
         requests.On<VORNA_REQ_EnterLobby>(EnterLobby);
         requests.On<VORNA_REQ_Ping>(Ping);
         requests.On<VORNA_REQ_RefreshHeartInfo>(RefreshHeartInfo);
-        requests.On<VORNA_REQ_DoStoreReview>((_, _) => new VORNA_RES_DoStoreReview());
     }
 
     private static IMessage EnterLobby(Turn turn, VORNA_REQ_EnterLobby request)

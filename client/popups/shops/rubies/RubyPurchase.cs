@@ -1,5 +1,6 @@
 using Vorna.Engine;
 using Vorna.Protocol;
+using VORNA.Quib;
 using Vorna.Sdk;
 using VORNA.Network;
 using VORNA.Network.Request;

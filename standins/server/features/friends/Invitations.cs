@@ -35,6 +35,8 @@ sealed class Invitations : Feature
         requests.On<VORNA_REQ_GetNotPlayedFriendList>((turn, request) =>
             new VORNA_RES_GetNotPlayedFriendList { notPlayedFriendList = Page(turn, request.page), totalPage = PageCount(turn) });
         requests.On<VORNA_REQ_InviteQuibFriend>(Invite);
+        requests.On<VORNA_REQ_EnterOptionLobby>((turn, _) =>
+            new VORNA_RES_EnterOptionLobby { isBlockedQuibMessage = turn.Player.IsBlockedQuibMessage });
         requests.On<VORNA_REQ_ToggleBlockedQuibMessage>((turn, _) =>
         {
             turn.Player.IsBlockedQuibMessage = !turn.Player.IsBlockedQuibMessage;

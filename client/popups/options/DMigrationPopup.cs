@@ -1,0 +1,46 @@
+using Vorna.Engine;
+using VORNA.Network.Request;
+using Vorna.Sdk;
+using static Vorna.Sdk.AuthUserDataMigrationOption;
+
+namespace Vorna;
+
+/// <summary>The guest's game and the messenger account's, side by side: which one goes on? The SDK waits for the answer.</summary>
+public sealed class DMigrationPopup : DPopupBase
+{
+    public static readonly PopupAddress<DMigrationPopup> Address = new("MigrationPopup");
+
+    [Wired] private Button _migrationBtn = null!, _prevAuthBtn = null!, _cancelBtn = null!;
+    [Wired] private DMigrationInfoItem migrationInfoGuest = null!, migrationInfoQuib = null!;
+
+    protected override void OnAwake()
+    {
+        _migrationBtn.OnClickAddListener(OnClickMigration);
+        _prevAuthBtn.OnClickAddListener(OnClickPrevAuth);
+        _cancelBtn.OnClickAddListener(OnClickCancel);
+    }
+
+    public void SetUserData(UserDataMigration userDataMigration)
+    {
+        migrationInfoGuest.Show("All_Migration_Words_Guest", userDataMigration.myData);
+        migrationInfoQuib.Show("All_Migration_Words_Quib", userDataMigration.existData);
+    }
+
+    public void OnClickMigration() => Choose(AuthMigrateCurrentUserData, DCommonSoundType.OK);
+    public void OnClickPrevAuth() => Choose(AuthLoadExistingUserData, DCommonSoundType.OK);
+    public void OnClickCancel() => Choose(AuthMigrationUserCancel, DCommonSoundType.Cancel);
+
+    /// <summary>Closed by anything but a choice, it must not leave the SDK waiting.</summary>
+    public override void Dispose()
+    {
+        base.Dispose();
+        if (!Loop.IsEnding) DQuibServiceController.Instance.MigrationCallback(AuthMigrationUserCancel);
+    }
+
+    private void Choose(AuthUserDataMigrationOption option, DCommonSoundType sound)
+    {
+        DSoundPlayer.PlayUICommonSound(sound);
+        DQuibServiceController.Instance.MigrationCallback(option);
+        Close();
+    }
+}

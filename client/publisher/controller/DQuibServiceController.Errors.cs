@@ -1,0 +1,68 @@
+using VORNA.Quib;
+using Vorna.Sdk;
+using static Vorna.DSystemErrorNoticeUI.E_TYPE;
+
+namespace Vorna;
+
+// What the player is told when the SDK fails.
+public sealed partial class DQuibServiceController
+{
+    /// <summary>True when it was an error and has been dealt with, so that the caller must stop.</summary>
+    /// <param name="errorAction">Takes the place of the general dialog.</param>
+    /// <param name="nextAction">What going on means after the general dialog. Without one the game starts anew.</param>
+    public bool CheckErrorResponse(DQuibResponse response, Action<DQuibResponse>? errorAction = null, Action? nextAction = null)
+    {
+        if (!response.HasError) return false;
+        if (PrimeErrorHandler(response.Error!)) return true;
+        if (errorAction != null) errorAction(response);
+        else DefaultErrorHandler(response.Error!, nextAction);
+        return true;
+    }
+
+    /// <summary>Deals with the errors that mean the same whoever has asked. False for any other.</summary>
+    public bool PrimeErrorHandler(Error error)
+    {
+        int code = error.getCode();
+        switch (code)
+        {
+            case (int)InitializationError.VipSelectorRequestFailedError or (int)VXNoticeServiceError.VXNoticeNetworkError:
+                bool isStarting = App.StayLocation is VornaStayLocation.None or VornaStayLocation.Init;
+                DTopMostUI.Instance.OpenSystemErrorNoticeUI(Text(COMMON_STRING_KEY.GUIDE),
+                    Text("All_Common_Error_NetworkUnstable", $"{code}"),
+                    App.ResetApp, isStarting ? App.Quit : null, CONFIRM, Text(COMMON_STRING_KEY.OK), Text(COMMON_STRING_KEY.CANCEL));
+                return true;
+            case (int)AuthError.AuthorizationInvalidAccessTokenError:
+                if (App.StayLocation != VornaStayLocation.Init) App.ResetApp();
+                else if (_currState == State.AUTHENTICATION) ActiveAuthUI(true);
+                else OpenAlert("All_Common_Error_Format", App.ResetApp);   // a sign-in now would skip the steps before it
+                return true;
+            default:
+                return false;
+        }
+    }
+
+    public bool DefaultErrorHandler(Error error, Action? nextAction)
+    {
+        switch (error.getCode())
+        {
+            case var code when IsPlayersChoice(code):
+                if (code != (int)IdentityProviderError.IdentityProviderUserCanceledMigrationError) nextAction?.Invoke();
+                break;
+            case (int)CredentialsProviderError.CredentialsProviderAuthAdapterFailedError:
+                OpenAlert("All_Error_Password", nextAction ?? App.ResetApp);
+                break;
+            default:
+                OpenAlert("All_Common_Error_Format", nextAction ?? App.ResetApp);
+                break;
+        }
+        return true;
+    }
+
+    /// <summary>The player has cancelled something, and needn't be told so.</summary>
+    private static bool IsPlayersChoice(int? code) => code is (int)CredentialsProviderError.CredentialsProviderAuthAdapterUserCanceledError
+        or (int)AuthManager.AuthManagerError.AuthManagerTermsRejectedError
+        or (int)IdentityProviderError.IdentityProviderUserCanceledMigrationError;
+
+    private static void OpenAlert(string key, Action onClose) => DTopMostUI.Instance.OpenSystemErrorNoticeUI(
+        Text(COMMON_STRING_KEY.ALERT), Text(key), onClose, null, NOTICE, Text(COMMON_STRING_KEY.CLOSE), "");
+}

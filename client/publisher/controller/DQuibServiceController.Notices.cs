@@ -1,0 +1,144 @@
+using R3;
+using Vorna.Engine;
+using Vorna.Protocol;
+using VORNA.Quib;
+using Vorna.Sdk;
+using static Vorna.DCommonTitlePopup.E_TYPE;
+using static Vorna.Sdk.NotificationInfo.Type;
+using static Vorna.Sdk.VXNoticeServiceBoardCategory;
+using static Vorna.Sdk.VXNoticeServiceType;
+
+namespace Vorna;
+
+// The publisher's notices and boards, and what is checked when the player comes back.
+public sealed partial class DQuibServiceController
+{
+    public enum NoticeState { NONE = -1, NOTICE, COMPLETE_OZU_NOTICE, COUNT }
+
+    private static readonly TimeSpan LongestPauseInStage = TimeSpan.FromHours(1);
+
+    private NotificationPayload? _notificationPayload;
+    private Queue<NotificationInfo> _noticesToShow = [];
+    private NoticeState _currNoticeState = NoticeState.NONE;
+    private Action? _onCompleteShowNotice;
+    private DateTimeOffset? _pauseTimeStamp;
+
+    /// <summary>The game's page in the store, as far as the publisher has told it.</summary>
+    public string MarketLink => _notificationPayload?.getAppInfo().getMarketBrowserLink() ?? "";
+
+    /// <summary>Shows the open system notices, one after another.</summary>
+    public void ShowOzuNotice(Action? onCompleteShowNotice)
+    {
+        UserInflowIndex(VORNA_ENUM_GameFlow.SDK_NOTICE_S);
+        (_onCompleteShowNotice, _currNoticeState) = (onCompleteShowNotice, NoticeState.NONE);
+        UpdateNoticeProcess();
+    }
+
+    public void UpdateNoticeProcess()
+    {
+        _currNoticeState++;
+        if (_currNoticeState == NoticeState.NOTICE) CheckNotices();
+        else if (_currNoticeState == NoticeState.COMPLETE_OZU_NOTICE && _onCompleteShowNotice != null)
+        {
+            UserInflowIndex(VORNA_ENUM_GameFlow.SDK_NOTICE_E);
+            RunOnce(ref _onCompleteShowNotice);
+        }
+    }
+
+    public void CheckNotices()
+    {
+        _noticesToShow = new(NoticesOf(_notificationPayload, TypeSystem)
+            .Where(notice => notice.getStatus() == NotificationInfo.Status.StatusOpened));
+        ShowNotice();
+    }
+
+    public void ShowNotice()
+    {
+        if (_noticesToShow.TryDequeue(out var notice))
+            OpenCommonTitlePopup(NOTICE, notice.getTitle(), notice.getContent())._onYes = ShowNotice;
+        else UpdateNoticeProcess();
+    }
+
+    /// <param name="onComplete">Is told false when an error's dialog has taken over.</param>
+    public void RefreshNotice(Action<bool> onComplete) => GetNotice([VXNoticeUpdate, VXNoticeSystem, VXNoticePage], response =>
+    {
+        // A code that brings no dialog would leave the start standing still.
+        bool hasFailed = !IsPlayersChoice(response.Error?.getCode()) && CheckErrorResponse(response);
+        if (response.IsSuccess) _notificationPayload = response.Payload ?? _notificationPayload;
+        onComplete(!hasFailed);
+    });
+
+    /// <param name="onComplete">Is told true when a notice or an error's dialog has taken over.</param>
+    public void CheckOsprellForceUpdateOrMaintenance(Action<bool> onComplete) =>
+        GetNotice([VXNoticeForceUpdate, VXNoticeMaintenance], response =>
+            onComplete(CheckErrorResponse(response) || ShowWhatStopsTheGame(response.Payload)));
+
+    public NotificationInfo? GetFirstNotificationInfo(NotificationInfo.Type type) => NoticesOf(_notificationPayload, type).FirstOrDefault();
+
+    public DCommonTitlePopup OpenCommonTitlePopup(DCommonTitlePopup.E_TYPE type, string? title, string? contents, string? okText = null,
+        string? noText = null) => Popups.OpenCommonTitlePopup(title ?? "", contents ?? "", type: type, yesText: okText, noText: noText);
+
+    public void ShowNoticeBoard() => ShowBoard(VXNoticeBoardNotice, "", "");
+    public void ShowHelpBoard() => ShowBoard(VXNoticeBoardHelp, "", "");
+    public void ShowBoard(string documentId, string boardTitle) => ShowBoard(VXNoticeBoardHelp, documentId, boardTitle);
+    public void ShowNoticeIndicationOfSpecificRepaymentMethod() => ShowBoard(VXNoticeBoardTerms, "TORVE_ebiz_rules", "特定商取引法の表示");
+    public void ShowNoticeBasedOnFundSettlementMethods() => ShowBoard(VXNoticeBoardTerms, "HVQZ_sikin", "資金決済法に基づく表示");
+
+    protected override void OnPaused(bool paused)
+    {
+        if (Loop.IsEnding) return;
+        if (!paused && App.StayLocation == VornaStayLocation.Shop)
+        {
+            var locks = DApplicationVorna.At<DUIEventLockSystem>();
+            locks.SetLock(DUIEventLockSystem.LOCK_TYPE.WILD_CARD);
+            CheckOsprellForceUpdateOrMaintenance(_ => locks.ReleaseLock(DUIEventLockSystem.LOCK_TYPE.WILD_CARD));
+        }
+        if (App.StayLocation != VornaStayLocation.InGame) _pauseTimeStamp = null;
+        else if (paused) _pauseTimeStamp = Clock.UtcNow;
+        else if (Clock.UtcNow - _pauseTimeStamp >= LongestPauseInStage) App.ResetApp();
+    }
+
+    private void ShowBoard(VXNoticeServiceBoardCategory category, string documentId, string boardTitle)
+    {
+        UsePlayersLanguage();
+        ServiceProxy.ShowBoard(category, documentId, boardTitle);
+    }
+
+    private void GetNotice(VXNoticeServiceType[] kinds, Action<DQuibGetNoticeResponse> onAnswer)
+    {
+        UsePlayersLanguage();
+        var noNotices = new DQuibGetNoticeResponse(true, null, null);
+        Await(ServiceProxy.GetNotice(true, kinds).DefaultIfEmpty(noNotices).Select(answer => answer!), late =>
+            new(false, null, late), onAnswer);
+    }
+
+    private static IEnumerable<NotificationInfo> NoticesOf(NotificationPayload? payload, NotificationInfo.Type type) =>
+        payload?.getNotificationInfoList().Where(notice => notice.getType() == type) ?? [];
+
+    private bool ShowWhatStopsTheGame(NotificationPayload? payload)
+    {
+        if (payload?.getIsForceUpdate() == true) ShowForceUpdate(payload);
+        else if (payload?.getIsMaintenance() == true) ShowMaintenance(payload, onPass: null);
+        else return false;
+        return true;
+    }
+
+    private void ShowForceUpdate(NotificationPayload payload)
+    {
+        var notice = NoticesOf(payload, TypeForceupdate).FirstOrDefault();
+        string link = notice?.getLink() ?? payload.getAppInfo().getMarketBrowserLink() ?? "";
+        var popup = OpenCommonTitlePopup(NOTICE, notice?.getTitle() ?? Text(COMMON_STRING_KEY.GUIDE),
+            notice?.getContent() ?? Text("All_Common_Desc_ForceUpdate"), Text("All_Common_Button_Update"));
+        popup.IgnoreYesClose = true;   // there is no way past it
+        popup._onYes = () => OpenLink(link);
+    }
+
+    private void ShowMaintenance(NotificationPayload payload, Action? onPass)
+    {
+        var notice = NoticesOf(payload, TypeMaintenance).FirstOrDefault();
+        var popup = OpenCommonTitlePopup(ServiceProxy.IsWhiteListUser() ? CONFIRM : NOTICE,
+            notice?.getTitle() ?? Text(COMMON_STRING_KEY.GUIDE), notice?.getContent() ?? Text("All_Common_Desc_UnderMaintenance"),
+            Text(COMMON_STRING_KEY.QUIT), Text("All_Common_Button_WhiteList"));
+        (popup._onYes, popup._onNo) = (App.Quit, onPass);
+    }
+}

@@ -1,0 +1,148 @@
+using System.Net;
+using System.Net.NetworkInformation;
+using System.Net.Sockets;
+using R3;
+using Vorna.Engine;
+using Vorna.Protocol;
+using VORNA.Quib;
+using Vorna.Sdk;
+using static Vorna.Sdk.AuthProvider;
+
+namespace Vorna;
+
+// Signing in and out, and the language of the SDK's own screens.
+public sealed partial class DQuibServiceController
+{
+    public static class IPManager
+    {
+        // Asks the interfaces: looking up the machine's own name can hold the game for seconds.
+        public static string GetLocalIPAddress() => NetworkInterface.GetAllNetworkInterfaces()
+            .SelectMany(adapter => adapter.GetIPProperties().UnicastAddresses, (_, known) => known.Address)
+            .FirstOrDefault(address => address.AddressFamily == AddressFamily.InterNetwork && !IPAddress.IsLoopback(address))
+            ?.ToString() ?? "localhost";
+    }
+
+    /// <summary>For the game server's login. Null until somebody has signed in.</summary>
+    public VORNA_ST_DeviceInfo? DeviceInfo { get; private set; }
+
+    /// <summary>The player has chosen how to sign in. A guest is asked twice.</summary>
+    public void TrySignIn(AuthProvider provider)
+    {
+        if (provider != AuthProviderGuest) SignIn(provider);
+        else
+            Popups.OpenCommonPopup(Text("All_Common_Desc_Guest_01"), OpenOneMoreCheckGuest, () => SignIn(AuthProviderQUIB),
+                DCommonPopup.E_TYPE.CONFIRM, Text("All_Common_Button_Guest"), Text("All_Common_Button_Quib"));
+    }
+
+    public void OpenOneMoreCheckGuest() =>
+        Popups.OpenCommonPopup(Text("All_Common_Desc_Guest_02"), () => SignIn(AuthProviderGuest), ShowAuthUI, DCommonPopup.E_TYPE.CONFIRM);
+
+    public void SignIn(AuthProvider provider)
+    {
+        UsePlayersLanguage();
+        UserInflowIndex(VORNA_ENUM_GameFlow.SDK_LOGIN_S);
+
+        // The player may take any time over the SDK's screens. So nothing is given up here; only the buttons come back.
+        var reminder = Observable.Timer(Patience).TakeUntil(_restarted).Subscribe(_ => ShowAuthUI()).AddTo(this);
+        ServiceProxy.SignIn(provider).TakeUntil(_restarted).Subscribe(response =>
+        {
+            reminder.Dispose();
+            if (response.IsSuccess) SetOsprellLanguage(OptionData.GetServiceCountryCode());
+            if (response.IsSuccess && _currState == State.MIGRATION)
+            {
+                SuccessMigration();
+                return;
+            }
+            LeaveMigration();
+            OnAuthResponse(response);
+        }).AddTo(this);
+    }
+
+    public void ActiveAuthUI(bool isActive) => _onActiveAuthUI?.Invoke(isActive);
+
+    public void SignOut() => ServiceProxy.SignOut();
+
+    public void OnSignIn()
+    {
+        var device = ServiceProxy.DeviceDetails;
+        DeviceInfo = new VORNA_ST_DeviceInfo
+        {
+            clientIp = IPManager.GetLocalIPAddress(),
+            appVersion = VersionInfo.ServiceVersion,
+            platform = device?.getPlatform() ?? "",
+            platformVersion = device?.getPlatformVersion() ?? "",
+            sdkVersion = OsprellSDK.SdkVersion ?? "",
+            uuid = ServiceProxy.GetUUID(),
+            deviceName = device?.getDeviceIdentifier() ?? "",
+            locale = device?.getLocale() ?? "",
+            localeLanguage = device?.getLocaleLanguage() ?? "",
+            localeCountryCode = OptionData.GetServiceCountryCode(),
+            providerKey = ServiceProxy.GetProviderKey(),
+            carrier = ServiceProxy.GetCarrier(),
+            market = Device.Platform == "Android" ? "gp" : "as",
+            adid = MATServiceProxy.GetAdid() ?? "",
+        };
+    }
+
+    public void OnSignOut()
+    {
+        DNetworkClient.Instance.ReqLogout();
+        Popups.OpenCommonTitlePopup(Text("Lobby_Common_Title_Logout"), Text("Lobby_Common_Desc_Logout"), App.ResetApp);
+    }
+
+    public VORNA_ENUM_Login GetCurrLoginType() => GetLoginType(ServiceProxy.GetProviderId());
+
+    public static VORNA_ENUM_Login GetLoginType(AuthProvider provider) => provider switch
+    {
+        AuthProviderFACEBOOK => VORNA_ENUM_Login.FACEBOOK,
+        AuthProviderQUIB => VORNA_ENUM_Login.QUIB,
+        AuthProviderKovet => VORNA_ENUM_Login.KOVET,
+        AuthProviderGoogle => VORNA_ENUM_Login.GOOGLE,
+        _ => VORNA_ENUM_Login.GUEST,
+    };
+
+    public OsprellLanguage GetOsprellLanguage() => GetOsprellLanguageType(OptionData.GetServiceCountryCode());
+
+    public void SetOsprellLanguage(string countryCode) => ServiceProxy.SetUILanguage(GetOsprellLanguageType(countryCode));
+
+    public static OsprellLanguage GetOsprellLanguageType(string? countryCode) => countryCode switch
+    {
+        "JP" => OsprellLanguage.OsprellJapanese,
+        "KR" => OsprellLanguage.OsprellKorean,
+        "TH" => OsprellLanguage.OsprellThai,
+        "TW" => OsprellLanguage.OsprellChineseTraditional,
+        _ => OsprellLanguage.OsprellEnglish,
+    };
+
+    /// <summary>Before the SDK writes something for the player to read: their service country may speak another language.</summary>
+    private void UsePlayersLanguage() => SetOsprellLanguage(OptionData.GetLanguageCode());
+
+    private void ShowAuthUI() => ActiveAuthUI(true);
+
+    private void RefreshAuth()
+    {
+        ActiveAuthUI(false);
+        if (ServiceProxy.IsAuthorized()) UpdateQuibServiceProcess();
+        else if (ServiceProxy.IsAuthorizing()) ShowAuthUI();   // the answer to that sign-in goes to somebody else
+        else
+        {
+            UserInflowIndex(VORNA_ENUM_GameFlow.SDK_LOGIN_S);
+            Await(ServiceProxy.Refresh(), late => new(false, late), OnAuthResponse);
+        }
+    }
+
+    private void OnAuthResponse(DQuibAuthManagerResponse response)
+    {
+        if (!response.IsSuccess)
+        {
+            // A stored session is tried again. Choosing anew could make a guest of a messenger's player whose network had a hiccup.
+            bool isPassing = response.Error?.getCode() == (int)ApiError.NetworkError && _currState == State.AUTHENTICATION;
+            bool isTold = CheckErrorResponse(response, nextAction: isPassing ? Authenticate : ShowAuthUI);
+            if (!isTold || IsPlayersChoice(response.Error!.getCode())) ShowAuthUI();
+            return;
+        }
+        UserInflowIndex(VORNA_ENUM_GameFlow.SDK_LOGIN_E);
+        ActiveAuthUI(false);
+        if (_currState == State.AUTHENTICATION) UpdateQuibServiceProcess();
+    }
+}

@@ -1,0 +1,283 @@
+using R3;
+using Vorna.Engine;
+using Vorna.Protocol;
+using VORNA.Quib;
+using Vorna.Sdk;
+using static Vorna.Sdk.NotificationInfo.Type;
+
+namespace Vorna;
+
+/// <summary>
+/// Leads the player through the publisher's services. Here are the two sequences of the start: each step ends by calling its
+/// stepper again, at once or when the SDK or the player has answered.
+/// </summary>
+public sealed partial class DQuibServiceController : DSingleton<DQuibServiceController>
+{
+    public enum State
+    {
+        NONE = -1,
+        PREPARING,
+        INITIALIZE,
+        COMPLETE_INIT,
+        START_QUIB_SERVICE,
+        FORCE_UPDATE,
+        MAINTENANCE,
+        MANUAL_UPDATE,
+        PUSH_SETTING,
+        AUTHENTICATION,
+        PUSH_INITIALIZE = 10,
+        BILLING_INITIALIZE,
+        COMPLETE_QUIB_AUTHENTICATION,
+        MIGRATION,
+        COUNT,
+    }
+
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(GameInfo.NetworkTimeoutSeconds);
+
+    private readonly Subject<Unit> _restarted = new();
+    private Action? _onInitialized, _onCompleteQuibService;
+    private Action<bool>? _onActiveAuthUI;
+    private State _currState = State.NONE;
+    private bool _isReadyQuibServiceStream;
+
+    // Kept for as long as the SDK may read it.
+    private OsprellConfiguration? _configuration;
+
+    public static DQuibServiceProxy ServiceProxy => DQuibServiceProxy.Instance;
+    public static DMATServiceProxy MATServiceProxy => DMATServiceProxy.Instance;
+    public static DGameData GameData => DDataManager.Instance.GameData;
+    public static OsprellSDK? OsprellInstance => OsprellSDK.getInstance();
+    public static bool ProxyEnabled => ServiceProxy?.IsInitialized() == true;
+
+    /// <summary>The player's number at the game server.</summary>
+    public long UserId { get; private set; }
+
+    /// <summary>Shows a web page and tells whether it could.</summary>
+    internal Func<string, bool> OpenLink { get; set; } = Device.OpenLink;
+
+    private static DOptionData OptionData => DDataManager.Instance.OptionData;
+    private static DPopupManager Popups => DPopupManager.Instance;
+    private static DApplicationVorna App => DApplicationVorna.Instance;
+
+    private bool IsStopped => _currState is State.COMPLETE_QUIB_AUTHENTICATION or State.MIGRATION;
+
+    public void SetUserId(long userId) => UserId = userId;
+
+    public void UserInflowIndex(params VORNA_ENUM_GameFlow[] steps) => ServiceProxy.UserInflowIndex(steps);
+
+    public void Dispose() => ServiceProxy?.Dispose();
+
+    /// <summary>The game starts anew, and what the SDK still answers concerns nobody.</summary>
+    public void ForgetCallers()
+    {
+        _restarted.OnNext(Unit.Default);
+        LeaveMigration();
+        (_onInitialized, _onCompleteQuibService, _onActiveAuthUI, _onCompleteShowNotice) = (null, null, null, null);
+    }
+
+    public void InitQuibService(Action onInitialized)
+    {
+        (_onInitialized, _currState) = (onInitialized, State.NONE);
+        UpdateInitProcess();
+    }
+
+    public void UpdateInitProcess()
+    {
+        if (IsStopped) return;
+        switch (++_currState)
+        {
+            case State.PREPARING: Prepare(); break;
+            case State.INITIALIZE: Initialize(); break;
+            case State.COMPLETE_INIT: RunOnce(ref _onInitialized); break;
+        }
+    }
+
+    /// <param name="onActiveAuthUI">Shows or hides the buttons with which the player chooses how to sign in.</param>
+    public void StartQuibService(Action<bool> onActiveAuthUI, Action onComplete)
+    {
+        (_onActiveAuthUI, _onCompleteQuibService, _currState) = (onActiveAuthUI, onComplete, State.START_QUIB_SERVICE);
+        UpdateQuibServiceProcess();
+    }
+
+    public void UpdateQuibServiceProcess()
+    {
+        if (IsStopped) return;
+        _currState = _currState == State.AUTHENTICATION ? State.PUSH_INITIALIZE : _currState + 1;
+        switch (_currState)
+        {
+            case State.FORCE_UPDATE: CheckForceUpdate(); break;
+            case State.MAINTENANCE: CheckMaintenance(); break;
+            case State.MANUAL_UPDATE: CheckManualUpdate(); break;
+            case State.PUSH_SETTING: AskAboutPush(); break;
+            case State.AUTHENTICATION: Authenticate(); break;
+            case State.PUSH_INITIALIZE: InitializePush(); break;
+            case State.BILLING_INITIALIZE: InitializeBilling(); break;
+            case State.COMPLETE_QUIB_AUTHENTICATION:
+                _onActiveAuthUI = null;
+                RunOnce(ref _onCompleteQuibService);
+                break;
+        }
+    }
+
+    public OsprellConfiguration GetDefaultOsprellConfig()
+    {
+        OptionData.SetServiceCountryCode(OptionData.GetServiceCountryCode());
+        var configuration = new OsprellConfiguration(GameInfo.ApplicationId);
+        configuration.setApplicationPhase(GameInfo.AppPhase)
+            .setDebugLevel(GameInfo.AppDebugLevel)
+            .setVXNoticeTimeoutSeconds(GameInfo.NoticeTimeoutSeconds)
+            .setQuibAdapterTimeoutSeconds(GameInfo.QuibAdapterTimeoutSeconds)
+            .setOffLineMode(GameInfo.OfflineMode)
+            .setGuestResetTimeLimit(GameInfo.GuestResetTimeLimitInHours)
+            .setUILanguage(GetOsprellLanguageType(OptionData.GetLanguageCode()));   // the first notices come with the answer
+        configuration.networkConfiguration()
+            .setMaximumOperationNumber(GameInfo.NetworkMaxOperationNumber)
+            .setTimeout(GameInfo.NetworkTimeoutSeconds)
+            .setMaximumCacheSize(GameInfo.NetworkMaxCacheSizeInBytes);
+        configuration.orvuConfiguration()
+            .setProjectName(GameInfo.OrvuProjectName)
+            .setServerDomain(BuildSettings.Get("orvuServerDomain"))
+            .setServerPort(GameInfo.OrvuServerPort)
+            .setStabilityKey(BuildSettings.Get("orvuStabilityKey"));
+        configuration.setGcmProjectNumber(BuildSettings.Get("gcmProjectNumber"));
+        return configuration;   // the setters give views, which own nothing
+    }
+
+    public void SetPushStatus(PushStatus push, PushStatus night) =>
+        AwaitAny(ServiceProxy.SetPushStatus(push), _ => AwaitAny(ServiceProxy.SetNightPushStatus(night), _ => UpdateQuibServiceProcess()));
+
+    private void Prepare()
+    {
+        if (!_isReadyQuibServiceStream)
+        {
+            _isReadyQuibServiceStream = true;
+            ServiceProxy.ObservableCredentialsChangedStream.Subscribe(change =>
+            {
+                if (change.isSignedIn) OnSignIn();
+                else OnSignOut();
+            }).AddTo(this);
+            ServiceProxy.ObservableResetGuestUserHandlerStream.Subscribe(question => question.callback(false)).AddTo(this);
+            ServiceProxy.ObservableUserDataMigrationOptionHandlerStream.Subscribe(OnMigrationQuestion).AddTo(this);
+        }
+        UpdateInitProcess();
+    }
+
+    private void Initialize()
+    {
+        if (ServiceProxy.IsInitialized())
+        {
+            UpdateInitProcess();
+            return;
+        }
+        _configuration = GetDefaultOsprellConfig();
+        Await(ServiceProxy.Initialize(_configuration), late => new(false, null, late), response =>
+        {
+            if (CheckErrorResponse(response, _ => TellFailure())) return;
+            if (!response.IsSuccess)
+            {
+                TellFailure();
+                return;
+            }
+            ServiceProxy.SetDebugLevel(DebugLevel.DebugLevelOff);
+            _notificationPayload = response.Payload;
+            UpdateInitProcess();
+        });
+
+        static void TellFailure() => Popups.OpenCommonPopup(Text("All_Common_Error_initialized"), App.ResetApp);
+    }
+
+    private void CheckForceUpdate()
+    {
+        if (_notificationPayload?.getIsForceUpdate() == true) ShowForceUpdate(_notificationPayload);
+        else UpdateQuibServiceProcess();
+    }
+
+    private void CheckMaintenance()
+    {
+        if (_notificationPayload?.getIsMaintenance() == true) ShowMaintenance(_notificationPayload, onPass: UpdateQuibServiceProcess);
+        else UpdateQuibServiceProcess();
+    }
+
+    private void CheckManualUpdate() => RefreshNotice(isRefreshed =>
+    {
+        if (!isRefreshed) return;
+        if (GetFirstNotificationInfo(TypeUpdate) is not { } notice)
+        {
+            UpdateQuibServiceProcess();
+            return;
+        }
+        string link = notice.getLink() ?? "";
+        var popup = OpenCommonTitlePopup(DCommonTitlePopup.E_TYPE.CONFIRM, notice.getTitle(), notice.getContent(),
+            Text("All_Common_Button_Update"), Text("All_Common_Button_Delay"));
+        popup._onNo = UpdateQuibServiceProcess;
+        popup._onYes = () =>
+        {
+            OpenLink(link);
+            UpdateQuibServiceProcess();
+        };
+    });
+
+    private void AskAboutPush()
+    {
+        if (!OptionData.IsFirstQuibAuth)
+        {
+            UpdateQuibServiceProcess();
+            return;
+        }
+        var popup = OpenCommonTitlePopup(DCommonTitlePopup.E_TYPE.CONFIRM, Text("All_Common_Title_Push"), Text("All_Common_Desc_Push"),
+            Text(COMMON_STRING_KEY.PERMISSION), Text(COMMON_STRING_KEY.DENY));
+        popup._onYes = () => Answer(true);
+        popup._onNo = () => Answer(false);
+
+        void Answer(bool isAllowed)
+        {
+            OptionData.IsPushOn = OptionData.IsNightPushOn = isAllowed;
+            UpdateQuibServiceProcess();
+        }
+    }
+
+    private void Authenticate()
+    {
+        if (ServiceProxy.GetAccessToken() == "") ActiveAuthUI(true);
+        else RefreshAuth();
+    }
+
+    private void InitializePush() => AwaitAny(ServiceProxy.RegisterDeviceToken(), response =>
+    {
+        if (response.IsSuccess) MATServiceProxy.SetDeviceToken(ServiceProxy.GetDeviceToken());
+        SetPushStatus(StatusOf(OptionData.IsPushOn), StatusOf(OptionData.IsNightPushOn));
+
+        static PushStatus StatusOf(bool isOn) => isOn ? PushStatus.PushStatusOn : PushStatus.PushStatusOff;
+    });
+
+    private void InitializeBilling()
+    {
+        ServiceProxy.InitializeBilling().Subscribe(response =>
+        {
+            if (!CheckErrorResponse(response, nextAction: InitializeBilling) && !response.IsSuccess)
+                Popups.OpenCommonPopup("BillingInitialize Fail\nUnknown Error!!!\nRetry BillingInitialize", InitializeBilling);
+        });
+        UpdateQuibServiceProcess();
+    }
+
+    /// <summary>Waits for the SDK, but not for ever: <paramref name="failure"/> makes the answer that it has failed to give.</summary>
+    private void Await<T>(Observable<T> answer, Func<Error, T> failure, Action<T> onAnswer)
+    {
+        var silence = Observable.Timer(Patience)
+            .Select(_ => failure(new Error((int)VXNoticeServiceError.VXNoticeNetworkError, "The SDK doesn't answer.")));
+        answer.Merge(silence).Take(1).TakeUntil(_restarted).Subscribe(onAnswer).AddTo(this);
+    }
+
+    private void AwaitAny(Observable<DQuibResponse> answer, Action<DQuibResponse> onAnswer) =>
+        Await(answer, late => new(false, late), onAnswer);
+
+    private static void RunOnce(ref Action? callback)
+    {
+        var due = callback;
+        callback = null;
+        due?.Invoke();
+    }
+
+    private static string Text(string key, params object?[] args) => GameData.StringDescriptorManager.GetString(key, args);
+    private static string Text(COMMON_STRING_KEY key) => GameData.StringDescriptorManager.GetCommonString(key)!;
+}

@@ -1,0 +1,69 @@
+using Quartzfen;
+using Vorna.Engine;
+using Vorna.StandIn;
+using static Quartzfen.Constants;
+
+namespace Vorna;
+
+/// <summary>The studio's plugin on a desktop, where everything is permitted and nothing can be shared.</summary>
+public sealed class DesktopFacade : IJavaObject
+{
+    // As on a phone, a long reply takes several messages.
+    private const int LongestPiece = 16;
+
+    private readonly Dictionary<int, ITimer> _notifications = [];
+
+    // "en-US" has one, "zh-Hant" hasn't.
+    private static string Country => Device.Language.Split('-') is [_, .., { Length: 2 } country] ? country.ToUpperInvariant() : "";
+
+    public object? Call(string method, params object?[] args)
+    {
+        switch (method, args)
+        {
+            case ("countryCode", []): return Country;
+            case ("networkState", []): return (int)(Device.IsNetworkReachable ? NetworkState.WIFI : NetworkState.NONE);
+            case ("networkSignalStrength", []): return Device.IsNetworkReachable ? 1.0 : 0.0;
+            case ("hasPermission", [string]): return true;
+            case ("shareInfo", [string]): return false;
+            case ("sendNotification", [string json]):
+                Schedule(JSON.FromJsonEx<NotificationData>(json));
+                return true;
+            case ("cancelNotification", [int id]): Cancel(id); break;
+            case ("cancelAllNotifications" or "dispose", []): _notifications.Keys.ToList().ForEach(Cancel); break;
+            case ("grantPermissions", [string key, string]): Reply(key, ResponseCode.SUCCESS); break;
+            case ("alertDialog", [string key, string json]): Ask(key, JSON.FromJsonEx<AlertDialogData>(json)); break;
+            case ("appReview", [string]): DApplicationVorna.At<DStoreReviewController>().OpenAndroidUrl(); break;
+            case ("appTerminate", []): Loop.Quit(); break;
+            case ("initialize", [_]): break;
+            default: throw new MissingMethodException(NativeService_Android.FACADE_CLASS, method);
+        }
+        return null;
+    }
+
+    // By the machine's clock, since the game's rests while its window is put away. A game that has ended can tell nothing.
+    private void Schedule(NotificationData notification)
+    {
+        Cancel(notification.notificationId);
+        Log.Message($"In {notification.delay} s: {notification.contentTitle} {notification.contentText}");
+        _notifications[notification.notificationId] = TimeProvider.System.CreateTimer(_ => Window.AskForAttention(), null,
+            TimeSpan.FromSeconds(Math.Clamp(notification.delay, 0, TimeSpan.SecondsPerDay)), Timeout.InfiniteTimeSpan);
+    }
+
+    private void Cancel(int id)
+    {
+        if (_notifications.Remove(id, out var timer)) timer.Dispose();
+    }
+
+    private static void Ask(string key, AlertDialogData dialog) =>
+        PublisherScreen.Show(new PublisherPage(PageKind.Terms, dialog.title, dialog.contents, [dialog.okBtnText, dialog.cancelBtnText], ""))
+            .ContinueWith(choice => Reply(key, choice.Result == 0 ? ResponseCode.SUCCESS : ResponseCode.USER_CANCELD),
+                TaskContinuationOptions.ExecuteSynchronously);
+
+    private static void Reply(string key, ResponseCode code)
+    {
+        string payload = JSON.ToJsonEx(new Response((int)code));
+        var pieces = payload.Chunk(LongestPiece).Select(piece => new string(piece)).ToList();
+        pieces[0] = $"{key}:{payload.Length}:{pieces[0]}";
+        foreach (string piece in pieces) Operations.Send(BRIDGE_OBJECT, nameof(NativePluginProxy.OnEvent), piece);
+    }
+}

@@ -1,0 +1,18 @@
+using Vorna.Sdk;
+
+namespace VORNA.Quib;
+
+/// <summary>The one answer of an operation that answers later. Those that carry more are rows of tables/service.txt.</summary>
+public class DQuibResponse(bool isSuccess, Error? error)
+{
+    public bool IsSuccess => isSuccess;
+    public Error? Error => error;
+
+    /// <summary>False for a failure that names no reason.</summary>
+    public bool HasError => !isSuccess && error != null;
+}
+
+public class DQuibPossibleCacheResponse(bool isSuccess, bool isCache, Error? error) : DQuibResponse(isSuccess, error)
+{
+    public bool IsCache => isCache;
+}

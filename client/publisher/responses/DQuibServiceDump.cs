@@ -1,0 +1,14 @@
+using Vorna.Engine;
+
+namespace VORNA.Quib;
+
+public static class DQuibServiceDump
+{
+    /// <summary>Notes a failure in the log. What a response carries stays out of it, since some carry tokens.</summary>
+    public static void DumpResponse(IQuibService service, DQuibResponse response)
+    {
+        if (!response.HasError) return;
+        Log.Message($"{service.GetType().Name}, {response.GetType().Name}: "
+            + $"Error[{response.Error!.getCode()}]: {response.Error.getMessage()}");
+    }
+}

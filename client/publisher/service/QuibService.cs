@@ -1,0 +1,3 @@
+namespace VORNA.Quib;
+
+public sealed class QuibService : AbstractQuibService;

@@ -1,0 +1,12 @@
+using Vorna;
+using Vorna.Sdk;
+
+namespace VORNA.Quib;
+
+/// <summary>For SDK calls that take a dispatcher: their answers come by the game's own queue.</summary>
+public sealed class SdkMainThreadDispatcher : IThreadDispatcher
+{
+    public static SdkMainThreadDispatcher Dispatcher { get; } = new();
+
+    public void Dispatch(Action action) => DMainThreadPoster.Dispatcher.Dispatch(action);
+}

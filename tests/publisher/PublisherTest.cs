@@ -1,0 +1,61 @@
+using Vorna.Engine;
+using Vorna.Tests.App;
+
+namespace Vorna.Tests.Publisher;
+
+/// <summary>A player whose links lead into a list, and whose SDK can be given troubles.</summary>
+public abstract class PublisherTest : PlayerTest
+{
+    protected List<string> Links { get; } = [];
+
+    protected static DQuibServiceController Services => DQuibServiceController.Instance;
+    protected static DQuibServiceProxy Proxy => DQuibServiceProxy.Instance;
+    protected static DOptionData Options => DDataManager.Instance.OptionData;
+
+    /// <summary>All that stands in a popup or panel.</summary>
+    protected static string Words(Component shown) => string.Join(" | ", shown.GetAllBelow<TextBlock>().Select(text => text.Text));
+
+    protected static void UntilShown(string words, float seconds = 10) =>
+        Until(() => Find.All<TextBlock>().Exists(text => text.Text.Contains(words, StringComparison.Ordinal)), seconds);
+
+    protected void Start(params string[] troubles)
+    {
+        StartGame();
+        KeepLinks();
+        foreach (string trouble in troubles) Sdk!.Troubles.Set(trouble);
+        SkipMovie();
+    }
+
+    protected void KeepLinks() => Services.OpenLink = link =>
+    {
+        Links.Add(link);
+        return true;
+    };
+
+    protected void EnterLobby(string name = "Mila")
+    {
+        ComeIn(name);
+        UntilInLobby();
+    }
+
+    protected static void UntilInLobby()
+    {
+        DApplicationVorna.At<DLocalStorage>().ToggleNoMoreViewRanking(true);
+        Until(() => IsInLobby && Find.ByName("TopUI") != null);
+        Loop.Advance(60);
+    }
+
+    /// <summary>Ends the game and goes on with an empty data folder, against the same server.</summary>
+    protected void TakeAnotherDevice()
+    {
+        EndGame();
+        Storage.Use(Path.Combine(Data, Path.GetRandomFileName()));
+    }
+
+    protected static void PressOption(string button)
+    {
+        DPopupManager.Instance.CloseAllPopup();
+        Tap("TopUI", "Option");
+        Tap("OptionPopup", button);
+    }
+}

@@ -1,0 +1,191 @@
+using Vorna.Engine;
+using Vorna.Protocol;
+using VORNA.Quib;
+using Vorna.Sdk;
+
+namespace Vorna.Tests.Publisher;
+
+public sealed class StartSequenceTests : PublisherTest
+{
+    private static bool AreButtonsShown => Find.All<Button>().Exists(button => button.GameObject.Name == "Messenger");
+
+    private static void UntilDownload() => Until(() => Proxy.IsAuthorized() && DCommonTitlePopup.Address.IsOpen, 100);
+
+    private void ReachButtons(params string[] troubles)
+    {
+        Start(troubles);
+        Press("LanguagePopup", "Yes");
+        Press("CommonTitlePopup", "Yes");
+    }
+
+    [Fact]
+    public void AForcedUpdateIsTheEndOfTheRoad()
+    {
+        Start("ForceUpdate");
+        Press("LanguagePopup", "Yes");
+        Tap("CommonTitlePopup", "Yes");
+        Tap("CommonTitlePopup", "Yes");
+        Assert.Equal(2, Links.Count(link => link.EndsWith("/update", StringComparison.Ordinal)));
+        Assert.Contains("Time to update", Words(DCommonTitlePopup.Address.Active!));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void OnlyTheWhiteListPassesAMaintenance(bool isListed)
+    {
+        Start(isListed ? ["Maintenance", "WhiteList"] : ["Maintenance"]);
+        Press("LanguagePopup", "Yes");
+        UntilShown("oiling the toy machine");
+        Assert.Equal(isListed, Words(DCommonTitlePopup.Address.Active!).Contains("Enter anyway"));
+        if (!isListed) return;
+        Tap("CommonTitlePopup", "No");
+        UntilShown("hearts are full");
+    }
+
+    [Fact]
+    public void NoticesComeInThePlayersLanguageAndLetThemIn()
+    {
+        EnterLobby();
+        EndGame();
+        Start("Update", "SystemNotice");
+        UntilShown("New version");
+        Tap("CommonTitlePopup", "Yes");
+        Assert.Single(Links);
+        Until(() => Services.UserId != 0 && DCommonTitlePopup.Address.IsOpen);
+        Assert.Matches("^[ -~]+$", Words(DCommonTitlePopup.Address.Active!));   // the server's country is Korea
+        Tap("CommonTitlePopup", "Yes");
+        UntilInLobby();
+        Assert.Equal(("gp", Proxy.GetUUID()), (Services.DeviceInfo!.market, Services.DeviceInfo.uuid));
+    }
+
+    [Theory]
+    [InlineData("Yes", PushStatus.PushStatusOn)]
+    [InlineData("No", PushStatus.PushStatusOff)]
+    public void TheAnswerAboutNotificationsReachesTheSdk(string answer, PushStatus status)
+    {
+        Start();
+        Options.IsPushOn = Options.IsNightPushOn = answer == "No";
+        Press("LanguagePopup", "Yes");
+        Press("CommonTitlePopup", answer);
+        ChooseGuest();
+        UntilDownload();
+        DQuibGetPushExtendedStatusResponse? told = null;
+        R3.ObservableSubscribeExtensions.Subscribe(Proxy.GetPushExtendedStatus(), response => told = response);
+        Until(() => told != null);
+        Assert.Equal((status, status), (told!.NormalPushStatus, told.NightPushStatus));
+    }
+
+    [Theory]
+    [InlineData("initialize=error:-161 x1", "could not be started", "CommonPopup", "Close")]
+    [InlineData("initialize=error:-163 x1", "shaky. (-163)", "SystemErrorNoticeUI", "Yes")]
+    [InlineData("initialize=silent x1", "shaky", "SystemErrorNoticeUI", "Yes")]
+    [InlineData("getNotice=error:-63747 x1", "Something went wrong", "SystemErrorNoticeUI", "Yes")]
+    [InlineData("getNotice=error:-545 x1", "Something went wrong", "SystemErrorNoticeUI", "Yes")]
+    [InlineData("getNotice=silent x1", "shaky", "SystemErrorNoticeUI", "Yes")]
+    public void AFailedStepSaysSoAndItsButtonBeginsAnew(string trouble, string words, string place, string button)
+    {
+        Options.IsFirstQuibAuth = false;
+        Start(trouble);
+        UntilShown(words, 40);
+        Tap(place, button);
+        SkipMovie();
+        Until(() => AreButtonsShown);
+    }
+
+    [Theory]
+    [InlineData("signIn=error:-62081 x1", null)]
+    [InlineData("signIn=error:-61954 x1", null)]
+    [InlineData("signIn=error:-62019 x1", null)]
+    [InlineData("signIn=error:-545 x1", null)]
+    [InlineData("signIn=silent x1", null)]
+    [InlineData("signIn=error:-62080 x1", "password")]
+    [InlineData("signIn=error:-515 x1", "Something went wrong")]
+    public void AfterAFailedSignInThePlayerChoosesAgain(string trouble, string? words)
+    {
+        ReachButtons(trouble);
+        Tap("Canvas", "Messenger");
+        if (words != null)
+        {
+            UntilShown(words);
+            Tap("SystemErrorNoticeUI", "Yes");
+        }
+        Tap("Canvas", "Messenger");
+        Tap("PublisherScreen", "Choice0");
+        UntilDownload();
+        Assert.Equal(VORNA_ENUM_Login.QUIB, Services.GetCurrLoginType());
+        Assert.False(AreButtonsShown);
+    }
+
+    [Fact]
+    public void EveryWayBackFromTheQuestionsEndsAtTheButtons()
+    {
+        ReachButtons("ResetGuest", "registerDeviceToken=silent", "setPushStatus=error:-1537", "setPushNightStatus=twice");
+        Tap("Canvas", "Guest");
+        Press("CommonPopup", "No");   // the messenger after all
+        Tap("PublisherScreen", "Close");
+        Tap("Canvas", "Guest");
+        Press("CommonPopup", "Yes");
+        Press("CommonPopup", "No");
+        Assert.False(Proxy.IsAuthorized());
+        ChooseGuest();
+        UntilDownload();
+    }
+
+    [Fact]
+    public void TheSubstituteServiceGetsThroughWithoutTheSdk()
+    {
+        Proxy.QuibService = new QuibService_Editor();
+        Options.IsFirstQuibAuth = false;
+        Services.InitQuibService(() => Services.StartQuibService(isShown => Told.Add($"{isShown}"), () => Told.Add("done")));
+        Services.UpdateQuibServiceProcess();
+        Assert.Equal(["False", "False", "done"], Told);
+        Assert.Equal("WindowsEditor", Services.DeviceInfo!.deviceName);
+        Assert.NotEmpty(Proxy.GetAccessToken());
+    }
+
+    [Fact]
+    public void ComingBackToTheShopChecksForMaintenanceButNotForEver()
+    {
+        EnterLobby();
+        Assert.Equal(VornaStayLocation.Lobby, DApplicationVorna.Instance.StayLocation);
+        DShopPopup.Open(DShopPopup.E_TAB_STATE.COIN);
+        Loop.Advance(60);
+        var locks = DApplicationVorna.At<DUIEventLockSystem>();
+
+        Sdk!.Troubles.Set("getNotice=silent x1");
+        StayAway(TimeSpan.Zero);
+        Assert.True(locks.IsLock);
+        Tap("SystemErrorNoticeUI", "No");   // outside the start it only closes
+        Until(() => !locks.IsLock);
+
+        Sdk.Troubles.Set("Maintenance");
+        StayAway(TimeSpan.Zero);
+        UntilShown("oiling the toy machine");
+        Assert.False(locks.IsLock);
+    }
+
+    [Fact]
+    public void AnHourAwayEndsAStageButNotTheLobby()
+    {
+        EnterLobby();
+        StayAway(TimeSpan.FromHours(2));
+        Assert.True(IsInLobby);
+        Tap("Lobby_Canvas", "Play");
+        Tap("BoosterPopup", "Play");
+        Until(() => DApplicationVorna.Instance.StayLocation == VornaStayLocation.Loading);
+        Until(() => DApplicationVorna.Instance.StayLocation == VornaStayLocation.InGame && !Scenes.IsLoaded(VornaSceneName.Loading));
+        StayAway(TimeSpan.FromMinutes(59));
+        Assert.Equal(VornaSceneName.Game, Scenes.Active.Name);
+        StayAway(TimeSpan.FromMinutes(60));
+        Assert.Equal(VornaStayLocation.Init, DApplicationVorna.Instance.StayLocation);
+    }
+
+    private static void StayAway(TimeSpan time)
+    {
+        Loop.SetPaused(true);
+        Clock.SetUtc(Clock.UtcNow + time);
+        Loop.SetPaused(false);
+        Loop.Advance(10);
+    }
+}
