@@ -15,6 +15,7 @@ static class SdkPromises
     public static readonly Promise[] All =
     [
         new("what the SDK adds to the start, with its sign-in", 100, "ms", Start),
+        new("a returning player waits for the SDK", 3, "frames", FramesOfAReturn),
         new("a plain call of the SDK", 50, "ns", () => Promise.Milliseconds(PlainCalls()) * 1e6 / Calls),
         new("garbage of a plain call of the SDK", 0, "B", () => Promise.Garbage(PlainCalls())),
     ];
@@ -28,6 +29,35 @@ static class SdkPromises
             for (int i = 0; i < Calls; i++)
                 error.getCode();
         };
+    }
+
+    /// <summary>One for each answer: the initialisation, the notices, the refreshed session.</summary>
+    static double FramesOfAReturn()
+    {
+        string folder = Directory.CreateTempSubdirectory("vorna").FullName;
+        SdkLibraries.Choose();
+        long frames = 0;
+        using (var server = LocalServer.Start(folder))
+        {
+            var servers = new ServerAddresses(server.GameAddress, server.ContentAddress, LocalServer.AccountsAddress(server.GameAddress));
+            for (int start = 0; start < 2; start++)
+            {
+                Loop.Open();
+                Storage.Use(folder);
+                using var sdk = SdkLibraries.StartStandIn(Task.FromResult(servers), isAttended: false);
+                DDataManager.Instance.OptionData.IsFirstQuibAuth = false;
+                var services = DQuibServiceController.Instance;
+                bool isDone = false;
+                services.InitQuibService(() => services.StartQuibService(isAsked =>
+                {
+                    if (isAsked) services.SignIn(AuthProvider.AuthProviderGuest);
+                }, () => isDone = true));
+                for (frames = 0; !isDone && frames < 600; frames++) Loop.Advance(1);
+                Loop.Close();
+            }
+        }
+        Directory.Delete(folder, recursive: true);
+        return frames;
     }
 
     /// <summary>What the game waits for: the calls themselves, and the two answers.</summary>

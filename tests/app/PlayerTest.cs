@@ -156,8 +156,8 @@ public abstract class PlayerTest : EngineTest
     {
         Forget();
         Sdk?.Dispose();
+        _game?.Dispose();   // before its folder goes: it may still be making its files
         base.Dispose();
-        _game?.Dispose();
         Content.Dispose();
     }
 }

@@ -1,9 +1,5 @@
 using Vorna.Engine;
-using VORNA.Network.Request;
 using Vorna.Protocol;
-using Vorna.Server;
-using Vorna.Tests.Server;
-using static Vorna.Protocol.VORNA_ENUM_ErrCode;
 
 namespace Vorna.Tests.Publisher;
 
@@ -51,7 +47,7 @@ public sealed class MigrationTests : PublisherTest
         UntilShown("Signed out");
         Tap("CommonTitlePopup", "Yes");
         SkipMovie();
-        UntilShown("Guest");
+        UntilShown("Play as guest");
 
         TakeAnotherDevice();
         Start();
@@ -116,28 +112,5 @@ public sealed class MigrationTests : PublisherTest
         BeginLinking();
         PassRestart();
         Assert.Equal((player, VORNA_ENUM_Login.QUIB), (Services.UserId, Services.GetCurrLoginType()));
-    }
-}
-
-public sealed class LinkingRuleTests : ServerTest
-{
-    [Fact]
-    public void NobodyLooksAtOrTakesAnAccountThatIsNotTheirs()
-    {
-        var accounts = Serve().Accounts;
-        LogIn("other");
-        accounts.SignIn(new SignIn("other", "robin"));
-        LogIn("me");
-        AssertRefused(Client.ReqUserDataMigration(KeyOf("other")));
-        AssertRefused(Client.ReqForceUserDataMigration(KeyOf("other")));
-        AssertRefused(Client.ReqForceUserDataMigration(KeyOf("me")));   // it isn't linked
-
-        accounts.SignIn(new SignIn("me", "robin"));
-        string key = Ask<UserDataMigration>(Client.ReqUserDataMigration(KeyOf("other"))).confirmKey;
-        AssertRefused(Client.ReqConfirmUserDataMigration("guessed", KeyOf("other")));
-        Ask<ConfirmUserDataMigration>(Client.ReqConfirmUserDataMigration(key, KeyOf("other")));
-        AssertRefused(Client.ReqConfirmUserDataMigration(key, KeyOf("other")));
-
-        static void AssertRefused(R3.Observable<DResponse> request) => Assert.Equal((int)ERR_INVALID_USERKEY, Ask(request).ErrorCode);
     }
 }

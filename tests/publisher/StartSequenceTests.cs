@@ -70,10 +70,9 @@ public sealed class StartSequenceTests : PublisherTest
         Press("CommonTitlePopup", answer);
         ChooseGuest();
         UntilDownload();
-        DQuibGetPushExtendedStatusResponse? told = null;
-        R3.ObservableSubscribeExtensions.Subscribe(Proxy.GetPushExtendedStatus(), response => told = response);
-        Until(() => told != null);
-        Assert.Equal((status, status), (told!.NormalPushStatus, told.NightPushStatus));
+        Loop.Advance(10);
+        var told = WebClientTests.Await(Proxy.GetPushExtendedStatus());
+        Assert.Equal((status, status), (told.NormalPushStatus, told.NightPushStatus));
     }
 
     [Theory]
@@ -120,7 +119,7 @@ public sealed class StartSequenceTests : PublisherTest
     [Fact]
     public void EveryWayBackFromTheQuestionsEndsAtTheButtons()
     {
-        ReachButtons("ResetGuest", "registerDeviceToken=silent", "setPushStatus=error:-1537", "setPushNightStatus=twice");
+        ReachButtons("ResetGuest", "registerDeviceToken=silent");
         Tap("Canvas", "Guest");
         Press("CommonPopup", "No");   // the messenger after all
         Tap("PublisherScreen", "Close");

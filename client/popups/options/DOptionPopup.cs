@@ -21,6 +21,7 @@ public sealed class DOptionPopup : DPopupBase
     [Wired] private Label _quibMessageText = null!, _quibLoginText = null!, _closeText = null!, _versionText = null!, _rewardAmount = null!;
     [Wired] private Image _quibMessageImage = null!, _rewardIcon = null!;
     [Wired] private GameObject _migrationReward = null!;
+    private Color _plainTextColor;
     private bool _isQuibMessageOn;
 
     private static DQuibServiceController Services => DQuibServiceController.Instance;
@@ -48,6 +49,7 @@ public sealed class DOptionPopup : DPopupBase
             StringDescriptor.GetCommonString(COMMON_STRING_KEY.OFF)!, StringDescriptor.GetCommonString(COMMON_STRING_KEY.ON)!);
         _closeText.Text = StringDescriptor.GetCommonString(COMMON_STRING_KEY.CLOSE)!;
         _versionText.Text = StringDescriptor.GetString("All_Option_Desc_Version", VersionInfo.ServiceVersion);
+        _plainTextColor = _quibMessageText.Color;
         _moneyInfoBtn.GameObject.SetActive(OptionData.GetServiceCountryCode() == "JP");
         if (!_moneyInfoBtn.GameObject.ActiveSelf) ((RectTransform)_clearResourceBtn.Transform).Width = LoneButtonWidth;
         _clearResourceBtn.GameObject.SetActive(Device.Platform == "Android");
@@ -85,6 +87,7 @@ public sealed class DOptionPopup : DPopupBase
     {
         bool isOn = _isQuibMessageOn && HasMessenger;
         _quibMessageText.Text = StringDescriptor.GetString(isOn ? "All_Option_Button_QuibMessageOn" : "All_Option_Button_QuibMessageOff");
+        (_quibMessageText.Color, _quibMessageText.OutlineWidth) = isOn ? (Color.White, 0.1f) : (_plainTextColor, 0);
         _quibMessageBtn.Interactable = HasMessenger;
         if (!HasMessenger) return;   // the button shows by itself that it can't be used
         _quibMessageImage.Sprite = DSpriteUtil.GetSprite(EDAssetBundle.SpriteAtlasCommonUI,

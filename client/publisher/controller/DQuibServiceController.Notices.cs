@@ -108,8 +108,8 @@ public sealed partial class DQuibServiceController
     {
         UsePlayersLanguage();
         var noNotices = new DQuibGetNoticeResponse(true, null, null);
-        Await(ServiceProxy.GetNotice(true, kinds).DefaultIfEmpty(noNotices).Select(answer => answer!), late =>
-            new(false, null, late), onAnswer);
+        var answer = ServiceProxy.GetNotice(true, kinds).DefaultIfEmpty(noNotices).Select(response => response!);
+        Await(answer, late => new(false, null, late), onAnswer);
     }
 
     private static IEnumerable<NotificationInfo> NoticesOf(NotificationPayload? payload, NotificationInfo.Type type) =>

@@ -1,7 +1,6 @@
 using R3;
 using Vorna.Engine;
 using Vorna.Protocol;
-using VORNA.Quib;
 using Vorna.Sdk;
 using static Vorna.Sdk.NotificationInfo.Type;
 
@@ -143,8 +142,9 @@ public sealed partial class DQuibServiceController : DSingleton<DQuibServiceCont
         return configuration;   // the setters give views, which own nothing
     }
 
+    /// <summary>Failures are ignored: the next start tells the SDK again.</summary>
     public void SetPushStatus(PushStatus push, PushStatus night) =>
-        AwaitAny(ServiceProxy.SetPushStatus(push), _ => AwaitAny(ServiceProxy.SetNightPushStatus(night), _ => UpdateQuibServiceProcess()));
+        ServiceProxy.SetPushStatus(push).Subscribe(_ => ServiceProxy.SetNightPushStatus(night).Subscribe()).AddTo(this);
 
     private void Prepare()
     {
@@ -242,13 +242,18 @@ public sealed partial class DQuibServiceController : DSingleton<DQuibServiceCont
         else RefreshAuth();
     }
 
-    private void InitializePush() => AwaitAny(ServiceProxy.RegisterDeviceToken(), response =>
+    // Nothing depends on its three answers, so the player doesn't wait for them.
+    private void InitializePush()
     {
-        if (response.IsSuccess) MATServiceProxy.SetDeviceToken(ServiceProxy.GetDeviceToken());
-        SetPushStatus(StatusOf(OptionData.IsPushOn), StatusOf(OptionData.IsNightPushOn));
+        ServiceProxy.RegisterDeviceToken().Subscribe(response =>
+        {
+            if (response.IsSuccess) MATServiceProxy.SetDeviceToken(ServiceProxy.GetDeviceToken());
+            SetPushStatus(StatusOf(OptionData.IsPushOn), StatusOf(OptionData.IsNightPushOn));
+        }).AddTo(this);
+        UpdateQuibServiceProcess();
 
         static PushStatus StatusOf(bool isOn) => isOn ? PushStatus.PushStatusOn : PushStatus.PushStatusOff;
-    });
+    }
 
     private void InitializeBilling()
     {
@@ -267,9 +272,6 @@ public sealed partial class DQuibServiceController : DSingleton<DQuibServiceCont
             .Select(_ => failure(new Error((int)VXNoticeServiceError.VXNoticeNetworkError, "The SDK doesn't answer.")));
         answer.Merge(silence).Take(1).TakeUntil(_restarted).Subscribe(onAnswer).AddTo(this);
     }
-
-    private void AwaitAny(Observable<DQuibResponse> answer, Action<DQuibResponse> onAnswer) =>
-        Await(answer, late => new(false, late), onAnswer);
 
     private static void RunOnce(ref Action? callback)
     {

@@ -52,8 +52,8 @@ public sealed class CallbackRouter : Component
 
     [ByName]
     public void sendInitializeErrorMessage(string jsonMessage) =>
-        Deliver<InitializeErrorCallbackRequest, InitializeCallback>(jsonMessage, (told, to) =>
-            to.onInitializeError(told.code, told.message));
+        Deliver<InitializeErrorCallbackRequest, InitializeCallback>(jsonMessage,
+            (told, to) => to.onInitializeError(told.code, told.message));
 
     [ByName]
     public void sendTriggerMessageMessage(string jsonMessage) =>

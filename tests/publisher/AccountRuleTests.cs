@@ -1,0 +1,42 @@
+using R3;
+using VORNA.Network.Push;
+using VORNA.Network.Request;
+using Vorna.Server;
+using Vorna.Tests;
+using static Vorna.Protocol.VORNA_ENUM_ErrCode;
+
+namespace Vorna.Tests.Publisher;
+
+public sealed class AccountRuleTests : ShopperTest
+{
+    protected override string[] MoreFeatures => [nameof(Linking), nameof(StoreReview)];
+
+    [Fact]
+    public void NobodyLooksAtOrTakesAnAccountThatIsNotTheirs()
+    {
+        var accounts = Server.Accounts;
+        LogIn("other");
+        accounts.SignIn(new SignIn("other", "robin"));
+        LogIn("me");
+        AssertRefused(Client.ReqUserDataMigration(KeyOf("other")));
+        AssertRefused(Client.ReqForceUserDataMigration(KeyOf("other")));
+        AssertRefused(Client.ReqForceUserDataMigration(KeyOf("me")));   // it isn't linked
+
+        accounts.SignIn(new SignIn("me", "robin"));
+        string key = Ask<UserDataMigration>(Client.ReqUserDataMigration(KeyOf("other"))).confirmKey;
+        AssertRefused(Client.ReqConfirmUserDataMigration("guessed", KeyOf("other")));
+        Ask<ConfirmUserDataMigration>(Client.ReqConfirmUserDataMigration(key, KeyOf("other")));
+        AssertRefused(Client.ReqConfirmUserDataMigration(key, KeyOf("other")));
+
+        static void AssertRefused(Observable<DResponse> request) => Assert.Equal((int)ERR_INVALID_USERKEY, Ask(request).ErrorCode);
+    }
+
+    [Fact]
+    public void TheReviewIsAskedForAtLevelTenOnly()
+    {
+        using var listening = DNetworkClient.ObservableNotificationStream.Where(notify => notify is StoreReviewNotify)
+            .Subscribe(_ => Told.Add($"{Player.RPUserInfo.CurrentValue.level}"));
+        for (int step = 0; step < 200 && Player.RPUserInfo.CurrentValue.level < 12; step++) Arrange(turn => Levels.Grow(turn, 100));
+        Assert.Equal(["10"], Told);
+    }
+}

@@ -1,0 +1,78 @@
+using R3;
+using Vorna.Engine;
+using Vorna.Protocol;
+using VORNA.Quib;
+using Vorna.Sdk;
+using static Vorna.Sdk.AuthUserDataMigrationOption;
+
+namespace Vorna.Tests.Publisher;
+
+/// <summary>Answers that the stand-in never gives, but a real SDK might.</summary>
+public sealed class OddSdkTests : PublisherTest
+{
+    private sealed class OddService : AbstractQuibService
+    {
+        public NotificationPayload? Payload { get; set; }
+        public Subject<DQuibAuthManagerResponse> MessengerSignIn { get; } = new();
+        public int Reports { get; private set; }
+
+        public override Observable<DQuibGetNoticeResponse> GetNotice(bool isRequestToServer, VXNoticeServiceType[] noticeTypeList) =>
+            Payload == null
+                ? base.GetNotice(isRequestToServer, noticeTypeList)
+                : Observable.Return(new DQuibGetNoticeResponse(true, Payload, null));
+
+        public override Observable<DQuibAuthManagerResponse> SignIn(AuthProvider provider) =>
+            provider == AuthProvider.AuthProviderQUIB ? MessengerSignIn : base.SignIn(provider);
+
+        public override bool SendOrvuLog(OrvuServiceLogType logType, string stabilityValue, string errorCode, string message,
+            string location) => throw new InvalidOperationException($"Report {++Reports} fails.");
+    }
+
+    private readonly OddService _service = new();
+
+    public OddSdkTests()
+    {
+        Proxy.QuibService = _service;
+        EnterLobby();
+    }
+
+    [Theory]
+    [InlineData(true, "Please update")]
+    [InlineData(false, "closed for maintenance")]
+    public void AFlagWithoutItsNoticeStillStops(bool isUpdate, string words)
+    {
+        _service.Payload = new NotificationPayload();
+        _service.Payload.setIsForceUpdate(isUpdate);
+        _service.Payload.setIsMaintenance(!isUpdate);
+        Services.CheckOsprellForceUpdateOrMaintenance(hasTakenOver => Told.Add($"{hasTakenOver}"));
+        UntilShown(words);
+        Assert.Equal(["True"], Told);
+    }
+
+    [Fact]
+    public void ASignInThatSucceedsAfterACancelSendsNothing()
+    {
+        DNetworkClient.Instance.RequestAction += request => Told.Add(request.GetName());
+        PressOption("Account");
+        Tap("CommonTitlePopup", "Yes");
+        var answers = new List<AuthUserDataMigrationOption>();
+        _service.UserDataMigrationSubject.OnNext(new() { existingUserKey = "", callback = answers.Add });
+        _service.UserDataMigrationSubject.OnNext(new() { existingUserKey = "a stranger's", callback = answers.Add });
+        Loop.Advance(5);
+        Assert.Equal([AuthMigrationUserCancel, AuthMigrationUserCancel], answers);
+
+        _service.MessengerSignIn.OnNext(new(true, null));
+        Loop.Advance(5);
+        Assert.Equal(nameof(VORNA_REQ_UserDataMigration), Told.Single(name => name.Contains("Migration")));
+        Assert.True(IsInLobby);
+    }
+
+    [Fact]
+    public void AReportThatFailsIsNotReported()
+    {
+        LogWatch.Expect("a mishap");
+        Log.Error("a mishap");
+        Loop.Advance(10);
+        Assert.Equal(DApplicationVorna.Instance.IsOffline ? 0 : 1, _service.Reports);
+    }
+}
