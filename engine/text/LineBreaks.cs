@@ -1,24 +1,31 @@
 namespace Vorna.Engine;
 
 /// <summary>
-/// Where a line may end: at spaces, between Chinese or Japanese characters but not within foreign words in katakana, and in Thai at
-/// zero-width spaces.
+/// Where a line may end: at spaces, between Chinese characters, between the phrases of Japanese, and in Thai at zero-width spaces.
 /// </summary>
 internal static class LineBreaks
 {
     private const string NotFirst = "!%),.:;?]}¢°’”‰′″℃、。々〉》」』】〕〗〞・ーぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ！％），．：；？］｝～…‥";
+    private const string PhraseEnds = "、。！？：・…」』）を";
     private const string NotLast = "$([{£¥‘“〈《「『【〔〖〝＄（［｛￡￥";
 
     public static bool IsSpace(char c) => c is <= ' ' or '\u200B' or '\u3000';
 
-    public static bool Between(char before, char after)
+    public static bool IsJapanese(ReadOnlySpan<char> text) => text.ContainsAnyInRange('\u3041', '\u30FA');
+
+    public static bool Between(char before, char after, bool isJapanese)
     {
         if (IsSpace(before)) return !IsSpace(after);
-        if (!StandsAlone(before) && !StandsAlone(after) || IsKatakana(before) && IsKatakana(after)) return false;
+        if (!StandsAlone(before) && !StandsAlone(after)) return false;
+        if (isJapanese && !EndsPhrase(before, after)) return false;
         return !IsSpace(after) && !NotFirst.Contains(after) && !NotLast.Contains(before);
     }
 
-    private static bool IsKatakana(char c) => c is >= '\u30A1' and <= '\u30FA' or 'ー';
+    // A phrase ends with a mark, or with the hiragana of its endings and particles; "お" and "ご" begin the next word instead.
+    private static bool EndsPhrase(char before, char after) =>
+        PhraseEnds.Contains(before) || NotLast.Contains(after) || IsHiragana(before) && before is not ('お' or 'ご') && !IsHiragana(after);
+
+    private static bool IsHiragana(char c) => c is >= '\u3041' and <= '\u3096';
 
     private static bool StandsAlone(char c) =>
         c is >= '\u2E80' and <= '\u312F' or >= '\u3190' and <= '\u9FFF' or >= '\uF900' and <= '\uFAFF' or >= '\uFF01' and <= '\uFF60';

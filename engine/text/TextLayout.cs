@@ -59,9 +59,10 @@ public sealed class TextLayout
         if (_spans.Count == 0) Shape(new TextSpan(0, _text.Length, null, 0, false, null), null);
         else foreach (var span in _spans) Shape(span, sprites);
         var letters = CollectionsMarshal.AsSpan(_letters);
+        bool isJapanese = LineBreaks.IsJapanese(_text);
         for (int i = 1; i < letters.Length; i++)
             letters[i].BreakBefore = letters[i].Text != letters[i - 1].Text
-                && LineBreaks.Between(_text[letters[i].Text - 1], _text[letters[i].Text]);
+                && LineBreaks.Between(_text[letters[i].Text - 1], _text[letters[i].Text], isJapanese);
     }
 
     /// <summary>The size that the text needs when no line is longer than <paramref name="width"/>.</summary>

@@ -51,7 +51,9 @@ internal sealed class TextMesh
             }
             if (letter.Space) continue;
             int pixels = Glyphs.Step(size * _scale);
-            var picture = Glyphs.Find(letter.Typeface, letter.Glyph, pixels, outline, blur);
+            // Small letters of other scripts have so many strokes that a full outline would make a blot of them.
+            float width = letter.Typeface.IsOwn || size > 32 ? outline : Math.Min(outline, 0.07f);
+            var picture = Glyphs.Find(letter.Typeface, letter.Glyph, pixels, width, blur);
             if (picture.Sheet == null) continue;
             float unit = size / pixels;
             var place = letter.Place with { Y = (MathF.Round(letter.Place.Y * _scale + _pixel) - _pixel) / _scale };

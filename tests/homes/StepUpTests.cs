@@ -104,7 +104,7 @@ public sealed class StepUpTests : ShopperTest
         Assert.Equal((4, "Close"), (growing.CurrentStep, Read(Top)));
         Loop.Advance(40, seconds: 0.25f);
         Assert.Equal(5, growing.CurrentStep);
-        Assert.Contains("The home is finished!", Read(Top));
+        Assert.Contains("Home complete!", Read(Top));
 
         Press(Top, "Done");
         Assert.Contains("X20", Read(Top));

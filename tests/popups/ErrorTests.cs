@@ -131,7 +131,7 @@ public sealed class ErrorTests : EngineTest
         _errCode = 20003;
         PopupMessageTests.Press(Popups.GetActivePopup("CommonTitlePopup")!, "Yes");
         Loop.Advance(90);
-        Assert.Contains("Somebody has that name already.", PopupMessageTests.Read(popup));
+        Assert.Contains("That name is taken.", PopupMessageTests.Read(popup));
 
         _errCode = 0;
         PopupMessageTests.Press(popup, "Ok");

@@ -3,7 +3,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Lays an arrow effect across fields. The effect points left and is two fields wide.</summary>
+/// <summary>Lays an arrow effect across fields. The effect points left and has its own shape on two fields.</summary>
 public sealed class DInGameGuideArrow : Component
 {
     public const int FIELD_EFFECT_ORDER = DInGameGuideFactor.FIELD_EFFECT_ORDER;

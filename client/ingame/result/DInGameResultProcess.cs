@@ -36,6 +36,7 @@ public sealed class DInGameResultProcess : DProcessBase<DInGameResultProcess>
     {
         PopupManager.SetFloorBlindAlpha(POPUP_FLOOR_BLIND_ALPHA_IN_PROCESS);
         PopupManager.SetBlindKeep(true);
+        Find.First<HudFader>()?.IsStageOver = true;
     }
 
     /// <summary>Opens a step's popup. The next step follows when it closes, or at once if there is none to open.</summary>

@@ -22,6 +22,7 @@ public sealed class DInGameTimeBoardUI : Component, IInGameUIComponent
     private const string Idle = "Idle";
 
     public DInGameTimeGear TimeGear = null!;
+    [Wired] private Label _lastSecondsText = null!;
     [Wired] private Image _timeBoardFrame = null!, _timeGauge = null!;
     [Wired] private DInGameTimeBoardSkin _defaultSkin = new(), _feverSkin = new();
     [Wired] private Animator _additionTime = null!, _finishDirectionWarning = null!, _finishDirectionTimeUp = null!;
@@ -49,7 +50,7 @@ public sealed class DInGameTimeBoardUI : Component, IInGameUIComponent
     {
         if (seconds == _shownSeconds) return;
         _shownSeconds = seconds;
-        _skin.TimeTextObject.Text = seconds.ToString();
+        _skin.TimeTextObject.Text = _lastSecondsText.Text = seconds.ToString();
     }
 
     public void ChangeSkin(InGameUISkin skin)

@@ -8,9 +8,14 @@ public sealed class DInGameContinuePopup : DPopupBase
 {
     public static readonly PopupAddress<DInGameContinuePopup> Address = new("ContinuePopup/ContinuePopup");
 
+    private const float DeafTime = 0.5f;
+
     /// <summary>Without and with the players that could be overtaken.</summary>
     [Wired] private DInGameContinuePopup_TypeA _typeA = null!;
     [Wired] private DInGameContinuePopup_TypeB _typeB = null!;
+
+    /// <summary>Takes all presses at first: the player is still swiping when the offer comes.</summary>
+    [Wired] private GameObject _shield = null!;
 
     private EnterStageContinueShop? _message;
 
@@ -27,6 +32,14 @@ public sealed class DInGameContinuePopup : DPopupBase
     {
         base.PopupStart(order);
         DCommonUI.Instance.SetActiveTopUI(true);
+        StartRoutine(ShieldButtons());
+    }
+
+    private IEnumerator<Wait> ShieldButtons()
+    {
+        _shield.SetActive(true);
+        yield return Wait.Seconds(DeafTime);
+        _shield.SetActive(false);
     }
 
     public void SetInGameController(DInGameController? controller)

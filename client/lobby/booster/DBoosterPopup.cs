@@ -83,8 +83,10 @@ public sealed partial class DBoosterPopup : DPopupBase
             }
             slot.GameObject.Name = $"ItemSlot_{i + 1}";
             var size = ((RectTransform)slot.Transform).Size;
-            slot.Transform.LocalPosition =
-                new Vector3(size.X * 0.5f * columns[i % columns.Count], (size.Y + 10) * -0.5f * rows[i / columns.Count], 0);
+            var (row, column) = Math.DivRem(i, columns.Count);
+            // Empty cells don't show, so a row that isn't full moves to the middle.
+            int empty = Math.Clamp((row + 1) * columns.Count - products.Count, 0, columns.Count);
+            slot.Transform.LocalPosition = new Vector3(size.X * 0.5f * (columns[column] + empty), (size.Y + 10) * -0.5f * rows[row], 0);
 
             var product = products.ElementAtOrDefault(i);
             UserData.AddBoosterPopupItemSlotInfo(index, product);

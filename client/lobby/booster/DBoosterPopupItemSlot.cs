@@ -1,4 +1,5 @@
 using System.Numerics;
+using R3;
 using Vorna.Engine;
 using Vorna.Protocol;
 using VORNA.Network;
@@ -10,10 +11,12 @@ public sealed class DBoosterPopupItemSlot : Component
 {
     private const string Empty = "Slot_Com_Item_Booster_001", Free = "Slot_Com_Item_Booster_002", Selected = "Slot_Com_Item_Booster_003";
 
+    private static readonly Color TooDear = Color.Parse("#E0403A");
+
     [Wired] private Button _slotButton = null!;
     [Wired] private Image _slot = null!, _item = null!, _money = null!;
     [Wired] private GameObject _countObject = null!, _priceObject = null!, _eventApply = null!, _sale = null!;
-    [Wired] private DTextLabelController _count = null!, _price = null!, _originPrice = null!;
+    [Wired] private DTextLabelController _name = null!, _count = null!, _price = null!, _originPrice = null!;
     [Wired] private DSortingOrderComponent? _markSortingOrder;
 
     private DBoosterPopup _popup = null!;
@@ -34,6 +37,9 @@ public sealed class DBoosterPopupItemSlot : Component
     {
         _slotButton.Clicked += OnClickSlotButton;
         _markSortingOrder ??= DSortingOrderComponent.AddSortingOrder(_item.GameObject);
+        var player = DDataManager.Instance.UserData;
+        player.RPCoinInfo.Subscribe(_ => ShowWhetherAffordable()).AddTo(this);
+        player.RPRubyInfo.Subscribe(_ => ShowWhetherAffordable()).AddTo(this);
     }
 
     protected override void OnDestroyed()
@@ -47,6 +53,8 @@ public sealed class DBoosterPopupItemSlot : Component
         (_popup, _slotIndex, _product, _isSelect) = (popup, slotIndex, product, isSelect);
         _item.GameObject.SetActive(product != null);
         _priceObject.SetActive(product != null);
+        _name.GameObject.SetActive(product != null);
+        _slot.Color = Color.White.WithAlpha(product != null ? 1 : 0);
         _countObject.SetActive(false);
         if (product == null)
         {
@@ -72,7 +80,10 @@ public sealed class DBoosterPopupItemSlot : Component
     {
         SetSprite(_slot, Free);
         if (GameData.ItemDescriptorManager.Get(product.reward) is { } item)
+        {
             DSpriteUtil.SetSprite(_item, EDAssetBundle.SpriteAtlasCommonUI, item.ItemIcon, true);
+            _name.text = GameData.StringDescriptorManager.GetString(item.ItemName);
+        }
         SetItemPrice(product, 0);
     }
 
@@ -84,8 +95,15 @@ public sealed class DBoosterPopupItemSlot : Component
         SetMark(_isSelect);
     }
 
+    private void ShowWhetherAffordable()
+    {
+        _item.Color = Color.White.WithAlpha(IsAffordable ? 1 : 0.4f);
+        _price.Get<Label>()!.Color = IsAffordable ? TextStyle.Plum : TooDear;
+    }
+
     private void SetItemPrice(BoosterProduct product, int add)
     {
+        ShowWhetherAffordable();
         if (product.isTimeBuff)
         {
             SetSprite(_money, "Icon_Com_watch_001");

@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>A small button whose words turn flat and brown while it can't be pressed, since it often says why: "Asked".</summary>
+/// <summary>A small button whose words turn flat and brown while it can't be pressed, since it often says why: "Sent".</summary>
 public sealed class RowButton : Component
 {
     [Wired] private Button _button = null!;

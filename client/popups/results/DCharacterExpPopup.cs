@@ -25,7 +25,6 @@ public sealed partial class DCharacterExpPopup : DPopupBase
 
     private readonly List<DCharacterExpPopupSlot> _charExpPopupSlotList = [];
     private bool _isNoFlipDirection;
-    private float _slotHeight;
     private int _completeExpGaugeDirectionCount, _completeFlipDirectionCount;
 
     public StageStateResult StageStateResult { get; set; } = null!;
@@ -64,9 +63,8 @@ public sealed partial class DCharacterExpPopup : DPopupBase
 
     private void SlideIn(List<DCharacterExpPopupSlot> slots)
     {
-        _slotHeight = ((RectTransform)slots[0].Transform).Height;
         // so that they fill the middle of the screen
-        _characterListLayer.AnchoredPosition = new Vector2(0, _slotHeight * slots.Count / 2);
+        _characterListLayer.AnchoredPosition = new Vector2(0, HeightOf(slots.Count) / 2);
         foreach (var slot in slots)
         {
             slot.SetBaseOrder(CanvasSortingOrder);
@@ -110,7 +108,9 @@ public sealed partial class DCharacterExpPopup : DPopupBase
         }
     }
 
-    private Vector3 PlaceOf(int index, bool isOutside) => new(0, -_slotHeight * index - (isOutside ? BOTTOM_BASE_POSITION : 0), 0);
+    private float HeightOf(int slotCount) => _charExpPopupSlotList.Take(slotCount).Sum(slot => ((RectTransform)slot.Transform).Height);
+
+    private Vector3 PlaceOf(int index, bool isOutside) => new(0, -HeightOf(index) - (isOutside ? BOTTOM_BASE_POSITION : 0), 0);
 
     private void Slide(DCharacterExpPopupSlot slot, float duration, Vector3 from, Vector3 to, Curve curve) =>
         StartRoutine(DUIUtil.DoToMove((RectTransform)slot.Transform, duration, from, to, curve));

@@ -14,6 +14,7 @@ public sealed class DCharacterExpPopupSlot : Component
     public const string ON_BRIGHT_EVENT = "OnBright", FLIP_ANIM_CLIP_NAME = "Exp_popup_rotate",
         LEVELUP_ANIM_CLIP_NAME = "Exp_popup_Levelup";
     private const int ScoreOfPassedLevel = 99, PreviewScore = 133;
+    private const float FullHeight = 200, VisitorHeight = 104;
 
     /// <summary>Seconds for each level, and before the first.</summary>
     public float EXP_STEP_TIME = 1, START_DELAY = 0.35f;
@@ -22,7 +23,7 @@ public sealed class DCharacterExpPopupSlot : Component
     [Wired] private SkeletonGraphic _characterPreview = null!;
     [Wired] private Image _lockedIcon = null!, _dioramaThumbnail = null!;
     [Wired]
-    private DTextLabelController _level = null!, _scoreText = null!, _score = null!, _expRate = null!,
+    private DTextLabelController _name = null!, _level = null!, _scoreText = null!, _score = null!, _expRate = null!,
         _maxText = null!, _levelUpText = null!, _notHaveCharText = null!, _canStepUpText = null!;
     [Wired] private DCharacterExpBlockToStoneUI _blockToStoneUI = null!;
     [Wired] private Slider _expProgressBar = null!;
@@ -108,6 +109,11 @@ public sealed class DCharacterExpPopupSlot : Component
         if (descriptor != null) ShowPreview(descriptor);
 
         bool isOwned = result != null;
+        // A visitor has nothing to count, so it leaves the room to the player's own toys.
+        float height = isOwned ? FullHeight : VisitorHeight;
+        ((RectTransform)Transform).Height = height;
+        _characterLayer.Transform.LocalScale = new Vector3(height / FullHeight);
+        _name.text = descriptor?.Name ?? "";
         _levelInfoLayer.SetActive(isOwned);
         _expRate.GameObject.SetActive(isOwned);
         _notHaveLayer.SetActive(!isOwned);

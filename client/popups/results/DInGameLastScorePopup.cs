@@ -11,7 +11,7 @@ public sealed class DInGameLastScorePopup : DPopupBase
     public static readonly PopupAddress<DInGameLastScorePopup> Address = new("LastScorePopup/LastScorePopup");
 
     private const int MostInOneRow = 5;
-    private const float CountingTime = 0.5f;
+    private const float CountingTime = 0.5f, BonusRowHeight = 60;
 
     /// <summary>Seconds before the score is counted.</summary>
     public float START_DEALY_DIRECTION = 1;
@@ -20,13 +20,15 @@ public sealed class DInGameLastScorePopup : DPopupBase
     private DTextLabelController _title = null!, _totalScore = null!, _levelBonusText = null!,
         _levelBonus = null!, _itemBonusText = null!, _itemBonus = null!,
         _coinReward = null!, _expReward = null!, _bestScoreText = null!, _bestScore = null!,
-        _weeklyBestScoreText = null!, _weeklyBestScore = null!, _rewardsText = null!;
+        _weeklyBestScoreText = null!, _weeklyBestScore = null!, _rewardsText = null!, _verdict = null!;
     [Wired] private Image _coinIcon = null!, _expIcon = null!;
     [Wired] private DInGameLastScorePopupButtonPanel _twoButtonPanel = null!, _oneButtonPanel = null!;
     [Wired] private Button _mailBoxButton = null!;
     [Wired] private GameObject _mailBoxButtonNewMark = null!;
     [Wired] private DInGameLastScorePopupRewardListBox _listBox = null!;
-    [Wired] private RectTransform _contents = null!, _panel = null!, _rewardsPanel = null!;
+    [Wired] private RectTransform _contents = null!, _panel = null!, _rewardsPanel = null!, _records = null!, _scoreLines = null!;
+    [Wired] private GameObject _confetti = null!;
+    [Wired] private CheeringToys _toys = null!;
 
     private DSortingOrderComponent _totalScoreOrder = null!;
     private DEffectEmitter? _totalScoreEffect;
@@ -96,6 +98,25 @@ public sealed class DInGameLastScorePopup : DPopupBase
         _itemBonus.text = DStringUtil.CommaNumberText(score.itemBonus);
         _bestScore.text = DStringUtil.CommaNumberText(bestScore);
         _weeklyBestScore.text = DStringUtil.CommaNumberText(weeklyBestScore);
+
+        // What is zero is left out.
+        _levelBonus.Transform.Parent!.GameObject.SetActive(score.levelBonus > 0);
+        _itemBonus.Transform.Parent!.GameObject.SetActive(score.itemBonus > 0);
+        _scoreLines.AnchoredPosition = new Vector2(0, score.levelBonus > 0 || score.itemBonus > 0 ? 0 : -BonusRowHeight / 2);
+        ShowSection(_records, bestScore > 0);
+        ShowMood(score.totalScore, weeklyBestScore);
+    }
+
+    private void ShowMood(int total, long weeklyBestScore)
+    {
+        _toys.Show(isCheering: total > 0);
+        _confetti.SetActive(total > 0);
+        _verdict.text = StringDescriptor.GetString(total switch
+        {
+            <= 0 => "Ingame_Result_Title_NoScore",
+            _ when total == weeklyBestScore => "Ingame_Result_Title_Best",
+            _ => "All_Common_Words_Score",
+        });
     }
 
     internal void ShowGain(Reward coins, Reward experience)
@@ -117,7 +138,7 @@ public sealed class DInGameLastScorePopup : DPopupBase
     {
         _listBox.ScrollRect.Enabled = rewards.Count > MostInOneRow;
         _listBox.InitializeList(rewards);
-        ShowRewardsPanel(_listBox.ItemCount > 0);
+        ShowSection(_rewardsPanel, _listBox.ItemCount > 0);
         var items = _listBox.ItemCompDic.OrderBy(item => item.Key).Select(item => (RectTransform)item.Value.Transform).ToList();
         if (rewards.Count > MostInOneRow || items.Count == 0) return;
 
@@ -126,11 +147,11 @@ public sealed class DInGameLastScorePopup : DPopupBase
         DUIUtil.AdjustHorizontalLayout(items, Vector2.Zero, 1, 10);
     }
 
-    private void ShowRewardsPanel(bool isShown)
+    private void ShowSection(RectTransform section, bool isShown)
     {
-        if (isShown == _rewardsPanel.GameObject.ActiveSelf) return;
-        _rewardsPanel.GameObject.SetActive(isShown);
-        float height = isShown ? _rewardsPanel.Height : -_rewardsPanel.Height;
+        if (isShown == section.GameObject.ActiveSelf) return;
+        section.GameObject.SetActive(isShown);
+        float height = isShown ? section.Height : -section.Height;
         _panel.Height += height;
         _contents.AnchoredPosition += new Vector2(0, height / 3);   // what is left stays in the middle
     }

@@ -5,13 +5,16 @@ namespace Vorna;
 public sealed class DInGameLastScorePopupRewardListItem : DListBoxItem, IListItemViewData<DInGameLastScorePopupRewardListItemDescription>
 {
     [Wired] private Image _image = null!;
-    [Wired] private DTextLabelController _gainText = null!;
+    [Wired] private DTextLabelController _gainText = null!, _nameText = null!;
     [Wired] private GameObject? _eventMark;
 
     public void SetData(DInGameLastScorePopupRewardListItemDescription? description)
     {
         if (description == null) return;
         if (description.ItemDescriptor is { } item) DSpriteUtil.SetSprite(_image, EDAssetBundle.SpriteAtlasCommonUI, item.ItemIcon, true);
+        _nameText.text = description.ItemDescriptor is { ItemName: var key }
+            ? DDataManager.Instance.GameData.StringDescriptorManager.GetString(key)
+            : "";
         _gainText.text = DStringUtil.CommaNumberText(description.GainAmount);
         _eventMark?.SetActive(description.IsEvent);
     }

@@ -214,7 +214,7 @@ public sealed partial class DPopupContainer : Component
         SetBlind();
     }
 
-    public void SetFloorBlindAlpha(float alpha) => _dim.Color = Color.Black.WithAlpha(alpha);
+    public void SetFloorBlindAlpha(float alpha) => _dim.Color = TextStyle.Plum.WithAlpha(alpha);
     public void SetActiveModalPanel(bool isActive) => _topHolder.GameObject.SetActive(isActive);
 
     /// <summary>Puts the newest popup among the others, so that it stays when the holder of the newest is switched off.</summary>

@@ -2,11 +2,12 @@ namespace Vorna.Gallery;
 
 public sealed class BoosterPage : GamePopupPage
 {
-    public override string About => "the way into a stage: a toy and boosters, one on sale, one with tickets, one for free";
+    public override string About =>
+        "the way into a stage: a toy and boosters, one on sale, one with tickets, one for free; \"poor\" with few coins";
 
     protected override void Open()
     {
-        MadeUp.Player(coins: 2600);
+        MadeUp.Player(coins: Words.Contains("poor") ? 600 : 2600);
         DDataManager.Instance.UserData.RPTicketInfo.CurrentValue.boosterItemTicketDict[3] = 3;
         DBoosterPopup.Address.Open(MadeUp.BoosterShop(
             MadeUp.Booster(1, 500), MadeUp.Booster(2, 500, before: 700), MadeUp.Booster(3, 500),
