@@ -25,6 +25,28 @@ public sealed class FloatingTextTests : StageTest
         Assert.Equal(UI.ComboScorePlace.Position.X, Find.First<DComboScoreUI>()!.Transform.Position.X, 3);
     }
 
+    [Fact]
+    public void Of_points_in_one_place_only_the_largest_and_newest_show()
+    {
+        Begin();
+        var target = Stage.BoardManager.CurrentDusty!.Transform;
+        IEnumerable<string> Visible() => Find.All<FloatingText>().SelectMany(text => text.GetAllBelow<Label>())
+            .Where(label => label.Enabled && label.Text != "").Select(label => label.Text);
+
+        UI.InvokeScoreUI(1, target);
+        UI.InvokeScoreUI(2, target);
+        Assert.Equal(["2"], Visible());
+        Loop.Advance(Second);
+
+        UI.InvokeDustyScoreUI(3, 1, target);
+        UI.InvokeDustyBufferingScoreUI(4, target);
+        Assert.Equal(["3"], Visible());
+        Loop.Advance(Second);
+
+        UI.InvokeDustyBufferingScoreUI(5, target);
+        Assert.Equal(["+5"], Visible());
+    }
+
     [Theory]
     [InlineData(0, "Normal")]
     [InlineData(1, "Big")]

@@ -1,6 +1,6 @@
 namespace Vorna;
 
-/// <summary>What is left on the board is cashed in.</summary>
+/// <summary>A full skill gauge, and the bubbles and skill blocks that are left, are cashed in.</summary>
 public sealed class DInGameState_LastBonus : DInGameState
 {
     private List<DInGameLastBonusComponent> _lastBonusComponents = [];

@@ -5,7 +5,7 @@ namespace Vorna;
 /// <summary>Points that rise from where they were made.</summary>
 public abstract class FloatingScore : FloatingText
 {
-    [Wired] private protected Label _text = null!;
+    [Wired] private Label _text = null!;
 
     protected virtual string Sign => "";
 
@@ -20,14 +20,7 @@ public abstract class FloatingScore : FloatingText
 public sealed class DScoreUI : FloatingScore;
 
 /// <summary>The extra points of a combo.</summary>
-public sealed class DComboScoreUI : FloatingScore
-{
-    /// <summary>Above them stands the combo's count, so the newest points take the place of the last.</summary>
-    protected override void MakeRoom(List<FloatingText> others)
-    {
-        foreach (var earlier in others.OfType<DComboScoreUI>()) earlier._text.Text = "";
-    }
-}
+public sealed class DComboScoreUI : FloatingScore;
 
 /// <summary>What the toy machine has gathered when it leaves.</summary>
 public sealed class DDustyBufferingScoreUI : FloatingScore

@@ -11,30 +11,31 @@ public abstract class FloatingText : Component
 
     [Wired] private Animator _anim = null!;
 
+    private Label? _words;
     /// <summary>Where its words begin, in its parent; the texts that share a parent all rise alike from there.</summary>
     private Vector2 _middle, _size;
 
     protected void Move(Transform target, Label words, Action? finish, string state = RiseState)
     {
         Place(Transform, target, words);
+        (_words, words.Enabled) = (words, true);
         _size = new Vector2(words.PreferredWidth, words.PreferredHeight);
         _middle = new Vector2(Transform.LocalPosition.X, Transform.LocalPosition.Y + words.Transform.LocalPosition.Y);
-        MakeRoom(Transform.Parent!.GameObject.GetAllBelow<FloatingText>().FindAll(other => other != this));
+        MakeRoom(words);
         StartRoutine(DAnimatorUtil.PlayAndWaitForAnim(_anim, state, finish, resetLocalPosition: true));
     }
 
-    /// <summary>Moves up until it covers none of the texts that still show.</summary>
-    protected virtual void MakeRoom(List<FloatingText> others)
+    /// <summary>Of two texts that would cover each other, the one in smaller letters goes, or else the older one.</summary>
+    private void MakeRoom(Label words)
     {
-        foreach (var other in others.OrderBy(other => other._middle.Y))
-        {
-            var overlap = (_size + other._size) / 2 - Vector2.Abs(_middle - other._middle);
-            if (overlap.X <= 0 || overlap.Y <= 0) continue;
-            float lift = other._middle.Y + (_size.Y + other._size.Y) / 2 - _middle.Y;
-            _middle.Y += lift;
-            Transform.LocalPosition += new Vector3(0, lift, 0);
-        }
+        var covered = Transform.Parent!.GameObject.GetAllBelow<FloatingText>().FindAll(Covers);
+        if (covered.Exists(other => other._words!.Size > words.Size)) words.Enabled = false;
+        else covered.ForEach(other => other._words!.Enabled = false);
     }
+
+    private bool Covers(FloatingText other) =>
+        other != this && other._words is { Enabled: true }
+        && (_size + other._size) / 2 - Vector2.Abs(_middle - other._middle) is { X: > 0, Y: > 0 };
 
     /// <summary>Puts a text over something, but not beyond the sides of the picture.</summary>
     internal static void Place(Transform text, Transform target, Label words)
