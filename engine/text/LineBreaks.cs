@@ -6,7 +6,7 @@ namespace Vorna.Engine;
 internal static class LineBreaks
 {
     private const string NotFirst = "!%),.:;?]}¢°’”‰′″℃、。々〉》」』】〕〗〞・ーぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ！％），．：；？］｝～…‥";
-    private const string PhraseEnds = "、。！？：・…」』）を";
+    private const string PhraseEnds = "、。！？：・…」』）を", Particles = "のはがにでともへ", Prefixes = "おご";
     private const string NotLast = "$([{£¥‘“〈《「『【〔〖〝＄（［｛￡￥";
 
     public static bool IsSpace(char c) => c is <= ' ' or '\u200B' or '\u3000';
@@ -21,9 +21,13 @@ internal static class LineBreaks
         return !IsSpace(after) && !NotFirst.Contains(after) && !NotLast.Contains(before);
     }
 
-    // A phrase ends with a mark, or with the hiragana of its endings and particles; "お" and "ご" begin the next word instead.
-    private static bool EndsPhrase(char before, char after) =>
-        PhraseEnds.Contains(before) || NotLast.Contains(after) || IsHiragana(before) && before is not ('お' or 'ご') && !IsHiragana(after);
+    // A phrase ends with a mark, or with the hiragana of its endings and particles; a polite prefix begins the next word instead.
+    private static bool EndsPhrase(char before, char after)
+    {
+        if (PhraseEnds.Contains(before) || NotLast.Contains(after)) return true;
+        if (Prefixes.Contains(after)) return Particles.Contains(before);
+        return IsHiragana(before) && !Prefixes.Contains(before) && !IsHiragana(after);
+    }
 
     private static bool IsHiragana(char c) => c is >= '\u3041' and <= '\u3096';
 

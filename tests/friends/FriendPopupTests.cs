@@ -26,7 +26,7 @@ public sealed class FriendPopupTests : FriendsTest
         Press(Top, "Ok");
         Assert.Contains("Hearts", Read(Top));
         Press(Top, "Yes");
-        Assert.Contains("For 3 invitations!", Read(Top));
+        Assert.Contains("For 3 invites!", Read(Top));
         Assert.Contains("2 / 12", Read(friends));
         Press(Top, "Yes");
         Loop.Advance(30);
@@ -40,7 +40,10 @@ public sealed class FriendPopupTests : FriendsTest
     {
         var friends = OpenFriends(DFriendsPopup.TabState.SEARCH);
         var field = friends.GetBelow<TextField>()!;
-        foreach (var (keyword, notice) in new[] { ("<b", "Letters and digits only"), ("TinBaker", "You and TinBaker are friends") })
+        foreach (var (keyword, notice) in new[]
+        {
+            ("<b", "Letters and numbers only"), ("TinBaker", "You and TinBaker are already friends"),
+        })
         {
             field.Value = keyword;
             Press(friends, "Find");
@@ -52,7 +55,7 @@ public sealed class FriendPopupTests : FriendsTest
         var row = Assert.Single(friends.GetAllBelow<DSearchFriendsListItem>());
         Press(row, "Picture");
         Press(Top, "Ask");
-        Assert.Matches("^VinylFarmer .* Asked$", Read(row));
+        Assert.Matches("^VinylFarmer .* Sent$", Read(row));
         Assert.Null(DProfilePopup.Address.Open()!.onRequest);
     }
 

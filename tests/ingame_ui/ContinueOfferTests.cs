@@ -36,6 +36,23 @@ public sealed class ContinueOfferTests : StageTest
         Assert.DoesNotContain("10", Texts(offer));
     }
 
+    [Theory]
+    [InlineData(20, 0, false)]
+    [InlineData(40, 80, false)]
+    [InlineData(40, 12, true)]
+    public void Neither_a_swipe_nor_a_press_in_the_first_moment_answers_the_offer(int frames, float moved, bool isAnswered)
+    {
+        var offer = Offer(VORNA_ENUM_ProductEvent.NONE);
+        Loop.Advance(frames);
+        var button = (RectTransform)offer.GetAllBelow<Button>().Single(found => found.GameObject.Name == "Stop").Transform;
+        var point = Canvas.WorldToScreen(button, button.LocalToWorld(new(button.Rect.Center, 0)));
+        Input.Press(point);
+        Loop.Advance(1);
+        Input.Release(point with { X = point.X + moved });
+        Loop.Advance(Second);
+        Assert.Equal(isAnswered, offer.IsClosed);
+    }
+
     [Fact]
     public void An_offer_that_has_ended_says_so_and_asks_again()
     {

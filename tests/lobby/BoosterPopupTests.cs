@@ -60,7 +60,8 @@ public sealed class BoosterPopupTests : EngineTest
         Assert.Equal("4", Chosen);
 
         Tap(popup, 1);   // more than there is
-        Assert.Equal("Not enough Coins. Let's collect more! | Cancel | OK", PopupMessageTests.Read(Popups.GetActivePopup("CommonPopup")!));
+        Assert.Equal("Coins running low!\nGet more in the shop? | Cancel | OK",
+            PopupMessageTests.Read(Popups.GetActivePopup("CommonPopup")!));
         PopupMessageTests.Press(Popups.GetActivePopup("CommonPopup")!, "No");
         Tap(popup, 0, 2);
         Assert.Equal("1 3 4", Chosen);

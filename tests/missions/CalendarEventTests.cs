@@ -16,7 +16,8 @@ public sealed class CalendarEventTests : MissionTest
     {
         var list = DEventPopup.Address.Open()!;
         Loop.Advance(30);
-        list.GetAllBelow<DEventListItem>().Single(row => Read(row).Contains("spring")).OnClickOpenEvent();
+        list.GetAllBelow<DEventListItem>()
+            .Single(row => Read(row).Contains("bubbles") || Read(row).Contains("big bites")).OnClickOpenEvent();
         Until(() => DCollectEventPopup.Address.IsOpen);
         return DCollectEventPopup.Address.Active!;
     }

@@ -28,14 +28,14 @@ public sealed class ErrorTests : EngineTest
     private static DResponse Refusal(int code, string text = "") => new() { header = new() { errCode = code, errMessage = text } };
 
     [Theory]
-    [InlineData(20020, "", "Not enough Hearts. Let's collect more! | Cancel | OK")]
-    [InlineData(20012, "", "You can't hold any more: Rubies. | Close")]
-    [InlineData(20018, """{"rewardType":0,"idValue":1,"rewardAmount":5}""", "You can't hold any more: Coins. | Close")]
-    [InlineData(20018, """{"rewardType":0,"idValue":-7}""", "You can't hold any more: 20018. | Close")]
-    [InlineData(20018, "the box is full", "You can't hold any more: 20018. | Close")]
-    [InlineData(20054, "", "Notice | You have been given this already. | OK")]
-    [InlineData(60006, "", "Notice | This event is over. | OK")]
-    [InlineData(-1, "", "Notice | The workshop doesn't answer. | Start anew | Try again")]
+    [InlineData(20020, "", "Hearts running low!\nGet more in the shop? | Cancel | OK")]
+    [InlineData(20012, "", "Rubies: you can't carry any more. | Close")]
+    [InlineData(20018, """{"rewardType":0,"idValue":1,"rewardAmount":5}""", "Coins: you can't carry any more. | Close")]
+    [InlineData(20018, """{"rewardType":0,"idValue":-7}""", "20018: you can't carry any more. | Close")]
+    [InlineData(20018, "the box is full", "20018: you can't carry any more. | Close")]
+    [InlineData(20054, "", "Notice | You've already collected this. | OK")]
+    [InlineData(60006, "", "Notice | This event has ended. | OK")]
+    [InlineData(-1, "", "Notice | Can't reach the workshop. | Restart | Try again")]
     public void Each_error_says_what_can_be_done(int code, string text, string shown)
     {
         Popups.OpenErrorPopup(Refusal(code, text));

@@ -81,7 +81,7 @@ public sealed class PopupMessageTests : EngineTest
         popup.SetPurchase(Coins(1200), [Coins(300), Coins(5)], [Coins(7)]);
         popup.SetPrice(new ProductPrice { priceType = VORNA_ENUM_ProductPrice.RUBY, price = 1000 });
         popup._onYes = () => Told.Add("bought");
-        Assert.Equal("Buy this? | X 1,500 | X 7 | It will be yours at once. | Cancel | 1,000", Read(popup));
+        Assert.Equal("Buy this? | X 1,500 | X 7 | You'll get it right away. | Cancel | 1,000", Read(popup));
         popup.Close();
         Loop.Advance(30);
 
@@ -89,7 +89,7 @@ public sealed class PopupMessageTests : EngineTest
         popup.SetPurchase(Coins(0), null, []);
         var product = new BillingProductInfo { displayPrice = "$2" };
         popup.SetPrice(new PaymentProductPrice(), product);
-        Assert.Equal("Buy this? | X 0 | It will be yours at once. | Cancel | $2", Read(popup));
+        Assert.Equal("Buy this? | X 0 | You'll get it right away. | Cancel | $2", Read(popup));
         Press(popup, "Yes");
         Assert.Empty(Told);
     }

@@ -76,12 +76,12 @@ public sealed class StartSequenceTests : PublisherTest
     }
 
     [Theory]
-    [InlineData("initialize=error:-161 x1", "could not be started", "CommonPopup", "Close")]
-    [InlineData("initialize=error:-163 x1", "shaky. (-163)", "SystemErrorNoticeUI", "Yes")]
-    [InlineData("initialize=silent x1", "shaky", "SystemErrorNoticeUI", "Yes")]
+    [InlineData("initialize=error:-161 x1", "couldn't start", "CommonPopup", "Close")]
+    [InlineData("initialize=error:-163 x1", "unstable. (-163)", "SystemErrorNoticeUI", "Yes")]
+    [InlineData("initialize=silent x1", "unstable", "SystemErrorNoticeUI", "Yes")]
     [InlineData("getNotice=error:-63747 x1", "Something went wrong", "SystemErrorNoticeUI", "Yes")]
     [InlineData("getNotice=error:-545 x1", "Something went wrong", "SystemErrorNoticeUI", "Yes")]
-    [InlineData("getNotice=silent x1", "shaky", "SystemErrorNoticeUI", "Yes")]
+    [InlineData("getNotice=silent x1", "unstable", "SystemErrorNoticeUI", "Yes")]
     public void AFailedStepSaysSoAndItsButtonBeginsAnew(string trouble, string words, string place, string button)
     {
         Options.IsFirstQuibAuth = false;

@@ -34,14 +34,14 @@ public sealed class MailBoxTests : ShopperTest
                 Mail.SendGift(turn, ADMIN_REWARD, reward, amount);
         });
         Press(MailBox, "All");
-        Assert.Contains("Some gifts stay here", Read(Top));
+        Assert.Contains("some gifts stay in your mail", Read(Top));
         Press(Top, "Close");
-        Assert.Equal("Collected | All of this is yours now. | Coins X1200 | Close", Read(Top));
+        Assert.Equal("Collected | It's all yours! | Coins X1200 | Close", Read(Top));
         Press(Top, "Close");
         Assert.Equal(["Hearts X1", "Fabi X1", "Surprise box X1"], List.ItemDescList.Select(MailWords.Title));
 
         Press(MailBox, "All");
-        Assert.StartsWith("You can't hold any more: Hearts", Read(Top));
+        Assert.StartsWith("Hearts: you can't carry any more", Read(Top));
         Restart();
         Assert.Equal(coins + 1200, CoinCount);
     }
@@ -55,7 +55,7 @@ public sealed class MailBoxTests : ShopperTest
         Press(Top, "Info");
         Assert.Contains("Hearts X1 | Coins X2,000", Read(Top));
         Top.GetBelow<Toggle>()!.IsOn = true;
-        Assert.Contains("Always | 35.00%", Read(Top));
+        Assert.Contains("Guaranteed | 35.00%", Read(Top));
         Press(Top, "Done");
         Press(Top, "Yes");
         Assert.IsType<DRewardDirectPopup>(Top);
@@ -73,7 +73,7 @@ public sealed class MailBoxTests : ShopperTest
         ShowTab(DMailBoxPopup.E_TAP_STATE.FRIEND);
         Assert.Matches(@"From <b>Wren</b> \| 00:0[12]", Read(List));
         Press(MailBox, "Read");
-        Assert.Contains("bWren/b sends you a heart! | Cancel | OK", Read(Top));
+        Assert.Contains("bWren/b sent you a heart! | Cancel | OK", Read(Top));
         Loop.Advance(180);
         Assert.Equal(0, List.ItemCount);
         Press(Top, "Yes");
@@ -139,7 +139,7 @@ public sealed class MailBoxTests : ShopperTest
         });
         Press(MailBox, "Read");
         Press(Top, "Yes");
-        Assert.EndsWith("X2 | Trick ticket | Nubo knows everything already, so you get this. | OK", Read(Top));
+        Assert.EndsWith("X2 | Trick ticket | Nubo is at max level, so you get this instead. | OK", Read(Top));
         Press(Top, "Yes");
         Assert.Equal((MailBox, 0), (Top, List.ItemCount));
     }

@@ -15,7 +15,8 @@ public sealed class TextLayoutTests
     [InlineData("하트를 모두 사용했어요", "하트를 모두|사용했어요", 110)]                // Korean too
     [InlineData("玩具工廠。玩具工廠", "玩具工|廠。玩具|工廠", 84)]                     // between characters, never before a full stop
     [InlineData("玩「具」工廠", "玩|「具」|工廠", 64)]                             // nor after an opening bracket
-    [InlineData("今すぐロードします", "今すぐ|ロード|します", 76)]                     // nor within a foreign word
+    [InlineData("今すぐロードします", "今すぐ|ロードします", 130)]                     // Japanese between its phrases
+    [InlineData("新しい工房のお店", "新しい|工房の|お店", 90)]
     [InlineData("หัวใจ\u200Bหมด\u200Bแล้ว", "หัวใจ\u200Bหมด\u200B|แล้ว", 90)]       // Thai marks its words
     [InlineData("Extraordinarily", "Extraor|dinarily", 80)]                  // a word that no line can hold
     [InlineData("two\n\nlines", "two||lines", 300)]
