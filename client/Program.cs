@@ -4,11 +4,14 @@ using Vorna.Engine;
 using Vorna.Server;
 using Vorna.StandIn;
 
+const string SkipTutorial = "--skip-tutorial";
+
 RunOptions options;
-try { options = RunOptions.Parse(args, "--board"); }
+try { options = RunOptions.Parse([.. args.Where(word => word != SkipTutorial)], "--board"); }
 catch (ArgumentException error)
 {
-    Console.Error.WriteLine(error.Message + "\n" + RunOptions.Help);
+    Console.Error.WriteLine(
+        $"{error.Message}\n{RunOptions.Help}\n  {SkipTutorial}    a new player begins in the lobby, and no guides come");
     return 1;
 }
 var tool = ToolScene.Named(options.Scene);
@@ -36,6 +39,7 @@ Runner.Run(options, () =>
         Seed = options.Seed,
         Time = Streams.Time,
         StoreKey = storeKey,
+        SkipsTutorial = args.Contains(SkipTutorial),
     };
     string? game = DCustomBuildTool.ServerUrl is { Length: > 0 } own ? own : DServerSelecterInfo.Chosen;
     bool needsServers = tool?.NeedsServers ?? true;

@@ -150,7 +150,7 @@ public sealed partial class DInGameUIManager : Component, IInGameComponent, IInG
         var controller = InGameController;
         if (!_canPause || controller.LockUserInput || controller.IsCurrState<DInGameState_LastBonus>()
             || controller.IsCurrState<DInGameState_GameOver>()
-            || DTutorialSystem.Instance.IsTutorialPlay()) return;
+            || DTutorialSystem.Instance.IsTutorialPlay() || DTutorialSystem.Instance.CheckEnterTutoral()) return;
         // Whoever comes back to the window finds the question still there.
         if (DInGameOptionPopup.Address.IsOpen) return;
         controller.Pause();

@@ -1,57 +1,141 @@
+using System.Numerics;
 using Vorna.Engine;
+using VORNA.Network.Push;
 
 namespace Vorna;
 
 /// <summary>
-/// Where new players will be led through their first steps. There are no lessons yet: nothing is left to learn, and a lesson
-/// that was kept for a moment passes with it.
+/// Runs one graph at a time: the phases of a new player's first minutes, and later the guides to single features. This part has
+/// the graphs and the overlay; the others lead through the phases and reach into the practice stage.
 /// </summary>
-public sealed class DTutorialSystem : DSingleton<DTutorialSystem>
+public sealed partial class DTutorialSystem : DSingleton<DTutorialSystem>
 {
-    private readonly List<(EDRegisterTutorial Type, string Tutorial)> _registered = [];
+    /// <summary>The order of the overlay's dim. What is meant stands above it.</summary>
+    public const int TutorialOrder = 3000;
 
-    /// <summary>Called when the running tutorial ends.</summary>
+    [Wired] private DTutorialSystemUI? _tutorialUI;
+
+    private readonly Dictionary<string, TutorialStateGraph> _graphs = [];
+    private readonly List<RegisterTutorial> _registerTutorials = [];
+    private TutorialStateGraph? _curTutorial;
+    private string _curTutorialName = "";
+
+    /// <summary>Called once, when the running tutorial ends.</summary>
     public Action? onComplete { get; set; }
-
+    public DTutorialNodeAttribute? NodeAttribute { get; private set; }
     public DLobbyController? LobbyController { get; private set; }
+    public TutorialBaseNode? CurrentNode => _curTutorial?.Current;
+    public DTutorialSystemUI Overlay => _tutorialUI!;
+    public GameObject Dim => Overlay.Dim;
+    public GameObject Finger => Overlay.Finger;
 
-    /// <summary>The practice stage was asked for in the options, and the lobby opens them again after it.</summary>
-    public bool IsOptionPopup { get; set; }
+    private static DUserData UserData => DDataManager.Instance.UserData;
+    private static DGameData GameData => DDataManager.Instance.GameData;
+    private static DInGameData InGameData => DDataManager.Instance.InGameData;
+    private static DNetworkHandler NetworkHandler => DNetworkHandler.Instance;
 
-    public void RequestPlayPracticeTutorialStage(bool optionPopup) => IsOptionPopup = optionPopup;
+    /// <summary>The phases that the server still expects; null before it has told.</summary>
+    public static NecessaryTutorialInfo? Remaining => UserData.RPNecessaryTutorialInfo.CurrentValue;
 
-    public void InitLobby(DLobbyController controller) => LobbyController = controller;
+    protected override void OnCreated()
+    {
+        Initialized();
+        GameObject.Persist();
+        _tutorialUI ??= Resources.Load<GameObject>("Prefabs/TutorialSystemUI")!.Instantiate().Get<DTutorialSystemUI>();
+    }
+
+    /// <summary>Every scene looks for this name, and makes a second system if it isn't there.</summary>
     public void Initialized() => GameObject.Name = "TutorialSystem";
+    public void InitLobby(DLobbyController controller) => LobbyController = controller;
 
-    /// <summary>Whether something is left that every player has to learn first.</summary>
-    public bool CheckEnterTutoral() => false;
-    public bool IsTutorialPlay() => false;
-    public void FinishTutorial() { }
-    public void SetMainCamera(Camera? camera) { }
-    public void SetCharacterIds(List<int> characterIds) { }
-    public void CheckNecessaryStep() { }
+    public bool IsTutorialPlay() => _curTutorial != null;
+    public void LoadStep(int step) => LoadTurtorial($"TutorialStep{step}");
 
-    /// <summary>The character that stands beside the practice board.</summary>
-    public SkeletonGraphic? InGameTutorialCharacter { get; set; }
-    /// <summary>The stage to guide through; none ends that.</summary>
-    public void InitGameController(DInGameController? controller) { }
-    public void LoadTurtorial(string resourceName, DTutorialNodeAttribute? attribute = null) { }
-    public void LoadStep(int step) { }
+    /// <summary>Takes the place of a running graph, which doesn't count as finished: who waits for an end goes on waiting.</summary>
+    public TutorialStateGraph LoadTurtorial(string resourceName, DTutorialNodeAttribute? attribute = null)
+    {
+        Release();
+        NodeAttribute = attribute ?? NodeAttribute;
+        var graph = GraphOf(resourceName);
+        (_curTutorial, _curTutorialName) = (graph, resourceName);
+        graph.InitializeTutorial();
+        return graph;
+    }
 
-    /// <summary>Keeps a lesson for the moment that it fits.</summary>
+    // One that is missing is an empty one, which ends by itself.
+    private TutorialStateGraph GraphOf(string name)
+    {
+        if (_graphs.TryGetValue(name, out var known)) return known;
+        var made = Resources.Load<GameObject>($"Tutorial/{name}")?.Instantiate(Transform) ?? new GameObject(name, Transform);
+        return _graphs[name] = made.GetOrAdd<TutorialStateGraph>();
+    }
+
+    // Not within the loading: callers add to onComplete after it.
+    protected override void OnFrame()
+    {
+        if (_curTutorial is { Current: null }) FinishTutorial();
+        else _curTutorial?.UpdateTutorial(Clock.Delta);
+    }
+
+    public void MoveNextStep() => _curTutorial?.MoveNext();
+    public void MovePrevStep() => _curTutorial?.MovePrev();
+    public void MoveSubNextStep() => _curTutorial?.MoveSubNext();
+    public void MoveStepFirst() => _curTutorial?.MoveStepFirst();
+
+    /// <summary>What the guide of this name was about has been done.</summary>
+    public void CheckTutorialFinish(string resourceName)
+    {
+        if (_curTutorialName == resourceName) MoveNextStep();
+    }
+
+    public void FinishTutorial()
+    {
+        Release();
+        NodeAttribute = null;
+        if (_curTutorial == null) return;
+        var waiting = onComplete;
+        (_curTutorial, _curTutorialName, onComplete) = (null, "", null);   // first, since those who wait may load the next one
+        waiting?.Invoke();
+    }
+
+    private void Release()
+    {
+        StopRoutines();
+        if (_curTutorial == null) return;
+        CurrentNode?.Release();
+        Overlay.HideAll();
+    }
+
+    /// <summary>Keeps a guide for the moment that it fits.</summary>
     public void RegisterTutorial(EDRegisterTutorial registerType, string tutorial)
     {
-        if (!_registered.Exists(entry => entry.Tutorial == tutorial)) _registered.Add((registerType, tutorial));
+        if (!_registerTutorials.Exists(entry => entry.tutorial == tutorial)) _registerTutorials.Add(new(registerType, tutorial));
     }
 
-    /// <summary>Takes the first lesson that was kept for this; true if it has begun.</summary>
+    /// <summary>Begins the first guide that was kept for this moment; false if there is none.</summary>
     public bool CheckLoadTutorial(EDRegisterTutorial registerType)
     {
-        int at = _registered.FindIndex(entry => entry.Type == registerType);
-        if (at >= 0) _registered.RemoveAt(at);
-        return false;
+        if (_registerTutorials.Find(entry => entry.registerType == registerType) is not { } first) return false;
+        _registerTutorials.Remove(first);
+        LoadTurtorial(first.tutorial);
+        return true;
     }
 
-    /// <summary>What this lesson was about has been done.</summary>
-    public void CheckTutorialFinish(string resourceName) { }
+    public void SetMainCamera(Camera? camera) => Overlay.SetMainCamera(camera);
+    public void SetBlindKeep(bool active) => Overlay.SetBlindKeep(active);
+    public void SetInputProtect(bool active) => Overlay.SetInputProtect(active);
+    public void SetToolTip(bool active, string stringKey = "") => Overlay.SetToolTip(active, stringKey);
+    public void SetInGameResultText(bool active, string stringKey = "") => Overlay.SetInGameResultText(active, stringKey);
+    public void SetFingerEffect(float x, float y, float z, int order) => Overlay.SetFingerEffect(x, y, z, order);
+
+    public void SetFingerActive(bool active, EDTutorialArrowDirect direct = EDTutorialArrowDirect.Top,
+        string aniName = DTutorialSystemUI.Press) => Overlay.SetFingerActive(active, direct, aniName);
+
+    /// <summary>Shows the finger and keeps its tip on the target, whatever moves and however large the window becomes.</summary>
+    public void PointAt(Transform target, EDTutorialArrowDirect direct = EDTutorialArrowDirect.Top,
+        string aniName = DTutorialSystemUI.Press, Vector3 offset = default)
+    {
+        SetFingerActive(true, direct, aniName);
+        Overlay.Follow(target, offset);
+    }
 }

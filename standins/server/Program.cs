@@ -7,12 +7,12 @@ const string Help = """
       --content DIR      built bundles to give out (.content/server)
       --seed N           start of all random draws
       --clock TIME       start the clock at this local time, such as 2027-01-04T12:00
-      --tutorial         new players begin with the tutorial
+      --skip-tutorial    new players begin in the lobby, and no guides come
       --developers       serve the commands that change an account at will
       --fault NAME=KIND  make trouble for a request, such as VORNA_REQ_ClearStage=lost; see docs/server.md
     """;
 
-var options = new ServerOptions { Port = 8187, Content = Path.Combine(".content", "server") };
+var options = new ServerOptions { Port = 8187, SkipsTutorial = false, Content = Path.Combine(".content", "server") };
 options = options with { StoreKey = Environment.GetEnvironmentVariable("VORNA_storeKey") };
 string data = Path.Combine("data", "server");
 var faults = new List<string>();
@@ -34,7 +34,7 @@ try
             case "--content": options = options with { Content = Next() }; break;
             case "--seed": options = options with { Seed = Number() }; break;
             case "--clock": options = options with { Time = new MovedClock(Time()) }; break;
-            case "--tutorial": options = options with { SkipsTutorial = false }; break;
+            case "--skip-tutorial": options = options with { SkipsTutorial = true }; break;
             case "--developers": options = options with { ServesDevelopers = true }; break;
             case "--fault": faults.Add(Next()); break;
             case "--help": Console.WriteLine(Help); return 0;

@@ -12,7 +12,7 @@ public sealed record ServerOptions
     /// <summary>Where random draws begin; the same number gives the same draws.</summary>
     public int? Seed { get; init; }
 
-    /// <summary>New players have finished the tutorial and are led to the lobby.</summary>
+    /// <summary>New players begin in the lobby, and no guides come. Tests have it so; the game and the server's program don't.</summary>
     public bool SkipsTutorial { get; init; } = true;
 
     /// <summary>Reports of stages in play are asked for and kept.</summary>

@@ -44,7 +44,8 @@ public abstract class PlayerTest : EngineTest
     }
 
     protected void StartGameServer(int port = 0) =>
-        _game = LocalServer.Start(Data, new ServerOptions { Seed = 1, Port = port, Features = Features });
+        _game = LocalServer.Start(Data, Adjust(new ServerOptions { Seed = 1, Port = port, Features = Features }));
+    protected virtual ServerOptions Adjust(ServerOptions options) => options;
     protected int StopGameServer()
     {
         int port = new Uri(_game!.GameAddress).Port;

@@ -34,6 +34,7 @@ public sealed class OtherStageTests : ServerTest
         Assert.True(stage.LockUserInput);
         Assert.Empty(stage.BoardManager.GetBoardBlocks(true));
 
+        DPopupManager.Instance.CloseAllPopup();   // the tutorial's first page
         stage.LockUserInput = false;
         var colour = DDataManager.Instance.InGameData.EquippedCharacterInfo!.ColorDescriptor!.ColorName;
         var place = DCoord.Memoize(3, 0);

@@ -47,6 +47,9 @@ public sealed class RoadTests : IDisposable
     }
 
     [Fact]
+    public async Task The_tutorial_leads_a_new_player_to_the_lobby() => AssertShowsSomething(await Play("tutorial", 16000, Tutorial));
+
+    [Fact]
     public async Task The_window_shows_the_way_in() => AssertShowsSomething(await Play("window", 700, FirstStage, "--window"));
 
     [Fact]
@@ -71,14 +74,16 @@ public sealed class RoadTests : IDisposable
         Assert.True(shown.Pixels.Distinct().Take(1000).Count() == 1000, "The last picture is blank.");
     }
 
+    private static string Tutorial => Path.Combine(AppContext.BaseDirectory, "road", "tutorial.txt");
     private static string FirstStage => Path.Combine(AppContext.BaseDirectory, "road", "first-stage.txt");
 
     private async Task<string> Play(string name, int frames, string script, params string[] more)
     {
         string program = Path.Combine(AppContext.BaseDirectory, "Vorna.dll");
         string data = Path.Combine(_folder, name), picture = data + ".png";
+        string[] skip = script == Tutorial ? [] : ["--skip-tutorial"];
         var start = new ProcessStartInfo("dotnet",
-            [program, "--frames", $"{frames}", "--seed", "5", "--data", data, "--input", script, "--capture", picture, .. more])
+            [program, "--frames", $"{frames}", "--seed", "5", "--data", data, "--input", script, "--capture", picture, .. skip, .. more])
         {
             RedirectStandardError = true,
             RedirectStandardOutput = true

@@ -211,7 +211,7 @@ public sealed class RuleTests : ServerTest
         Assert.Equal(1, Left());
         int coins = Player.RPCoinInfo.CurrentValue.count;
         for (int i = 0; i < 2; i++)
-            Assert.Equal(2, Ask<RequestTutorialReward>(Client.ReqRequestTutorialReward()).rewardList.Count);
+            Assert.Equal(3, Ask<RequestTutorialReward>(Client.ReqRequestTutorialReward()).rewardList.Count);
         Assert.Equal((0, coins + 300), (Left(), Player.RPCoinInfo.CurrentValue.count));
     }
 }

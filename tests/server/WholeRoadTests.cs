@@ -61,7 +61,7 @@ public sealed class WholeRoadTests : ServerTest
     private void Start()
     {
         _server = Process.Start(new ProcessStartInfo("dotnet",
-            [Path.Combine(AppContext.BaseDirectory, "Vorna.Server.dll"), "--port", _port.ToString(),
+            [Path.Combine(AppContext.BaseDirectory, "Vorna.Server.dll"), "--skip-tutorial", "--port", _port.ToString(),
                 "--data", Data])
         { RedirectStandardOutput = true })!;
         _server.StandardOutput.ReadLine();

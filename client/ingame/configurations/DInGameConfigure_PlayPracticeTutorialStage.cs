@@ -1,4 +1,5 @@
 using System.Numerics;
+using Vorna.Engine;
 using VORNA.Network.Request;
 
 namespace Vorna;
@@ -21,6 +22,7 @@ public sealed class DInGameConfigure_PlayPracticeTutorialStage : DInGameConfigur
         _inGameController.BoardManager.NextBlockColorGenerator = _ => equipped.ColorDescriptor!.ColorName;
         _inGameController.BoardManager.MaintainToyMachine = _ => true;
         ui.ConveyerBelt?.ShowSpotsShadows(false);
+        foreach (var slot in ui.NpcSlots) slot.GameObject.GetOrAdd<CanvasGroup>().Alpha = 0;   // the belt is the speaker's alone
         DTutorialSystem.Instance.InitGameController(_inGameController);
         DTutorialSystem.Instance.LoadStep(2);
         _inGameController.SetState<DInGameState_Idle>();
@@ -30,7 +32,8 @@ public sealed class DInGameConfigure_PlayPracticeTutorialStage : DInGameConfigur
             var character = DSpineUtil.CreateSkeletonGraphic(belt.Transform, EDAssetBundle.CharacterSkeletonData, resource, resource);
             (character.Animation, character.Loop) = ("idle_0", true);
             character.GameObject.Name = "TutorialCharacter";
-            character.Transform.LocalScale = new Vector3(0.4f, 0.4f, 1);
+            character.Transform.LocalScale = new Vector3(-0.6f, 0.6f, 1);
+            character.Transform.LocalPosition = new Vector3(-228, -84, 0);   // at the left end, where the tutorial's bubble points
             DTutorialSystem.Instance.InGameTutorialCharacter = character;
         }
         _inGameController.FactorManager.ResetElapsedConditionValue();

@@ -149,9 +149,11 @@ public sealed partial class DBoosterPopup : DPopupBase
     /// <summary>Points the player to the boosters that cost a ticket.</summary>
     public void SetTutorialMark(bool flag, Action? action)
     {
-        foreach (var slot in _itemSlotObjects.Values)
-            if (slot.PriceType == VORNA_ENUM_ProductPrice.BOOSTER_ITEM_TICKET) slot.SetTutorialMark(flag, action);
+        foreach (var slot in TicketSlots) slot.SetTutorialMark(flag, action);
     }
+
+    public IEnumerable<DBoosterPopupItemSlot> TicketSlots =>
+        _itemSlotObjects.Values.Where(slot => slot.PriceType == VORNA_ENUM_ProductPrice.BOOSTER_ITEM_TICKET);
 
     private void OnClickClose()
     {

@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using R3;
 using Vorna.Engine;
 using static Vorna.DUIEventLockSystem;
 
@@ -14,6 +15,8 @@ public static class DUIEventUtil
 
     private static readonly ConditionalWeakTable<Button, Action> ButtonEvents = [];
     private static TimeSpan _waitTime;
+
+    private static event Action<Button>? Accepted;
 
     /// <summary>How long the pressed button is seen before its action runs.</summary>
     public static TimeSpan WaitTimeForDirection
@@ -46,6 +49,7 @@ public static class DUIEventUtil
         if (locks.IsLockFrom(LOCK_TYPE.UI_BUTTON_EVENT)) return;
         locks.SetLock(LOCK_TYPE.UI_BUTTON_EVENT);
         var popup = button.GameObject.GetAbove<DPopupBase>();
+        Accepted?.Invoke(button);
         // Both outlive the button. But a popup that has begun to close meanwhile, on an answer say, has settled its matter.
         DApplicationVorna.Instance.StartRoutine(DUIUtil.DelayAction((float)WaitTimeForDirection.TotalSeconds, () =>
         {
@@ -53,6 +57,23 @@ public static class DUIEventUtil
         }));
         DApplicationVorna.Instance.StartRoutine(DUIUtil.DelayAction(THROTTLEING_SECONDS, () =>
             locks.ReleaseLock(LOCK_TYPE.UI_BUTTON_EVENT)));
+    }
+
+    /// <summary>Tells of the clicks that the button will act on, and not of those that come too soon or meet a lock.</summary>
+    public static IDisposable OnClickAccepted(this Button button, Action listener)
+    {
+        if (!ButtonEvents.TryGetValue(button, out _))
+        {
+            button.Clicked += listener;
+            return Disposable.Create(() => button.Clicked -= listener);
+        }
+        Accepted += Tell;
+        return Disposable.Create(() => Accepted -= Tell);
+
+        void Tell(Button clicked)
+        {
+            if (clicked == button) listener();
+        }
     }
 
     /// <summary>Nothing: a button keeps its first action for life.</summary>

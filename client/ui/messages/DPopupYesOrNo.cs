@@ -40,5 +40,5 @@ public sealed class DPopupYesOrNo : DPopupBase
         Close();
     }
 
-    public void OnClickTutorial() => PopupManager.OpenPopup("TutorialPopup", path: DPopupContainer.PopupPath + "Tutorial/");
+    public void OnClickTutorial() => DTutorialPopup.Address.Open();
 }

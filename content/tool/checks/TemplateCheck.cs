@@ -21,6 +21,7 @@ sealed class TemplateCheck(ContentSource source, IReadOnlyList<AssetPlan> plans,
             _mistakes.Add(new InvalidDataException($"templates can't tell {string.Join(" from ", types)}"));
         foreach (var plan in plans)
             if (plan.Kind == Kind) Template(plan);
+        if (_mistakes.Count == 0) _mistakes.AddRange(new TutorialCheck(source, plans, [.. _read.Values.OfType<GameObject>()]).Mistakes());
         if (_mistakes.Count > 0) throw new AggregateException(_mistakes);
     }
 

@@ -6,16 +6,19 @@ namespace Vorna.Server;
 static class Party
 {
     /// <summary>The equipped toy first, then others by chance, the player's own or not, as many as there are colours for.</summary>
-    public static List<VORNA_ST_AppearCharacterInGame> Draw(Turn turn)
+    public static List<VORNA_ST_AppearCharacterInGame> Draw(Turn turn) => Draw(turn, turn.Player.EquippedToy, []);
+
+    /// <summary>Another toy in the lead, and some that come before chance has its say.</summary>
+    public static List<VORNA_ST_AppearCharacterInGame> Draw(Turn turn, int lead, IEnumerable<int> invited)
     {
         var (player, rules) = (turn.Player, turn.Rules);
-        if (player.EquippedToy == 0)
+        if (lead == 0)
             throw new Refusal(VORNA_ENUM_ErrCode.ERR_CHARACTER_NOT_FOUND);
-        int[] others = [.. rules.Characters.Keys.Where(id => id != player.EquippedToy).Order()];
+        int[] others = [.. rules.Characters.Keys.Where(id => id != lead).Order()];
         turn.Chance.Shuffle(others);
 
         var party = new List<VORNA_ST_AppearCharacterInGame>();
-        foreach (int id in others.Prepend(player.EquippedToy))
+        foreach (int id in invited.Prepend(lead).Union(others))
         {
             int color = rules.Colors[id].FirstOrDefault(color => !party.Exists(toy => toy.colorId == color));
             if (color == 0)

@@ -4,17 +4,12 @@ using static Vorna.Protocol.VORNA_ENUM_ErrCode;
 
 namespace Vorna.Server;
 
-sealed partial class Player
-{
-    public bool WasShownTickets { get; set; }
-}
-
 /// <summary>What players do with their toys between stages: choose one, pay at a level gate, spend tickets.</summary>
 sealed class Characters : Feature
 {
     public override void Serve(Requests requests)
     {
-        requests.On<VORNA_REQ_EnterCharacterInven>(Enter);
+        requests.On<VORNA_REQ_EnterCharacterInven>((_, _) => new VORNA_RES_EnterCharacterInven());
         requests.On<VORNA_REQ_EquipCharacter>(EquipCharacter);
         requests.On<VORNA_REQ_UnlockCharacterLevel>(UnlockLevel);
         requests.On<VORNA_REQ_UseCharacterExpTicket>(UseExpTickets);
@@ -23,18 +18,8 @@ sealed class Characters : Feature
 
     public static Toy Owned(Turn turn, int id) => turn.Player.Toys.Find(toy => toy.Id == id) ?? throw new Refusal(ERR_CHARACTER_NOT_FOUND);
 
-    // The guide to practice tickets comes once, at the first visit on which one can be used.
-    private static IMessage Enter(Turn turn, VORNA_REQ_EnterCharacterInven request)
-    {
-        var player = turn.Player;
-        if (!player.WasShownTickets && player.Toys.Find(toy => toy.Id == player.EquippedToy) is { } toy && toy.Level < toy.LevelCap
-            && TicketFor(turn, VORNA_ENUM_Item.CHARACTER_TICKET, toy) != null)
-        {
-            player.WasShownTickets = true;
-            turn.Along.Add(new VORNA_PUSH_CharacterExpTicketTutorialNotify { characterId = toy.Id });
-        }
-        return new VORNA_RES_EnterCharacterInven();
-    }
+    public static bool CanUseExpTicket(Turn turn, Toy toy) =>
+        toy.Level < toy.LevelCap && TicketFor(turn, VORNA_ENUM_Item.CHARACTER_TICKET, toy) != null;
 
     private static IMessage EquipCharacter(Turn turn, VORNA_REQ_EquipCharacter request)
     {

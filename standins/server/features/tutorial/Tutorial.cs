@@ -3,6 +3,13 @@ using XDR;
 
 namespace Vorna.Server;
 
+sealed record PracticeGuest(int CharacterId);
+
+sealed partial class Rules
+{
+    public PracticeGuest[] PracticeGuests => Rows<PracticeGuest>();
+}
+
 /// <summary>A new player's first steps: choosing a toy, a practice board, a guided stage and a present. Each ends one phase.</summary>
 sealed class Tutorial : Feature
 {
@@ -38,7 +45,9 @@ sealed class Tutorial : Feature
     // The practice board can be played again later, from the options.
     private static IMessage PlayPractice(Turn turn, VORNA_REQ_PlayPracticeTutorialStage request)
     {
-        var party = Party.Draw(turn);
+        // Its boards are made for the toy that the player began with.
+        int lead = turn.Player.Toys.FirstOrDefault()?.Id ?? 0;
+        var party = Party.Draw(turn, lead, turn.Rules.PracticeGuests.Select(toy => toy.CharacterId));
         return new VORNA_RES_PlayPracticeTutorialStage
         {
             stageSeq = Stages.Start(turn, StageKind.Practice, party).StageSeq,

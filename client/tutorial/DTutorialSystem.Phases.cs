@@ -1,0 +1,122 @@
+using Vorna.Engine;
+using VORNA.Network;
+
+namespace Vorna;
+
+// The four phases of a new player. The server knows which of them remain, so each can be taken up after a new start.
+public sealed partial class DTutorialSystem
+{
+    private const int PracticeBlockScore = 100;
+
+    /// <summary>The toys that a new player chooses from.</summary>
+    public List<int> CharacterIDs { get; private set; } = [];
+    public int SelectCharacterID { get; set; }
+
+    /// <summary>The practice stage was asked for in the options, and the lobby opens them again after it.</summary>
+    public bool IsOptionPopup { get; set; }
+
+    public void SetCharacterIds(List<int> characterIds) => CharacterIDs = characterIds;
+
+    /// <summary>Whether something is left that every player has to learn first.</summary>
+    public bool CheckEnterTutoral() =>
+        Remaining is { } left && (left.remainPhase1 || left.remainPhase2 || left.remainPhase3 || left.remainPhase4);
+
+    /// <summary>Begins the first phase that remains.</summary>
+    public void CheckNecessaryStep()
+    {
+        if (Remaining is not { } left) return;
+        if (left.remainPhase1) LoadStep(1);
+        else if (left.remainPhase2) RequestPlayPracticeTutorialStage(false);
+        else if (left.remainPhase3) RequestPlayTutorialStage();
+        else if (left.remainPhase4) LoadStep(4);
+    }
+
+    public void RequestPlayPracticeTutorialStage(bool optionPopup)
+    {
+        IsOptionPopup = optionPopup;
+        Ask(NetworkHandler.RequestPlayPracticeTutorialStage, OnPlayPracticeStage);
+    }
+
+    public void OnPlayPracticeStage(DResponse response)
+    {
+        var configure = new DInGameConfigure_PlayPracticeTutorialStage(response);
+        if (IsOptionPopup) EquipFirstToy();
+        Play(configure);
+    }
+
+    // The boards are made for the toys that a player can begin with.
+    private static void EquipFirstToy()
+    {
+        if (UserData.RPCharacterInfo.CurrentValue.characterList.MinBy(toy => toy.acquireTimestamp) is not { } first) return;
+        InGameData.EquippedCharacterInfo = new(new AppearCharacterInGame
+        {
+            characterId = first.id,
+            isOwned = true,
+            colorId = GameData.CharacterDescriptorManager.Get(first.id).BlockColorList[0].Id,
+            blockScore = PracticeBlockScore,
+        }, isEquipped: true);
+    }
+
+    /// <summary>The practice is over: on to the guided stage, or back to the lobby for who has only played it again.</summary>
+    public void PlayTutorialStage()
+    {
+        if (Remaining is { remainPhase2: true })
+        {
+            Ask(NetworkHandler.RequestClearPracticeTutorialStage, _ => RequestPlayTutorialStage());
+            return;
+        }
+        FinishTutorial();
+        GoTo(VornaSceneName.Lobby);
+    }
+
+    public void RequestPlayTutorialStage() => Ask(NetworkHandler.RequestPlayTutorialStage, OnPlayStage);
+
+    public void OnPlayStage(DResponse response)
+    {
+        InGameTutorialCharacter = null;
+        Play(new DInGameConfigure_PlayTutorialStage(response));
+    }
+
+    /// <summary>Fetches the present and shows it; who has had it goes straight to the lobby.</summary>
+    public void RequestTutorialReward()
+    {
+        if (Remaining is { remainPhase4: true })
+        {
+            Ask(NetworkHandler.RequestTutorialReward, response => DTutorialCompletePopup.Address.Open(response));
+            return;
+        }
+        FinishTutorial();
+        GoTo(VornaSceneName.Lobby);
+    }
+
+    private static void Play(DInGameConfigure configure)
+    {
+        DApplicationVorna.Instance.InGameConfigure = configure;
+        GoTo(VornaSceneName.Game);
+    }
+
+    private static void GoTo(string scene) => SceneController.Instance.LoadSceneWithEyeCatch(scene, VornaSceneName.Loading);
+
+    // A refusal that isn't offered for another try would leave a new player before an empty screen.
+    private void Ask(Func<Action<DResponse>, PendingRequest> request, Action<DResponse> onAnswer)
+    {
+        bool isAnswered = false;
+        request(response =>
+        {
+            isAnswered = true;
+            onAnswer(response);
+        }).OnEnded(() =>
+        {
+            if (isAnswered) return;
+            if (IsOptionPopup) IsOptionPopup = false;
+            else StartRoutine(TakeUpAgain());
+        });
+    }
+
+    private IEnumerator<Wait> TakeUpAgain()
+    {
+        yield return Wait.Until(() => DPopupManager.Instance.ActivePopupList.Count == 0);
+        GoTo(CheckEnterTutoral() ? VornaSceneName.Tutorial : VornaSceneName.Lobby);
+        FinishTutorial();
+    }
+}

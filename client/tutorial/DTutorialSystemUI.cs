@@ -1,0 +1,117 @@
+using System.Numerics;
+using Vorna.Engine;
+
+namespace Vorna;
+
+/// <summary>The layer over scenes and popups: a dim, a touch blocker, the toy's words, an exercise's result and the finger.</summary>
+public sealed class DTutorialSystemUI : Component
+{
+    /// <summary>The finger's animation that asks for a tap.</summary>
+    public const string Press = "tutorial_arrow";
+
+    [Wired] private Canvas _canvas = null!;
+    [Wired] private GameObject _dim = null!, _inputProtect = null!, _finger = null!, _fingerImage = null!, _toolTip = null!;
+    [Wired] private DTextLabelController _toolTipText = null!, _inGameResultText = null!;
+    [Wired] private DSortingOrderComponent _fingerEffectSortingOrder = null!;
+
+    private DEffectEmitter? _fingerEffect;
+    private int _fingerEffectRental;
+    private Transform? _target;
+    private Vector3 _offset;
+
+    public GameObject Dim => _dim;
+    public GameObject Finger => _finger;
+    public GameObject FingerImage => _fingerImage;
+
+    /// <summary>What the finger shows, or showed last.</summary>
+    public string FingerAnimation { get; private set; } = "";
+
+    // The pool takes its effects back when the scene changes.
+    private DEffectEmitter? FingerEffect => _fingerEffect.Alive() is { } held && held.Rental == _fingerEffectRental ? held : null;
+
+    protected override void OnCreated() => GameObject.Persist();
+
+    public void SetMainCamera(Camera? camera) => _canvas.Camera = camera;
+
+    /// <summary>The board takes no touch that the interface has taken, so a dim over it must let them through.</summary>
+    public void SetBlindKeep(bool active, bool takesTouches = true)
+    {
+        _dim.SetActive(active);
+        _dim.Get<Image>()!.TakesTouches = takesTouches;
+    }
+
+    public void SetInputProtect(bool active) => _inputProtect.SetActive(active);
+    public void SetToolTip(bool active, string stringKey) => Say(_toolTip, _toolTipText, active, stringKey);
+    public void SetInGameResultText(bool active, string stringKey) =>
+        Say(_inGameResultText.GameObject, _inGameResultText, active, stringKey);
+
+    private static void Say(GameObject box, DTextLabelController label, bool active, string stringKey)
+    {
+        box.SetActive(active);
+        if (active) label.text = DDataManager.Instance.GameData.StringDescriptorManager.GetString(stringKey);
+    }
+
+    public void HideAll()
+    {
+        SetBlindKeep(false);
+        SetInputProtect(false);
+        SetToolTip(false, "");
+        SetInGameResultText(false, "");
+        SetFingerActive(false, EDTutorialArrowDirect.Top, Press);
+    }
+
+    public void SetFingerActive(bool active, EDTutorialArrowDirect direct, string aniName)
+    {
+        _target = null;
+        _finger.SetActive(active);
+        ShowEffect(active && aniName == Press);
+        if (active) _fingerImage.Get<Animator>()!.Play(FingerAnimation = aniName);
+
+        float angle = direct switch
+        {
+            EDTutorialArrowDirect.Left => 90,
+            EDTutorialArrowDirect.Down => 180,
+            EDTutorialArrowDirect.Right => 270,
+            _ => 0
+        };
+        _fingerImage.Transform.LocalAngles = new Vector3(0, 0, angle);
+        _fingerImage.Transform.LocalScale = new Vector3(direct == EDTutorialArrowDirect.Right ? -1 : 1, 1, 1);
+    }
+
+    private void ShowEffect(bool isShown)
+    {
+        if (isShown && FingerEffect == null)
+        {
+            _fingerEffect = DSortingOrderComponent.Load("Effect_Tutorial_Point", _finger.Transform, _fingerEffectSortingOrder.SortingOrder,
+                -1, EDAssetBundle.UICommonEffect)?.EffectEmitter;
+            _fingerEffectRental = _fingerEffect?.Rental ?? 0;
+        }
+        FingerEffect?.GameObject.SetActive(isShown);
+        if (isShown) FingerEffect?.PlayEffectEmitter(true, null);
+    }
+
+    public void SetFingerEffect(float x, float y, float z, int order)
+    {
+        if (FingerEffect is not { } effect) return;
+        effect.SetSortingOrder(order);
+        effect.Transform.LocalPosition = new Vector3(x, y, z);
+    }
+
+    /// <summary>Until the finger is set anew.</summary>
+    public void Follow(Transform target, Vector3 offset)
+    {
+        (_target, _offset) = (target, offset);
+        PlaceFinger();
+    }
+
+    protected override void OnLateFrame() => PlaceFinger();
+
+    private void PlaceFinger()
+    {
+        if (_target is not { IsDestroyed: false } target) return;
+        var middle = target is RectTransform rect ? new Vector3(rect.Rect.Center, 0) : Vector3.Zero;
+        var finger = _finger.Transform;
+        finger.Position = Canvas.ScreenToWorld(finger, Canvas.WorldToScreen(target, target.LocalToWorld(middle)));
+        finger.LocalPosition = (finger.LocalPosition + _offset) with { Z = 0 };
+    }
+}

@@ -1,0 +1,114 @@
+using System.Numerics;
+using Vorna.Engine;
+
+namespace Vorna;
+
+/// <summary>Points at a button, lifts it over the dim, and goes on when it is pressed.</summary>
+public sealed class TutorialButtonNode : TutorialBaseNode
+{
+    public enum EDTutorialButtonTargetType { Popup, Scene, BubbleBlock }
+
+    /// <summary>No dim, one that goes with the node, or one that stays for the next.</summary>
+    public enum EDTutorialBlindType { None, Once, Keep }
+
+    private const float SearchSeconds = 0.5f;
+
+    /// <summary>The guide ends when its button stays away for so long, rather than leave the player in the dark.</summary>
+    private const float PatienceSeconds = 4;
+
+    public EDTutorialButtonTargetType TargetType;
+    public EDTutorialArrowDirect ArrowDirect = EDTutorialArrowDirect.Top;
+
+    /// <summary>A popup or an object of the scene, and the button anywhere below it.</summary>
+    public string TargetParent = "", TargetObject = "";
+    public Vector3 Offset;
+    public EDTutorialBlindType BlindType;
+
+    private Button? _selectButton;
+    private IDisposable? _lifted, _listening;
+    private float _elapseTime, _missingTime;
+
+    // By a message, say, which would be out of reach below the dim.
+    private bool IsCovered => FrontPopup is { } front && front.PopupName != TargetParent
+        && (TargetType != EDTutorialButtonTargetType.Popup || PopupManager.IsOpenedPopup(TargetParent));
+
+    protected override void OnEnterState()
+    {
+        _missingTime = 0;
+        TutorialSystem.SetFingerActive(false);
+        TutorialSystem.SetBlindKeep(BlindType != EDTutorialBlindType.None);
+        if (!IsCovered) Search();
+    }
+
+    public override void UpdateNode(float delta)
+    {
+        bool isCovered = IsCovered;
+        TutorialSystem.SetBlindKeep(BlindType != EDTutorialBlindType.None && !isCovered);
+        if (_selectButton != null && (isCovered || !CanPress(_selectButton))) Release();
+        if (_selectButton != null || isCovered) return;
+
+        _elapseTime += delta;
+        _missingTime += delta;
+        if (_missingTime > PatienceSeconds)
+        {
+            Log.Message($"The guide ends without its button {TargetParent}/{TargetObject}.");
+            TutorialSystem.FinishTutorial();
+        }
+        else if (_elapseTime > SearchSeconds)
+        {
+            _elapseTime = 0;
+            Search();
+        }
+    }
+
+    private static bool CanPress(Button button) => button.Alive() is { IsActive: true, Interactable: true };
+
+    private void Search()
+    {
+        var parent = TargetType switch
+        {
+            EDTutorialButtonTargetType.Popup =>
+                PopupManager.GetActivePopup(TargetParent) is { IsOpenComplete: true } popup ? popup.GameObject : null,
+            EDTutorialButtonTargetType.Scene => Find.ByName(TargetParent),
+            _ => null
+        };
+        var button = TargetObject == ""
+            ? parent?.Get<Button>()
+            : parent?.GetAllBelow<Button>(inactive: true).Find(known => known.GameObject.Name == TargetObject);
+        if (button == null || !CanPress(button)) return;
+        SetButton(button);
+        TutorialSystem.PointAt(button.Transform, ArrowDirect, offset: Offset);
+    }
+
+    private void SetButton(Button button)
+    {
+        (_selectButton, _missingTime) = (button, 0);
+        _lifted = new LiftedObject(button.GameObject);
+        _listening = button.OnClickAccepted(MoveNext);
+        if (button.GameObject.Name != "characterChangeButton" || Find.ByName("Lobby_MyToySet") is not { } set) return;
+        DDimOverController.ReturnDimOverObjects();
+        DDimOverController.SetDimOverObjects([set], TutorialSystem.Dim.Transform);
+    }
+
+    public override void OnExit()
+    {
+        if (_selectButton.Alive() is { } button) InvokeButtonContent(button.GameObject.Name);
+        Release();
+        if (BlindType != EDTutorialBlindType.Keep) TutorialSystem.SetBlindKeep(false);
+    }
+
+    // In time for the button's own action, which follows its click a moment later.
+    private static void InvokeButtonContent(string buttonName)
+    {
+        if (buttonName == "rightQuestButton") TutorialSystem.LobbyController.Alive()?.LobbyUI.SetEnableMoveDioramaView(true);
+    }
+
+    public override void Release()
+    {
+        TutorialSystem.SetFingerActive(false);
+        if (_selectButton.Alive()?.GameObject.Name == "characterChangeButton") DDimOverController.ReturnDimOverObjects();
+        _lifted?.Dispose();
+        _listening?.Dispose();
+        (_selectButton, _lifted, _listening) = (null, null, null);
+    }
+}

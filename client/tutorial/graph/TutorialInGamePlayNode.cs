@@ -1,0 +1,250 @@
+using Vorna.Engine;
+using VornaFigure;
+
+namespace Vorna;
+
+/// <summary>What is to be pressed in an exercise.</summary>
+public enum TutorialInGameClickType { None, BubbleBlock, SkillButton }
+
+public enum TutorialInGameResult { None, Success, SuccessFinish, Fail, FailFinish }
+
+/// <summary>
+/// An exercise in the practice stage: lays a board, says and shows what to do, and waits for bites, a popped bubble or the trick.
+/// The other half follows the player's swipes.
+/// </summary>
+public sealed partial class TutorialInGamePlayNode : TutorialBaseNode
+{
+    private const string StageMusic = "BGM_Ingame_Common_1", PageMusic = "BGM_Lobby_Common_1";
+    private const float ResultSeconds = 1;
+
+    [TextKey] public string TooltipStringKey = "";
+
+    /// <summary>The board, by the end of its name.</summary>
+    public string LoadDataString = "";
+    public bool ClearFields;
+    public InputType InputType;
+    public string FingerAnimation = "";
+
+    /// <summary>Seconds until the step begins anew; 0 leaves the clock standing.</summary>
+    public float LimitTime;
+
+    /// <summary>So many bites are the goal; 0 if it is another.</summary>
+    public int MatchCount;
+    public TutorialInGameClickType ClickType;
+
+    /// <summary>Seconds from the goal to the praise.</summary>
+    public float SucessTime;
+
+    private int _curMatchCount, _totalSkillUseCount;
+    private TutorialInGameResult _inGameResult;
+    private float _duration;
+    private bool _isSkillButtonOn, _isFail;
+    private LiftedObject? _liftedToy;
+
+    private static DInGameController Stage => TutorialSystem.InGameController!;
+    private static DBoardManager Board => Stage.BoardManager;
+    private static DConditionSystem StageClock => Stage.FactorManager.ConditionSystem;
+
+    private static int SkillUses => Stage.InGameLog.GetFigures<DInGameFigure_SkillInfo_NormalMode>().Count()
+        + Stage.InGameLog.GetFigures<DInGameFigure_SkillInfo_FeverMode>().Count();
+
+    protected override void OnEnterState()
+    {
+        (_curMatchCount, _inGameResult, _duration, _isSkillButtonOn, _isFail) = (0, TutorialInGameResult.None, 0, false, false);
+        _totalSkillUseCount = Math.Min(_totalSkillUseCount, SkillUses);   // the log of a new stage begins at 0
+        TutorialSystem.SetToolTip(true, TooltipStringKey);
+        TutorialSystem.SetInGameCharacterMotion(DTutorialSystem.IdleMotion);
+        LiftToy(true);
+        TimeReset(LimitTime);
+        Stage.FactorManager.FeverSystem.Resume();
+        if (DSoundPlayer.IsPlayBGM() && DSoundPlayer.GetCurrentBGM()?.Name != StageMusic) DSoundPlayer.PlayBGM(StageMusic);
+        Stage.InGameUI?.SetActivePauseButton(false);
+        TutorialSystem.SetInputType(InputType);
+        if (FingerAnimation != "") ShowOnBoard(FingerAnimation);
+        LayBoard();
+        if (MatchCount > 0) TutorialSystem.RegisterDustyMatchCallBack(CheckMatchCount);
+        if (ClickType == TutorialInGameClickType.BubbleBlock) PointAtBubble();
+        if (LimitTime <= 0) return;
+        StageClock.Resume();
+        StageClock.Begin();
+    }
+
+    private void LiftToy(bool isLifted)
+    {
+        _liftedToy?.Dispose();
+        _liftedToy = isLifted && TutorialSystem.InGameTutorialCharacter.Alive() is { } toy ? new LiftedObject(toy.GameObject) : null;
+    }
+
+    private void LayBoard()
+    {
+        if (LoadDataString != "")
+        {
+            DTutorialSystem.LoadBoardData(Stage, LoadDataString);
+            if (Board.GetBoardBlocksByType<DDustyBlockActor>(true) is [var machine, ..]) Board.CurrentDusty = machine;
+        }
+        BeginSwipes();
+    }
+
+    private void PointAtBubble()
+    {
+        foreach (var block in Board.GetBoardBlocks(true))
+        {
+            block.SetSortingOrder(DTutorialSystem.TutorialOrder + 2);
+            if (block is DBubbleBlockActor) TutorialSystem.PointAt(block.Pivot!.Transform, aniName: FingerAnimation);
+        }
+        TutorialSystem.SetFingerEffect(0, 0, 0, DTutorialSystem.TutorialOrder + 1);
+        TutorialSystem.RegisterBlockClick(CheckBlockClick);
+        TutorialSystem.Overlay.SetBlindKeep(true, takesTouches: false);
+    }
+
+    /// <summary>Brings the stage to rest. Without a time its clock stays full: at 0 the trick's button would be dead.</summary>
+    public void TimeReset(float time)
+    {
+        StageClock.Reset();
+        if (time > 0) StageClock.Value.Value = time;
+        Stage.FactorManager.FeverSystem.FinishFeverTime();
+        Stage.FactorManager.FeverSystem.Pause();
+        if (Stage.InGameUI is not { } ui) return;
+        ui.TimeBoard.StopFinishDirection();
+        ui.FeverUI.FinishFever();
+        ui.FeverUI.SetActiveOutLine(false);
+        ui.SkillButton.SkillGaugeReset();
+    }
+
+    public override void UpdateNode(float delta)
+    {
+        if (TutorialSystem.InGameController.Alive() == null) return;
+        if (_inGameResult == TutorialInGameResult.None)
+        {
+            if (LimitTime > 0 && StageClock.TimeUp) TimeUp();
+            else FollowSwipes(delta);
+            UpdateSkillButtonClick();
+            return;
+        }
+        _duration -= delta;
+        if (_duration < 0) EndResultState();
+    }
+
+    private void EndResultState()
+    {
+        _duration = ResultSeconds;
+        switch (_inGameResult)
+        {
+            case TutorialInGameResult.Success:
+                _inGameResult = TutorialInGameResult.SuccessFinish;
+                Praise();
+                break;
+            case TutorialInGameResult.Fail:
+                _inGameResult = TutorialInGameResult.FailFinish;
+                break;
+            case TutorialInGameResult.SuccessFinish:
+                _inGameResult = TutorialInGameResult.None;
+                TutorialSystem.MoveSubNextStep();
+                break;
+            case TutorialInGameResult.FailFinish:
+                _inGameResult = TutorialInGameResult.None;
+                TutorialSystem.MoveStepFirst();
+                break;
+        }
+    }
+
+    private void Praise()
+    {
+        if (ClickType == TutorialInGameClickType.BubbleBlock) return;
+        if (ClickType == TutorialInGameClickType.SkillButton && Stage.SkillSceneSystem?.IsPlaying() == true) return;
+        ShowResult("All_Tutorial_Popup_Clear");
+        LiftToy(true);
+        TutorialSystem.SetInGameCharacterMotion(DTutorialSystem.CheerMotion);
+        DSoundPlayer.PlaySound("SFX_UI_Ingame_LastBonus_CharacterSelect");
+        TimeReset(LimitTime);
+    }
+
+    private void TimeUp()
+    {
+        (_inGameResult, _duration, _isFail) = (TutorialInGameResult.Fail, 0, true);
+        ShowResult("All_Tutorial_Popup_TimeUp");
+        DSoundPlayer.PlaySound("SFX_UI_Ingame_TimeUp");
+        if (ClickType != TutorialInGameClickType.BubbleBlock) return;
+        PlayPageMusic();
+        TutorialSystem.SetBlindKeep(false);
+        RevertBlockSortingOrder();
+    }
+
+    private static void ShowResult(string stringKey)
+    {
+        TutorialSystem.SetToolTip(false);
+        TutorialSystem.SetFingerActive(false);
+        TutorialSystem.SetBlindKeep(true);
+        TutorialSystem.SetInGameResultText(true, stringKey);
+    }
+
+    private static void PlayPageMusic()
+    {
+        DSoundPlayer.StopBGM(0);
+        DSoundPlayer.PlayBGM(PageMusic);
+    }
+
+    public void UpdateSkillButtonClick()
+    {
+        if (ClickType != TutorialInGameClickType.SkillButton || _inGameResult != TutorialInGameResult.None) return;
+        if (SkillUses > _totalSkillUseCount)
+        {
+            _totalSkillUseCount = SkillUses;
+            TutorialSystem.SetFingerActive(false);
+            LiftToy(false);   // it would stand before its own cut-in
+            Sucess(SucessTime);
+        }
+        else if (!_isSkillButtonOn && Stage.InGameUI?.SkillButton is { IsReady: true } button)
+        {
+            _isSkillButtonOn = true;
+            // The button lies in a lower corner, so the hand comes from the middle.
+            bool isLeft = Canvas.WorldToScreen(button.Transform, button.Transform.Position).X < Screen.Width / 2;
+            TutorialSystem.PointAt(button.Transform, isLeft ? EDTutorialArrowDirect.Left : EDTutorialArrowDirect.Right);
+            if (ReadyStringKey != "") TutorialSystem.SetToolTip(true, ReadyStringKey);
+        }
+    }
+
+    public void CheckMatchCount()
+    {
+        _curMatchCount++;
+        if (ClickType != TutorialInGameClickType.SkillButton) TutorialSystem.SetFingerActive(false);
+        if (_curMatchCount >= MatchCount) Sucess(SucessTime);
+    }
+
+    public void CheckBlockClick(DBlockActor block)
+    {
+        TutorialSystem.SetFingerActive(false);
+        TutorialSystem.SetBlindKeep(false);
+        RevertBlockSortingOrder();
+        Sucess(SucessTime);
+    }
+
+    public void Sucess(float duration)
+    {
+        (_inGameResult, _duration) = (TutorialInGameResult.Success, duration);
+        TutorialSystem.SetToolTip(false);
+        TutorialSystem.SetInputType(InputType.None);
+    }
+
+    public void RevertBlockSortingOrder()
+    {
+        foreach (var block in Board.GetBoardBlocks(true)) block.SetSortingOrder(block.InitSortingOrder);
+    }
+
+    public override void OnExit()
+    {
+        Release();
+        TutorialSystem.Overlay.HideAll();
+        TutorialSystem.SetInputType(InputType.None);
+        TimeReset(LimitTime);
+        if (ClearFields || _isFail) TutorialSystem.RemoveForceBlockAll();
+        if (ClickType != TutorialInGameClickType.BubbleBlock) PlayPageMusic();
+    }
+
+    public override void Release()
+    {
+        TutorialSystem.RegisterDustyMatchCallBack(null);
+        TutorialSystem.UnRegisterBlockClicks();
+        LiftToy(false);
+    }
+}

@@ -1,0 +1,48 @@
+using Vorna.Engine;
+
+namespace Vorna.Gallery;
+
+public sealed class TutorialPage : GamePopupPage
+{
+    public override string About => "the tutorial's pages, one after another; a node's name, such as \"Choice\", stays at that one";
+
+    private const float PageSeconds = 1;
+
+    private Routine _turning;
+
+    protected override void Open()
+    {
+        MadeUp.Player();
+        DTutorialSystem.Instance.SetCharacterIds([1, 4]);
+        DTutorialSystem.Instance.SelectCharacterID = 1;
+        _turning.Stop();
+        _turning = Routines.Start(Turn());
+    }
+
+    private static IEnumerator<Wait> Turn()
+    {
+        var pages = Resources.LoadAll<GameObject>("Tutorial").OrderBy(graph => graph.Name, StringComparer.Ordinal)
+            .SelectMany(graph => graph.Instantiate().GetAllBelow<TutorialPopupNode>()).ToList();
+        var asked = pages.FindAll(page => Words.Contains(page.GameObject.Name));
+        foreach (var page in asked.Count > 0 ? asked : pages.FindAll(page => page.PopupType != EDTutorialPopuType.CollectEvent))
+        {
+            page.OnEnter();
+            yield return Wait.Seconds(PageSeconds);
+        }
+    }
+}
+
+public sealed class TutorialPresentPage : GamePopupPage
+{
+    public override string About => "the present at the end of the tutorial";
+
+    protected override void Open()
+    {
+        var response = new DResponse();
+        response.responseMessage.Add(new VORNA.Network.Request.RequestTutorialReward
+        {
+            rewardList = [MadeUp.Item(1, 300), MadeUp.Item(2, 20), MadeUp.Item(33)],
+        });
+        DTutorialCompletePopup.Address.Open(response);
+    }
+}

@@ -1,0 +1,106 @@
+using System.Numerics;
+using Vorna.Engine;
+using Vorna.Server;
+using Vorna.Tests.App;
+
+namespace Vorna.Tests;
+
+/// <summary>A new player on a server with the tutorial, who has only a pointer and does what the screen shows.</summary>
+public abstract class PupilTest : PlayerTest
+{
+    private sealed class Arranger : Feature
+    {
+        public Action<Turn>? Next;
+
+        public override void CatchUp(Turn turn) => Interlocked.Exchange(ref Next, null)?.Invoke(turn);
+    }
+
+    private static readonly string[] Wanted =
+    [
+        "Choose", "FirstToy", "Following", "Go", "Continue", "Done", "Close", "Yes", "Build", "Back",
+    ];
+    private static readonly Dictionary<string, Vector2> Ways = new()
+    {
+        ["swipe_Left"] = -Vector2.UnitX,
+        ["swipe_Right"] = Vector2.UnitX,
+        ["swipe_Top"] = Vector2.UnitY,
+        ["swipe_Bottom"] = -Vector2.UnitY,
+    };
+
+    private readonly Arranger _arranger = new();
+    private readonly Random _chance = new(3);
+
+    protected static DTutorialSystem Tutorial => DTutorialSystem.Instance;
+    protected static DUserData Player => DDataManager.Instance.UserData;
+    protected static string Graph => Tutorial.CurrentNode?.Transform.Parent!.GameObject.Name ?? "";
+    protected static string Node => Tutorial.CurrentNode?.GameObject.Name ?? "";
+    protected static DPopupBase? Front => DPopupManager.Instance.ActivePopupList.LastOrDefault();
+
+    protected override ServerOptions Adjust(ServerOptions options) =>
+        options with { SkipsTutorial = false, Features = [.. options.Features, _arranger] };
+
+    /// <summary>Changes the player before their next request.</summary>
+    private protected void Arrange(Action<Turn> change) => _arranger.Next = change;
+
+    /// <summary>Follows the finger, and presses on through popups.</summary>
+    protected static void LearnUntil(Func<bool> condition)
+    {
+        for (int i = 0; i < 300 && !condition(); i++)
+        {
+            Learn();
+            for (int frame = 0; frame < 12 && !condition(); frame++) Loop.Advance(1, 0.05f);
+        }
+        Assert.True(condition(), $"Stuck in {Scenes.Active.Name} at '{Graph}/{Node}', before '{Front?.PopupName}'.");
+    }
+
+    private static void Learn()
+    {
+        if (Tutorial.Finger.ActiveSelf)
+        {
+            var tip = MiddleOf(Tutorial.Finger.Transform);
+            Drag(tip, tip + 150 * Ways.GetValueOrDefault(Tutorial.Overlay.FingerAnimation));
+        }
+        else if (Front is { IsOpenComplete: true } popup)
+        {
+            var buttons = popup.GetAllBelow<Button>();
+            var button = Wanted.Select(name => buttons.Find(known => known.GameObject.Name == name)).OfType<Button>().FirstOrDefault();
+            if (button != null) Drag(MiddleOf(button.Transform), MiddleOf(button.Transform));
+        }
+        else if (DApplicationVorna.Instance.InGameConfigure is DInGameConfigure_PlayTutorialStage)
+            Find.First<DInGameController>()?.FactorManager?.DecreaseCondition(10);
+    }
+
+    /// <summary>Taps, double taps and swipes anywhere, and Escape in and out again.</summary>
+    protected void Monkey(int moves, Func<bool>? asLongAs = null)
+    {
+        Vector2 Anywhere() => new(_chance.Next(640), _chance.Next((int)Screen.Height));
+        for (int i = 0; i < moves && asLongAs?.Invoke() != false; i++)
+        {
+            var place = Anywhere();
+            int kind = _chance.Next(10);
+            Drag(place, kind < 3 ? Anywhere() : place);
+            if (kind > 6) Drag(place, place);
+            for (int press = 0; kind == 3 && press < 2; press++)
+            {
+                Input.KeyDown(Key.Escape);
+                Loop.Advance(1);
+                Input.KeyUp(Key.Escape);
+                Loop.Advance(4, 0.1f);
+            }
+            Loop.Advance(_chance.Next(4), 0.05f);
+        }
+    }
+
+    private static void Drag(Vector2 from, Vector2 to)
+    {
+        Input.Press(from);
+        Loop.Advance(1);
+        if (to != from) Input.Move(to);
+        Loop.Advance(1);
+        Input.Release(to);
+        Loop.Advance(1);
+    }
+
+    private static Vector2 MiddleOf(Transform thing) =>
+        Canvas.WorldToScreen(thing, thing.LocalToWorld(new(((RectTransform)thing).Rect.Center, 0)));
+}

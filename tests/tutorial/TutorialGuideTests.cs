@@ -1,0 +1,149 @@
+using Vorna.Engine;
+using Vorna.Server;
+
+namespace Vorna.Tests;
+
+public sealed class TutorialGuideTests : PupilTest
+{
+    private const int PracticeTickets = 10004;
+
+    /// <summary>With two toys, at level 2, and new to one guide only.</summary>
+    private void Arrive(Guide guide, Action<Turn>? more = null)
+    {
+        ComeIn();
+        Until(() => Node == "Greeting");
+        Arrange(turn =>
+        {
+            turn.Player.TutorialPhases.Clear();
+            turn.Player.Level = 2;
+            turn.Player.KnownGuides = [.. Enum.GetValues<Guide>().Where(known => known != guide)];
+            Toys.Add(turn, 1);
+            Toys.Add(turn, 4);
+            more?.Invoke(turn);
+        });
+        DApplicationVorna.At<DLocalStorage>().ToggleNoMoreViewRanking(true);
+        Tutorial.FinishTutorial();
+        ReturnToLobby();
+    }
+
+    private static void ReturnToLobby()
+    {
+        SceneController.Instance.LoadSceneWithEyeCatch(VornaSceneName.Lobby, VornaSceneName.Loading);
+        Until(() => !IsInLobby);
+        Until(() => IsInLobby);
+        Loop.Advance(60);
+        LearnUntil(() => Tutorial.IsTutorialPlay() || Front == null && !Tutorial.LobbyController!.NoticeControlSystem!.IsProcessing);
+    }
+
+    private void Follow(string graph, bool isMonkey = true)
+    {
+        Until(() => Graph == graph);
+        while (Tutorial.CurrentNode is { } node)
+        {
+            if (isMonkey) Monkey(20, () => Tutorial.CurrentNode == node);
+            LearnUntil(() => Tutorial.CurrentNode != node);
+        }
+        Loop.Advance(90);
+        Assert.False(Tutorial.Dim.ActiveSelf || Tutorial.Finger.ActiveSelf);
+        Assert.DoesNotContain(Find.All<Canvas>(), canvas => canvas is { HasOwnOrder: true, Order: DTutorialSystem.TutorialOrder + 1 });
+    }
+
+    [Fact]
+    public void Wishes_and_the_change_of_toys_come_once_and_at_two_returns()
+    {
+        Arrive(Guide.Wishes, turn => turn.Player.KnownGuides.Remove(Guide.MyToy));
+        Follow("TutorialToyMission");
+        Assert.IsType<DMissionPopup>(Front);
+
+        ReturnToLobby();
+        Follow("TutorialMyToy");
+        Assert.Equal(4, Player.EquippedCharacterId);
+        Assert.NotNull(Find.ByName("Lobby_Canvas/Lobby_MyToySet"));
+
+        ReturnToLobby();
+        Assert.False(Tutorial.IsTutorialPlay());
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_guide_to_boosters_ends_with_one_chosen_or_with_the_popup(bool isMonkey)
+    {
+        Arrive(Guide.Boosters);
+        Tap("Lobby_Canvas", "Play");
+        Follow("TutorialBoosterItem", isMonkey);
+        if (!isMonkey) Assert.Single(Player.GetBoosterPopupItemSlotInfos(), slot => slot.IsSelect);
+    }
+
+    [Fact]
+    public void The_guide_to_tickets_spends_some()
+    {
+        Arrive(Guide.Tickets, turn => Rewards.Give(turn, PracticeTickets, 3));
+        Tap("Lobby_Canvas", "characterButton");
+        Follow("TutorialLevelUpTicket");
+        Assert.True(Player.GetCharacter(1)!.curLevel > 1);
+    }
+
+    [Fact]
+    public void The_guide_to_homes_builds_a_step_and_gives_way_to_a_message()
+    {
+        Arrive(Guide.Home, turn =>
+        {
+            turn.Player.Toys[1].Level = 3;
+            Rewards.GiveItem(turn, Toys.StoneOf(turn.Rules, turn.Rules.Colors[4][0])!.Value, 10);
+        });
+        LearnUntil(() => Node == "Build" && Tutorial.Finger.ActiveSelf);
+        DPopupManager.Instance.OpenCommonTitlePopup("Trouble", "The server is away.");
+        Loop.Advance(600);
+        Assert.False(Tutorial.Dim.ActiveSelf || Tutorial.Finger.ActiveSelf);
+        Front!.Close();
+        Follow("TutorialToyHouseStepUp");
+        Assert.Equal(2, Player.GetCharacter(4)!.diorama.curStep);
+    }
+
+    [Fact]
+    public void A_button_that_never_comes_ends_the_guide()
+    {
+        Arrive(Guide.Home);
+        Tutorial.LoadTurtorial("TutorialToyHouseStepUp");
+        Follow("TutorialToyHouseStepUp", isMonkey: false);
+    }
+
+    [Fact]
+    public void Each_run_of_a_paged_guide_has_its_own_pictures_and_callbacks()
+    {
+        Arrive(Guide.Home);
+        var closed = new List<string>();
+        foreach (string bundle in new[] { "CollectEvent_001", "CollectEvent_002" })
+        {
+            Tutorial.LoadTurtorial("TutorialCollectEvent",
+                new DTutorialCollectEventAttribute { BundleName = bundle, CloseAction = () => closed.Add(bundle) });
+            Tap("CollectPage", "Following");
+            Assert.Contains(bundle.EndsWith('1') ? "screw" : "wool", PopupMessageTests.Read(Front!));
+            Follow("TutorialCollectEvent");
+        }
+        Assert.Equal(["CollectEvent_001", "CollectEvent_002"], closed);
+        Tutorial.LoadTurtorial("TutorialCompanyMission");
+        Follow("TutorialCompanyMission");
+    }
+
+    [Fact]
+    public void Who_waits_for_the_end_hears_of_it_also_when_a_graph_is_replaced_or_missing()
+    {
+        LogWatch.Expect("Nothing");
+        int ends = 0;
+        Tutorial.LoadTurtorial("TutorialBoosterItem");
+        Tutorial.onComplete += () =>
+        {
+            ends++;
+            Tutorial.LoadTurtorial("Nothing");
+            Tutorial.onComplete += () => ends++;
+        };
+        Tutorial.LoadTurtorial("Nothing");
+        Assert.Null(Find.ByName("TutorialSystemUI/InputProtect"));
+        Assert.Equal(0, ends);
+        Loop.Advance(3);
+        Assert.Equal(2, ends);
+        Assert.False(Tutorial.IsTutorialPlay());
+    }
+}

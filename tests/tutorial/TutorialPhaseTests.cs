@@ -1,0 +1,112 @@
+using Vorna.Engine;
+
+namespace Vorna.Tests;
+
+public sealed class TutorialPhaseTests : PupilTest
+{
+    private static bool HasArrived => IsInLobby && !Tutorial.CheckEnterTutoral();
+
+    // A coin or ruby more would be a second present; the stage brings no rubies.
+    private static void AssertOnePresentAndNothingLeft()
+    {
+        Assert.Single(Player.RPCharacterInfo.CurrentValue.characterList);
+        Assert.Equal(50, Player.RPRubyInfo.CurrentValue.count);
+        Assert.False(Tutorial.IsTutorialPlay() || Tutorial.Dim.ActiveSelf || Tutorial.Finger.ActiveSelf);
+        Assert.Single(Find.All<DTutorialSystemUI>());
+    }
+
+    [Fact]
+    public void A_monkey_at_every_step_leaves_a_way_to_the_lobby_and_the_options_play_it_again()
+    {
+        ComeIn();
+        var seen = new HashSet<TutorialBaseNode?> { null };
+        while (!HasArrived)
+        {
+            LearnUntil(() => HasArrived || seen.Add(Tutorial.CurrentNode));
+            Monkey(25, () => Tutorial.IsTutorialPlay());
+        }
+        AssertOnePresentAndNothingLeft();
+
+        Loop.Advance(60);
+        LearnUntil(() => Front == null && Tutorial.LobbyController!.NoticeControlSystem is { IsProcessing: false });
+        DOptionPopup.Address.Open();
+        Loop.Advance(60);
+        Tutorial.RequestPlayPracticeTutorialStage(true);
+        Until(() => Node == "Feed");
+        LearnUntil(() => Node == "TrickExercise");
+        LearnUntil(() => IsInLobby && DOptionPopup.Address.IsOpen);
+        Assert.False(Tutorial.IsOptionPopup);
+        AssertOnePresentAndNothingLeft();
+    }
+
+    [Fact]
+    public void A_game_that_is_killed_in_any_phase_takes_that_phase_up_again()
+    {
+        ComeIn();
+        Func<bool>[] moments =
+        [
+            () => Node == "Choice", () => Node == "MergeExercise",
+            () => DApplicationVorna.Instance.InGameConfigure is DInGameConfigure_PlayTutorialStage, () => Node == "Neighbours",
+        ];
+        foreach (var moment in moments)
+        {
+            LearnUntil(moment);
+            Restart();
+            LearnUntil(moment);
+        }
+        LearnUntil(() => DTutorialCompletePopup.Address.IsOpen);
+        Restart();
+        Until(() => HasArrived, 30);
+        AssertOnePresentAndNothingLeft();
+    }
+
+    private void Restart()
+    {
+        EndGame();
+        StartGame();
+        Until(() => Scenes.Active.Name is VornaSceneName.Tutorial or VornaSceneName.Lobby, 60);
+    }
+
+    [Theory]
+    [InlineData("lost x1")]
+    [InlineData("error:40001 x1")]
+    public void Trouble_with_every_request_gives_the_present_once(string fault)
+    {
+        ComeIn();
+        string[] requests =
+            ["SelectTutorialCharacter", "PlayPracticeTutorialStage", "ClearPracticeTutorialStage",
+                "PlayTutorialStage", "RequestTutorialReward"];
+        foreach (string request in requests) GameServer.Faults.Set($"VORNA_REQ_{request}={fault}");
+        LearnUntil(() => Node == "Stones");
+        LearnUntil(() => HasArrived);
+        AssertOnePresentAndNothingLeft();
+    }
+
+    [Fact]
+    public void A_wrong_swipe_brings_the_board_back_and_a_time_up_the_page()
+    {
+        ComeIn();
+        LearnUntil(() => Node == "FeedExercise" && Front == null);
+        var board = Tutorial.InGameController!.BoardManager;
+        string laid = BoardText.Write(board);
+        Loop.Advance(600, 0.3f);
+        Input.Press(new(320, 500));
+        Loop.Advance(1);
+        Input.Move(new(320, 300));
+        Loop.Advance(20);
+        Input.Release(new(320, 300));
+        Assert.NotEqual(laid, BoardText.Write(board));
+        Until(() => Tutorial.Finger.ActiveSelf);
+        Assert.Equal(laid, BoardText.Write(board));
+
+        ((TutorialInGamePlayNode)Tutorial.CurrentNode!).ClearFields = false;
+        ((TutorialInGamePlayNode)Tutorial.CurrentNode!).LimitTime = 2;
+        Tutorial.MoveStepFirst();
+        board.RemoveForceBlockAll();
+        Tap("RulePage", "Go");
+        Assert.Equal(laid, BoardText.Write(board));
+        Until(() => Node == "Feed");
+        Assert.Empty(board.GetBoardBlocks(true));
+        Assert.Null(board.DustyMatchCallback);
+    }
+}
