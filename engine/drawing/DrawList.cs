@@ -8,7 +8,7 @@ namespace Vorna.Engine;
 /// same texture, blending and clip become one draw call. The sorted list stays until the next frame, for touches are
 /// resolved in the same order.
 /// </summary>
-public sealed class DrawList
+public sealed partial class DrawList
 {
     private struct Unit
     {
@@ -37,7 +37,6 @@ public sealed class DrawList
     private readonly List<(int Start, long Key)> _groups = [];
     private int _base;   // first vertex of the mesh being written
     private float _pixelsPerUnit;
-    private readonly VertexArrays _arrays = new();
 
     /// <summary>Inherited values for what is drawn next.</summary>
     public DrawState State;
@@ -249,27 +248,6 @@ public sealed class DrawList
     {
         Sort(0, _unitCount);
         _sortedCount = _unitCount;
-    }
-
-    /// <summary>Draws the sorted list; the canvas must be scaled to the 640 wide picture.</summary>
-    public void Paint(SKCanvas canvas)
-    {
-        _arrays.Start(canvas, this);
-        for (int i = 0; i < _sortedCount; i++) Paint(ref _sorted[i]);
-        _arrays.Flush();
-        _arrays.LeaveClip();
-    }
-
-    private void Paint(ref Unit unit)
-    {
-        if (unit.GroupCount > 0)
-        {
-            for (int i = 0; i < unit.GroupCount; i++) Paint(ref _grouped[unit.GroupStart + i]);
-            return;
-        }
-        if (unit.Texture == null || unit.Indices == 0) return;
-        _arrays.Enter(unit.Texture, unit.Blend, unit.Clip, unit.Vertices, unit.Indices);
-        _arrays.Append(unit.Shrinks, _points, _texels, _colors, _indices, unit.Vertex, unit.Vertices, unit.Index, unit.Indices);
     }
 
     internal void ApplyClip(SKCanvas canvas, int clip)

@@ -6,6 +6,7 @@ namespace Vorna.Engine;
 public static class Picture
 {
     private static readonly List<Camera> Cameras = [], OnScreen = [];
+    private static readonly Cover Cover = new();
 
     /// <summary>What lies over all cameras, in units of the screen.</summary>
     public static DrawList Overlay { get; } = new();
@@ -34,13 +35,18 @@ public static class Picture
     /// <summary>Draws the collected picture; the canvas is scaled to the 640 wide picture.</summary>
     internal static void Paint(SKCanvas canvas)
     {
+        OnScreen.RemoveAll(camera => camera.IsDestroyed);
+        Cover.Begin(Screen.Width, Screen.Height);
+        int number = 0;
+        foreach (var camera in OnScreen) camera.List.AddTo(Cover, ref number);
+        Overlay.AddTo(Cover, ref number);
+
         foreach (var camera in OnScreen)
         {
-            if (camera.IsDestroyed) continue;
             if (camera.Background.A > 0) canvas.DrawColor(camera.Background.ToSkia());
-            camera.List.Paint(canvas);
+            camera.List.Paint(canvas, Cover);
         }
-        Overlay.Paint(canvas);
+        Overlay.Paint(canvas, Cover);
         Screen.OverCanvas = canvas;
         Life.DrawOver.Run();
         Screen.OverCanvas = null;

@@ -9,7 +9,7 @@ public sealed class Texture : IDisposable
 {
     // Smaller copies of the picture make what is drawn smaller than it is smooth, and half as much work again.
     private static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.None),
-        SmoothWhenSmall = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+        SmoothWhenSmall = new(SKFilterMode.Linear, SKMipmapMode.Nearest);
     private SKImage? _image, _onCard;
     private GRContext? _card;   // to which the picture went
     private readonly SKPaint?[] _paints = new SKPaint?[4];
@@ -27,6 +27,9 @@ public sealed class Texture : IDisposable
     public int Height { get; }
     public bool IsDisposed => Image == null;
     public SKImage? Image => (_shapesOf ?? this)._image;
+
+    /// <summary>Null for a picture that changes, or that is gone.</summary>
+    internal AlphaMap? Alpha { get; private set; }
 
     /// <summary>The same shapes in plain white, to be tinted: for flashes and shadows.</summary>
     public Texture Silhouette => _shapesOf != null ? this : _silhouette ??= new Texture(this);
@@ -49,7 +52,7 @@ public sealed class Texture : IDisposable
             return null;
         }
         bitmap.SetImmutable();
-        return new Texture(SKImage.FromBitmap(bitmap), name);
+        return new Texture(SKImage.FromBitmap(bitmap), name) { Alpha = new AlphaMap(bitmap) };
     }
 
     /// <summary>Shows another picture of the same size from now on.</summary>
@@ -91,7 +94,7 @@ public sealed class Texture : IDisposable
         _silhouette?.Dispose();
         LeaveCard();
         _image?.Dispose();
-        _image = null;
+        (_image, Alpha) = (null, null);
     }
 
     private void LeaveCard()
@@ -106,6 +109,6 @@ public sealed class Texture : IDisposable
     {
         using var bitmap = new SKBitmap(new SKImageInfo(4, 4, SKColorType.Rgba8888, SKAlphaType.Premul));
         bitmap.Erase(SKColors.White);
-        return new Texture(SKImage.FromBitmap(bitmap), "White");
+        return new Texture(SKImage.FromBitmap(bitmap), "White") { Alpha = new AlphaMap(bitmap) };
     }
 }

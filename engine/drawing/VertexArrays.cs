@@ -53,18 +53,44 @@ internal sealed unsafe partial class VertexArrays
         _clip = 0;
     }
 
+    /// <summary>Takes a run of vertices, and returns what is to be added to their numbers.</summary>
     /// <param name="shrinks">The texture is drawn smaller than it is.</param>
-    public void Append(bool shrinks, SKPoint[] points, SKPoint[] texels, SKColor[] colors, int[] indices,
-        int vertex, int vertices, int index, int count)
+    public int AddVertices(bool shrinks, SKPoint[] points, SKPoint[] texels, SKColor[] colors, int first, int count)
     {
         _shrinks |= shrinks;
-        Array.Copy(points, vertex, _points, _vertexCount, vertices);
-        Array.Copy(texels, vertex, _texels, _vertexCount, vertices);
-        Array.Copy(colors, vertex, _colors, _vertexCount, vertices);
-        int shift = _vertexCount - vertex;
-        for (int i = 0; i < count; i++) _indices[_indexCount + i] = (ushort)(indices[index + i] + shift);
-        _vertexCount += vertices;
-        _indexCount += count;
+        Array.Copy(points, first, _points, _vertexCount, count);
+        Array.Copy(texels, first, _texels, _vertexCount, count);
+        Array.Copy(colors, first, _colors, _vertexCount, count);
+        _vertexCount += count;
+        return _vertexCount - count - first;
+    }
+
+    public void AddTriangle(ReadOnlySpan<int> corners, int shift)
+    {
+        foreach (int corner in corners) _indices[_indexCount++] = (ushort)(corner + shift);
+    }
+
+    /// <summary>Takes parts of a quad, unless that leaves no room for the indices that are still to come.</summary>
+    public bool TryAdd(in UprightQuad quad, List<SKRect> parts, int indicesToCome)
+    {
+        if (_vertexCount + 4 * parts.Count > Most || _indexCount + 6 * parts.Count + indicesToCome > MostIndices) return false;
+        foreach (var part in parts)
+        {
+            AddTriangle([0, 1, 2], _vertexCount);
+            AddTriangle([0, 2, 3], _vertexCount);
+            AddVertex(quad, part.Left, part.Top);
+            AddVertex(quad, part.Right, part.Top);
+            AddVertex(quad, part.Right, part.Bottom);
+            AddVertex(quad, part.Left, part.Bottom);
+        }
+        return true;
+    }
+
+    private void AddVertex(in UprightQuad quad, float x, float y)
+    {
+        _points[_vertexCount] = new SKPoint(x, y);
+        _texels[_vertexCount] = quad.TexelAt(x, y);
+        _colors[_vertexCount++] = quad.Color;
     }
 
     public void Flush()

@@ -1,0 +1,99 @@
+using SkiaSharp;
+
+namespace Vorna.Engine;
+
+public sealed partial class DrawList
+{
+    private readonly VertexArrays _arrays = new();
+    private readonly List<Unit> _drawn = [];
+    private readonly List<SKRect> _seen = [];
+    private int _firstNumber;
+
+    /// <summary>Tells the cover what is opaque in this list. Its things are numbered from <paramref name="number"/> on.</summary>
+    internal void AddTo(Cover cover, ref int number)
+    {
+        _firstNumber = number;
+        foreach (var unit in Drawn())
+        {
+            if (unit.Blend == Blend.Normal && unit.Texture!.Alpha is { } alpha)
+                for (int i = 0; i < unit.Indices; i += 3)
+                    if (IsLargeQuad(unit, i, out var quad) && quad.Color.Alpha == 255)
+                        cover.Add(number + i, quad, alpha, WithinClip(unit.Clip));
+            number += unit.Indices;
+        }
+    }
+
+    /// <summary>Draws the sorted list; the canvas must be scaled to the picture.</summary>
+    /// <param name="canvas">Where to.</param>
+    /// <param name="cover">One that the list has been added to, for leaving out what nobody sees.</param>
+    internal void Paint(SKCanvas canvas, Cover? cover = null)
+    {
+        _arrays.Start(canvas, this);
+        int number = _firstNumber;
+        foreach (var unit in Drawn())
+        {
+            Paint(unit, cover, number);
+            number += unit.Indices;
+        }
+        _arrays.Flush();
+        _arrays.LeaveClip();
+    }
+
+    private void Paint(in Unit unit, Cover? cover, int number)
+    {
+        _arrays.Enter(unit.Texture!, unit.Blend, unit.Clip, unit.Vertices, unit.Indices);
+        int shift = _arrays.AddVertices(unit.Shrinks, _points, _texels, _colors, unit.Vertex, unit.Vertices);
+        for (int i = 0; i < unit.Indices; i += 3)
+        {
+            if (cover != null && IsLargeQuad(unit, i, out var quad))
+            {
+                cover.FindSeen(number + i, quad, unit.Texture!.Alpha, _seen);
+                if (_arrays.TryAdd(quad, _seen, unit.Indices - i))
+                {
+                    i += 3;
+                    continue;
+                }
+            }
+            var corners = _indices.AsSpan(unit.Index + i, 3);
+            if (cover?.Hides(number + i, Bounds(corners)) != true) _arrays.AddTriangle(corners, shift);
+        }
+    }
+
+    /// <summary>The units that draw something, in their order and out of their groups.</summary>
+    private List<Unit> Drawn()
+    {
+        _drawn.Clear();
+        AddDrawn(_sorted.AsSpan(0, _sortedCount));
+        return _drawn;
+    }
+
+    private void AddDrawn(ReadOnlySpan<Unit> units)
+    {
+        foreach (ref readonly var unit in units)
+        {
+            if (unit.GroupCount > 0) AddDrawn(_grouped.AsSpan(unit.GroupStart, unit.GroupCount));
+            else if (unit.Texture != null && unit.Indices > 0) _drawn.Add(unit);
+        }
+    }
+
+    private bool IsLargeQuad(in Unit unit, int index, out UprightQuad quad) =>
+        UprightQuad.TryRead(_indices.AsSpan(unit.Index + index, unit.Indices - index), _points, _texels, _colors, out quad)
+        && Cover.IsLarge(quad.Area);
+
+    private SKRect Bounds(ReadOnlySpan<int> corners)
+    {
+        var (a, b, c) = (_points[corners[0]], _points[corners[1]], _points[corners[2]]);
+        return new(Math.Min(a.X, Math.Min(b.X, c.X)), Math.Min(a.Y, Math.Min(b.Y, c.Y)),
+            Math.Max(a.X, Math.Max(b.X, c.X)), Math.Max(a.Y, Math.Max(b.Y, c.Y)));
+    }
+
+    /// <summary>A rectangle of the picture that lies wholly inside a clip.</summary>
+    private SKRect WithinClip(int clip)
+    {
+        if (clip == 0) return new SKRect(0, 0, Screen.Width, Screen.Height);
+        var (outer, m, area, radius) = _clips[clip];
+        if (m.M12 != 0 || m.M21 != 0) return SKRect.Empty;
+        var inner = new SKRect(area.X + radius, area.Y + radius, area.Right - radius, area.Top - radius);
+        return SKRect.Intersect(WithinClip(outer), new SKMatrix(m.M11, 0, m.M31, 0, m.M22, m.M32, 0, 0, 1).MapRect(inner));
+    }
+}
