@@ -3,14 +3,14 @@ using static Vorna.Protocol.VORNA_ENUM_CharacterGacha;
 
 namespace Vorna.Bench;
 
-/// <summary>Several layers fill the whole screen here; without a graphics card they must still fit into one frame.</summary>
+/// <summary>Several layers fill the whole screen here; without a graphics card most of them must be left out.</summary>
 static class CapsulePromises
 {
     public static readonly Promise[] All =
     [
-        new("the capsule machine turning, a frame with its picture", 16, "ms", () => DrawingPromises.InWindow(Pull, warmUp: 1)),
-        new("a new toy out of its capsule, a frame with its picture", 16, "ms", () => DrawingPromises.InWindow(Pull, warmUp: 300)),
-        new("the toy collection, a frame with its picture", 16, "ms", () => DrawingPromises.InWindow(() =>
+        new("the capsule machine turning, a frame with its picture", 4, "ms", () => DrawingPromises.InWindow(Pull, warmUp: 1)),
+        new("a new toy out of its capsule, a frame with its picture", 4, "ms", () => DrawingPromises.InWindow(Pull, warmUp: 300)),
+        new("the toy collection, a frame with its picture", 4, "ms", () => DrawingPromises.InWindow(() =>
         {
             Begin();
             DCharacterManagementPopup.Address.Open();

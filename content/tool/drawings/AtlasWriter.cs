@@ -14,7 +14,7 @@ static class AtlasWriter
     public static byte[] Write(AtlasPicture[] pictures, float scale)
     {
         var (places, sizes) =
-            Packer.Pack([.. pictures.Select(picture => (picture.Bitmap.Width + 2 * Padding, picture.Bitmap.Height + 2 * Padding))]);
+            Packer.Pack([.. pictures.Select(picture => (picture.Bitmap.Width + 2 * Padding, picture.Bitmap.Height + 2 * Padding))], scale);
         var file = new MemoryStream();
         using var writer = new BinaryWriter(file, Encoding.UTF8);
         writer.Write(sizes.Count);

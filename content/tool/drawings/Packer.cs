@@ -5,21 +5,25 @@ static class Packer
 {
     private const int Largest = 4096;
 
+    /// <summary>A page goes to the graphics card whole when one of its sprites is first drawn, so pages are kept small.</summary>
+    private const int Usual = 1024;
+
     /// <summary>The page and corner of each rectangle, and the size of each page.</summary>
     public static (List<(int Page, int X, int Y)> Places, List<(int Width, int Height)> Pages) Pack(
-        IReadOnlyList<(int Width, int Height)> sizes)
+        IReadOnlyList<(int Width, int Height)> sizes, float scale)
     {
         // The page's width that leaves the least empty: a power of two, or so many of the widest side by side.
         int widest = sizes.Max(size => size.Width), highest = sizes.Max(size => size.Height);
         if (widest > Largest || highest > Largest)
             throw new InvalidDataException($"a sprite of {widest} x {highest} pixels is too large for an atlas page");
-        var widths = new[] { 256, 512, 1024, 2048, Largest }.Concat(Enumerable.Range(1, Largest / widest).Select(count => count * widest));
-        return widths.Where(width => width >= widest).AsParallel().AsOrdered().Select(width => Pack(sizes, width))
+        int mostWidth = Math.Max((int)(Usual * scale), widest), height = Math.Max((int)(Usual * scale), highest);
+        var widths = new[] { 256, 512, 1024, mostWidth }.Concat(Enumerable.Range(1, mostWidth / widest).Select(count => count * widest));
+        return widths.Where(width => width >= widest).AsParallel().AsOrdered().Select(width => Pack(sizes, width, height))
             .MinBy(pack => pack.Pages.Count * 1e9 + pack.Pages.Sum(page => (double)page.Width * page.Height));
     }
 
     private static (List<(int Page, int X, int Y)> Places, List<(int Width, int Height)> Pages) Pack(
-        IReadOnlyList<(int Width, int Height)> sizes, int width)
+        IReadOnlyList<(int Width, int Height)> sizes, int width, int height)
     {
         var places = new (int, int, int)[sizes.Count];
         var skylines = new List<int[]>();
@@ -29,7 +33,7 @@ static class Packer
             for (int page = 0; ; page++)
             {
                 if (page == skylines.Count) skylines.Add(new int[width]);
-                if (Place(skylines[page], size) is not { } at) continue;
+                if (Place(skylines[page], size, height) is not { } at) continue;
                 places[i] = (page, at.X, at.Y);
                 Array.Fill(skylines[page], at.Y + size.Height, at.X, size.Width);
                 break;
@@ -38,14 +42,14 @@ static class Packer
         return ([.. places], [.. skylines.Select(line => (width, line.Max()))]);
     }
 
-    private static (int X, int Y)? Place(int[] skyline, (int Width, int Height) size)
+    private static (int X, int Y)? Place(int[] skyline, (int Width, int Height) size, int height)
     {
         (int X, int Y)? best = null;
         for (int x = 0; x + size.Width <= skyline.Length; x++)
         {
             if (x > 0 && skyline[x] == skyline[x - 1]) continue;       // the same height as one further left is never better
             int y = skyline.AsSpan(x, size.Width).ToArray().Max();
-            if (y + size.Height <= Largest && (best == null || y < best.Value.Y)) best = (x, y);
+            if (y + size.Height <= height && (best == null || y < best.Value.Y)) best = (x, y);
         }
         return best;
     }
