@@ -28,6 +28,16 @@ public sealed class LobbyButtonTests : LobbyTest
     }
 
     [Fact]
+    public void The_way_to_the_friends_has_a_badge_until_their_request_has_been_seen()
+    {
+        var badge = Part("rankingButton").Find("Badge")!;
+        User.UpdateData(new FriendInfo { isInvited = true });
+        Assert.True(badge.ActiveSelf);
+        DApplicationVorna.At<DFriendsControlSystem>().OpenedFriendInvitationTab();
+        Assert.False(badge.ActiveSelf);
+    }
+
+    [Fact]
     public void Play_takes_the_note_of_an_event_away_that_has_ended()
     {
         Assert.NotNull(Lobby.GetBelow<DLobbyCollectEventUI>());

@@ -12,6 +12,7 @@ public sealed class DLobbyRankingUIManager : Component
     [Wired] private Button _rankingButton = null!;
     [Wired] private RectTransform _rankingUIParent = null!;
     [Wired] private SkeletonGraphic _rankBtnSpine = null!;
+    [Wired] private GameObject _invitationNewMark = null!;
     [Wired] private DRankingUI? _rankingUI;
     private DLobbyUIManager _lobbyUIManager = null!;
     private DEffectEmitter? _rankingBtnEffect;
@@ -36,6 +37,8 @@ public sealed class DLobbyRankingUIManager : Component
         _rankBtnSpine.Player!.Completed += OnCompleteRankBtnSpine;
         InitEffect();
         Control.IsRefreshRankingInfo.Subscribe(_ => ShowNews()).AddTo(this);
+        // The only way to the friends leads through this button.
+        DApplicationVorna.At<DFriendsControlSystem>().NewInvitation.Subscribe(_invitationNewMark.SetActive).AddTo(this);
     }
 
     private void InitEffect()

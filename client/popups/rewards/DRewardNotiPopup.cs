@@ -64,6 +64,7 @@ public sealed class DRewardNotiPopup : DPopupBase
             _ => "All_Common_Words_Reward",
         }));
         if (type != Type.WEEKLY_HIGH) return;
+        SayItIsInTheMail();
         _rewardLayer.LocalPosition = BelowHighScore;
         _highScore.GameObject.SetActive(true);
         _highScore.text = "0";
@@ -73,8 +74,10 @@ public sealed class DRewardNotiPopup : DPopupBase
     public void SetStepUpReward(Reward reward)
     {
         ShowReward(reward, StringDescriptor.GetString("Manage_DioramaStepUp_Words_StepReward"));
-        _announcementText.text = StringDescriptor.GetString("All_Event_Popup_Desc");   // this one comes by mail
+        SayItIsInTheMail();
     }
+
+    private void SayItIsInTheMail() => _announcementText.text = StringDescriptor.GetString("All_Event_Popup_Desc");
 
     /// <summary>What a home at its last step does for its toy.</summary>
     public void ShowDiroamaBuff(Diorama diorama)

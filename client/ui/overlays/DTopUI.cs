@@ -38,7 +38,11 @@ public sealed class DTopUI : Component
 
         _heartAmount.Text = "0";
         Hearts.HeartCount.SubscribeToText(_heartAmount);
-        Hearts.IsInfiniteHeart.Subscribe(isInfinite => _infiniteHeartImage.GameObject.SetActive(isInfinite));
+        Hearts.IsInfiniteHeart.Subscribe(isInfinite =>
+        {
+            _infiniteHeartImage.GameObject.SetActive(isInfinite);
+            _heartAmount.GameObject.SetActive(!isInfinite);
+        });
         // Each of these can change what the label says, also when the time itself has not changed.
         Observable.Merge(Hearts.HeartRemainSec.AsUnitObservable(), Hearts.InfiniteHeartRemainSec.AsUnitObservable(),
             Hearts.HeartCount.AsUnitObservable(),

@@ -24,7 +24,10 @@ static class HomeStep
         string folder = file[..^RigFile.Length];
         var (bundle, things) = ThingReader.Read(source, file);
         string[] makers =
-            [.. source.Makers("drawings"), .. source.Makers("toys"), .. source.Makers("homes"), .. source.Makers(ToyStep.FormOfSkeletons)];
+        [
+            .. source.Makers("drawings"), .. source.Makers("toys"), .. source.Makers("homes"), .. source.Makers(ToyStep.FormOfSkeletons),
+            Palette.File,
+        ];
         var parts = things.ToDictionary(thing => thing, thing => new Lazy<List<PartPicture>>(() => Cut(source, thing, scale * Detail)));
 
         foreach (var thing in things)
@@ -52,7 +55,7 @@ static class HomeStep
 
     private static List<PartPicture> Cut(ContentSource source, Thing thing, float scale)
     {
-        var drawing = new ToyDrawing(source, thing.Drawing);
+        var drawing = new ToyDrawing(source, thing.Drawing, text: thing.Tint?.Apply(source.Text(thing.Drawing)));
         return [.. drawing.Parts(scale).Select(part => part.Name == thing.Uncut ? drawing.Uncut(part.Name, scale) : part)];
     }
 }

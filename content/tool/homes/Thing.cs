@@ -4,21 +4,25 @@ using Vorna.Engine;
 namespace Vorna.Content;
 
 /// <summary>A thing of a home as things.rig describes it. Lengths and angles are those of its drawing: y down, clockwise.</summary>
-sealed class Thing(RigLine line, string name, string drawing, Vector2 foot)
+sealed record Thing(RigLine Line, string Name, string Drawing, Vector2 Foot)
 {
-    public RigLine Line => line;
-    public string Name => name;
-    public string Drawing => drawing;
+    /// <summary>The other colours that it comes in; each is a thing of its own.</summary>
+    public List<ThingTint> Tints { get; } = [];
+    /// <summary>Null for the colours as they are drawn.</summary>
+    public ThingTint? Tint { get; init; }
     public bool FacesRight { get; init; }
     /// <summary>The part that keeps the size of the whole sheet.</summary>
     public string? Uncut { get; set; }
     public Rect? TouchBox { get; set; }
     /// <summary>Null for the drawing's groups as they stand.</summary>
     public (string Name, string Part)[]? Slots { get; set; }
-    public List<ThingBone> Bones { get; } = [new(line, "root", foot, null, 0, 1, false, [])];
+    public List<ThingBone> Bones { get; } = [new(Line, "root", Foot, null, 0, 1, false, [])];
     public List<ThingAnimation> Animations { get; } = [];
 
     public string RegionOf(string part) => $"{Name}/{part}";
+
+    public IEnumerable<Thing> InAllColours() =>
+        Tints.Select(tint => this with { Name = $"{Name}_{tint.Family}", Tint = tint }).Prepend(this);
 }
 
 /// <param name="Along">Where its x axis points.</param>

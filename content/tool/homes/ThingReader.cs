@@ -22,7 +22,7 @@ static class ThingReader
         foreach (var line in lines.Skip(1))
             if (line.Words[0] == "thing") things.Add(Begin(line));
             else Add(things.LastOrDefault() ?? throw line.Wrong("this belongs to no thing"), line);
-        return (bundle.ToLowerInvariant(), things);
+        return (bundle.ToLowerInvariant(), [.. things.SelectMany(thing => thing.InAllColours())]);
     }
 
     private static Thing Begin(RigLine line)
@@ -43,6 +43,10 @@ static class ThingReader
                     line.NumberAfter("squash", 1), line.Has("level"), line.AllAfter("holds")));
                 break;
             case ["slots", .. var slots]: thing.Slots = [.. slots.Select(slot => (slot.Split('=')[0], slot.Split('=')[^1]))]; break;
+            case ["tints", var families, .. var colours]:
+                thing.Tints.AddRange(families.Split(',')
+                    .Select(family => new ThingTint(line, family, [.. colours.Select(hex => "#" + hex)])));
+                break;
             case ["uncut", var part]: thing.Uncut = part; break;
             case ["box", ..]: thing.TouchBox = new Rect(line.PointAt(1).X, line.PointAt(1).Y, line.PointAt(3).X, line.PointAt(3).Y); break;
             case ["animation", var name, var length, ..]: thing.Animations.Add(Animation(thing, line, name, line.Parse(length))); break;

@@ -18,10 +18,11 @@ class ToyDrawing
     private readonly XDocument _xml;
     private readonly List<XElement> _groups;
 
-    public ToyDrawing(ContentSource source, string file, HashSet<string>? slots = null)
+    /// <param name="text">Read in place of what the file says.</param>
+    public ToyDrawing(ContentSource source, string file, HashSet<string>? slots = null, string? text = null)
     {
         _file = source.FullPath(file);
-        try { _xml = XDocument.Parse(source.Text(file), LoadOptions.SetLineInfo); }
+        try { _xml = XDocument.Parse(text ?? source.Text(file), LoadOptions.SetLineInfo); }
         catch (XmlException e) { throw source.Wrong(file, e.LineNumber, e.Message); }
         _groups = [.. _xml.Root!.Elements().Where(element => element.Name.LocalName == "g")];
         foreach (var group in _groups)

@@ -53,12 +53,7 @@ public sealed class DStepUpNotiPopup : DPopupBase
     private void OnClickCharacterManagement()
     {
         DSoundPlayer.PlayUICommonSound(DCommonSoundType.OK);
-        var openInfo = new CharacterManageOpenInfo { InitCharacter = _bindCharacter, ViewMode = CharacterManageViewMode.ToyHouse };
-        NetworkHandler.RequestEnterCharacterInven(response =>
-        {
-            response.customMessage = openInfo;
-            DCharacterManagementPopup.Address.Open(response);
-        }, _ => { });   // it was only an offer: the player stays in the lobby
+        DCharacterManagementPopup.Enter(new() { InitCharacter = _bindCharacter, ViewMode = CharacterManageViewMode.ToyHouse });
         OnSkipNoticeAction?.Invoke();
         Close();
     }
