@@ -15,6 +15,8 @@ public sealed class TutorialPage : GamePopupPage
         MadeUp.Player();
         DTutorialSystem.Instance.SetCharacterIds([1, 4]);
         DTutorialSystem.Instance.SelectCharacterID = 1;
+        string bundle = Words.FirstOrDefault(word => word.StartsWith("CollectEvent", StringComparison.Ordinal)) ?? "CollectEvent_001";
+        DTutorialSystem.Instance.LoadTurtorial("TutorialCollectEvent", new DTutorialCollectEventAttribute { BundleName = bundle });
         _turning.Stop();
         _turning = Routines.Start(Turn());
     }
@@ -24,7 +26,7 @@ public sealed class TutorialPage : GamePopupPage
         var pages = Resources.LoadAll<GameObject>("Tutorial").OrderBy(graph => graph.Name, StringComparer.Ordinal)
             .SelectMany(graph => graph.Instantiate().GetAllBelow<TutorialPopupNode>()).ToList();
         var asked = pages.FindAll(page => Words.Contains(page.GameObject.Name));
-        foreach (var page in asked.Count > 0 ? asked : pages.FindAll(page => page.PopupType != EDTutorialPopuType.CollectEvent))
+        foreach (var page in asked.Count > 0 ? asked : pages)
         {
             page.OnEnter();
             yield return Wait.Seconds(PageSeconds);

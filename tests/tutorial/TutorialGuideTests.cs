@@ -1,5 +1,6 @@
 using Vorna.Engine;
 using Vorna.Server;
+using VORNA.Network.Request;
 
 namespace Vorna.Tests;
 
@@ -102,6 +103,16 @@ public sealed class TutorialGuideTests : PupilTest
     }
 
     [Fact]
+    public void A_click_that_the_button_drops_leaves_the_guide_where_it_is()
+    {
+        Arrive(Guide.Wishes);
+        LearnUntil(() => Node == "Plate" && Tutorial.Finger.ActiveSelf);
+        DApplicationVorna.At<DUIEventLockSystem>().SetLock(DUIEventLockSystem.LOCK_TYPE.WILD_CARD);
+        Tap("Lobby_Canvas", "missionButton");
+        Assert.Equal("Plate", Node);
+    }
+
+    [Fact]
     public void A_button_that_never_comes_ends_the_guide()
     {
         Arrive(Guide.Home);
@@ -123,8 +134,23 @@ public sealed class TutorialGuideTests : PupilTest
             Follow("TutorialCollectEvent");
         }
         Assert.Equal(["CollectEvent_001", "CollectEvent_002"], closed);
-        Tutorial.LoadTurtorial("TutorialCompanyMission");
+    }
+
+    [Fact]
+    public void Orders_and_collect_events_explain_themselves_at_the_first_visit_and_then_go_on()
+    {
+        Arrive(Guide.Home, turn => turn.Player.Level = 5);
+        DCompanyMissionPopup.Address.Open();
+        Loop.Advance(120);
+        Tap("CompanyMissionPopup", "Start");
         Follow("TutorialCompanyMission");
+        Assert.IsType<DCompanyMissionPopup>(Front);
+
+        DPopupManager.Instance.CloseAllPopup();
+        DNetworkHandler.Instance.RequestGetCollectMissionEventInfo(response => DCollectEventPopup.Address.OpenWith(
+            new DCollectEventPopupComponent_UIFlow(response.GetResponseMessage<GetMissionCollectItemEventInfo>()!)), _ => { });
+        Follow("TutorialCollectEvent");
+        Assert.NotEmpty(Assert.IsType<DCollectEventPopup>(Front).GetAllBelow<Button>());
     }
 
     [Fact]
