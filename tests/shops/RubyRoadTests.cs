@@ -39,6 +39,7 @@ public sealed class RubyRoadTests : ShopperTest
     [Fact]
     public void One_parcel_a_day_comes_through_the_store()
     {
+        DQuibServiceController.Instance.SetOsprellLanguage("KR");   // as the login does for the service's country
         EnterShop();
         var (rubies, hearts) = (RubyCount, HeartCount);
         Assert.Equal("3 | 5 | + Hearts | Free", Read(Card(1)));

@@ -9,11 +9,14 @@ namespace Vorna;
 public sealed partial class DQuibServiceController
 {
     /// <summary>An error is told to the player, and not to the caller.</summary>
-    public void CheckProductInfo(StringList productIds, Action<DQuibBillingProductInfoResponse> callback) =>
+    public void CheckProductInfo(StringList productIds, Action<DQuibBillingProductInfoResponse> callback)
+    {
+        UsePlayersLanguage();
         Await(ServiceProxy.GetProductInfo(OptionData.GetServiceCountryCode(), productIds), late => new(false, null, late), response =>
         {
             if (!CheckErrorResponse(response)) callback(response);
         });
+    }
 
     /// <summary>Waits however long it takes, and through a restart: the player may have paid.</summary>
     /// <param name="onError">Returns true when it has told the player itself.</param>
