@@ -98,6 +98,14 @@ public sealed class CapsulePopupTests : CollectorTest
     }
 
     [Fact]
+    public void The_weekly_theme_leads_to_the_booth()
+    {
+        DWeeklyThemePopup.Address.Open()!.OnClickGacha();
+        Wait(0.6f);
+        Assert.Equal("WeeklyThemePopup GachaPopup", OpenPopups);
+    }
+
+    [Fact]
     public void Banners_go_round_and_still_page_after_closing_in_the_middle_of_a_move()
     {
         Enter();

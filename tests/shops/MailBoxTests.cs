@@ -47,6 +47,15 @@ public sealed class MailBoxTests : ShopperTest
     }
 
     [Fact]
+    public void Taking_all_of_what_has_gone_meanwhile_shows_no_empty_reward()
+    {
+        Open(turn => Mail.SendGift(turn, ADMIN_REWARD, Coins, 10));
+        Arrange(turn => Mail.Of(turn).ForEach(letter => Mail.Remove(turn, letter)));
+        Press(MailBox, "All");
+        Assert.Equal((MailBox, 0), (Top, List.ItemCount));
+    }
+
+    [Fact]
     public void A_box_tells_its_odds_then_opens_and_shows_what_was_in_it()
     {
         Open(turn => Mail.SendGift(turn, MISSION_REWARD, SurpriseBox, 1, new { missionCategory = VORNA_ENUM_MissionCategory.TOY }));

@@ -1,4 +1,3 @@
-using System.Text.Json;
 using Vorna.Engine;
 using Vorna.Protocol;
 using VORNA.Network;
@@ -65,25 +64,12 @@ public sealed class DConfirmPuchasePopoup : DPopupBase
             // The capsule was paid for, so what is on offer may have changed.
             if (response.GetResponseMessage<DoCharacterGachaInShop>() is { } pull)
                 DGachaPopup.Address.Active?.RefreshGachaButton(pull.productList);
-            if (!ShowTicketsInstead(response.ErrorMessage)) PopupManager.OpenErrorPopup(response);
+            if (!DGachaResultPopup.ShowTicketsInstead(response)) PopupManager.OpenErrorPopup(response);
         }
         else if (PopupManager.OpenErrorPopup(response, OnPicked, OnError) is DCommonPopup question)
         {
             question._onYes += Close;   // where money lacks, its own action leads to the shop
         }
-    }
-
-    private static bool ShowTicketsInstead(string errorText)
-    {
-        CharacterMaxSkillLevelReward? instead;
-        try { instead = JSON.FromJsonEx<CharacterMaxSkillLevelReward?>(errorText); }
-        catch (JsonException) { return false; }
-        if (instead?.reward is not { } reward || GameData.CharacterDescriptorManager.Find(instead.characterId) == null) return false;
-
-        var result = DGachaResultPopup.Open(() =>
-            DRewardPopup.Address.Open()?.SetReward(reward, false, DRewardPopup.Type.SKILL_MAX_TICKET));
-        result?.SetMaxLevelReward(instead);
-        return result != null;
     }
 
     private void OnClickGachRatioList()

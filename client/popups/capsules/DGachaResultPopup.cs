@@ -29,6 +29,17 @@ public sealed partial class DGachaResultPopup : DPopupBase
     public static DGachaResultPopup? Open(Action? onClose = null, DResponse? response = null) =>
         Address.Open(response, onClose: onClose, priority: 100);
 
+    /// <summary>Shows a toy whose trick is perfect already, then the tickets that came instead. False if the error names none.</summary>
+    public static bool ShowTicketsInstead(DResponse error)
+    {
+        var instead = DNetworkClient.ParseErrorMessage<CharacterMaxSkillLevelReward>(error.ErrorMessage);
+        if (instead?.reward is not { } tickets || GameData.CharacterDescriptorManager.Find(instead.characterId) == null) return false;
+
+        var result = Open(() => DRewardPopup.Address.Open()?.SetReward(tickets, isConfirm: false, DRewardPopup.Type.SKILL_MAX_TICKET));
+        result?.SetMaxLevelReward(instead);
+        return result != null;
+    }
+
     protected override void OnAwake()
     {
         _skipButton.OnClickAddListener(OnClickSkip);

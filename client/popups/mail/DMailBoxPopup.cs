@@ -152,8 +152,8 @@ public sealed class DMailBoxPopup : DPopupBase
         if (rewards.Count == 0)
             PopupManager.OpenCommonPopup(StringDescriptor.GetString("All_MailBox_Error_Mail_Item_Full", name));
         else
-            PopupManager.OpenCommonPopup(StringDescriptor.GetString("All_MailBox_Error_Mail_Item_Full_2", name), () =>
-                ShowRewards(rewards));
+            PopupManager.OpenCommonPopup(StringDescriptor.GetString("All_MailBox_Error_Mail_Item_Full_2", name),
+                () => ShowRewards(rewards));
     }
 
     /// <summary>Shows the mail that is left and gives the rewards; null for an answer that holds neither.</summary>
@@ -169,5 +169,9 @@ public sealed class DMailBoxPopup : DPopupBase
         return gifts.rewardList;
     }
 
-    private static void ShowRewards(List<Reward> rewards) => DRewardListPopup.Address.Open()?.SetRewardList(rewards);
+    // Nothing was taken when all of the mail had expired meanwhile.
+    private static void ShowRewards(List<Reward> rewards)
+    {
+        if (rewards.Count > 0) DRewardListPopup.Address.Open()?.SetRewardList(rewards);
+    }
 }

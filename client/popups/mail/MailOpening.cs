@@ -10,8 +10,6 @@ namespace Vorna;
 /// </summary>
 public sealed class MailOpening(DMailBoxListItemDescription mail)
 {
-    private const int ShowPriority = 100;
-
     private static DGameData GameData => DDataManager.Instance.GameData;
     private static DPopupManager PopupManager => DPopupManager.Instance;
 
@@ -75,7 +73,7 @@ public sealed class MailOpening(DMailBoxListItemDescription mail)
             DRewardDirectPopup.Address.Open(onClose: () => DRewardListPopup.Address.Open()?.SetRewardList(rewards))?.SetReward(mail.Reward);
         else if (rewards is [{ rewardAttribute: CharacterRewardAttribute { character: { } toy } }, ..])
         {
-            var result = DGachaResultPopup.Address.Open(priority: ShowPriority);
+            var result = DGachaResultPopup.Open();
             result?.SetSelectCharacter(toy, true);
             result?.PlayGachaMechine();
         }
@@ -85,16 +83,16 @@ public sealed class MailOpening(DMailBoxListItemDescription mail)
 
     private void OnErrorRead(DResponse response)
     {
-        var instead = DNetworkClient.ParseErrorMessage<CharacterMaxSkillLevelReward>(response.ErrorMessage);
         switch ((VORNA_ENUM_ErrCode)response.ErrorCode)
         {
-            case VORNA_ENUM_ErrCode.ERR_MAX_CHARACTER_LEVEL when instead?.reward != null:
+            case VORNA_ENUM_ErrCode.ERR_MAX_CHARACTER_LEVEL
+                when DNetworkClient.ParseErrorMessage<CharacterMaxSkillLevelReward>(response.ErrorMessage) is { reward: not null } instead:
                 var notice = DRewardPopup.Address.Open()!;
                 notice.SetRecieveMaxLevelTicket(instead);
                 notice.onClickYesEvent = RefreshMailBox;
                 break;
-            case VORNA_ENUM_ErrCode.ERR_MAX_CHARACTER_SKILL_LEVEL when instead?.reward is { } tickets:
-                DGachaResultPopup.Address.Open(onClose: () => ShowTickets(tickets), priority: ShowPriority)?.SetMaxLevelReward(instead);
+            case VORNA_ENUM_ErrCode.ERR_MAX_CHARACTER_SKILL_LEVEL:
+                if (!DGachaResultPopup.ShowTicketsInstead(response)) PopupManager.OpenErrorPopup(response);
                 MailBox?.RemoveGiftMail(mail.MailId);
                 RefreshMailBox();
                 break;
@@ -107,9 +105,6 @@ public sealed class MailOpening(DMailBoxListItemDescription mail)
                 break;
         }
     }
-
-    private static void ShowTickets(Reward tickets) =>
-        DRewardPopup.Address.Open()?.SetReward(tickets, isConfirm: false, DRewardPopup.Type.SKILL_MAX_TICKET);
 
     private static void RefreshMailBox() => DMailBoxPopup.Address.Active?.RefreshMailList();
 

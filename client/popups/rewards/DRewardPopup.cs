@@ -48,8 +48,8 @@ public sealed class DRewardPopup : DPopupBase
             case Type.NORMAL: SetNormalReward(reward, isConfirm); break;
             case Type.SKILL_MAX_TICKET: SetReceiveSkillMaxTicket(reward, isConfirm); break;
             case Type.RECEIVE_HEART_FROM_FRIEND:
-                SetReceiveHeartRewardFromFriend(reward, bonusReward,
-                bonusExpireTime, nickName ?? ""); break;
+                SetReceiveHeartRewardFromFriend(reward, bonusReward, bonusExpireTime, nickName ?? "");
+                break;
         }
         if (!isConfirm) DSoundPlayer.PlaySound("SFX_UI_Popup_RewardGet");
     }

@@ -22,6 +22,6 @@ public sealed class DWeeklyThemePopup : DPopupBase
     public void OnClickGacha()
     {
         DSoundPlayer.PlayUICommonSound(DCommonSoundType.OK);
-        NetworkHandler.RequestEnterCharacterStore(answer => DCharacterStorePopup.Address.Open(answer));
+        DGachaPopup.Enter();
     }
 }

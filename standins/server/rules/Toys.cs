@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Vorna.Protocol;
 
 namespace Vorna.Server;
@@ -51,6 +52,14 @@ static class Toys
         };
     }
 
+    /// <summary>For a toy that comes again when its trick is perfect. The game learns of it by an error, but all of it counts.</summary>
+    public static VORNA_ST_Reward GiveTicketsInstead(Turn turn, int characterId, VORNA_ENUM_ErrCode error)
+    {
+        var tickets = Rewards.Give(turn, turn.Rules.InsteadOfToy.RewardId, turn.Rules.InsteadOfToy.Amount);
+        turn.Error = (error, JsonSerializer.Serialize(new { characterId, reward = Rewards.ForErrorText(tickets) }));
+        return tickets;
+    }
+
     /// <summary>Adds experience. A toy at its last level, or at a gate not yet paid for, keeps no more than fills its gauge.</summary>
     public static VORNA_ST_CharacterLevelUpResult Grow(Turn turn, Toy toy, int exp)
     {
@@ -97,8 +106,7 @@ static class Toys
         return new VORNA_ST_CharacterLevelUpResult
         {
             isLevelUp = result.curLevel > result.preLevel,
-            canDioramaStepUp = !couldStepUp
-                && Homes.CanStepUp(turn, toy),
+            canDioramaStepUp = !couldStepUp && Homes.CanStepUp(turn, toy),
             characterResult = result,
         };
     }

@@ -1,4 +1,3 @@
-using System.Text.Json;
 using Vorna.Protocol;
 using XDR;
 using static Vorna.Protocol.VORNA_ENUM_CharacterGacha;
@@ -76,16 +75,8 @@ sealed class Capsules : Feature
         if (offer.Kind == PICKUP && player.StarsDrawn.Add(drawn.id) && CapsuleOdds.IsEmpty(turn, PICKUP))
             Mail.SendGift(turn, VORNA_ENUM_Mail.GACHA_REWARD, rule.LastStarRewardId, rule.LastStarAmount);
         if (drawn.gachaSkill.preLevel == drawn.gachaSkill.maxLevel)
-            GiveTicketsInstead(turn, drawn.id);
+            Toys.GiveTicketsInstead(turn, drawn.id, ERR_MAX_CHARACTER_SKILL_LEVEL);
         return new VORNA_RES_DoCharacterGachaInShop { character = drawn, productList = Products(turn) };
-    }
-
-    /// <summary>For a toy that comes again when its trick is perfect. The game learns of it by an error, but all of it counts.</summary>
-    private static void GiveTicketsInstead(Turn turn, int characterId)
-    {
-        var instead = turn.Rules.InsteadOfToy;
-        object reward = Rewards.ForErrorText(Rewards.Give(turn, instead.RewardId, instead.Amount));
-        turn.Error = (ERR_MAX_CHARACTER_SKILL_LEVEL, JsonSerializer.Serialize(new { characterId, reward }));
     }
 
     private static CapsuleOffer OfferOf(Turn turn, int shopId, long productId)

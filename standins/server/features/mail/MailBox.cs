@@ -118,7 +118,6 @@ sealed class MailBox : Feature
     private static bool IsToy(Turn turn, Letter letter) =>
         turn.Rules.Rewards[letter.RewardId].rewardType == (int)VORNA_ENUM_Reward.CHARACTER;
 
-    // A toy that has nothing left to learn is an error to the game, but its mail is used up and brings something else.
     private static VORNA_ST_Reward TakeToy(Turn turn, Letter letter)
     {
         var rules = turn.Rules;
@@ -129,12 +128,9 @@ sealed class MailBox : Feature
             reward.rewardAttribute = JsonSerializer.Serialize(new { character = Toys.Draw(turn, reward.idValue) }, WithFields);
             return reward;
         }
-        var instead = Rewards.Give(turn, rules.InsteadOfToy.RewardId, rules.InsteadOfToy.Amount);
-        turn.Error = (
-            toy.Level < rules.CharacterLevels.Keys.Max()
-                ? VORNA_ENUM_ErrCode.ERR_MAX_CHARACTER_SKILL_LEVEL
-                : VORNA_ENUM_ErrCode.ERR_MAX_CHARACTER_LEVEL,
-            JsonSerializer.Serialize(new { characterId = toy.Id, reward = Rewards.ForErrorText(instead) }));
-        return instead;
+        var error = toy.Level < rules.CharacterLevels.Keys.Max()
+            ? VORNA_ENUM_ErrCode.ERR_MAX_CHARACTER_SKILL_LEVEL
+            : VORNA_ENUM_ErrCode.ERR_MAX_CHARACTER_LEVEL;
+        return Toys.GiveTicketsInstead(turn, toy.Id, error);
     }
 }

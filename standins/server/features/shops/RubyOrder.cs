@@ -30,8 +30,8 @@ sealed record RubyOrder(string Id, long UserNo, int ProductId, string Secret, in
         store.Run("SELECT 1 FROM rubyOrders WHERE userNo = $1 AND day = $2 AND storeOrderNo IS NOT NULL", userNo, day) != null;
 
     public void Save(PlayerStore store) =>
-        store.Run("REPLACE INTO rubyOrders VALUES ($1, $2, $3, $4, $5, $6, $7)", Id, UserNo, ProductId,
-            Secret, Day, StoreOrderNo, IsGranted);
+        store.Run("REPLACE INTO rubyOrders VALUES ($1, $2, $3, $4, $5, $6, $7)",
+            Id, UserNo, ProductId, Secret, Day, StoreOrderNo, IsGranted);
 
     private static RubyOrder Read(Microsoft.Data.Sqlite.SqliteDataReader row) => new(
         row.GetString(0), row.GetInt64(1), row.GetInt32(2), row.GetString(3), row.GetInt32(4), row.IsDBNull(5) ? null : row.GetString(5),
