@@ -42,6 +42,9 @@ public static class Device
         }
     }
 
+    /// <summary>What opens a web address; tests put something quiet in its place.</summary>
+    public static Func<string, bool> Browser { get; set; } = address => SDL_OpenURL(address);
+
     /// <summary>Shows a page in the browser. Only absolute http and https addresses; anything else could start a program.</summary>
     public static bool OpenLink(string address)
     {
@@ -50,7 +53,7 @@ public static class Device
             Log.Warning("This link is not opened, for it is no web address.");
             return false;
         }
-        return SDL_OpenURL(address);
+        return Browser(address);
     }
 
     public static bool IsWebAddress(string address) =>

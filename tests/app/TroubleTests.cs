@@ -132,6 +132,22 @@ public sealed class TroubleTests : PlayerTest
     }
 
     [Theory]
+    [InlineData("VORNA_REQ_Login=error:20021 x1")]
+    [InlineData("VORNA_REQ_EnterLobby=error:20054 x1")]
+    public void ARefusalOnTheWayInIsOfferedForAnotherTryWhateverItsReason(string fault)
+    {
+        ComeIn();
+        Until(() => IsInLobby);
+        EndGame();
+
+        GameServer.Faults.Set(fault);
+        StartGame();
+        SkipMovie();
+        Press("CommonTitlePopup", "Yes");
+        Until(() => IsInLobby);
+    }
+
+    [Theory]
     [InlineData("Yes", VornaSceneName.Lobby)]   // behind the loading screen
     [InlineData("No", VornaSceneName.Intro)]    // begun anew
     public void TheGameServerFallsSilentAtTheLobbysDoor(string answer, string place)

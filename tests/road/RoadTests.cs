@@ -8,6 +8,9 @@ namespace Vorna.Tests;
 /// <summary>Starts the game itself in a window and plays it with a script, as a new player would.</summary>
 public sealed class RoadTests : IDisposable
 {
+    /// <summary>What the game writes to the console when something goes wrong.</summary>
+    internal const string Errors = @"(?m)^(Error|Assertion|Exception|VORNA_\w+): |Unhandled exception|can't be read";
+
     private readonly string _folder = Directory.CreateTempSubdirectory("vorna").FullName;
 
     public void Dispose() => Directory.Delete(_folder, recursive: true);
@@ -95,7 +98,7 @@ public sealed class RoadTests : IDisposable
         await game.WaitForExitAsync();
         Assert.DoesNotContain("Warning: " + Engine.Log.MissingMark, await output);
         // The system's own libraries may grumble here as well, about a missing desktop for example.
-        Assert.DoesNotMatch(@"(?m)^(Error|Assertion|Exception|VORNA_\w+): |Unhandled exception|can't be read", errors);
+        Assert.DoesNotMatch(Errors, errors);
         Assert.Equal(0, game.ExitCode);
         return picture;
     }

@@ -53,54 +53,39 @@ public abstract class PupilTest : PlayerTest
         Assert.True(condition(), $"Stuck in {Scenes.Active.Name} at '{Graph}/{Node}', before '{Front?.PopupName}'.");
     }
 
-    private static void Learn()
+    protected static void Learn()
     {
         if (Tutorial.Finger.ActiveSelf)
         {
-            var tip = MiddleOf(Tutorial.Finger.Transform);
-            Drag(tip, tip + 150 * Ways.GetValueOrDefault(Tutorial.Overlay.FingerAnimation));
+            var tip = Hand.MiddleOf(Tutorial.Finger.Transform);
+            Hand.Drag(tip, tip + 150 * Ways.GetValueOrDefault(Tutorial.Overlay.FingerAnimation));
         }
         else if (Front is { IsOpenComplete: true } popup)
         {
             var buttons = popup.GetAllBelow<Button>();
             var button = Wanted.Select(name => buttons.Find(known => known.GameObject.Name == name)).OfType<Button>().FirstOrDefault();
-            if (button != null) Drag(MiddleOf(button.Transform), MiddleOf(button.Transform));
+            if (button != null) Hand.Tap(Hand.MiddleOf(button.Transform));
         }
         else if (DApplicationVorna.Instance.InGameConfigure is DInGameConfigure_PlayTutorialStage)
             Find.First<DInGameController>()?.FactorManager?.DecreaseCondition(10);
     }
 
     /// <summary>Taps, double taps and swipes anywhere, and Escape in and out again.</summary>
-    protected void Monkey(int moves, Func<bool>? asLongAs = null)
+    protected void Fidget(int moves, Func<bool>? asLongAs = null)
     {
         Vector2 Anywhere() => new(_chance.Next(640), _chance.Next((int)Screen.Height));
         for (int i = 0; i < moves && asLongAs?.Invoke() != false; i++)
         {
             var place = Anywhere();
             int kind = _chance.Next(10);
-            Drag(place, kind < 3 ? Anywhere() : place);
-            if (kind > 6) Drag(place, place);
+            Hand.Drag(place, kind < 3 ? Anywhere() : place);
+            if (kind > 6) Hand.Tap(place);
             for (int press = 0; kind == 3 && press < 2; press++)
             {
-                Input.KeyDown(Key.Escape);
-                Loop.Advance(1);
-                Input.KeyUp(Key.Escape);
+                Hand.Hit(Key.Escape);
                 Loop.Advance(4, 0.1f);
             }
             Loop.Advance(_chance.Next(4), 0.05f);
         }
     }
-
-    private static void Drag(Vector2 from, Vector2 to)
-    {
-        Input.Press(from);
-        Loop.Advance(1);
-        if (to != from) Input.Move(to);
-        Loop.Advance(1);
-        Input.Release(to);
-        Loop.Advance(1);
-    }
-
-    private static Vector2 MiddleOf(Transform thing) =>
-        Canvas.WorldToScreen(thing, thing.LocalToWorld(new(((RectTransform)thing).Rect.Center, 0)));
 }

@@ -41,7 +41,7 @@ public sealed class TutorialGuideTests : PupilTest
         Until(() => Graph == graph);
         while (Tutorial.CurrentNode is { } node)
         {
-            if (isMonkey) Monkey(20, () => Tutorial.CurrentNode == node);
+            if (isMonkey) Fidget(20, () => Tutorial.CurrentNode == node);
             LearnUntil(() => Tutorial.CurrentNode != node);
         }
         Loop.Advance(90);

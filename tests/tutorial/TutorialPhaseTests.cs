@@ -23,7 +23,7 @@ public sealed class TutorialPhaseTests : PupilTest
         while (!HasArrived)
         {
             LearnUntil(() => HasArrived || seen.Add(Tutorial.CurrentNode));
-            Monkey(25, () => Tutorial.IsTutorialPlay());
+            Fidget(25, () => Tutorial.IsTutorialPlay());
         }
         AssertOnePresentAndNothingLeft();
 

@@ -49,13 +49,20 @@ public sealed partial class DPopupManager
     /// <summary>The same without the sound.</summary>
     public DPopupBase? OpenRetryPopup(DResponse response, Action<DResponse>? onSuccess, Action<DResponse>? onError)
     {
-        if (_errorActionDict.TryGetValue((VORNA_ENUM_ErrCode)response.ErrorCode, out var action)) return action(response);
+        var error = (VORNA_ENUM_ErrCode)response.ErrorCode;
+        bool noticeWillDo = error is ERR_LOGIN_UNLINK or ERR_MAINTENANCE_KICKOUT || !HoldsUpTheGame(response);
+        if (noticeWillDo && _errorActionDict.TryGetValue(error, out var action)) return action(response);
 
         response.pendingRequest?.AwaitsRetry = true;
         _retries.Add(() => DNetworkHandler.Instance.RetryRequest(response, onSuccess, onError));
         OfferRetries();
         return null;
     }
+
+    // Nothing can be pressed behind these, so a mere notice would leave a dead screen.
+    private static bool HoldsUpTheGame(DResponse response) => response.requestMessage
+        is VORNA_REQ_Login or VORNA_REQ_EnterLobby or VORNA_REQ_EnterTutorialLobby
+        or VORNA_REQ_ClearStage or VORNA_REQ_ClearTutorialStage;
 
     /// <summary>The game starts anew, and nobody waits for the failed requests any more.</summary>
     public void ForgetRetries()

@@ -18,6 +18,9 @@ public sealed class Faults
             Set(fault);
     }
 
+    /// <summary>Hears the name of each request first. It may set a fault for it, and holds it up until its task ends.</summary>
+    internal Func<string, Task> Arriving { get; set; } = _ => Task.CompletedTask;
+
     public void Set(string fault)
     {
         string[] parts = fault.Split('=', ' ');

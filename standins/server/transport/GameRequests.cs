@@ -22,6 +22,7 @@ sealed class GameRequests(GameServer game, Faults faults)
 
         string? key = context.Request.Headers["Idempotency-Key"] is [{ Length: > 0 } sent] ? sent : null;
         byte[] Serve() => game.Answer(name, body.ToArray(), key);
+        await faults.Arriving(name);
         byte[]? answer = faults.Take(name) is { } fault ? await fault.Answer(context, Serve) : Serve();
         if (answer != null)
             await Send(context, answer);

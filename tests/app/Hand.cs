@@ -1,0 +1,45 @@
+using System.Numerics;
+using Vorna.Engine;
+
+namespace Vorna.Tests.App;
+
+/// <summary>The pointer and the keys, as a player uses them.</summary>
+internal static class Hand
+{
+    public static void Tap(Vector2 place) => Drag(place, place);
+
+    public static void Drag(Vector2 from, Vector2 to)
+    {
+        Input.Press(from);
+        Loop.Advance(1);
+        if (to != from) Input.Move(to);
+        Loop.Advance(1);
+        Input.Release(to);
+        Loop.Advance(1);
+    }
+
+    public static void Hit(Key key)
+    {
+        Input.KeyDown(key);
+        Loop.Advance(1);
+        Input.KeyUp(key);
+    }
+
+    public static Vector2 MiddleOf(Transform thing) =>
+        Canvas.WorldToScreen(thing, thing.LocalToWorld(new(((RectTransform)thing).Rect.Center, 0)));
+
+    /// <summary>Everything of the interface that a press on its middle would reach now.</summary>
+    public static List<GameObject> Reachable() =>
+        [.. Find.All<IPointerDown>().Cast<Component>().Where(CanReach).Select(control => control.GameObject)];
+
+    private static bool CanReach(Component control)
+    {
+        if (control is Pressable { Interactable: false } || control.Transform is not RectTransform) return false;
+        var middle = MiddleOf(control.Transform);
+        if (!Screen.SafeArea.Contains(middle)) return false;
+        var front = Pointer.ElementsAt(middle).FirstOrDefault();
+        for (var at = front?.Transform; at != null; at = at.Parent)
+            if (at == control.Transform) return true;
+        return false;
+    }
+}

@@ -1,0 +1,101 @@
+using System.Numerics;
+using Vorna.Engine;
+using Vorna.Tests.App;
+
+namespace Vorna.Tests;
+
+/// <summary>Presses, swipes, scrolls, types and hits Escape at random. The same seed makes the same choices.</summary>
+internal sealed class Monkey(int seed, Action<string> note)
+{
+    private static readonly string[] Words = ["Mila", "Bo", "a", "<b>{0}", "ともだち", "  ", "p1", "Wolfeschlegelsteinhausen"];
+
+    private readonly Random _chance = new(seed);
+    private readonly Dictionary<string, int> _presses = [];
+
+    /// <summary>One input, and a wait that is often too short.</summary>
+    public void Act()
+    {
+        bool isPlaying = Scenes.Active.Name == VornaSceneName.Game && DPopupManager.Instance.ActivePopupList.Count == 0;
+        switch (_chance.Next(100))
+        {
+            case var _ when isPlaying && _chance.Next(30) > 0: Play(); break;
+            case < 40 when TextField.Focused != null: Type(); break;
+            case < 78: PressSomething(); break;
+            case < 88: Tap(Anywhere()); break;
+            case < 96: Swipe(Anywhere()); break;
+            case < 98: Input.Scroll(_chance.Next(-5, 6)); break;
+            default: Escape(); break;
+        }
+        Loop.Advance(_chance.Next(4) == 0 ? 0 : _chance.Next(12), 0.1f);
+    }
+
+    /// <summary>Prefers what it has pressed least, which takes it into the far corners.</summary>
+    public void PressSomething()
+    {
+        var choice = Hand.Reachable().Where(control => !EndsTheGame(control))
+            .MinBy(control => Boredom(control) * -Math.Log(1 - _chance.NextDouble()));
+        if (choice != null && (!IsOnTopBar(choice) || _chance.Next(6) == 0)) Press(choice);
+        else
+        {
+            Tap(Anywhere());
+            Loop.Advance(5, 0.1f);
+        }
+    }
+
+    public void Press(GameObject control)
+    {
+        note("press " + control.Path);
+        _presses[control.Path] = _presses.GetValueOrDefault(control.Path) + 1;
+        var middle = Hand.MiddleOf(control.Transform);
+        Hand.Tap(middle);
+        if (_chance.Next(8) == 0) Hand.Tap(middle);
+    }
+
+    // A stray tap finds it often enough.
+    public static bool EndsTheGame(GameObject control) => control.GetAbove<DAppQuitUI>() != null && control.Name == "Yes";
+
+    private static bool IsOnTopBar(GameObject control) => control.Path.Contains("/TopUI/") && control.Name != "Option";
+
+    // The top bar is nearly always in reach and leads only to the shop, and "No" to another try starts the game anew.
+    private double Boredom(GameObject control)
+    {
+        bool isDull = IsOnTopBar(control) || control.Name == "No" && control.GetAbove<DCommonTitlePopup>() != null;
+        return Math.Pow(1 + _presses.GetValueOrDefault(control.Path), 2) * (isDull ? 50 : control.Name == "Play" ? 0.3 : 1);
+    }
+
+    private void Play()
+    {
+        if (_chance.Next(6) == 0 && Find.First<DInGameSkillButton>() is { } trick) Press(trick.GameObject);
+        else Swipe(new(_chance.Next(150, 490), _chance.Next(250, 630)));
+    }
+
+    private Vector2 Anywhere() => new(_chance.Next((int)Screen.Width), _chance.Next((int)Screen.Height));
+
+    private void Tap(Vector2 place)
+    {
+        note($"tap {place} on {Pointer.ElementsAt(place).FirstOrDefault()?.Path}");
+        Hand.Tap(place);
+    }
+
+    private void Swipe(Vector2 from)
+    {
+        var way = Vector2.Transform(new(_chance.Next(60, 300), 0), Matrix3x2.CreateRotation(_chance.Next(4) * MathF.PI / 2));
+        note("swipe");
+        Hand.Drag(from, from + way);
+    }
+
+    private void Type()
+    {
+        string word = Words[_chance.Next(Words.Length)];
+        note("type " + word);
+        for (int i = _chance.Next(20); i > 0; i--) Hand.Hit(Key.Backspace);
+        Input.Type(word);
+        Loop.Advance(1);
+    }
+
+    private void Escape()
+    {
+        note("Escape");
+        Hand.Hit(Key.Escape);
+    }
+}

@@ -1,0 +1,231 @@
+using System.Collections.Concurrent;
+using System.Diagnostics;
+using Vorna.Engine;
+using Vorna.Protocol;
+using Vorna.Server;
+using Vorna.Tests.App;
+using Xunit.Sdk;
+
+namespace Vorna.Tests;
+
+/// <summary>No dead screen: whatever has happened, the lobby can be reached and shows what the server keeps.</summary>
+public sealed class MonkeyTests : PupilTest
+{
+    private const int InputsOfASeed = 2000, InputsOfAnOuting = 400, KillsOfASeed = 5;
+
+    private static readonly string[] WaysOut = ["Cancel", "Close", "Back", "Done", "Skip", "Guest", "Yes", "Ok", "No"];
+
+    /// <summary>Takes every new player past the tutorial, with half of the toys and plenty of everything.</summary>
+    private sealed class Fortune : Feature
+    {
+        public override void OnNewPlayer(Turn turn)
+        {
+            turn.Player.TutorialPhases.Clear();
+            foreach (int toy in turn.Rules.Characters.Keys.Where(id => id == 1 || turn.Chance.Next(2) == 0)) Toys.Add(turn, toy);
+            Levels.Grow(turn, turn.Chance.Next(3000));
+            (turn.Player.Coins, turn.Player.Rubies, turn.Player.Hearts) = (300_000, 2000, 20);
+            foreach (var (id, item) in turn.Rules.Items)
+            {
+                var category = (VORNA_ENUM_ItemCategory)item.itemCategory;
+                if (category == VORNA_ENUM_ItemCategory.ELEMENT) turn.Player.Items[id] = 300;
+                if (category == VORNA_ENUM_ItemCategory.TICKET) turn.Player.Items[id] = 5;
+            }
+        }
+    }
+
+    private sealed class OnRequestAttribute : TheoryAttribute
+    {
+        public OnRequestAttribute() => Skip = Setting("KILLS") == null ? "Takes real time; VORNA_MONKEY_KILLS asks for it." : null;
+    }
+
+    private readonly ConcurrentQueue<string> _trail = [];
+    private Monkey _monkey = null!;
+    private MoodyServer _moods = null!;
+    private int _seed;
+    private bool _isRich = true;
+
+    public MonkeyTests()
+    {
+        Device.Browser = _ => true;
+        Log.Written += NoteWarning;
+    }
+
+    public static TheoryData<int> Seeds =>
+        [.. Enumerable.Range(Setting("SEED") ?? 1, Math.Max(1, (Setting("INPUTS") ?? 0) / InputsOfASeed))];
+
+    public static TheoryData<int> KillSeeds =>
+        [.. Enumerable.Range(Setting("SEED") ?? 1, Math.Max(1, (Setting("KILLS") ?? 0) / KillsOfASeed))];
+
+    [Theory, MemberData(nameof(Seeds))]
+    public void A_monkey_roams_the_game_while_the_server_makes_trouble(int seed) => WithTrail(seed, () =>
+    {
+        Clock.MoveTo(Clock.UtcNow.AddHours(new Random(seed).Next(24 * 28)));   // any week's events, any day's sales
+        Begin();
+        GoToLobby();
+        int inputs = Math.Min(Setting("INPUTS") ?? InputsOfAnOuting, InputsOfASeed);
+        for (int input = 1; input <= inputs; input++)
+        {
+            _moods.IsCalm = _seed % 4 == 0;   // some get further without trouble
+            _monkey.Act();
+            GoOn();
+            if (input % 700 == 0) Clock.MoveTo(Clock.UtcNow.AddHours(20));
+            if (input % InputsOfAnOuting != 0) continue;
+            GoToLobby();
+            CheckBooks();
+        }
+    });
+
+    [OnRequest, MemberData(nameof(KillSeeds))]
+    public void A_game_that_is_killed_is_whole_at_its_next_start(int seed) => WithTrail(seed, () =>
+    {
+        _isRich = false;
+        var chance = new Random(seed);
+        for (int kill = 0; kill < KillsOfASeed; kill++)
+        {
+            PlayAndKill(chance);
+            Storage.Use(Data);
+            Begin();
+            GoToLobby();
+            CheckBooks();
+            Assert.Empty(Directory.GetFiles(Data, "*.damaged", SearchOption.AllDirectories));
+            Restart(isStarted: false);
+            StopGameServer();
+        }
+    });
+
+    protected override ServerOptions Adjust(ServerOptions options) => base.Adjust(options with
+    {
+        Seed = _seed,
+        Time = Streams.Time,
+        Content = ContentFolder.File("server"),
+        Features = _isRich ? [.. Feature.All, new Fortune()] : Feature.All,
+    });
+
+    public override void Dispose()
+    {
+        Log.Written -= NoteWarning;
+        _moods.IsCalm = true;
+        _moods.Release(all: true);
+        base.Dispose();
+    }
+
+    private static int? Setting(string name) =>
+        int.TryParse(Environment.GetEnvironmentVariable("VORNA_MONKEY_" + name), out int number) ? number : null;
+
+    private void NoteWarning(LogEntry entry)
+    {
+        if (entry.Kind != LogKind.Message) _trail.Enqueue("  ! " + entry.Text);
+    }
+
+    private void WithTrail(int seed, Action test)
+    {
+        (_seed, _monkey, _moods) = (seed, new Monkey(seed, _trail.Enqueue), new MoodyServer(seed, _trail.Enqueue));
+        Chance.Seed(seed);
+        try { test(); }
+        catch (XunitException failure)
+        {
+            Assert.Fail($"{failure.Message}\nWhat led there:\n{string.Join('\n', _trail.TakeLast(60))}");
+        }
+    }
+
+    private void Begin()
+    {
+        StartGame();
+        _moods.Trouble(GameServer.Faults);
+    }
+
+    private void GoOn()
+    {
+        _moods.Release(all: Loop.IsEnding);
+        LogWatch.Check();
+        if (Loop.IsEnding) Restart(isStarted: true);
+    }
+
+    private void Restart(bool isStarted)
+    {
+        _trail.Enqueue("the game has ended");
+        var now = Clock.UtcNow;
+        EndGame();
+        Clock.SetUtc(now);
+        if (isStarted) Begin();
+    }
+
+    /// <summary>With a server that behaves, and with nothing but the pointer: out of everything, until Play opens the boosters.</summary>
+    private void GoToLobby()
+    {
+        _trail.Enqueue("to the lobby");
+        _moods.IsCalm = true;
+        var chance = new Random(_seed);
+        bool hasPlayed = false;
+        for (int step = 0; step < 600; step++)
+        {
+            GoOn();
+            Loop.Advance(7, 0.1f);
+            var reachable = Hand.Reachable();
+            var play = IsInLobby && Front == null ? reachable.Find(control => control.Name == "Play") : null;
+            hasPlayed |= DBoosterPopup.Address.IsOpen;
+            var wayOut = WaysOut.Select(name => reachable.Find(control => control.Name == name && !Monkey.EndsTheGame(control)))
+                .OfType<GameObject>().FirstOrDefault();
+
+            if (Tutorial.IsTutorialPlay() && chance.Next(8) > 0) Learn();
+            else if (play != null && hasPlayed && DNetworkClient.Instance.RequestCount == 0) return;
+            else if (play != null) _monkey.Press(play);
+            else if (Front?.GetBelow<TextField>() is { } field && Front.PopupName == "NicknamePopup" && chance.Next(3) == 0)
+                field.Value = "Mila" + chance.Next(1000);
+            else if (wayOut != null && chance.Next(4) > 0) _monkey.Press(wayOut);
+            else _monkey.PressSomething();
+        }
+        string popups = string.Join(", ", DPopupManager.Instance.ActivePopupList.Select(popup => popup.PopupName));
+        Assert.Fail($"Stuck in {Scenes.Active.Name}. Popups: {popups}. Guide: {Graph}/{Node}. "
+            + $"Locked: {DApplicationVorna.At<DUIEventLockSystem>().IsLock}.");
+    }
+
+    private void CheckBooks()
+    {
+        Player? kept = null;
+        Arrange(turn => kept = turn.Player);
+        DNetworkClient.Instance.ReqPing();
+        Until(() => kept != null && DNetworkClient.Instance.RequestCount == 0);
+        Assert.Equal((kept!.Coins, kept.Rubies, kept.Hearts, kept.Level, kept.EquippedToy),
+            (Player.RPCoinInfo.CurrentValue.count, Player.RPRubyInfo.CurrentValue.count, Player.RPHeartInfo.CurrentValue.count,
+                Player.Level, Player.EquippedCharacterId));
+        Assert.Equal(kept.Toys.Select(toy => (toy.Id, toy.Level)).Order(),
+            Player.RPCharacterInfo.CurrentValue.characterList.Select(toy => (toy.id, toy.curLevel)).Order());
+        Assert.All([kept.Coins, kept.Rubies, kept.Hearts, .. kept.Items.Values], count => Assert.True(count >= 0));
+    }
+
+    /// <summary>The real program on the test's folder. It presses what leads on, swipes, and is killed within a few seconds.</summary>
+    private void PlayAndKill(Random chance)
+    {
+        string[] onward = ["Yes", "Ok", "Guest", "Close", "Go", "BoosterPopup/Play", "Lobby_Canvas/Play"];
+        string script = Path.Combine(Data, "script.txt");
+        File.WriteAllLines(script,
+        [
+            .. onward.Select(name => "whenever " + name),
+            .. Enumerable.Range(0, 3000).Select(i => $"{30 * i + 10} " + chance.Next(4) switch
+            {
+                0 => $"tap {chance.Next(640)} {chance.Next(1136)}",
+                1 => "type " + (char)chance.Next('a', 'z'),
+                _ => $"swipe 320 700 {chance.Next(640)} {chance.Next(400, 1000)}",
+            }),
+        ]);
+        string program = Path.Combine(AppContext.BaseDirectory, "Vorna.dll");
+        var start = new ProcessStartInfo("dotnet",
+            [program, "--frames", "90000", "--data", Data, "--input", script, "--clock", $"{Clock.UtcNow:O}"])
+        {
+            RedirectStandardError = true,
+            RedirectStandardOutput = true,
+        };
+        start.Environment.Remove("VORNA_gameServer");
+        using var game = Process.Start(start)!;
+        game.BeginOutputReadLine();
+        var errors = game.StandardError.ReadToEndAsync();
+        int life = chance.Next(200, 5000);
+        _trail.Enqueue($"killed after {life} ms");
+        game.WaitForExit(life);
+        game.Kill();
+        game.WaitForExit();
+        Assert.DoesNotMatch(RoadTests.Errors, errors.Result);
+        Clock.MoveTo(Clock.UtcNow.AddHours(1));   // later than the killed game has come
+    }
+}

@@ -1,0 +1,67 @@
+using Vorna.Engine;
+using Vorna.Protocol;
+using Vorna.Server;
+using static Vorna.Protocol.VORNA_ENUM_ErrCode;
+
+namespace Vorna.Tests;
+
+/// <summary>Has a server delay, drop, cut and refuse requests at random. The delays are in game time, so nobody really waits.</summary>
+internal sealed class MoodyServer(int seed, Action<string> note)
+{
+    private static readonly string[] Breaks = ["dropped", "lost", "cut", "silent"];
+    private static readonly VORNA_ENUM_ErrCode[] Refusals =
+    [
+        ERR_FAILED, ERR_NOT_ENOUGH_COIN, ERR_NOT_ENOUGH_RUBY, ERR_NOT_ENOUGH_HEART, ERR_EXCEED_MAX_COIN, ERR_EXCEED_MAX_ITEM,
+        ERR_ALREADY_REWARDED, ERR_EVENT_FINISHED,
+    ];
+
+    private readonly Dictionary<string, Random> _chances = [];
+    private readonly List<(double Until, TaskCompletionSource Gate)> _held = [];
+
+    public bool IsCalm { get; set; }
+
+    public void Trouble(Faults faults) => faults.Arriving = request =>
+    {
+        lock (_held)
+        {
+            var chance = ChanceOf(request);
+            int mood = IsCalm ? 100 : chance.Next(100);
+            string? fault = mood < 8 ? Breaks[chance.Next(Breaks.Length)]
+                : mood < 12 ? $"error:{(int)Refusals[chance.Next(Refusals.Length)]}"
+                : null;
+            bool isLate = !IsCalm && chance.Next(4) == 0;
+            note($"    {request} {fault} {(isLate ? "late" : "")}");
+            if (fault != null) faults.Set($"{request}={fault} x1");
+            return isLate ? Hold(chance.NextDouble() * 4) : Task.CompletedTask;
+        }
+    };
+
+    /// <summary>Lets the requests go on whose time has come, or all of them.</summary>
+    public void Release(bool all = false)
+    {
+        Loop.Advance(1);   // what has been sent has arrived after this
+        lock (_held)
+            foreach (var held in _held.FindAll(held => all || held.Until <= Clock.Time))
+            {
+                _held.Remove(held);
+                Work.Begin();
+                held.Gate.SetResult();
+            }
+    }
+
+    private Task Hold(double seconds)
+    {
+        var gate = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
+        _held.Add((Clock.Time + seconds, gate));
+        Work.End();   // stepped frames would wait for the answer
+        return gate.Task;
+    }
+
+    // One for each request, since those of one frame arrive in any order.
+    private Random ChanceOf(string request)
+    {
+        if (!_chances.TryGetValue(request, out var chance))
+            _chances[request] = chance = new Random(request.Aggregate(seed, (sum, letter) => unchecked(sum * 31 + letter)));
+        return chance;
+    }
+}
