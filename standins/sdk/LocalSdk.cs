@@ -9,7 +9,7 @@ public sealed class LocalSdk : IDisposable
     private LocalSdk(StandInOptions options)
     {
         Options = options;
-        Files = new StateFolder(options.Folder, options.Time);
+        Files = new StateFolder(options);
         Data = new DataFiles(options.DataFolder);
         Worker = new Worker(Troubles, options.OnBusy);
         Core = new OsprellSDK(this);

@@ -29,6 +29,12 @@ public sealed record StandInOptions(string Folder, Task<ServerAddresses> Servers
     public string DataFolder { get; init; } = Path.Combine(AppContext.BaseDirectory, "sdk-data");
 
     public TimeProvider Time { get; init; } = TimeProvider.System;
+
+    /// <summary>Encrypts a file's text before it is stored: the session, the guest and open purchases hold secrets.</summary>
+    public Func<string, string> Seal { get; init; } = text => text;
+
+    /// <summary>Undoes <see cref="Seal"/>. Gives null where it can't.</summary>
+    public Func<string, string?> Unseal { get; init; } = text => text;
 }
 
 /// <summary>Without a slash at the end. The account service must be on this machine.</summary>

@@ -45,5 +45,10 @@ public sealed class ReturningPlayerTests : PlayerTest
         Until(() => IsInLobby);
         Assert.Equal(7, DQuibServiceController.Instance.UserId);
         Assert.DoesNotContain("0123abcd", AuthManager.getInstance()!.getUserKey());
+
+        StoredSettings.Save();
+        var auth = AuthManager.getInstance()!;
+        var files = Directory.GetFiles(Path.Combine(Data, "publisher")).Append(Path.Combine(Data, "settings.json"));
+        Assert.DoesNotMatch($"0123abcd|{auth.getAccessToken()}", string.Concat(files.Select(File.ReadAllText)));
     }
 }

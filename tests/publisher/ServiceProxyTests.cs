@@ -50,15 +50,9 @@ public sealed class ServiceProxyTests : SdkTest
     }
 
     [Fact]
-    public void TheLocalServicesKeepAProfileRecommendAndTakeAPicture()
+    public void TheLocalServicesRecommendAndTakeAPicture()
     {
         SignInAs(AuthProvider.AuthProviderGuest);
-        string token = Proxy.GetAccessToken();
-        Await(Proxy.YumoService.CreateProfile(token, new() { profile = new() { displayName = FiveLanguages } }));
-        var found = Await(Proxy.YumoService.GetProfiles(token, ["nobody", Proxy.GetUserKey()])).GetMessage()!;
-        Assert.Equal(FiveLanguages, Assert.Single(found).profile!.displayName);
-        Assert.Equal("NOT_SERVED", Await(Proxy.YumoService.GetMyGuild(token)).ErrorCode());
-
         Assert.Equal("TinBaker", Await(Proxy.PlatformFriends("t")).GetMessage()![0].displayName);
         Assert.Contains("paperboat", Await(Proxy.PlatformCandidatesWithoutSocialProfile("t")).GetMessage()!);
         Assert.Equal(64, Await(Proxy.ObsUploadImage("dot", Texture.White)).GetMessage()!.hash!.Length);

@@ -136,7 +136,9 @@ public sealed class WebClientTests : EngineTest
         DQuibUserInfoUtil.SaveInfo("key", token, Vorna.Sdk.AuthProvider.AuthProviderQUIB);
         Assert.DoesNotContain(token, StoredSettings.GetText(DQuibUserInfoUtil.SAVE_KEY));
         Assert.Equal(token, DQuibUserInfoUtil.LoadInfo().userToken);
-        File.WriteAllBytes(Path.Combine(Data, "user-info.key"), new byte[32]);
+        File.WriteAllBytes(Path.Combine(Data, "secrets.key"), new byte[32]);
+        Assert.Equal(token, DQuibUserInfoUtil.LoadInfo().userToken);
+        File.Delete(Path.Combine(Data, "secrets.copy.key"));
         Assert.Equal(("key", ""), (DQuibUserInfoUtil.LoadInfo().userKey, DQuibUserInfoUtil.LoadInfo().userToken));
     }
 }

@@ -12,6 +12,7 @@ public sealed class IntroSceneHandler : SceneHandler
     [Wired] private Button _quibLoginBtn = null!;
     [Wired] private Button _guestLoginBtn = null!;
     [Wired] private GameObject _dimObject = null!;
+    [Wired] private GameObject _leftBlock = null!, _rightBlock = null!;
 
     private Queue<DIntroStepBase> _introStepQueue = [];
 
@@ -83,6 +84,9 @@ public sealed class IntroSceneHandler : SceneHandler
     {
         Show(_quibLoginBtn, "All_Common_Button_Quib");
         Show(_guestLoginBtn, "All_Common_Button_Guest");
+        // The buttons take their places.
+        _leftBlock.SetActive(!isActive);
+        _rightBlock.SetActive(!isActive);
 
         void Show(Button button, string text)
         {

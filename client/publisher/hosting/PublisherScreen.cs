@@ -99,6 +99,8 @@ public sealed class PublisherScreen : Component
 
     private void Choose(int? choice)
     {
-        if (Age >= DeafSeconds && _choice.TrySetResult(choice)) GameObject.Destroy();
+        if (Age < DeafSeconds || !_choice.TrySetResult(choice)) return;
+        DSoundPlayer.PlayUICommonSound(choice == null ? DCommonSoundType.Cancel : DCommonSoundType.OK);
+        GameObject.Destroy();
     }
 }

@@ -19,12 +19,15 @@ public static class SdkLibraries
     /// <param name="isAttended">False answers the publisher's screens without showing them.</param>
     public static LocalSdk StartStandIn(Task<ServerAddresses> servers, bool isAttended, string? storeKey = null)
     {
+        var secrets = new SecretBox(Storage.DataFolder);
         var sdk = LocalSdk.Start(new StandInOptions(Path.Combine(Storage.DataFolder, "publisher"), servers)
         {
             Show = page => isAttended ? PublisherScreen.Show(page) : Task.FromResult(page.UnattendedChoice),
             OpenLink = link => MainThread.Post(() => Device.OpenLink(link)),
             OnBusy = CountAsWork,
-            FormerGuestSecret = StoredSettings.GetText("DeviceId"),
+            FormerGuestSecret = FormerGuestSecret(secrets),
+            Seal = secrets.Seal,
+            Unseal = secrets.Unseal,
             StoreKey = storeKey,
             Time = Streams.Time,
         });
@@ -34,6 +37,18 @@ public static class SdkLibraries
             catch (ArgumentException error) { Log.Warning(error.Message); }
         }
         return sdk;
+    }
+
+    // Before there were accounts, the device's id stood for the player, in the clear.
+    private static string FormerGuestSecret(SecretBox secrets)
+    {
+        const string clear = "DeviceId", encrypted = "FormerGuest";
+        if (StoredSettings.Has(clear))
+        {
+            StoredSettings.Set(encrypted, secrets.Seal(StoredSettings.GetText(clear)));
+            StoredSettings.Remove(clear);
+        }
+        return secrets.Unseal(StoredSettings.GetText(encrypted)) ?? "";
     }
 
     private static void CountAsWork(bool isBusy)

@@ -4,17 +4,24 @@ using System.Text.Json;
 namespace Vorna.StandIn;
 
 /// <summary>What is kept between runs. Only the user can read the files, and a killed process leaves none half written.</summary>
-sealed class StateFolder(string folder, TimeProvider time)
+sealed class StateFolder(StandInOptions options)
 {
     private const int LargestLog = 1 << 20;
 
     /// <summary>Null if it isn't there or can't be read.</summary>
     public T? Load<T>(string name) where T : class
     {
-        string path = Path.Combine(folder, name);
+        string path = Path.Combine(options.Folder, name);
         try
         {
-            return File.Exists(path) ? Json.Read<T>(File.ReadAllText(path)) : null;
+            if (!File.Exists(path))
+                return null;
+            string stored = File.ReadAllText(path);
+            if (options.Unseal(stored) is { } text)
+                return Json.Read<T>(text);
+            var value = Json.Read<T>(stored); // an earlier version has left it in the clear
+            Save(name, value);
+            return value;
         }
         catch (Exception failure) when (failure is JsonException or IOException or UnauthorizedAccessException)
         {
@@ -27,26 +34,26 @@ sealed class StateFolder(string folder, TimeProvider time)
     /// <summary>False if it couldn't be written.</summary>
     public bool Save<T>(string name, T value) => Try(() =>
     {
-        string path = Path.Combine(folder, name);
+        string path = Path.Combine(options.Folder, name);
         using (var file = Open(path + ".new", FileMode.Create))
         {
-            file.Write(Encoding.UTF8.GetBytes(Json.Write(value)));
+            file.Write(Encoding.UTF8.GetBytes(options.Seal(Json.Write(value))));
             file.Flush(flushToDisk: true);
         }
         File.Move(path + ".new", path, overwrite: true);
     });
 
-    public void Delete(string name) => Try(() => File.Delete(Path.Combine(folder, name)));
+    public void Delete(string name) => Try(() => File.Delete(Path.Combine(options.Folder, name)));
 
     /// <summary>Adds lines with the time to a log. One that has grown large is set aside, in place of the one before.</summary>
     public bool Append(string name, params IEnumerable<string> lines) => Try(() =>
     {
-        string path = Path.Combine(folder, name);
+        string path = Path.Combine(options.Folder, name);
         if (new FileInfo(path) is { Exists: true, Length: > LargestLog })
             File.Move(path, path + ".old", overwrite: true);
         using var file = new StreamWriter(Open(path, FileMode.Append));
         foreach (string line in lines)
-            file.Write($"{time.GetUtcNow():yyyy-MM-dd HH:mm:ss} {line}\n");
+            file.Write($"{options.Time.GetUtcNow():yyyy-MM-dd HH:mm:ss} {line}\n");
     });
 
     private static FileStream Open(string path, FileMode mode)
@@ -61,13 +68,13 @@ sealed class StateFolder(string folder, TimeProvider time)
     {
         try
         {
-            Directory.CreateDirectory(folder);
+            Directory.CreateDirectory(options.Folder);
             change();
             return true;
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
-            Console.Error.WriteLine($"{folder} can't be written: {failure.Message}");
+            Console.Error.WriteLine($"{options.Folder} can't be written: {failure.Message}");
             return false;
         }
     }

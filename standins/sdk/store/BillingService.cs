@@ -70,7 +70,7 @@ sealed class BillingService(LocalSdk sdk) : Service(sdk, ServiceType.ServiceBill
         try
         {
             if (await Sdk.Show(PageKind.Purchase, Sdk.Say("store.title"), Sdk.Say("store.text"), Sdk.Say("store.buy")) == null)
-                throw new Refusal(BillingAppStoreCancelError, "The player has left the store.");
+                throw new Refusal(BillingAppStoreCancelError, Sdk.Say("store.cancelled")); // the game shows this one
             Trace($"sells {productId} for {cpId}: {comment}");
             var receipt = new Receipt(shopOrderId, productId, buyer.UserKey, $"{Guid.NewGuid()}", Sdk.Core.GetUtcTime(), returnParam);
             await Complete(new PendingPurchase(service.PathAndQuery, receipt));

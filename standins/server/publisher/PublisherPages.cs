@@ -1,4 +1,3 @@
-using System.Collections.Concurrent;
 using System.Security.Cryptography;
 using System.Text.Json;
 using System.Text.Json.Nodes;
@@ -7,53 +6,49 @@ using Microsoft.AspNetCore.Http;
 namespace Vorna.Server;
 
 /// <summary>
-/// A small likeness of the publisher's web services: the community's profiles, recommendations, uploads and the chat. It keeps
-/// what it is told only while it runs, and has no guilds, boards or achievements.
+/// A small likeness of the publisher's web services: the community, recommendations, uploads and the chat. It keeps what it is
+/// told only while it runs.
 /// </summary>
 sealed class PublisherPages(AccountService accounts, TimeProvider time, CancellationToken closing)
 {
     private static readonly string[] Friends = ["TinBaker", "WoodMiller", "FeltTailor"], Candidates = ["PaperCrane", "PaperBoat"];
 
-    private readonly ConcurrentDictionary<string, JsonElement> _profiles = new();
+    private readonly Community _community = new();
     private readonly Chat _chat = new(time, closing);
 
     public async Task Answer(HttpContext context, string page)
     {
-        if (accounts.OwnerOf($"{context.Request.Headers["X-Darezure-UserToken"]}") is not { } userKey)
+        string[] path = page.Split('/')[1..];
+        string? userKey = Community.IsAnonymous(path) ? "" : accounts.OwnerOf($"{context.Request.Headers["X-Darezure-UserToken"]}");
+        if (userKey == null)
         {
             context.Response.StatusCode = StatusCodes.Status401Unauthorized;
             return;
         }
         try
         {
-            await ((context.Request.Method, page.Split('/')[1..]) switch
+            await ((context.Request.Method, path) switch
             {
                 ("GET", ["chat", "v3.0", "connect"]) => _chat.Serve(context, userKey),
-                ("GET", ["community", "v3.0", "profiles", "self"]) => Say(context, ProfileOf(userKey)),
-                ("POST", ["community", "v3.0", "profiles", "self"]) => KeepProfile(context, userKey),
-                ("GET", ["community", "v3.0", "profiles"]) =>
-                    Say(context, $"{context.Request.Query["userKeys"]}".Split(',').Where(_profiles.ContainsKey).Select(ProfileOf)),
                 ("GET", ["recommendation", "v3.0", "friends"]) => Recommend(context, Friends),
                 ("GET", ["recommendation", "v3.0", "candidate"]) => Recommend(context, Candidates),
                 ("POST", ["r", "darezure", "tl", _]) => TakePicture(context),
-                _ => Say(context, new { code = "NOT_SERVED", message = "The local services don't offer this." }),
+                (_, [var service, "v3.0" or "v3.1", .. var rest]) => AskCommunity(context, service, rest, userKey),
+                _ => throw new BadHttpRequestException("There is no such service."),
             });
         }
-        catch (JsonException)
+        catch (Exception failure) when (failure is JsonException or BadHttpRequestException)
         {
             context.Response.StatusCode = StatusCodes.Status400BadRequest;
         }
     }
 
-    private object ProfileOf(string userKey) =>
-        new { userKey, profile = _profiles.TryGetValue(userKey, out var known) ? (object)known : null };
-
-    private async Task KeepProfile(HttpContext context, string userKey)
+    private async Task AskCommunity(HttpContext context, string service, string[] path, string userKey)
     {
-        if (await JsonNode.ParseAsync(context.Request.Body) is not JsonObject request || request["profile"] is not JsonObject profile)
-            throw new JsonException("There is no profile.");
-        _profiles[userKey] = JsonSerializer.SerializeToElement(profile);
-        await Say(context, ProfileOf(userKey));
+        var request = context.Request;
+        var body = request.Method == "POST" ? await JsonSerializer.DeserializeAsync<JsonObject>(request.Body) : null;
+        var call = new WebCall(request.Method, path, userKey, time.GetUtcNow().ToUnixTimeMilliseconds(), request.Query, body ?? []);
+        await Write(context, _community.Answer(service, call));
     }
 
     private static Task Recommend(HttpContext context, string[] names) => context.Request.Query["withSocialProfile"] == "True"
@@ -70,9 +65,11 @@ sealed class PublisherPages(AccountService accounts, TimeProvider time, Cancella
         context.Response.Headers["x-obs-content-type"] = "image/png";
     }
 
-    private static Task Say(HttpContext context, object answer)
+    private static Task Say(HttpContext context, object answer) => Write(context, JsonSerializer.Serialize(answer));
+
+    private static Task Write(HttpContext context, string json)
     {
         context.Response.ContentType = "application/json";
-        return context.Response.WriteAsync(JsonSerializer.Serialize(answer));
+        return context.Response.WriteAsync(json);
     }
 }

@@ -1,0 +1,19 @@
+namespace Vorna.Server;
+
+/// <summary>Ends a <see cref="WebCall"/> with an error record.</summary>
+sealed class WebRefusal(string code, string message) : Exception(message)
+{
+    public string Code => code;
+
+    public static WebRefusal NotFound(string what) => new("NOT_FOUND", $"There is no such {what}.");
+
+    public static WebRefusal Unserved() => NotFound("operation");
+
+    /// <returns><see cref="WebCall.Done"/>, if it was found.</returns>
+    public static string UnlessFound(bool isFound, string what) => isFound ? WebCall.Done : throw NotFound(what);
+
+    public static void Unless(bool isAllowed, string why)
+    {
+        if (!isAllowed) throw new WebRefusal("REFUSED", why);
+    }
+}
