@@ -35,6 +35,19 @@ public sealed class NewDayTests : ServerTest
             && (!DApplicationVorna.Instance.IsFirstEnterLobby || IsAnnounced));
     }
 
+    [Fact]
+    public void Neither_the_new_day_nor_the_shop_comes_between_a_lost_answer_and_its_retry()
+    {
+        ComeHome();
+        DBoosterPopup.Address.Open(Ask(Client.ReqEnterBoosterShop([])));
+        Popups.OpenErrorPopup(DResponse.Failure("lost"));
+        Time.Now += TimeSpan.FromDays(1);
+        Ask(Client.ReqPing());
+        Find.First<DTopUI>(inactive: true)!.OnClickCoinButton();
+        Loop.Advance(30);
+        Assert.False(IsAnnounced || DShopPopup.Address.IsOpen);
+    }
+
     [Theory]
     [InlineData("lobby")]
     [InlineData("popup")]

@@ -18,7 +18,7 @@ internal sealed class Monkey(int seed, Action<string> note)
         bool isPlaying = Scenes.Active.Name == VornaSceneName.Game && DPopupManager.Instance.ActivePopupList.Count == 0;
         switch (_chance.Next(100))
         {
-            case var _ when isPlaying && _chance.Next(30) > 0: Play(); break;
+            case var _ when isPlaying && _chance.Next(20) > 0: Play(); break;
             case < 40 when TextField.Focused != null: Type(); break;
             case < 78: PressSomething(); break;
             case < 88: Tap(Anywhere()); break;
@@ -59,12 +59,13 @@ internal sealed class Monkey(int seed, Action<string> note)
     // The top bar is nearly always in reach and leads only to the shop, and "No" to another try starts the game anew.
     private double Boredom(GameObject control)
     {
-        bool isDull = IsOnTopBar(control) || control.Name == "No" && control.GetAbove<DCommonTitlePopup>() != null;
+        bool isDull = IsOnTopBar(control) || control.Name == "No" && DPopupManager.Instance.HasRetries;
         return Math.Pow(1 + _presses.GetValueOrDefault(control.Path), 2) * (isDull ? 50 : control.Name == "Play" ? 0.3 : 1);
     }
 
     private void Play()
     {
+        if (_chance.Next(8) == 0) Find.First<DInGameController>()?.FactorManager?.DecreaseCondition(10);   // or few stages would end
         if (_chance.Next(6) == 0 && Find.First<DInGameSkillButton>() is { } trick) Press(trick.GameObject);
         else Swipe(new(_chance.Next(150, 490), _chance.Next(250, 630)));
     }

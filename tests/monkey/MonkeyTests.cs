@@ -21,7 +21,12 @@ public sealed class MonkeyTests : PupilTest
         public override void OnNewPlayer(Turn turn)
         {
             turn.Player.TutorialPhases.Clear();
-            foreach (int toy in turn.Rules.Characters.Keys.Where(id => id == 1 || turn.Chance.Next(2) == 0)) Toys.Add(turn, toy);
+            foreach (int id in turn.Rules.Characters.Keys.Where(id => id == 1 || turn.Chance.Next(2) == 0))
+            {
+                var toy = Toys.Add(turn, id);
+                toy.Level = turn.Chance.Next(2) == 0 ? 1 : 10;
+                toy.LevelCap = Toys.NextGate(turn.Rules, toy.Level - 1);
+            }
             Levels.Grow(turn, turn.Chance.Next(3000));
             (turn.Player.Coins, turn.Player.Rubies, turn.Player.Hearts) = (300_000, 2000, 20);
             foreach (var (id, item) in turn.Rules.Items)
@@ -42,7 +47,7 @@ public sealed class MonkeyTests : PupilTest
     private Monkey _monkey = null!;
     private MoodyServer _moods = null!;
     private int _seed;
-    private bool _isRich = true;
+    private bool _isRich = true, _hasLostWork;
 
     public MonkeyTests()
     {
@@ -114,7 +119,9 @@ public sealed class MonkeyTests : PupilTest
 
     private void NoteWarning(LogEntry entry)
     {
-        if (entry.Kind != LogKind.Message) _trail.Enqueue("  ! " + entry.Text);
+        if (entry.Kind == LogKind.Message) return;
+        _trail.Enqueue("  ! " + entry.Text);
+        _hasLostWork |= entry.Text.Contains("can't start a routine");
     }
 
     private void WithTrail(int seed, Action test)
@@ -138,6 +145,7 @@ public sealed class MonkeyTests : PupilTest
     {
         _moods.Release(all: Loop.IsEnding);
         LogWatch.Check();
+        Assert.False(_hasLostWork, "Something was meant to go on after it had closed.");
         if (Loop.IsEnding) Restart(isStarted: true);
     }
 
@@ -220,9 +228,9 @@ public sealed class MonkeyTests : PupilTest
         using var game = Process.Start(start)!;
         game.BeginOutputReadLine();
         var errors = game.StandardError.ReadToEndAsync();
-        int life = chance.Next(200, 5000);
-        _trail.Enqueue($"killed after {life} ms");
-        game.WaitForExit(life);
+        var life = TimeSpan.FromSeconds(8 * chance.NextDouble());   // of work, so that it gets as far on a busy machine
+        _trail.Enqueue($"killed after {life}");
+        while (!game.WaitForExit(10) && game.TotalProcessorTime < life) game.Refresh();
         game.Kill();
         game.WaitForExit();
         Assert.DoesNotMatch(RoadTests.Errors, errors.Result);

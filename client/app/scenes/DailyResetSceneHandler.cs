@@ -36,6 +36,7 @@ public sealed class DailyResetSceneHandler : SceneHandler
         DSoundPlayer.PlaySound(ShutterSound);
         yield return Wait.Frame;
         SceneController.Instance.UnloadScene(nextScene);
+        DPopupManager.Instance.ForgetRetries();
         DPopupManager.Instance.CloseAllPopup();
         yield return Wait.For(DPopupManager.Instance.DoDestroyPopups());
         yield return Wait.Seconds(0.5f);

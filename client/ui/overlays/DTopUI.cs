@@ -115,6 +115,7 @@ public sealed class DTopUI : Component
 
     private static void OpenShop(DShopPopup.E_TAB_STATE tab)
     {
+        if (DPopupManager.Instance.HasRetries) return;   // the bar lies above the question, and the shop would bury it
         DSoundPlayer.PlayUICommonSound(DCommonSoundType.OK);
         DShopPopup.Open(tab);
     }

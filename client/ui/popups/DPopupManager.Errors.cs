@@ -15,6 +15,9 @@ public sealed partial class DPopupManager
     private readonly List<Action> _retries = [];
     private bool _isAboutToRetry;
 
+    /// <summary>A failed request waits for "Try again", and whoever sent it must still be there when its answer comes.</summary>
+    public bool HasRetries => _retries.Count > 0;
+
     public static DGameData GameData => DDataManager.Instance.GameData;
     public static DStringDescriptorManager StringDescriptorManager => GameData.StringDescriptorManager;
 
@@ -64,7 +67,7 @@ public sealed partial class DPopupManager
         is VORNA_REQ_Login or VORNA_REQ_EnterLobby or VORNA_REQ_EnterTutorialLobby
         or VORNA_REQ_ClearStage or VORNA_REQ_ClearTutorialStage;
 
-    /// <summary>The game starts anew, and nobody waits for the failed requests any more.</summary>
+    /// <summary>The game or its lobby starts anew, and nobody waits for the failed requests any more.</summary>
     public void ForgetRetries()
     {
         _retries.Clear();
