@@ -39,7 +39,7 @@ static class LobbyScreenPromises
         foreach (var type in typeof(DPopupBase).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(DPopupBase))))
         {
             dynamic? address = type.GetField("Address")?.GetValue(null);
-            if (address == null || !address!.Exists) continue;
+            if (address == null) continue;
             string template = address!.Folder + address.Name;
             long start = Stopwatch.GetTimestamp();
             var popup = Resources.Load<GameObject>(template)!.Instantiate(DPopupManager.Instance.BaseDim.Parent);

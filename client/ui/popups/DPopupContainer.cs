@@ -87,9 +87,6 @@ public sealed partial class DPopupContainer : Component
 
     private static string TemplateOf(string popupName, string path) => path.EndsWith('/') ? path + popupName : $"{path}/{popupName}";
 
-    /// <summary>False for a popup that this build doesn't have: what leads to it is hidden or can't be pressed.</summary>
-    public static bool HasTemplate(string popupName, string path = PopupPath) => Resources.Has(TemplateOf(popupName, path));
-
     private DPopupBase? Make(string popupName, string path)
     {
         string name = TemplateOf(popupName, path);

@@ -7,9 +7,6 @@ public sealed class PopupAddress<T>(string path) where T : DPopupBase
     public string Name { get; } = path[(path.LastIndexOf('/') + 1)..];
     public string Folder { get; } = DPopupContainer.PopupPath + path[..(path.LastIndexOf('/') + 1)];
 
-    /// <summary>False for a popup that this build doesn't have: what leads to it is hidden or can't be pressed.</summary>
-    public bool Exists => DPopupContainer.HasTemplate(Name, Folder);
-
     /// <summary>The popup while it is open, else null.</summary>
     public T? Active => DPopupManager.Instance?.GetActivePopup(Name) as T;
 
