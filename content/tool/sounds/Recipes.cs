@@ -10,7 +10,7 @@ class Line(string file, int number, string text)
 
     public string Text => text;
 
-    /// <summary>The notes, bar by bar; none when the line has no colon.</summary>
+    /// <summary>The notes, bar by bar; null when the line has no colon.</summary>
     public string[][]? Bars { get; } = !text.Contains(':') ? null :
         [.. text[(text.IndexOf(':') + 1)..].Split('|').Select(bar => bar.Split(' ', StringSplitOptions.RemoveEmptyEntries))
             .Where(bar => bar.Length > 0)];
