@@ -35,7 +35,7 @@ public sealed class DSortingOrderComponent : Component
         foreach (var renderer in GetAllBelow<Renderer>(inactive: true)) renderer.Order = order;
     }
 
-    /// <summary>Lends an effect, asleep; none when there is no such effect.</summary>
+    /// <summary>Lends an effect, asleep; null when there is no such effect.</summary>
     public static DSortingOrderComponent? Rent(string effectName, Transform? parent, EDAssetBundle bundleType)
     {
         if (DEffectSystem.Instance.RentRenewal(bundleType, effectName, Vector3.Zero, 0) is not { } emitter) return null;

@@ -6,7 +6,7 @@ public sealed partial class DBoardManager
     private readonly Dictionary<int, List<DNormalFieldActor>> _cachedRangeFields = [];
     private readonly List<DNormalFieldActor> _cachedEmptyFields = [];
 
-    /// <summary>None beyond the edge.</summary>
+    /// <summary>Null beyond the edge.</summary>
     public DNormalFieldActor? FindField(int row, int column) =>
         row >= 0 && row < _fields.Length && column >= 0 && column < _fields[row].Length ? _fields[row][column] : null;
 

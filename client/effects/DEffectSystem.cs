@@ -15,7 +15,7 @@ public sealed class DEffectSystem : DSingleton<DEffectSystem>
 
     protected override void OnCreated() => _poolManager = new GameObject("EffectPoolManager", Transform).Add<DEffectPoolManager>();
 
-    /// <summary>Plays an effect in the world; none when there is no such effect.</summary>
+    /// <summary>Plays an effect in the world; null when there is no such effect.</summary>
     public DEffectEmitter? PlayEffectRenewal(EDAssetBundle kind, string? effectName, Vector3 position,
         bool loop, Action? onComplete, int sortingOrder, string bundleName = "")
     {

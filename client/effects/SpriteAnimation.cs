@@ -18,7 +18,7 @@ public sealed class SpriteChunk
     /// <summary>It is the one that shows now.</summary>
     public bool IsPlaying { get; set; }
 
-    /// <summary>None past the end.</summary>
+    /// <summary>Null past the end.</summary>
     public Sprite? GetAnimationFrame(int index) => index < animationList.Count ? animationList[index] : null;
 }
 

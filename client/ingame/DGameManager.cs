@@ -17,7 +17,7 @@ public sealed class DGameManager : Component, IInGameComponent
 
     /// <summary>The player's own first, then the others by their places.</summary>
     public List<DInGameCharacterInfo> CharacterInfos { get; private set; } = [];
-    /// <summary>The characters as the board lines up their blocks; none before the first toy machine.</summary>
+    /// <summary>The characters as the board lines up their blocks; null before the first toy machine.</summary>
     public List<DInGameCharacterInfo>? OrderCharacterInfos { get; private set; }
     public ReactiveProperty<int> Coin { get; } = new(0);
 
@@ -88,7 +88,7 @@ public sealed class DGameManager : Component, IInGameComponent
     public Enum_BlockColor GetEquippedCharacterColor() =>
         CharacterInfos.Find(character => character.IsEquipped)?.ColorDescriptor?.ColorName ?? Enum_BlockColor.None;
 
-    /// <summary>The first of that colour, or none.</summary>
+    /// <summary>The first of that colour, or null.</summary>
     public DInGameCharacterInfo? GetCharacterInfo(Enum_BlockColor color)
     {
         foreach (var character in CharacterInfos)

@@ -33,7 +33,7 @@ public sealed partial class DInGameController : Component
     public DSkillSystem SkillSystem { get; private set; } = null!;
     public DInGameGuideSystem InGameGuideSystem { get; private set; } = null!;
     public DInGameEventManager EventManager { get; private set; } = null!;
-    /// <summary>None where a board is played by itself, without anything around it.</summary>
+    /// <summary>Null where a board is played by itself, without anything around it.</summary>
     public DInGameUIManager? InGameUI => _inGameUI;
     public DSkillSceneSystem? SkillSceneSystem => _skillSceneSystem;
     public DInputBaseDetector? InputDetector { get; private set; }

@@ -5,7 +5,7 @@ namespace Vorna.Engine;
 
 /// <summary>
 /// An open archive of assets. Each asset is decoded when it is first asked for, at once or on another thread, and then kept.
-/// A file that isn't a whole bundle opens as none; an asset that is missing, damaged or of another type is none.
+/// A file that isn't a whole bundle opens as null, and so does an asset that is missing, damaged or of another type.
 /// </summary>
 public sealed class Bundle
 {

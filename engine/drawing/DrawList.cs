@@ -44,7 +44,7 @@ public sealed partial class DrawList
     /// <summary>From the world (or the screen, for overlays) to the picture: 640 wide, y down.</summary>
     public Matrix3x2 View { get; set; } = Matrix3x2.Identity;
 
-    /// <summary>The camera that draws; none while overlays are drawn.</summary>
+    /// <summary>The camera that draws; null while overlays are drawn.</summary>
     public Camera? Camera { get; internal set; }
 
     /// <summary>Units in the list, for measuring.</summary>

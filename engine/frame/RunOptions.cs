@@ -68,8 +68,7 @@ public sealed class RunOptions
                     break;
                 case "--help": throw new ArgumentException("What can be told:");
                 case var word when own.Contains(word): options.Texts[word] = Usable(Next(), File.ReadAllText); break;
-                case var word
-                    when word.StartsWith("--", StringComparison.Ordinal):
+                case var word when word.StartsWith("--", StringComparison.Ordinal):
                     throw new ArgumentException($"There is no option {word}.");
                 default: options.Rest.Add(args[i]); break;
             }
@@ -80,8 +79,7 @@ public sealed class RunOptions
     private static T Usable<T>(string path, Func<string, T> open)
     {
         try { return open(path); }
-        catch (Exception error)
-            when (error is IOException or FormatException or UnauthorizedAccessException)
+        catch (Exception error) when (error is IOException or FormatException or UnauthorizedAccessException)
         { throw new ArgumentException(error.Message); }
     }
 }

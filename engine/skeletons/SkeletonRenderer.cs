@@ -61,7 +61,7 @@ public class SkeletonRenderer : Renderer, IColored
     /// <summary>Stands still, but can still be seen.</summary>
     [Wired] public bool Paused { get; set; }
 
-    /// <summary>None without data.</summary>
+    /// <summary>Null without data.</summary>
     public SkeletonPlayer? Player => _player ?? (_data == null ? null : Make(_data));
     public Skeleton? Skeleton => Player?.Skeleton;
 

@@ -15,7 +15,7 @@ public static class Sound
 
     internal static List<SoundBank> Banks { get; } = [];
 
-    /// <summary>None where nobody listens.</summary>
+    /// <summary>Null where nobody listens.</summary>
     internal static Mixer? Mixer { get; set; }
 
     /// <summary>The music that was started last, until it is stopped.</summary>

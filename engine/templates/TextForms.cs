@@ -56,8 +56,7 @@ internal static class TextForms
     private static object Whole(Type type, string text)
     {
         try { return Convert.ChangeType(text, type, CultureInfo.InvariantCulture); }
-        catch (Exception error)
-            when (error is FormatException or OverflowException
+        catch (Exception error) when (error is FormatException or OverflowException
                 or InvalidCastException)
         {
             throw new FormatException(

@@ -15,7 +15,7 @@ public sealed record TextStyle
     public string Font { get; init; } = "Vorna-Bold";
     public float Size { get; init; } = 32;
 
-    /// <summary>Of the letters; none where each text keeps its own.</summary>
+    /// <summary>Of the letters; null where each text keeps its own.</summary>
     public Color? Color { get; init; }
 
     /// <summary>How far the outline reaches out of the letters; 0 for none.</summary>

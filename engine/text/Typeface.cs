@@ -48,7 +48,7 @@ internal sealed class Typeface
 
     public float Share(int measure) => measure * Scale / Unit;
 
-    /// <summary>The letter's shape at a size in pixels, standing on the origin; none if it has no strokes.</summary>
+    /// <summary>The letter's shape at a size in pixels, standing on the origin; null if it has no strokes.</summary>
     public SKPath? Shape(ushort glyph, float size)
     {
         var shape = _pen.GetGlyphPath(glyph);

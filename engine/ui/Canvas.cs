@@ -35,7 +35,7 @@ public sealed class Canvas : Component, IDrawScope
     /// <summary>Stands below no other canvas.</summary>
     public bool IsRoot => Transform.Parent?.GameObject.GetAbove<Canvas>() == null;
 
-    /// <summary>The camera that shows it, as long as that is switched on; none for a canvas that lies over all cameras.</summary>
+    /// <summary>The camera that shows it, as long as that is switched on; null for a canvas that lies over all cameras.</summary>
     public Camera? ShownBy => Camera.Alive();
 
     protected internal override void OnCreated()

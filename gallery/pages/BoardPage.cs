@@ -6,7 +6,7 @@ public sealed class BoardPage : Page
 {
     public override string About => "the puzzle board alone, to be swiped; --board FILE begins with a picture of one";
 
-    /// <summary>The board to begin with, as text; none for a new one.</summary>
+    /// <summary>The board to begin with, as text; null for a new one.</summary>
     public static string? Picture { get; set; }
 
     public override void Show(RectTransform ground)

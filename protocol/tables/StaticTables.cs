@@ -51,8 +51,7 @@ public sealed class StaticTables
                 if (rows.Contains(id)) throw new FormatException($"{table.Name} has two rows {id}");
                 rows.Add(id, value == typeof(string) ? line.Cells[1] : Row(table, line, value));
             }
-            catch (Exception error)
-                when (error is FormatException or OverflowException)
+            catch (Exception error) when (error is FormatException or OverflowException)
             { throw new TableMistake(table.File, line.Line, error.Message); }
     }
 

@@ -66,7 +66,7 @@ public sealed class DAssetBundleCache
         return false;
     });
 
-    /// <summary>The copy of the server's list; none when it is missing or can't be read.</summary>
+    /// <summary>The copy of the server's list; null when it is missing or can't be read.</summary>
     public DAssetBundleVersion? LoadCacheVersions()
     {
         if (!ExistFile(VersionFile)) return null;

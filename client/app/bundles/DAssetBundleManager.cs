@@ -26,7 +26,7 @@ public sealed class DAssetBundleManager
     /// <summary>A folder of bundles that needn't be downloaded. The gallery, tests and tools use what the build has left there.</summary>
     public static string? ReadyFolder { get; set; }
 
-    /// <summary>What depends on what; none before the game has met the content server.</summary>
+    /// <summary>What depends on what; null before the game has met the content server.</summary>
     public BundleManifest? Manifest { get; internal set; }
     public DAssetBundleCache AssetbundleCache { get; } = new();
     /// <summary>The content server's list as it is now.</summary>

@@ -104,7 +104,7 @@ public sealed class DAssetBundleDownloadUI : Component, IProgress<float>
         }, DCommonTitlePopup.E_TYPE.CONFIRM, priority: PopupPriority);
     }
 
-    /// <summary>None for an answer that is no list of bundles, such as the page of a hotel's network.</summary>
+    /// <summary>Null for an answer that is no list of bundles, such as the page of a hotel's network.</summary>
     private static DAssetBundleVersion? ReadVersions(byte[] body)
     {
         try

@@ -25,7 +25,7 @@ public abstract class LoadingScreen : Component
         _gearsBG.Part = _gearsBG.Part with { X = _currentOffSet.X, Y = _currentOffSet.Y };
     }
 
-    /// <summary>Shows one of the tips; none when there is none.</summary>
+    /// <summary>Shows one of the tips; null when there is none.</summary>
     protected DLoadingDataDescriptor? ShowTip(List<DLoadingDataDescriptor> tips)
     {
         if (tips.Count == 0) return null;

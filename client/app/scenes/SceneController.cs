@@ -16,7 +16,7 @@ public sealed class SceneController : DSingleton<SceneController>
     /// <summary>Tells of each scene's handler when the scene is ready, and of popups that open and close.</summary>
     public MessageBroker SceneMessageBroker { get; } = new();
 
-    /// <summary>The scene that was last loaded across frames; none after a start right in a scene.</summary>
+    /// <summary>The scene that was last loaded across frames; null after a start right in a scene.</summary>
     public string? PrevSceneName { get; set; }
 
     /// <summary>The player has asked to try a failed download again, so that it needn't be confirmed once more.</summary>

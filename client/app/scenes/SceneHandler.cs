@@ -31,7 +31,7 @@ public abstract class SceneHandler : Component
     public virtual IEnumerator<Wait> DoStartLoad() { yield break; }
     public virtual IEnumerator<Wait> DoBuffering() { yield break; }
 
-    /// <param name="param">The <see cref="EyeCatchSceneData"/> of a scene that bridges a wait, else none.</param>
+    /// <param name="param">The <see cref="EyeCatchSceneData"/> of a scene that bridges a wait, else null.</param>
     public virtual IEnumerator<Wait> DoFinishLoad(object? param)
     {
         PopupCameraFoucusOnMe();

@@ -18,7 +18,7 @@ public abstract class DBlockProperty : DBoardObjectProperty
     protected bool _isAffectedSkill = true;
 
     public DBlockTemplateDescriptor? TemplateDescriptor { get; private set; }
-    /// <summary>None for kinds without colour.</summary>
+    /// <summary>Null for kinds without colour.</summary>
     public DBlockColorDescriptor? ColorDescriptor { get; private set; }
     /// <summary>What it gives to whom it merges into.</summary>
     public int Purity { get; private set; }

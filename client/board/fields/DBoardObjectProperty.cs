@@ -10,7 +10,7 @@ public abstract class DBoardObjectProperty : DProperty
 {
     public int Row { get; set; }
     public int Column { get; set; }
-    /// <summary>What it does when it goes; none once it is gone.</summary>
+    /// <summary>What it does when it goes; null once it is gone.</summary>
     public List<IActing>? Actings { get; private set; } = [];
 
     protected static DGameData GameData => DDataManager.Instance.GameData;

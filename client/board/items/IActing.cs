@@ -5,7 +5,7 @@ public interface IActing
 {
     /// <summary>The sprite that the block shows for it.</summary>
     string ResourceId { get; }
-    /// <param name="actor">Who carries it; none when it is simply given.</param>
+    /// <param name="actor">Who carries it; null when it is simply given.</param>
     void Act(DActor? actor);
     IActing Clone();
 }

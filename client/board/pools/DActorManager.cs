@@ -32,7 +32,7 @@ public sealed class DActorManager
         if (preload > 0) _poolManager.PreloadAsync<T>(preload, preload);
     }
 
-    /// <summary>None when the class has no pool.</summary>
+    /// <summary>Null when the class has no pool.</summary>
     public T? Rent<T>() where T : DActor => (_poolManager.GetPool(typeof(T)) as DObjectPool<T>)?.Rent();
 
     public void Return<T>(T actor) where T : DActor

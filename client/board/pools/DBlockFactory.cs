@@ -7,7 +7,7 @@ public sealed class DBlockFactory(DBoardManager boardManager)
 
     public DBlockCoach BlockCoach => boardManager.BlockCoach;
 
-    /// <summary>Puts it at its own place or a random one; none when the board is full.</summary>
+    /// <summary>Puts it at its own place or a random one; null when the board is full.</summary>
     public DBlockActor? CreateBlock(DBlockProperty property, bool random) =>
         BlockCoach.IsAllowBlockCreation() ? CreateBlockActor(property, boardManager.GetValidFields(property, random)) : null;
 

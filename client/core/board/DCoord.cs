@@ -47,7 +47,7 @@ public sealed class DCoord(int row, int column)
         ReferenceEquals(a, b) || (a is not null && b is not null && a.Row == b.Row && a.Column == b.Column);
     public static bool operator !=(DCoord? a, DCoord? b) => !(a == b);
 
-    /// <summary>None for what is no direction.</summary>
+    /// <summary>Null for what is no direction.</summary>
     public static DCoord? GetDirectionCoord(Enum_Direction direction) => direction switch
     {
         Enum_Direction.Left => Left,

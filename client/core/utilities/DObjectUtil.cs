@@ -4,7 +4,7 @@ public static class DObjectUtil
 {
     /// <summary>
     /// A new object of the class that is named after T, an underscore and the suffix, as tables name their kinds. Only T's own
-    /// subclasses can be named; none when there is no such one.
+    /// subclasses can be named; null when there is no such one.
     /// </summary>
     public static T? CreateInstance<T>(string suffix) where T : class =>
         Kinds<T>.Makers.GetValueOrDefault($"{typeof(T).Name}_{suffix}")?.Invoke();

@@ -36,7 +36,7 @@ public static partial class DStringUtil
 
     public static bool IsNoneOrEmpty(string? str) => string.IsNullOrEmpty(str) || str.Equals("NONE", StringComparison.OrdinalIgnoreCase);
 
-    /// <summary>The text, or none where a table's cell says that there is none.</summary>
+    /// <summary>The text, or null where a table's cell says that there is none.</summary>
     public static string? InvalidStringFilter(string? str) =>
         IsNoneOrEmpty(str) || str!.Equals("null", StringComparison.OrdinalIgnoreCase) ? null : str;
 

@@ -16,7 +16,7 @@ public sealed class DBlockColorDescriptor(int id, GameBlockColor row) : Descript
     {
         private readonly Dictionary<Enum_BlockColor, DBlockColorDescriptor> _byColor = [];
 
-        /// <summary>The first row of that colour, or none.</summary>
+        /// <summary>The first row of that colour, or null.</summary>
         public DBlockColorDescriptor? Get(Enum_BlockColor color) => _byColor.GetValueOrDefault(color);
 
         public override void Load(IServerMessage message)

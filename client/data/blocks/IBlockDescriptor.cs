@@ -16,7 +16,7 @@ public interface IBlockDescriptorManager : IReceivedDescriptorManager
     int TemplateId { get; }
     Type GetManagedType();
     IBlockDescriptor Get(int id);
-    /// <summary>The one row of that colour; none for kinds without colour.</summary>
+    /// <summary>The one row of that colour; null for kinds without colour.</summary>
     IBlockDescriptor? Get(Enum_BlockColor color);
     List<IBlockDescriptor> GetAll();
 }

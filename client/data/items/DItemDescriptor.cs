@@ -54,7 +54,7 @@ public sealed class DItemDescriptor(int id, GameItem row) : Descriptor<int>(id)
             return null;
         }
 
-        /// <summary>The currency of a price; none for real money.</summary>
+        /// <summary>The currency of a price; null for real money.</summary>
         public DItemDescriptor? Get(VORNA_ENUM_ProductPrice priceType) =>
             PriceTypeMap.TryGetValue(priceType, out var item) ? Get(item) : null;
 

@@ -16,7 +16,7 @@ public sealed class DComboRewardDescriptor(int id, GameComboReward row) : Descri
             Fill(((GameComboRewardInfo)message).comboRewardDict, (id, row) => new(id, row));
         public override void Link(DGameData gameData) => LinkRows(gameData);
 
-        /// <summary>None for a step without reward.</summary>
+        /// <summary>Null for a step without reward.</summary>
         public new DComboRewardDescriptor? Get(int comboStep) => Find(comboStep);
     }
 }

@@ -16,7 +16,7 @@ public sealed class DFontDescriptor(EDLanguageType id, FontData.Font row) : Desc
 
         public override void Load(IServerMessage message) => Clear();
 
-        /// <summary>A style with the typeface for such texts; none when the table lacks the language or the style.</summary>
+        /// <summary>A style with the typeface for such texts; null when the table lacks the language or the style.</summary>
         public TextStyle? GetFontAsset(DTextLabelController.StyleType style, EDLanguageType languageCode) =>
             GetFontTypeData(style, languageCode)?.FontAsset;
 

@@ -55,7 +55,7 @@ public sealed partial class DStringDescriptorManager : IDisposable
         return GetValidString(key, text, args);
     }
 
-    /// <summary>None for a value that stands for no word.</summary>
+    /// <summary>Null for a value that stands for no word.</summary>
     public string? GetCommonString(COMMON_STRING_KEY commonStringKey) =>
         (uint)commonStringKey < (uint)CommonKeys.Length ? GetString(CommonKeys[(int)commonStringKey]) : null;
 

@@ -24,7 +24,7 @@ public sealed class DInGameEventManager : Component, IInGameComponent
         Events = [];
     }
 
-    /// <summary>The event of exactly that class, or none.</summary>
+    /// <summary>The event of exactly that class, or null.</summary>
     public T? GetEvent<T>() where T : DInGameEvent => (T?)Events.Find(one => one.GetType() == typeof(T));
     public bool HasEvent<T>() where T : DInGameEvent => GetEvent<T>() != null;
 

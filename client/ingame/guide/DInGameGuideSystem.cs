@@ -37,7 +37,7 @@ public sealed class DInGameGuideSystem : Component, IInGameComponent
     }
 
     /// <summary>
-    /// What the first chaser suggests that has a suggestion. None without a toy machine, since the arrow runs along its band.
+    /// What the first chaser suggests that has a suggestion. Null without a toy machine, since the arrow runs along its band.
     /// </summary>
     public DInGameGuideChaserResult? FindSwipe(DBoardManager boardManager)
     {

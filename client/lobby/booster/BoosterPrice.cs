@@ -17,7 +17,7 @@ public static class BoosterPrice
         return tickets.HasBoosterItemTicket(buff) ? tickets.GetBoosterItemTicket(buff) : 0;
     }
 
-    /// <summary>The currency of which the player has too little for all of these together; none when it suffices.</summary>
+    /// <summary>The currency of which the player has too little for all of these together; null when it suffices.</summary>
     public static VORNA_ENUM_ProductPrice? Lacking(params IEnumerable<BoosterProduct> products)
     {
         int coins = 0, rubies = 0;

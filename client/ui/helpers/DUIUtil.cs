@@ -48,7 +48,7 @@ public static partial class DUIUtil
         (graphic.Animation, graphic.Loop) = (anim, true);
     }
 
-    /// <summary>A live picture of a toy's home, or none when there is nothing to show.</summary>
+    /// <summary>A live picture of a toy's home, or null when there is nothing to show.</summary>
     public static RenderTexture? CreateDioramaTexture(SnapShotController snapShotController, Character character,
         Vector2 resolution, Vector3 offset, bool withCharacter)
     {

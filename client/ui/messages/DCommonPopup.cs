@@ -41,7 +41,7 @@ public sealed class DCommonPopup : DPopupBase
 
     public void SetContents(string contents) => Write(_contentsText, _contentsSystemText, contents);
 
-    /// <summary>Texts that are none or empty are the usual ones.</summary>
+    /// <summary>Texts that are null or empty are the usual ones.</summary>
     public void SetContents(E_TYPE type, string? okText, string? noText)
     {
         _currType = type;

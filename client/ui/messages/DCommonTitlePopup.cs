@@ -48,7 +48,7 @@ public sealed class DCommonTitlePopup : DPopupBase
         SetStateSysFontUI(isSystem, isSystem, isSystem, isSystem);
     }
 
-    /// <summary>Button texts that are none or empty are the usual ones.</summary>
+    /// <summary>Button texts that are null or empty are the usual ones.</summary>
     /// <param name="type">NOTICE has one button, the others two.</param>
     /// <param name="title">What it is about.</param>
     /// <param name="contents">The message.</param>

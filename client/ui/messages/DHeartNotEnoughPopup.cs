@@ -25,7 +25,7 @@ public sealed class DHeartNotEnoughPopup : DPopupBase
         DSoundPlayer.PlaySound("SFX_UI_Popup_On");
     }
 
-    /// <summary>Another message than the usual one; none keeps that.</summary>
+    /// <summary>Another message than the usual one; null keeps that.</summary>
     public void SetContents(string? contents)
     {
         if (contents != null) _contentsText.Text = contents;

@@ -12,7 +12,7 @@ public sealed class DPopupToastMsg : DPopupBase
 
     protected override void OnAwake() => _button.OnClickAddListener(OnClickOK);
 
-    /// <summary>None leaves the text as it is.</summary>
+    /// <summary>Null leaves the text as it is.</summary>
     public void SetContents(string? contents)
     {
         if (contents != null) _contentsText.Text = contents;

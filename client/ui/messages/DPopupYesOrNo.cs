@@ -22,7 +22,7 @@ public sealed class DPopupYesOrNo : DPopupBase
         _noBtn.GetBelow<Label>()!.Text = StringDescriptor.GetCommonString(COMMON_STRING_KEY.CANCEL)!;
     }
 
-    /// <summary>None leaves the text as it is.</summary>
+    /// <summary>Null leaves the text as it is.</summary>
     public void SetContents(string? contents)
     {
         if (contents != null) _contentsText.Text = contents;

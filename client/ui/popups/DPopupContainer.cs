@@ -44,7 +44,7 @@ public sealed partial class DPopupContainer : Component
         SetBlind();
     }
 
-    /// <summary>None when there is no such template.</summary>
+    /// <summary>Null when there is no such template.</summary>
     public DPopupBase? OpenPopup(string popupName, DResponse? response, Action? onOK, Action? onClose,
         int priority, string path, bool isBlind) =>
         Open(popupName, path, priority, (popup, order) => popup.Open(response, order, onOK, onClose));

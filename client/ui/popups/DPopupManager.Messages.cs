@@ -2,7 +2,7 @@ namespace Vorna;
 
 public sealed partial class DPopupManager
 {
-    /// <summary>A message, or a question with CONFIRM. Button texts that are none are the usual ones.</summary>
+    /// <summary>A message, or a question with CONFIRM. Button texts that are null are the usual ones.</summary>
     public DCommonPopup OpenCommonPopup(string contents, Action? onYes = null, Action? onNo = null,
         DCommonPopup.E_TYPE type = DCommonPopup.E_TYPE.NOTICE,
         string? yesText = null, string? noText = null, int priority = 10) =>

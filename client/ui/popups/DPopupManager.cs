@@ -52,7 +52,7 @@ public sealed partial class DPopupManager : DSingleton<DPopupManager>
     public void Dispose() => _container.Alive()?.Dispose();
 
     public bool IsOpenedPopup(string popupName) => _container.IsOpenedPopup(popupName);
-    /// <summary>The open popup of that name, or none.</summary>
+    /// <summary>The open popup of that name, or null.</summary>
     public DPopupBase? GetActivePopup(string popupName) => _container.GetActivePopup(popupName);
 
     public void SetBlindKeep(bool active) => _container.SetBlindKeep(active);

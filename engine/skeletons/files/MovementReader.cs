@@ -65,8 +65,7 @@ sealed class MovementReader
                 Events = events?.ToArray() ?? [],
             };
         }
-        catch (Exception e)
-            when (e is FormatException or KeyNotFoundException or InvalidOperationException or ArgumentException
+        catch (Exception e) when (e is FormatException or KeyNotFoundException or InvalidOperationException or ArgumentException
                 or IndexOutOfRangeException)
         {
             throw new FormatException($"animation {name}: {e.Message}", e);

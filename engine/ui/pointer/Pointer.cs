@@ -49,7 +49,7 @@ public static class Pointer
         return _hit != null;
     }
 
-    /// <summary>Finds what lies at the event's place: its target, or none where something blocks or nothing is.</summary>
+    /// <summary>Finds what lies at the event's place: its target, or null where something blocks or nothing is.</summary>
     private static GameObject? Look(PointerEvent e)
     {
         if (IsOnInterface(e.Position))
