@@ -62,10 +62,9 @@ public sealed partial class DPopupManager
         return null;
     }
 
-    // Nothing can be pressed behind these, so a mere notice would leave a dead screen.
-    private static bool HoldsUpTheGame(DResponse response) => response.requestMessage
-        is VORNA_REQ_Login or VORNA_REQ_EnterLobby or VORNA_REQ_EnterTutorialLobby
-        or VORNA_REQ_ClearStage or VORNA_REQ_ClearTutorialStage;
+    // Nothing can be pressed behind these, so a mere notice would leave a dead screen. A stage leaves by itself after one.
+    private static bool HoldsUpTheGame(DResponse response) =>
+        response.requestMessage is VORNA_REQ_Login or VORNA_REQ_EnterLobby or VORNA_REQ_EnterTutorialLobby;
 
     /// <summary>The game or its lobby starts anew, and nobody waits for the failed requests any more.</summary>
     public void ForgetRetries()
