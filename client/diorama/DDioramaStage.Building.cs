@@ -9,7 +9,7 @@ namespace Vorna;
 public sealed partial class DDioramaStage
 {
     private const string LandSkeleton = "Default_medium_SkeletonData", LandFilterName = "LandFilter";
-    private const int LargestGridSide = 30;
+    public const int LargestGridSide = 30;
 
     /// <summary>A list of rewards builds the same home at each of its steps: the text is read once.</summary>
     private static readonly ConditionalWeakTable<TextAsset, StrongBox<DioramaStageData>> Plans = [];
@@ -25,7 +25,9 @@ public sealed partial class DDioramaStage
     {
         if (CreateDioramaFromDescriptor(characterDescriptor.DioramaId, step, dioramaDescriptorManager) is not { } stage) return null;
         var home = stage.DescriptData!;
-        stage.MoveIn(characterDescriptor, DResourceSystem.Instance.GetBehaviorAssetResource(home.ResourceID, home.Behavior));
+        var behavior = DResourceSystem.Instance.GetBehaviorAssetResource(home.ResourceID, home.Behavior);
+        if (behavior == null) Log.Error($"{stage.StageName} has no behaviour for its toy");
+        stage.MoveIn(characterDescriptor, behavior);
         return stage;
     }
 
@@ -47,14 +49,15 @@ public sealed partial class DDioramaStage
         return stage;
     }
 
+    public static bool HasSensibleGrid(DioramaStageData data) => data.landData is
+    {
+        gridSize: { X: > 0 and <= LargestGridSide, Y: > 0 and <= LargestGridSide },
+        cellSize: { x: > 0, y: > 0 }
+    };
+
     public static DDioramaStage? Create(string dioramaName, DioramaStageData data, bool playStartAnim, int currentLevel)
     {
-        if (data.landData is not
-            {
-                gridSize: { X: > 0 and <= LargestGridSide, Y: > 0 and <= LargestGridSide },
-                cellSize: { x: > 0, y: > 0 }
-            })
-            return Refuse(dioramaName, "its grid has no sensible size");
+        if (!HasSensibleGrid(data)) return Refuse(dioramaName, "its grid has no sensible size");
         var land = new GameObject(LandSkeleton);
         land.Add<SkeletonRenderer>().Data = DSpineUtil.GetSkeletonDataAssetReNewal(EDAssetBundle.DioramaLandData, LandSkeleton, "");
         if (CreateLand(dioramaName, land) is not { } stage) return null;
@@ -98,7 +101,6 @@ public sealed partial class DDioramaStage
             Log.Error($"{StageName} stays empty: there is no skeleton of {character.ResourceId}");
             return;
         }
-        if (behavior == null) Log.Error($"{StageName} has no behaviour for its toy");
         var controller = new GameObject("characterCtrl", Transform).Add<DDioramaCharacterController>();
         controller.Initialize(DSpineUtil.CreateSpineObjectBySkeletonAsset(null, skeleton, character.ResourceId), this, behavior);
         SetCharacterCtrl(controller, CharacterScale * MathF.Sqrt(AppliedLandScale / GradeTag["N1"]));
@@ -109,6 +111,13 @@ public sealed partial class DDioramaStage
         Data = data;
         SetGrade(data.landData.gradeTag);
         Grid = GenerateGrid(data.landData.gridSize, DDioramaStageData.ConvertVector2DoubleDataToVector2(data.landData.cellSize));
+        MarkNodes(data);
+        PutEnvObject(data, playStartAnim);
+    }
+
+    /// <summary>Takes from the plan, for each step, the free ground, the start and where the toy may stroll to.</summary>
+    public void MarkNodes(DioramaStageData data)
+    {
         (WalkableNodeDatas, StartNodes, CandidateNodes) = ([], [], []);
         foreach (var entry in data.landData.nodeDatasByLevel)
             if (entry.level >= 0 && Grid.FindNode(entry.nodeIndex) is { } node) SetWalkable(entry.level, node, entry.walkable);
@@ -116,7 +125,6 @@ public sealed partial class DDioramaStage
             if (Grid.FindNode(entry.nodeIndex) is { } node) StartNodes[entry.level] = node;
         foreach (var entry in data.specificStepDatas)
             CandidateNodes[entry.level] = [.. entry.candidateNodes.Select(Grid.FindNode).OfType<DNode>()];
-        PutEnvObject(data, playStartAnim);
     }
 
     public DGrid GenerateGrid(SizeIndex gridSize, System.Numerics.Vector2 cellSize)

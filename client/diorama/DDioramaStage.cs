@@ -69,7 +69,7 @@ public sealed partial class DDioramaStage : Component
             (Collider.Size, Collider.Offset) = (_bounds.Size, _bounds.Center);
         }
         Collider?.Enabled = activeCollider;
-        SetStartNode(step, NodeOrCorner(GetStartNodeIndex(step)));
+        StartNode = NodeOrCorner(GetStartNodeIndex(step));
         SyncAnimations(0);
 
         CharacterCtrl?.SetEnableBehaviorTree(false);

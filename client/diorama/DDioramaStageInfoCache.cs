@@ -2,8 +2,20 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Keeps the plans of dioramas.</summary>
+/// <summary>Carries what the team's tools for homes hand to each other from scene to scene.</summary>
 public sealed class DDioramaStageInfoCache : Component, IVornaComponent
 {
+    private DioramaStageData _stageData;
+
+    /// <summary>A plan has been stored.</summary>
+    public bool Initialized { get; private set; }
+    /// <summary>The step that the runner opens with.</summary>
+    public int PlayLevel { get; set; } = 1;
+    public DioramaStageData StageData { get => _stageData; set => (_stageData, Initialized) = (value, true); }
+    /// <summary>Of the file that the editor has loaded last, without folder and ending.</summary>
+    public string StageName { get; set; } = "";
+    /// <summary>The toy that a viewer has shown last.</summary>
+    public int CurrentCharacterID { get; set; } = 1001;
+
     public void Init() { }
 }

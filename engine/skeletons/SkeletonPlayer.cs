@@ -69,6 +69,14 @@ public sealed class SkeletonPlayer(Skeleton skeleton)
         };
     }
 
+    /// <summary>Tells an event as if the track's animation had called it.</summary>
+    public void Fire(int track, string eventName)
+    {
+        if (Current(track) is not { } entry) return;
+        _notices.Add(new(NoticeKind.Fired, entry, new SkeletonEvent(0, eventName)));
+        Tell();
+    }
+
     public void Clear(int track)
     {
         if (Current(track) is not { } old) return;

@@ -1,0 +1,65 @@
+using System.Numerics;
+using Vorna.Engine;
+using VORNA.PathFinding;
+
+namespace Vorna;
+
+// The grid and what is marked on it, and the toy that shows how large things are.
+public sealed partial class DDioramaStageEditor
+{
+    private static readonly Color StartColor = new(0, 0, 1);
+
+    /// <summary>A click on the stage frees or blocks the node.</summary>
+    public bool IsWalkableMode { get; set; }
+
+    public bool IsWalkableNode(Vector2 screenPos) => NodeAt(screenPos)?.IsWalkable ?? false;
+
+    public void SetFoceWalkable(Vector2 screenPos, bool flag)
+    {
+        if (NodeAt(screenPos) is { } node) Stage!.SetWalkable(CurEditLevel, node, flag);
+    }
+
+    public void OnClickedStage(Vector2 screenPos)
+    {
+        if (IsWalkableMode) SetFoceWalkable(screenPos, !IsWalkableNode(screenPos));
+        if (Input.IsHeld(Key.Shift) && NodeAt(screenPos) is { } node) PutTestCharacter(Stage!, node);
+    }
+
+    private static void PutTestCharacter(DDioramaStage stage, DNode node)
+    {
+        if (stage.CharacterCtrl == null)
+            stage.MoveIn(DDioramaStage.GameData.CharacterDescriptorManager.GetByResourceId(DefaultCharacterAssetName)!, behavior: null);
+        if (stage.CharacterCtrl is not { } character) return;
+        DGridViewer.DrawOverCells(character.GameObject);
+        character.Model.Get<BoxCollider>()?.Enabled = false;
+        character.TeleportTo(node);
+    }
+
+    private void Hover(DNode node)
+    {
+        _mainButtonPanel.WriteCoord(node.X, node.Y);
+        if (!Input.IsHeld(Key.Control)) return;
+        if (Input.IsPressed(Key.T)) Stage!.SetStartNode(CurEditLevel, node);
+        if (!Input.IsPressed(Key.E)) return;
+        if (Stage!.IsCandidateNode(CurEditLevel, node)) Stage.CandidateNodes[CurEditLevel].RemoveAll(listed => listed == node);
+        else Stage.SetCandidateNode(CurEditLevel, node);
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (Stage == null || GridViewer == null) return;
+        GridViewer.MarkCandidates(Stage);
+        GridViewer.ChangeSubVisualNodeColor(Stage.StartNode, StartColor);   // last: in most homes it is a candidate too
+    }
+
+    /// <summary>Adds or takes as many columns as rows. Marks stay on their columns and rows; those outside are dropped.</summary>
+    public void ExtendGrid(int delta)
+    {
+        if (Stage == null) return;
+        var plan = ExportCurrentStageData();
+        Stage.Grid.Extend(delta);
+        Stage.MarkNodes(plan);
+        AlignEnvObjects();
+        ShowEditLevel();
+    }
+}

@@ -1,0 +1,195 @@
+using System.Numerics;
+using R3;
+using SkiaSharp;
+using Vorna.Engine;
+using VORNA.PathFinding;
+
+namespace Vorna;
+
+/// <summary>
+/// The editor of homes: it owns the stage under edit and gives the panels what they do to it. Its objects, its ground and the way back
+/// to a plan stand beside this file.
+/// </summary>
+public sealed partial class DDioramaStageEditor : Component
+{
+    public const string DefaultCharacterAssetName = "Nubo";
+    public const float DRAG_SPEED = 10, ZOOM_SCALE_FACTOR = 0.3f;
+    /// <summary>The camera's size at the largest and at the smallest zoom.</summary>
+    public const float ZOOM_MAX_SIZE = 2, ZOOM_MIN_SIZE = 8;
+    public const int StartStep = 0, LandStep = 1, LevelStep = 2;
+    private const float MessageSeconds = 4;
+
+    [Wired] private Camera _mainCam = null!;
+    [Wired] private GameObject _subPanel = null!, _thirdPanel = null!;
+    [Wired] private DEditorMainButtonPanel _mainButtonPanel = null!;
+    [Wired] private DEditorLandLevelViewPanel _landLevelViewPanel = null!;
+    [Wired] private DEditorLandSettingPanel _landSettingPanel = null!;
+    [Wired] private DEditorGridSettingPanel _gridSettingPanel = null!;
+    [Wired] private DEditorPickObjectPanel _pickObjectPanel = null!;
+    [Wired] private DEditorPlacedObjectPanel _placedObjectPanel = null!;
+    [Wired] private DEditorObjectPropertiesPanel _objectPropertiesPanel = null!;
+    [Wired] private List<GameObject> _editSteps = [];
+
+    private readonly Dictionary<string, ReplaceSlotColorData> _replaceSlotColors = [];
+    private readonly Dictionary<string, ReplaceAttachmentData> _replaceAttachments = [];
+    private DioramaStageData _stageData = new();
+    private int _curEditStep;
+
+    public DDioramaStage? Stage { get; private set; }
+    public DGridViewer? GridViewer { get; private set; }
+    /// <summary>Null until everything is loaded.</summary>
+    public TouchObserver TouchObserver { get; private set; } = null!;
+    /// <summary>The step of the home to which marks and new objects belong.</summary>
+    public int CurEditLevel { get; private set; }
+    public Camera MainCamera => _mainCam;
+    public GameObject SubPanel => _subPanel;
+    public GameObject ThirdPanel => _thirdPanel;
+    public DEditorLandLevelViewPanel LandLevelViewPanel => _landLevelViewPanel;
+
+    public event Action? OnLoadStage;
+    /// <summary>Just before the stage goes: panels let go of what they show of it.</summary>
+    public event Action? OnRemoveStage;
+
+    public static bool IsPointerOnPanel => Pointer.IsOnInterface(Input.Pointer);
+
+    /// <summary>Tells the designer why something was not done.</summary>
+    public static void Say(string message) => DPopupManager.Instance.OpenToastMsg(message, duration: MessageSeconds);
+
+    protected override void OnStarted() =>
+        StartRoutine(ToolAssets.Load([EDAssetBundle.SpriteAtlasCommonUI, .. ToolAssets.OfHomes], Initialize));
+
+    public void Initialize()
+    {
+        PrepareObjects();
+        TouchObserver = GameObject.Add<TouchObserver>();
+        TouchObserver.onDragAsObservable.Where(_ => !IsPointerOnPanel).Subscribe(Pan);
+        TouchObserver.onClickAsObservable.Where(_ => !IsPointerOnPanel).Subscribe(OnClickedStage);
+
+        _mainButtonPanel.Initialize(this);
+        _landSettingPanel.Initialize(this);
+        _gridSettingPanel.Initialize(this);
+        _placedObjectPanel.Initialize(this);
+        _objectPropertiesPanel.Initialize(this, _placedObjectPanel);
+        _pickObjectPanel.Initialize(this, _placedObjectPanel);
+        _landLevelViewPanel.Initialize(this, _placedObjectPanel);
+
+        var cache = DApplicationVorna.At<DDioramaStageInfoCache>();
+        if (cache.Initialized) LoadStage(cache.StageData);
+        else ChangeEditStep(StartStep);
+    }
+
+    public void ChangeEditStep(int step)
+    {
+        _thirdPanel.SetActive(step > StartStep);
+        GridViewer?.GameObject.SetActive(step > LandStep);
+        if (step == _curEditStep) return;
+        _editSteps[_curEditStep].SetActive(false);
+        _editSteps[_curEditStep = step].SetActive(true);
+    }
+
+    public void ChangeEditLevel(int level) => CurEditLevel = level;
+
+    /// <summary>Shows the home standing still at the edit level, with all that has been placed meanwhile.</summary>
+    public void ShowEditLevel()
+    {
+        if (Stage == null) return;
+        Stage.CollectEnvObjects(true);
+        Stage.SetStep(CurEditLevel, true, false);
+        Stage.SetAnimationTimeScale(0, 0);   // not cleared: it is the animations that hide the parts of later steps
+    }
+
+    public void CreateStage(string stageName, DioramaStageData stageData) => ReplaceStage(stageName, stageData);
+
+    /// <summary>False when the plan can't be built; the stage under edit then stays.</summary>
+    public bool LoadStage(DioramaStageData stageData)
+    {
+        if (!ReplaceStage("editorDiorama", stageData)) return false;
+        AttachGridViwer();
+        OnLoadStage?.Invoke();
+        return true;
+    }
+
+    private bool ReplaceStage(string name, DioramaStageData plan)
+    {
+        if (DDioramaStage.Create(name, plan, false, 0) is not { } stage) return false;
+        RemoveStage();
+        (Stage, _stageData) = (stage, stage.Data);
+        foreach (var entry in plan.replaceSlotColors) _replaceSlotColors[entry.slotName] = entry;
+        foreach (var entry in plan.replaceAttachmets) _replaceAttachments[entry.targetSlotName] = entry;
+        foreach (var thing in PlacedEnvObjects) DGridViewer.DrawOverCells(thing.GameObject);
+        _mainCam.LookAt(stage);
+        return true;
+    }
+
+    public void RemoveStage()
+    {
+        OnRemoveStage?.Invoke();
+        DropMarks();
+        DetachGridViwer();
+        Stage?.GameObject.DestroyNow();
+        Stage = null;
+        _replaceSlotColors.Clear();
+        _replaceAttachments.Clear();
+    }
+
+    public void AttachGridViwer()
+    {
+        DetachGridViwer();
+        if (Stage == null) return;
+        GridViewer = DGridViewer.Create(Stage.Transform);
+        GridViewer.Initialize(Stage.Grid, _mainCam);
+    }
+
+    public void DetachGridViwer()
+    {
+        GridViewer?.GameObject.DestroyNow();
+        GridViewer = null;
+    }
+
+    public void ChangeLandGrade(string gradeTag)
+    {
+        if (Stage == null) return;
+        _stageData.landData.gradeTag = gradeTag;
+        Stage.SetGrade(gradeTag);
+        AlignEnvObjects();
+        AttachGridViwer();
+    }
+
+    public void OnChangeColor(string slotName, SKColor color)
+    {
+        if (Stage == null) return;
+        Stage.ReplaceSlotColor(slotName, Color.From(color));
+        _replaceSlotColors[slotName] = new() { slotName = slotName, color = DDioramaStageData.ConvertColor32ToColorData(color) };
+    }
+
+    public void ReplaceAttachment(string orgAttachmentSlotName, string targetSlotName, string atlasAssetName, string regionName)
+    {
+        if (Stage == null) return;
+        Stage.ReplaceAttachment(orgAttachmentSlotName, targetSlotName, atlasAssetName, regionName);
+        _replaceAttachments[targetSlotName] = new()
+        {
+            orgAttachmentSlotName = orgAttachmentSlotName,
+            targetSlotName = targetSlotName,
+            atlasAssetName = atlasAssetName,
+            regionName = regionName,
+        };
+    }
+
+    public Vector3 ConvertScreenToWorld(Vector2 screenPos) => _mainCam.ScreenToWorld(screenPos);
+
+    /// <summary>The node nearest to a point of the screen; null without a stage.</summary>
+    public DNode? NodeAt(Vector2 screenPos) => Stage?.Grid.GetClosestNodeByWorldPosition(ConvertScreenToWorld(screenPos).AsVector2());
+
+    protected override void OnFrame()
+    {
+        if (IsPointerOnPanel) return;
+        if (Input.IsHeld(Key.Control) && Input.Wheel != 0)
+            _mainCam.Size = Math.Clamp(_mainCam.Size + Math.Sign(Input.Wheel) * ZOOM_SCALE_FACTOR, ZOOM_MAX_SIZE, ZOOM_MIN_SIZE);
+        if (NodeAt(Input.Pointer) is { } node) Hover(node);
+    }
+
+    private void Pan(Vector2 delta)
+    {
+        if (Input.IsHeld(Key.Control)) _mainCam.Transform.LocalPosition -= new Vector3(delta, 0) * DRAG_SPEED * Clock.Delta;
+    }
+}

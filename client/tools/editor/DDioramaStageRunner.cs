@@ -1,0 +1,124 @@
+using System.Numerics;
+using Vorna.Engine;
+
+namespace Vorna;
+
+/// <summary>Lets a toy live in the home that the editor has handed over, or in a sample, at any of its steps.</summary>
+public sealed class DDioramaStageRunner : Component
+{
+    public const string DefaultCharacterAssetName = "Nubo", DefaultStagePath = "Dio_Nubo";
+    private const string DefaultBehavior = "Dio_Behavior_Slide", SampleStage = "Etc/Tools/SampleStage", StageSuffix = "_stage";
+    /// <summary>The key A has this thing's animation call that event.</summary>
+    private const string TestedThing = "gutter", TestedEvent = "emit_effect";
+    private static readonly Color CharacterColor = new(0, 1, 0);
+
+    /// <summary>How far the grid is lifted for each level that a digit chooses.</summary>
+    public float OffsetSize = 0.5f;
+
+    [Wired] private Toggle _gridSwitch = null!;
+    [Wired] private Transform _levelBtnsRoot = null!;
+    [Wired] private NameList _modelView = null!;
+    [Wired] private Button _loadModelBtn = null!, _backBtn = null!;
+
+    private DGridViewer _gridViewer = null!;
+    private LevelButtons _levelBtns = null!;
+    private string _cachedBehaviorName = "";
+
+    public DDioramaStage? Stage { get; private set; }
+
+    private static DGameData GameData => DDataManager.Instance.GameData;
+
+    protected override void OnCreated()
+    {
+        _backBtn.OnClickAddListener(OnClickGotoBack);
+        StartRoutine(ToolAssets.Load(ToolAssets.OfHomes, Initialize));
+    }
+
+    public void OnClickGotoBack() => Scenes.Load(ToolScene.StageEditor);
+
+    private void Initialize()
+    {
+        var cache = DApplicationVorna.At<DDioramaStageInfoCache>();
+        if (!cache.Initialized) cache.PlayLevel = DDioramaStage.MaxStep;
+        var plan = cache.Initialized ? cache.StageData : JSON.FromJson<DioramaStageData>(Resources.Load<TextAsset>(SampleStage)!.Text);
+        Stage = DDioramaStage.Create("runnerTemp", plan, true, DDioramaStage.MaxStep);
+        if (Stage == null) return;
+        ContinueLastStep(Stage);
+        ShowGrid(Stage);
+
+        _levelBtns = new(_levelBtnsRoot, SelectLevel);
+        SelectLevel(Math.Clamp(cache.PlayLevel, 1, _levelBtns.Count) - 1);
+
+        _modelView.SetItems(GameData.CharacterDescriptorManager.Values().Select(toy => new NamedItem(toy.ResourceId, toy.ThumbnailFace)));
+        _loadModelBtn.OnClickAddListener(() =>
+        {
+            if (_modelView.SelectedItem is { } chosen) PutCharacter(chosen.Name, "");
+        });
+
+        string name = cache.StageName.EndsWith(StageSuffix, StringComparison.Ordinal)
+            ? cache.StageName[..^StageSuffix.Length]
+            : cache.StageName;
+        var home = Stage.DescriptData = GameData.DioramaDescriptorManager.GetDioramaData(name);
+        if (home?.CharacterDescriptor is { ResourceId: not "" } owner) PutCharacter(owner.ResourceId, home.Behavior);
+        else PutCharacter(DefaultCharacterAssetName, DefaultBehavior);
+    }
+
+    // Most homes end before the last button. Without this the toy would begin those steps walled in, in the grid's corner.
+    private static void ContinueLastStep(DDioramaStage stage)
+    {
+        if (stage.StartNodes.Count == 0) return;
+        int last = stage.StartNodes.Keys.Max();
+        for (int step = Math.Max(last, 0) + 1; step <= DDioramaStage.MaxStep; step++)
+        {
+            stage.StartNodes[step] = stage.StartNodes[last];
+            if (stage.CandidateNodes.TryGetValue(last, out var candidates)) stage.CandidateNodes.TryAdd(step, candidates);
+        }
+    }
+
+    private void ShowGrid(DDioramaStage stage)
+    {
+        var camera = Camera.Main!;
+        camera.LookAt(stage);
+        foreach (var thing in stage.EnvObjects) DGridViewer.DrawOverCells(thing.GameObject);
+        _gridViewer = DGridViewer.Create(stage.Transform);
+        _gridViewer.Initialize(stage.Grid, camera);
+        _gridViewer.GameObject.SetActive(_gridSwitch.IsOn);
+        _gridSwitch.Changed += _gridViewer.GameObject.SetActive;
+    }
+
+    /// <summary>It takes the place of the toy that is there. Without a behaviour's name it does what that one did.</summary>
+    private void PutCharacter(string resourceId, string behaviorName)
+    {
+        if (behaviorName != "") _cachedBehaviorName = behaviorName;
+        string home = Stage!.DescriptData?.ResourceID ?? DefaultStagePath;
+        var behavior = DResourceSystem.Instance.GetBehaviorAssetResource(home, _cachedBehaviorName)
+            ?? DResourceSystem.Instance.GetBehaviorAssetResource(DefaultStagePath, DefaultBehavior);
+        Stage.MoveIn(GameData.CharacterDescriptorManager.GetByResourceId(resourceId)!, behavior);
+        if (Stage.CharacterCtrl is { } character) DGridViewer.DrawOverCells(character.GameObject);
+    }
+
+    private void SelectLevel(int index)
+    {
+        _levelBtns.Mark(index);
+        Stage!.SetStep(index + 1, true, true);
+    }
+
+    protected override void OnFrame()
+    {
+        if (Stage == null) return;
+        if (Input.IsPressed(Key.D0)) Stage.SetStep(0, true, true);
+        if (LevelButtons.PressedDigit is { } digit)
+        {
+            _gridViewer.Holder.LocalPosition = new Vector3(0, OffsetSize * (digit - 1), 0);
+            SelectLevel(LevelButtons.ShiftedPosition ?? digit - 1);
+        }
+        if (Input.IsPressed(Key.A)) Stage.GameObject.Find(TestedThing)?.Get<DSpineObject>()?.SpineAnimationState?.Fire(0, TestedEvent);
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (Stage?.CharacterCtrl is not { } character) return;
+        _gridViewer.MarkCandidates(Stage);
+        if (character.CurrentNode is { } node) _gridViewer.ChangeSubVisualNodeColor(node, CharacterColor);
+    }
+}

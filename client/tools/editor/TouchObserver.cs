@@ -1,0 +1,65 @@
+using System.Numerics;
+using R3;
+using Vorna.Engine;
+
+namespace Vorna;
+
+/// <summary>
+/// The left mouse button as streams, whatever lies under the pointer. All carry the pointer's place on the screen, except the drag.
+/// </summary>
+public sealed class TouchObserver : Component
+{
+    public const int FirstClickMS = 200;
+    private const double LongTapSeconds = 1;
+    /// <summary>The mouse's axes for a way of one unit of the screen.</summary>
+    private const float AxisPerUnit = 0.05f;
+
+    private readonly Subject<Vector2> onDragStream = new(), onDragEndStream = new(), onDoubleClickStream = new();
+    private readonly Subject<Vector2> onLongTapStream = new(), onClickStream = new();
+    private double _pressedAt;
+    private int _pressesInBurst;
+    private bool _awaitsLongTap;
+
+    /// <summary>A click is the press, not the release.</summary>
+    public Observable<Vector2> onClickAsObservable => onClickStream;
+    /// <summary>Comes when no further press has followed two or more quick ones.</summary>
+    public Observable<Vector2> onDoubleClickAsObservable => onDoubleClickStream;
+    public Observable<Vector2> onLongTapAsObservable => onLongTapStream;
+    /// <summary>How far the mouse has moved, in each frame between a press and its release.</summary>
+    public Observable<Vector2> onDragAsObservable => onDragStream;
+    public Observable<Vector2> onDragEndAsObservable => onDragEndStream;
+
+    protected override void OnFrame()
+    {
+        double sincePress = Clock.Time - _pressedAt;
+        if (_pressesInBurst > 0 && sincePress * 1000 >= FirstClickMS)
+        {
+            if (_pressesInBurst > 1) onDoubleClickStream.OnNext(Input.Pointer);
+            _pressesInBurst = 0;
+        }
+        if (Input.Touches.FirstOrDefault(touch => touch.Finger == 0) is not { } mouse) return;
+        switch (mouse.Phase)
+        {
+            case TouchPhase.Began:
+                (_pressedAt, _awaitsLongTap) = (Clock.Time, true);
+                _pressesInBurst++;
+                onClickStream.OnNext(mouse.Position);
+                break;
+            case TouchPhase.Ended:
+                onDragEndStream.OnNext(mouse.Position);
+                break;
+            default:
+                onDragStream.OnNext(mouse.Delta * AxisPerUnit);
+                if (!_awaitsLongTap || sincePress < LongTapSeconds) break;
+                _awaitsLongTap = false;
+                onLongTapStream.OnNext(mouse.Position);
+                break;
+        }
+    }
+
+    protected override void OnDestroyed()
+    {
+        foreach (var stream in new[] { onDragStream, onDragEndStream, onDoubleClickStream, onLongTapStream, onClickStream })
+            stream.OnCompleted();
+    }
+}

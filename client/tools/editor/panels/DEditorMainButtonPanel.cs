@@ -1,0 +1,120 @@
+using System.Text.Json;
+using Vorna.Engine;
+
+namespace Vorna;
+
+/// <summary>New, Load, Save and Run, and the node under the pointer.</summary>
+public sealed class DEditorMainButtonPanel : Component
+{
+    /// <summary>One past a home's last step, where all of it shows.</summary>
+    private const int LevelIndexAfterLoad = 12;
+
+    [Wired] private Button _newBtn = null!, _loadBtn = null!, _saveBtn = null!, _runBtn = null!;
+    [Wired] private Label _coordX = null!, _coordY = null!;
+    [Wired] private PlainText _status = null!;
+    [Wired] private FilePicker _filePicker = null!;
+
+    private DDioramaStageEditor _editor = null!;
+    private string _cachedSavePath = "";
+
+    private static DDioramaStageInfoCache Cache => DApplicationVorna.At<DDioramaStageInfoCache>();
+    private static string DefaultFolder =>
+        Directory.CreateDirectory(Path.Combine(Storage.DataFolder, "Bundles", "Diorama")).FullName + Path.DirectorySeparatorChar;
+
+    public void Initialize(DDioramaStageEditor editor)
+    {
+        _editor = editor;
+        _newBtn.OnClickAddListener(OnClickNewBtn);
+        _saveBtn.OnClickAddListener(OnClickSave);
+        _loadBtn.OnClickAddListener(OnClickLoad);
+        _runBtn.OnClickAddListener(OnClickRun);
+        _newBtn.Interactable = _loadBtn.Interactable = true;
+        editor.OnLoadStage += () =>
+        {
+            editor.LandLevelViewPanel.OnClickLevelBtn(LevelIndexAfterLoad);
+            editor.EnableGridFollower(false);
+        };
+    }
+
+    public void WriteCoord(int x, int y) => (_coordX.Text, _coordY.Text) = ($"X : {x}", $"Y : {y}");
+
+    public void OnClickNewBtn()
+    {
+        _editor.RemoveStage();
+        _editor.ChangeEditStep(DDioramaStageEditor.LandStep);
+        _cachedSavePath = _status.Text = "";   // or Shift+S would write the new home over the one before
+    }
+
+    public void OnClickSave()
+    {
+        if (_editor.Stage == null) return;
+        string proposed = _cachedSavePath != "" ? _cachedSavePath : $"{DefaultFolder}stageInfo.{StageFile.Ending}";
+        _filePicker.Ask(new("Save DioramaStageInfo File", proposed, StageFile.Ending, IsForSaving: true), Save);
+    }
+
+    public void OnClickLoad() => _filePicker.Ask(new("Load StageData File", DefaultFolder, StageFile.Ending, IsForSaving: false), Load);
+
+    public void OnClickRun()
+    {
+        if (_editor.Stage == null) return;
+        (Cache.StageData, Cache.PlayLevel) = (_editor.ExportCurrentStageData(), _editor.CurEditLevel);
+        Scenes.Load(ToolScene.StageRunner);
+    }
+
+    public void Save(string path)
+    {
+        if (_editor.Stage == null || path == "") return;
+        try { StageFile.Write(path, _editor.ExportCurrentStageData()); }
+        catch (Exception error) when (IsFileTrouble(error))
+        {
+            Refuse($"{Path.GetFileName(path)} could not be saved.", error.Message);
+            return;
+        }
+        (_cachedSavePath, _status.Text) = (path, $"Saved {path}");
+    }
+
+    public void Load(string path)
+    {
+        DioramaStageData plan;
+        try { plan = StageFile.Read(path); }
+        catch (Exception error) when (error is JsonException || IsFileTrouble(error))
+        {
+            Refuse($"{Path.GetFileName(path)} {(error is JsonException ? "is no stage file" : "could not be read")}.", error.Message);
+            return;
+        }
+        if (!_editor.LoadStage(plan))
+        {
+            Refuse($"{Path.GetFileName(path)} could not be built.", "The log says why.");
+            return;
+        }
+        Cache.StageName = Path.GetFileNameWithoutExtension(path);
+        (_cachedSavePath, _status.Text) = (path, $"Loaded {path}");
+
+        int planned = plan.cellObjDatas.Concat(plan.landBoneAttachedObjDatas).Sum(record => 1 + record?.childObjDatas.Count ?? 0);
+        if (planned - _editor.PlacedEnvObjects.Count is > 0 and var lost)
+            Refuse($"{lost} of its objects could not be built.", "Saving leaves them out; the log names them.");
+    }
+
+    private static bool IsFileTrouble(Exception error) => error is IOException or UnauthorizedAccessException or ArgumentException;
+
+    private void Refuse(string what, string why)
+    {
+        _status.Text = $"{what} {why}";
+        DDioramaStageEditor.Say(what);
+    }
+
+    protected override void OnFrame()
+    {
+        if (_editor == null) return;
+        _saveBtn.Interactable = _runBtn.Interactable = _editor.Stage != null;
+        if (!Input.IsHeld(Key.Shift) || _filePicker.IsOpen) return;
+        if (Input.IsPressed(Key.N)) OnClickNewBtn();
+        if (Input.IsPressed(Key.S))
+        {
+            if (_cachedSavePath == "") _status.Text = "Not saved: there is no file yet. Press Save.";
+            Save(_cachedSavePath);
+        }
+        if (Input.IsPressed(Key.L)) OnClickLoad();
+        if (Input.IsPressed(Key.R)) OnClickRun();
+    }
+}

@@ -1,0 +1,151 @@
+using Vorna.Engine;
+
+namespace Vorna;
+
+// The list of the land's bones, or of an object's bones or slots, and attaching objects to those bones.
+public sealed partial class DEditorObjectPropertiesPanel
+{
+    public enum OpenListViewMode { NONE, LAND_BONE, OBJ_BONE, SLOT }
+
+    private const string SelectOne = "하나의 오브젝트만 선택해주세요", SelectPair = "Spine Object 1개 Effect 1개를 선택해주세요";
+    private const float HintSeconds = 0.5f;
+    private static readonly Color Highlight = new(1, 0, 0);
+
+    [Wired] private Label _infoTitle = null!;
+    [Wired] private NameList _infoView = null!;
+    [Wired] private Button _landBoneBtn = null!, _viewBoneBtn = null!, _viewSlotBtn = null!, _attachBtn = null!;
+    [Wired] private Button _slotApplyBtn = null!, _selectAllBtn = null!, _deSelectAllBtn = null!;
+
+    private OpenListViewMode _curListViewMode;
+    /// <summary>Whose slots are listed; the selection may have gone on since.</summary>
+    private DDioramaSpineEnvObject? _slotOwner;
+
+    private GameObject SidePanel => _infoView.Transform.Parent!.GameObject;
+
+    private void InitializeSideList()
+    {
+        _landBoneBtn.Clicked += ListLandBones;
+        _viewBoneBtn.Clicked += ListObjectBones;
+        _viewSlotBtn.Clicked += ListSlots;
+        _attachBtn.Clicked += Attach;
+        _selectAllBtn.Clicked += () => TickAll(true);
+        _deSelectAllBtn.Clicked += () => TickAll(false);
+        _slotApplyBtn.Clicked += ShowTickedSlots;
+        _infoView.Selected += position => HighlightEntry(_infoView.Items[position].Name, true);
+        _infoView.Deselected += position => HighlightEntry(_infoView.Items[position].Name, false);
+        _placedObjsPanel.View.Selected += _ =>
+        {
+            if (_curListViewMode == OpenListViewMode.LAND_BONE) _attachBtn.GameObject.SetActive(true);
+        };
+        _editor.OnRemoveStage += () => SetActiveInfoView(false);
+        SetActiveInfoView(false);
+    }
+
+    public void SetActiveInfoView(bool shown)
+    {
+        SidePanel.SetActive(shown);
+        if (shown) return;
+        _infoView.DeselectAll();
+        _infoView.SetItems([]);
+        (_infoTitle.Text, _slotOwner) = ("", null);
+        SetListViewMode(OpenListViewMode.NONE);
+    }
+
+    public void SetListViewMode(OpenListViewMode mode)
+    {
+        _editor.ClearBoneIcon();
+        _curListViewMode = mode;
+        _attachBtn.GameObject.SetActive(false);
+        foreach (var button in new[] { _slotApplyBtn, _selectAllBtn, _deSelectAllBtn })
+            button.GameObject.SetActive(mode == OpenListViewMode.SLOT);
+    }
+
+    /// <summary>Closes the list if it is open, whatever it shows; else opens it, and answers true.</summary>
+    private bool ToggleSideList(OpenListViewMode mode)
+    {
+        SetActiveInfoView(!SidePanel.ActiveSelf);
+        if (SidePanel.ActiveSelf) SetListViewMode(mode);
+        return SidePanel.ActiveSelf;
+    }
+
+    private void ListLandBones()
+    {
+        if (!ToggleSideList(OpenListViewMode.LAND_BONE)) return;
+        _infoTitle.Text = "Land Bone";
+        ListBones(_editor.Stage!.LandObject);
+        _attachBtn.GameObject.SetActive(Selection.Count > 0);
+    }
+
+    private void ListObjectBones()
+    {
+        if (!ToggleSideList(OpenListViewMode.OBJ_BONE) || TitleSelectedThing() is not { } thing) return;
+        ListBones(thing.Model);
+        _attachBtn.GameObject.SetActive(true);
+    }
+
+    private void ListBones(DSpineObject model)
+    {
+        _infoView.SetItems(model.Skeleton!.Bones.Select(bone => new NamedItem(bone.Name)));
+        foreach (var bone in model.Skeleton.Bones) _editor.AddBoneIcon(model.Transform, bone);
+    }
+
+    private void ListSlots()
+    {
+        if (!ToggleSideList(OpenListViewMode.SLOT)) return;
+        if (Selection.Count > 1)
+        {
+            Hint(SelectOne);
+            return;
+        }
+        _slotOwner = TitleSelectedThing();
+        _infoView.SetItems(_slotOwner?.Model.GetSlots().Select(slot => new NamedItem(slot.Name) { IsTicked = true }) ?? []);
+    }
+
+    /// <summary>Names the list after the object that was selected last, and gives that if it has a skeleton.</summary>
+    private DDioramaSpineEnvObject? TitleSelectedThing()
+    {
+        var tile = _placedObjsPanel.View.SelectedItem;
+        _infoTitle.Text = tile?.Name ?? "";
+        return tile?.LinkedObject as DDioramaSpineEnvObject;
+    }
+
+    private void HighlightEntry(string name, bool isOn)
+    {
+        if (_curListViewMode == OpenListViewMode.SLOT) _slotOwner?.Model.ChangeSlotColor(name, isOn ? Highlight : Color.White);
+        else if (isOn) _editor.SetBoneIconColor(name, Highlight);
+        else _editor.RestoreBoneIconColor(name);
+    }
+
+    private void TickAll(bool isTicked)
+    {
+        foreach (var entry in _infoView.Items) entry.IsTicked = isTicked;
+        _infoView.Redraw();
+    }
+
+    /// <summary>Only for looking at a thing in parts: a plan has no place for it.</summary>
+    private void ShowTickedSlots()
+    {
+        foreach (var entry in _infoView.Items) _slotOwner?.ShowSlot(_slotOwner.Model.Skeleton!.FindSlot(entry.Name)!, entry.IsTicked);
+    }
+
+    private void Attach()
+    {
+        string boneName = _infoView.SelectedItem?.Name ?? "";
+        var land = _editor.Stage!.LandObject;
+        if (_curListViewMode == OpenListViewMode.OBJ_BONE) AttachEffect(boneName);
+        else if (_curListViewMode == OpenListViewMode.LAND_BONE && land.FindBone(boneName) is { } bone)
+            Selection.ForEach(thing => _editor.AttachObjectToBone(thing, land.SkeletonRenderer!, bone));
+    }
+
+    private void AttachEffect(string boneName)
+    {
+        var carrier = Selection.OfType<DDioramaSpineEnvObject>().LastOrDefault();
+        var effect = Selection.OfType<DDioramaEffectEnvObject>().LastOrDefault();
+        if (Selection.Count != 2 || effect == null || carrier?.Model.FindBone(boneName) is not { } bone) Hint(SelectPair);
+        else if (carrier.Parent != null || _editor.FollowersOf(effect).Count > 0)
+            DDioramaStageEditor.Say("What hangs on another object can carry nothing itself.");
+        else _editor.AttachObjectToBone(effect, carrier.SkeletonAnimation, bone);
+    }
+
+    private static void Hint(string text) => DPopupManager.Instance.OpenToastMsg(text, duration: HintSeconds);
+}

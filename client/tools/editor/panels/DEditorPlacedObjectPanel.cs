@@ -1,0 +1,87 @@
+using Vorna.Engine;
+
+namespace Vorna;
+
+/// <summary>Lists all that stands in the home, and is the editor's selection: keys move and delete what is selected here.</summary>
+[FrameOrder(1)]   // its marks on the grid lie over the editor's
+public sealed class DEditorPlacedObjectPanel : Component
+{
+    private static readonly Color SelectedTint = new(0, 1, 0), SelectedNodeColor = new(0, 1, 1);
+
+    /// <summary>Up and down go straight over the screen; right and left along the grid, so downwards too.</summary>
+    private static readonly (Key Key, int X, int Y)[] Arrows = [(Key.Up, -1, -1), (Key.Down, 1, 1), (Key.Right, 1, 0), (Key.Left, 0, 1)];
+
+    [Wired] private DTileViewSkeletonIcon _placedObjectsView = null!;
+
+    private DDioramaStageEditor _editor = null!;
+
+    public DTileViewSkeletonIcon View => _placedObjectsView;
+
+    /// <summary>In the order in which they were selected.</summary>
+    public List<DDioramaEnvObject> Selection => View.SelectedItems.ConvertAll(tile => tile.LinkedObject!);
+
+    public void Initialize(DDioramaStageEditor editor)
+    {
+        _editor = editor;
+        View.Selected += OnSelect;
+        View.Deselected += OnDeselect;
+        editor.OnLoadStage += GeneratePlacedObjsView;
+        editor.OnRemoveStage += () => View.SetItems([]);
+    }
+
+    /// <summary>Nothing is selected afterwards.</summary>
+    public void GeneratePlacedObjsView()
+    {
+        View.DeselectAll();
+        View.SetItems(_editor.PlacedEnvObjects.Select(thing => new DTileViewItemSkeletonIcon
+        {
+            ObjID = thing.Data.Id,
+            skeletonDataAsset = (thing as DDioramaSpineEnvObject)?.SkeletonDataAsset,
+            Name = $"<color={(thing is DDioramaSpineEnvObject ? "red" : "green")}>{thing.Data.ResourceID}</color>",
+            LinkedObject = thing,
+        }));
+    }
+
+    public void RemoveObject(DTileViewItemSkeletonIcon tile)
+    {
+        View.Remove(tile);
+        if (tile.LinkedObject != null) _editor.DestroyObject(tile.LinkedObject);
+    }
+
+    public void OnSelect(int index) => _editor.IndicateSelectedObject(View.Items[index].LinkedObject!);
+
+    public void OnDeselect(int index)
+    {
+        var thing = View.Items[index].LinkedObject!;
+        thing.SetVertexColor(Color.White);
+        _editor.ReleaseSelectedObject(thing);
+    }
+
+    protected override void OnFrame() => ProcessInput();
+    protected override void OnLateFrame() => ViewSelectedObject();
+
+    public void ProcessInput()
+    {
+        if (Input.IsPressed(Key.BackQuote)) View.SelectedItems.ForEach(RemoveObject);
+        foreach (var (key, x, y) in Arrows)
+            if (Input.IsPressed(key)) MoveSelection(x, y);
+    }
+
+    private void MoveSelection(int x, int y)
+    {
+        foreach (var thing in Selection)
+            if (thing is { TargetBone: null, TargetNode: { } from }
+                && _editor.Stage!.Grid.FindNode(new(from.X + x, from.Y + y)) is { } node)
+                _editor.AttachObjectTo(node, thing);
+    }
+
+    public void ViewSelectedObject()
+    {
+        foreach (var thing in Selection)
+        {
+            thing.SetVertexColor(SelectedTint);
+            _editor.IndicateSelectedObject(thing);   // it may have moved
+            _editor.GridViewer?.ChangeSubVisualNodeColor(thing.TargetNode!, SelectedNodeColor);
+        }
+    }
+}

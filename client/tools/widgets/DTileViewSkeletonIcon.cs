@@ -1,0 +1,26 @@
+using Vorna.Engine;
+
+namespace Vorna;
+
+/// <summary>A land, a kind of thing or effect, or one that stands in the home.</summary>
+public sealed class DTileViewItemSkeletonIcon
+{
+    /// <summary>Its row; 0 for a land.</summary>
+    public int ObjID;
+    /// <summary>Null for an effect.</summary>
+    public SkeletonData? skeletonDataAsset;
+    /// <summary>May hold colour tags.</summary>
+    public string Name = "";
+    public string Description = "";
+    public DDioramaEnvObject? LinkedObject;
+}
+
+/// <summary>Tiles with small pictures of skeletons.</summary>
+public sealed class DTileViewSkeletonIcon : ListView<DTileViewItemSkeletonIcon>
+{
+    /// <summary>A listener for trying a view out.</summary>
+    public void ItemSelected(int index) => Debug.Log(index);
+
+    /// <inheritdoc cref="ItemSelected(int)"/>
+    public void ItemSelected(int index, DTileViewComponentSkeletonIcon tile) => ItemSelected(index);
+}

@@ -1,0 +1,23 @@
+using Vorna.Engine;
+
+namespace Vorna;
+
+/// <summary>A tool loads what it shows by itself: none of the game's scenes has come before it.</summary>
+public static class ToolAssets
+{
+    /// <summary>All that homes and their toys are made of.</summary>
+    public static readonly EDAssetBundle[] OfHomes =
+    [
+        EDAssetBundle.CharacterSkeletonData, EDAssetBundle.DioramaLandData, EDAssetBundle.DioramaBehavior,
+        EDAssetBundle.DioramaCommonBehavior, EDAssetBundle.DioramaEnvobjAsset, EDAssetBundle.DioramaLandFilter, EDAssetBundle.DioramaEffect,
+    ];
+
+    /// <summary>The tables come first, since they say which bundles a kind has.</summary>
+    public static IEnumerator<Wait> Load(EDAssetBundle[] kinds, Action onLoaded)
+    {
+        yield return Wait.For(DResourceSystem.Instance.LoadAllAsync(EDAssetBundle.Table));
+        DDataManager.Instance.GameData.InitializeFromAsset();
+        foreach (var kind in kinds) yield return Wait.For(DResourceSystem.Instance.LoadAllAsync(kind));
+        onLoaded();
+    }
+}

@@ -1,0 +1,151 @@
+using System.Numerics;
+
+namespace Vorna.Engine;
+
+/// <summary>
+/// Items in rows or tiles, of which one or several can be selected. It is made for a mouse: the wheel scrolls it, and a drag is left
+/// to whoever wants to carry an item away. There are rows only for what is in sight.
+/// </summary>
+public abstract class ListView<TItem> : Component where TItem : class
+{
+    private readonly List<TItem> _items = [];
+    private readonly List<int> _selected = [];
+    private readonly List<ListRow<TItem>> _rows = [];
+    private bool _isStale;
+
+    [Wired] public RectTransform Content { get; set; } = null!;
+
+    /// <summary>A sleeping row, of the height that all have.</summary>
+    [Wired] public RectTransform Sample { get; set; } = null!;
+
+    /// <summary>Shows which part of a long list is in sight.</summary>
+    [Wired] public RectTransform? Thumb { get; set; }
+
+    /// <summary>Rows keep the sample's width, and as many stand side by side as there is room for.</summary>
+    [Wired] public bool IsTiled { get; set; }
+    [Wired] public bool SelectsSeveral { get; set; }
+
+    public IReadOnlyList<TItem> Items => _items;
+
+    /// <summary>In the order in which they were selected.</summary>
+    public IReadOnlyList<int> SelectedPositions => _selected;
+    public List<TItem> SelectedItems => _selected.ConvertAll(position => _items[position]);
+
+    /// <summary>The one that was selected last.</summary>
+    public TItem? SelectedItem => _selected.Count > 0 ? _items[_selected[^1]] : null;
+
+    /// <summary>Tells the position; where only one can be selected, also of the one that was so already.</summary>
+    public event Action<int>? Selected;
+    public event Action<int>? Deselected;
+
+    /// <summary>Keeps the items in this order.</summary>
+    protected Comparison<TItem>? Order { get; set; }
+
+    /// <summary>Nothing is selected afterwards, and nobody is told.</summary>
+    public void SetItems(IEnumerable<TItem> items)
+    {
+        _items.Clear();
+        _selected.Clear();
+        foreach (var item in items) Add(item);
+        Redraw();
+    }
+
+    public void Add(TItem item)
+    {
+        int position = Order == null ? _items.Count : _items.FindLastIndex(other => Order(other, item) <= 0) + 1;
+        _items.Insert(position, item);
+        ShiftSelection(position, 1);
+    }
+
+    public void RemoveAt(int position)
+    {
+        Deselect(position);
+        _items.RemoveAt(position);
+        ShiftSelection(position, -1);
+    }
+
+    public void Remove(TItem item)
+    {
+        if (_items.IndexOf(item) is >= 0 and var position) RemoveAt(position);
+    }
+
+    private void ShiftSelection(int from, int by)
+    {
+        for (int i = 0; i < _selected.Count; i++)
+            if (_selected[i] >= from) _selected[i] += by;
+        Redraw();
+    }
+
+    public bool IsSelected(int position) => _selected.Contains(position);
+
+    public void Select(int position)
+    {
+        if (position < 0 || position >= _items.Count) return;
+        if (!SelectsSeveral) DeselectAll();
+        if (IsSelected(position)) return;
+        _selected.Add(position);
+        Guard.Tell(Selected, position);
+    }
+
+    public void Deselect(int position)
+    {
+        if (_selected.Remove(position)) Guard.Tell(Deselected, position);
+    }
+
+    public void DeselectAll()
+    {
+        foreach (int position in _selected.ToArray()) Deselect(position);
+    }
+
+    /// <summary>Has the rows show their items anew, after these have changed.</summary>
+    public void Redraw() => _isStale = true;
+
+    protected internal override void OnLateFrame()
+    {
+        var view = (RectTransform)Content.Parent!;
+        var cell = IsTiled ? Sample.Size : new Vector2(view.Width, Sample.Height);
+        int columns = Math.Max(1, (int)(view.Width / cell.X));
+        Content.Height = (_items.Count + columns - 1) / columns * cell.Y;
+        float scrolled = Math.Clamp(Content.AnchoredPosition.Y, 0, Math.Max(0, Content.Height - view.Height));
+        Content.AnchoredPosition = new Vector2(0, scrolled);
+        ShowThumb(scrolled, view.Height);
+
+        int first = (int)(scrolled / cell.Y) * columns, inSight = ((int)(view.Height / cell.Y) + 2) * columns;
+        while (_rows.Count < Math.Min(inSight, _items.Count)) _rows.Add(MakeRow());
+        for (int position = first; position < first + _rows.Count; position++)
+        {
+            var row = _rows[position % _rows.Count];   // a row keeps its item for as long as that is in sight
+            row.GameObject.SetActive(position < _items.Count);
+            if (position >= _items.Count)
+            {
+                row.Position = -1;
+                continue;
+            }
+            var place = (RectTransform)row.Transform;
+            (place.Size, place.AnchoredPosition) = (cell, new Vector2(position % columns, -(position / columns)) * cell);
+            row.SelectedMark?.SetActive(IsSelected(position));
+            if (row.Position == position && !_isStale) continue;
+            row.Position = position;
+            row.SetData(_items[position]);
+        }
+        _isStale = false;
+    }
+
+    private ListRow<TItem> MakeRow()
+    {
+        var row = Sample.GameObject.Instantiate(Content).Get<ListRow<TItem>>()!;
+        var place = (RectTransform)row.Transform;
+        place.AnchorMin = place.AnchorMax = place.Pivot = new Vector2(0, 1);
+        row.Owner = this;
+        return row;
+    }
+
+    private void ShowThumb(float scrolled, float inSight)
+    {
+        if (Thumb == null) return;
+        Thumb.GameObject.SetActive(Content.Height > inSight);
+        if (Content.Height <= inSight) return;
+        Thumb.AnchorMax = Thumb.AnchorMax with { Y = 1 - scrolled / Content.Height };
+        Thumb.AnchorMin = Thumb.AnchorMin with { Y = 1 - (scrolled + inSight) / Content.Height };
+    }
+}

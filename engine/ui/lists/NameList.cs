@@ -1,0 +1,31 @@
+namespace Vorna.Engine;
+
+/// <summary>An entry of a <see cref="NameList"/>.</summary>
+public sealed class NamedItem(string name, Sprite? icon = null)
+{
+    public string Name => name;
+    public Sprite? Icon => icon;
+    public bool IsTicked { get; set; }
+}
+
+/// <summary>A list of names; with an icon or a check box before each if its sample row has one.</summary>
+public sealed class NameList : ListView<NamedItem>;
+
+public sealed class NameRow : ListRow<NamedItem>
+{
+    private NamedItem? _item;
+
+    [Wired] public TextBlock Caption { get; set; } = null!;
+    [Wired] public Image? Icon { get; set; }
+    [Wired] public Toggle? Tick { get; set; }
+
+    protected internal override void OnCreated() => Tick?.Changed += isOn => _item?.IsTicked = isOn;
+
+    public override void SetData(NamedItem item)
+    {
+        _item = item;
+        GameObject.Name = Caption.Text = item.Name;
+        Icon?.Sprite = item.Icon;
+        Tick?.SetSilently(item.IsTicked);
+    }
+}
