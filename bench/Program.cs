@@ -3,7 +3,7 @@ using Vorna.Bench;
 using Vorna.Engine;
 
 // Measures what the game promises and prints a row for each; a word picks the rows that hold it. Run it when nothing else runs.
-// "players" has the tables tried instead: see Players.
+// "players" has the tables tried instead: see Players. "month" has thirty days played: see Month.
 // The rows are those of every class with a field "All". The first lobby entry is measured in a process that has done nothing yet.
 var promises = typeof(Promise).Assembly.GetTypes()
     .OrderBy(type => type != typeof(LobbyPromises)).ThenBy(type => type.Name, StringComparer.Ordinal)
@@ -17,6 +17,11 @@ if (args is ["players", "tricks", var count, var level, var kind, .. var toys])
 if (args is ["players", var newcomers, var stages, .. var kinds])
 {
     Players.Run(int.Parse(newcomers), int.Parse(stages), kinds);
+    return 0;
+}
+if (args is ["month", .. var players])
+{
+    Month.Run(players is [var many] ? int.Parse(many) : 9);
     return 0;
 }
 string word = args.FirstOrDefault() ?? "";

@@ -19,6 +19,8 @@ sealed record StagePlayer(string Name, float Quickest, float Slowest, float Bubb
     public static readonly StagePlayer[] All =
     [
         new("random", 0.5f, 1.2f, 3, _ => Directions[Chance.Next(4)]),
+        new("circle", 0.7f, 1.4f, 1, Circle()),
+        new("quick circle", 0.2f, 0.35f, 1, Circle()),
         new("first merge", 0.5f, 1.2f, 2, FirstMerge),
         new("hint", 0.7f, 1.4f, 1, stage => stage.InGameGuideSystem.FindSwipe(stage.BoardManager)?.Direction ?? Enum_Direction.Left),
         new("foresight", 0.7f, 1.4f, 1, Foresight.Choose),
@@ -51,6 +53,12 @@ sealed record StagePlayer(string Name, float Quickest, float Slowest, float Bubb
             while (Input.Touches.Count == 0) yield return Wait.Frame;
             while (Input.Touches.Count > 0) yield return Wait.Frame;
         }
+    }
+
+    private static Func<DInGameController, Enum_Direction> Circle()
+    {
+        int swipes = 0;
+        return _ => Directions[swipes++ % Directions.Length];
     }
 
     /// <summary>As soon as it is ready. Only one that paints in the toy's own colour waits for the toy's turn at the machine.</summary>
