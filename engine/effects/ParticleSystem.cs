@@ -96,7 +96,7 @@ public sealed class ParticleSystem : Renderer
             _time = _owed = 0;
             _bursts = 0;
             _hasLastPlace = false;
-            // Pictures must not use up the game's own chances.
+            // Particles have random numbers of their own, so that effects never change what the game draws.
             _random = Scramble((uint)Clock.Frame * 0x9E3779B9 + (uint)Number * 0x85EBCA6B) | 1;
         }
         if (below) ForAllBelow(system => system.Play(false));

@@ -34,7 +34,7 @@ public sealed partial class DQuibServiceController
             case (int)AuthError.AuthorizationInvalidAccessTokenError:
                 if (App.StayLocation != VornaStayLocation.Init) App.ResetApp();
                 else if (_currState == State.AUTHENTICATION) ActiveAuthUI(true);
-                else OpenAlert("All_Common_Error_Format", App.ResetApp);   // a sign-in now would skip the steps before it
+                else OpenAlert(Text("All_Common_Error_Format"), App.ResetApp);   // a sign-in now would skip the steps before it
                 return true;
             default:
                 return false;
@@ -49,10 +49,10 @@ public sealed partial class DQuibServiceController
                 if (code != (int)IdentityProviderError.IdentityProviderUserCanceledMigrationError) nextAction?.Invoke();
                 break;
             case (int)CredentialsProviderError.CredentialsProviderAuthAdapterFailedError:
-                OpenAlert("All_Error_Password", nextAction ?? App.ResetApp);
+                OpenAlert(Text("All_Error_Password"), nextAction ?? App.ResetApp);
                 break;
             default:
-                OpenAlert("All_Common_Error_Format", nextAction ?? App.ResetApp);
+                OpenAlert(DPopupManager.FolderTrouble() ?? Text("All_Common_Error_Format"), nextAction ?? App.ResetApp);
                 break;
         }
         return true;
@@ -63,6 +63,6 @@ public sealed partial class DQuibServiceController
         or (int)AuthManager.AuthManagerError.AuthManagerTermsRejectedError
         or (int)IdentityProviderError.IdentityProviderUserCanceledMigrationError;
 
-    private static void OpenAlert(string key, Action onClose) => DTopMostUI.Instance.OpenSystemErrorNoticeUI(
-        Text(COMMON_STRING_KEY.ALERT), Text(key), onClose, null, NOTICE, Text(COMMON_STRING_KEY.CLOSE), "");
+    private static void OpenAlert(string text, Action onClose) => DTopMostUI.Instance.OpenSystemErrorNoticeUI(
+        Text(COMMON_STRING_KEY.ALERT), text, onClose, null, NOTICE, Text(COMMON_STRING_KEY.CLOSE), "");
 }
