@@ -4,7 +4,7 @@ using Vorna.Tests.App;
 
 namespace Vorna.Tests;
 
-/// <summary>Presses, swipes, scrolls, types and hits Escape at random. The same seed makes the same choices.</summary>
+/// <summary>Presses, swipes, scrolls, types, hits Escape and leaves the window at random. The same seed makes the same choices.</summary>
 internal sealed class Monkey(int seed, Action<string> note)
 {
     private static readonly string[] Words = ["Mila", "Bo", "a", "<b>{0}", "ともだち", "  ", "p1", "Wolfeschlegelsteinhausen"];
@@ -22,7 +22,8 @@ internal sealed class Monkey(int seed, Action<string> note)
             case < 40 when TextField.Focused != null: Type(); break;
             case < 78: PressSomething(); break;
             case < 88: Tap(Anywhere()); break;
-            case < 96: Swipe(Anywhere()); break;
+            case < 95: Swipe(Anywhere()); break;
+            case < 96: LookAway(); break;
             case < 98: Input.Scroll(_chance.Next(-5, 6)); break;
             default: Escape(); break;
         }
@@ -65,7 +66,9 @@ internal sealed class Monkey(int seed, Action<string> note)
 
     private void Play()
     {
-        if (_chance.Next(8) == 0) Find.First<DInGameController>()?.FactorManager?.DecreaseCondition(10);   // or few stages would end
+        // It hurries the clock, or few stages would come to their end.
+        if (_chance.Next(8) == 0 && DApplicationVorna.Instance.InGameConfigure is DInGameConfigure_PlayStage)
+            Find.First<DInGameController>()?.FactorManager?.DecreaseCondition(10);
         if (_chance.Next(6) == 0 && Find.First<DInGameSkillButton>() is { } trick) Press(trick.GameObject);
         else Swipe(new(_chance.Next(150, 490), _chance.Next(250, 630)));
     }
@@ -92,6 +95,14 @@ internal sealed class Monkey(int seed, Action<string> note)
         for (int i = _chance.Next(20); i > 0; i--) Hand.Hit(Key.Backspace);
         Input.Type(word);
         Loop.Advance(1);
+    }
+
+    private void LookAway()
+    {
+        note("minimise");
+        Loop.SetPaused(true);
+        Clock.MoveTo(Clock.UtcNow.AddMinutes(_chance.Next(5) == 0 ? 20 * 60 : _chance.Next(30)));   // at times into another day
+        Loop.SetPaused(false);
     }
 
     private void Escape()

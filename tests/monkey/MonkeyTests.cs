@@ -73,7 +73,6 @@ public sealed class MonkeyTests : PupilTest
             _moods.IsCalm = _seed % 4 == 0;   // some get further without trouble
             _monkey.Act();
             GoOn();
-            if (input % 700 == 0) Clock.MoveTo(Clock.UtcNow.AddHours(20));
             if (input % InputsOfAnOuting != 0) continue;
             GoToLobby();
             CheckBooks();
@@ -87,7 +86,7 @@ public sealed class MonkeyTests : PupilTest
         var chance = new Random(seed);
         for (int kill = 0; kill < KillsOfASeed; kill++)
         {
-            PlayAndKill(chance);
+            PlayAndKill(kill == 0 ? Path.Combine(AppContext.BaseDirectory, "road", "tutorial.txt") : WriteScript(chance), chance);
             Storage.Use(Data);
             Begin();
             GoToLobby();
@@ -202,21 +201,23 @@ public sealed class MonkeyTests : PupilTest
         Assert.All([kept.Coins, kept.Rubies, kept.Hearts, .. kept.Items.Values], count => Assert.True(count >= 0));
     }
 
-    /// <summary>The real program on the test's folder. It presses what leads on, swipes, and is killed within a few seconds.</summary>
-    private void PlayAndKill(Random chance)
+    /// <summary>For the real program: presses what leads from stage to stage, and taps and swipes in between.</summary>
+    private string WriteScript(Random chance)
     {
-        string[] onward = ["Yes", "Ok", "Guest", "Close", "Go", "BoosterPopup/Play", "Lobby_Canvas/Play"];
+        string[] onward = ["Close", "Go", "Yes", "BoosterPopup/Play", "Lobby_Canvas/Play"];
         string script = Path.Combine(Data, "script.txt");
         File.WriteAllLines(script,
         [
             .. onward.Select(name => "whenever " + name),
-            .. Enumerable.Range(0, 3000).Select(i => $"{30 * i + 10} " + chance.Next(4) switch
-            {
-                0 => $"tap {chance.Next(640)} {chance.Next(1136)}",
-                1 => "type " + (char)chance.Next('a', 'z'),
-                _ => $"swipe 320 700 {chance.Next(640)} {chance.Next(400, 1000)}",
-            }),
+            .. Enumerable.Range(0, 3000).Select(i => chance.Next(4) == 0
+                ? $"{30 * i + 10} tap {chance.Next(640)} {chance.Next(1136)}"
+                : $"{30 * i + 10} swipe 320 700 {chance.Next(640)} {chance.Next(400, 1000)}"),
         ]);
+        return script;
+    }
+
+    private void PlayAndKill(string script, Random chance)
+    {
         string program = Path.Combine(AppContext.BaseDirectory, "Vorna.dll");
         var start = new ProcessStartInfo("dotnet",
             [program, "--frames", "90000", "--data", Data, "--input", script, "--clock", $"{Clock.UtcNow:O}"])
@@ -228,7 +229,7 @@ public sealed class MonkeyTests : PupilTest
         using var game = Process.Start(start)!;
         game.BeginOutputReadLine();
         var errors = game.StandardError.ReadToEndAsync();
-        var life = TimeSpan.FromSeconds(8 * chance.NextDouble());   // of work, so that it gets as far on a busy machine
+        var life = TimeSpan.FromSeconds(7 * chance.NextDouble());   // of work, so that it gets as far on a busy machine
         _trail.Enqueue($"killed after {life}");
         while (!game.WaitForExit(10) && game.TotalProcessorTime < life) game.Refresh();
         game.Kill();
