@@ -4,14 +4,15 @@ using Vorna.Engine;
 using Vorna.Server;
 using Vorna.StandIn;
 
-const string SkipTutorial = "--skip-tutorial";
+const string SkipTutorial = "--skip-tutorial", Watch = "--watch", LogSetting = "--log";
 
 RunOptions options;
-try { options = RunOptions.Parse([.. args.Where(word => word != SkipTutorial)], "--board"); }
+try { options = RunOptions.Parse([.. args.Where(word => word is not (SkipTutorial or Watch))], "--board", LogSetting); }
 catch (ArgumentException error)
 {
     Console.Error.WriteLine(
-        $"{error.Message}\n{RunOptions.Help}\n  {SkipTutorial}    a new player begins in the lobby, and no guides come");
+        $"{error.Message}\n{RunOptions.Help}\n  {SkipTutorial}    a new player begins in the lobby, and no guides come"
+        + $"\n  {Watch}            the developers' windows over the game\n  {LogSetting} FILE         the setting of the loggers");
     return 1;
 }
 var tool = ToolScene.Named(options.Scene);
@@ -27,6 +28,8 @@ Task<LocalServer>? server = null;
 LocalSdk? sdk = null;
 Runner.Run(options, () =>
 {
+    if (options.Texts.TryGetValue(LogSetting, out string? setting)) Debug.Load(File.ReadAllText(setting));
+    if (args.Contains(Watch)) VUdozid.VUdozidMain.instance.viewer.Show();
     SdkLibraries.Choose();
 
     // Beside the first pictures: the game asks where its servers are only after its logo and movie.
@@ -46,8 +49,8 @@ Runner.Run(options, () =>
     if (needsServers && (!IsOnThisMachine(game) || DCustomBuildTool.CDNUrl == ""))
         server = Task.Run(() => LocalServer.Start(folder, serverOptions));
     bool isAttended = options.Frames == null || options.Input != null;
-    if (needsServers && SdkLibraries.AreStandIn)
-        sdk = SdkLibraries.StartStandIn(Addresses(server, game, DCustomBuildTool.CDNUrl), isAttended, storeKey);
+    if (needsServers) ToolScene.Servers = Addresses(server, game, DCustomBuildTool.CDNUrl);
+    if (needsServers && SdkLibraries.AreStandIn) sdk = SdkLibraries.StartStandIn(ToolScene.Servers, isAttended, storeKey);
 
     if (options.Scene != null)
     {

@@ -1,4 +1,5 @@
 using Vorna.Engine;
+using Vorna.StandIn;
 
 namespace Vorna;
 
@@ -9,6 +10,7 @@ public sealed record ToolScene(string Name, (int Width, int Height)? Desk, bool 
 {
     public const string StageEditor = "DioramaStageEditor", StageRunner = "DioramaStageRunner";
     public const string DioramaViewer = "InhouseDioramaViewer", CharacterViewer = "InhouseCharacterView";
+    public const string SdkConsole = "SdkConsole", SecondSdkConsole = "SecondSdkConsole";
 
     private static readonly (int, int) Wide = (1440, 900);
 
@@ -19,7 +21,19 @@ public sealed record ToolScene(string Name, (int Width, int Height)? Desk, bool 
         new(StageRunner, Wide),
         new(DioramaViewer, Wide),
         new(CharacterViewer, Wide),
+        new(SdkConsole, Wide, NeedsServers: true),
+        new(SecondSdkConsole, Wide, NeedsServers: true),
+        new("AssetBundleTest", null, NeedsServers: true),
+        new("PopupTestScript", null),
+        new("PopupTestCharacterManagement", null),
+        new("PopupTestDioramaElementPopup", null),
+        new("DebugScripts", null),
+        new("FirstScene", null),
+        new("SecondScene", null),
     ];
+
+    /// <summary>Where the servers are, for a tool that needs them.</summary>
+    public static Task<ServerAddresses> Servers { get; set; } = null!;
 
     public static ToolScene? Named(string? scene) => All.FirstOrDefault(tool => tool.Name == scene);
 

@@ -56,6 +56,8 @@ public static class Device
         return Browser(address);
     }
 
+    public static void CopyToClipboard(string text) => SDL_SetClipboardText(text);
+
     public static bool IsWebAddress(string address) =>
         Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.Scheme is "http" or "https";
 }

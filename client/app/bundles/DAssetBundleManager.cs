@@ -1,3 +1,4 @@
+using GAssetBundle;
 using GAssetBundle.Web;
 using Vorna.Engine;
 
@@ -52,6 +53,24 @@ public sealed class DAssetBundleManager
     public async Task DownloadAndCacheAsBinary(DAssetBundleVesionData versionData, IProgress<float>? progress = null) =>
         AssetbundleCache.Save(versionData,
             await WebRequestProcedure.GetAndGetBytes(_assetBundleUrl + versionData.bundleName, _headers, progress));
+
+    /// <summary>Fetches what the cache lacks of a bundle and of all that it needs, by their records in <see cref="CDNVersions"/>.</summary>
+    public async Task DownloadAndCacheAllDependenciesAsBinary(DAssetBundleVesionData versionData, IProgress<float> downloadProgress)
+    {
+        var needed = AllDependencies(versionData.bundleName).ToHashSet();
+        var records = (CDNVersions?.bundles ?? []).Where(data => needed.Contains(data.bundleName)).Append(versionData);
+        var lacking = FilteringAssetBundleList([.. records]);
+        var progress = new AssetBundleDownloadProgress(downloadProgress, lacking.Count);
+        foreach (var data in lacking)
+        {
+            await DownloadAndCacheAsBinary(data, progress);
+            progress.Next();
+        }
+        RefreshMeta();
+        progress.Complete();
+    }
+
+    private IEnumerable<string> AllDependencies(string name) => Dependencies(name).SelectMany(one => AllDependencies(one).Append(one));
 
     public bool HasBundle(string bundleName) =>
         ReadyFolder != null ? File.Exists(Path.Combine(ReadyFolder, bundleName)) : AssetbundleCache.HasBundle(bundleName);

@@ -105,7 +105,7 @@ public sealed class DAssetBundleDownloadUI : Component, IProgress<float>
     }
 
     /// <summary>Null for an answer that is no list of bundles, such as the page of a hotel's network.</summary>
-    private static DAssetBundleVersion? ReadVersions(byte[] body)
+    internal static DAssetBundleVersion? ReadVersions(byte[] body)
     {
         try
         {

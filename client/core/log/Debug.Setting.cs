@@ -13,6 +13,10 @@ public static partial class Debug
     public const string settingDataAssetName = "Setting";
 
     private static readonly Lock Gate = new();
+    [ThreadStatic] private static bool _isWriting;
+
+    /// <summary>What this thread writes to the engine's log now comes from here, and must not come back as a new record.</summary>
+    internal static bool IsWriting => _isWriting;
 
     public static State state { get; private set; }
     public static MLogCategoryData? logCategory { get; private set; }
@@ -49,11 +53,14 @@ public static partial class Debug
     {
         lock (Gate)
         {
+            Engine.Log.Written -= MLogCallbackManager.VUdozidLogCallbackHandler;
+            foreach (var writer in activeLoggerList.SelectMany(logger => logger.writerList).OfType<IDisposable>()) writer.Dispose();
             activeLoggerList.Clear();
             if (Read(setting, "LogSettingData") is not { } read) return;
             (state, loggerList, logCategory) = (State.READY, read.loggerList, read.logCategory);
             activeLoggerList.AddRange(loggerList.Where(logger => logger.isActive));
-            activeLoggerList.ForEach(logger => logger.Init());
+            ForEachLogger(logger => logger.Init());
+            Engine.Log.Written += MLogCallbackManager.VUdozidLogCallbackHandler;
         }
     }
 
@@ -72,14 +79,26 @@ public static partial class Debug
         return null;
     }
 
-    private static void Record(MLogData data)
+    /// <summary>Tells only the loggers. Without any, no record is made: its stack would cost time.</summary>
+    internal static void Record(object? message, MLogLevel level, LogCategory category, IMortal? context = null,
+        Exception? exception = null)
     {
         lock (Gate)
         {
             if (state == State.NONE) Reset();
-            foreach (var logger in activeLoggerList)
-                try { logger.WriteLog(data); }
-                catch (Exception error) { Engine.Log.Exception(error); }   // the message must reach the others all the same
+            if (activeLoggerList.Count > 0) TellLoggers(new(message, level, category, context) { exception = exception });
         }
+    }
+
+    private static void TellLoggers(MLogData data) => ForEachLogger(logger => logger.WriteLog(data));
+
+    private static void ForEachLogger(Action<MLogger> work)
+    {
+        bool wasWriting = _isWriting;
+        _isWriting = true;
+        foreach (var logger in activeLoggerList)
+            try { work(logger); }
+            catch (Exception error) { Engine.Log.Exception(error); }   // the others must go on all the same
+        _isWriting = wasWriting;
     }
 }

@@ -14,34 +14,22 @@ public static partial class Debug
 {
     public static void Log(object? message) => Log(LogCategory.Default, message);
     public static void Log(object? message, IMortal context) => Log(LogCategory.Default, message, context);
-    public static void Log(LogCategory category, object? message, IMortal? context = null)
-    {
-        Record(new(message, MLogLevel.INFO, category, context));
-        Engine.Log.Message(Text(message));
-    }
+    public static void Log(LogCategory category, object? message, IMortal? context = null) =>
+        Write(message, MLogLevel.INFO, category, context, Engine.Log.Message);
 
     public static void LogWarning(object? message) => LogWarning(LogCategory.Default, message);
     public static void LogWarning(object? message, IMortal context) => LogWarning(LogCategory.Default, message, context);
-    public static void LogWarning(LogCategory category, object? message, IMortal? context = null)
-    {
-        Record(new(message, MLogLevel.WARNING, category, context));
-        Engine.Log.Warning(Text(message));
-    }
+    public static void LogWarning(LogCategory category, object? message, IMortal? context = null) =>
+        Write(message, MLogLevel.WARNING, category, context, Engine.Log.Warning);
 
     public static void LogError(object? message) => LogError(LogCategory.Default, message);
     public static void LogError(object? message, IMortal context) => LogError(LogCategory.Default, message, context);
-    public static void LogError(LogCategory category, object? message, IMortal? context = null)
-    {
-        Record(new(message, MLogLevel.ERROR, category, context));
-        Engine.Log.Error(Text(message));
-    }
+    public static void LogError(LogCategory category, object? message, IMortal? context = null) =>
+        Write(message, MLogLevel.ERROR, category, context, Engine.Log.Error);
 
     public static void LogException(Exception exception, IMortal? context = null) => LogException(LogCategory.Default, exception, context);
-    public static void LogException(LogCategory category, Exception exception, IMortal? context = null)
-    {
-        Record(new("", MLogLevel.ERROR, category, context) { exception = exception });
-        Engine.Log.Exception(exception);
-    }
+    public static void LogException(LogCategory category, Exception exception, IMortal? context = null) =>
+        Write("", MLogLevel.ERROR, category, context, _ => Engine.Log.Exception(exception), exception);
 
     public static void LogFormat(string format, params object?[] args) => Log(string.Format(CultureInfo.InvariantCulture, format, args));
     public static void LogWarningFormat(string format, params object?[] args) =>
@@ -50,4 +38,14 @@ public static partial class Debug
         LogError(string.Format(CultureInfo.InvariantCulture, format, args));
 
     internal static string Text(object? message) => Convert.ToString(message, CultureInfo.InvariantCulture) ?? "";
+
+    private static void Write(object? message, MLogLevel level, LogCategory category, IMortal? context, Action<string> toEngine,
+        Exception? exception = null)
+    {
+        Record(message, level, category, context, exception);
+        bool wasWriting = _isWriting;
+        _isWriting = true;
+        try { toEngine(Text(message)); }
+        finally { _isWriting = wasWriting; }
+    }
 }

@@ -1,5 +1,6 @@
 using VORNA.Network;
 using VORNA.Network.Push;
+using VORNA.Network.Request;
 
 namespace Vorna;
 
@@ -94,6 +95,23 @@ public static partial class MadeUp
             canInvite = canInvite,
             isRecommended = isRecommended,
         };
+
+    public static DResponse Invitations() => Answer(new EnterFriendInvitationLobby
+    {
+        invitationAchievement = new() { accomplishedCount = 4, conditionCount = 12 },
+        defaultReward = Item(3),
+        specialRewardList =
+        [
+            new() { inviteCount = 3, reward = Item(1, 500) },
+            new() { inviteCount = 6, reward = Item(31, 2) },
+            new() { inviteCount = 12, reward = Item(2, 10) },
+        ],
+        notPlayedFriendList =
+        [
+            PaperFolk("PaperBaker", isRecommended: true), PaperFolk("PaperSailor", canInvite: false),
+            PaperFolk("PaperLantern"), PaperFolk("PaperFarmer"),
+        ],
+    });
 
     private static string Portrait(string name) => Downloaded("portrait-" + name);
 }

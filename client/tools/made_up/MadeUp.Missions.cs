@@ -37,6 +37,20 @@ public static partial class MadeUp
         return new() { round = round, remainTime = 52320, lastRoundReward = Item(51) };
     }
 
+    /// <summary>The first wish is fulfilled, and its toy reaches the next level.</summary>
+    public static AccomplishToyMissionNotify WishComeTrue()
+    {
+        WishesOfTheDay();
+        return new()
+        {
+            toyMission = DDataManager.Instance.UserData.ToyMissionList[0],
+            characterLevelUpResult = new()
+            {
+                characterResult = new() { id = 3, preLevel = 4, curLevel = 5, preCurExp = 70, preMaxExp = 91, curExp = 29, maxExp = 100 },
+            },
+        };
+    }
+
     /// <summary>Ten orders: those before the running one are done.</summary>
     /// <param name="boxes">Of the running one, line by line: o open, f full, p paid.</param>
     public static CompanyMissionInfo OrderBoard(int running, string boxes = "ppp ppo poo poo ooo") => new()

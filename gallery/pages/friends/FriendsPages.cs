@@ -8,28 +8,7 @@ public class FriendsInvitePage : GamePopupPage
 {
     public override string About => "invitations and their rewards";
 
-    protected override void Open() => DFriendsPopup.Address.Open(new DResponse
-    {
-        responseMessage =
-        {
-            new EnterFriendInvitationLobby
-            {
-                invitationAchievement = new() { accomplishedCount = 4, conditionCount = 12 },
-                defaultReward = MadeUp.Item(3),
-                specialRewardList =
-                [
-                    new() { inviteCount = 3, reward = MadeUp.Item(1, 500) },
-                    new() { inviteCount = 6, reward = MadeUp.Item(31, 2) },
-                    new() { inviteCount = 12, reward = MadeUp.Item(2, 10) },
-                ],
-                notPlayedFriendList =
-                [
-                    MadeUp.PaperFolk("PaperBaker", isRecommended: true), MadeUp.PaperFolk("PaperSailor", canInvite: false),
-                    MadeUp.PaperFolk("PaperLantern"), MadeUp.PaperFolk("PaperFarmer"),
-                ],
-            },
-        },
-    });
+    protected override void Open() => DFriendsPopup.Address.Open(MadeUp.Invitations());
 }
 
 public class FriendsSearchPage : FriendsInvitePage

@@ -30,18 +30,7 @@ public sealed class WishTruePage : GamePopupPage
 {
     public override string About => "a wish has come true, and its toy reaches the next level";
 
-    protected override void Open()
-    {
-        MadeUp.WishesOfTheDay();
-        DMissionCompletePopup.Address.Open()!.SetMissionCompleteInfo(new()
-        {
-            toyMission = DDataManager.Instance.UserData.ToyMissionList[0],
-            characterLevelUpResult = new()
-            {
-                characterResult = new() { id = 3, preLevel = 4, curLevel = 5, preCurExp = 70, preMaxExp = 91, curExp = 29, maxExp = 100 },
-            },
-        });
-    }
+    protected override void Open() => DMissionCompletePopup.Address.Open()!.SetMissionCompleteInfo(MadeUp.WishComeTrue());
 }
 
 public sealed class WishesAllTruePage : GamePopupPage

@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Net;
 using Vorna.Engine;
 
 namespace GAssetBundle.Web;
@@ -44,7 +43,8 @@ public static class WebRequestProcedure
                 cancel.ThrowIfCancellationRequested();
                 downloadProgress?.Report(progress);
                 if (request.IsDone) answer.SetResult(BodyOf(request));
-                else if (Clock.RealTime - since > StallSeconds) throw new WebRequestErrorException("Nothing has come for a while.");
+                else if (Clock.RealTime - since > StallSeconds)
+                    throw new WebRequestErrorException(request, "", "Nothing has come for a while.");
             }
             catch (Exception error)
             {
@@ -57,22 +57,7 @@ public static class WebRequestProcedure
 
     private static byte[] BodyOf(HttpCall request)
     {
-        if (request.Error != null) throw new WebRequestErrorException(request.Error);
-        if (request.Status < 400) return request.Body;
-        throw new WebRequestErrorException(FormattableString.Invariant($"{request.Status} {(HttpStatusCode)request.Status}"));
-    }
-}
-
-/// <summary>Why a request failed. An error that begins with a number is the server's answer.</summary>
-public sealed class WebRequestErrorException : Exception
-{
-    public bool HasResponse { get; }
-    public HttpStatusCode StatusCode { get; }
-    public string RawErrorMessage => Message;
-
-    public WebRequestErrorException(string error) : base(error)
-    {
-        HasResponse = int.TryParse(error.Split(' ', ':')[0], NumberStyles.Integer, CultureInfo.InvariantCulture, out int status);
-        StatusCode = (HttpStatusCode)status;
+        if (request.Error == null && request.Status < 400) return request.Body;
+        throw new WebRequestErrorException(request, "");
     }
 }

@@ -15,7 +15,14 @@ public sealed class MLogger
     public bool isInfoEnable = true, isWarnningEnable = true, isErrorEnable = true;
     public List<string> categoryStringList = [];
 
+    public bool isChanged { get; set; }
+
     [XmlElement("LogConsoleWriter", typeof(MLogConsoleWriter))]
+    [XmlElement("LogFileWriter", typeof(MLogFileWriter))]
+    [XmlElement("LogGUIWriter", typeof(MLogGUIWriter))]
+    [XmlElement("MLogPopupWriter", typeof(MLogPopupWriter))]
+    [XmlElement("LogSocketWriter", typeof(MLogSocketWriter))]
+    [XmlElement("LogSpreadsheetWriter", typeof(MLogSpreadsheetWriter))]
     public List<MLogWriter> writerList = [];
 
     public void SetDefault()
@@ -23,9 +30,16 @@ public sealed class MLogger
         (loggerType, name) = (LoggerType.DEFAULT, "Default Logger");
         (isInfoEnable, isWarnningEnable, isErrorEnable) = (true, true, true);
         categoryStringList = [.. Enum.GetNames<LogCategory>()];
+        writerList = [new MLogGUIWriter()];
     }
 
-    public void Init() => writerList.ForEach(writer => writer.Init());
+    public void Init()
+    {
+        checkCategoryStringList();
+        writerList.ForEach(writer => writer.Init());
+    }
+
+    public void checkCategoryStringList() => categoryStringList.RemoveAll(name => !Enum.GetNames<LogCategory>().Contains(name));
 
     public bool checkLevelEnable(MLogLevel level) => level switch
     {

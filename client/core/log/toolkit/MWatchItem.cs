@@ -1,14 +1,16 @@
 using System.Reflection;
+using Vorna.Engine;
+using static VUdozid.VUdozidSkinManager;
 
 namespace VUdozid;
 
 /// <summary>A value or object that developers watch.</summary>
-public sealed class MWatchItem
+public sealed class MWatchItem : IMClipingScrollViewItem
 {
     public enum WatchType { NONE, ONCE, CONTINUE, INSTANCE }
     public enum VariableType { FIELD, PROPERTY, NOT_FOUND }
 
-    private const BindingFlags Any = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.Static;
+    internal const BindingFlags Any = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.Static;
 
     private readonly FieldInfo? _fieldInfo;
     private readonly PropertyInfo? _propertyInfo;
@@ -39,6 +41,23 @@ public sealed class MWatchItem
             : new(WatchType.CONTINUE, name, instance, alias);
 
     public void updateValue(string value) => _watchValue = value;
+
+    public void OnGUI(Rect place)
+    {
+        var (kind, color) = watchType switch
+        {
+            WatchType.ONCE => ("Once", darkWhiteColor),
+            WatchType.INSTANCE => ("Instance", warnColor),
+            _ => ("Continue", SelectedGreenColor),
+        };
+        Gui.Box(place, DataBoxColor);
+        Gui.Label(new(place.X + 4, place.Y + 11, 60, 16), kind, Tag(color));
+        Gui.Label(new(place.X + 68, place.Y, 250, place.Height), (alias == "" ? "" : $"[{alias}] ") + variableName);
+        Gui.Label(new(place.X + 320, place.Y, place.Width - 424, place.Height), ToString(), Emphasis);
+        if (Gui.Button(new(place.Right - 100, place.Y + 4, 60, 30), "Open"))
+            MInstanceWindow.ShowWindow(MInstanceItem.CreateWithInstance(instance, alias));
+        if (Gui.Button(new(place.Right - 36, place.Y + 4, 28, 30), "X")) Vorna.Debug.watchItemList.Remove(this);
+    }
 
     public override string ToString()
     {

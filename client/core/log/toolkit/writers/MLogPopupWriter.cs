@@ -1,0 +1,19 @@
+using Vorna.Engine;
+
+namespace VUdozid;
+
+/// <summary>Shows errors over the game.</summary>
+public sealed class MLogPopupWriter : MLogWriter
+{
+    // An error in every frame would otherwise pile up windows faster than anybody closes them.
+    private const int MostPopups = 8;
+
+    public override void Write(MLogData data)
+    {
+        if (data.level != MLogLevel.ERROR) return;
+        MainThread.Post(() =>
+        {
+            if (Find.All<MLogPopup>().Count < MostPopups) MLogPopup.Show(data);
+        });
+    }
+}

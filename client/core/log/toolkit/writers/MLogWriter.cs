@@ -1,0 +1,14 @@
+using M;
+
+namespace VUdozid;
+
+/// <summary>Where a logger's messages go. They come one at a time, on the thread that logs.</summary>
+public abstract class MLogWriter
+{
+    public virtual void Init() { }
+    public virtual void SetDefault() { }
+    public abstract void Write(MLogData data);
+
+    protected static string Resolve(string path, string time) =>
+        path.Replace("$PROJECT_NAME", MUtilRuntime.GetProjectName()).Replace("$TIME", time);
+}

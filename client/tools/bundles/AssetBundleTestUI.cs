@@ -1,0 +1,13 @@
+using Vorna.Engine;
+
+namespace Vorna;
+
+/// <summary>Says how many bundles the content server lists.</summary>
+public sealed class AssetBundleTestUI : Component, IProgress<float>
+{
+    [Wired] private TextBlock _totalAssetBundleCount = null!;
+
+    public void Report(float value) { }
+
+    protected override void OnFrame() => _totalAssetBundleCount.Text = $"{DAssetBundleManager.Instance.CDNVersions?.bundles.Count}";
+}

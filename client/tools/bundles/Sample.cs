@@ -1,0 +1,34 @@
+using Vorna;
+using Vorna.Engine;
+
+namespace GAssetBundle.Sample;
+
+/// <summary>Shows the use of the bundle library: fetches one object from a development server and puts it into the scene.</summary>
+public sealed class Sample : Component
+{
+    /// <summary>The folder that holds a folder for each platform, with a slash at its end.</summary>
+    [Wired] private string _url = "http://localhost:8080/";
+
+    protected override void OnStarted() => StartRoutine(Run());
+
+    private IEnumerator<Wait> Run()
+    {
+        var loading = Load();
+        yield return Wait.For(loading);
+        loading.GetAwaiter().GetResult()?.Instantiate();
+        Debug.Log("CacheSize: " + AssetBundleCache.GetCacheSize());
+    }
+
+    private async Task<GameObject?> Load()
+    {
+        await AssetBundleManager.Instance.ConnectToServer(_url);
+        Debug.Log("CacheSize: " + AssetBundleCache.GetCacheSize());
+        return await AssetBundleManager.Instance.GetAsset<GameObject>("cube", "Cube", new ConsoleProgress());
+    }
+}
+
+/// <summary>The place to print the progress of the sample's download.</summary>
+public sealed class ConsoleProgress : IProgress<float>
+{
+    public void Report(float value) { }
+}

@@ -1,0 +1,18 @@
+using Vorna.Engine;
+
+namespace Vorna;
+
+/// <summary>The buttons of a prototype stage's panel, which lead back to the lobby.</summary>
+public sealed class DPrototypeTest : Component
+{
+    [Wired] private Button _pauseButton = null!, _lobbyButton = null!;
+
+    public static void OnClickTimePause() => DPopupManager.Instance.OpenPopupDialog("게임을 종료하시겠습니까 ?", OnClickReturnLobby);
+    public static void OnClickReturnLobby() => SceneController.Instance.LoadSceneWithEyeCatch(VornaSceneName.Lobby, VornaSceneName.Loading);
+
+    protected override void OnCreated()
+    {
+        _pauseButton.Clicked += OnClickTimePause;
+        _lobbyButton.Clicked += OnClickReturnLobby;
+    }
+}

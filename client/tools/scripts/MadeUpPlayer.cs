@@ -1,0 +1,18 @@
+using Vorna.Engine;
+
+namespace Vorna;
+
+/// <summary>Gives a scene of debug scripts what the game would have by then: a player, sound, and popups that show in its camera.</summary>
+public sealed class MadeUpPlayer : Component
+{
+    protected override void OnStarted() => Enter();
+
+    public static void Enter()
+    {
+        DDataManager.Instance.OptionData.LanguageType = EDLanguageType.EN;
+        MadeUp.Collector();
+        MadeUp.AnswerOffline(MadeUp.EventLobby());
+        Resources.Load<GameObject>("Prefabs/Sound/AudioController")!.Instantiate();
+        DPopupManager.Instance.SetMainCamera(Camera.Main);
+    }
+}

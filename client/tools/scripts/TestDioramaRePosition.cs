@@ -1,0 +1,28 @@
+using Vorna.Engine;
+
+namespace Vorna;
+
+/// <summary>Tries the place of a home on screens narrower than the design.</summary>
+public sealed class TestDioramaRePosition : Component
+{
+    private const float BASE_WITH = Screen.DesignWidth, BASE_HIGHT = Screen.DesignHeight;
+
+    [Wired] private Button _testBtn = null!;
+
+    private Transform _dioramaRootObj = null!;
+    private float BASE_Y_POSITION;
+
+    public void OnClickTest()
+    {
+        bool isNarrow = Screen.Width / Screen.Height < BASE_WITH / BASE_HIGHT;
+        float scale = isNarrow ? Screen.Width / BASE_WITH * (BASE_HIGHT / Screen.Height) : 1;
+        _dioramaRootObj.LocalPosition = new(100, BASE_Y_POSITION * scale, 0);
+    }
+
+    protected override void OnStarted()
+    {
+        _dioramaRootObj = Find.ByName("DioramaRoot")?.Transform ?? throw new InvalidOperationException("The scene has no DioramaRoot.");
+        BASE_Y_POSITION = _dioramaRootObj.LocalPosition.Y;
+        _testBtn.OnClickAddListener(OnClickTest);
+    }
+}

@@ -1,0 +1,36 @@
+using Vorna.Engine;
+
+namespace Vorna;
+
+public sealed class TestTextItemDescription(GameTextData.GameText gameText) : DListBoxItemDescription
+{
+    public GameTextData.GameText GameText => gameText;
+}
+
+/// <summary>One text in all five languages, each in its own font.</summary>
+public sealed class TestTextItem : DListBoxItem
+{
+    [Wired] private Label _keyText = null!, _koText = null!, _enText = null!, _jaText = null!, _twText = null!, _thText = null!;
+
+    public void SetData(TestTextItemDescription desc)
+    {
+        var row = desc.GameText;
+        _keyText.Text = $"index:{row.Index} - key:{row.StringKey}";
+        (_koText.Text, _enText.Text, _jaText.Text, _twText.Text, _thText.Text) = (row.Ko, row.En, row.Ja, row.Tw, row.Th);
+    }
+
+    public override void OnActivate()
+    {
+        Wear(_keyText, EDLanguageType.EN);
+        Wear(_enText, EDLanguageType.EN);
+        Wear(_koText, EDLanguageType.KO);
+        Wear(_jaText, EDLanguageType.JA);
+        Wear(_twText, EDLanguageType.TW);
+        Wear(_thText, EDLanguageType.TH);
+    }
+
+    private static void Wear(Label label, EDLanguageType language)
+    {
+        if (GameData.FontDescriptorManager.GetFontMaterial(DTextLabelController.StyleType.BASIC, language) is { } style) label.Wear(style);
+    }
+}

@@ -1,0 +1,124 @@
+using System.Collections;
+using System.Text.Json.Nodes;
+using System.Xml.Linq;
+using M;
+using Vorna.Engine;
+using VUdozid;
+
+namespace Vorna.Tests.Tools;
+
+public sealed class LogToolkitTests : ToolSceneTest
+{
+    private const string Awkward = "a \"quote\", <tag> & \\ 한글\nand a line";
+
+    public int Lives = 3;
+
+    public override void Dispose()
+    {
+        Debug.Load(null);
+        Debug.watchItemList.Clear();
+        Debug.commandItemList.Clear();
+        base.Dispose();
+    }
+
+    private static void UseWriters(string writers) => Debug.Load($"""
+        <MLogSettingData><loggerList><MLogger>
+          <categoryStringList><string>Default</string></categoryStringList>{writers}
+        </MLogger></loggerList></MLogSettingData>
+        """);
+
+    private void LoseLife() => Lives--;
+
+    [Fact]
+    public void Log_files_stay_whole_documents_and_hold_each_message_once()
+    {
+        UseWriters("""
+            <LogFileWriter><logPath>log</logPath></LogFileWriter>
+            <LogFileWriter><logPath>log</logPath><logFileType>XML</logFileType></LogFileWriter>
+            <LogConsoleWriter />
+            """);
+        Debug.LogWarning(Awkward);
+        Log.Message("not for the loggers");
+        Log.Warning("game.cs(12,5): from the engine");
+        Debug.Load(null);
+
+        var records = JsonNode.Parse(File.ReadAllText(Path.Combine(Data, "log.json")))!["root"]!.AsArray();
+        Assert.Equal([Awkward, " from the engine"], records.Select(record => (string)record!["message"]!));
+        Assert.Contains(nameof(Log_files_stay_whole_documents_and_hold_each_message_once), ((string)records[0]!["stack"]!).Split('\n')[0]);
+        Assert.Contains("game.cs Line:12", (string)records[1]!["stack"]!);
+        Assert.StartsWith(Awkward, XDocument.Load(Path.Combine(Data, "log.xml")).Root!.Elements("log").First().Value);
+    }
+
+    [Fact]
+    public void The_spreadsheet_gets_the_machine_and_the_records()
+    {
+        var posted = new System.Collections.Concurrent.ConcurrentQueue<string>();
+        Content.Page = async context =>
+        {
+            if (context.Request.HasFormContentType)
+            {
+                var form = await context.Request.ReadFormAsync();
+                var row = JsonNode.Parse(form["logData"].ToString())!;
+                posted.Enqueue($"{form["id"]} {form["type"]} {row["message"] ?? row["title"]}");
+            }
+            await context.Response.Body.WriteAsync("""{"status":200,"id":"sheet"}"""u8.ToArray());
+        };
+        UseWriters($"<LogSpreadsheetWriter><scriptURL>{Content.Address}</scriptURL></LogSpreadsheetWriter>");
+        Debug.Log(Awkward);
+        Until(() => posted.Count == 2);
+        Assert.Equal(["sheet ADDITION SystemInfo", "sheet LOG " + Awkward], posted.Order());
+    }
+
+    [Fact]
+    public void An_exception_of_the_engine_opens_a_popup()
+    {
+        Open("FirstScene");
+        UseWriters("<MLogPopupWriter />");
+        LogWatch.Expect("broken");
+        MainThread.Post(() => throw new InvalidOperationException("broken"));
+        Loop.Advance(4);
+        Assert.Contains("InvalidOperationException: broken", Captions);
+        Assert.Contains(Captions, caption => caption.Contains(nameof(An_exception_of_the_engine_opens_a_popup)));
+        Do("tap Error Popup/X");
+        Assert.Null(Find.First<MLogPopup>());
+    }
+
+    [Fact]
+    public void The_windows_call_commands_change_values_and_find_classes()
+    {
+        Open("FirstScene");
+        Debug.WatchContinue(nameof(Lives), this);
+        Debug.AddCommand(nameof(LoseLife), this);
+        VUdozidMain.instance.viewer.Show();
+        Do("tap Command", "tap Invoke", "tap Watch");
+        Assert.Contains("2", Captions);
+
+        Do("tap Open", "tap Lives/Edit", "tap Value", "type a", "tap Change");
+        Assert.Equal(2, Lives);
+        Do("tap Value", "key End", "key Backspace", "type 5", "tap Change", "tap [VUdozid InstanceWindow]/X");
+        Assert.Equal(25, Lives);
+
+        Do("tap StaticWatch", "tap Search", "type logsysteminfo", "tap [VUdozid StaticWatchWindow]/Open");
+        Assert.Contains("Desktop", Captions);
+    }
+
+    [Fact]
+    public void A_sequence_runs_its_routines_in_turn_and_refuses_changes_meanwhile()
+    {
+        var sequence = new MCoroutineSequencce().AddCoroutine(
+            new MCoroutineRealtime(0.1f).OnComplete(_ => Told.Add("waited")), MCoroutiner.StartCoroutine(Steps(), isRegist: false)!);
+        sequence.Start();
+        sequence.AddCoroutine(new MCoroutineRealtime(9));
+        Loop.Advance(5);
+        Assert.Empty(Told);
+        Loop.Advance(30);
+        Assert.Equal(["waited", "stepped"], Told);
+        Assert.True(sequence.IsDone);
+
+        IEnumerator Steps()
+        {
+            yield return new MCoroutineRealtime(0.1f);
+            Told.Add("stepped");
+        }
+    }
+}

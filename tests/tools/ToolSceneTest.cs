@@ -1,0 +1,55 @@
+using Vorna.Engine;
+using Vorna.Server;
+using Vorna.StandIn;
+using Vorna.Tests.App;
+
+namespace Vorna.Tests.Tools;
+
+/// <summary>A developer who opens a tool's scene and uses it with pointer and keys.</summary>
+public abstract class ToolSceneTest : PlayerTest
+{
+    private LocalSdk? _sdk;
+
+    protected static List<string> Captions => [.. Find.All<PlainText>().Select(label => label.Text)];
+
+    public override void Dispose()
+    {
+        Screen.Desk = null;
+        base.Dispose();
+        _sdk?.Dispose();
+    }
+
+    protected void Open(string scene)
+    {
+        var tool = ToolScene.Named(scene)!;
+        Screen.Desk = tool.Desk;
+        if (tool.Desk is { } desk) Screen.Resize(desk.Width, desk.Height);
+        Forget();
+        if (tool.NeedsServers)
+        {
+            StartGameServer();
+            string game = GameServer.GameAddress, content = new Uri(Content.Address).GetLeftPart(UriPartial.Authority);
+            ToolScene.Servers = Task.FromResult(new ServerAddresses(game, content, LocalServer.AccountsAddress(game)));
+            _sdk = SdkLibraries.StartStandIn(ToolScene.Servers, isAttended: false);
+        }
+        LocalTables.Apply();
+        Scenes.Load(scene);
+        Loop.Advance(3);
+    }
+
+    /// <summary>Steps of an input script, one after another.</summary>
+    protected void Do(params string[] steps)
+    {
+        string file = Path.Combine(Data, "steps.txt");
+        foreach (string step in steps)
+        {
+            File.WriteAllText(file, "2 " + step);
+            var script = InputScript.Read(file);
+            for (int frame = 0; frame < 9; frame++)
+            {
+                script.Play(frame);
+                Loop.Advance(1);
+            }
+        }
+    }
+}
