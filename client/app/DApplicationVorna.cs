@@ -127,6 +127,7 @@ public sealed class DApplicationVorna : DSingleton<DApplicationVorna>
     /// <summary>Starts the game again from its first scene.</summary>
     public void ResetApp()
     {
+        Find.First<DInGameController>()?.LockUserInput = true;   // a stage lasts to the end of the frame, and mustn't open its pause again
         DPopupManager.Instance.CloseAllPopup();
         DPopupManager.Instance.ClearPopupManager();
         DTopMostUI.Instance.CloseAll();

@@ -47,7 +47,8 @@ public sealed class MonkeyTests : PupilTest
     private Monkey _monkey = null!;
     private MoodyServer _moods = null!;
     private int _seed;
-    private bool _isRich = true, _hasLostWork;
+    private bool _isRich = true;
+    private string? _lostWork;
 
     public MonkeyTests()
     {
@@ -120,7 +121,7 @@ public sealed class MonkeyTests : PupilTest
     {
         if (entry.Kind == LogKind.Message) return;
         _trail.Enqueue("  ! " + entry.Text);
-        _hasLostWork |= entry.Text.Contains("can't start a routine");
+        if (entry.Text.Contains("can't start a routine")) _lostWork ??= Environment.StackTrace;
     }
 
     private void WithTrail(int seed, Action test)
@@ -144,7 +145,7 @@ public sealed class MonkeyTests : PupilTest
     {
         _moods.Release(all: Loop.IsEnding);
         LogWatch.Check();
-        Assert.False(_hasLostWork, "Something was meant to go on after it had closed.");
+        Assert.True(_lostWork == null, $"Something was meant to go on after it had closed:\n{_lostWork}");
         if (Loop.IsEnding) Restart(isStarted: true);
     }
 

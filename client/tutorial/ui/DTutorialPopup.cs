@@ -30,7 +30,8 @@ public sealed class DTutorialPopup : DPopupBase
     {
         if (IsClosed) return;
         base.Close();
-        if (Scenes.Active.Name == VornaSceneName.Lobby) DCommonUI.Instance.SetTopUIToggleByScene(true);
+        // The guide to boosters may also come between two stages.
+        if (Scenes.Active.Name == VornaSceneName.Lobby || DBoosterPopup.Address.IsOpen) DCommonUI.Instance.SetTopUIToggleByScene(true);
     }
 
     public void SetPopupInfo(TutorialPopupNode popupNode)
