@@ -16,6 +16,7 @@ internal sealed class MoodyServer(int seed, Action<string> note)
     ];
 
     private readonly Dictionary<string, Random> _chances = [];
+    private readonly HashSet<string> _broken = [];   // their retries are never refused: a real server repeats its first answer
     private readonly List<(double Until, TaskCompletionSource Gate)> _held = [];
 
     public bool IsCalm { get; set; }
@@ -27,8 +28,10 @@ internal sealed class MoodyServer(int seed, Action<string> note)
             var chance = ChanceOf(request);
             int mood = IsCalm ? 100 : chance.Next(100);
             string? fault = mood < 8 ? Breaks[chance.Next(Breaks.Length)]
-                : mood < 12 ? $"error:{(int)Refusals[chance.Next(Refusals.Length)]}"
+                : mood < 12 && !_broken.Contains(request) ? $"error:{(int)Refusals[chance.Next(Refusals.Length)]}"
                 : null;
+            if (mood < 8) _broken.Add(request);
+            else _broken.Remove(request);
             bool isLate = !IsCalm && chance.Next(4) == 0;
             note($"    {request} {fault} {(isLate ? "late" : "")}");
             if (fault != null) faults.Set($"{request}={fault} x1");
