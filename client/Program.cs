@@ -28,7 +28,7 @@ Task<LocalServer>? server = null;
 LocalSdk? sdk = null;
 Runner.Run(options, () =>
 {
-    if (options.Texts.TryGetValue(LogSetting, out string? setting)) Debug.Load(File.ReadAllText(setting));
+    if (options.Texts.TryGetValue(LogSetting, out string? setting)) Debug.Load(setting);
     if (args.Contains(Watch)) VUdozid.VUdozidMain.instance.viewer.Show();
     SdkLibraries.Choose();
 

@@ -7,8 +7,6 @@ public static class SortingLayers
 
     public static void Define(params string[] names) => _names = names;
 
-    public static string Topmost => _names[^1];
-
     public static int Index(string name)
     {
         int index = Array.IndexOf(_names, name);

@@ -43,6 +43,20 @@ public sealed class SdkConsoleTests : ToolSceneTest
         Assert.Equal(ToolScene.SecondSdkConsole, Scenes.Active.Name);
     }
 
+    [Theory]
+    [InlineData("ResetGuest", "Guest Login", "Create New Guest User")]
+    [InlineData("Migration", "QUIB Login", "Migrate current data")]
+    public void A_question_of_the_sdk_is_answered_in_a_dialog(string trouble, string login, string answer)
+    {
+        SignIn();
+        ToolSdk!.Troubles.Set(trouble);
+        if (login == "Guest Login") Do("tap Signout");
+        Do("tap Clear Console", "tap " + login);
+        Until(() => Find.ByName(answer) != null);
+        Do("tap " + answer);
+        Until(() => Trace.Contains($"{login} callback: True"));
+    }
+
     [Fact]
     public void Every_button_of_every_menu_can_be_pressed()
     {

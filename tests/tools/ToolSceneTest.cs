@@ -8,7 +8,7 @@ namespace Vorna.Tests.Tools;
 /// <summary>A developer who opens a tool's scene and uses it with pointer and keys.</summary>
 public abstract class ToolSceneTest : PlayerTest
 {
-    private LocalSdk? _sdk;
+    protected LocalSdk? ToolSdk { get; private set; }
 
     protected static List<string> Captions => [.. Find.All<PlainText>().Select(label => label.Text)];
 
@@ -16,7 +16,7 @@ public abstract class ToolSceneTest : PlayerTest
     {
         Screen.Desk = null;
         base.Dispose();
-        _sdk?.Dispose();
+        ToolSdk?.Dispose();
     }
 
     protected void Open(string scene)
@@ -30,7 +30,7 @@ public abstract class ToolSceneTest : PlayerTest
             StartGameServer();
             string game = GameServer.GameAddress, content = new Uri(Content.Address).GetLeftPart(UriPartial.Authority);
             ToolScene.Servers = Task.FromResult(new ServerAddresses(game, content, LocalServer.AccountsAddress(game)));
-            _sdk = SdkLibraries.StartStandIn(ToolScene.Servers, isAttended: false);
+            ToolSdk = SdkLibraries.StartStandIn(ToolScene.Servers, isAttended: false);
         }
         LocalTables.Apply();
         Scenes.Load(scene);

@@ -1,9 +1,10 @@
 namespace Vorna.Engine;
 
-/// <summary>A tool's interface that is described anew in each frame, with <see cref="Gui"/>. It lies over everything else.</summary>
+/// <summary>A tool's interface that is described anew in each frame, with <see cref="Gui"/>. It lies over the game.</summary>
 public abstract class GuiPanel : Component
 {
-    private const int LowestOrder = 30000;
+    // Below the publisher's screens, which a tool may call up.
+    private const int LowestOrder = 5000;
 
     private GuiControl? _root;
 
@@ -15,8 +16,7 @@ public abstract class GuiPanel : Component
     {
         int order = Find.All<GuiPanel>().Select(panel => panel._root?.Get<Canvas>()?.Order + 1).Max() ?? LowestOrder;
         var root = new GameObject("Gui", Transform, new RectTransform());
-        var canvas = root.Add<Canvas>();
-        (canvas.SortingLayer, canvas.Order) = (SortingLayers.Topmost, order);
+        root.Add<Canvas>().Order = order;
         root.Add<HitTester>();
         return root.Add<GuiControl>();
     }

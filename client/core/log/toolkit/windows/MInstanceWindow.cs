@@ -17,6 +17,7 @@ public sealed class MInstanceWindow : GuiPanel
         var window = new GameObject("[VUdozid InstanceWindow]").Add<MInstanceWindow>();
         window.GameObject.Persist();
         window._item = item;
+        window._style = new(visibleDeclareOnly: !item.IsClass);   // a singleton's instance is declared by its base
         return window;
     }
 
