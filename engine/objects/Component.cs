@@ -6,7 +6,7 @@ namespace Vorna.Engine;
 /// A piece of behaviour on an object. Override the hooks you need; none of them needs a call to its base,
 /// and only classes that override a per-frame hook cost anything per frame.
 /// </summary>
-public abstract class Component : IMortal
+public abstract class Component : IDestroyable
 {
     private bool _enabled = true;
     internal Hooks Listed, Held;   // in which hook lists it wants to be, and in which it still stands

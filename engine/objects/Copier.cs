@@ -77,7 +77,7 @@ internal static class Copier
             case Component component: return component.Twin ?? component;
             case GameObject thing: return thing.Transform.Twin?.GameObject ?? thing;
             case Transform transform: return transform.Twin ?? transform;
-            case IMortal: return value;
+            case IDestroyable: return value;
             case Array array:
                 var items = (Array)array.Clone();
                 if (!array.GetType().GetElementType()!.IsValueType)

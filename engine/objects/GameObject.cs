@@ -1,7 +1,7 @@
 namespace Vorna.Engine;
 
 /// <summary>A named thing of a scene: a transform with children, and components that make it do something.</summary>
-public sealed class GameObject : IMortal
+public sealed class GameObject : IDestroyable
 {
     internal List<Component> Components = [];   // another list as soon as one is taken off: whoever walks through the old one misses none
     internal bool Attached;   // stands in a scene; templates don't

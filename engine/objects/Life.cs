@@ -17,7 +17,7 @@ internal static class Life
     private static readonly Dictionary<Type, List<Component>> ByClass = [];
     private static readonly Dictionary<Type, List<List<Component>>> ByAsked = [];
     private static readonly List<Component> Starting = [];
-    private static readonly List<IMortal> Dying = [];
+    private static readonly List<IDestroyable> Dying = [];
     private static readonly List<GameObject> Moved = [];
     private static int _walks;
     private static long _made;

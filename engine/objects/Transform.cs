@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Vorna.Engine;
 
 /// <summary>Where an object stands: below its parent, with its children in order. A half turn about y mirrors; z orders nothing.</summary>
-public class Transform : IMortal
+public class Transform : IDestroyable
 {
     private readonly List<Transform> _children = [];
     private Vector3 _localPosition;

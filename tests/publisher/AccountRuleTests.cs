@@ -1,8 +1,8 @@
 using R3;
-using VORNA.Network.Push;
-using VORNA.Network.Request;
 using Vorna.Server;
 using Vorna.Tests;
+using VORNA.Network.Push;
+using VORNA.Network.Request;
 using static Vorna.Protocol.VORNA_ENUM_ErrCode;
 
 namespace Vorna.Tests.Publisher;

@@ -1,6 +1,6 @@
 using R3;
-using VORNA.Quib;
 using Vorna.Tests.Sdk;
+using VORNA.Quib;
 using static Vorna.Tests.Publisher.WebClientTests;
 
 namespace Vorna.Tests.Publisher;

@@ -1,8 +1,8 @@
 using R3;
 using Vorna.Engine;
 using Vorna.Protocol;
-using VORNA.Quib;
 using Vorna.Sdk;
+using VORNA.Quib;
 using static Vorna.Sdk.AuthUserDataMigrationOption;
 
 namespace Vorna.Tests.Publisher;

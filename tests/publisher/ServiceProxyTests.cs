@@ -1,9 +1,9 @@
 using R3;
 using Vorna.Engine;
 using Vorna.Protocol;
-using VORNA.Quib;
 using Vorna.Sdk;
 using Vorna.Tests.Sdk;
+using VORNA.Quib;
 using static Vorna.Tests.Publisher.WebClientTests;
 
 namespace Vorna.Tests.Publisher;

@@ -1,7 +1,7 @@
 using Vorna.Engine;
 using Vorna.Protocol;
-using VORNA.Quib;
 using Vorna.Sdk;
+using VORNA.Quib;
 
 namespace Vorna.Tests.Publisher;
 

@@ -3,8 +3,8 @@ using System.Text;
 using Microsoft.AspNetCore.Http;
 using R3;
 using Vorna.Engine;
-using VORNA.Quib;
 using Vorna.Tests.Network;
+using VORNA.Quib;
 
 namespace Vorna.Tests.Publisher;
 

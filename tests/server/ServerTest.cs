@@ -1,9 +1,9 @@
 using System.Net.Http.Json;
 using R3;
 using Vorna.Engine;
-using VORNA.Network.Request;
 using Vorna.Protocol;
 using Vorna.Server;
+using VORNA.Network.Request;
 using XDR;
 
 namespace Vorna.Tests.Server;

@@ -1,9 +1,9 @@
 using System.Net.Http.Json;
 using Vorna.Engine;
-using VORNA.Network.Request;
 using Vorna.Sdk;
 using Vorna.Server;
 using Vorna.StandIn;
+using VORNA.Network.Request;
 
 namespace Vorna.Tests;
 

@@ -80,7 +80,7 @@ public static partial class Debug
     }
 
     /// <summary>Tells only the loggers. Without any, no record is made: its stack would cost time.</summary>
-    internal static void Record(object? message, MLogLevel level, LogCategory category, IMortal? context = null,
+    internal static void Record(object? message, MLogLevel level, LogCategory category, IDestroyable? context = null,
         Exception? exception = null)
     {
         lock (Gate)

@@ -1,6 +1,6 @@
 using Vorna.Engine;
-using VORNA.Network.Request;
 using VORNA.Network.Push;
+using VORNA.Network.Request;
 
 namespace Vorna;
 

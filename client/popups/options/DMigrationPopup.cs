@@ -1,6 +1,6 @@
 using Vorna.Engine;
-using VORNA.Network.Request;
 using Vorna.Sdk;
+using VORNA.Network.Request;
 using static Vorna.Sdk.AuthUserDataMigrationOption;
 
 namespace Vorna;

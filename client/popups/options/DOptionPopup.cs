@@ -1,8 +1,8 @@
 using R3;
 using Vorna.Engine;
-using VORNA.Network.Request;
 using Vorna.Protocol;
 using Vorna.Sdk;
+using VORNA.Network.Request;
 
 namespace Vorna;
 

@@ -1,5 +1,5 @@
-using VORNA.Quib;
 using Vorna.Sdk;
+using VORNA.Quib;
 using static Vorna.DSystemErrorNoticeUI.E_TYPE;
 
 namespace Vorna;

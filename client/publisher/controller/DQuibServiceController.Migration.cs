@@ -1,7 +1,7 @@
 using Vorna.Protocol;
+using Vorna.Sdk;
 using VORNA.Network.Request;
 using VORNA.Quib;
-using Vorna.Sdk;
 using static Vorna.Sdk.AuthUserDataMigrationOption;
 
 namespace Vorna;

@@ -1,8 +1,8 @@
 using R3;
 using Vorna.Engine;
 using Vorna.Protocol;
-using VORNA.Quib;
 using Vorna.Sdk;
+using VORNA.Quib;
 using static Vorna.DCommonTitlePopup.E_TYPE;
 using static Vorna.Sdk.NotificationInfo.Type;
 using static Vorna.Sdk.VXNoticeServiceBoardCategory;

@@ -1,7 +1,7 @@
 using R3;
 using Vorna.Engine;
-using VORNA.Quib;
 using Vorna.Sdk;
+using VORNA.Quib;
 using static Vorna.DUIEventLockSystem;
 
 namespace Vorna;

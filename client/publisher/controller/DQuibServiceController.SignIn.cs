@@ -4,8 +4,8 @@ using System.Net.Sockets;
 using R3;
 using Vorna.Engine;
 using Vorna.Protocol;
-using VORNA.Quib;
 using Vorna.Sdk;
+using VORNA.Quib;
 using static Vorna.Sdk.AuthProvider;
 
 namespace Vorna;

@@ -1,6 +1,6 @@
+using Vorna.Protocol;
 using VORNA.Billing;
 using VORNA.Network;
-using Vorna.Protocol;
 using static Vorna.Protocol.VORNA_ENUM_ProductEvent;
 
 namespace Vorna;

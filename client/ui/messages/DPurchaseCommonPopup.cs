@@ -1,7 +1,7 @@
 using Vorna.Engine;
-using VORNA.Network;
 using Vorna.Protocol;
 using VORNA.Billing;
+using VORNA.Network;
 
 namespace Vorna;
 

@@ -21,7 +21,7 @@ internal sealed class ClipSlot
         else _rest = Read();
     }
 
-    public bool IsGone => _target is IMortal { IsDestroyed: true };
+    public bool IsGone => _target is IDestroyable { IsDestroyed: true };
 
     /// <summary>
     /// The slot for a track of the player's object, one that is known already when there is one; null when the object has no such thing.

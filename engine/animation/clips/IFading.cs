@@ -1,7 +1,7 @@
 namespace Vorna.Engine;
 
 /// <summary>Something that fades as a whole, with all below it.</summary>
-public interface IFading : IMortal
+public interface IFading : IDestroyable
 {
     float Alpha { get; set; }
 }

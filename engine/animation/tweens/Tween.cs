@@ -57,7 +57,7 @@ public readonly struct Tween : IWaitable
     }
 
     /// <summary>Ends it together with this object or component as well.</summary>
-    public Tween OwnedBy(IMortal owner)
+    public Tween OwnedBy(IDestroyable owner)
     {
         if (Run is { } run) run.Owner = owner;
         return this;

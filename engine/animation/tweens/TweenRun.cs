@@ -9,7 +9,7 @@ internal sealed class TweenRun
 
     public int Use { get; private set; } = 1;
 
-    public IMortal? Target, Owner;
+    public IDestroyable? Target, Owner;
     public Vector4 From, To;
     public object? Extra, More;
     public Action<TweenRun>? Begin;

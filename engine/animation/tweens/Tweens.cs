@@ -54,7 +54,7 @@ public static class Tweens
     public static Tween Delay(float seconds, Action call) => new Tween(Begin(null, seconds, null, null)).Then(call);
 
     /// <summary>Ends, without completion, all that changes this transform or component or is owned by it.</summary>
-    public static void StopAll(IMortal target)
+    public static void StopAll(IDestroyable target)
     {
         for (int i = 0; i < Running.Count; i++)
             if (Running[i] is { } run && (run.Target == target || run.Owner == target)) run.Stop();
@@ -70,7 +70,7 @@ public static class Tweens
     internal static Vector4 ToVector(Color c) => new(c.R, c.G, c.B, c.A);
     internal static Color ToColor(Vector4 v) => new(v.X, v.Y, v.Z, v.W);
 
-    internal static TweenRun Begin(IMortal? target, float seconds, Action<TweenRun>? begin, Action<TweenRun, float>? apply)
+    internal static TweenRun Begin(IDestroyable? target, float seconds, Action<TweenRun>? begin, Action<TweenRun, float>? apply)
     {
         var run = Free.Count > 0 ? Free.Pop() : new TweenRun();
         run.Target = target;

@@ -1,6 +1,6 @@
+using Vorna.Protocol;
 using VORNA.Network;
 using VORNA.Network.Request;
-using Vorna.Protocol;
 
 namespace Vorna.Gallery;
 

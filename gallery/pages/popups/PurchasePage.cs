@@ -1,6 +1,6 @@
-using VORNA.Network;
 using Vorna.Protocol;
 using VORNA.Billing;
+using VORNA.Network;
 
 namespace Vorna.Gallery;
 

@@ -17,7 +17,7 @@ public sealed class MLogData
     public readonly MLogLevel level;
     public readonly LogCategory category;
     /// <summary>What the message is about.</summary>
-    public readonly IMortal? context;
+    public readonly IDestroyable? context;
     /// <summary>What was logged, if that was no text.</summary>
     public readonly object? instance;
     /// <summary>It came from the engine's log.</summary>
@@ -26,7 +26,7 @@ public sealed class MLogData
     public readonly List<MLogStackData> stackDataList;
     public Exception? exception;
 
-    public MLogData(object? message, MLogLevel level, LogCategory category, IMortal? context)
+    public MLogData(object? message, MLogLevel level, LogCategory category, IDestroyable? context)
     {
         (this.level, this.category, this.context) = (level, category, context);
         if (message is MRuntimeLogData runtime)

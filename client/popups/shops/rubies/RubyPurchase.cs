@@ -1,9 +1,9 @@
 using Vorna.Engine;
 using Vorna.Protocol;
-using VORNA.Quib;
 using Vorna.Sdk;
 using VORNA.Network;
 using VORNA.Network.Request;
+using VORNA.Quib;
 using BillingProductInfo = VORNA.Billing.BillingProductInfo;
 
 namespace Vorna;

@@ -19,7 +19,7 @@ public sealed class InstanceMemberContainerItemData(string name, Type type, Func
         try
         {
             object? value = get();
-            valueObj = value is IMortal { IsDestroyed: true } ? null : value;
+            valueObj = value is IDestroyable { IsDestroyed: true } ? null : value;
             valueStr = valueObj == null ? "null" : Vorna.Debug.Text(valueObj);
         }
         catch (Exception error) { (valueObj, valueStr) = (null, error.GetBaseException().GetType().Name); }   // any getter may throw

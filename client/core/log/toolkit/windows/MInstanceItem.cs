@@ -13,7 +13,7 @@ public sealed class MInstanceItem
     public string alias { get; }
     public bool IsClass => instance is Type;
     public Type instanceType => instance as Type ?? instance.GetType();
-    public bool isDestroyed => instance is IMortal { IsDestroyed: true };
+    public bool isDestroyed => instance is IDestroyable { IsDestroyed: true };
     public string name => instance switch
     {
         GameObject named => named.Name,
