@@ -14,12 +14,20 @@ public sealed class Bundle
 
     private static readonly ConditionalWeakTable<object, string> Names = [];
 
+    // The pictures of all that the asset being read on this thread has loaded so far.
+    [ThreadStatic] private static HashSet<Texture>? _picturesOfRead;
+
+    private sealed record Loaded(object? Asset, Texture[] Pictures)
+    {
+        public bool IsPacked => Array.Exists(Pictures, picture => picture.IsPacked);
+    }
+
     private readonly Func<long, int, ReadOnlyMemory<byte>> _read;
     private readonly IDisposable? _file;
     private readonly BundleEntry[] _entries;
     private readonly Dictionary<string, int> _byPath = new(StringComparer.OrdinalIgnoreCase),
         _byName = new(StringComparer.OrdinalIgnoreCase);
-    private readonly ConcurrentDictionary<int, Lazy<object?>> _loaded = [];
+    private readonly ConcurrentDictionary<int, Lazy<Loaded>> _loaded = [];
     private Bundle? _fine;
 
     private static int _reads;
@@ -86,7 +94,9 @@ public sealed class Bundle
     /// <summary>The same, decoded on another thread.</summary>
     public Task<object?> LoadAsync(string name) =>
         Find(name) is >= 0 and var at
-            ? _loaded.TryGetValue(at, out var known) && known.IsValueCreated ? Task.FromResult(known.Value) : Work.Run(() => Load(at))
+            ? _loaded.TryGetValue(at, out var known) && known.IsValueCreated && !known.Value.IsPacked
+                ? Task.FromResult(known.Value.Asset)
+                : Work.Run(() => Load(at))
             : Task.FromResult<object?>(null);
 
     /// <summary>
@@ -97,15 +107,41 @@ public sealed class Bundle
         IsOpen = false;
         if (withObjects)
             foreach (var asset in _loaded.Values)
-                if (asset.IsValueCreated && asset.Value is IDisposable disposable) disposable.Dispose();
+                if (asset.IsValueCreated && asset.Value.Asset is IDisposable disposable) disposable.Dispose();
         _loaded.Clear();
         _file?.Dispose();
         _fine?.Unload(withObjects: false);
     }
 
+    /// <summary>What was taken from it lives on with its users, and is read anew when it is next asked for.</summary>
+    internal void Forget() => _loaded.Clear();
+
     private int Find(string name) => !IsOpen ? -1 : _byPath.TryGetValue(name, out int at) || _byName.TryGetValue(name, out at) ? at : -1;
 
-    private object? Load(int at) => _loaded.GetOrAdd(at, key => new(() => Read(_entries[key]))).Value;
+    // An asset is ready to be drawn once it is loaded, also when its pictures had been packed away meanwhile.
+    private object? Load(int at)
+    {
+        var loaded = _loaded.GetOrAdd(at, key => new(() => ReadWithPictures(_entries[key]))).Value;
+        if (_picturesOfRead != null) _picturesOfRead.UnionWith(loaded.Pictures);
+        else
+            foreach (var picture in loaded.Pictures) picture.Unpack();
+        return loaded.Asset;
+    }
+
+    private Loaded ReadWithPictures(BundleEntry entry)
+    {
+        var outer = _picturesOfRead;
+        var used = _picturesOfRead = [];
+        object? asset = Read(entry);
+        _picturesOfRead = outer;
+        return new(asset, asset switch
+        {
+            Texture texture => [texture],
+            Sprite sprite => [sprite.Texture],
+            SpriteAtlas atlas => [.. atlas.Sprites.Select(sprite => sprite.Texture).Distinct()],
+            _ => [.. used],
+        });
+    }
 
     private object? Read(BundleEntry entry)
     {

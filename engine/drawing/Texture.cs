@@ -1,15 +1,22 @@
+using System.Runtime.CompilerServices;
 using SkiaSharp;
 
 namespace Vorna.Engine;
 
 public enum Blend : byte { Normal, Additive }
 
-/// <summary>A picture that sprites and meshes are cut from. It goes to the graphics card when it is first drawn.</summary>
+/// <summary>
+/// A picture that sprites and meshes are cut from. It goes to the graphics card when it is first drawn. One that was read from a file
+/// keeps the file's few bytes, so its pixels are held only once, and not at all while it is packed away.
+/// </summary>
 public sealed class Texture : IDisposable
 {
     // Smaller copies of the picture make what is drawn smaller than it is smooth, and half as much work again.
     private static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.None),
         SmoothWhenSmall = new(SKFilterMode.Linear, SKMipmapMode.Nearest);
+    private static readonly ConditionalWeakTable<Texture, object?> FromFiles = [];
+    private readonly Lock _gate = new();   // other threads unpack
+    private byte[]? _file;
     private SKImage? _image, _onCard;
     private GRContext? _card;   // to which the picture went
     private readonly SKPaint?[] _paints = new SKPaint?[4];
@@ -25,8 +32,11 @@ public sealed class Texture : IDisposable
     public string Name { get; }
     public int Width { get; }
     public int Height { get; }
-    public bool IsDisposed => Image == null;
-    public SKImage? Image => (_shapesOf ?? this)._image;
+    public bool IsDisposed => (_shapesOf ?? this) is { _image: null, _file: null };
+    public SKImage? Image => (_shapesOf ?? this).Pixels();
+
+    /// <summary>Drawing it would have to decode its file first.</summary>
+    public bool IsPacked => _file != null && _image == null && _onCard == null;
 
     /// <summary>Null for a picture that changes, or that is gone.</summary>
     internal AlphaMap? Alpha { get; private set; }
@@ -37,6 +47,15 @@ public sealed class Texture : IDisposable
     /// <summary>Reads PNG or JPEG; null when the bytes are no picture or one larger than <paramref name="largest"/> on a side.</summary>
     public static Texture? Decode(ReadOnlySpan<byte> bytes, string name = "", int largest = 4096)
     {
+        using var bitmap = ReadPixels(bytes, name, largest);
+        if (bitmap == null) return null;
+        var texture = new Texture(SKImage.FromBitmap(bitmap), name) { Alpha = new AlphaMap(bitmap), _file = bytes.ToArray() };
+        FromFiles.Add(texture, null);
+        return texture;
+    }
+
+    private static SKBitmap? ReadPixels(ReadOnlySpan<byte> bytes, string name, int largest)
+    {
         using var data = SKData.CreateCopy(bytes);
         using var codec = SKCodec.Create(data);
         if (codec == null || codec.Info.Width > largest || codec.Info.Height > largest || codec.Info.Width < 1 || codec.Info.Height < 1)
@@ -45,14 +64,55 @@ public sealed class Texture : IDisposable
                 + (codec == null ? "." : $" ({codec.Info.Width} x {codec.Info.Height})."));
             return null;
         }
-        using var bitmap = new SKBitmap(new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        var bitmap = new SKBitmap(new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
         if (codec.GetPixels(bitmap.Info, bitmap.GetPixels()) is not (SKCodecResult.Success or SKCodecResult.IncompleteInput))
         {
             Log.Warning($"The picture '{name}' is damaged.");
+            bitmap.Dispose();
             return null;
         }
         bitmap.SetImmutable();
-        return new Texture(SKImage.FromBitmap(bitmap), name) { Alpha = new AlphaMap(bitmap) };
+        return bitmap;
+    }
+
+    /// <summary>All pictures that came from files give up their pixels, here and on the card, until they are needed again.</summary>
+    internal static void PackAll()
+    {
+        foreach (var (texture, _) in FromFiles) texture.Pack();
+    }
+
+    /// <summary>Does nothing to a picture that came from no file.</summary>
+    public void Pack()
+    {
+        lock (_gate)
+        {
+            if (_file == null) return;
+            _silhouette?.LeaveCard();
+            LeaveCard();
+            DropPixels();
+        }
+    }
+
+    /// <summary>Decodes a packed picture ahead of its drawing; on any thread.</summary>
+    internal void Unpack()
+    {
+        if (IsPacked) Pixels();
+    }
+
+    private SKImage? Pixels()
+    {
+        lock (_gate)
+        {
+            if (_image != null || _file == null) return _image;
+            using var bitmap = ReadPixels(_file, Name, int.MaxValue);
+            return _image = SKImage.FromBitmap(bitmap);
+        }
+    }
+
+    private void DropPixels()
+    {
+        _image?.Dispose();
+        _image = null;
     }
 
     /// <summary>Shows another picture of the same size from now on.</summary>
@@ -70,7 +130,7 @@ public sealed class Texture : IDisposable
     internal SKPaint? PaintFor(Blend blend, bool shrinks)
     {
         Refreshing?.Invoke(this);
-        if (Image == null) return null;
+        if (IsDisposed) return null;
         if (_card != Screen.Card) LeaveCard();
         return _paints[(int)blend * 2 + (shrinks ? 1 : 0)] ??= MakePaint(blend, shrinks ? SmoothWhenSmall : Smooth);
     }
@@ -85,16 +145,26 @@ public sealed class Texture : IDisposable
 
     private SKImage OnCard()
     {
-        if (_onCard == null && Screen.Card != null && !_image!.IsTextureBacked) _onCard = _image.ToTextureImage(Screen.Card, true);
-        return _onCard ?? _image!;
+        lock (_gate)
+        {
+            if (_card != Screen.Card) LeaveCard();
+            if (_onCard != null) return _onCard;
+            var pixels = Pixels()!;
+            if (Screen.Card != null && !pixels.IsTextureBacked) _onCard = pixels.ToTextureImage(Screen.Card, true);
+            if (_onCard != null && _file != null) DropPixels();
+            return _onCard ?? pixels;
+        }
     }
 
     public void Dispose()
     {
-        _silhouette?.Dispose();
-        LeaveCard();
-        _image?.Dispose();
-        (_image, Alpha) = (null, null);
+        lock (_gate)
+        {
+            _silhouette?.Dispose();
+            LeaveCard();
+            DropPixels();
+            (_file, Alpha) = (null, null);
+        }
     }
 
     private void LeaveCard()

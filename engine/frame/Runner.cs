@@ -13,6 +13,7 @@ public static class Runner
     /// <param name="start">Makes the first objects or loads the first scene. It runs before the window is there.</param>
     public static void Run(RunOptions options, Action start)
     {
+        Memory.ReturnLargeBlocksAtOnce();
         Loop.Open();
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
         using var termination = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);

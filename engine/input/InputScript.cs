@@ -6,7 +6,7 @@ namespace Vorna.Engine;
 /// <summary>
 /// Presses and keys by frame, for runs without a hand. Each line: the frame, then <c>press X Y</c>, <c>drag X Y</c>,
 /// <c>release X Y</c>, <c>tap X Y</c>, <c>swipe X Y X2 Y2</c>, <c>key NAME</c>, <c>hold NAME</c> and <c>let NAME</c> for a key that
-/// stays down, <c>wheel TURNS</c>, <c>type TEXT</c> or <c>quit</c>.
+/// stays down, <c>wheel TURNS</c>, <c>type TEXT</c>, <c>mark WORD</c> to print the word and the frame, or <c>quit</c>.
 /// Places are in the 640 wide picture with y down, as in a captured picture; the name of an object stands for its middle,
 /// "Popup/Ok" for the first Ok anywhere below Popup. <c>when NAME</c> waits until that object can be pressed: the frames of
 /// the lines after it count from there. <c>whenever NAME</c> stands for itself: that object is tapped each time it can be
@@ -108,6 +108,7 @@ public sealed class InputScript
             case "let": { var key = Enum.Parse<Key>(words[0]); At(frame, () => Input.KeyUp(key)); break; }
             case "wheel": { float turns = Number(0); At(frame, () => Input.Scroll(turns)); break; }
             case "type": { string text = string.Join(' ', words); At(frame, () => Input.Type(text)); break; }
+            case "mark": { string word = words[0]; At(frame, () => Console.WriteLine($"mark {word} {_start + frame}")); break; }
             case "quit": At(frame, Loop.Quit); break;
             default: throw new FormatException();
         }

@@ -93,6 +93,8 @@ public static class Sound
 
     private static Wave? Load(string sound) => Archive.Value?.Load<Wave>(sound);
 
+    internal static void ForgetWaves() => Archive.Value?.Forget();
+
     /// <summary>Lets the sound card play from now on; without one, sounds only take their time.</summary>
     internal static void Open()
     {

@@ -38,7 +38,7 @@ public sealed class LoadingSceneHandler : SceneHandler
     {
         double start = Clock.RealTime;
         UnloadLegacyResources();
-        GC.Collect();
+        Memory.Release();
         if (nextScene == VornaSceneName.Game)
         {
             DApplicationVorna.Instance.ClearNotificationStorage();
