@@ -8,13 +8,13 @@ static class RoadPromises
     private const int Stages = 4;
 
     private sealed record Mark(int Frame, double Milliseconds, double Megabytes);
-    private sealed record Figures(double FirstStage, double Growth, double ToLobby);
+    private sealed record Figures(double Largest, double Growth, double ToLobby);
 
     private static readonly Lazy<Figures> Measured = new(Measure);
 
     public static readonly Promise[] All =
     [
-        new("resident memory in a stage", 400, "MB", () => Measured.Value.FirstStage),
+        new("resident memory in a stage", 400, "MB", () => Measured.Value.Largest),
         new("growth of resident memory from the second stage to the fourth", 15, "MB", () => Measured.Value.Growth),
         new("a returning player's way to the lobby, beyond its fixed waits", 1000, "ms", () => Measured.Value.ToLobby),
     ];
@@ -35,7 +35,7 @@ static class RoadPromises
         double taken = Play(folder, comeBack, ["--size", "640x1136"])[0].Milliseconds;
         Directory.Delete(folder, recursive: true);
         Console.WriteLine($"  stages {string.Join(", ", stages.Select(mark => $"{mark.Megabytes:0}"))} MB; fixed waits {waits:0} ms");
-        return new(stages[0].Megabytes, stages[Stages - 1].Megabytes - stages[1].Megabytes, taken - waits);
+        return new(stages.Max(mark => mark.Megabytes), stages[Stages - 1].Megabytes - stages[1].Megabytes, taken - waits);
     }
 
     private static List<Mark> Play(string folder, string[] script, string[] options)
