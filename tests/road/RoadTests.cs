@@ -1,7 +1,10 @@
 using System.Diagnostics;
+using System.Text.Json;
 using System.Text.Json.Nodes;
+using System.Text.RegularExpressions;
 using Microsoft.Data.Sqlite;
 using SkiaSharp;
+using Vorna.Server;
 
 namespace Vorna.Tests;
 
@@ -33,16 +36,9 @@ public sealed class RoadTests : IDisposable
         File.WriteAllLines(script, [.. lines[..result], .. again, .. again, .. lines[result..]]);
         await Play("three", 30000, script);
 
-        using var players = new SqliteConnection($"Data Source={Path.Combine(_folder, "three", "players.db")};Mode=ReadOnly;Pooling=False");
-        players.Open();
-        using var command = players.CreateCommand();
-        command.CommandText =
-            "SELECT state, (SELECT count(*) FROM stages), "
-            + "(SELECT count(*) FROM reports WHERE request = 'VORNA_REQ_InGameLog') FROM players";
-        using var row = command.ExecuteReader();
-        Assert.True(row.Read());
-        var player = JsonNode.Parse(row.GetString(0))!;
-        Assert.Equal((3, 3), (row.GetInt32(1), row.GetInt32(2)));
+        var player = JsonNode.Parse(Ask<string>("three", "SELECT state FROM players"))!;
+        Assert.Equal(3, Ask<long>("three", "SELECT count(*) FROM stages"));
+        Assert.Equal(3, Ask<long>("three", "SELECT count(*) FROM reports WHERE request = 'VORNA_REQ_InGameLog'"));
         Assert.Null(player["Run"]);   // no stage is left open
         Assert.True((int)player["Coins"]! > 300);
         Assert.True((int)player["Level"]! > 1 || (int)player["Exp"]! >= 30);   // ten for each stage, and more for points
@@ -50,7 +46,44 @@ public sealed class RoadTests : IDisposable
     }
 
     [Fact]
-    public async Task The_tutorial_leads_a_new_player_to_the_lobby() => AssertShowsSomething(await Play("tutorial", 16000, Tutorial));
+    public async Task A_new_player_goes_through_the_tutorial_a_stage_and_every_feature_and_the_books_are_right()
+    {
+        const string Name = "whole";
+        const int Stones = 14, CapsuleTickets = 33, FreeHearts = 8;
+        Player Books() => JsonSerializer.Deserialize(Ask<string>(Name, "SELECT state FROM players"), PlayerText.Default.Player)!;
+
+        AssertShowsSomething(await Play(Name, 16000, Tutorial));
+        var pupil = Books();
+        Assert.Empty(pupil.TutorialPhases);
+        Assert.Equal(("Lina", 1, 1), (pupil.Nickname, pupil.Toys.Count, pupil.Items[CapsuleTickets]));
+
+        await Play(Name, 12000, StageWithTricks(), "--clock", "2026-06-01T12:10Z");
+        var before = Books();
+        string log = Ask<string>(Name, "SELECT content FROM reports WHERE request = 'VORNA_REQ_InGameLog' ORDER BY no DESC");
+        Assert.NotEmpty(JsonNode.Parse(log)!["skillInfo"]!["characterCountDict"]!.AsObject());
+        Assert.Null(before.Run);
+        Assert.True(before.Coins > pupil.Coins && before.WeeklyBest > 10000);
+        Assert.Equal(before.WeeklyBest, Ask<long>(Name, "SELECT points FROM scores WHERE userNo = 1"));
+
+        // What some days of play would bring.
+        Ask<long>(Name, $"""
+            UPDATE players SET state = json_set(state, '$.Level', 5, '$.Toys[0].Level', 10, '$.Items."{Stones}"', 50) RETURNING userNo
+            """);
+        AssertShowsSomething(await Play(Name, 12000, RoundTrip, "--clock", "2026-06-01T12:20Z"));
+        var after = Books();
+
+        const int LoginGift = 500, StepGift = 500, Bought = 600, Price = 10;
+        Assert.Equal((before.Coins + LoginGift + StepGift + Bought, before.Rubies - Price), (after.Coins, after.Rubies));
+        Assert.Equal(2, after.Toys.Count);
+        Assert.Equal(1, after.Items[CapsuleTickets]);   // one is spent, and the gift for level 2 is another
+        Assert.Equal((2, 44), (after.Toys[0].HomeStep, after.Items[Stones]));
+        Assert.Contains(FreeHearts, after.Buffs.Keys);
+        Assert.Equal((true, false), (before.AreWishesUnseen, after.AreWishesUnseen));
+        Assert.Single(after.HeartsGiven);
+        Assert.Single(after.Ties, tie => tie.Value.State != before.Ties[tie.Key].State);
+        Assert.True(after.IsCollecting);
+        Assert.Equal(1, after.StartedOrder);
+    }
 
     [Fact]
     public async Task The_window_shows_the_way_in() => AssertShowsSomething(await Play("window", 700, FirstStage, "--window"));
@@ -79,6 +112,29 @@ public sealed class RoadTests : IDisposable
 
     private static string Tutorial => Path.Combine(AppContext.BaseDirectory, "road", "tutorial.txt");
     private static string FirstStage => Path.Combine(AppContext.BaseDirectory, "road", "first-stage.txt");
+    private static string RoundTrip => Path.Combine(AppContext.BaseDirectory, "road", "round-trip.txt");
+
+    /// <summary>The first stage for a player who is known already, with a press on the trick button now and then.</summary>
+    private string StageWithTricks()
+    {
+        string[] lines = File.ReadAllLines(FirstStage);
+        int lobby = Array.IndexOf(lines, "# the ranking has opened by itself"), result = Array.IndexOf(lines, "# the result, and home");
+        var popups = lines.Where(line => line.StartsWith("whenever", StringComparison.Ordinal));
+        var tricks = Enumerable.Range(0, 7).Select(i => $"{1020 + 400 * i} tap 82 1068");
+        string script = Path.Combine(_folder, "tricks.txt");
+        File.WriteAllLines(script, [.. popups, .. lines[lobby..result], .. tricks, .. lines[result..]]);
+        return script;
+    }
+
+    /// <summary>The first value that a statement yields in the server's file.</summary>
+    private T Ask<T>(string name, string sql)
+    {
+        using var players = new SqliteConnection($"Data Source={Path.Combine(_folder, name, "players.db")};Pooling=False");
+        players.Open();
+        using var command = players.CreateCommand();
+        command.CommandText = sql;
+        return Assert.IsType<T>(command.ExecuteScalar());
+    }
 
     private async Task<string> Play(string name, int frames, string script, params string[] more)
     {
@@ -98,7 +154,7 @@ public sealed class RoadTests : IDisposable
         await game.WaitForExitAsync();
         Assert.DoesNotContain("Warning: " + Engine.Log.MissingMark, await output);
         // The system's own libraries may grumble here as well, about a missing desktop for example.
-        Assert.DoesNotMatch(Errors, errors);
+        Assert.False(Regex.IsMatch(errors, Errors), errors);
         Assert.Equal(0, game.ExitCode);
         return picture;
     }
