@@ -36,7 +36,7 @@ public sealed class TextLayout
     private readonly List<TextSpan> _spans = [];
     private string _text = "";
     private TextStyle _style = new();
-    private Vector2 _start;   // where the first letter stands or would stand
+    private Vector2 _end;   // where one more letter would stand
 
     internal ReadOnlySpan<Letter> Letters => CollectionsMarshal.AsSpan(_letters);
     public int LineCount => _lines.Count;
@@ -94,13 +94,14 @@ public sealed class TextLayout
             float x = column == 0 ? box.X : column == 1 ? box.Center.X - line.Width / 2 : box.Right - line.Width;
             float height = line.Size * _style.LineHeight * scale;
             float baseline = y - (height + line.Size * Capital * scale) / 2;
-            if (line.Start == 0) _start = new Vector2(x, baseline);
             for (int i = line.Start; i < line.End; i++)
             {
                 ref var letter = ref letters[i];
                 letter.Place = new Vector2(x + letter.X * scale, baseline + letter.Y * scale);
                 x += letter.Advance * scale;
             }
+            _end = new Vector2(x, baseline);
+            if (line.End < letters.Length) letters[line.End].Place = _end;   // a line break stands at the end of its line
             y -= height;
         }
     }
@@ -118,7 +119,7 @@ public sealed class TextLayout
     {
         foreach (ref readonly var letter in Letters)
             if (letter.Text >= character) return letter.Place;
-        return _letters.Count == 0 ? _start : _letters[^1].Place + new Vector2(_letters[^1].Advance * Shrink, 0);
+        return _end;
     }
 
     // Shapes a stretch that looks the same, typeface by typeface.

@@ -10,7 +10,7 @@ public abstract class ToolSceneTest : PlayerTest
 {
     protected LocalSdk? ToolSdk { get; private set; }
 
-    protected static List<string> Captions => [.. Find.All<PlainText>().Select(label => label.Text)];
+    protected static List<string> Captions => [.. Find.All<TextBlock>().Select(label => label.Text)];
 
     public override void Dispose()
     {

@@ -3,13 +3,13 @@ using System.Numerics;
 
 namespace Vorna.Engine;
 
-/// <summary>A line of text that can be typed. While it has the keys, nobody else sees them.</summary>
+/// <summary>A text that can be typed. While it has the keys, nobody else sees them.</summary>
 public class TextField : Pressable, IPointerClick, IDrawn
 {
-    private const float CaretWidth = 3;
+    private const float CaretWidth = 3, CapitalMiddle = TextLayout.Capital / 2;
     private string _value = "", _composed = "";
     private int _caret;
-    private float _restX, _shift;
+    private Vector2 _rest, _shift;
     private double _typedAt;
     private Sprite? _otherFace;
 
@@ -24,6 +24,12 @@ public class TextField : Pressable, IPointerClick, IDrawn
 
     /// <summary>The most characters that it takes; 0 for any number.</summary>
     [Wired] public int Limit { get; set; }
+
+    /// <summary>Shows a star for each character.</summary>
+    [Wired] public bool IsMasked { get; set; }
+
+    /// <summary>The enter key begins a new line instead of ending the input.</summary>
+    [Wired] public bool HasLines { get; set; }
 
     /// <summary>Setting another value tells of it.</summary>
     [Wired]
@@ -56,7 +62,7 @@ public class TextField : Pressable, IPointerClick, IDrawn
 
     protected internal override void OnCreated()
     {
-        if (Text.Alive() is { Transform: RectTransform rect }) _restX = rect.AnchoredPosition.X;
+        if (Text.Alive() is { Transform: RectTransform rect }) _rest = rect.AnchoredPosition;
         Show();
     }
 
@@ -70,7 +76,7 @@ public class TextField : Pressable, IPointerClick, IDrawn
     {
         if (!Interactable) return;
         Focus();
-        _caret = CaretAt(e.Position);
+        if (Text.Alive() is { Transform: RectTransform rect } text) _caret = CaretAt(text, rect.ScreenToLocal(e.Position));
         Show();
     }
 
@@ -125,17 +131,25 @@ public class TextField : Pressable, IPointerClick, IDrawn
         if (Input.IsTyped(Key.Delete)) Remove(_caret, After(_caret));
         if (Input.IsTyped(Key.Left)) MoveTo(Before(_caret));
         if (Input.IsTyped(Key.Right)) MoveTo(After(_caret));
-        if (Input.IsTyped(Key.Home)) MoveTo(0);
-        if (Input.IsTyped(Key.End)) MoveTo(_value.Length);
+        if (Input.IsTyped(Key.Home)) MoveTo(_value.AsSpan(0, _caret).LastIndexOf('\n') + 1);
+        if (Input.IsTyped(Key.End)) MoveTo((_value + '\n').IndexOf('\n', _caret));
+        if (HasLines && Input.IsTyped(Key.Up)) MoveByLines(1);
+        if (HasLines && Input.IsTyped(Key.Down)) MoveByLines(-1);
         if (Input.IsTyped(Key.Escape)) Blur();
         if (!Input.IsTyped(Key.Enter)) return;
+        if (HasLines) Insert("\n");
+        else Submit();
+    }
+
+    private void Submit()
+    {
         Blur();
         Guard.Tell(Submitted, _value);
     }
 
     private void Insert(string typed)
     {
-        typed = string.Concat(typed.Where(c => !char.IsControl(c)));
+        typed = string.Concat(typed.Where(c => !char.IsControl(c) || (HasLines && c == '\n')));
         if (Limit > 0) typed = Cut(typed, Math.Max(0, Limit - _value.Length));
         Change(_value.Insert(_caret, typed), _caret + typed.Length);
     }
@@ -154,6 +168,12 @@ public class TextField : Pressable, IPointerClick, IDrawn
     {
         _caret = caret;
         Show();
+    }
+
+    private void MoveByLines(int up)
+    {
+        if (Text.Alive() is not { } text) return;
+        MoveTo(CaretAt(text, text.PlaceOf(_caret) + new Vector2(0, text.Size * (CapitalMiddle + up * text.LineHeight))));
     }
 
     private string Limited(string value) => Limit > 0 ? Cut(value, Limit) : value;
@@ -176,13 +196,16 @@ public class TextField : Pressable, IPointerClick, IDrawn
         return at == 0 ? 0 : start;
     }
 
-    private int CaretAt(Vector2 screen)
+    /// <summary>The nearest place between two characters, in the line that is nearest to a point of the text.</summary>
+    private int CaretAt(TextBlock text, Vector2 point)
     {
-        if (Text.Alive() is not { Transform: RectTransform rect } text) return _value.Length;
-        float x = rect.ScreenToLocal(screen).X;
-        int at = 0;
-        while (at < _value.Length && (text.PlaceOf(at).X + text.PlaceOf(After(at)).X) / 2 < x) at = After(at);
-        return at;
+        return StringInfo.ParseCombiningCharacters(_value).Append(_value.Length).MinBy(Distance);
+
+        (float Lines, float Along) Distance(int at)
+        {
+            var away = Vector2.Abs(text.PlaceOf(at) + new Vector2(0, text.Size * CapitalMiddle) - point);
+            return (HasLines ? MathF.Round(away.Y / (text.Size * text.LineHeight)) : 0, away.X);
+        }
     }
 
     private void Show()
@@ -190,19 +213,33 @@ public class TextField : Pressable, IPointerClick, IDrawn
         _typedAt = Clock.Time;
         if (Text.Alive() is { } text)
         {
-            text.Text = _value.Insert(_caret, _composed);
-            if (text.Transform is RectTransform { Parent: RectTransform frame } rect)
-            {
-                rect.AnchoredPosition = rect.AnchoredPosition with { X = _restX };
-                float caret = rect.LocalPosition.X + text.PlaceOf(_caret + _composed.Length).X,
-                    end = rect.LocalPosition.X + text.PlaceOf(text.Text.Length).X;
-                _shift = Math.Clamp(_shift, caret + CaretWidth - frame.Rect.Right,
-                    Math.Max(caret - frame.Rect.X, caret + CaretWidth - frame.Rect.Right));
-                _shift = Math.Clamp(_shift, 0, Math.Max(0, end + CaretWidth - frame.Rect.Right));
-                rect.AnchoredPosition = rect.AnchoredPosition with { X = _restX - _shift };
-            }
+            string shown = _value.Insert(_caret, _composed);
+            text.Text = IsMasked ? new string('*', shown.Length) : shown;
+            if (text.Transform is RectTransform { Parent: RectTransform frame } rect) KeepCaretInView(text, rect, frame.Rect);
         }
         Placeholder.Alive()?.SetActive(_value.Length == 0 && _composed.Length == 0);
+    }
+
+    private void KeepCaretInView(TextBlock text, RectTransform rect, Rect frame)
+    {
+        rect.AnchoredPosition = HasLines ? _rest : rect.AnchoredPosition with { X = _rest.X };
+        var origin = new Vector2(rect.LocalPosition.X, rect.LocalPosition.Y);
+        Vector2 caret = origin + text.PlaceOf(_caret + _composed.Length), end = origin + text.PlaceOf(text.Text.Length);
+        if (HasLines)
+        {
+            float bottom = frame.Y + text.Size / 2;
+            _shift.Y = Shift(_shift.Y, least: bottom - caret.Y, most: frame.Top - text.Size - caret.Y, forEnd: bottom - end.Y);
+        }
+        else
+        {
+            float right = frame.Right - CaretWidth;
+            _shift.X = -Shift(-_shift.X, least: caret.X - right, most: caret.X - frame.X, forEnd: end.X - right);
+        }
+        rect.AnchoredPosition += _shift;
+
+        // As little movement as shows the caret, and never further than shows the end.
+        static float Shift(float now, float least, float most, float forEnd) =>
+            Math.Clamp(Math.Clamp(now, least, Math.Max(least, most)), 0, Math.Max(0, forEnd));
     }
 
     /// <summary>The caret.</summary>

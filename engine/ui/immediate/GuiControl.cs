@@ -5,18 +5,23 @@ namespace Vorna.Engine;
 /// <summary>The object behind a control of <see cref="Gui"/>. It lives as long as every pass asks for it.</summary>
 internal sealed class GuiControl : Component
 {
+    private static int _lastId;
+
     private readonly Dictionary<(string Name, int Count), GuiControl> _children = [];
     private readonly Dictionary<string, int> _counts = [];
     private readonly List<GuiControl> _asked = [];
     private Image? _face;
+    private (string Text, float Width, float Size) _cutFor;
 
+    public int Id { get; } = ++_lastId;
     public RectTransform Rect => (RectTransform)Transform;
-    public PlainText? Caption { get; private set; }
+    public TextBlock? Caption { get; private set; }
     /// <summary>Clicked or typed into since the last pass.</summary>
     public bool WasUsed { get; set; }
     /// <summary>How far the pointer has scrolled it since the last pass.</summary>
     public Vector2 Scrolled { get; set; }
     public bool IsOnTop { get; set; }
+    public bool IsModal { get; set; }
 
     /// <summary>Controls of one name are told apart by their order.</summary>
     public GuiControl Child(string name, Rect place)
@@ -50,15 +55,33 @@ internal sealed class GuiControl : Component
         _counts.Clear();
     }
 
-    public void Paint(Color color) => (_face ??= GameObject.Add<Image>()).Color = color;
-
-    public void Write(string? text, GuiStyle style)
+    public void Paint(Color color, Sprite? shape = null)
     {
-        float padding = style.Padding;
-        Caption ??= new GameObject("Caption", Transform, RectTransform.Filling(padding, 0, padding, 0)).Add<PlainText>();
+        _face ??= GameObject.Add<Image>();
+        (_face.Color, _face.Sprite) = (color, shape ?? Sprite.Plain);
+    }
+
+    /// <param name="text">Null when a text field writes the caption itself.</param>
+    /// <param name="style">How it looks.</param>
+    /// <param name="indent">Room for an icon on the left.</param>
+    public void Write(string? text, GuiStyle style, float indent = 0)
+    {
+        if (Caption == null || Caption is Label != style.HasTags)
+        {
+            Caption?.GameObject.Destroy();
+            var owner = new GameObject("Caption", Transform, RectTransform.Filling(0, 0, 0, 0));
+            Caption = style.HasTags ? owner.Add<Label>() : owner.Add<PlainText>();
+            _cutFor = default;
+        }
+        var rect = (RectTransform)Caption.Transform;
+        rect.SizeDelta = new(-2 * style.Padding - indent, 0);
         (Caption.Color, Caption.Size, Caption.Alignment) = (style.TextColor, style.TextSize, style.Alignment);
-        (Caption.Wraps, Caption.Fits, Caption.TakesTouches) = (style.Wraps, !style.Wraps && text != null, false);
-        if (text != null) Caption.Text = text;
+        (Caption.Wraps, Caption.Fits, Caption.TakesTouches) = (style.Wraps, !style.Wraps && !style.Cuts && text != null, false);
+        if (text == null) return;
+
+        rect.AnchoredPosition = new(indent / 2, 0);
+        if (style.Cuts) WriteCut(Caption, text, rect.Width);
+        else (Caption.Text, _cutFor) = (text, default);
     }
 
     public bool TakeUse()
@@ -66,5 +89,19 @@ internal sealed class GuiControl : Component
         bool wasUsed = WasUsed;
         WasUsed = false;
         return wasUsed;
+    }
+
+    private void WriteCut(TextBlock caption, string text, float width)
+    {
+        if (_cutFor == (text, width, caption.Size)) return;
+        _cutFor = (text, width, caption.Size);
+        int mostThatFit = Math.Max(0, (int)(width / caption.Size * 5));   // spares laying out a text of many pages
+        string line = text[..Math.Min(text.Length, mostThatFit)].ReplaceLineEndings(" ");
+        caption.Text = line;
+        for (int length = line.Length; length > 0 && caption.PreferredWidth > width;)
+        {
+            length = Math.Clamp((int)(length * width / caption.PreferredWidth), 0, length - 1);
+            caption.Text = line[..length] + "…";
+        }
     }
 }

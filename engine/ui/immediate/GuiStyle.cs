@@ -1,6 +1,7 @@
 namespace Vorna.Engine;
 
-/// <summary>The look of a control of <see cref="Gui"/>.</summary>
+/// <summary>The look of a control of <see cref="Gui"/>. Make one of your own from another with <c>with</c>.</summary>
+[Wired]
 public sealed record GuiStyle
 {
     public static readonly GuiStyle Label = new();
@@ -13,22 +14,36 @@ public sealed record GuiStyle
         Alignment = TextAlignment.Center,
     };
 
-    public Color TextColor { get; init; } = Color.White;
-    public Color Background { get; init; } = Color.Clear;
-    public Color? HoverBackground { get; init; }
-    public TextAlignment Alignment { get; init; } = TextAlignment.Left;
-    public float TextSize { get; init; } = 15;
-    public float Padding { get; init; } = 4;
-    /// <summary>Without it a text that is too long gets smaller.</summary>
-    public bool Wraps { get; init; }
+    /// <summary>What a <see cref="GuiSkin"/> finds it by.</summary>
+    [Wired] public string Name { get; init; } = "";
+    [Wired] public Color TextColor { get; init; } = Color.White;
+    [Wired] public Color Background { get; init; } = Color.Clear;
+    [Wired] public Color? HoverBackground { get; init; }
+    /// <summary>The background of a pressed button, and of a toggle that is on.</summary>
+    [Wired] public Color OnBackground { get; init; } = new(0, 0.4f, 0.6f);
+    /// <summary>The shape of the background, which takes its colour; null for a plain rectangle.</summary>
+    [Wired] public Sprite? Face { get; init; }
+    [Wired] public TextAlignment Alignment { get; init; } = TextAlignment.Left;
+    [Wired] public float TextSize { get; init; } = 15;
+    [Wired] public float Padding { get; init; } = 4;
+    /// <summary>How far the control stays inside the place that it is given.</summary>
+    [Wired] public float Margin { get; init; }
+    /// <summary>A text that is too long goes on in the next line, instead of getting smaller.</summary>
+    [Wired] public bool Wraps { get; init; }
+    /// <summary>A text that is too long ends in "…", instead of getting smaller. Not for texts with tags.</summary>
+    [Wired] public bool Cuts { get; init; }
+    /// <summary>The text may hold the tags of a <see cref="Engine.Label"/>.</summary>
+    [Wired] public bool HasTags { get; init; }
 
     /// <summary>The height of a control with one line.</summary>
     public float LineHeight => MathF.Ceiling(TextSize * 1.3f) + 2 * Padding;
 
-    public static GuiStyle Named(string name) => name switch
+    public static GuiStyle Named(string name) => name.ToLowerInvariant() switch
     {
+        "label" => Label,
         "button" => Button,
         "box" => Box,
+        "textfield" => Field,
         _ => throw new ArgumentException($"There is no style '{name}'."),
     };
 }

@@ -1,0 +1,10 @@
+namespace Vorna.Engine;
+
+/// <summary>A tool's own styles by name, written as a template.</summary>
+public sealed class GuiSkin : Component
+{
+    [Wired] public List<GuiStyle> Styles { get; set; } = [];
+
+    /// <summary>Its own style of that name, else the built-in one.</summary>
+    public GuiStyle GetStyle(string name) => Styles.Find(style => style.Name == name) ?? GuiStyle.Named(name);
+}
