@@ -35,8 +35,7 @@ public static class DHTTPClient
 
     /// <summary>The one kind of sound that is played here is the WAV file.</summary>
     public static Observable<Wave> GetAudioClip(string url, Dictionary<string, string>? headers = null, int timeout = 0) =>
-        Transfer(HttpMethod.Get, url, null, headers, timeout,
-            call => Wave.Read(call.Body, url) ?? throw new InvalidDataException("The answer is no sound."));
+        Transfer(HttpMethod.Get, url, null, headers, timeout, call => WaveReader.Read(url, call.Body));
 
     public static Observable<byte[]> PostWWW(string url, Dictionary<string, string>? headers,
         Dictionary<string, string> postData, int timeout = 0)

@@ -12,7 +12,7 @@ static class AtlasReader
         for (int i = 0; i < pages.Length; i++)
         {
             int length = reader.ReadInt32(), at = (int)reader.BaseStream.Position;
-            pages[i] = data.Bytes.Slice(at, length);
+            pages[i] = data.Bytes.AsMemory(at, length);
             reader.BaseStream.Position = at + length;
         }
         var textures = new Texture[pages.Length];

@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Runtime.CompilerServices;
+using Microsoft.Win32.SafeHandles;
 
 namespace Vorna.Engine;
 
@@ -9,25 +10,20 @@ namespace Vorna.Engine;
 /// </summary>
 public sealed class Bundle
 {
-    /// <summary>Ends the name of a bundle's twin, which holds the same atlases with twice the pixels each way.</summary>
+    /// <summary>The ending of the file beside a bundle that holds the same atlases at twice the resolution.</summary>
     public const string FineEnding = ".fine";
 
-    private static readonly ConditionalWeakTable<object, string> Names = [];
+    private static readonly ConditionalWeakTable<object, LoadedAsset> ByAsset = [];
 
-    // The pictures of all that the asset being read on this thread has loaded so far.
+    // The pictures of everything that the asset being read on this thread has loaded so far.
     [ThreadStatic] private static HashSet<Texture>? _picturesOfRead;
 
-    private sealed record Loaded(object? Asset, Texture[] Pictures)
-    {
-        public bool IsPacked => Array.Exists(Pictures, picture => picture.IsPacked);
-    }
-
-    private readonly Func<long, int, ReadOnlyMemory<byte>> _read;
+    private readonly ReadBytes _read;
     private readonly IDisposable? _file;
     private readonly BundleEntry[] _entries;
     private readonly Dictionary<string, int> _byPath = new(StringComparer.OrdinalIgnoreCase),
         _byName = new(StringComparer.OrdinalIgnoreCase);
-    private readonly ConcurrentDictionary<int, Lazy<Loaded>> _loaded = [];
+    private readonly ConcurrentDictionary<int, Lazy<LoadedAsset>> _loaded = [];
     private Bundle? _fine;
 
     private static int _reads;
@@ -41,7 +37,7 @@ public sealed class Bundle
     /// <summary>The path names of all assets, in the order of the archive.</summary>
     public IReadOnlyList<string> AssetNames { get; }
 
-    private Bundle(string name, long length, Func<long, int, ReadOnlyMemory<byte>> read, IDisposable? file)
+    private Bundle(string name, long length, ReadBytes read, IDisposable? file)
     {
         (Name, _read, _file) = (name, read, file);
         _entries = BundleFile.ReadIndex(length, read);
@@ -60,7 +56,7 @@ public sealed class Bundle
         {
             stream = new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.Read | FileShare.Delete, bufferSize: 0);
             var handle = stream.SafeFileHandle;
-            return new(Path.GetFileName(file), stream.Length, (offset, length) => ReadFile(handle, offset, length), stream)
+            return new(Path.GetFileName(file), stream.Length, (offset, buffer) => ReadFile(handle, offset, buffer), stream)
             {
                 _fine = Screen.IsFine && File.Exists(file + FineEnding) ? Open(file + FineEnding) : null,
             };
@@ -74,14 +70,20 @@ public sealed class Bundle
 
     public static Bundle? Open(string name, byte[] bytes)
     {
-        try { return new(name, bytes.Length, (offset, length) => bytes.AsMemory((int)offset, length), null); }
+        try { return new(name, bytes.Length, Bytes.ReaderOf(bytes), null); }
         catch (Exception e) when (IsBadInput(e)) { return Refuse(name, e); }
     }
 
     public static Task<Bundle?> OpenAsync(string file) => Work.Run(() => Open(file));
 
     /// <summary>The name under which an asset was in its bundle, whatever type it has; empty for what came from no bundle.</summary>
-    public static string NameOf(object asset) => Names.TryGetValue(asset, out string? name) ? name : "";
+    public static string NameOf(object asset) => ByAsset.TryGetValue(asset, out var loaded) ? loaded.Name : "";
+
+    /// <summary>Unpacks the pictures of an asset, as loading it again would. For those who keep assets from scene to scene.</summary>
+    public static void Unpack(object asset)
+    {
+        if (ByAsset.TryGetValue(asset, out var loaded)) loaded.Unpack();
+    }
 
     public bool Has(string name) => Find(name) >= 0;
     internal bool HasPath(string path) => IsOpen && _byPath.ContainsKey(path);
@@ -92,15 +94,16 @@ public sealed class Bundle
     public object? Load(string name) => Find(name) is >= 0 and var at ? Load(at) : null;
 
     /// <summary>The same, decoded on another thread.</summary>
-    public Task<object?> LoadAsync(string name) =>
-        Find(name) is >= 0 and var at
-            ? _loaded.TryGetValue(at, out var known) && known.IsValueCreated && !known.Value.IsPacked
-                ? Task.FromResult(known.Value.Asset)
-                : Work.Run(() => Load(at))
-            : Task.FromResult<object?>(null);
+    public Task<object?> LoadAsync(string name)
+    {
+        int at = Find(name);
+        if (at < 0) return Task.FromResult<object?>(null);
+        bool isReady = _loaded.TryGetValue(at, out var known) && known.IsValueCreated && !known.Value.IsPacked;
+        return isReady ? Task.FromResult(Load(at)) : Work.Run(() => Load(at));
+    }
 
     /// <summary>
-    /// Closes the bundle. What was taken from it lives on, unless it is to go too; then it draws and plays nothing any more.
+    /// Closes the bundle. The loaded assets stay usable, unless <paramref name="withObjects"/> has them disposed.
     /// </summary>
     public void Unload(bool withObjects)
     {
@@ -113,7 +116,7 @@ public sealed class Bundle
         _fine?.Unload(withObjects: false);
     }
 
-    /// <summary>What was taken from it lives on with its users, and is read anew when it is next asked for.</summary>
+    /// <summary>Empties the cache. Assets in use stay usable; each is read again when it is next asked for.</summary>
     internal void Forget() => _loaded.Clear();
 
     private int Find(string name) => !IsOpen ? -1 : _byPath.TryGetValue(name, out int at) || _byName.TryGetValue(name, out at) ? at : -1;
@@ -123,24 +126,25 @@ public sealed class Bundle
     {
         var loaded = _loaded.GetOrAdd(at, key => new(() => ReadWithPictures(_entries[key]))).Value;
         if (_picturesOfRead != null) _picturesOfRead.UnionWith(loaded.Pictures);
-        else
-            foreach (var picture in loaded.Pictures) picture.Unpack();
+        else loaded.Unpack();
         return loaded.Asset;
     }
 
-    private Loaded ReadWithPictures(BundleEntry entry)
+    private LoadedAsset ReadWithPictures(BundleEntry entry)
     {
         var outer = _picturesOfRead;
         var used = _picturesOfRead = [];
         object? asset = Read(entry);
         _picturesOfRead = outer;
-        return new(asset, asset switch
+        var loaded = new LoadedAsset(entry.Name, asset, asset switch
         {
             Texture texture => [texture],
             Sprite sprite => [sprite.Texture],
             SpriteAtlas atlas => [.. atlas.Sprites.Select(sprite => sprite.Texture).Distinct()],
             _ => [.. used],
         });
+        if (asset != null) ByAsset.AddOrUpdate(asset, loaded);
+        return loaded;
     }
 
     private object? Read(BundleEntry entry)
@@ -148,10 +152,7 @@ public sealed class Bundle
         Interlocked.Increment(ref _reads);
         try
         {
-            object? asset =
-                AssetReaders.Read(entry.Kind, new(this, entry, _fine?.BytesOf(entry.Path) ?? _read(entry.Offset, entry.Length)));
-            if (asset != null) Names.AddOrUpdate(asset, entry.Name);
-            return asset;
+            return AssetReaders.Read(entry.Kind, DataOf(entry));
         }
         catch (Exception e)
         {
@@ -160,22 +161,19 @@ public sealed class Bundle
         }
     }
 
-    private ReadOnlyMemory<byte>? BytesOf(string path)
-    {
-        if (!_byPath.TryGetValue(path, out int at)) return null;
-        return _read(_entries[at].Offset, _entries[at].Length);
-    }
+    private AssetData DataOf(BundleEntry entry) =>
+        _fine != null && _fine._byPath.TryGetValue(entry.Path, out int at)
+            ? new(this, _fine._entries[at], _fine._read)
+            : new(this, entry, _read);
 
-    private static ReadOnlyMemory<byte> ReadFile(Microsoft.Win32.SafeHandles.SafeFileHandle handle, long offset, int length)
+    private static void ReadFile(SafeFileHandle handle, long offset, Span<byte> buffer)
     {
-        var bytes = new byte[length];
-        for (int got = 0; got < length;)
+        for (int got = 0; got < buffer.Length;)
         {
-            int more = RandomAccess.Read(handle, bytes.AsSpan(got), offset + got);
+            int more = RandomAccess.Read(handle, buffer[got..], offset + got);
             if (more == 0) throw new EndOfStreamException("a part of it is missing");
             got += more;
         }
-        return bytes;
     }
 
     private static bool IsBadInput(Exception e) =>

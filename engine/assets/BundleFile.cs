@@ -10,12 +10,12 @@ public readonly record struct BundleEntry(string Kind, string Path, long Offset,
 }
 
 /// <summary>
-/// The archive that all content travels in: a mark, the whole length, the index, then the assets' bytes one after another.
+/// The file format of all content: a signature, the whole length, the index, then the assets' bytes one after another.
 /// It holds data only.
 /// </summary>
 public static class BundleFile
 {
-    private static ReadOnlySpan<byte> Mark => "VornaB1\n"u8;
+    private static ReadOnlySpan<byte> Signature => "VornaB1\n"u8;
     private const int HeadLength = 20;
 
     /// <summary>The checksum of a whole bundle, as the content server's list gives it.</summary>
@@ -43,7 +43,7 @@ public static class BundleFile
             }
         }
         using var head = new BinaryWriter(to, Encoding.UTF8, leaveOpen: true);
-        head.Write(Mark);
+        head.Write(Signature);
         head.Write(HeadLength + index.Length + assets.Sum(asset => (long)asset.Bytes.Length));
         head.Write((int)index.Length);
         head.Write(index.GetBuffer(), 0, (int)index.Length);
@@ -51,16 +51,16 @@ public static class BundleFile
     }
 
     /// <summary>Reads the index; offsets in it count from the start of the file. Throws on anything that isn't a whole bundle.</summary>
-    internal static BundleEntry[] ReadIndex(long length, Func<long, int, ReadOnlyMemory<byte>> read)
+    internal static BundleEntry[] ReadIndex(long length, ReadBytes read)
     {
         if (length < HeadLength) throw new InvalidDataException("it is too short");
-        var head = read(0, HeadLength).Span;
-        if (!head.StartsWith(Mark)) throw new InvalidDataException("it is no bundle");
+        ReadOnlySpan<byte> head = read.Part(0, HeadLength);
+        if (!head.StartsWith(Signature)) throw new InvalidDataException("it is no bundle");
         if (BitConverter.ToInt64(head[8..]) != length) throw new InvalidDataException("a part of it is missing");
         int size = BitConverter.ToInt32(head[16..]);
         if (size < 4 || size > length - HeadLength) throw new InvalidDataException("its index is damaged");
 
-        using var reader = new BinaryReader(new MemoryStream(read(HeadLength, size).ToArray()), Encoding.UTF8);
+        using var reader = new BinaryReader(new MemoryStream(read.Part(HeadLength, size)), Encoding.UTF8);
         int count = reader.ReadInt32();
         if (count < 0 || count > size) throw new InvalidDataException("its index is damaged");
         var entries = new BundleEntry[count];

@@ -1,6 +1,6 @@
 namespace Vorna.Engine;
 
-/// <summary>What sounds when the game asks for a name.</summary>
+/// <summary>The sounds that the game plays under one name.</summary>
 [Wired]
 public sealed class Cue
 {
@@ -9,17 +9,17 @@ public sealed class Cue
     public float Volume = 1;
     public bool Loops;
 
-    /// <summary>How many of it sound together at the most; one more ends the oldest.</summary>
+    /// <summary>How many times it can play at once; one more stops the oldest.</summary>
     public int Voices = 4;
 
-    /// <summary>Of several sounds, the next one plays each time.</summary>
+    /// <summary>Several sounds are played in turn.</summary>
     public List<string> Sounds = [];
 
     internal int Turn;
 
     /// <summary>
     /// Reads a table with a line for each cue: its name, then its sounds. Names that begin with BGM are music, which loops.
-    /// What follows a # is a remark.
+    /// What follows a # is a comment.
     /// </summary>
     public static List<Cue> ReadTable(string text)
     {

@@ -3,14 +3,14 @@ using System.Collections.Concurrent;
 namespace Vorna.Engine;
 
 /// <summary>
-/// Adds up all sounding voices, on the thread of the sound card. The game only leaves notes for it and never waits;
-/// it never asks back, since both sides know how long a sound takes.
+/// Adds up all playing voices, on the thread of the sound card. The game queues commands for it and never waits;
+/// nothing is reported back, since the game knows how long each sound is.
 /// </summary>
 public sealed class Mixer
 {
     private enum After { GoOn, Stop, Pause }
 
-    private readonly record struct Note(int Voice, Wave? Wave, bool Loops, float Gain, float Seconds, After After);
+    private readonly record struct Command(int Voice, Wave? Wave, bool Loops, float Gain, float Seconds, After After);
 
     private sealed class Voice
     {
@@ -21,27 +21,29 @@ public sealed class Mixer
         public After After;
     }
 
-    private const float Knee = 0.85f;   // louder peaks are bent instead of cut
+    private const float Knee = 0.85f;   // louder peaks are compressed instead of clipped
+    private const int SamplesPerRead = 1024;
 
-    private readonly ConcurrentQueue<Note> _notes = new();
+    private readonly ConcurrentQueue<Command> _commands = new();
     private readonly List<Voice> _voices = [];
     private readonly Stack<Voice> _spare = [];
 
     /// <summary>Starts a voice; the caller chooses a number that no other has.</summary>
     public void Play(int voice, Wave wave, float gain, bool loops, float fade = 0) =>
-        _notes.Enqueue(new Note(voice, wave, loops, gain, fade, After.GoOn));
+        _commands.Enqueue(new Command(voice, wave, loops, gain, fade, After.GoOn));
 
-    /// <summary>Brings a voice to another strength, also a paused one back to sound.</summary>
-    public void Fade(int voice, float gain, float seconds) => _notes.Enqueue(new Note(voice, null, false, gain, seconds, After.GoOn));
+    /// <summary>Changes the gain of a voice, and resumes it if it is paused.</summary>
+    public void Fade(int voice, float gain, float seconds) =>
+        _commands.Enqueue(new Command(voice, null, false, gain, seconds, After.GoOn));
 
-    public void Pause(int voice, float fade) => _notes.Enqueue(new Note(voice, null, false, 0, fade, After.Pause));
+    public void Pause(int voice, float fade) => _commands.Enqueue(new Command(voice, null, false, 0, fade, After.Pause));
 
-    public void Stop(int voice, float fade) => _notes.Enqueue(new Note(voice, null, false, 0, fade, After.Stop));
+    public void Stop(int voice, float fade) => _commands.Enqueue(new Command(voice, null, false, 0, fade, After.Stop));
 
     /// <summary>Fills a piece of the output: left and right in turn.</summary>
     public void Mix(Span<float> output)
     {
-        while (_notes.TryDequeue(out var note)) Take(note);
+        while (_commands.TryDequeue(out var command)) Apply(command);
         output.Clear();
         for (int i = _voices.Count - 1; i >= 0; i--)
         {
@@ -52,35 +54,35 @@ public sealed class Mixer
         }
         foreach (ref float sample in output)
         {
-            float strength = MathF.Abs(sample);
-            if (strength > Knee) sample = MathF.CopySign(Knee + (1 - Knee) * MathF.Tanh((strength - Knee) / (1 - Knee)), sample);
+            float level = MathF.Abs(sample);
+            if (level > Knee) sample = MathF.CopySign(Knee + (1 - Knee) * MathF.Tanh((level - Knee) / (1 - Knee)), sample);
         }
     }
 
-    private void Take(Note note)
+    private void Apply(Command command)
     {
         Voice? voice = null;
-        if (note.Wave != null)
+        if (command.Wave != null)
         {
             _voices.Add(voice = _spare.TryPop(out var spare) ? spare : new Voice());
-            (voice.Id, voice.Wave, voice.Loops, voice.Frame, voice.Gain) = (note.Voice, note.Wave, note.Loops, 0, note.Seconds > 0
-                ? 0
-                : note.Gain);
+            (voice.Id, voice.Wave, voice.Loops, voice.Frame) = (command.Voice, command.Wave, command.Loops, 0);
+            voice.Gain = command.Seconds > 0 ? 0 : command.Gain;
         }
         else
             foreach (var known in _voices)
-                if (known.Id == note.Voice) voice = known;
+                if (known.Id == command.Voice) voice = known;
         if (voice == null) return;   // it has ended meanwhile
         voice.Paused = false;
-        (voice.Target, voice.After) = (note.Gain, note.After);
+        (voice.Target, voice.After) = (command.Gain, command.After);
         // Even a change at once takes some milliseconds, or it would click.
-        voice.Step = (note.Gain - voice.Gain) / (Math.Max(note.Seconds, 0.005f) * Wave.Rate);
+        voice.Step = (command.Gain - voice.Gain) / (Math.Max(command.Seconds, 0.005f) * Wave.Rate);
     }
 
     /// <summary>False once the voice is over.</summary>
     private static bool Add(Voice voice, Span<float> output)
     {
-        var samples = voice.Wave.Samples;
+        Span<short> buffer = stackalloc short[SamplesPerRead];
+        Span<short> samples = buffer[..0];   // read, but not yet mixed
         int channels = voice.Wave.Channels, frames = voice.Wave.Frames, frame = voice.Frame;
         float gain = voice.Gain, step = voice.Step, target = voice.Target;
         if (frames == 0) return false;
@@ -97,9 +99,15 @@ public sealed class Mixer
                 voice.Paused = true;
                 break;
             }
+            if (samples.IsEmpty)
+            {
+                samples = buffer[..Math.Min(buffer.Length, (frames - frame) * channels)];
+                if (!voice.Wave.TryRead(frame, samples)) return false;
+            }
             float scale = gain / 32768;
-            output[i] += samples[frame * channels] * scale;
-            output[i + 1] += samples[frame * channels + channels - 1] * scale;
+            output[i] += samples[0] * scale;
+            output[i + 1] += samples[channels - 1] * scale;
+            samples = samples[channels..];
             if (++frame < frames) continue;
             if (!voice.Loops) return false;
             frame = 0;

@@ -36,7 +36,7 @@ public static class Movie
         finally { Routines.Start(Close(screen)); }
     }
 
-    // Its last picture stays for this frame: what comes next may need that long to show itself.
+    // The last picture stays until the end of the frame, since the next scene appears a frame later.
     private static IEnumerator<Wait> Close(GameObject screen)
     {
         yield return Wait.EndOfFrame;

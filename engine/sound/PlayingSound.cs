@@ -1,6 +1,6 @@
 namespace Vorna.Engine;
 
-/// <summary>One playing of a cue. It takes its time whether or not there is a sound card.</summary>
+/// <summary>A cue that has been started. It ends by the game's clock, whether or not there is a sound card.</summary>
 public sealed class PlayingSound
 {
     private readonly Cue _cue;
@@ -50,7 +50,7 @@ public sealed class PlayingSound
         Sound.Mixer?.Fade(Voice, Gain, fade);
     }
 
-    internal void TakeVolume()
+    internal void ApplyVolume()
     {
         if (IsPlaying) Sound.Mixer?.Fade(Voice, Gain, 0.05f);
     }

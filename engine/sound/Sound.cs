@@ -2,7 +2,7 @@ namespace Vorna.Engine;
 
 /// <summary>
 /// Plays sounds by the names of their cues, which come from the live <see cref="SoundBank"/>s; a sound can also be asked for
-/// by its own name. A name that nobody knows plays nothing.
+/// by its own name. An unknown name plays nothing.
 /// </summary>
 public static class Sound
 {
@@ -15,7 +15,7 @@ public static class Sound
 
     internal static List<SoundBank> Banks { get; } = [];
 
-    /// <summary>Null where nobody listens.</summary>
+    /// <summary>Null without a sound card.</summary>
     internal static Mixer? Mixer { get; set; }
 
     /// <summary>The music that was started last, until it is stopped.</summary>
@@ -27,7 +27,7 @@ public static class Sound
     {
         Volumes[(int)category] = Math.Clamp(volume, 0, 1);
         foreach (var sound in Playing)
-            if (sound.Category == category) sound.TakeVolume();
+            if (sound.Category == category) sound.ApplyVolume();
     }
 
     public static PlayingSound? Play(string name, float volume = 1)
@@ -65,7 +65,7 @@ public static class Sound
             if (sound.Name == name) sound.Stop(fade);
     }
 
-    /// <summary>There is one music: what played before makes way.</summary>
+    /// <summary>Stops the music that was playing, and starts this one.</summary>
     public static PlayingSound? PlayMusic(string name, float volume = 1)
     {
         StopMusic(0.2f);
@@ -95,7 +95,7 @@ public static class Sound
 
     internal static void ForgetWaves() => Archive.Value?.Forget();
 
-    /// <summary>Lets the sound card play from now on; without one, sounds only take their time.</summary>
+    /// <summary>Opens the sound card. Without one, sounds are silent but last as long as usual.</summary>
     internal static void Open()
     {
         Mixer = new Mixer();

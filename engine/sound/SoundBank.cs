@@ -13,7 +13,7 @@ public class SoundBank : Component
     internal Dictionary<string, Cue> ByName =>
         _byName ??= Cues.Concat(Table == null ? [] : Cue.ReadTable(Table.Text)).DistinctBy(cue => cue.Name).ToDictionary(cue => cue.Name);
 
-    /// <summary>For clips.</summary>
+    /// <summary>Called by animation clips.</summary>
     [ByName] public void PlaySound(string name) => Sound.Play(name);
 
     protected internal override void OnCreated() => Sound.Banks.Add(this);

@@ -57,7 +57,7 @@ internal sealed unsafe class SoundCard : IDisposable
 
     public void Dispose()
     {
-        SDL_DestroyAudioStream(_stream);   // waits until the device has let go of the mixer
+        SDL_DestroyAudioStream(_stream);   // waits for a callback that is still mixing
         _mixer.Free();
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
     }

@@ -48,6 +48,32 @@ public sealed class MixerTests
         Assert.Equal(0, Mix(1000)[^1]);
     }
 
+    [Theory]
+    [InlineData(1, 700)]
+    [InlineData(2, 700)]
+    [InlineData(2, 300_001)]   // long enough to be streamed
+    public void A_sound_from_a_bundle_comes_out_sample_for_sample_across_its_loop(int channels, int frames)
+    {
+        short[] samples = [.. Enumerable.Range(0, frames * channels).Select(i => (short)(i % 20011))];
+        var archive = new MemoryStream();
+        BundleFile.Write(archive, [("sound", "ramp", WavFile(samples, channels))]);
+        _mixer.Play(1, Bundle.Open("sounds", archive.ToArray())!.Load<Wave>("ramp")!, 1, loops: true);
+
+        float[] left = [.. Mix(333), .. Mix(frames + 1000)];
+        Assert.Equal(left.Select((_, frame) => samples[frame % frames * channels] / 32768f), left);
+    }
+
+    private static byte[] WavFile(short[] samples, int channels)
+    {
+        int size = samples.Length * 2;
+        int[] format = [16, 1 | channels << 16, Wave.Rate, Wave.Rate * channels * 2, channels * 2 | 16 << 16];
+        return
+        [
+            .. "RIFF"u8, .. BitConverter.GetBytes(36 + size), .. "WAVEfmt "u8, .. MemoryMarshal.AsBytes<int>(format),
+            .. "data"u8, .. BitConverter.GetBytes(size), .. MemoryMarshal.AsBytes<short>(samples),
+        ];
+    }
+
     [Fact]
     public void Many_loud_voices_stay_within_bounds()
     {
