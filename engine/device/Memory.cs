@@ -2,24 +2,33 @@ using System.Runtime.InteropServices;
 
 namespace Vorna.Engine;
 
-/// <summary>Keeps the program from holding what only an earlier scene needed.</summary>
+/// <summary>Frees what only an earlier scene needed. A loading screen calls the three public methods in their order.</summary>
 public static class Memory
 {
-    /// <summary>
-    /// Lets go of decoded pictures and sounds and gives free memory back to the system. It takes some frames' time: call it between
-    /// scenes, before the next one is loaded.
-    /// </summary>
-    public static void Release()
+    /// <summary>Before the next scene is loaded: forgets the sounds, and starts noting which pictures that scene loads.</summary>
+    public static void BeginSceneChange()
     {
-        if (Screen.Card != null) Texture.PackAll();
+        Texture.MarkAllUnused();
         Sound.ForgetWaves();
+    }
+
+    /// <summary>Once the scene is loaded: collects garbage and returns free memory to the system. It takes several frames' time.</summary>
+    public static void Collect()
+    {
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
-        Screen.Card?.Flush(submit: true, synchronous: true);
-        Screen.Card?.PurgeUnlockedResources(scratchResourcesOnly: true);
         TrimNativeHeap();
     }
 
-    /// <summary>Left to itself, the C library of Linux keeps freed blocks as large as whole pictures.</summary>
+    /// <summary>When the loading screen is gone: packs the pictures that the new scene hasn't loaded.</summary>
+    public static void EndSceneChange()
+    {
+        if (Screen.Card == null) return;
+        Texture.PackUnused();
+        Screen.Card?.Flush(submit: true, synchronous: true);
+        Screen.Card?.PurgeUnlockedResources(scratchResourcesOnly: true);
+    }
+
+    /// <summary>By default, the C library of Linux keeps freed blocks as large as whole pictures.</summary>
     internal static unsafe void ReturnLargeBlocksAtOnce()
     {
         const int trimThreshold = -1, mapThreshold = -3, megabyte = 1 << 20;

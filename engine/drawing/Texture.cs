@@ -17,6 +17,7 @@ public sealed class Texture : IDisposable
     private static readonly ConditionalWeakTable<Texture, object?> FromFiles = [];
     private readonly Lock _gate = new();   // other threads unpack
     private byte[]? _file;
+    private volatile bool _isUnused;
     private SKImage? _image, _onCard;
     private GRContext? _card;   // to which the picture went
     private readonly SKPaint?[] _paints = new SKPaint?[4];
@@ -75,13 +76,19 @@ public sealed class Texture : IDisposable
         return bitmap;
     }
 
-    /// <summary>All pictures that came from files give up their pixels, here and on the card, until they are needed again.</summary>
-    internal static void PackAll()
+    /// <summary>From now on, a picture counts as unused until it is unpacked again.</summary>
+    public static void MarkAllUnused()
     {
-        foreach (var (texture, _) in FromFiles) texture.Pack();
+        foreach (var (texture, _) in FromFiles) texture._isUnused = true;
     }
 
-    /// <summary>Does nothing to a picture that came from no file.</summary>
+    public static void PackUnused()
+    {
+        foreach (var (texture, _) in FromFiles)
+            if (texture._isUnused) texture.Pack();
+    }
+
+    /// <summary>Frees the pixels until they are needed again. Does nothing to a picture that came from no file.</summary>
     public void Pack()
     {
         lock (_gate)
@@ -93,9 +100,10 @@ public sealed class Texture : IDisposable
         }
     }
 
-    /// <summary>Decodes a packed picture ahead of its drawing; on any thread.</summary>
-    internal void Unpack()
+    /// <summary>Marks the picture as used, and decodes it if it is packed, so that its first drawing needn't. On any thread.</summary>
+    public void Unpack()
     {
+        _isUnused = false;
         if (IsPacked) Pixels();
     }
 

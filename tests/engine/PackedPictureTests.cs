@@ -25,6 +25,19 @@ public sealed class PackedPictureTests : EngineTest
         Assert.False(sprite.Texture.IsPacked);
     }
 
+    [Fact]
+    public void A_scene_change_packs_only_the_pictures_that_were_not_asked_for_again()
+    {
+        string[] names = [Sky, "places/grounds/title-2-clouds", "places/grounds/title-3-hills"];
+        var sprites = Array.ConvertAll(names, name => Resources.Load<Sprite>(name)!);
+
+        Texture.MarkAllUnused();
+        Assert.True(Resources.Prepare(names[0]).IsCompleted);
+        Bundle.Unpack(sprites[1]);
+        Texture.PackUnused();
+        Assert.Equal([false, false, true], sprites.Select(sprite => sprite.Texture.IsPacked));
+    }
+
     private static SKColor[] Shown()
     {
         Loop.Advance(1);

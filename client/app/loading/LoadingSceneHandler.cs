@@ -23,6 +23,12 @@ public sealed class LoadingSceneHandler : SceneHandler
         NextSceneLoad(next.nextSceneName, next.OnComplete);
     }
 
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        Memory.EndSceneChange();
+    }
+
     private void NextSceneLoad(string nextScene, Action? onCompleted)
     {
         bool toStage = nextScene == VornaSceneName.Game;
@@ -38,7 +44,7 @@ public sealed class LoadingSceneHandler : SceneHandler
     {
         double start = Clock.RealTime;
         UnloadLegacyResources();
-        Memory.Release();
+        Memory.BeginSceneChange();
         if (nextScene == VornaSceneName.Game)
         {
             DApplicationVorna.Instance.ClearNotificationStorage();
@@ -46,6 +52,7 @@ public sealed class LoadingSceneHandler : SceneHandler
         }
         SceneController.Instance.LoadSceneAsync(nextScene, Enum_LoadSceneMode.Additive, () =>
         {
+            Memory.Collect();
             float remaining = Math.Max(0, ensureDuration - (float)(Clock.RealTime - start));
             StartRoutine(LoadDoneProcess(SceneController.Instance.GetSceneHandler<SceneHandler>(nextScene), remaining, onCompleted));
         });

@@ -6,6 +6,13 @@ namespace Vorna;
 // What is loaded ahead, so that nothing is read from the disk while the player plays.
 public sealed partial class DResourceSystem
 {
+    private static readonly EDAssetBundle[] CommonSprites = [SpriteAtlasCommonUI, Sprite_CharacterThumbnail, Sprite_CharacterThumbnailFace];
+    private static readonly EDAssetBundle[] StageSprites =
+    [
+        Sprite_InGame_UI, Sprite_InGame_UI_Icon, Sprite_InGame_Block_Normal_Default,
+        Sprite_InGame_Block_Dusty, Sprite_InGame_Block_Bubble, Sprite_InGame_Block_Rainbow, Sprite_InGame_Block_Item,
+    ];
+
     /// <summary>Loads everything of a kind. Kinds that are not listed are read when they are first asked for.</summary>
     public IEnumerator<Wait> LoadAllAsync(EDAssetBundle kind)
     {
@@ -85,6 +92,7 @@ public sealed partial class DResourceSystem
     {
         yield return Wait.For(DSoundPlayer.CreateAudioController(commonSndPrefab, "AudioController_Common"));
         yield return Wait.For(DSoundPlayer.CreateAudioController(outgameSndPrefab, "AudioController_outgame"));
+        UnpackSprites(CommonSprites);
         if (UserData.RPCharacterInfo.CurrentValue?.equippedCharacter is not { } equipped) yield break;
         var character = GameData.CharacterDescriptorManager.Get(equipped.id);
         yield return Wait.For(LoadCharacterSkeletonAsset(character.ResourceId));
@@ -102,5 +110,13 @@ public sealed partial class DResourceSystem
             yield return Wait.For(DSoundPlayer.CreateAudioController(CollectEvent_SoundPrefab, "AudioController_CollectEvent"));
         }
         DSoundPlayer.RefreshVolume();
+        UnpackSprites(CommonSprites);
+        UnpackSprites(StageSprites);
+    }
+
+    // Asking for an atlas unpacks its pictures, which would otherwise be decoded at their first drawing.
+    private void UnpackSprites(EDAssetBundle[] kinds)
+    {
+        foreach (var kind in kinds) GetSpriteAtlasResource(kind, kind.ToString());
     }
 }

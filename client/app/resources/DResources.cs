@@ -41,7 +41,9 @@ public abstract class DAssetDownBase
     {
         string key = GenerateBundleKey(kind, bundleName);
         if (!_resourcesDict.ContainsKey(key)) PushToResourceDictAssets(kind, bundleName, ReadAll(kind, key));
-        return _resourcesDict.GetValueOrDefault(key)?.Get(assetName);
+        object? asset = _resourcesDict.GetValueOrDefault(key)?.Get(assetName);
+        if (asset != null) Bundle.Unpack(asset);
+        return asset;
     }
 
     private void PushToResourceDictAssets(EDAssetBundle kind, string bundleName, object[] assets)

@@ -28,10 +28,13 @@ public sealed class DSpritePackManager : DSingleton<DSpritePackManager>
         return read;
     }
 
-    public Sprite? Get(string atlasName, string spriteName) =>
-        !string.IsNullOrEmpty(atlasName) && !string.IsNullOrEmpty(spriteName) && _spritesDic.TryGetValue(atlasName, out var sprites)
-            ? sprites.GetValueOrDefault(spriteName)
-            : null;
+    public Sprite? Get(string atlasName, string spriteName)
+    {
+        if (string.IsNullOrEmpty(atlasName) || string.IsNullOrEmpty(spriteName)) return null;
+        var sprite = _spritesDic.GetValueOrDefault(atlasName)?.GetValueOrDefault(spriteName);
+        sprite?.Texture.Unpack();
+        return sprite;
+    }
 
     public void CheckGenerateSpInstance(EDAssetBundle kind)
     {

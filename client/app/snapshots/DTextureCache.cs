@@ -13,9 +13,14 @@ public sealed class DTextureCache : Component, IVornaComponent
     public void Init() { }
 
     public bool Has(string key) => _container.ContainsKey(key);
-    public Texture? CachedTexture(string key) => _container[key];
     public void AddCache(string key, Texture? texture) => _container[key] = texture;
     public bool Remove(string key) => _container.Remove(key);
+
+    public Texture? CachedTexture(string key)
+    {
+        _container[key]?.Unpack();
+        return _container[key];
+    }
 
     public CacheResult Cache(string key, Texture? texture, bool overwrite = false)
     {

@@ -8,6 +8,9 @@ public sealed class DInGameState_LastBonus : DInGameState
     public override void OnEnter()
     {
         _inGameController.OnTerminateGame();
+        DCharacterExpPopup.Address.Prepare();
+        DRankupPopup.Address.Prepare();
+        DInGameLastScorePopup.Address.Prepare();
         var color = _inGameController.SelectLastBonusCharacterColor(BoardManager);
         _lastBonusComponents =
         [

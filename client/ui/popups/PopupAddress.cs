@@ -1,3 +1,5 @@
+using Vorna.Engine;
+
 namespace Vorna;
 
 /// <summary>Where a popup's template lies. Each popup's class has one as <c>Address</c>, and nothing else spells its name.</summary>
@@ -11,6 +13,9 @@ public sealed class PopupAddress<T>(string path) where T : DPopupBase
     public T? Active => DPopupManager.Instance?.GetActivePopup(Name) as T;
 
     public bool IsOpen => Active != null;
+
+    /// <summary>Reads its template and pictures in the background, ahead of its opening.</summary>
+    public void Prepare() => Resources.Prepare(Folder + Name);
 
     /// <summary>Opens it, or fills it anew. Without a template it logs an error and gives null.</summary>
     public T? Open(DResponse? response = null, Action? onOK = null, Action? onClose = null, int priority = 10) =>
