@@ -15,7 +15,7 @@ static class SdkPromises
     public static readonly Promise[] All =
     [
         new("what the SDK adds to the start, with its sign-in", 100, "ms", Start),
-        new("a returning player waits for the SDK", 3, "frames", FramesOfAReturn),
+        new("a returning player waits for the SDK", 6, "frames", FramesOfAReturn),
         new("a plain call of the SDK", 50, "ns", () => Promise.Milliseconds(PlainCalls()) * 1e6 / Calls),
         new("garbage of a plain call of the SDK", 0, "B", () => Promise.Garbage(PlainCalls())),
     ];
@@ -31,7 +31,7 @@ static class SdkPromises
         };
     }
 
-    /// <summary>One for each answer: the initialisation, the notices, the refreshed session.</summary>
+    /// <summary>One for each answer: the initialisation, the notices, the refreshed session, and three for push.</summary>
     static double FramesOfAReturn()
     {
         string folder = Directory.CreateTempSubdirectory("vorna").FullName;

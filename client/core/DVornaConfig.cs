@@ -6,7 +6,19 @@ public enum Phase { SandboxPhase, StagingPhase, ReleasePhase }
 /// <summary>The settings of these services, each for the phase of the build.</summary>
 public static class DVornaConfig
 {
-    public static Phase servicePhase { get; set; } = Phase.ReleasePhase;
+    private static Phase? _servicePhase;
+
+    /// <summary>The release phase, unless the setting "servicePhase" is "sandbox" or "staging".</summary>
+    public static Phase servicePhase
+    {
+        get => _servicePhase ??= BuildSettings.Get("servicePhase") switch
+        {
+            "sandbox" => Phase.SandboxPhase,
+            "staging" => Phase.StagingPhase,
+            _ => Phase.ReleasePhase,
+        };
+        set => _servicePhase = value;
+    }
 
     private static bool IsRelease => servicePhase == Phase.ReleasePhase;
     private static string Named(string setting) =>

@@ -12,7 +12,7 @@ internal sealed unsafe class Library(string name, string suffix, nint[] failureC
     /// <summary>Null for the one that the program has chosen.</summary>
     public NativeSource? Source { get; init; }
 
-    /// <summary>Fills the slot, so a filled slot also says that the library has its callbacks. After a failure, try again.</summary>
+    /// <summary>Registers the callbacks if needed, then fills the slot. After a failure the slot stays empty.</summary>
     [MethodImpl(MethodImplOptions.NoInlining)]
     public nint Bind(ref nint slot, string operation)
     {

@@ -45,7 +45,7 @@ public abstract class NativeObject : IDisposable
     private protected virtual void Delete() => throw new MethodAccessException("The native destructor is not public.");
 
     /// <summary>For finalisers, where an exception would end the process.</summary>
-    private protected void DisposeUnattended()
+    private protected void DisposeFromFinalizer()
     {
         try
         {

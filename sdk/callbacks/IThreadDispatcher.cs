@@ -1,6 +1,6 @@
 namespace Vorna.Sdk;
 
-/// <summary>Where a caller wants its answer. Without one it comes on the library's thread, and its records are only lent.</summary>
+/// <summary>Chooses the thread of a callback. Without one it runs on the library's thread, with records valid only during it.</summary>
 public interface IThreadDispatcher
 {
     void Dispatch(Action action);

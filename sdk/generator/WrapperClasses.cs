@@ -69,7 +69,7 @@ sealed class WrapperClasses(Code code)
             return;
         code.Line($"private protected override void Delete() => {entries}.delete_{name}(swigCPtr);");
         if (owner.Base == null)
-            code.Line($"~{name}() => DisposeUnattended();");
+            code.Line($"~{name}() => DisposeFromFinalizer();");
     }
 
     private void WriteList(Class list)

@@ -17,10 +17,10 @@ public sealed record StandInOptions(string Folder, Task<ServerAddresses> Servers
     /// <summary>True when an answer is being worked on, false when all are given or wait for the player.</summary>
     public Action<bool>? OnBusy { get; init; }
 
-    /// <summary>What an installation from before there were accounts was known by. Its guest takes it over.</summary>
+    /// <summary>The id of an installation from before there were accounts. It becomes the guest's secret.</summary>
     public string FormerGuestSecret { get; init; } = "";
 
-    /// <summary>Tells the game server that word of a purchase comes from the store.</summary>
+    /// <summary>Proves to the game server that a purchase report comes from the store.</summary>
     public string? StoreKey { get; init; }
 
     /// <summary>How long a question waits for the game's reply. Long, since a player may be choosing between accounts.</summary>

@@ -8,7 +8,7 @@ enum Switch { ForceUpdate, Maintenance, Update, SystemNotice, WhiteList, ResetGu
 
 /// <summary>
 /// Trouble on purpose: the name of a <see cref="Switch"/>, or what an operation does instead of answering, as in
-/// "signIn=error:-62081", "getNotice=delay:8", "refresh=twice" and "initialize=silent". Behind an x stands how often (" x1").
+/// "signIn=error:-62081", "getNotice=delay:8", "refresh=twice" and "initialize=silent". A final " x1" limits how often it happens.
 /// </summary>
 public sealed partial class Troubles
 {

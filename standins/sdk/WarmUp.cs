@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 
 namespace Vorna.StandIn;
 
-/// <summary>Most of the first sign-in's cost is the compiler's work. While the game shows its logo, nobody waits for that.</summary>
+/// <summary>Most of the first sign-in's time is JIT compilation, so that is done early, while the game shows its logo.</summary>
 static class WarmUp
 {
     private const BindingFlags Declared =

@@ -18,9 +18,6 @@ public sealed record ServerOptions
     /// <summary>Reports of stages in play are asked for and kept.</summary>
     public bool WatchesPlayers { get; init; } = true;
 
-    /// <summary>The country that players come from, as a VORNA_ENUM_Country.</summary>
-    public int Country { get; init; }
-
     /// <summary>What the store proves itself with when it tells of a purchase; null believes anybody on this machine.</summary>
     public string? StoreKey { get; init; }
 

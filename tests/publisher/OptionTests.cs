@@ -35,8 +35,8 @@ public sealed class OptionTests : PublisherTest
     [Fact]
     public void EveryButtonLeadsSomewhere()
     {
+        Options.SetServiceCountryCode("JP");   // the login keeps it, and only Japan has the purse
         EnterLobby();
-        Options.SetServiceCountryCode("JP");
         PressOption("Purse");
         UntilShown("Bought");
         Assert.Contains($"| {DDataManager.Instance.UserData.RPCoinInfo.CurrentValue.count} |", Words(DMoneyInfoPopup.Address.Active!));

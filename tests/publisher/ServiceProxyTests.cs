@@ -98,6 +98,6 @@ public sealed class ServiceProxyTests : SdkTest
         Assert.True(Await(started).IsSuccess);
         Assert.Equal(10, Await(Proxy.PromotionTriggerChannel("lobby", VORNA_ENUM_Language.en)).Code);
         Assert.Equal((true, false),
-            (Proxy.PromotionRegisterUIConfiguration("{}").success, Proxy.PromotionRegisterUIConfiguration("{").success));
+            (Proxy.PromotionRegisterUIConfiguration("{}")!.success, Proxy.PromotionRegisterUIConfiguration("{")!.success));
     }
 }

@@ -138,7 +138,7 @@ public sealed class StartSequenceTests : PublisherTest
         Options.IsFirstQuibAuth = false;
         Services.InitQuibService(() => Services.StartQuibService(isShown => Told.Add($"{isShown}"), () => Told.Add("done")));
         Services.UpdateQuibServiceProcess();
-        Assert.Equal(["False", "False", "done"], Told);
+        Assert.Equal(["False", "done"], Told);
         Assert.Equal("WindowsEditor", Services.DeviceInfo!.deviceName);
         Assert.NotEmpty(Proxy.GetAccessToken());
     }

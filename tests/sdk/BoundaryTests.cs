@@ -130,6 +130,47 @@ public sealed unsafe class BoundaryTests : SdkTest
     }
 
     [Fact]
+    public void An_answer_on_a_thread_made_by_c_reaches_the_main_thread_as_a_copy()
+    {
+        if (!OperatingSystem.IsLinux()) return;
+        nint process = NativeLibrary.GetMainProgramHandle();
+        var create = (delegate* unmanaged[Cdecl]<nint*, nint, delegate* unmanaged[Cdecl]<nint, nint>, nint, int>)
+            NativeLibrary.GetExport(process, "pthread_create");
+        var join = (delegate* unmanaged[Cdecl]<nint, nint, int>)NativeLibrary.GetExport(process, "pthread_join");
+
+        AuthManager.AuthManagerCallbackDelegate callback = (_, error) => Told.Add($"{error!.getMessage()} main={MainThread.IsCurrent}");
+        nint thread;
+        Assert.Equal(0, create(&thread, 0, &AnswerWithError, AuthManager.Callbacks.Register(callback, ThreadDispatcherHelper.Dispatcher)));
+        Assert.Equal(0, join(thread, 0));
+        Loop.Advance(2);
+        Assert.Equal([FiveLanguages + " main=True"], Told);
+
+        [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+        static nint AnswerWithError(nint context)
+        {
+            using var error = new Error(-1, FiveLanguages);
+            delegate* unmanaged[Cdecl]<int, nint, nint, void> receiver = &AuthManager.WrapperAuthManagerCallback;
+            receiver(0, Error.getCPtr(error).Handle, context);
+            return 0;
+        }
+    }
+
+    [Fact]
+    public void A_finaliser_whose_entry_is_missing_logs_that_and_the_process_lives()
+    {
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        static void Abandon() => _ = new UndeletableError();
+
+        void Hear(LogEntry entry) => Told.Add(entry.Text);
+        LogWatch.Expect("delete_Error");
+        Log.Written += Hear;
+        Abandon();
+        Collect();
+        Log.Written -= Hear;
+        Assert.Contains("delete_Error", Assert.Single(Told));
+    }
+
+    [Fact]
     public void Keys_wrap_round_and_are_read_from_the_low_half_of_the_context()
     {
         var registry = new CallbackRegistry(int.MaxValue);
@@ -150,6 +191,11 @@ public sealed unsafe class BoundaryTests : SdkTest
         Collect();
         Assert.Equal(AuthProvider.AuthProviderKovet, new GraphProvider(sound, false).providerId());
         Assert.Equal(AuthProvider.AuthProviderNone, new GraphProvider(failing, false).providerId());
+    }
+
+    private sealed class UndeletableError() : Error(1, true)
+    {
+        private protected override void Delete() => throw new EntryPointNotFoundException("delete_Error");
     }
 
     private sealed class OwnProvider(bool fails) : GraphProvider

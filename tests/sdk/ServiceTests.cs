@@ -233,6 +233,20 @@ public sealed class ServiceTests : SdkTest
     }
 
     [Fact]
+    public void The_http_client_gives_up_on_a_body_that_never_ends()
+    {
+        _web.Page = async context =>
+        {
+            await context.Response.WriteAsync("the beginning");
+            await Task.Delay(Timeout.Infinite, context.RequestAborted).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
+        };
+        Start();
+        var manager = NetworkManager.getSharedNetworkManager()!;
+        var response = Answer<NetworkResponse?>(tell => manager.send(new NetworkRequest(Page).setTimeout(1), tell.Invoke, true))!;
+        Assert.Equal((false, "The request timed out."), (response.isSucceed(), response.getErrorMessage()));
+    }
+
+    [Fact]
     public void Times_cross_in_milliseconds()
     {
         Start();

@@ -4,6 +4,7 @@ using Vorna.Sdk;
 using Vorna.Server;
 using Vorna.StandIn;
 using VORNA.Network.Request;
+using VORNA.Quib;
 
 namespace Vorna.Tests;
 
@@ -54,6 +55,18 @@ public sealed class RubyRoadTests : ShopperTest
         Time.Now += TimeSpan.FromDays(1);
         Buy(0);
         Assert.Equal(rubies + 12, RubyCount);
+    }
+
+    [Fact]
+    public void A_sandbox_build_buys_without_the_store()
+    {
+        EnterShop();
+        int rubies = RubyCount;
+        _sdk!.Troubles.Set("doPurchase=silent");
+        (DVornaConfig.servicePhase, DQuibBillingService.StoreKey) = (Phase.SandboxPhase, StoreKey);
+        try { Buy(0); }
+        finally { (DVornaConfig.servicePhase, DQuibBillingService.StoreKey) = (Phase.ReleasePhase, null); }
+        Assert.Equal(rubies + 7, RubyCount);
     }
 
     [Fact]

@@ -2,9 +2,12 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Asks for a review when the server finds the moment good.</summary>
+/// <summary>Opens the request for a store review when the server asks for it.</summary>
 public sealed class DStoreReviewController : Component, IVornaComponent
 {
+    // When a template sets this, the next return to the game continues the stage's result.
+    [Wired] private bool _isWaitComebackApp;
+
     /// <summary>The game's page in the store: the build's setting, or else the one that the publisher names.</summary>
     public string andoridMarketUrl =>
         BuildSettings.Get("andoridMarketUrl") is { Length: > 0 } own ? own : DQuibServiceController.Instance.MarketLink;
@@ -15,4 +18,14 @@ public sealed class DStoreReviewController : Component, IVornaComponent
 
     /// <summary>False when the page can't be shown.</summary>
     public bool OpenAndroidUrl() => DQuibServiceController.Instance.OpenLink(andoridMarketUrl);
+
+    /// <summary>Does nothing: every platform uses the game's own popup.</summary>
+    public void RequestiOSStoreReview() { }
+
+    protected override void OnPaused(bool paused)
+    {
+        if (paused || !_isWaitComebackApp) return;
+        _isWaitComebackApp = false;
+        DInGameResultProcess.Instance.UpdateProcess();
+    }
 }

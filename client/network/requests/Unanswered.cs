@@ -1,14 +1,16 @@
 namespace Vorna;
 
-// The server has no such request, or none that a player's game may send: these ask nobody and call nobody.
+// Requests that the server doesn't offer to players. None of them sends anything.
 public sealed partial class DNetworkHandler
 {
+    /// <summary>Answers at once with an empty success, and ignores <paramref name="isOn"/>.</summary>
+    public void RequestCanReceiveHeartState(Action<DResponse> onResCanReceiveHeartState, bool isOn) =>
+        onResCanReceiveHeartState(new DResponse { header = new() });
+
+    // These do nothing, and never call their callbacks.
     public void ReqEnterWeeklyThemeLobby(Action<DResponse> onEnterWeeklyTheme) { }
     public void RequestGetLobbyMainInfo(Action<DResponse> onGetLobbyMainInfo) { }
-    public void RequestMissionReward(Action<DResponse> onResMissionReward, int missionId, int missionType,
-        int missionCategory, int setID)
-    { }
-    public void RequestCanReceiveHeartState(Action<DResponse> onResCanReceiveHeartState, bool isOn) { }
+    public void RequestMissionReward(Action<DResponse> onReward, int missionId, int missionType, int missionCategory, int setID) { }
     public void RequestResetCharacter(int id, Action<DResponse> onResetCharacter, Action complete) { }
     public void RequestResetCharacterAll(Action<DResponse> onResetCharacter, Action complete) { }
     public void RequestAppendItem(int itemType, int count, Action<DResponse> onAppendItem) { }

@@ -5,7 +5,7 @@ using static Vorna.Sdk.AuthUserDataMigrationOption;
 
 namespace Vorna;
 
-/// <summary>The guest's game and the messenger account's, side by side: which one goes on? The SDK waits for the answer.</summary>
+/// <summary>Lets the player keep either the guest's game or the messenger account's. The SDK waits for the choice.</summary>
 public sealed class DMigrationPopup : DPopupBase
 {
     public static readonly PopupAddress<DMigrationPopup> Address = new("MigrationPopup");
@@ -30,7 +30,7 @@ public sealed class DMigrationPopup : DPopupBase
     public void OnClickPrevAuth() => Choose(AuthLoadExistingUserData, DCommonSoundType.OK);
     public void OnClickCancel() => Choose(AuthMigrationUserCancel, DCommonSoundType.Cancel);
 
-    /// <summary>Closed by anything but a choice, it must not leave the SDK waiting.</summary>
+    /// <summary>Closing without a choice counts as cancel, so that the SDK doesn't keep waiting.</summary>
     public override void Dispose()
     {
         base.Dispose();

@@ -6,7 +6,7 @@ using VORNA.Network.Request;
 
 namespace Vorna;
 
-/// <summary>The player's settings, and the ways to the account, the publisher's boards and the tutorial.</summary>
+/// <summary>The player's settings, with buttons for the account, the publisher's boards and the tutorial.</summary>
 public sealed class DOptionPopup : DPopupBase
 {
     public static readonly PopupAddress<DOptionPopup> Address = new("Option/OptionPopup");
@@ -67,7 +67,7 @@ public sealed class DOptionPopup : DPopupBase
         _sfxSlider.SetSilently(DSoundPlayer.GetSFXVolume());
         _bgmSlider.SetSilently(DSoundPlayer.GetBGMVolume());
         _pushSwitch.SetSlideModeUI(PushSide);
-        _compositeDisposable.Add(Disposable.Create(StoreSettings));   // however it closes: another language restarts the game
+        _compositeDisposable.Add(Disposable.Create(StoreSettings));   // on any close, since a language change restarts the game
 
         _migrationReward.SetActive(IsGuest);
         _quibLoginText.Text = StringDescriptor.GetString(IsGuest ? "All_Option_Button_QuibLogin" : "All_Option_Button_QuibLogout");
@@ -88,15 +88,13 @@ public sealed class DOptionPopup : DPopupBase
         bool isOn = _isQuibMessageOn && HasMessenger;
         _quibMessageText.Text = StringDescriptor.GetString(isOn ? "All_Option_Button_QuibMessageOn" : "All_Option_Button_QuibMessageOff");
         (_quibMessageText.Color, _quibMessageText.OutlineWidth) = isOn ? (Color.White, 0.1f) : (_plainTextColor, 0);
-        _quibMessageBtn.Interactable = HasMessenger;
-        if (!HasMessenger) return;   // the button shows by itself that it can't be used
         _quibMessageImage.Sprite = DSpriteUtil.GetSprite(EDAssetBundle.SpriteAtlasCommonUI,
             isOn ? "Btn_Com_XSmall_Bluegreen_001" : "Btn_Com_XSmall_Bluegreen_Off_001");
     }
 
     public void OnDirectedPushOnOff(Enum_Direction direction)
     {
-        if (direction == PushSide) return;   // it has only been set up
+        if (direction == PushSide) return;   // called while the switch is being set up
         DSoundPlayer.PlayUICommonSound(DCommonSoundType.OK);
         OptionData.IsPushOn = direction == Enum_Direction.Right;
     }

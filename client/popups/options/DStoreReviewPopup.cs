@@ -7,7 +7,7 @@ public sealed class DStoreReviewPopup : DPopupBase
 {
     public static readonly PopupAddress<DStoreReviewPopup> Address = new("StoreReview/StoreReviewPopup");
 
-    // A browser that opens behind the game, or not at all, gives no return to wait for.
+    // If the browser hasn't taken the focus after this long, the popup stops waiting for the player to return.
     private const float SecondsToLeave = 3;
 
     [Wired] private Button _negativeBtn = null!, _positiveBtn = null!;
@@ -38,7 +38,7 @@ public sealed class DStoreReviewPopup : DPopupBase
         if (!paused) OnComeback();
     }
 
-    // On a desktop the browser takes the keys, and the game runs on beside it.
+    // A desktop game isn't paused by the browser, so this watches the focus instead.
     private IEnumerator<Wait> AwaitComeback()
     {
         SetInteractable(false);

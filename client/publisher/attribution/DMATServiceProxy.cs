@@ -2,7 +2,7 @@ using static Vorna.DVornaConfig;
 
 namespace Vorna;
 
-/// <summary>The game's one door to the attribution service.</summary>
+/// <summary>The game's only access to the attribution service.</summary>
 public sealed class DMATServiceProxy : DSingleton<DMATServiceProxy>
 {
     private bool _initialized;
@@ -22,6 +22,13 @@ public sealed class DMATServiceProxy : DSingleton<DMATServiceProxy>
             BuffersEvents = true,
             AppSecret = BuildSettings.Get("attributionSecret"),
             DefaultTracker = AdustConfig.DefaultTracker,
+            OnLog = LogCallback,
+            OnDeferredDeeplink = DeferredDeeplinkCallback,
+            OnEventSuccess = EventSuccessCallback,
+            OnEventFailure = EventFailureCallback,
+            OnSessionSuccess = SessionSuccessCallback,
+            OnSessionFailure = SessionFailureCallback,
+            OnAttributionChanged = AttributionChangedCallback,
         });
         Service.IsEnabled = true;
         Service.StartVerification(new AttributionConfig
@@ -44,7 +51,7 @@ public sealed class DMATServiceProxy : DSingleton<DMATServiceProxy>
     public void GetGoogleAid(Action<string?> callback) => Service.GetGoogleAid(callback);
     public Attribution? GetAttribution() => Service.Attribution;
     public string? GetIdfa() => Service.Idfa;
-    public void TrackEvent(AttributionEvent happened) => Service.Track(happened);
+    public void TrackEvent(AttributionEvent attributionEvent) => Service.Track(attributionEvent);
     public void GDPRForgetMe() => Service.ForgetMe();
     public void AppWillOpenUrl(string url) => Service.AppWillOpenUrl(url);
     public void SendFirstPackages() => Service.SendFirstPackages();
@@ -71,4 +78,13 @@ public sealed class DMATServiceProxy : DSingleton<DMATServiceProxy>
         VerificationState.Unknown => new("{YourEventUnknownToken}"),
         _ => new("{YourEventNotVerifiedToken}"),
     });
+
+    // These do nothing: the game doesn't react to the service's reports.
+    public void LogCallback(string text) { }
+    public void DeferredDeeplinkCallback(string url) { }
+    public void EventSuccessCallback(AttributionEvent tracked) { }
+    public void EventFailureCallback(AttributionEvent refused) { }
+    public void SessionSuccessCallback() { }
+    public void SessionFailureCallback(string reason) { }
+    public void AttributionChangedCallback(Attribution attribution) { }
 }

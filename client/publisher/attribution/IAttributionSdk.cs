@@ -6,7 +6,7 @@ public enum AttributionLogLevel { Verbose = 1, Debug, Info, Warn, Error, Assert,
 
 public enum VerificationState { Passed, Failed, Unknown, NotVerified }
 
-/// <summary>A class and not a record, whose text would show the token and the secret.</summary>
+/// <summary>Not a record, because a record's ToString would show the token and the secret.</summary>
 public sealed class AttributionConfig
 {
     public required string Token { get; init; }
@@ -17,6 +17,15 @@ public sealed class AttributionConfig
     /// <summary>The secret's id and its four numbers, between commas.</summary>
     public string AppSecret { get; init; } = "";
     public string DefaultTracker { get; init; } = "";
+
+    // The service may call these on any thread.
+    public Action<string>? OnLog { get; init; }
+    public Action<string>? OnDeferredDeeplink { get; init; }
+    public Action<AttributionEvent>? OnEventSuccess { get; init; }
+    public Action<AttributionEvent>? OnEventFailure { get; init; }
+    public Action? OnSessionSuccess { get; init; }
+    public Action<string>? OnSessionFailure { get; init; }
+    public Action<Attribution>? OnAttributionChanged { get; init; }
 }
 
 public sealed record AttributionEvent(string Token)
@@ -44,7 +53,7 @@ public interface IAttributionSdk
     void Start(AttributionConfig config);
     void StartVerification(AttributionConfig config);
     void GetGoogleAid(Action<string?> callback);
-    void Track(AttributionEvent happened);
+    void Track(AttributionEvent attributionEvent);
     void ForgetMe();
     void AppWillOpenUrl(string url);
     void SendFirstPackages();

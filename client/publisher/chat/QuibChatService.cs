@@ -71,8 +71,8 @@ public sealed class QuibChatService : IDisposable
     public static T TranslateMessage<T>(Frame pair) where T : AbstractChatMessage, new()
     {
         if (pair.Message.message != "error") return JSON.FromJsonEx<T>(pair.Text);
-        var told = JSON.FromJsonEx<ErrorResponse>(pair.Text).data;
-        return new T { error = new() { code = told?.code, messages = told?.messages } };
+        var error = JSON.FromJsonEx<ErrorResponse>(pair.Text).data;
+        return new T { error = new() { code = error?.code, messages = error?.messages } };
     }
 
     /// <summary>A frame that nobody waits for is dropped, also what others write into a room.</summary>

@@ -5,7 +5,7 @@ using Vorna.Engine;
 
 namespace VORNA.Quib;
 
-/// <summary>A WebSocket that carries texts. Those sent before it is open wait for that; its troubles only go to the log.</summary>
+/// <summary>A WebSocket that carries texts. Texts sent before it is open are queued. Errors are only logged.</summary>
 public sealed class TextSocket(string url, Dictionary<string, string> headers)
 {
     private const int LongestFrame = 1 << 20;
@@ -13,10 +13,10 @@ public sealed class TextSocket(string url, Dictionary<string, string> headers)
     private Channel<string> _outbox = Channel.CreateUnbounded<string>();
     private CancellationTokenSource? _connection;
 
-    /// <summary>On another thread.</summary>
+    /// <summary>Raised on a background thread.</summary>
     public event Action<string>? Received;
 
-    /// <summary>Ends the connection before it, if there is one.</summary>
+    /// <summary>Closes the previous connection first.</summary>
     public void Open()
     {
         Close();

@@ -9,7 +9,7 @@ public sealed partial class DQuibServiceController
 {
     /// <summary>True when it was an error and has been dealt with, so that the caller must stop.</summary>
     /// <param name="errorAction">Takes the place of the general dialog.</param>
-    /// <param name="nextAction">What going on means after the general dialog. Without one the game starts anew.</param>
+    /// <param name="nextAction">Runs when the general dialog is closed. Null restarts the game.</param>
     public bool CheckErrorResponse(DQuibResponse response, Action<DQuibResponse>? errorAction = null, Action? nextAction = null)
     {
         if (!response.HasError) return false;
@@ -19,7 +19,7 @@ public sealed partial class DQuibServiceController
         return true;
     }
 
-    /// <summary>Deals with the errors that mean the same whoever has asked. False for any other.</summary>
+    /// <summary>Handles the errors that are the same for every caller. False for any other.</summary>
     public bool PrimeErrorHandler(Error error)
     {
         int code = error.getCode();
@@ -27,8 +27,8 @@ public sealed partial class DQuibServiceController
         {
             case (int)InitializationError.VipSelectorRequestFailedError or (int)VXNoticeServiceError.VXNoticeNetworkError:
                 bool isStarting = App.StayLocation is VornaStayLocation.None or VornaStayLocation.Init;
-                DTopMostUI.Instance.OpenSystemErrorNoticeUI(Text(COMMON_STRING_KEY.GUIDE),
-                    Text("All_Common_Error_NetworkUnstable", $"{code}"),
+                string text = Text("All_Common_Error_NetworkUnstable", $"{code}");
+                DTopMostUI.Instance.OpenSystemErrorNoticeUI(Text(COMMON_STRING_KEY.GUIDE), text,
                     App.ResetApp, isStarting ? App.Quit : null, CONFIRM, Text(COMMON_STRING_KEY.OK), Text(COMMON_STRING_KEY.CANCEL));
                 return true;
             case (int)AuthError.AuthorizationInvalidAccessTokenError:
@@ -45,7 +45,7 @@ public sealed partial class DQuibServiceController
     {
         switch (error.getCode())
         {
-            case var code when IsPlayersChoice(code):
+            case var code when IsCancellation(code):
                 if (code != (int)IdentityProviderError.IdentityProviderUserCanceledMigrationError) nextAction?.Invoke();
                 break;
             case (int)CredentialsProviderError.CredentialsProviderAuthAdapterFailedError:
@@ -58,8 +58,8 @@ public sealed partial class DQuibServiceController
         return true;
     }
 
-    /// <summary>The player has cancelled something, and needn't be told so.</summary>
-    private static bool IsPlayersChoice(int? code) => code is (int)CredentialsProviderError.CredentialsProviderAuthAdapterUserCanceledError
+    /// <summary>The player cancelled or declined, which needs no dialog.</summary>
+    private static bool IsCancellation(int? code) => code is (int)CredentialsProviderError.CredentialsProviderAuthAdapterUserCanceledError
         or (int)AuthManager.AuthManagerError.AuthManagerTermsRejectedError
         or (int)IdentityProviderError.IdentityProviderUserCanceledMigrationError;
 

@@ -6,7 +6,7 @@ using static Vorna.Sdk.AuthUserDataMigrationOption;
 
 namespace Vorna;
 
-// A guest moves to a messenger account. Nothing changes until the SDK's sign-in succeeds, and then the link stands.
+// A guest moves to a messenger account. Neither account changes until the SDK's sign-in succeeds.
 public sealed partial class DQuibServiceController
 {
     private AuthManager.AuthUserDataMigrationHandlerCallbackDelegate? _migrationCallback;
@@ -64,7 +64,7 @@ public sealed partial class DQuibServiceController
         var server = DNetworkHandler.Instance;
         if (_migratingUserKey == "")
         {
-            // The SDK has gone on although the player wanted neither.
+            // The sign-in succeeded although the player cancelled: return to the guest's account.
             LeaveMigration();
             if (ServiceProxy.GetUserKey() != _migrationCurrUserKey) SignIn(AuthProvider.AuthProviderGuest);
         }
@@ -86,9 +86,9 @@ public sealed partial class DQuibServiceController
 
     private void OnMigrationQuestion(DQuibAuthUserDataMigrationHandlerStream question)
     {
+        // Comparing two games needs a login. On the title there is none yet, so the messenger's game is loaded without asking.
         if (string.IsNullOrEmpty(question.existingUserKey)) question.callback(AuthMigrationUserCancel);
         else if (_currState == State.MIGRATION) ReqExistUserDataMigration(question.existingUserKey, question.callback);
-        // On the title nobody is logged in to compare the two. The player has asked for the messenger's, and the guest's stays as it is.
         else question.callback(_currState == State.AUTHENTICATION ? AuthLoadExistingUserData : AuthMigrationUserCancel);
     }
 

@@ -23,7 +23,7 @@ public sealed partial class DQuibServiceController
     private Action? _onCompleteShowNotice;
     private DateTimeOffset? _pauseTimeStamp;
 
-    /// <summary>The game's page in the store, as far as the publisher has told it.</summary>
+    /// <summary>The game's page in the store, from the latest notices; empty before them.</summary>
     public string MarketLink => _notificationPayload?.getAppInfo().getMarketBrowserLink() ?? "";
 
     /// <summary>Shows the open system notices, one after another.</summary>
@@ -59,19 +59,34 @@ public sealed partial class DQuibServiceController
         else UpdateNoticeProcess();
     }
 
-    /// <param name="onComplete">Is told false when an error's dialog has taken over.</param>
+    /// <param name="onComplete">Gets false when an error dialog was opened.</param>
     public void RefreshNotice(Action<bool> onComplete) => GetNotice([VXNoticeUpdate, VXNoticeSystem, VXNoticePage], response =>
     {
-        // A code that brings no dialog would leave the start standing still.
-        bool hasFailed = !IsPlayersChoice(response.Error?.getCode()) && CheckErrorResponse(response);
-        if (response.IsSuccess) _notificationPayload = response.Payload ?? _notificationPayload;
+        // A cancellation opens no dialog, so treating it as a failure would hang the start.
+        bool hasFailed = !IsCancellation(response.Error?.getCode()) && CheckErrorResponse(response);
+        if (response is { IsSuccess: true, Payload: { } payload })
+        {
+            _notificationPayload = payload;
+            NoticePayloadInfo(payload);
+        }
         onComplete(!hasFailed);
     });
 
-    /// <param name="onComplete">Is told true when a notice or an error's dialog has taken over.</param>
+    /// <param name="onComplete">Gets true when a blocking notice or an error dialog was opened.</param>
     public void CheckOsprellForceUpdateOrMaintenance(Action<bool> onComplete) =>
         GetNotice([VXNoticeForceUpdate, VXNoticeMaintenance], response =>
-            onComplete(CheckErrorResponse(response) || ShowWhatStopsTheGame(response.Payload)));
+            onComplete(CheckErrorResponse(response) || ShowBlockingNotice(response.Payload)));
+
+    /// <summary>Logs the payload's notices, if it has any.</summary>
+    public static void NoticePayloadInfo(NotificationPayload payload)
+    {
+        var app = payload.getAppInfo();
+        foreach (var notice in payload.getNotificationInfoList())
+        {
+            Log.Message($"Notice {notice.getNoticeId()} ({notice.getType()}, {notice.getStatus()}): {notice.getTitle()}. "
+                + $"Version {app.getVersion()} is at {app.getMarketBrowserLink()}");
+        }
+    }
 
     public NotificationInfo? GetFirstNotificationInfo(NotificationInfo.Type type) => NoticesOf(_notificationPayload, type).FirstOrDefault();
 
@@ -109,13 +124,13 @@ public sealed partial class DQuibServiceController
         UsePlayersLanguage();
         var noNotices = new DQuibGetNoticeResponse(true, null, null);
         var answer = ServiceProxy.GetNotice(true, kinds).DefaultIfEmpty(noNotices).Select(response => response!);
-        Await(answer, late => new(false, null, late), onAnswer);
+        Await(answer, error => new(false, null, error), onAnswer);
     }
 
     private static IEnumerable<NotificationInfo> NoticesOf(NotificationPayload? payload, NotificationInfo.Type type) =>
         payload?.getNotificationInfoList().Where(notice => notice.getType() == type) ?? [];
 
-    private bool ShowWhatStopsTheGame(NotificationPayload? payload)
+    private bool ShowBlockingNotice(NotificationPayload? payload)
     {
         if (payload?.getIsForceUpdate() == true) ShowForceUpdate(payload);
         else if (payload?.getIsMaintenance() == true) ShowMaintenance(payload, onPass: null);
@@ -129,7 +144,7 @@ public sealed partial class DQuibServiceController
         string link = notice?.getLink() ?? payload.getAppInfo().getMarketBrowserLink() ?? "";
         var popup = OpenCommonTitlePopup(NOTICE, notice?.getTitle() ?? Text(COMMON_STRING_KEY.GUIDE),
             notice?.getContent() ?? Text("All_Common_Desc_ForceUpdate"), Text("All_Common_Button_Update"));
-        popup.IgnoreYesClose = true;   // there is no way past it
+        popup.IgnoreYesClose = true;   // the player must update
         popup._onYes = () => OpenLink(link);
     }
 

@@ -8,18 +8,18 @@ namespace Vorna;
 
 public sealed partial class DQuibServiceController
 {
-    /// <summary>An error is told to the player, and not to the caller.</summary>
+    /// <summary>On an error a dialog opens and the callback isn't called.</summary>
     public void CheckProductInfo(StringList productIds, Action<DQuibBillingProductInfoResponse> callback)
     {
         UsePlayersLanguage();
-        Await(ServiceProxy.GetProductInfo(OptionData.GetServiceCountryCode(), productIds), late => new(false, null, late), response =>
+        Await(ServiceProxy.GetProductInfo(OptionData.GetServiceCountryCode(), productIds), error => new(false, null, error), response =>
         {
             if (!CheckErrorResponse(response)) callback(response);
         });
     }
 
-    /// <summary>Waits however long it takes, and through a restart: the player may have paid.</summary>
-    /// <param name="onError">Returns true when it has told the player itself.</param>
+    /// <summary>Has no timeout and survives a restart, because the player may have paid.</summary>
+    /// <param name="onError">Returns true when it has shown the error itself.</param>
     public void DoPurchase(string productId, string cpId, string serviceUrl, string returnParam, string shopOrderId, string comment,
         Action<DQuibBillingPurchaseResponse> onPurchaseRes, Func<DQuibBillingPurchaseResponse, bool> onError)
     {

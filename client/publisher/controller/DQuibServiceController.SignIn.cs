@@ -42,8 +42,8 @@ public sealed partial class DQuibServiceController
         UsePlayersLanguage();
         UserInflowIndex(VORNA_ENUM_GameFlow.SDK_LOGIN_S);
 
-        // The player may take any time over the SDK's screens. So nothing is given up here; only the buttons come back.
-        var reminder = Observable.Timer(Patience).TakeUntil(_restarted).Subscribe(_ => ShowAuthUI()).AddTo(this);
+        // The player may stay on the SDK's screens for long, so the timeout only shows the buttons again and the wait continues.
+        var reminder = Observable.Timer(AnswerTimeout).TakeUntil(_restarted).Subscribe(_ => ShowAuthUI()).AddTo(this);
         ServiceProxy.SignIn(provider).TakeUntil(_restarted).Subscribe(response =>
         {
             reminder.Dispose();
@@ -114,7 +114,7 @@ public sealed partial class DQuibServiceController
         _ => OsprellLanguage.OsprellEnglish,
     };
 
-    /// <summary>Before the SDK writes something for the player to read: their service country may speak another language.</summary>
+    /// <summary>Call it before the SDK shows a text: the login sets the SDK's language by country, not by the player's choice.</summary>
     private void UsePlayersLanguage() => SetOsprellLanguage(OptionData.GetLanguageCode());
 
     private void ShowAuthUI() => ActiveAuthUI(true);
@@ -123,11 +123,11 @@ public sealed partial class DQuibServiceController
     {
         ActiveAuthUI(false);
         if (ServiceProxy.IsAuthorized()) UpdateQuibServiceProcess();
-        else if (ServiceProxy.IsAuthorizing()) ShowAuthUI();   // the answer to that sign-in goes to somebody else
+        else if (ServiceProxy.IsAuthorizing()) ShowAuthUI();   // that sign-in's answer won't come here
         else
         {
             UserInflowIndex(VORNA_ENUM_GameFlow.SDK_LOGIN_S);
-            Await(ServiceProxy.Refresh(), late => new(false, late), OnAuthResponse);
+            Await(ServiceProxy.Refresh(), error => new(false, error), OnAuthResponse);
         }
     }
 
@@ -135,14 +135,14 @@ public sealed partial class DQuibServiceController
     {
         if (!response.IsSuccess)
         {
-            // A stored session is tried again. Choosing anew could make a guest of a messenger's player whose network had a hiccup.
-            bool isPassing = response.Error?.getCode() == (int)ApiError.NetworkError && _currState == State.AUTHENTICATION;
-            bool isTold = CheckErrorResponse(response, nextAction: isPassing ? Authenticate : ShowAuthUI);
-            if (!isTold || IsPlayersChoice(response.Error!.getCode())) ShowAuthUI();
+            // After a network error the stored session is retried: at the buttons, a linked player might choose "guest" by mistake.
+            bool shouldRetry = response.Error?.getCode() == (int)ApiError.NetworkError && _currState == State.AUTHENTICATION;
+            bool isHandled = CheckErrorResponse(response, nextAction: shouldRetry ? Authenticate : ShowAuthUI);
+            if (!isHandled || IsCancellation(response.Error!.getCode())) ShowAuthUI();
             return;
         }
         UserInflowIndex(VORNA_ENUM_GameFlow.SDK_LOGIN_E);
-        ActiveAuthUI(false);
         if (_currState == State.AUTHENTICATION) UpdateQuibServiceProcess();
+        ActiveAuthUI(false);
     }
 }

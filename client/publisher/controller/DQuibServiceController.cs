@@ -2,13 +2,14 @@ using R3;
 using Vorna.Engine;
 using Vorna.Protocol;
 using Vorna.Sdk;
+using VORNA.Quib;
 using static Vorna.Sdk.NotificationInfo.Type;
 
 namespace Vorna;
 
 /// <summary>
-/// Leads the player through the publisher's services. Here are the two sequences of the start: each step ends by calling its
-/// stepper again, at once or when the SDK or the player has answered.
+/// Runs the publisher's services and shows their dialogs. This file has the two start-up sequences: each step ends by calling
+/// its stepper again, at once or when the SDK or the player has answered.
 /// </summary>
 public sealed partial class DQuibServiceController : DSingleton<DQuibServiceController>
 {
@@ -31,7 +32,10 @@ public sealed partial class DQuibServiceController : DSingleton<DQuibServiceCont
         COUNT,
     }
 
-    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(GameInfo.NetworkTimeoutSeconds);
+    private static readonly TimeSpan AnswerTimeout = TimeSpan.FromSeconds(GameInfo.NetworkTimeoutSeconds);
+
+    // Short, because the game works without push.
+    private static readonly TimeSpan PushTimeout = TimeSpan.FromSeconds(2);
 
     private readonly Subject<Unit> _restarted = new();
     private Action? _onInitialized, _onCompleteQuibService;
@@ -51,7 +55,7 @@ public sealed partial class DQuibServiceController : DSingleton<DQuibServiceCont
     /// <summary>The player's number at the game server.</summary>
     public long UserId { get; private set; }
 
-    /// <summary>Shows a web page and tells whether it could.</summary>
+    /// <summary>Opens a web page; false if that failed. Tests replace it.</summary>
     internal Func<string, bool> OpenLink { get; set; } = Device.OpenLink;
 
     private static DOptionData OptionData => DDataManager.Instance.OptionData;
@@ -66,7 +70,7 @@ public sealed partial class DQuibServiceController : DSingleton<DQuibServiceCont
 
     public void Dispose() => ServiceProxy?.Dispose();
 
-    /// <summary>The game starts anew, and what the SDK still answers concerns nobody.</summary>
+    /// <summary>Called on a restart: answers that are still pending must not reach the old scene.</summary>
     public void ForgetCallers()
     {
         _restarted.OnNext(Unit.Default);
@@ -128,23 +132,23 @@ public sealed partial class DQuibServiceController : DSingleton<DQuibServiceCont
             .setQuibAdapterTimeoutSeconds(GameInfo.QuibAdapterTimeoutSeconds)
             .setOffLineMode(GameInfo.OfflineMode)
             .setGuestResetTimeLimit(GameInfo.GuestResetTimeLimitInHours)
-            .setUILanguage(GetOsprellLanguageType(OptionData.GetLanguageCode()));   // the first notices come with the answer
+            .setUILanguage(GetOsprellLanguageType(OptionData.GetLanguageCode()));   // the language of the first notices
         configuration.networkConfiguration()
             .setMaximumOperationNumber(GameInfo.NetworkMaxOperationNumber)
             .setTimeout(GameInfo.NetworkTimeoutSeconds)
             .setMaximumCacheSize(GameInfo.NetworkMaxCacheSizeInBytes);
         configuration.orvuConfiguration()
             .setProjectName(GameInfo.OrvuProjectName)
-            .setServerDomain(BuildSettings.Get("orvuServerDomain"))
+            .setServerDomain(GameInfo.OrvuServerDomain)
             .setServerPort(GameInfo.OrvuServerPort)
-            .setStabilityKey(BuildSettings.Get("orvuStabilityKey"));
-        configuration.setGcmProjectNumber(BuildSettings.Get("gcmProjectNumber"));
+            .setStabilityKey(GameInfo.OrvuStabilityKey);
+        configuration.setGcmProjectNumber(GameInfo.GcmProjectNumber);
         return configuration;   // the setters give views, which own nothing
     }
 
-    /// <summary>Failures are ignored: the next start tells the SDK again.</summary>
-    public void SetPushStatus(PushStatus push, PushStatus night) =>
-        ServiceProxy.SetPushStatus(push).Subscribe(_ => ServiceProxy.SetNightPushStatus(night).Subscribe()).AddTo(this);
+    /// <summary>Sends both statuses, then continues the start. Failures are ignored: the next start sends them again.</summary>
+    public void SetPushStatus(PushStatus push, PushStatus night) => AwaitPush(ServiceProxy.SetPushStatus(push), _ =>
+        AwaitPush(ServiceProxy.SetNightPushStatus(night), _ => UpdateQuibServiceProcess()));
 
     private void Prepare()
     {
@@ -170,12 +174,12 @@ public sealed partial class DQuibServiceController : DSingleton<DQuibServiceCont
             return;
         }
         _configuration = GetDefaultOsprellConfig();
-        Await(ServiceProxy.Initialize(_configuration), late => new(false, null, late), response =>
+        Await(ServiceProxy.Initialize(_configuration), error => new(false, null, error), response =>
         {
-            if (CheckErrorResponse(response, _ => TellFailure())) return;
+            if (CheckErrorResponse(response, _ => ShowFailure())) return;
             if (!response.IsSuccess)
             {
-                TellFailure();
+                ShowFailure();
                 return;
             }
             ServiceProxy.SetDebugLevel(DebugLevel.DebugLevelOff);
@@ -183,7 +187,7 @@ public sealed partial class DQuibServiceController : DSingleton<DQuibServiceCont
             UpdateInitProcess();
         });
 
-        static void TellFailure() => Popups.OpenCommonPopup(Text("All_Common_Error_initialized"), App.ResetApp);
+        static void ShowFailure() => Popups.OpenCommonPopup(Text("All_Common_Error_initialized"), App.ResetApp);
     }
 
     private void CheckForceUpdate()
@@ -242,15 +246,13 @@ public sealed partial class DQuibServiceController : DSingleton<DQuibServiceCont
         else RefreshAuth();
     }
 
-    // Nothing depends on its three answers, so the player doesn't wait for them.
     private void InitializePush()
     {
-        ServiceProxy.RegisterDeviceToken().Subscribe(response =>
+        AwaitPush(ServiceProxy.RegisterDeviceToken(), response =>
         {
             if (response.IsSuccess) MATServiceProxy.SetDeviceToken(ServiceProxy.GetDeviceToken());
             SetPushStatus(StatusOf(OptionData.IsPushOn), StatusOf(OptionData.IsNightPushOn));
-        }).AddTo(this);
-        UpdateQuibServiceProcess();
+        });
 
         static PushStatus StatusOf(bool isOn) => isOn ? PushStatus.PushStatusOn : PushStatus.PushStatusOff;
     }
@@ -265,12 +267,15 @@ public sealed partial class DQuibServiceController : DSingleton<DQuibServiceCont
         UpdateQuibServiceProcess();
     }
 
-    /// <summary>Waits for the SDK, but not for ever: <paramref name="failure"/> makes the answer that it has failed to give.</summary>
-    private void Await<T>(Observable<T> answer, Func<Error, T> failure, Action<T> onAnswer)
+    private void AwaitPush(Observable<DQuibResponse> answer, Action<DQuibResponse> onAnswer) =>
+        Await(answer, error => new(false, error), onAnswer, PushTimeout);
+
+    /// <summary>Waits for the SDK's answer. After the timeout, <paramref name="failure"/> makes one from a network error.</summary>
+    private void Await<T>(Observable<T> answer, Func<Error, T> failure, Action<T> onAnswer, TimeSpan? timeout = null)
     {
-        var silence = Observable.Timer(Patience)
+        var timedOut = Observable.Timer(timeout ?? AnswerTimeout)
             .Select(_ => failure(new Error((int)VXNoticeServiceError.VXNoticeNetworkError, "The SDK doesn't answer.")));
-        answer.Merge(silence).Take(1).TakeUntil(_restarted).Subscribe(onAnswer).AddTo(this);
+        answer.Merge(timedOut).Take(1).TakeUntil(_restarted).Subscribe(onAnswer).AddTo(this);
     }
 
     private static void RunOnce(ref Action? callback)

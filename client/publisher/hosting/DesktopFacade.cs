@@ -40,7 +40,7 @@ public sealed class DesktopFacade : IJavaObject
         return null;
     }
 
-    // By the machine's clock, since the game's rests while its window is put away. A game that has ended can tell nothing.
+    // Uses the system clock, because the game's clock stops while the window is minimised. Nothing is shown after the game has quit.
     private void Schedule(NotificationData notification)
     {
         Cancel(notification.notificationId);
@@ -54,10 +54,13 @@ public sealed class DesktopFacade : IJavaObject
         if (_notifications.Remove(id, out var timer)) timer.Dispose();
     }
 
-    private static void Ask(string key, AlertDialogData dialog) =>
-        PublisherScreen.Show(new PublisherPage(PageKind.Terms, dialog.title, dialog.contents, [dialog.okBtnText, dialog.cancelBtnText], ""))
-            .ContinueWith(choice => Reply(key, choice.Result == 0 ? ResponseCode.SUCCESS : ResponseCode.USER_CANCELD),
-                TaskContinuationOptions.ExecuteSynchronously);
+    private static void Ask(string key, AlertDialogData dialog)
+    {
+        var page = new PublisherPage(PageKind.Terms, dialog.title, dialog.contents, [dialog.okBtnText, dialog.cancelBtnText], "");
+        PublisherScreen.Show(page).ContinueWith(OnChosen, TaskContinuationOptions.ExecuteSynchronously);
+
+        void OnChosen(Task<int?> choice) => Reply(key, choice.Result == 0 ? ResponseCode.SUCCESS : ResponseCode.USER_CANCELD);
+    }
 
     private static void Reply(string key, ResponseCode code)
     {

@@ -17,20 +17,20 @@ public sealed class DesktopPromotion : IJavaObject
         {
             case ("initialize", [string appId, string, string userKey, string, int key]):
                 _isInitialized = appId != "" && userKey != "";
-                if (_isInitialized) Tell(nameof(CallbackRouter.sendInitializeSuccessMessage), new { key });
-                else Tell(nameof(CallbackRouter.sendInitializeErrorMessage),
-                    new { key, code = InvalidArgument, message = "No app or user." });
+                var refusal = new { key, code = InvalidArgument, message = "No app or user." };
+                if (_isInitialized) Send(nameof(CallbackRouter.sendInitializeSuccessMessage), new { key });
+                else Send(nameof(CallbackRouter.sendInitializeErrorMessage), refusal);
                 return null;
             case ("triggerChannel", [string, string, int key]):
-                if (_isInitialized) Tell(nameof(CallbackRouter.sendTriggerMessageMessage), new { key, code = NothingToShow, message = "" });
-                else Tell(nameof(CallbackRouter.sendTriggerErrorMessage), new { key, code = NotInitialized, message = "Not initialised." });
+                if (_isInitialized) Send(nameof(CallbackRouter.sendTriggerMessageMessage), new { key, code = NothingToShow, message = "" });
+                else Send(nameof(CallbackRouter.sendTriggerErrorMessage), new { key, code = NotInitialized, message = "Not initialised." });
                 return null;
             case ("sendTrackingToken", [string]) or ("sendTrackingDeeplink", [string]):
                 return null;   // nobody is tracked
             case ("registerUIConfigurationFile", [string file]):
-                return Answer(File.Exists(file) ? FaultOf(File.ReadAllText(file)) : "There is no such file.");
+                return Answer(File.Exists(file) ? JsonErrorOf(File.ReadAllText(file)) : "There is no such file.");
             case ("registerUIConfiguration", [string json]):
-                return Answer(FaultOf(json));
+                return Answer(JsonErrorOf(json));
             case ("registerWebUIEventHandlerClass", [string]):
                 return Answer("There are no web screens on a desktop.");
             default:
@@ -38,12 +38,12 @@ public sealed class DesktopPromotion : IJavaObject
         }
     }
 
-    private static void Tell(string handler, object message) =>
+    private static void Send(string handler, object message) =>
         Operations.Send(CallbackRouter.RouterObjectName, handler, JSON.ToJsonEx(message));
 
-    private static string Answer(string? fault) => JSON.ToJsonEx(new { success = fault == null, message = fault ?? "" });
+    private static string Answer(string? error) => JSON.ToJsonEx(new { success = error == null, message = error ?? "" });
 
-    private static string? FaultOf(string json)
+    private static string? JsonErrorOf(string json)
     {
         try
         {

@@ -10,11 +10,14 @@ public interface IJavaObject
     object? Call(string method, params object?[] args);
 }
 
-/// <summary>What answers on a desktop in place of the Java classes that the bridges name.</summary>
+/// <summary>The desktop's replacements for the Java classes that the bridges call.</summary>
 public static class JavaClasses
 {
-    /// <summary>A desktop has none.</summary>
-    public static object? CurrentActivity => null;
+    /// <summary>Reads a static field. The only one is the running activity, which is null on a desktop.</summary>
+    public static object? GetStatic(string className, string field) =>
+        (className, field) is (NativeService_Android.MAIN_CLASS, "currentActivity")
+            ? null
+            : throw new MissingFieldException(className, field);
 
     public static IJavaObject Create(string className) => className switch
     {

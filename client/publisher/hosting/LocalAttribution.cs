@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Stands where an attribution service would. It remembers what it is told while the game runs, and tells nobody.</summary>
+/// <summary>The stand-in for an attribution service. It keeps events in memory and sends nothing.</summary>
 public sealed class LocalAttribution : IAttributionSdk
 {
     public bool IsEnabled { get; set; }
@@ -19,12 +19,19 @@ public sealed class LocalAttribution : IAttributionSdk
     public string? Idfa => null;
     public void GetGoogleAid(Action<string?> callback) => MainThread.Post(() => callback(null));
 
-    public void Start(AttributionConfig config) => Config = config;
+    public void Start(AttributionConfig config)
+    {
+        Config = config;
+        config.OnSessionSuccess?.Invoke();
+        config.OnAttributionChanged?.Invoke(Attribution!);
+    }
+
     public void StartVerification(AttributionConfig config) => VerificationConfig = config;
 
-    public void Track(AttributionEvent happened)
+    public void Track(AttributionEvent attributionEvent)
     {
-        if (IsEnabled) Events.Add(happened);
+        if (IsEnabled) Events.Add(attributionEvent);
+        (IsEnabled ? Config?.OnEventSuccess : Config?.OnEventFailure)?.Invoke(attributionEvent);
     }
 
     public void AppWillOpenUrl(string url) => Track(new("link") { CallbackParameters = { ["url"] = url } });

@@ -13,7 +13,7 @@ public sealed class PublisherScreen : Component
     private const float Top = 112, IconHeight = 112, Gap = 16, RowHeight = 104, Foot = 120, TallestText = 420;
 
     // The second click of a double click must not land on the page that the first one has opened.
-    private const double DeafSeconds = 0.25;
+    private const double OpeningSeconds = 0.25;
 
     private static readonly List<PublisherScreen> Shown = [];
 
@@ -49,7 +49,7 @@ public sealed class PublisherScreen : Component
 
     protected override void OnFrame()
     {
-        float left = 1 - (float)Math.Min(Age / DeafSeconds, 1);
+        float left = 1 - (float)Math.Min(Age / OpeningSeconds, 1);
         _frame.LocalScale = Vector3.One * (1 - 0.2f * left * left * (2.7f * left - 1.7f));   // with a small overshoot
     }
 
@@ -99,7 +99,7 @@ public sealed class PublisherScreen : Component
 
     private void Choose(int? choice)
     {
-        if (Age < DeafSeconds || !_choice.TrySetResult(choice)) return;
+        if (Age < OpeningSeconds || !_choice.TrySetResult(choice)) return;
         DSoundPlayer.PlayUICommonSound(choice == null ? DCommonSoundType.Cancel : DCommonSoundType.OK);
         GameObject.Destroy();
     }

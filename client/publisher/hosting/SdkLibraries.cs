@@ -4,16 +4,25 @@ using Vorna.StandIn;
 
 namespace Vorna;
 
-/// <summary>Joins the SDK's wrapper to what answers behind it. Only a program's start calls it.</summary>
+/// <summary>Connects the SDK's wrapper to the real libraries or to the stand-in, at the program's start.</summary>
 public static class SdkLibraries
 {
     /// <summary>False when the setting "nativeSource" is "system": then the real libraries lie in the folder "native".</summary>
     public static bool AreStandIn => BuildSettings.Get("nativeSource") != "system";
 
     /// <summary>Call it before the first SDK call. The stand-in's records and lists work from here on.</summary>
-    public static void Choose() => NativeSource.Choose(AreStandIn
-        ? new NativeSource(Exports.Load, Exports.Find)
-        : NativeSource.InFolder(Path.Combine(AppContext.BaseDirectory, "native")));
+    public static void Choose()
+    {
+        string folder = Path.Combine(AppContext.BaseDirectory, "native");
+        NativeSource.Choose(AreStandIn ? new NativeSource(Exports.Load, Exports.Find) : NativeSource.InFolder(folder));
+        GameInfo.ChannelId = BuildSettings.Get("channelId");
+        GameInfo.AndroidPackageName = BuildSettings.Get("androidPackageName");
+        GameInfo.OrvuServerDomain = BuildSettings.Get("orvuServerDomain");
+        GameInfo.OrvuStabilityKey = BuildSettings.Get("orvuStabilityKey");
+        GameInfo.GcmProjectNumber = BuildSettings.Get("gcmProjectNumber");
+        GameInfo.KovetConsumerKey = BuildSettings.Get("kovetConsumerKey");
+        GameInfo.KovetConsumerSecret = BuildSettings.Get("kovetConsumerSecret");
+    }
 
     /// <summary>Starts the stand-in's services, with the troubles that the setting "sdkTrouble" lists between commas.</summary>
     /// <param name="isAttended">False answers the publisher's screens without showing them.</param>
@@ -39,7 +48,7 @@ public static class SdkLibraries
         return sdk;
     }
 
-    // Before there were accounts, the device's id stood for the player, in the clear.
+    // Before there were accounts, players were identified by a device id that was stored unencrypted.
     private static string FormerGuestSecret(SecretBox secrets)
     {
         const string clear = "DeviceId", encrypted = "FormerGuest";

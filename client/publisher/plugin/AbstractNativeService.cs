@@ -3,7 +3,7 @@ using static Quartzfen.Constants.Android;
 
 namespace Quartzfen;
 
-/// <summary>What a platform answers where its plugin has nothing to offer.</summary>
+/// <summary>The defaults for a platform without a plugin: commands do nothing, and queries give a fixed value.</summary>
 public abstract class AbstractNativeService : INativeService
 {
     protected readonly Dictionary<string, EventHandler> handlerMap = [];

@@ -12,6 +12,9 @@ public sealed class NativeService_Android : AbstractNativeService
 {
     public const string FACADE_CLASS = "com.quartzfen.library.MainFacade", PERMISSION_PREFIX = "android.permission.";
 
+    /// <summary>The engine's Java class, which knows the running activity.</summary>
+    public const string MAIN_CLASS = "com.quartzfen.engine.Player";
+
     // All replies have the same key, so a request is made only when the one before it has been answered.
     private readonly Queue<Action> _waitingRequests = [];
     private readonly StringBuilder _responseMessage = new();
@@ -29,7 +32,7 @@ public sealed class NativeService_Android : AbstractNativeService
         base.Initialize();
         if (_facade != null) return;
         _facade = _makeFacade();
-        _facade.Call("initialize", JavaClasses.CurrentActivity);
+        _facade.Call("initialize", JavaClasses.GetStatic(MAIN_CLASS, "currentActivity"));
     }
 
     public override void Dispose()
@@ -74,7 +77,7 @@ public sealed class NativeService_Android : AbstractNativeService
         if (_responseMessage.Length >= _responseMessageLength) CompleteReply();
     }
 
-    // A scene that is opened alone has not passed the logo.
+    // Initialises first, because a scene that is opened directly skips the logo scene, which normally does.
     private object? Call(string method, params object?[] args)
     {
         Initialize();

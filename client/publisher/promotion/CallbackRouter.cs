@@ -20,7 +20,7 @@ public sealed class InitializeErrorCallbackRequest : CodeCallbackRequest;
 public sealed class TriggerMessageCallbackRequest : CodeCallbackRequest;
 public sealed class TriggerErrorCallbackRequest : CodeCallbackRequest;
 
-/// <summary>Hands the promotion SDK's messages to the callbacks that their keys name. It goes with its scene.</summary>
+/// <summary>Hands the promotion SDK's messages to the callbacks that their keys name. It is destroyed with its scene.</summary>
 public sealed class CallbackRouter : Component
 {
     public const string RouterObjectName = "QuibCorpYumoPromotionBrakkaSDK";
@@ -29,7 +29,7 @@ public sealed class CallbackRouter : Component
     private static CallbackRouter? _router;
     private static int _nextKey;
 
-    /// <summary>-1 for null. A key stays for as long as its callback lives, so one callback can hear several messages.</summary>
+    /// <summary>-1 for null. A key stays for as long as its callback lives, so one callback can receive several messages.</summary>
     public static int registerCallback(object? callback)
     {
         _router = _router.Alive() ?? new GameObject(RouterObjectName).Add<CallbackRouter>();
@@ -51,17 +51,16 @@ public sealed class CallbackRouter : Component
         Deliver<InitializeSuccessCallbackRequest, InitializeCallback>(jsonMessage, (_, to) => to.onInitializeSuccess());
 
     [ByName]
-    public void sendInitializeErrorMessage(string jsonMessage) =>
-        Deliver<InitializeErrorCallbackRequest, InitializeCallback>(jsonMessage,
-            (told, to) => to.onInitializeError(told.code, told.message));
+    public void sendInitializeErrorMessage(string jsonMessage) => Deliver<InitializeErrorCallbackRequest, InitializeCallback>(
+        jsonMessage, (sent, to) => to.onInitializeError(sent.code, sent.message));
 
     [ByName]
     public void sendTriggerMessageMessage(string jsonMessage) =>
-        Deliver<TriggerMessageCallbackRequest, TriggerCallback>(jsonMessage, (told, to) => to.onTriggerMessage(told.code, told.message));
+        Deliver<TriggerMessageCallbackRequest, TriggerCallback>(jsonMessage, (sent, to) => to.onTriggerMessage(sent.code, sent.message));
 
     [ByName]
     public void sendTriggerErrorMessage(string jsonMessage) =>
-        Deliver<TriggerErrorCallbackRequest, TriggerCallback>(jsonMessage, (told, to) => to.onTriggerError(told.code, told.message));
+        Deliver<TriggerErrorCallbackRequest, TriggerCallback>(jsonMessage, (sent, to) => to.onTriggerError(sent.code, sent.message));
 
     private static void Deliver<TRequest, TCallback>(string jsonMessage, Action<TRequest, TCallback> call) where TRequest : CallbackRequest
     {

@@ -22,14 +22,17 @@ public interface TriggerCallback
     void onTriggerError(int errorCode, string errorMessage);
 }
 
-/// <summary>A platform's way to the publisher's promotion SDK. Callbacks are held weakly: their caller keeps them.</summary>
+/// <summary>
+/// A platform's bridge to the publisher's promotion SDK; the base operations do nothing. Callbacks are held weakly, so the caller
+/// must keep them alive.
+/// </summary>
 public abstract class Promotion
 {
-    public abstract void initialize(string appId, string appVersion, string userKey, Phase phase, InitializeCallback? callback);
-    public abstract void triggerChannel(string trigger, string language, TriggerCallback? callback);
-    public abstract void sendTrackingToken(string token);
-    public abstract void sendTrackingDeeplink(string deeplink);
-    public abstract Result registerUIConfigurationFile(string filename);
-    public abstract Result registerUIConfiguration(string json);
-    public abstract Result registerWebUIEventHandlerClass(string className);
+    public virtual void initialize(string appId, string appVersion, string userKey, Phase phase, InitializeCallback? callback) { }
+    public virtual void triggerChannel(string trigger, string language, TriggerCallback? callback) { }
+    public virtual void sendTrackingToken(string token) { }
+    public virtual void sendTrackingDeeplink(string deeplink) { }
+    public virtual Result? registerUIConfigurationFile(string filename) => null;
+    public virtual Result? registerUIConfiguration(string json) => null;
+    public virtual Result? registerWebUIEventHandlerClass(string className) => null;
 }

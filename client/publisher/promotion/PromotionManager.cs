@@ -14,9 +14,9 @@ public static class PromotionManager
 
     public static void sendTrackingToken(string token) => mPromotion.sendTrackingToken(token);
     public static void sendTrackingDeeplink(string deeplink) => mPromotion.sendTrackingDeeplink(deeplink);
-    public static Result registerUIConfigurationFile(string filename) => mPromotion.registerUIConfigurationFile(filename);
-    public static Result registerUIConfiguration(string json) => mPromotion.registerUIConfiguration(json);
-    public static Result registerAndroidWebUIEventHandlerClass(string className) => mPromotion.registerWebUIEventHandlerClass(className);
+    public static Result? registerUIConfigurationFile(string filename) => mPromotion.registerUIConfigurationFile(filename);
+    public static Result? registerUIConfiguration(string json) => mPromotion.registerUIConfiguration(json);
+    public static Result? registerAndroidWebUIEventHandlerClass(string className) => mPromotion.registerWebUIEventHandlerClass(className);
 
     public static Result registeriOSWebUIEventHandlerClass(string className) =>
         new(false, "Method registeriOSWebUIEventHandlerClass is for iOS env");

@@ -26,10 +26,11 @@ public sealed class Promotion_Android : Promotion
     public override void sendTrackingDeeplink(string deeplink) => _androidJavaClass.Call(SendTrackingDeeplinkMethodName, deeplink);
     public override Result registerUIConfigurationFile(string filename) => Register(RegisterUIConfigurationFileMethodName, filename);
     public override Result registerUIConfiguration(string json) => Register(RegisterUIConfigurationMethodName, json);
+
     public override Result registerWebUIEventHandlerClass(string className) =>
         Register(RegisterWebUIEventHandlerClassMethodName, className);
 
-    // An answer that doesn't say "success" is none.
+    // A missing "success" member counts as a failure.
     private Result Register(string method, string argument)
     {
         try

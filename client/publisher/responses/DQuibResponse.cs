@@ -2,7 +2,7 @@ using Vorna.Sdk;
 
 namespace VORNA.Quib;
 
-/// <summary>The one answer of an operation that answers later. Those that carry more are rows of tables/service.txt.</summary>
+/// <summary>The answer of an asynchronous operation. The subclasses are generated from tables/service.txt.</summary>
 public class DQuibResponse(bool isSuccess, Error? error)
 {
     public bool IsSuccess => isSuccess;

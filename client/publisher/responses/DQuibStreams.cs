@@ -2,7 +2,7 @@ using Vorna.Sdk;
 
 namespace VORNA.Quib;
 
-// What the SDK tells or asks by itself.
+// Events and questions that the SDK sends without being asked.
 
 public sealed class DQuibAuthManagerCredentialsChangedStream
 {

@@ -32,10 +32,10 @@ public abstract partial class AbstractQuibService
 
     public virtual void PromotionSendTrackingToken(string token) => PromotionManager.sendTrackingToken(token);
     public virtual void PromotionSendTrackingDeeplink(string deeplink) => PromotionManager.sendTrackingDeeplink(deeplink);
-    public virtual Result PromotionRegisterUIConfigurationFile(string filename) => PromotionManager.registerUIConfigurationFile(filename);
-    public virtual Result PromotionRegisterUIConfiguration(string json) => PromotionManager.registerUIConfiguration(json);
+    public virtual Result? PromotionRegisterUIConfigurationFile(string filename) => PromotionManager.registerUIConfigurationFile(filename);
+    public virtual Result? PromotionRegisterUIConfiguration(string json) => PromotionManager.registerUIConfiguration(json);
 
-    public virtual Result PromotionRegisterWebUIEventHandlerClass(string className) =>
+    public virtual Result? PromotionRegisterWebUIEventHandlerClass(string className) =>
         PromotionManager.registerAndroidWebUIEventHandlerClass(className);
 
     private (Observable<T> Answers, Action<T> Answer) AwaitReply<T>(object callback)

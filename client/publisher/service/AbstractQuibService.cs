@@ -7,7 +7,7 @@ namespace VORNA.Quib;
 
 /// <summary>
 /// The service over the SDK's wrapper. Where the SDK has no object for an operation, as for the messenger's friends of a guest,
-/// one that answers later fails with <see cref="UnavailableError"/> and any other gives an empty value.
+/// an asynchronous operation fails with <see cref="UnavailableError"/> and any other gives an empty value.
 /// </summary>
 public abstract partial class AbstractQuibService : IQuibService
 {
@@ -97,7 +97,7 @@ public abstract partial class AbstractQuibService : IQuibService
     private void InstallSignInHandlers()
     {
         AuthManager?.setCredentialsChangedCallback((isSignedIn, userKey, providerId, providerKey, providerToken) =>
-            Tell(CredentialsChangedSubject, new()
+            Publish(CredentialsChangedSubject, new()
             {
                 isSignedIn = isSignedIn,
                 userKey = userKey,
@@ -105,15 +105,15 @@ public abstract partial class AbstractQuibService : IQuibService
                 providerKey = providerKey,
                 providerToken = providerToken,
             }));
-        AuthManager?.setAuthResetGuestUserHandler(callback => Tell(ResetGuestUserSubject, new() { callback = callback }));
+        AuthManager?.setAuthResetGuestUserHandler(callback => Publish(ResetGuestUserSubject, new() { callback = callback }));
         AuthManager?.setAuthUserDataMigrationOptionHandler((existingUserKey, callback) =>
-            Tell(UserDataMigrationSubject, new() { existingUserKey = existingUserKey, callback = callback }));
+            Publish(UserDataMigrationSubject, new() { existingUserKey = existingUserKey, callback = callback }));
     }
 
     // The SDK keeps its handlers after this service has gone.
-    private void Tell<T>(Subject<T> subject, T news)
+    private void Publish<T>(Subject<T> subject, T value)
     {
-        if (!_isDisposed) subject.OnNext(news);
+        if (!_isDisposed) subject.OnNext(value);
     }
 
     private T? Obtain<T>() where T : Service, IService<T> => Keep(ServiceManager?.getService<T>());

@@ -25,7 +25,7 @@ public sealed class DQuibBillingService
 
     private string _gameZoneId = "kr";
 
-    /// <summary>Proves to the local game server that the word of a purchase comes from a store.</summary>
+    /// <summary>Sent with each purchase report, to prove to the local game server that it comes from a store.</summary>
     public static string? StoreKey { get; set; }
 
     public static string GetProductId(bool isAndroid, string id) => (isAndroid ? "a_" : "i_") + id;
@@ -52,7 +52,7 @@ public sealed class DQuibBillingService
         return Observable.Return(new DQuibBillingProductInfoResponse(true, list, null));
     }
 
-    /// <summary>Succeeds without waiting for the game server to hear of it.</summary>
+    /// <summary>Succeeds at once, without waiting for its report to the game server.</summary>
     public Observable<DQuibBillingPurchaseResponse> DoPurchase(string serviceCountryCode, string productId, string cpId, string serviceUrl,
         string returnParam, string shopOrderId, string comment)
     {
@@ -83,6 +83,7 @@ public sealed class DQuibBillingService
         return true;
     }
 
+    /// <summary>Does nothing: this store has no debug output.</summary>
     public void SetBillingDebugLevel(int level) { }
 
     private static void Notify(string serviceUrl, BillingNotifyRequest request)
@@ -91,7 +92,7 @@ public sealed class DQuibBillingService
         if (StoreKey != null) headers["X-Store-Key"] = StoreKey;
         QuibServiceUtil.PostWWW<BillingNotifyResponse>(serviceUrl, headers, request, QuibServiceUtil.Timeout).Subscribe(_ => { }, end =>
         {
-            if (end.IsFailure) Log.Warning($"The game server has not heard of order {request.orderId}: {end.Exception.Message}");
+            if (end.IsFailure) Log.Warning($"Reporting order {request.orderId} to the game server failed: {end.Exception.Message}");
         });
     }
 

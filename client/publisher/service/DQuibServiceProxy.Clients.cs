@@ -21,7 +21,7 @@ public sealed partial class DQuibServiceProxy
     public QuibChatService ChatService =>
         _chatService ??= new(OrLocal(QuibConfig.ChatDomain, "ws", "/chat/v3.0/connect"), ApplicationId, GetAccessToken());
 
-    /// <summary>Fails only when the token is refused. Any other trouble passes, since the game server checks the token anyway.</summary>
+    /// <summary>Fails only when the token is refused. Other failures pass, since the game server checks the token anyway.</summary>
     public Observable<DQuibResponse> CheckUserTokenState()
     {
         var answers = new Subject<DQuibResponse>();

@@ -6,7 +6,7 @@ using VORNA.Quib;
 
 namespace Vorna;
 
-/// <summary>The game's one door to the publisher's services. What it only passes on stands in tables/service.txt.</summary>
+/// <summary>The game's only access to the publisher's services. Plain forwarders are generated from tables/service.txt.</summary>
 public sealed partial class DQuibServiceProxy : DSingleton<DQuibServiceProxy>
 {
     private IQuibService? _quibService;
@@ -33,7 +33,7 @@ public sealed partial class DQuibServiceProxy : DSingleton<DQuibServiceProxy>
         Dispose();
     }
 
-    /// <summary>What is used afterwards is made anew.</summary>
+    /// <summary>A later call creates the service and the clients again.</summary>
     public void Dispose()
     {
         DisposeClients();

@@ -10,7 +10,7 @@ public sealed class DQuibUserInfo
     public AuthProvider authProvider;
 }
 
-/// <summary>Whom <see cref="QuibService_Editor"/> signs in. The token is stored encrypted, by a key that only this user can read.</summary>
+/// <summary>The account that <see cref="QuibService_Editor"/> signs in. Its token is stored encrypted.</summary>
 public static class DQuibUserInfoUtil
 {
     public const string SAVE_KEY = "DQuibUserInfo";

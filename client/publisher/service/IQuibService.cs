@@ -4,7 +4,7 @@ namespace VORNA.Quib;
 
 /// <summary>
 /// The publisher's SDK as the game sees it; the operations are the rows of tables/service.txt. One that answers later gives a
-/// stream of one response on the main thread. It repeats nothing, so subscribe right after the call.
+/// stream of one response on the main thread. The stream doesn't replay, so subscribe right after the call.
 /// </summary>
 public partial interface IQuibService : IDisposable
 {

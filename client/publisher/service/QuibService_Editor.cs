@@ -11,7 +11,7 @@ namespace VORNA.Quib;
 /// </summary>
 public sealed partial class QuibService_Editor : IQuibService
 {
-    // The wrappers want an address. None of their operations that would use it is left.
+    // The address 1 is a placeholder: every operation that would use it is overridden.
     public sealed class MyDeviceDetails() : DeviceDetails(1, false)
     {
         public override string getPlatform() => Device.Platform;
@@ -88,6 +88,10 @@ public sealed partial class QuibService_Editor : IQuibService
         return Refresh();
     }
 
+    // There are no terms to show here, so both complete without a value.
+    public Observable<DQuibResponse> ShowKoreanTerms(string webCookie) => Observable.Empty<DQuibResponse>();
+    public Observable<DQuibResponse> SetupKoreanTerms(string webCookie) => Observable.Empty<DQuibResponse>();
+
     public string GetUserKey() => Stored.userKey is { Length: > 0 } key ? key : GetUUID();
     public AuthProvider GetProviderId() => Stored.authProvider != AuthProvider.AuthProviderNone ? Stored.authProvider : _authProvider;
     public string GetAccessToken() => Stored.userToken is { Length: > 0 } token ? token : BuildSettings.Get("editorToken");
@@ -101,5 +105,6 @@ public sealed partial class QuibService_Editor : IQuibService
         return true;
     }
 
-    public void Dispose() => Disposable.Dispose(CredentialsChangedSubject, ResetGuestUserSubject, UserDataMigrationSubject);
+    /// <summary>Does nothing: it holds no SDK objects.</summary>
+    public void Dispose() { }
 }

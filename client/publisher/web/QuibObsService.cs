@@ -34,5 +34,6 @@ public sealed class QuibObsService(string appId, string host) : IDisposable
     public Observable<DQuibServiceResponse<ObsResponse>> PostImage(string url, Dictionary<string, string> headers, byte[] bytes) =>
         QuibServiceUtil.PostImage(url, headers, bytes, QuibServiceUtil.Timeout);
 
+    /// <summary>Does nothing: no connection is kept.</summary>
     public void Dispose() { }
 }

@@ -3,7 +3,7 @@ using Vorna;
 
 namespace VORNA.Quib;
 
-/// <summary>Whom the publisher recommends to the player, and who their friends are: with profiles, or as keys only.</summary>
+/// <summary>The publisher's friend recommendations and friend list, with profiles or as keys only.</summary>
 public sealed class QuibPlatformService(string domain, string appId) : IDisposable
 {
     public Observable<DQuibServiceResponse<List<CandidatesResponse>>> Candidate(string userToken, string templateId) =>
@@ -25,6 +25,7 @@ public sealed class QuibPlatformService(string domain, string appId) : IDisposab
     public Observable<DQuibServiceResponse<T>> GetWWW<T>(string baseUrl, Dictionary<string, string> headers,
         Dictionary<string, object>? parameters) => QuibServiceUtil.GetWWW<T>(baseUrl, headers, parameters, QuibServiceUtil.Timeout);
 
+    /// <summary>Does nothing: no connection is kept.</summary>
     public void Dispose() { }
 
     private Observable<DQuibServiceResponse<List<T>>> Ask<T>(string list, string userToken, object request) =>

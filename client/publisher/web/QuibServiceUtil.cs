@@ -100,7 +100,7 @@ public static class QuibServiceUtil
         return $"{request.Status} {reason}";
     }
 
-    // By its members: the word "error" may just as well stand in an article's title.
+    // Decided by the top-level members, because the word "error" can also occur in a value.
     private static bool IsErrorRecord(string text)
     {
         if (string.IsNullOrWhiteSpace(text)) return false;

@@ -39,6 +39,7 @@ public sealed partial class QuibYumoService(string domain, string appId, string 
     public Observable<DQuibServiceResponse<T>> DeleteWWW<T>(string url, Dictionary<string, string> headers) =>
         QuibServiceUtil.DeleteWWW<T>(url, headers, QuibServiceUtil.Timeout);
 
+    /// <summary>Does nothing: no connection is kept.</summary>
     public void Dispose() { }
 
     // Dots would lead to another path, however they are encoded.

@@ -76,7 +76,7 @@ public static class DUIEventUtil
         }
     }
 
-    /// <summary>Nothing: a button keeps its first action for life.</summary>
+    /// <summary>Does nothing: a button always keeps the first action that it was given.</summary>
     public static void OnClickRemoveListener(this Button button, Action action) { }
 
     /// <inheritdoc cref="OnClickRemoveListener"/>

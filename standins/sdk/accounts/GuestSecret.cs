@@ -20,7 +20,7 @@ sealed class GuestSecret(LocalSdk sdk)
         return Keep(copy ?? (sdk.Options.FormerGuestSecret is { Length: > 0 } former ? former : NewSecret()));
     }
 
-    /// <summary>Makes a new guest of this installation. The old file stays, for whoever regrets it.</summary>
+    /// <summary>Makes a new guest of this installation. The old file is kept as a backup.</summary>
     public void Reset()
     {
         if (sdk.Files.Load<Guest>(FileName) is { } old)

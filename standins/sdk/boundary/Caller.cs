@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Vorna.StandIn;
 
-/// <summary>The program on the other side, as one library knows it: by the callbacks that it has registered.</summary>
+/// <summary>The callbacks that the wrapper has registered with one library.</summary>
 sealed unsafe class Caller
 {
     // Places in the order of registration.
@@ -32,7 +32,7 @@ sealed unsafe class Caller
         KeptTexts.TryGetValue(text, out nint address) ? address : KeptTexts[text] = Marshal.StringToCoTaskMemUTF8(text);
 
     /// <summary>
-    /// For entries after which the caller doesn't look for a failure: a report would be raised by some later, innocent call.
+    /// For entries after which the caller doesn't look for a failure: a report would be raised by a later, unrelated call.
     /// A refused argument just gives the default result; anything else is a fault of the stand-in.
     /// </summary>
     public static void PassOver(Exception failure)

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Vorna.StandIn;
 
-/// <summary>Answers the two questions that a program asks of native libraries.</summary>
+/// <summary>Replaces the system's loader: loads a library by name and finds its exports.</summary>
 public static partial class Exports
 {
     public static bool Load(string library) => Libraries.ContainsKey(library);

@@ -6,9 +6,9 @@ abstract class NativeObject
     /// <summary>0 until it is first handed out, and again after it is released.</summary>
     public nint Address;
 
-    /// <summary>The caller has it for its own and must delete it.</summary>
+    /// <summary>The caller owns it and must delete it.</summary>
     public bool IsCallers;
 
-    /// <summary>What lies inside it and ends with it.</summary>
+    /// <summary>The nested objects, which are released with it.</summary>
     public virtual IEnumerable<NativeObject> Parts() => [];
 }

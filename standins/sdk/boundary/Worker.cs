@@ -44,7 +44,7 @@ sealed class Worker : SynchronizationContext, IDisposable
     public void Answer<T>(string operation, Func<T> work, Action<Loan, T?, Error?> tell) =>
         Answer(operation, () => Task.FromResult(work()), tell);
 
-    /// <summary>Whatever becomes of the work, its receiver is told once, unless a trouble says otherwise.</summary>
+    /// <summary>Calls the receiver exactly once, on success or failure, unless a trouble is set for the operation.</summary>
     public void Answer<T>(string operation, Func<Task<T>> work, Action<Loan, T?, Error?> tell) => Begin(async () =>
     {
         var trouble = _troubles.Take(operation);

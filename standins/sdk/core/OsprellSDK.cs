@@ -77,7 +77,7 @@ sealed class OsprellSDK(LocalSdk sdk) : SdkObject(sdk)
     public string GetGameServerUrl() => Servers.Game;
     public string GetCdnServerUrl() => Servers.Content;
 
-    /// <summary>The same: what never leaves the machine needs no certificate.</summary>
+    /// <summary>The same as the plain address: local traffic needs no certificate.</summary>
     public string GetSecureGameServerUrl() => Servers.Game;
 
     public string GetPreferedProxyServerHost() => Uri.TryCreate(Servers.Game, UriKind.Absolute, out var server) ? server.Host : "";

@@ -2,7 +2,7 @@ using static Vorna.StandIn.GraphService;
 
 namespace Vorna.StandIn;
 
-// Four ways into the same graph. What a shorter form of an entry leaves out stands here.
+// Four interfaces to the same graph. The optional parameters are the defaults of an entry's shorter forms.
 
 sealed class ProfileGraphInterface(FriendsGraph graph) : NativeObject
 {

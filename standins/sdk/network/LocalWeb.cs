@@ -1,6 +1,6 @@
 namespace Vorna.StandIn;
 
-/// <summary>The stand-in's only way out, and it leads to nothing but this machine.</summary>
+/// <summary>The stand-in's only HTTP client. It refuses every address that isn't on this machine.</summary>
 sealed class LocalWeb : IDisposable
 {
     // Neither a redirection nor a proxy may carry a request elsewhere.
@@ -16,22 +16,22 @@ sealed class LocalWeb : IDisposable
     public static bool IsNoAnswer(Exception failure) => failure is HttpRequestException or IOException or OperationCanceledException;
 
     /// <summary>Returns as soon as the headers have come.</summary>
-    public Task<HttpResponseMessage> Send(HttpRequestMessage request, CancellationToken patience) => IsLocal(request.RequestUri)
-        ? _client.Value.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, patience)
+    public Task<HttpResponseMessage> Send(HttpRequestMessage request, CancellationToken timeout) => IsLocal(request.RequestUri)
+        ? _client.Value.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, timeout)
         : throw new HttpRequestException("The stand-in talks to nothing but this machine.");
 
     /// <summary>The status and text of the answer; status 0 if none came.</summary>
     public async Task<(int Status, string Text)> PostJson(string address, string json, int seconds, string? storeKey = null)
     {
-        using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(Math.Max(seconds, 1)));
+        using var timeout = new CancellationTokenSource(TimeSpan.FromSeconds(Math.Max(seconds, 1)));
         using var request = new HttpRequestMessage(HttpMethod.Post, address);
         request.Content = new StringContent(json, null, "application/json");
         if (storeKey != null)
             request.Headers.Add("X-Store-Key", storeKey);
         try
         {
-            using var response = await Send(request, patience.Token);
-            return ((int)response.StatusCode, await response.Content.ReadAsStringAsync(patience.Token));
+            using var response = await Send(request, timeout.Token);
+            return ((int)response.StatusCode, await response.Content.ReadAsStringAsync(timeout.Token));
         }
         catch (Exception failure) when (IsNoAnswer(failure))
         {

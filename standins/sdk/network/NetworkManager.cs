@@ -7,7 +7,7 @@ sealed class NetworkManager(LocalSdk sdk) : SdkObject(sdk)
 
     private readonly OrderedDictionary<string, NetworkResponse> _cache = [];
     private NetworkManagerDataDelegate? _dataDelegate;
-    private SemaphoreSlim? _places;
+    private SemaphoreSlim? _freeSlots;
 
     public long CacheSize => _cache.Values.Sum(response => (long)response.Body.Bytes.Length);
 
@@ -39,19 +39,19 @@ sealed class NetworkManager(LocalSdk sdk) : SdkObject(sdk)
 
     private async Task<NetworkResponse> Fetch(int requestId, NetworkRequest request)
     {
-        _places ??= new SemaphoreSlim(Math.Max((int)Settings.MaximumOperationNumber, 1));
-        await _places.WaitAsync();
-        using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(Math.Max(Math.Min(request.Timeout, Settings.TimeOut), 1)));
+        _freeSlots ??= new SemaphoreSlim(Math.Max((int)Settings.MaximumOperationNumber, 1));
+        await _freeSlots.WaitAsync();
+        using var timeout = new CancellationTokenSource(TimeSpan.FromSeconds(Math.Max(Math.Min(request.Timeout, Settings.TimeOut), 1)));
         try
         {
             using var message = MessageOf(request);
-            using var answer = await Sdk.Worker.During(() => Sdk.Web.Send(message, patience.Token));
+            using var answer = await Sdk.Worker.During(() => Sdk.Web.Send(message, timeout.Token));
             var response = new NetworkResponse
             {
                 Succeeded = true,
                 Status = (int)answer.StatusCode,
                 ConnectionType = answer.Version.Major == 1 ? NetworkResponseConnectionType.HTTP1 : NetworkResponseConnectionType.HTTP2,
-                Body = await ReadBody(answer.Content.ReadAsStream(), request.Streams ? requestId : null, patience.Token),
+                Body = await ReadBody(answer.Content.ReadAsStream(), request.Streams ? requestId : null, timeout.Token),
             };
             foreach (var (name, values) in answer.Headers.Concat(answer.Content.Headers))
                 response.AddHeader(name, string.Join(", ", values));
@@ -61,11 +61,11 @@ sealed class NetworkManager(LocalSdk sdk) : SdkObject(sdk)
         }
         catch (Exception failure) when (LocalWeb.IsNoAnswer(failure) || failure is FormatException or InvalidOperationException)
         {
-            return new NetworkResponse { ErrorMessage = patience.IsCancellationRequested ? "The request timed out." : failure.Message };
+            return new NetworkResponse { ErrorMessage = timeout.IsCancellationRequested ? "The request timed out." : failure.Message };
         }
         finally
         {
-            _places.Release();
+            _freeSlots.Release();
         }
     }
 
@@ -88,11 +88,11 @@ sealed class NetworkManager(LocalSdk sdk) : SdkObject(sdk)
     }
 
     /// <param name="streamedAs">The request's id if the data delegate gets the bytes, and the response none.</param>
-    private async Task<Body> ReadBody(Stream source, int? streamedAs, CancellationToken patience)
+    private async Task<Body> ReadBody(Stream source, int? streamedAs, CancellationToken timeout)
     {
         var whole = new MemoryStream();
         byte[] chunk = new byte[ChunkSize];
-        while (await Sdk.Worker.During(() => source.ReadAsync(chunk, patience).AsTask()) is var length and > 0)
+        while (await Sdk.Worker.During(() => source.ReadAsync(chunk, timeout).AsTask()) is var length and > 0)
         {
             if (streamedAs != null && _dataDelegate != null)
                 _dataDelegate.OnStream(streamedAs.Value, new Body(chunk.AsSpan(0, length)));

@@ -32,7 +32,7 @@ sealed class VXNoticeService(LocalSdk sdk) : Service(sdk, ServiceType.ServiceOzu
         var before = _fetched;
         if (isRequestToServer)
             _fetched = [.. Sdk.Data.Notices.Where(IsPublished)];
-        // What stops the game can't be read away.
+        // Forced updates and maintenance stay even when marked as read.
         var notices = _fetched.Where(notice => noticeTypeList.Contains((VXNoticeServiceType)notice.Type))
             .Where(notice => notice.Type is TypeForceupdate or TypeMaintenance || !Read.Contains(notice.Id)).ToList();
         Trace($"gives {notices.Count} notices");

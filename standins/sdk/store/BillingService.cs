@@ -2,7 +2,7 @@ using static Vorna.StandIn.BillingError;
 
 namespace Vorna.StandIn;
 
-/// <summary>The store's word to the game server that an order is paid.</summary>
+/// <summary>The store's report to the game server that an order is paid.</summary>
 sealed record Receipt(string OrderId, string ProductId, string UserHash, string StoreOrderNo, long StoreOrderDate, string ReturnParam);
 
 /// <param name="Path">Only the path: the local server has another port in each run.</param>

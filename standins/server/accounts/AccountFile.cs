@@ -4,7 +4,7 @@ using System.Text.Json.Serialization.Metadata;
 
 namespace Vorna.Server;
 
-/// <param name="Hash">Only that, so that the file lets nobody in.</param>
+/// <param name="Hash">The token itself isn't stored, so the file can't be used to log in.</param>
 sealed record IssuedToken(string Hash, string UserKey, long Expires);
 
 /// <param name="Links">The user key of each messenger account.</param>

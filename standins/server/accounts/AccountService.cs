@@ -32,7 +32,7 @@ public sealed class AccountService
         _time = time;
         _opening = Task.Run(() =>
         {
-            // The first hash and the first JSON take long. A game that has just been started doesn't wait for them yet.
+            // The first hash and the first JSON are slow, so they are warmed up before the game needs them.
             AccountText.WarmUp(GuestKey(RandomText(1)));
             return new AccountFile(folder);
         });
@@ -44,7 +44,7 @@ public sealed class AccountService
     /// <param name="turn">An installation whose guest has been linked gets another one.</param>
     public static string GuestKey(string secret, int turn = 0) => Hash($"guest {turn} {secret}")[..32];
 
-    /// <summary>Null if the request proves nobody.</summary>
+    /// <summary>Null if the request has no valid credentials.</summary>
     /// <exception cref="IOException">The accounts can't be stored; nothing has changed.</exception>
     public Grant? SignIn(SignIn request)
     {

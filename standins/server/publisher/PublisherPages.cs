@@ -6,7 +6,7 @@ using Microsoft.AspNetCore.Http;
 namespace Vorna.Server;
 
 /// <summary>
-/// A small likeness of the publisher's web services: the community, recommendations, uploads and the chat. It keeps what it is
+/// A small stand-in for the publisher's web services: the community, recommendations, uploads and the chat. It keeps what it is
 /// told only while it runs.
 /// </summary>
 sealed class PublisherPages(AccountService accounts, TimeProvider time, CancellationToken closing)

@@ -8,7 +8,7 @@ sealed class Account : Feature
 {
     private const int ShortestNickname = 2, LongestNickname = 12, LongestKey = 128;
 
-    // The others count on a player who has hearts, coins and a toy.
+    // First, because other features expect a player to have hearts, coins and a toy.
     public override int Order => -100;
 
     // Before there were accounts, a player's key was the installation's secret.
@@ -20,7 +20,7 @@ sealed class Account : Feature
         requests.On<VORNA_REQ_ChangeNickname>(ChangeNickname);
     }
 
-    /// <summary>The player that logs in; a new one at first sight.</summary>
+    /// <summary>The player who logs in, created at the first login.</summary>
     public static Player Enter(PlayerStore store, AccountService accounts, VORNA_REQ_Login login)
     {
         if (login.userKey.Length is 0 or > LongestKey)
@@ -33,17 +33,21 @@ sealed class Account : Feature
     private static IMessage Login(Turn turn, VORNA_REQ_Login login)
     {
         var player = turn.Player;
-        player.IsNewDayUntold = false; // is nothing to tell somebody who only just comes
+        player.IsNewDayUntold = false; // a player who has just logged in needs no notice of the new day
         turn.TellsAll = true;
         return new VORNA_RES_Login
         {
             userNo = player.UserNo,
             sessionId = Sessions.Open(player),
             nickname = player.Nickname,
-            country = turn.Options.Country,
+            country = (int)ServiceCountry(login.deviceInfo.localeCountryCode),
             trackingLevel = (int)(turn.Options.WatchesPlayers ? VORNA_ENUM_TrackingLevel.CRITICAL : VORNA_ENUM_TrackingLevel.NONE),
         };
     }
+
+    // The protocol has a few countries only; players from all others are served from the first.
+    private static VORNA_ENUM_Country ServiceCountry(string deviceCountry) =>
+        Enum.GetValues<VORNA_ENUM_Country>().FirstOrDefault(country => country.ToString() == deviceCountry);
 
     public override void OnNewPlayer(Turn turn)
     {

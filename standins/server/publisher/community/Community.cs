@@ -15,7 +15,7 @@ sealed class Community
 
     public Community() => (_friends, _guilds) = (new(_profiles), new(_profiles));
 
-    /// <summary>These speak for the application, and come without a user's token.</summary>
+    /// <summary>These operations are authorised by the application and need no user token.</summary>
     public static bool IsAnonymous(string[] path) => path is ["item-delivery", ..] or ["achievement", _, "actions", "increment"];
 
     /// <returns>JSON: the answer, or an error record.</returns>
