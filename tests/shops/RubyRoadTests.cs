@@ -66,6 +66,11 @@ public sealed class RubyRoadTests : ShopperTest
         (DVornaConfig.servicePhase, DQuibBillingService.StoreKey) = (Phase.SandboxPhase, StoreKey);
         try { Buy(0); }
         finally { (DVornaConfig.servicePhase, DQuibBillingService.StoreKey) = (Phase.ReleasePhase, null); }
+
+        // The request for the grant can overtake the store's report. Then the next visit brings the rubies.
+        DPopupManager.Instance.CloseAllPopup();
+        DShopPopup.Open(DShopPopup.E_TAB_STATE.RUBY);
+        Loop.Advance(30);
         Assert.Equal(rubies + 7, RubyCount);
     }
 

@@ -11,7 +11,7 @@ public sealed class DOptionPopup : DPopupBase
 {
     public static readonly PopupAddress<DOptionPopup> Address = new("Option/OptionPopup");
 
-    private const float LoneButtonWidth = 368;
+    private const float LoneButtonWidth = 368, UnavailableAlpha = 0.45f;
 
     [Wired] private Slider _sfxSlider = null!, _bgmSlider = null!;
     [Wired] private DSlideOnOffUI _pushSwitch = null!;
@@ -87,7 +87,8 @@ public sealed class DOptionPopup : DPopupBase
     {
         bool isOn = _isQuibMessageOn && HasMessenger;
         _quibMessageText.Text = StringDescriptor.GetString(isOn ? "All_Option_Button_QuibMessageOn" : "All_Option_Button_QuibMessageOff");
-        (_quibMessageText.Color, _quibMessageText.OutlineWidth) = isOn ? (Color.White, 0.1f) : (_plainTextColor, 0);
+        var offColor = HasMessenger ? _plainTextColor : _plainTextColor with { A = UnavailableAlpha };
+        (_quibMessageText.Color, _quibMessageText.OutlineWidth) = isOn ? (Color.White, 0.1f) : (offColor, 0);
         _quibMessageImage.Sprite = DSpriteUtil.GetSprite(EDAssetBundle.SpriteAtlasCommonUI,
             isOn ? "Btn_Com_XSmall_Bluegreen_001" : "Btn_Com_XSmall_Bluegreen_Off_001");
     }
