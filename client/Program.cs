@@ -29,7 +29,7 @@ LocalSdk? sdk = null;
 Runner.Run(options, () =>
 {
     if (options.Texts.TryGetValue(LogSetting, out string? setting)) Debug.Load(setting);
-    if (args.Contains(Watch)) VUdozid.VUdozidMain.instance.viewer.Show();
+    if (args.Contains(Watch)) GameWatch.Show();
     SdkLibraries.Choose();
 
     // Beside the first pictures: the game asks where its servers are only after its logo and movie.

@@ -9,17 +9,20 @@ namespace Vorna.Content;
 /// <summary>
 /// Puts finished assets into bundles and writes the lists that go with them, laid out as the content server hands them out:
 /// server/Android/versions.json and server/Android/AssetBundles/, where the bundle "Android" is the manifest of all others.
+/// The bundle of the loader library's sample lies apart, in server/sample/Android/, so that no player downloads it.
 /// </summary>
 class Shelf(string output, string cache, FinishedAssets finished)
 {
-    private const string Platform = "Android";
+    private const string Platform = "Android", SampleBundle = "cube";
     private const uint FirstVersion = 100;
 
     private string Folder => Path.Combine(output, "server", Platform, "AssetBundles");
+    private string SampleFolder => Path.Combine(output, "server", "sample", Platform);
     private string VersionsFile => Path.Combine(output, "server", Platform, "versions.json");
 
     /// <summary>Where a bundle's file lies.</summary>
-    public string FileOf(string bundle) => Path.Combine(IsShipped(bundle) ? output : Folder, bundle);
+    public string FileOf(string bundle) =>
+        Path.Combine(IsShipped(bundle) ? output : bundle == SampleBundle ? SampleFolder : Folder, bundle);
 
     /// <summary>Comes with the program, not from the content server.</summary>
     private static bool IsShipped(string bundle) =>
@@ -28,6 +31,7 @@ class Shelf(string output, string cache, FinishedAssets finished)
     public void Write(Dictionary<string, List<(string Kind, string Path, string Key)>> bundles)
     {
         Directory.CreateDirectory(Folder);
+        Directory.CreateDirectory(SampleFolder);
         var known = KnownVersions();
         var versions = new List<BundleVersion>();
         foreach (var (name, assets) in bundles.OrderBy(pair => pair.Key, StringComparer.Ordinal))
@@ -42,7 +46,8 @@ class Shelf(string output, string cache, FinishedAssets finished)
                 Files.Write(file, stream => BundleFile.Write(stream, bytes));
                 File.WriteAllText(hashFile, hash);
             }
-            if (IsShipped(name)) continue;
+            if (name == SampleBundle) WriteManifest(SampleFolder, [(name, hash)]);
+            if (name == SampleBundle || IsShipped(name)) continue;
             var old = known.GetValueOrDefault(name);
             if (old != null && !changed) { versions.Add(old); continue; }
             using var whole = File.OpenRead(file);
@@ -53,9 +58,7 @@ class Shelf(string output, string cache, FinishedAssets finished)
         foreach (string file in Directory.GetFiles(Folder)
             .Where(file => Path.GetFileName(file) is var name && name != Platform && !bundles.ContainsKey(name))) File.Delete(file);
 
-        string manifest = string.Concat(versions.Select(version => $"{version.bundleName} {version.hash}\n"));
-        Files.Write(Path.Combine(Folder, Platform), stream =>
-            BundleFile.Write(stream, [("manifest", "AssetBundleManifest", Encoding.UTF8.GetBytes(manifest))]));
+        WriteManifest(Folder, versions.Select(version => (version.bundleName, version.hash)));
         var list = new
         {
             buildTarget = Platform,
@@ -75,6 +78,12 @@ class Shelf(string output, string cache, FinishedAssets finished)
             Directory.CreateDirectory(Path.GetDirectoryName(file)!);
             Files.Write(file, finished.Get(key));
         }
+    }
+
+    private static void WriteManifest(string folder, IEnumerable<(string Name, string Hash)> bundles)
+    {
+        byte[] manifest = Encoding.UTF8.GetBytes(string.Concat(bundles.Select(bundle => $"{bundle.Name} {bundle.Hash}\n")));
+        Files.Write(Path.Combine(folder, Platform), stream => BundleFile.Write(stream, [("manifest", "AssetBundleManifest", manifest)]));
     }
 
     private static readonly JsonSerializerOptions Layout = new()

@@ -32,15 +32,7 @@ public static partial class Debug
         var logger = new MLogger();
         logger.SetDefault();
         loggerList = [logger];
-        logCategory = new()
-        {
-            categoryItemList =
-            [
-                new() { name = nameof(LogCategory.Default), isDefault = true },
-                new() { name = nameof(LogCategory.Debug), color = new() { b = 0.3f } },
-                new() { name = nameof(LogCategory.InGame), color = new() { r = 0.3f, g = 0.7f, b = 0.3f } }
-            ]
-        };
+        logCategory = MLogCategoryData.CreateDefault();
     }
 
     /// <summary>Reads only the table of categories.</summary>
@@ -79,7 +71,7 @@ public static partial class Debug
         return null;
     }
 
-    /// <summary>Tells only the loggers. Without any, no record is made: its stack would cost time.</summary>
+    /// <summary>Hands a message to the loggers only. Without any, no record is made, because taking its stack is slow.</summary>
     internal static void Record(object? message, MLogLevel level, LogCategory category, IDestroyable? context = null,
         Exception? exception = null)
     {
@@ -98,7 +90,7 @@ public static partial class Debug
         _isWriting = true;
         foreach (var logger in activeLoggerList)
             try { work(logger); }
-            catch (Exception error) { Engine.Log.Exception(error); }   // the others must go on all the same
+            catch (Exception error) { Engine.Log.Exception(error); }   // the other loggers still get the record
         _isWriting = wasWriting;
     }
 }

@@ -5,7 +5,7 @@ using VUdozid;
 
 namespace Vorna;
 
-// What developers look at and stop at while the game runs.
+// Watches, commands, break points and lines for developers.
 public static partial class Debug
 {
     /// <summary>What the watch window shows.</summary>
@@ -13,13 +13,14 @@ public static partial class Debug
     /// <summary>What the command window offers.</summary>
     public static List<MCommandItem> commandItemList { get; } = [];
 
-    public static void WatchInstance(object instance, string alias = "") => watchItemList.Add(MWatchItem.CreateInstance(instance, alias));
+    public static void WatchInstance(object instance, string alias = "") =>
+        Register(watchItemList, MWatchItem.CreateInstance(instance, alias));
 
     /// <summary>Shows a field or property as it is at any moment. Of each object only the first one asked for is shown.</summary>
     public static void WatchContinue(string fieldName, object instance, string alias = "")
     {
         if (!watchItemList.Exists(item => item.watchType == MWatchItem.WatchType.CONTINUE && item.instance == instance))
-            watchItemList.Add(MWatchItem.CreateVariable(fieldName, instance, alias));
+            Register(watchItemList, MWatchItem.CreateVariable(fieldName, instance, alias));
     }
 
     /// <summary>Shows a value until the next one of that name.</summary>
@@ -27,11 +28,20 @@ public static partial class Debug
     {
         if (watchItemList.Find(item => item.watchType == MWatchItem.WatchType.ONCE && item.variableName == watchName) is { } known)
             known.updateValue(Text(watchValue));
-        else watchItemList.Add(MWatchItem.CreateVariable(watchName, Text(watchValue), ""));
+        else Register(watchItemList, MWatchItem.CreateVariable(watchName, Text(watchValue), ""));
     }
 
+    /// <summary>Does nothing; <see cref="WatchInstance"/> shows an object.</summary>
     public static void RegistInstance(object instance, string alias = "") { }
-    public static void AddCommand(string methodName, object instance) => commandItemList.Add(new(methodName, instance));
+
+    /// <summary>Offers a method without parameters in the command window.</summary>
+    public static void AddCommand(string methodName, object instance) => Register(commandItemList, new(methodName, instance));
+
+    internal static void Register<T>(List<T> registry, T item)
+    {
+        registry.Add(item);
+        VUdozidEditorHelper.isEditorConsoleNeedRepaint = true;
+    }
 
     public static bool isDebugBuild =>
 #if DEBUG
@@ -48,7 +58,7 @@ public static partial class Debug
         if (!Console.IsOutputRedirected) Console.Clear();
     }
 
-    /// <summary>Stops here when a debugger looks on.</summary>
+    /// <summary>Stops here when a debugger is attached.</summary>
     public static void Break()
     {
         if (Debugger.IsAttached) Debugger.Break();

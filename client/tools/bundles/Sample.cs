@@ -6,8 +6,8 @@ namespace GAssetBundle.Sample;
 /// <summary>Shows the use of the bundle library: fetches one object from a development server and puts it into the scene.</summary>
 public sealed class Sample : Component
 {
-    /// <summary>The folder that holds a folder for each platform, with a slash at its end.</summary>
-    [Wired] private string _url = "http://localhost:8080/";
+    /// <summary>The folder that holds a folder for each platform, with a slash at its end; empty for the local server's.</summary>
+    [Wired] private string _url = "";
 
     protected override void OnStarted() => StartRoutine(Run());
 
@@ -21,14 +21,8 @@ public sealed class Sample : Component
 
     private async Task<GameObject?> Load()
     {
-        await AssetBundleManager.Instance.ConnectToServer(_url);
+        await AssetBundleManager.Instance.ConnectToServer(_url != "" ? _url : $"{(await ToolScene.Servers).Content}/sample/");
         Debug.Log("CacheSize: " + AssetBundleCache.GetCacheSize());
         return await AssetBundleManager.Instance.GetAsset<GameObject>("cube", "Cube", new ConsoleProgress());
     }
-}
-
-/// <summary>The place to print the progress of the sample's download.</summary>
-public sealed class ConsoleProgress : IProgress<float>
-{
-    public void Report(float value) { }
 }

@@ -38,6 +38,10 @@ public sealed record GuiStyle
     /// <summary>The height of a control with one line.</summary>
     public float LineHeight => MathF.Ceiling(TextSize * 1.3f) + 2 * Padding;
 
+    /// <summary>The same on another background. One that lights up under the pointer still does.</summary>
+    public GuiStyle On(Color color) =>
+        this with { Background = color, HoverBackground = HoverBackground == null ? null : Color.Lerp(color, Color.White, 0.14f) };
+
     public static GuiStyle Named(string name) => name.ToLowerInvariant() switch
     {
         "label" => Label,

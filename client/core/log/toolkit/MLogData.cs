@@ -43,7 +43,7 @@ public sealed class MLogData
 
     public string dateStr => date.ToString("mm:ss\nffff", CultureInfo.InvariantCulture);
 
-    /// <summary>The message; a record of an exception has none, and shows that.</summary>
+    /// <summary>The message, or the exception in a record that has one.</summary>
     public string Text => exception == null ? message : $"{exception.GetType().Name}: {exception.Message}";
 
     private string Time => date.ToString("HH:mm:ss.ffff", CultureInfo.InvariantCulture);

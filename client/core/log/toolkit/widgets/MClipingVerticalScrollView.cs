@@ -3,29 +3,42 @@ using Vorna.Engine;
 
 namespace VUdozid;
 
-public interface IMClipingScrollViewItem
+/// <summary>A list of rows of one height, of which only those in view are drawn.</summary>
+public class MClipingVerticalScrollView(float itemHeight, Color color) : MDragableScrollView(itemHeight, VUdozidSkinManager.Box, color)
 {
-    void OnGUI(Rect place);
-}
+    private string? _lastFailure;
 
-/// <summary>A list of rows of one height, scrolled by dragging or the wheel, of which only those in view are drawn.</summary>
-public sealed class MClipingVerticalScrollView(float itemHeight, Color color)
-{
-    private const float Gap = 2;
-
-    public float scrollPosition { get; set; }
     public IReadOnlyList<IMClipingScrollViewItem> itemList { get; set; } = [];
+    /// <summary>Shown in place of the rows while there are none.</summary>
+    public string EmptyText { get; protected init; } = "";
 
-    public void GotoEndOfScroll() => scrollPosition = float.PositiveInfinity;
+    protected override Vector2 ContentSize => new(ViewRect.Width, itemList.Count * itemHeight);
 
-    public void OnGUI(Rect place)
+    public override void GotoEndOfScroll() => scrollPosition = float.PositiveInfinity;
+
+    public override void OnGUI(Rect place)
     {
-        var size = new Vector2(place.Width, itemList.Count * itemHeight);
-        scrollPosition = Gui.ScrollView(place, new(0, scrollPosition), size, color, position =>
+        if (place != ViewRect) Log.Message(FormattableString.Invariant($"_viewRect : {(place.X, place.Y, place.Width, place.Height)}"));
+        base.OnGUI(place);
+        if (itemList.Count == 0) Gui.Label(place with { Height = itemHeight }, EmptyText, VUdozidSkinManager.LogLevelStyle);
+    }
+
+    protected override void SetScrollViewPosition() => ViewPosition = new(0, scrollPosition);
+
+    protected override void OnGUIScrollViewInside()
+    {
+        int first = (int)(scrollPosition / itemHeight), visible = (int)MathF.Ceiling(ViewRect.Height / itemHeight) + 1;
+        float width = ViewRect.Width - (ContentSize.Y > ViewRect.Height ? Gui.ScrollBarWidth : 0);
+        try
         {
-            int first = (int)(position.Y / itemHeight), visible = (int)MathF.Ceiling(place.Height / itemHeight) + 1;
             for (int i = first; i < first + visible && i < itemList.Count; i++)   // a row may take itself out of the list
-                itemList[i].OnGUI(new(0, i * itemHeight, place.Width, itemHeight - Gap));
-        }).Y;
+                itemList[i].OnGUI(new(0, i * itemHeight, width, itemHeight));
+        }
+        catch (Exception error)
+        {
+            // The window around stays usable, and a row that fails in every frame is logged once.
+            if (error.Message != _lastFailure) Log.Exception(error);
+            _lastFailure = error.Message;
+        }
     }
 }

@@ -5,7 +5,10 @@ namespace VUdozid;
 /// <summary>A row of buttons of which one is chosen.</summary>
 public sealed class MLayoutToolbar
 {
-    private sealed record ActionButton(string Label, GuiStyle Style, float Width, float Height);
+    private sealed record ActionButton(string label, GuiStyle style, float width, float height)
+    {
+        public bool isSelected { get; set; }
+    }
 
     private readonly List<ActionButton> _buttonList = [];
 
@@ -14,8 +17,14 @@ public sealed class MLayoutToolbar
         get;
         set
         {
-            if (value >= 0 && value < _buttonList.Count) field = value;
-            else if (value != field) Log.Warning("selectedIndex out of range");
+            if (value == field) return;
+            if (value < 0 || value >= _buttonList.Count)
+            {
+                Log.Warning("selectedIndex out of range");
+                return;
+            }
+            field = value;
+            foreach (var (index, button) in _buttonList.Index()) button.isSelected = index == value;
         }
     } = -1;
 
@@ -25,9 +34,8 @@ public sealed class MLayoutToolbar
     {
         foreach (var (index, button) in _buttonList.Index())
         {
-            bool wasOn = index == selectedIndex;
-            if (Gui.Toggle(new(x, y, button.Width, button.Height), wasOn, button.Label, button.Style) && !wasOn) selectedIndex = index;
-            x += button.Width + 2;
+            if (Gui.Toggle(new(x, y, button.width, button.height), button.isSelected, button.label, button.style)) selectedIndex = index;
+            x += button.width + 1;
         }
     }
 }

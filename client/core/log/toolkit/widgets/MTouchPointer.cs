@@ -1,15 +1,20 @@
-using SkiaSharp;
 using Vorna.Engine;
 
 namespace VUdozid;
 
 /// <summary>Marks where the screen is touched, for recordings.</summary>
-public sealed class MTouchPointer : Component
+public sealed class MTouchPointer : GuiPanel
 {
-    protected override void OnDrawOver(SKCanvas canvas, float height)
+    private const float Size = 20;
+
+    private Sprite? _pointTexture;
+
+    protected override bool StaysInFront => true;
+
+    protected override void OnCreated() => _pointTexture = Resources.Load<Sprite>("M/circle");
+
+    protected override void OnGUI()
     {
-        if (Input.Touches is not [var touch, ..]) return;
-        using var paint = new SKPaint { Color = Color.White.WithAlpha(0.5f).ToSkia(), IsAntialias = true };
-        canvas.DrawCircle(touch.Position.X, height - touch.Position.Y, 10, paint);
+        if (Input.Touches.Count > 0) Gui.Picture(Rect.Around(Gui.MousePosition, new(Size)), _pointTexture, Color.White.WithAlpha(0.5f));
     }
 }

@@ -6,50 +6,55 @@ using static VUdozid.VUdozidSkinManager;
 namespace VUdozid;
 
 /// <summary>An error with its stack, over the game.</summary>
-public sealed class MLogPopup : GuiPanel
+public sealed class MLogPopup : MWindow
 {
-    private const float FrameHeight = 40, Indent = 15;
+    private const float LegendHeight = 48, MessageHeight = 110, CopyWidth = 56;
 
     private MLogData _data = null!;
-    private Vector2 _scroll;
+    private MLogCategoryData _categories = null!;
+    private MLogStackFrameView _frames = null!;
+    private Vector2 _messageScroll;
+    private (float Width, float Height) _messageSize;
+
+    protected override string Title => "Error Popup";
+    protected override float Height => 580;
+    protected override bool IsModal => true;
 
     public static MLogPopup Show(MLogData data)
     {
         var popup = new GameObject("[VUdozid LogPopup]").Add<MLogPopup>();
-        popup._data = data;
+        popup.GameObject.Persist();   // an error just before a change of scene must not vanish unread
+        (popup._data, popup._frames) = (data, new(data));
+        popup._categories = Debug.logCategory ?? MLogCategoryData.CreateDefault();
         return popup;
     }
 
-    protected override void OnGUI()
+    protected override void OnGUIContent(Vector2 size)
     {
-        var window = WindowPlace(600);
-        Gui.ModalWindow(window, "Error Popup", () =>
-        {
-            if (CloseButton(window)) GameObject.Destroy();
-            var table = Debug.logCategory ?? new();
-            Legend(30, "Category : ", table.categoryItemList.Select(item => (item.name, table.GetCategoryColor(item.name))));
-            Legend(54, "LogLevel : ", [("Info", infoColor), ("Error", errorColor), ("Warn", warnColor)]);
-            int count = _data.stackDataList.Count;
-            _scroll = Gui.ScrollView(new(8, 82, 584, 350), _scroll, new(584 + Indent * count, FrameHeight * count), DataBoxColor, Frames);
-            Gui.Label(new(8, 440, 510, 150), _data.Text, NameLabel with { TextColor = errorColor });
-            if (Gui.Button(new(522, 440, 70, 28), "copy")) Device.CopyToClipboard(_data.Text);
-        });
+        Legend(0, "Category : ", _categories.categoryItemList.Select(item => (item.name, _categories.GetCategoryColor(item.name))));
+        Legend(22, "LogLevel : ", [("Info", infoColor), ("Error", errorColor), ("Warn", warnColor)]);
+        float messageTop = size.Y - MessageHeight;
+        _frames.OnGUI(new(0, LegendHeight, size.X, messageTop - Margin - LegendHeight));
+        Message(new(0, messageTop, size.X - CopyWidth - Margin, MessageHeight));
+        if (Gui.Button(new(size.X - CopyWidth, messageTop, CopyWidth, 28), "copy", ZeroMarginButton)) Device.CopyToClipboard(_data.Text);
     }
 
     private static void Legend(float y, string title, IEnumerable<(string Name, Color Color)> swatches)
     {
-        Gui.Label(new(8, y, 100, 20), title);
-        foreach (var (i, (name, color)) in swatches.Index()) Gui.Label(new(110 + i * 84, y, 80, 20), name, Tag(color));
+        Gui.Label(new(0, y, 90, 20), title, LogLabelStyle);
+        foreach (var (index, (name, color)) in swatches.Index())
+        {
+            float x = 90 + index * 86;
+            Gui.Box(new(x, y + 4, 12, 12), Box.On(color));
+            Gui.Label(new(x + 12, y, 72, 20), name, LogLabelStyle);
+        }
     }
 
-    private void Frames(Vector2 position)
+    private void Message(Rect place)
     {
-        foreach (var (i, frame) in _data.stackDataList.Index())
-        {
-            var place = new Rect(Indent * i, FrameHeight * i, 584, FrameHeight - 2);
-            Gui.Box(place, i == 0 ? SelectedGreenBoxColor : lightGrayColor);
-            Gui.Label(place with { Height = 22 }, frame.fullMethodName);
-            if (frame.line > 0) Gui.Label(place with { Y = place.Y + 20, Height = 18 }, $"{frame.filePath}:{frame.line}", LogLevelStyle);
-        }
+        float width = place.Width - Gui.ScrollBarWidth;
+        if (_messageSize.Width != width) _messageSize = (width, Gui.HeightOf(_data.Text, width, NameLabel));
+        _messageScroll = Gui.ScrollView(place, _messageScroll, new(width, _messageSize.Height + 2 * Margin), deepGrayColor,
+            _ => Gui.Label(new(0, Margin, width, _messageSize.Height), _data.Text, NameLabel with { TextColor = errorColor }));
     }
 }

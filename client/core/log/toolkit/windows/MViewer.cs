@@ -4,32 +4,45 @@ using static VUdozid.VUdozidSkinManager;
 
 namespace VUdozid;
 
-/// <summary>The lists of watched values and of commands, over the upper part of the game.</summary>
+/// <summary>The lists of watched values and of commands, at the top of the screen and only as high as their rows need.</summary>
 public sealed class MViewer : GuiPanel
 {
-    private const float Height = 400, BarHeight = 36, RowHeight = 40;
+    public const float RowHeight = 40;
+
+    private const float Widest = 620, TabWidth = 76;
+    private const int MostRows = 6;
 
     private readonly MLayoutToolbar _toolbar = new();
-    private readonly MClipingVerticalScrollView _watches = new(RowHeight, grayColor) { itemList = Debug.watchItemList };
-    private readonly MClipingVerticalScrollView _commands = new(RowHeight, grayColor) { itemList = Debug.commandItemList };
+    private MWatchGUI? _watch;
+    private MCommandGUI? _commands;
 
     public void Show() => VUdozidMain.instance.isShowViewer = true;
-
-    protected override void OnCreated()
-    {
-        _toolbar.addItem("Watch", GuiStyle.Button, 100, 28);
-        _toolbar.addItem("Command", GuiStyle.Button, 100, 28);
-        _toolbar.selectedIndex = 0;
-    }
 
     protected override void OnGUI()
     {
         if (!VUdozidMain.instance.isShowViewer) return;
-        Gui.Box(new(0, 0, Screen.Width, BarHeight), brightGrayColor);
-        _toolbar.OnGUI(4, 4);
-        if (Gui.Button(new(Screen.Width - 254, 4, 120, 28), " StaticWatch")) MStaticWatchWindow.Show();
-        if (Gui.Button(new(Screen.Width - 124, 4, 120, 28), " SystemInfo"))
-            MInstanceWindow.ShowWindow(MInstanceItem.CreateWithInstance(typeof(MLogSystemInfoData)));
-        (_toolbar.selectedIndex == 0 ? _watches : _commands).OnGUI(new(0, BarHeight, Screen.Width, Height - BarHeight));
+        SetDPI();
+        if (_toolbar.selectedIndex < 0) AddTabs();
+        _watch ??= new(VUdozidEditorHelper.isEditorMode);
+        _commands ??= new();
+
+        bool isWatch = _toolbar.selectedIndex == 0;
+        if (VUdozidEditorHelper.isEditorConsoleNeedRepaint) (isWatch ? _watch.List : _commands.List).GotoEndOfScroll();
+        VUdozidEditorHelper.isEditorConsoleNeedRepaint = false;
+
+        int rows = Math.Clamp(isWatch ? Debug.watchItemList.Count : Debug.commandItemList.Count, 1, MostRows);
+        var header = new Rect(0, 0, Math.Min(ModifyedSceneWidth, Widest), _watch.HeaderHeight);
+        var list = header with { Y = header.Height, Height = rows * RowHeight };
+        Gui.Box(header.Including(list), grayColor);
+        if (isWatch) _watch.OnGUI(header.Including(list));
+        else _commands.OnGUI(list);
+        _toolbar.OnGUI(4, (header.Height - MWatchGUI.ButtonHeight) / 2);
+    }
+
+    private void AddTabs()
+    {
+        _toolbar.addItem("Watch", OutlineToggle, TabWidth, MWatchGUI.ButtonHeight);
+        _toolbar.addItem("Command", OutlineToggle, TabWidth, MWatchGUI.ButtonHeight);
+        _toolbar.selectedIndex = 0;
     }
 }

@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace VUdozid;
 
-/// <summary>The one object that carries the developers' viewer through all scenes. The back-quote key shows and hides that.</summary>
+/// <summary>The one object that carries the developers' viewer through all scenes. The back-quote key shows and hides it.</summary>
 public sealed class VUdozidMain : Component
 {
     private static VUdozidMain? _instance;
@@ -26,5 +26,6 @@ public sealed class VUdozidMain : Component
     protected override void OnFrame()
     {
         if (Input.IsPressed(Key.BackQuote)) isShowViewer = !isShowViewer;
+        VUdozidEditorHelper.OpenRequestedWindows();
     }
 }

@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace VUdozid;
 
-/// <summary>Brings the developers' windows into the game. They show no records.</summary>
+/// <summary>Brings the developers' windows into the game.</summary>
 public sealed class MLogGUIWriter : MLogWriter
 {
     public override void Init()
@@ -11,5 +11,6 @@ public sealed class MLogGUIWriter : MLogWriter
         MainThread.Post(() => _ = VUdozidMain.instance.viewer);
     }
 
+    /// <summary>Does nothing: the viewer has no list of records.</summary>
     public override void Write(MLogData data) { }
 }

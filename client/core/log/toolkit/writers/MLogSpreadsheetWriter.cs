@@ -17,6 +17,8 @@ public sealed class MLogSpreadsheetWriter : MLogWriter
     public const int MaxSendingItemNum = 50, MaxRetryNum = 5, MostWaiting = 4000;
     public const float TimeoutDelay = 10;
 
+    private const float PollInterval = 0.1f;
+
     private static readonly string StartTime =
         TimeZoneInfo.ConvertTime(Clock.UtcNow, Clock.Zone).ToString("o", CultureInfo.InvariantCulture);
 
@@ -48,7 +50,7 @@ public sealed class MLogSpreadsheetWriter : MLogWriter
         {
             if (attempt > 0) Log.Message($"[MLogSpreadsheetWriter] initSpreadsheet() retry : {attempt}");
             var request = Http.Get($"{scriptURL}?path={Uri.EscapeDataString(Resolve(logPath, StartTime))}", TimeoutDelay);
-            yield return request;
+            while (!request.IsDone) yield return new MCoroutineRealtime(PollInterval);
             if (!request.IsTimeout && !ShouldRetryAfter(request)) yield break;
         }
         State = LogWriterState.ERROR;
@@ -72,7 +74,7 @@ public sealed class MLogSpreadsheetWriter : MLogWriter
                 return true;
             }
             (spreadsheetID, State) = (answer["id"]?.ToString() ?? "", LogWriterState.READY);
-            MSpreadsheetWriteItem.Send(scriptURL, MLogSystemInfoData.ToJSON(), MSpreadsheetWriteItem.ItemType.ADDITION);
+            _ = new MSpreadsheetWriteItem(scriptURL, MLogSystemInfoData.ToJSON(), MSpreadsheetWriteItem.ItemType.ADDITION);
             MCoroutiner.StartCoroutine(SendWaiting());
         }
         catch (Exception error) when (error is System.Text.Json.JsonException or InvalidOperationException) { Debug.LogError(error); }
@@ -84,7 +86,7 @@ public sealed class MLogSpreadsheetWriter : MLogWriter
         while (true)
         {
             if (MSpreadsheetWriteItem.writingItemNum < MaxSendingItemNum && _waiting.TryDequeue(out string? record))
-                MSpreadsheetWriteItem.Send(scriptURL, record, MSpreadsheetWriteItem.ItemType.LOG);
+                _ = new MSpreadsheetWriteItem(scriptURL, record, MSpreadsheetWriteItem.ItemType.LOG);
             yield return null;
         }
     }

@@ -6,15 +6,18 @@ using Vorna.Engine;
 
 namespace VUdozid;
 
-/// <summary>The upload of one row of the spreadsheet.</summary>
-public static class MSpreadsheetWriteItem
+/// <summary>The upload of one row of the spreadsheet. It starts when it is created.</summary>
+public sealed class MSpreadsheetWriteItem
 {
     public enum ItemType { LOG, ADDITION }
+
+    public const int MaxRetryNum = 5;
+    public const float TimeoutDelay = 10;
 
     /// <summary>How many are under way.</summary>
     public static int writingItemNum { get; private set; }
 
-    public static void Send(string url, string logData, ItemType type)
+    public MSpreadsheetWriteItem(string url, string logData, ItemType type)
     {
         writingItemNum++;
         MCoroutiner.StartCoroutine(SendLog(url, logData, type), _ => writingItemNum--);
@@ -24,10 +27,10 @@ public static class MSpreadsheetWriteItem
     {
         string id = MLogSpreadsheetWriter.spreadsheetID;
         byte[] form = Encoding.UTF8.GetBytes($"id={WebUtility.UrlEncode(id)}&logData={WebUtility.UrlEncode(logData)}&type={type}");
-        for (int attempt = 0; attempt < MLogSpreadsheetWriter.MaxRetryNum; attempt++)
+        for (int attempt = 0; attempt < MaxRetryNum; attempt++)
         {
             if (attempt > 0) Log.Message($"[SpreadsheetWriteItem] sendLog() retry : {attempt}\n _logData : {logData}");
-            var request = Http.Post(url, form, MLogSpreadsheetWriter.TimeoutDelay, ("Content-Type", "application/x-www-form-urlencoded"));
+            var request = Http.Post(url, form, TimeoutDelay, ("Content-Type", "application/x-www-form-urlencoded"));
             yield return request;
             // The script names the sheet in its error while that is busy.
             bool isBusy = request.Status >= 400 && Encoding.UTF8.GetString(request.Body).Contains(id);

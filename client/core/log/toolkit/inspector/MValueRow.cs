@@ -1,0 +1,51 @@
+using Vorna.Engine;
+using static VUdozid.VUdozidSkinManager;
+
+namespace VUdozid;
+
+/// <summary>How a member or an entry looks: icon, name, value, and a button for each action that isn't null.</summary>
+internal sealed record MValueRow(string Name, MValue Value)
+{
+    private const float ButtonWidth = 28;
+
+    public Sprite Icon { get; init; } = dot;
+    public bool IsObsolete { get; init; }
+    public bool IsEngineObject { get; init; }
+    public Action? Edit { get; init; }
+    public Action? Open { get; init; }
+    public Action? Watch { get; init; }
+
+    /// <summary>Its text says everything, so there is nothing to open.</summary>
+    public static bool IsSimple(Type type) => type.IsPrimitive || type.IsEnum || type == typeof(string);
+
+    public void OnGUI(Rect place) => MControls.Row(place, Name, () =>
+    {
+        var watch = new Rect(place.Width - ButtonWidth - 2, 2, ButtonWidth, place.Height - 4);
+        var action = watch with { X = watch.X - ButtonWidth };
+        float middle = MathF.Round(action.X * 0.52f);
+        Gui.Picture(new(6, (place.Height - 14) / 2, 14, 14), Icon, IsObsolete ? darkWhiteColor : SkyColor);
+        if (IsObsolete)
+        {
+            Gui.Label(new(22, 0, place.Width - 22, place.Height), "[Obsolete] " + Name, ObsoleteNameLabel);
+            return;
+        }
+        Gui.Label(new(22, 0, middle - 22, place.Height), Name, LogLabelStyle);
+
+        var value = action with { X = middle, Width = action.X - middle };
+        if (Edit != null) EditButtons(value, action, Edit);
+        else Gui.Label(value, Value.ShortText, RightAlignBoxStyle.On(DataBoxColor) with { TextColor = ButtonColor });
+        if (Open != null && MControls.IconButton(action, "Open", OpenIcon, isEnabled: Value.Object != null)) Open();
+        if (Watch != null && MControls.IconButton(watch, "AddWatch", watchIcon)) Watch();
+    });
+
+    private Sprite OpenIcon => Value.Object != null
+        ? IsEngineObject ? engineObjectOnTex : windowOnTex
+        : IsEngineObject ? engineObjectOffTex : windowOffTex;
+
+    private void EditButtons(Rect value, Rect pen, Action edit)
+    {
+        var style = RightAlignButtonStyle.On(lightGrayColor) with { TextColor = emphasisColor };
+        if (Gui.Button(value, Value.Text, style, name: "Shown")) edit();
+        if (MControls.IconButton(pen, "Edit", penIcon)) edit();
+    }
+}

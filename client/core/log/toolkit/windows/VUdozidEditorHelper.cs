@@ -1,0 +1,34 @@
+using Vorna.Engine;
+
+namespace VUdozid;
+
+/// <summary>What the lists and <see cref="VUdozidMain"/> tell each other. The root opens a requested window in its next frame.</summary>
+public static class VUdozidEditorHelper
+{
+    private static readonly Type[] _basicType = [typeof(string), typeof(int), typeof(float), typeof(bool), typeof(Enum)];
+
+    /// <summary>The windows lie over one of the team's desktop tools, not over the game.</summary>
+    public static bool isEditorMode => Screen.Desk != null;
+
+    /// <summary>A watch or command was added, which the viewer has yet to scroll to.</summary>
+    public static bool isEditorConsoleNeedRepaint { get; set; }
+    public static bool staticWatchWindowReady { get; set; }
+    public static MInstanceReadyItem? instanceWindowReady { get; set; }
+
+    /// <summary>Values of exactly this type are edited as a text, not opened in a window.</summary>
+    public static bool isBasicType(Type type) => _basicType.Contains(type);
+
+    internal static void OpenRequestedWindows()
+    {
+        if (staticWatchWindowReady)
+        {
+            Find.First<MStaticWatchWindow>()?.Close();   // it may lie behind other windows
+            MStaticWatchWindow.Show();
+        }
+        if (instanceWindowReady is var (instance, alias)) MInstanceWindow.ShowWindow(MInstanceItem.CreateWithInstance(instance, alias));
+        (staticWatchWindowReady, instanceWindowReady) = (false, null);
+    }
+}
+
+/// <summary>A request to open an instance window.</summary>
+public sealed record MInstanceReadyItem(object instance, string alias = "");
