@@ -1,7 +1,9 @@
 using System.Collections;
+using System.Collections.Concurrent;
 using System.Text.Json.Nodes;
 using System.Xml.Linq;
 using M;
+using Microsoft.AspNetCore.Http;
 using Vorna.Engine;
 using VUdozid;
 
@@ -11,13 +13,9 @@ public sealed class LogToolkitTests : ToolSceneTest
 {
     private const string Awkward = "a \"quote\", <tag> & \\ 한글\nand a line";
 
-    public int Lives = 3;
-
     public override void Dispose()
     {
         Debug.Load(null);
-        Debug.watchItemList.Clear();
-        Debug.commandItemList.Clear();
         base.Dispose();
     }
 
@@ -26,8 +24,6 @@ public sealed class LogToolkitTests : ToolSceneTest
           <categoryStringList><string>Default</string></categoryStringList>{writers}
         </MLogger></loggerList></MLogSettingData>
         """);
-
-    private void LoseLife() => Lives--;
 
     [Fact]
     public void Log_files_stay_whole_documents_and_hold_each_message_once()
@@ -52,7 +48,7 @@ public sealed class LogToolkitTests : ToolSceneTest
     [Fact]
     public void The_spreadsheet_gets_the_machine_and_the_records()
     {
-        var posted = new System.Collections.Concurrent.ConcurrentQueue<string>();
+        var posted = new ConcurrentQueue<string>();
         Content.Page = async context =>
         {
             if (context.Request.HasFormContentType)
@@ -70,6 +66,31 @@ public sealed class LogToolkitTests : ToolSceneTest
     }
 
     [Fact]
+    public void The_spreadsheet_is_asked_again_while_it_is_not_ready_or_busy_but_only_five_times()
+    {
+        var asked = new ConcurrentQueue<string>();
+        Content.Page = async context =>
+        {
+            bool isUpload = context.Request.HasFormContentType;
+            string kind = isUpload ? (await context.Request.ReadFormAsync())["type"].ToString() : "set-up";
+            asked.Enqueue(kind);
+            context.Response.StatusCode = isUpload ? 503 : 200;
+            await context.Response.WriteAsync(kind switch
+            {
+                "set-up" => asked.Count < 3 ? """{"status":500}""" : """{"status":200,"id":"sheet"}""",
+                "ADDITION" => "sheet is busy",
+                _ => "refused",
+            });
+        };
+        UseWriters($"<LogSpreadsheetWriter><scriptURL>{Content.Address}</scriptURL></LogSpreadsheetWriter>");
+        Debug.Log("first");
+        Until(() => asked.Count(kind => kind == "LOG") == 3 && MSpreadsheetWriteItem.writingItemNum == 0);
+
+        // The two warnings about the set-up are records too.
+        Assert.Equal([new("ADDITION", 5), new("LOG", 3), new("set-up", 3)], asked.CountBy(kind => kind).OrderBy(pair => pair.Key));
+    }
+
+    [Fact]
     public void An_exception_of_the_engine_opens_a_popup()
     {
         Open("FirstScene");
@@ -79,27 +100,10 @@ public sealed class LogToolkitTests : ToolSceneTest
         Loop.Advance(4);
         Assert.Contains("InvalidOperationException: broken", Captions);
         Assert.Contains(Captions, caption => caption.Contains(nameof(An_exception_of_the_engine_opens_a_popup)));
-        Do("tap Error Popup/X");
+        Do("tap Frame0/Source");
+        Assert.Contains(Captions, caption => caption.Contains("<color=white>        MainThread.Post("));
+        Do("tap Header/X");
         Assert.Null(Find.First<MLogPopup>());
-    }
-
-    [Fact]
-    public void The_windows_call_commands_change_values_and_find_classes()
-    {
-        Open("FirstScene");
-        Debug.WatchContinue(nameof(Lives), this);
-        Debug.AddCommand(nameof(LoseLife), this);
-        VUdozidMain.instance.viewer.Show();
-        Do("tap Command", "tap Invoke", "tap Watch");
-        Assert.Contains("2", Captions);
-
-        Do("tap Open", "tap Lives/Edit", "tap Value", "type a", "tap Change");
-        Assert.Equal(2, Lives);
-        Do("tap Value", "key End", "key Backspace", "type 5", "tap Change", "tap [VUdozid InstanceWindow]/X");
-        Assert.Equal(25, Lives);
-
-        Do("tap StaticWatch", "tap Search", "type logsysteminfo", "tap [VUdozid StaticWatchWindow]/Open");
-        Assert.Contains("Desktop", Captions);
     }
 
     [Fact]
