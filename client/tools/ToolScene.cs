@@ -25,8 +25,6 @@ public sealed record ToolScene(string Name, (int Width, int Height)? Desk, bool 
         new(SecondSdkConsole, Wide, NeedsServers: true),
         new("AssetBundleTest", null, NeedsServers: true),
         new("AssetBundleSample", null, NeedsServers: true),
-        new("TextTable", Wide),
-        new("PrototypeTest", null, NeedsServers: true),
         new("PopupTestScript", null),
         new("PopupTestCharacterManagement", null),
         new("PopupTestDioramaElementPopup", null),

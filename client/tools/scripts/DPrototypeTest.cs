@@ -7,12 +7,6 @@ public sealed class DPrototypeTest : Component
 {
     [Wired] private Button _pauseButton = null!, _lobbyButton = null!;
 
-    // A prototype's scene may set these, but nothing reads them.
-    public Component? _inGameControl;
-    public List<Sprite> _sprites = [];
-    public Image? _buttonImage;
-    public GameObject? _blank;
-
     public static void OnClickTimePause() => DPopupManager.Instance.OpenPopupDialog("게임을 종료하시겠습니까 ?", OnClickReturnLobby);
     public static void OnClickReturnLobby() => SceneController.Instance.LoadSceneWithEyeCatch(VornaSceneName.Lobby, VornaSceneName.Loading);
 

@@ -8,7 +8,7 @@ public sealed class TestTextItemDescription(GameTextData.GameText gameText) : DL
 }
 
 /// <summary>One text in all five languages, each in its own font.</summary>
-public sealed class TestTextItem : DListBoxItem, IListItemViewData<TestTextItemDescription>
+public sealed class TestTextItem : DListBoxItem
 {
     [Wired] private Label _keyText = null!, _koText = null!, _enText = null!, _jaText = null!, _twText = null!, _thText = null!;
 

@@ -10,7 +10,7 @@ public sealed class MInstanceMemberEditWindow : MWindow
 
     protected override string Title => _editor.itemType == MInstanceMemberEditItem.ItemType.INSTANCE ? "Edit an entry" : "Edit a member";
     protected override float Height => 186;
-    protected override bool IsModal => true;
+    protected internal override bool IsModal => true;
 
     public static void Show(MInstanceMemberEditItem editor)
     {

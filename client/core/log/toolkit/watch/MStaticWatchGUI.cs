@@ -8,7 +8,7 @@ namespace VUdozid;
 /// <summary>Finds the game's classes by a part of their name, to look at their static members.</summary>
 public sealed class MStaticWatchGUI
 {
-    private const float LabelWidth = 92, ListTop = 52;
+    private const float LabelWidth = 100, ListTop = 52;
 
     private readonly MClipingVerticalScrollView _results = new(MViewer.RowHeight, grayColor);
     private string _staticStr = "";

@@ -55,7 +55,11 @@ public sealed class MWatchItem : IMClipingScrollViewItem
             .FirstOrDefault(frame => frame.GetMethod()?.DeclaringType is var type && type != typeof(MWatchItem) && type != typeof(Debug));
     }
 
-    public void updateValue(string value) => _watchValue = value;
+    public void updateValue(string value)
+    {
+        _watchValue = value;
+        if (watchType == WatchType.ONCE) instance = value;
+    }
 
     public void OnGUI(Rect place) => MControls.Row(place, variableName, () =>
     {
@@ -79,7 +83,7 @@ public sealed class MWatchItem : IMClipingScrollViewItem
         Gui.Label(new(middle, 19, buttons - middle, 20), ToString(), valueStyle);
 
         if (MControls.IconButton(new(buttons + 2, 5, 34, 30), "Open", windowOnTex))
-            VUdozidEditorHelper.instanceWindowReady = new(watchType == WatchType.ONCE ? _watchValue : instance, _alias);
+            VUdozidEditorHelper.instanceWindowReady = new(instance, _alias);
         if (Gui.Button(new(buttons + 37, 5, 20, 30), "X", MControls.ButtonOn(brightGrayColor))) Debug.watchItemList.Remove(this);
     });
 

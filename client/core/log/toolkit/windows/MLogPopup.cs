@@ -18,7 +18,7 @@ public sealed class MLogPopup : MWindow
 
     protected override string Title => "Error Popup";
     protected override float Height => 580;
-    protected override bool IsModal => true;
+    protected internal override bool IsModal => true;
 
     public static MLogPopup Show(MLogData data)
     {

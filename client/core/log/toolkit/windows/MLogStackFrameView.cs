@@ -8,12 +8,10 @@ namespace VUdozid;
 /// <summary>The stack of a record, each caller further right. A click on a frame shows and hides the source around its line.</summary>
 public sealed class MLogStackFrameView(MLogData data) : MDragableScrollView(FrameHeight + Gap, Box, grayColor)
 {
-    private const float FrameHeight = 38, Gap = 2, Indent = 15, ArrowWidth = 12, SourceHeight = 84, SourceWidth = 1000;
+    private const float FrameHeight = 38, Gap = 2, Indent = 15, ArrowWidth = 12, SourceHeight = 84, LetterWidth = 9;
 
-    protected override Vector2 ContentSize => new(
-        FrameWidth + Indent * Math.Max(0, data.stackDataList.Count - 1), data.stackDataList.Sum(HeightOf));
-
-    private float FrameWidth => data.stackDataList.Exists(frame => frame.isShowSourceCode) ? SourceWidth : ViewRect.Width;
+    protected override Vector2 ContentSize =>
+        new(data.stackDataList.Select(RightEdge).Append(ViewRect.Width).Max(), data.stackDataList.Sum(HeightOf));
 
     public override void GotoEndOfScroll() => scrollPosition = float.PositiveInfinity;
 
@@ -21,14 +19,21 @@ public sealed class MLogStackFrameView(MLogData data) : MDragableScrollView(Fram
 
     protected override void OnGUIScrollViewInside()
     {
-        float y = 0;
+        float y = 0, right = ContentSize.X;
         foreach (var (depth, frame) in data.stackDataList.Index())
         {
-            var place = new Rect(Indent * depth, y, ContentSize.X - Indent * depth, HeightOf(frame) - Gap);
+            var place = new Rect(Indent * depth, y, right - Indent * depth, HeightOf(frame) - Gap);
             if (place.Top > scrollPosition && place.Y < scrollPosition + ViewRect.Height)
                 Gui.Area(place, $"Frame{depth}", () => DrawFrame(frame, depth, place.Width));
             y += HeightOf(frame);
         }
+    }
+
+    // A generous guess at the width of its longest line, which spares laying out frames that aren't in view.
+    private static float RightEdge(MLogStackData frame, int depth)
+    {
+        string[] lines = [frame.fullMethodName, PlaceOf(frame), .. frame.isShowSourceCode ? frame.sourceCode.Split('\n') : []];
+        return Indent * depth + 2 * ArrowWidth + LetterWidth * lines.Max(line => line.Length);
     }
 
     private float HeightOf(MLogStackData frame) => itemHeight + (frame.isShowSourceCode ? SourceHeight : 0);
@@ -43,16 +48,18 @@ public sealed class MLogStackFrameView(MLogData data) : MDragableScrollView(Fram
         var arrow = frame.isShowSourceCode ? extendArrowOpen : extendArrowClose;
         if (depth > 0) Gui.Picture(new(4, 6, ArrowWidth, ArrowWidth), arrow, ButtonColor);
         Gui.Label(new(left, 1, width - left, 20), frame.fullMethodName, LogLabelStyle);
-        if (frame.line > 0) Gui.Label(new(left, 20, width - left, 16), $"{ShortPath(frame.filePath)}:{frame.line}", LogLevelStyle);
+        Gui.Label(new(left, 20, width - left, 16), PlaceOf(frame), LogLevelStyle);
         if (!frame.isShowSourceCode) return;
 
         Gui.Box(new(0, FrameHeight, width, SourceHeight), deepGrayColor);
         Gui.Label(new(0, FrameHeight + 4, width, SourceHeight - 4), frame.sourceCode, LogLabelGrayStyle);
     }
 
-    private static string ShortPath(string path)
+    private static string PlaceOf(MLogStackData frame)
     {
+        if (frame.line == 0) return "";
         string project = MUtilRuntime.ProjectFolder + Path.DirectorySeparatorChar;
-        return path.StartsWith(project, StringComparison.Ordinal) ? path[project.Length..] : path;
+        string file = frame.filePath.StartsWith(project, StringComparison.Ordinal) ? frame.filePath[project.Length..] : frame.filePath;
+        return $"{file}:{frame.line}";
     }
 }

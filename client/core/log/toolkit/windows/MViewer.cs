@@ -16,10 +16,14 @@ public sealed class MViewer : GuiPanel
     private MWatchGUI? _watch;
     private MCommandGUI? _commands;
 
+    /// <summary>How far down it reached in the last pass.</summary>
+    public float ShownHeight { get; private set; }
+
     public void Show() => VUdozidMain.instance.isShowViewer = true;
 
     protected override void OnGUI()
     {
+        ShownHeight = 0;
         if (!VUdozidMain.instance.isShowViewer) return;
         SetDPI();
         if (_toolbar.selectedIndex < 0) AddTabs();
@@ -33,8 +37,10 @@ public sealed class MViewer : GuiPanel
         int rows = Math.Clamp(isWatch ? Debug.watchItemList.Count : Debug.commandItemList.Count, 1, MostRows);
         var header = new Rect(0, 0, Math.Min(ModifyedSceneWidth, Widest), _watch.HeaderHeight);
         var list = header with { Y = header.Height, Height = rows * RowHeight };
-        Gui.Box(header.Including(list), grayColor);
-        if (isWatch) _watch.OnGUI(header.Including(list));
+        var whole = header.Including(list);
+        ShownHeight = whole.Height;
+        Gui.Box(whole, grayColor);
+        if (isWatch) _watch.OnGUI(whole);
         else _commands.OnGUI(list);
         _toolbar.OnGUI(4, (header.Height - MWatchGUI.ButtonHeight) / 2);
     }

@@ -9,7 +9,7 @@ public abstract class MWindow : GuiPanel
 {
     protected const float Margin = 6;
 
-    private const float HeaderHeight = 40, WidestWindow = 620, CloseWidth = 30, UsualTop = 44;
+    private const float HeaderHeight = 40, WidestWindow = 620, CloseWidth = 30;
 
     private readonly MDragTracker _drag = new();
     private Vector2? _corner;
@@ -18,9 +18,11 @@ public abstract class MWindow : GuiPanel
     protected abstract string Title { get; }
     protected abstract float Height { get; }
     /// <summary>Nothing else takes presses while it is open.</summary>
-    protected virtual bool IsModal => false;
+    protected internal virtual bool IsModal => false;
     /// <summary>A word before the title; null for none.</summary>
     protected virtual string? Tag => null;
+
+    private static float TopBelowViewer => (Find.First<MViewer>()?.ShownHeight ?? 0) + Margin;
 
     public void Close() => GameObject.Destroy();
 
@@ -36,7 +38,7 @@ public abstract class MWindow : GuiPanel
         var screen = new Vector2(ModifyedSceneWidth, ModifyedSceneHeight);
         var size = Vector2.Min(new(WidestWindow, Height), screen - new Vector2(2 * Margin));
         var room = screen - size;
-        var corner = _corner ?? (IsModal ? room / 2 : new(room.X / 2, UsualTop));
+        var corner = _corner ?? (IsModal ? room / 2 : new(room.X / 2, TopBelowViewer));
         _corner = corner = Vector2.Clamp(corner, Vector2.Zero, new(room.X, screen.Y - HeaderHeight));
 
         var place = new Rect(corner.X, corner.Y, size.X, size.Y);

@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace VUdozid;
 
-/// <summary>The one object that carries the developers' viewer through all scenes. The back-quote key shows and hides it.</summary>
+/// <summary>Carries the developers' viewer through all scenes. The back-quote key hides and shows it, with its windows.</summary>
 public sealed class VUdozidMain : Component
 {
     private static VUdozidMain? _instance;
@@ -25,7 +25,14 @@ public sealed class VUdozidMain : Component
 
     protected override void OnFrame()
     {
-        if (Input.IsPressed(Key.BackQuote)) isShowViewer = !isShowViewer;
+        if (Input.IsPressed(Key.BackQuote)) ToggleWindows();
         VUdozidEditorHelper.OpenRequestedWindows();
+    }
+
+    private void ToggleWindows()
+    {
+        isShowViewer = !isShowViewer;
+        foreach (var window in Find.All<MWindow>(inactive: true).Where(window => !window.IsModal))
+            window.GameObject.SetActive(isShowViewer);
     }
 }

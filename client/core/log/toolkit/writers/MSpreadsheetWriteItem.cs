@@ -34,7 +34,10 @@ public sealed class MSpreadsheetWriteItem
             yield return request;
             // The script names the sheet in its error while that is busy.
             bool isBusy = request.Status >= 400 && Encoding.UTF8.GetString(request.Body).Contains(id);
-            if (!request.IsTimeout && !isBusy) yield break;
+            if (request is { Error: null, Status: < 400 }) yield break;
+            if (!request.IsTimeout && !isBusy) break;
         }
+        // Only a message: a warning would become a record, and that another upload.
+        Log.Message($"[SpreadsheetWriteItem] sendLog() gave up\n _logData : {logData}");
     }
 }
