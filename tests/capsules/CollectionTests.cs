@@ -112,6 +112,22 @@ public sealed class CollectionTests : CollectorTest
         Assert.Equal(("3/10", "40%", false, 9), (Text("LevelCount"), Text("LevelGauge/Text"), IsProtected, Tickets.characterExpTicket));
     }
 
+    [Fact]
+    public void A_press_skips_the_gauges_run_through_many_levels()
+    {
+        Give(Practice, 12);
+        Open();
+        Press("LevelUp");
+        for (int i = 1; i < 12; i++) Press("More", thenWait: 0);
+        Press("Yes", thenWait: 1);
+        Assert.True(IsProtected);
+
+        Input.Press(new(320, 600));
+        Input.Release(new(320, 600));
+        Loop.Advance(3);
+        Assert.Equal(($"{Player.GetCharacter(1)!.curLevel}/10", false), (Text("LevelCount"), IsProtected));
+    }
+
     [Theory]
     [InlineData("error:20064 x1")]
     [InlineData("home")]

@@ -54,8 +54,8 @@ public abstract class ShopperTest : ServerTest
     }
 
     /// <summary>Of the shop's open tab, counted as one reads.</summary>
-    protected static ShopCard Card(int number) =>
-        DShopPopup.Address.Active!.GetBelow<DShopListBox>()!.ItemCompDic[number / 2].GetAllBelow<ShopCard>()[number % 2];
+    protected static DShopListProductSlot Card(int number) =>
+        DShopPopup.Address.Active!.GetBelow<DShopListBox>()!.ItemCompDic[number / 2].GetAllBelow<DShopListProductSlot>()[number % 2];
 
     protected static string Read(Component shown) => PopupMessageTests.Read(shown);
 

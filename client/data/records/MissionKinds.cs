@@ -2,6 +2,8 @@ using Vorna.Protocol;
 
 namespace Vorna;
 
+// The kinds differ only in their type. Constructors are not inherited, so each has to repeat that of DMissionBase.
+
 public sealed class DDailyMissionData(int id, int setId, bool missionUse, int missionOrder,
     VORNA_ENUM_MissionCategory missionCategory, VORNA_ENUM_Mission missionType, string missionIcon,
     string missionTitleKey, string missionConditionKey, int missionConditionNum, int rewardId, int rewardNum,

@@ -68,7 +68,7 @@ public sealed class DConfirmPuchasePopoup : DPopupBase
         }
         else if (PopupManager.OpenErrorPopup(response, OnPicked, OnError) is DCommonPopup question)
         {
-            question._onYes += Close;   // where money lacks, its own action leads to the shop
+            question._onYes += Close;   // after its own action, which opens the shop
         }
     }
 

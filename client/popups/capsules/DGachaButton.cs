@@ -5,7 +5,7 @@ using VORNA.Network;
 
 namespace Vorna;
 
-/// <summary>Offers one kind of capsule, with a sticker while its offer runs out.</summary>
+/// <summary>Offers one kind of capsule, with a sticker that counts down a limited offer.</summary>
 public sealed class DGachaButton : Component
 {
     private const long UPDATE_TIME = 1;
@@ -39,10 +39,9 @@ public sealed class DGachaButton : Component
     {
         GachaProduct = product;
         var price = product.productPrice;
-        int tickets = DDataManager.Instance.UserData.RPTicketInfo.CurrentValue.premiumGachaTicket;
-        _textPrice.Text = DStringUtil.CommaNumberText(price.priceType == VORNA_ENUM_ProductPrice.PREMIUM_GACHA_TICKET
-            ? tickets
-            : price.price);
+        int heldTokens = DDataManager.Instance.UserData.RPTicketInfo.CurrentValue.premiumGachaTicket;
+        bool costsToken = price.priceType == VORNA_ENUM_ProductPrice.PREMIUM_GACHA_TICKET;
+        _textPrice.Text = DStringUtil.CommaNumberText(costsToken ? heldTokens : price.price);
         GachaLook.ShowCurrency(_iconImage, price.priceType);
         _priceObject.SetActive(product.isActive);
         _textSell.GameObject.SetActive(!product.isActive);

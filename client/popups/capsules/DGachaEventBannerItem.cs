@@ -7,6 +7,8 @@ namespace Vorna;
 /// <summary>A notice's picture above the capsule machine. A tap opens the notice; swipes go to the popup, which pages.</summary>
 public sealed class DGachaEventBannerItem : Component, IPointerDown, IPointerUp
 {
+    private const float ShowDelay = 0.5f;
+
     [Wired] private ServedPicture _thumbnail = null!;
     [Wired] private Image _gachaTypeBG = null!;
     [Wired] private Button _button = null!;
@@ -16,7 +18,9 @@ public sealed class DGachaEventBannerItem : Component, IPointerDown, IPointerUp
 
     private Notice _notice = null!;
     private DGachaPopup _gachaPopupUP = null!;
-    private Routine _moving;
+    private Routine _moving, _showing;
+    private string? _shownUrl;
+    private float _heightPerWidth;
 
     public int DisplayOrder => _notice.displayOrder;
     public long NoticeID => _notice.no;
@@ -32,7 +36,7 @@ public sealed class DGachaEventBannerItem : Component, IPointerDown, IPointerUp
     public void InitializeBannerItem(Notice notice, DGachaPopup popup)
     {
         (_notice, _gachaPopupUP) = (notice, popup);
-        _thumbnail.Show(notice.gachaUrl, SetSizeScroll);
+        _thumbnail.Show(notice.gachaUrl, OnPicture);
 
         var look = GachaLook.Of(notice.gachaType);
         _gachaTypeFrame.SetActive(look.Frame != null);
@@ -41,9 +45,29 @@ public sealed class DGachaEventBannerItem : Component, IPointerDown, IPointerUp
         _sloganText.Text = look.Slogan;
     }
 
+    // A picture that the banner has shown before is there at once.
+    private void OnPicture(Texture picture)
+    {
+        _heightPerWidth = (float)picture.Height / picture.Width;
+        SetSizeScroll();
+        _showing.Stop();
+        _thumbnail.Get<Image>()!.Enabled = true;
+        if (IsActive && _shownUrl != _notice.gachaUrl) _showing = StartRoutine(DoScrollContentSize());
+        _shownUrl = _notice.gachaUrl;
+    }
+
+    /// <summary>Hides a new picture until the popup has opened and is laid out, and sizes it again then.</summary>
+    public IEnumerator<Wait> DoScrollContentSize()
+    {
+        var image = _thumbnail.Get<Image>()!;
+        image.Enabled = false;
+        yield return Wait.Seconds(ShowDelay);
+        image.Enabled = true;
+        SetSizeScroll();
+    }
+
     /// <summary>A picture fills the banner's width; one that is higher than the banner can be scrolled.</summary>
-    private void SetSizeScroll(Texture picture) =>
-        _scrollRect.Content!.Height = ((RectTransform)Transform).Width * picture.Height / picture.Width;
+    public void SetSizeScroll() => _scrollRect.Content!.Height = ((RectTransform)Transform).Width * _heightPerWidth;
 
     public void MovePos(float mount, float speed, Action? onComplete)
     {
@@ -51,7 +75,7 @@ public sealed class DGachaEventBannerItem : Component, IPointerDown, IPointerUp
         _moving = StartRoutine(DoApproachTo(new Vector2(X + mount, 0), speed, onComplete));
     }
 
-    /// <param name="speed">Units a frame, after a gentle first step.</param>
+    /// <param name="speed">Units a frame, after a short first step.</param>
     public IEnumerator<Wait> DoApproachTo(Vector2 target, float speed, Action? onComplete)
     {
         for (float step = speed * Clock.Delta; step < Math.Abs(target.X - X); step = speed)

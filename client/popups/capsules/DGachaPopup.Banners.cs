@@ -36,7 +36,7 @@ public sealed partial class DGachaPopup
         CreateBannerItem(notices, 0);
     }
 
-    // All are laid anew: the popup may have been closed in the middle of a move.
+    // All are placed anew: the popup may have been closed in the middle of a move.
     private void CreateBannerItem(List<Notice> notices, float factor)
     {
         foreach (var notice in notices)

@@ -3,7 +3,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-// From the capsule's burst to the card that says what came of it. The events of the capsule's animation set the pace.
+// The reveal: from the capsule's burst to the card with the result, timed by the events of the capsule's animation.
 public sealed partial class DGachaResultPopup
 {
     private const float GaugeDelay = 0.5f, LevelUpSeconds = 0.5f, FillSeconds = 1;

@@ -6,7 +6,7 @@ namespace Vorna;
 
 /// <summary>
 /// The machine turns, a capsule bursts, and out comes a toy: a new one, or one whose trick gets better. Open it with a pull's
-/// answer or name the toy with <see cref="SetSelectCharacter"/>, then <see cref="PlayGachaMechine"/>. The other half is the reveal.
+/// answer or name the toy with <see cref="SetSelectCharacter"/>, then <see cref="PlayGachaMechine"/>.
 /// </summary>
 public sealed partial class DGachaResultPopup : DPopupBase
 {
@@ -15,7 +15,7 @@ public sealed partial class DGachaResultPopup : DPopupBase
     private const string MachineSound = "SFX_UI_Gacha";
 
     [Wired] private float _gachaDelayTime;
-    [Wired] private GameObject _commonBG = null!;
+    [Wired] private GameObject _commonBG = null!, _deco = null!;
     [Wired] private SkeletonGraphic _gachaMechineSpine = null!;
     [Wired] private Transform _steamHolder = null!, _doorHolder = null!;
     [Wired] private Button _closeButton = null!, _skipButton = null!;
@@ -76,11 +76,16 @@ public sealed partial class DGachaResultPopup : DPopupBase
 
     public void PlayGachaMechine()
     {
+        ShowGachaResult();
+        _effects.Play("Effect_Gachya_Spotlight", Transform, _gachaMechineSortingOrder.SortingOrder - 1);
+    }
+
+    private void ShowGachaResult()
+    {
         PrepareResult();
         ShowMachine(true);
         LoadSkeleton(_gachaMechineSpine, "gacha", EventHandler);
         _gachaMechineSpine.Split(["bottom"], _gachaMechineSortingOrder.SortingOrder, 2);   // room for light behind the capsule
-        _effects.Play("Effect_Gachya_Spotlight", Transform, _gachaMechineSortingOrder.SortingOrder - 1);
         DSoundPlayer.PlaySound(MachineSound);
         StartRoutine(DoResultGachaShow(_gachaDelayTime, false));
     }
@@ -98,11 +103,12 @@ public sealed partial class DGachaResultPopup : DPopupBase
     private void ShowMachine(bool isShown)
     {
         _commonBG.SetActive(isShown);
+        _deco.SetActive(isShown);
         _gachaMechineSpine.GameObject.SetActive(isShown);
         _skipButton.GameObject.SetActive(isShown && _skipButtonOn);
     }
 
-    // Its capsule tells how rare the toy is before it opens.
+    // The skin shows the toy's grade before the capsule opens.
     private void LoadSkeleton(SkeletonGraphic graphic, string name, Action<TrackEntry, SkeletonEvent> onEvent)
     {
         var toy = GameData.CharacterDescriptorManager.Find(_gachaCharacter.id);

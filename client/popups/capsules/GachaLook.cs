@@ -5,8 +5,8 @@ using static Vorna.Protocol.VORNA_ENUM_CharacterGacha;
 namespace Vorna;
 
 /// <summary>How a kind of capsule is called and shown, on its button, its banner and in the question before it is bought.</summary>
-/// <param name="Place">Its turn among the buttons.</param>
-/// <param name="Capsule">What the names of its halves among the drawings begin and end with.</param>
+/// <param name="Place">Its position among the buttons.</param>
+/// <param name="Capsule">Prefix and suffix of the sprite names of its two halves.</param>
 public sealed record GachaLook(
     int Place, string? TitleKey, string? SloganKey, string Button, string? Frame, string TimeColor, (string Kind, string Colour) Capsule)
 {

@@ -3,10 +3,26 @@ using VORNA.Network.Request;
 
 namespace Vorna;
 
-// After tickets were used the gauge runs through each level gained, from the figures that the lock has kept.
+// After tickets were used the gauge runs through each level gained, from the figures that the lock has kept. Ten levels
+// take fifteen seconds, in which no button works, so a press anywhere skips to the end.
 public sealed partial class DCharacterInfoPanel
 {
     private const float GaugeSpeed = 0.65f, NearEnough = 0.01f;
+
+    /// <summary>An earlier press is taken for the second half of a double click on the tickets' OK.</summary>
+    private const float SkipAfterSeconds = 0.5f;
+
+    private Routine _expRun;
+    private double _expRunStart;
+
+    protected override void OnFrame()
+    {
+        if (_expRun.IsDone || Clock.Time - _expRunStart < SkipAfterSeconds) return;
+        if (!Input.Touches.Any(touch => touch.Phase == TouchPhase.Began)) return;
+        _expRun.Stop();
+        DSoundPlayer.PlayUICommonSound(DCommonSoundType.OK);
+        EndExpResult();
+    }
 
     public void ShowCharacterExpResult(DResponse response)
     {
@@ -40,7 +56,8 @@ public sealed partial class DCharacterInfoPanel
     {
         DPopupManager.Instance.SetInputProect(true);
         StopRoutines();
-        StartRoutine(DoShowExpResult(result, level, share));
+        _expRunStart = Clock.Time;
+        _expRun = StartRoutine(DoShowExpResult(result, level, share));
     }
 
     private IEnumerator<Wait> DoShowExpResult(DCharacterInfoPanelExpResult result, int checkLv, float share)

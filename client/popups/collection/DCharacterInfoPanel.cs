@@ -4,7 +4,7 @@ using VORNA.Network;
 
 namespace Vorna;
 
-/// <summary>The selected toy with its level and its trick, and the ways to raise both. The other half plays what tickets did.</summary>
+/// <summary>The selected toy with its level and its trick, and the ways to raise both.</summary>
 public sealed partial class DCharacterInfoPanel : Component
 {
     private const string MAX_TEXT = "Max", PointerEffect = "Effect_Tutorial_LevelLock";
@@ -60,7 +60,7 @@ public sealed partial class DCharacterInfoPanel : Component
 
     public void SetLevelUpMark(bool flag) => PointAt(_levelUpBtnSortingOrder, _levelUpMarkEffect, flag);
 
-    /// <param name="isMotion">Also shows the toy itself anew.</param>
+    /// <param name="isMotion">Also reloads the toy's animated preview.</param>
     public void FillInfo(Character character, bool isMotion)
     {
         if (_isLockRefresh) return;

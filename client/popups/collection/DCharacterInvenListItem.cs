@@ -21,8 +21,8 @@ public sealed class DCharacterInvenListItem : DListBoxItem, IListItemViewData<DC
         for (int i = 0; i < DCharacterInvenListBox.PageItemAmount; i++)
         {
             if (i == Slots.Count) Slots.Add(_characterSlotTemplate.Instantiate(Transform).Get<DCharacterInvenSlot>()!);
-            ((RectTransform)Slots[i].Transform).AnchoredPosition = _firstItemPos
-                + new Vector2(_OffsetX * (i % Columns), -_OffsetY * (i / Columns));
+            var offset = new Vector2(_OffsetX * (i % Columns), -_OffsetY * (i / Columns));
+            ((RectTransform)Slots[i].Transform).AnchoredPosition = _firstItemPos + offset;
             Slots[i].Initialize(this, description.ItemInfos[i]);
         }
     }

@@ -3,7 +3,7 @@ using VORNA.Network;
 
 namespace Vorna;
 
-/// <summary>Asks whether to pay for a toy's next levels. What comes of it arrives with the player's toys.</summary>
+/// <summary>Asks whether to pay for a toy's next levels. The result arrives as a push of the player's toys.</summary>
 public sealed class DCharacterLevelUnlockPopup : DPopupBase
 {
     public static readonly PopupAddress<DCharacterLevelUnlockPopup> Address = new("CharacterManagement/CharacterLevelUnlockPopup");
@@ -24,7 +24,7 @@ public sealed class DCharacterLevelUnlockPopup : DPopupBase
 
     public override void PrepareAction() => (_cachedCharacterData, _onEnded) = (null, null);
 
-    /// <param name="onEnded">The player has said no, or the request is over, whatever came of it.</param>
+    /// <param name="onEnded">Called when the player cancels, or when the request has ended in any way.</param>
     public void SetTargetCharacter(Character character, Action? onEnded = null)
     {
         (_cachedCharacterData, _onEnded) = (character, onEnded);
@@ -33,7 +33,7 @@ public sealed class DCharacterLevelUnlockPopup : DPopupBase
         DSpriteUtil.SetBodyThumbnail(_characterIcon, GameData.CharacterDescriptorManager.Get(character.id), Enum_Direction.Right);
     }
 
-    // Where coins lack, the standard error popup leads to their shop.
+    // With too few coins, the standard error popup leads to the coin shop.
     private void OnClickYes()
     {
         DSoundPlayer.PlayUICommonSound(DCommonSoundType.OK);

@@ -29,7 +29,7 @@ public sealed class DCharacterManagementPopup : DPopupBase
     [Wired] private GameObject _myToySetBtn_disabled = null!, _stepUpNotiIconHolder = null!, _gachaEventInfo = null!;
     [Wired] private Transform _smokeEffectHolder = null!;
 
-    /// <summary>Toys that were looked at before the present one; what their homes need is let go at the next chance.</summary>
+    /// <summary>Toys that were selected earlier. Their homes' assets are unloaded at the next page change or close.</summary>
     private readonly Dictionary<int, DCharacterDescriptor> _cachedCharacter = [];
     private readonly HeldEffects _effects = new();
     private CharacterManageViewMode _viewMode;
@@ -50,7 +50,7 @@ public sealed class DCharacterManagementPopup : DPopupBase
         }
     }
 
-    /// <summary>Tells the server, and opens.</summary>
+    /// <summary>Opens the popup once the server has answered.</summary>
     public static void Enter(CharacterManageOpenInfo? openInfo = null) => NetworkHandler.RequestEnterCharacterInven(response =>
     {
         response.customMessage = openInfo;
@@ -122,7 +122,7 @@ public sealed class DCharacterManagementPopup : DPopupBase
         else _characterInfoPanel.ShowSkillExpResult(response);
     }
 
-    /// <summary>The tab of the view that doesn't show is the button that leads there.</summary>
+    /// <summary>Shows the toy or its home, and the tab button that switches to the other.</summary>
     public void SetActiveCharacterInfoPanel(bool active)
     {
         _characterInfoPanel.GameObject.SetActive(active);
@@ -139,7 +139,7 @@ public sealed class DCharacterManagementPopup : DPopupBase
 
     private void OnCharactersChanged()
     {
-        if (!IsActive) return;   // destroyed with its scene, but not yet told
+        if (!IsActive) return;   // its scene is being unloaded
         if (_characterInfoPanel.CurrentCharacter is { } shown) RefreshCharacterInfo(shown.id);
         RefreshCharacterList();
     }
@@ -219,14 +219,24 @@ public sealed class DCharacterManagementPopup : DPopupBase
         static void Open(DResponse response) => DDioramaElementPopup.Address.Open(response);
     }
 
-    // One lesson at most; that of the tickets waits for the next opening.
+    // One tutorial at most: if both are due, that of the tickets waits for the next opening.
     private IEnumerator<Wait> AfterPopupStart()
     {
         yield return Wait.Frame;
-        if (DApplicationVorna.Instance.PopNotify<DioramaStepUpTutorialNotify>() is { } stepUp)
-            BeginTutorial("TutorialToyHouseStepUp", stepUp.characterId);
-        else if (DApplicationVorna.Instance.PopNotify<CharacterExpTicketTutorialNotify>() is { } ticket)
-            BeginTutorial("TutorialLevelUpTicket", ticket.characterId);
+        if (DApplicationVorna.Instance.HasNotify<DioramaStepUpTutorialNotify>()) DioramaStepUpTutorial();
+        else CharacterExpTicketTutorial();
+    }
+
+    private void DioramaStepUpTutorial()
+    {
+        if (DApplicationVorna.Instance.PopNotify<DioramaStepUpTutorialNotify>() is { } notify)
+            BeginTutorial("TutorialToyHouseStepUp", notify.characterId);
+    }
+
+    private void CharacterExpTicketTutorial()
+    {
+        if (DApplicationVorna.Instance.PopNotify<CharacterExpTicketTutorialNotify>() is { } notify)
+            BeginTutorial("TutorialLevelUpTicket", notify.characterId);
     }
 
     private void BeginTutorial(string name, int characterId)

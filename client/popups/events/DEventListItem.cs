@@ -5,10 +5,11 @@ using VORNA.Network.Request;
 
 namespace Vorna;
 
-/// <summary>The banner of an event or of the orders. All of it takes the press of its Go button.</summary>
+/// <summary>The banner of an event or of the orders. A press anywhere on it counts as one on its Go button.</summary>
 public sealed class DEventListItem : DListBoxItem, IListItemViewData<DEventListItemDescription>
 {
     public const string REWARD_ANI = "Icon_Com_EventRewardNoti_001";
+    private const EDAssetBundle Icons = EDAssetBundle.Sprite_Event_Icon;
 
     [Wired] private Label _title = null!, _desc = null!, _date = null!, _unlockDesc = null!;
     [Wired] private GameObject _dateRow = null!, _lockRow = null!, _playingRow = null!;
@@ -18,6 +19,9 @@ public sealed class DEventListItem : DListBoxItem, IListItemViewData<DEventListI
 
     private DEventListItemDescription _description = null!;
     private bool _isLocked;
+
+    public static Sprite? CompanyMissionIcon => DSpriteUtil.GetSprite(Icons, "Icon_CompanyMission_List_001");
+    public static Sprite? DefaultEventIcon => DSpriteUtil.GetSprite(Icons, "Icon_EventList_Default_001");
 
     protected override void OnCreated() => _goButton.OnClickAddListener(OnClickOpenEvent);
 
@@ -38,7 +42,7 @@ public sealed class DEventListItem : DListBoxItem, IListItemViewData<DEventListI
         bool isCollecting = banner.eventType == VORNA_ENUM_Event.MISSION_COLLECT_ITEM;
         Show(banner.title, banner.description, ColourOf(banner), banner.isRemainUnreceivedReward,
             isCollecting && UserData.RPEventInfo.CurrentValue.isJoinedMissionCollectItem);
-        EventIcons.Show(_icon, banner.icon);
+        _icon.Sprite = IconOf(banner.icon);
         SetLock(isCollecting && banner.eventBannerAttribute is MissionCollectItemEventBannerAttribute { isLock: true },
             GameData.GlobalDescriptorManager.GetCollectEventUnlockUserLevel);
         _dateRow.SetActive(!_isLocked);
@@ -49,9 +53,15 @@ public sealed class DEventListItem : DListBoxItem, IListItemViewData<DEventListI
     {
         Show("Lobby_Mission_Words_CompanyMission", "Lobby_Mission_Desc_EventPopUp", "Green", banner.isRemainUnreceivedReward,
             UserData.RPEventInfo.CurrentValue.isStartCompanyMission);
-        EventIcons.ShowOrders(_icon);
+        _icon.Sprite = CompanyMissionIcon;
         SetLock(banner.isLock, GameData.GlobalDescriptorManager.CompanyMissionUnlockLevel);
         _dateRow.SetActive(false);
+    }
+
+    private static Sprite? IconOf(string name)
+    {
+        var fallback = DefaultEventIcon;   // first, since it also loads the atlas
+        return DSpritePackManager.Instance.Get($"{Icons}", name) ?? fallback;
     }
 
     private static string ColourOf(EventBannerInfo banner) => banner.eventType switch
@@ -81,9 +91,8 @@ public sealed class DEventListItem : DListBoxItem, IListItemViewData<DEventListI
     public void SetGoButton(bool isLock)
     {
         _isLocked = isLock;
-        DSpriteUtil.SetSprite(_goImage, EDAssetBundle.SpriteAtlasCommonUI, isLock
-            ? "Btn_Com_Small_Disable_001"
-            : "Btn_Com_Small_Bluegreen_001");
+        string sprite = isLock ? "Btn_Com_Small_Disable_001" : "Btn_Com_Small_Bluegreen_001";
+        DSpriteUtil.SetSprite(_goImage, EDAssetBundle.SpriteAtlasCommonUI, sprite);
         _goButton.Interactable = !isLock;
     }
 

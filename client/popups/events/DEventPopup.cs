@@ -3,7 +3,7 @@ using VORNA.Network.Request;
 
 namespace Vorna;
 
-/// <summary>The list of all that is running.</summary>
+/// <summary>The list of the running events and the orders.</summary>
 public sealed class DEventPopup : DPopupBase
 {
     public static readonly PopupAddress<DEventPopup> Address = new("Event/EventPopup");

@@ -4,19 +4,13 @@ using VORNA.Network;
 namespace Vorna;
 
 /// <summary>One reward that an event has just brought.</summary>
-public abstract class EarnedRewardPopup : DPopupBase
+public abstract class EarnedRewardPopup : ComponentPopup
 {
     [Wired] private Label _title = null!, _subTitle = null!, _amount = null!, _bottomDesc = null!;
     [Wired] private Image _rewardImage = null!;
     [Wired] private Button _closeButton = null!;
 
     protected override void OnAwake() => _closeButton.OnClickAddListener(CloseWithSoundCancel);
-
-    public override void SetComponent(IPopupComponent component)
-    {
-        base.SetComponent(component);
-        component.Init(this);
-    }
 
     internal void Show(EarnedReward earned)
     {

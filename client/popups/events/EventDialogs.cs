@@ -40,10 +40,12 @@ public static class EventDialogs
     /// </summary>
     public static Action<DResponse> OnCollectError(Action<DResponse> onSuccess, Action onFinished) => response =>
     {
-        if (response.ErrorCode == (int)VORNA_ENUM_ErrCode.ERR_EVENT_FINISHED) Tell("Event_CollectEvent_Desc_EventEndPopUp", onFinished);
+        if (response.ErrorCode == (int)VORNA_ENUM_ErrCode.ERR_EVENT_FINISHED) OnFinishedEventNotifyPopup(onFinished);
         else if (response.ErrorCode < 0) DPopupManager.Instance.OpenErrorPopup(response, onSuccess, OnCollectError(onSuccess, onFinished));
         else Debug.Log($"The collecting event was refused with {response.ErrorCode}.");
     };
+
+    private static void OnFinishedEventNotifyPopup(Action onOk) => Tell("Event_CollectEvent_Desc_EventEndPopUp", onOk);
 
     private static DateTime Local(long date) => DateUtil.FromTimestamp(DateUtil.GetLocalTimeStamp(DateUtil.FromTimestamp(date)));
 }

@@ -50,8 +50,7 @@ public sealed class DMailBoxListItem : DListBoxItem, IListItemViewData<DMailBoxL
             _seal.Sprite = Resources.Load<Sprite>($"rewards/seal_{SealColor(mail)}");
             return;
         }
-        _rewardHeartIcon.SetActive(mail.MailType is VORNA_ENUM_Mail.HEART_PRESENT or VORNA_ENUM_Mail.HEART_REPLY
-            or VORNA_ENUM_Mail.HEART_SHOWOFF);
+        _rewardHeartIcon.SetActive(mail.BringsHeart);
         _thumbnail.Sprite = DSpriteUtil.GetSprite(EDAssetBundle.SpriteAtlasCommonUI, "Icon_User_Profile_001");
         _download.Disposable = DSpriteUtil.DownloadThumnail(mail.ThumbnailUrl, mail.UserKey, 0, 0, 100)
             .Subscribe(picture => _thumbnail.Sprite = picture);

@@ -12,9 +12,10 @@ public sealed class DMailBoxListItemDescription : DListBoxItemDescription
         (MailId, MailType, Reward, MailAttribute) = (mail.mailId, mail.mailType, mail.reward, mail.mailAttribute);
         (MailCategory, MailBoxPopup) = (VORNA_ENUM_MailCategory.FRIEND, popup);
         (UserKey, NickName, ThumbnailUrl) = (mail.userKey, mail.nickname, mail.thumbnailUrl);
-        DueSeconds = DueAfter(readAt, mail.remainTime);
-        BonusReward = mail.bonusReward;
-        BonusRewardExpireDueSeconds = mail.bonusReward.rewardId == 0 ? 0 : DueAfter(readAt, mail.bonusRewardExpireTime);
+        RemainTime = mail.remainTime;
+        DueSeconds = DueAfter(readAt, RemainTime);
+        (BonusReward, BonusRewardExpireTime) = (mail.bonusReward, mail.bonusRewardExpireTime);
+        BonusRewardExpireDueSeconds = BonusReward.rewardId == 0 ? 0 : DueAfter(readAt, BonusRewardExpireTime);
     }
 
     /// <inheritdoc cref="DMailBoxListItemDescription(FriendMail, DMailBoxPopup, long)"/>
@@ -22,7 +23,8 @@ public sealed class DMailBoxListItemDescription : DListBoxItemDescription
     {
         (MailId, MailType, Reward, MailAttribute) = (mail.mailId, mail.mailType, mail.reward, mail.mailAttribute);
         (MailCategory, MailBoxPopup) = (VORNA_ENUM_MailCategory.GIFT, popup);
-        DueSeconds = DueAfter(readAt, mail.remainTime);
+        RemainTime = mail.remainTime;
+        DueSeconds = DueAfter(readAt, RemainTime);
     }
 
     public long MailId { get; }
@@ -35,16 +37,23 @@ public sealed class DMailBoxListItemDescription : DListBoxItemDescription
     public string ThumbnailUrl { get; } = "";
     public DMailBoxPopup MailBoxPopup { get; }
     public MailAttribute? MailAttribute { get; }
+
+    /// <summary>Seconds that were left when the answer came.</summary>
+    public long RemainTime { get; }
+    public long BonusRewardExpireTime { get; }
+
+    /// <summary>The same two as moments, in UTC seconds.</summary>
     public long DueSeconds { get; }
     public long BonusRewardExpireDueSeconds { get; }
 
     public bool IsGift => MailCategory == VORNA_ENUM_MailCategory.GIFT;
+    public bool BringsHeart => MailType is VORNA_ENUM_Mail.HEART_PRESENT or VORNA_ENUM_Mail.HEART_REPLY or VORNA_ENUM_Mail.HEART_SHOWOFF;
 
     /// <summary>A parcel or a surprise box, which turns into what it holds.</summary>
     public bool IsBox =>
         GameData.ItemDescriptorManager.Get(Reward)?.ItemCategory is VORNA_ENUM_ItemCategory.PACKAGE or VORNA_ENUM_ItemCategory.RANDOMBOX;
 
-    /// <summary>Boxes and toys have a show of their own, and a request wants an answer.</summary>
+    /// <summary>Boxes and toys are opened with an animation, and a request is answered from its row.</summary>
     public bool CanBeTakenWithOthers => Reward.rewardType == VORNA_ENUM_Reward.ITEM
         ? !IsBox && MailType != VORNA_ENUM_Mail.HEART_REQUEST
         : Reward.rewardType != VORNA_ENUM_Reward.CHARACTER;
@@ -52,6 +61,6 @@ public sealed class DMailBoxListItemDescription : DListBoxItemDescription
     /// <summary>Below zero once it has expired.</summary>
     public long GetRemianTime() => DueSeconds - DateUtil.GetUtcTimeStamp();
 
-    // Whatever the server says must stay within the calendar.
+    // Clamped, so that no value from the server can overflow a date.
     private static long DueAfter(long readAt, long seconds) => readAt + Math.Clamp(seconds, -1, int.MaxValue);
 }

@@ -101,8 +101,7 @@ public sealed class DMailBoxPopup : DPopupBase
     {
         _eTabState = tab;
         bool isGift = tab == E_TAP_STATE.GIFT;
-        _warningText.Text =
-            StringDescriptor.GetString(isGift ? "All_MailBox_Script_Mail_Warning_Storage" : "All_MailBox_Script_Mail_Warning_Massage");
+        DUIUtil.BindText(_warningText, isGift ? "All_MailBox_Script_Mail_Warning_Storage" : "All_MailBox_Script_Mail_Warning_Massage");
         if (isGift) MailControl.OpenGiftMail();
         else MailControl.OpenFriendMailBox();
         ShowList();
@@ -149,14 +148,11 @@ public sealed class DMailBoxPopup : DPopupBase
         }
         DSoundPlayer.PlayUICommonSound(DCommonSoundType.Warning);
         string name = DUIUtil.GetRewardName(leftBehind);
-        if (rewards.Count == 0)
-            PopupManager.OpenCommonPopup(StringDescriptor.GetString("All_MailBox_Error_Mail_Item_Full", name));
-        else
-            PopupManager.OpenCommonPopup(StringDescriptor.GetString("All_MailBox_Error_Mail_Item_Full_2", name),
-                () => ShowRewards(rewards));
+        string key = rewards.Count == 0 ? "All_MailBox_Error_Mail_Item_Full" : "All_MailBox_Error_Mail_Item_Full_2";
+        PopupManager.OpenCommonPopup(StringDescriptor.GetString(key, name), () => ShowRewards(rewards));
     }
 
-    /// <summary>Shows the mail that is left and gives the rewards; null for an answer that holds neither.</summary>
+    /// <summary>Shows the mail that is left and returns the rewards; null for an answer that holds neither.</summary>
     private List<Reward>? ApplyReadMails(DResponse response)
     {
         if (response.GetResponseMessage<ReadFriendMails>() is { } friends)

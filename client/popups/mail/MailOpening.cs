@@ -6,21 +6,21 @@ using VORNA.Network.Request;
 namespace Vorna;
 
 /// <summary>
-/// One mail from the question to the show of what was in it. It holds the mail and not its row, which may show another by then.
+/// Opens one mail: the question, the request, and what was in it. It holds the mail and not its row, which may be reused meanwhile.
 /// </summary>
 public sealed class MailOpening(DMailBoxListItemDescription mail)
 {
     private static DGameData GameData => DDataManager.Instance.GameData;
     private static DPopupManager PopupManager => DPopupManager.Instance;
 
-    /// <summary>Null once a change of scene has taken it away.</summary>
+    /// <summary>Null after a change of scene.</summary>
     private DMailBoxPopup? MailBox => mail.MailBoxPopup.Alive();
 
     public void Ask()
     {
         if (mail.IsGift)
             AskToTake(DRewardPopup.Type.NORMAL);
-        else if (mail.MailType is VORNA_ENUM_Mail.HEART_PRESENT or VORNA_ENUM_Mail.HEART_REPLY or VORNA_ENUM_Mail.HEART_SHOWOFF)
+        else if (mail.BringsHeart)
             AskToTake(DRewardPopup.Type.RECEIVE_HEART_FROM_FRIEND);
         else if (mail.MailType == VORNA_ENUM_Mail.HEART_REQUEST)
             AskToGiveHeart();
@@ -66,7 +66,7 @@ public sealed class MailOpening(DMailBoxListItemDescription mail)
         }
     }
 
-    // All else was seen in the question already.
+    // Other rewards were shown in the question already, and only get a sound.
     private void ShowContents(List<Reward> rewards)
     {
         if (mail.IsBox)

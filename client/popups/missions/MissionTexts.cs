@@ -2,7 +2,7 @@ using VORNA.Network;
 
 namespace Vorna;
 
-/// <summary>What all screens with missions say in the same way.</summary>
+/// <summary>The texts and gauge values that all screens with missions share.</summary>
 public static class MissionTexts
 {
     public static string Condition(string key, int conditionCount) =>

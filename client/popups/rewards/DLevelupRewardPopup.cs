@@ -1,4 +1,3 @@
-using System.Numerics;
 using Vorna.Engine;
 using VORNA.Network.Push;
 
@@ -17,17 +16,8 @@ public sealed class DLevelupRewardPopup : DPopupBase
 
     protected override void OnAwake() => _closeButton.OnClickAddListener(OnClickClose);
 
-    public void InitNotify(AchievementLevelEventRewardNotify notify)
-    {
-        var places = DNumberUtil.GetSpaceFactors(Math.Min(notify.rewardList.Count, MAX_REWARD_COUNT));
-        foreach (var (i, item) in _rewardItems.Index())
-        {
-            item.GameObject.SetActive(i < places.Count);
-            if (i >= places.Count) continue;
-            item.Init(notify.rewardList[i]);
-            item.Transform.LocalPosition = new Vector3(HalfStep * places[i], 0, 0);
-        }
-    }
+    public void InitNotify(AchievementLevelEventRewardNotify notify) =>
+        DLoginEventRewardItem.ShowInRow(_rewardItems, [.. notify.rewardList.Take(MAX_REWARD_COUNT)], HalfStep);
 
     public void OnClickClose() => Close();
 }

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Vorna.Engine;
 using VORNA.Network.Push;
 
@@ -14,7 +13,7 @@ public sealed class DLoginEventRewardPopup : DPopupBase
     [Wired] private GameObject _rewardOriginal = null!;
     [Wired] private Button _closeButton = null!;
 
-    /// <summary>Half of the way from one reward to the next.</summary>
+    /// <summary>Half of the distance from one reward to the next.</summary>
     [Wired] private float _space = 70;
     private readonly List<DLoginEventRewardItem> _rewardItems = [];
 
@@ -26,15 +25,6 @@ public sealed class DLoginEventRewardPopup : DPopupBase
             _rewardItems.Add(_rewardOriginal.Instantiate(_rewardOriginal.Transform.Parent).Get<DLoginEventRewardItem>()!);
     }
 
-    public void InitEventReward(LoginConnectEventRewardNotify eventReward)
-    {
-        var places = DNumberUtil.GetSpaceFactors(Math.Min(eventReward.rewardList.Count, MAX_REWARD_COUNT));
-        foreach (var (i, item) in _rewardItems.Index())
-        {
-            item.GameObject.SetActive(i < places.Count);
-            if (i >= places.Count) continue;
-            item.Init(eventReward.rewardList[i]);
-            item.Transform.LocalPosition = new Vector3(_space * places[i], 0, 0);
-        }
-    }
+    public void InitEventReward(LoginConnectEventRewardNotify eventReward) =>
+        DLoginEventRewardItem.ShowInRow(_rewardItems, eventReward.rewardList, _space);
 }

@@ -13,7 +13,7 @@ public sealed class DRewardDirectPopup : DPopupBase
     [Wired] private float _delayTime = 1.2f;
     [Wired] private SkeletonGraphic _skeletonGraphic = null!;
     [Wired] private DSortingOrderComponent? _characterSortingOrder;
-    private DEffectEmitter? _effect;
+    private readonly HeldEffects _effect = new();
     private bool _hasHiddenTopUI;
 
     protected override void OnAwake() => _characterSortingOrder ??= DSortingOrderComponent.AddSortingOrder(_skeletonGraphic.GameObject);
@@ -29,10 +29,8 @@ public sealed class DRewardDirectPopup : DPopupBase
         DSoundPlayer.PlaySound("SFX_UI_RandomBoxOpen");
         _characterSortingOrder!.SetSortingOrder(order, BoxOrder);
 
-        ReturnEffect();
-        _effect = DSortingOrderComponent.Load("Effect_RandomBox_Open", Transform, order, BoxOrder - 1, EDAssetBundle.UICommonEffect)
-            ?.EffectEmitter;
-        _effect?.PlayEffectEmitter(false, null);
+        _effect.ReturnAll();
+        _effect.Play("Effect_RandomBox_Open", Transform, order + BoxOrder - 1);
 
         StopRoutines();
         StartRoutine(DoDirection());
@@ -49,7 +47,7 @@ public sealed class DRewardDirectPopup : DPopupBase
     public override void Dispose()
     {
         base.Dispose();
-        ReturnEffect();
+        _effect.ReturnAll();
     }
 
     private IEnumerator<Wait> DoDirection()
@@ -60,15 +58,9 @@ public sealed class DRewardDirectPopup : DPopupBase
 
     private void CloseAction()
     {
-        // Over a stage's result there was none.
+        // Over a stage's result the top bar was hidden before, and stays so.
         if (_hasHiddenTopUI) DCommonUI.Instance.SetActiveTopUI(true);
         _hasHiddenTopUI = false;
         Close();
-    }
-
-    private void ReturnEffect()
-    {
-        DEffectSystem.Instance?.Return(_effect);
-        _effect = null;
     }
 }

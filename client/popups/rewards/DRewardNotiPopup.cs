@@ -23,7 +23,7 @@ public sealed class DRewardNotiPopup : DPopupBase
     private DEffectEmitter? _glowEffect, _highScoreEffect;
     private Type _popupContentsType = Type.NONE;
 
-    /// <summary>Runs on OK, before the popup closes. Every opening begins without.</summary>
+    /// <summary>Runs on OK, before the popup closes. Null at every opening.</summary>
     public Action? onClickYesEvent;
 
     protected override void OnAwake() => _yesButton.OnClickAddListener(OnClickYes);
@@ -77,8 +77,6 @@ public sealed class DRewardNotiPopup : DPopupBase
         SayItIsInTheMail();
     }
 
-    private void SayItIsInTheMail() => _announcementText.text = StringDescriptor.GetString("All_Event_Popup_Desc");
-
     /// <summary>What a home at its last step does for its toy.</summary>
     public void ShowDiroamaBuff(Diorama diorama)
     {
@@ -107,6 +105,8 @@ public sealed class DRewardNotiPopup : DPopupBase
         _announcementText.text = StringDescriptor.GetString("Manage_DioramaStepUp_PopUp_StepUpReward");
         PlayEffect(_rewardPanel);
     }
+
+    private void SayItIsInTheMail() => _announcementText.text = StringDescriptor.GetString("All_Event_Popup_Desc");
 
     private void PlayEffect(GameObject panel)
     {

@@ -20,7 +20,7 @@ public sealed class DRewardPopup : DPopupBase
     [Wired] private DTextLabelController _originRewardCount = null!, _bonusRewardCount = null!, _bonusRewardExpireTime = null!;
     private Reward? _reward;
 
-    /// <summary>Runs on OK, before the popup closes. Every opening begins without.</summary>
+    /// <summary>Runs on OK, before the popup closes. Null at every opening.</summary>
     public Action? onClickYesEvent;
 
     protected override void OnAwake()
@@ -30,7 +30,7 @@ public sealed class DRewardPopup : DPopupBase
         _infoButton.OnClickAddListener(OnClickRewardInfo);
     }
 
-    // Not at the close: the close callback, or an answer that comes while it closes, may have opened it again by then.
+    // Cleared here and not at the close: the close callback, or an answer that comes while it closes, may have opened it again by then.
     public override void PopupStart(int order)
     {
         base.PopupStart(order);
@@ -64,7 +64,7 @@ public sealed class DRewardPopup : DPopupBase
             StringDescriptor.GetString("Shop_Gacha_Words_PickUpGacha_02"));
     }
 
-    /// <summary>Other words than those of <see cref="SetReward"/>, shown as they are.</summary>
+    /// <summary>Replaces the texts that <see cref="SetReward"/> has set. These aren't keys.</summary>
     public void SetCustomaText(string rewardDesc, string title) => (_rewardDescription.Text, _title.Text) = (rewardDesc, title);
 
     private void SetNormalReward(Reward reward, bool isConfirm)

@@ -1,10 +1,21 @@
+using Vorna.Engine;
 using VORNA.Network;
 
 namespace Vorna;
 
 public sealed class DCoinShopListBox : DShopListBox
 {
-    public void InitList(int shopId, List<CoinProduct> productList, DShopPopup shopPopup) =>
-        Show(productList.Select(coins => new ShopProduct(shopId, coins.productId, coins.iconName, coins.baseReward,
-            coins.bonusRewardList, coins.extraRewardList, coins.productPrice)), shopPopup);
+    public void InitList(int shopID, List<CoinProduct> productList, DShopPopup shopPopup) =>
+        FillRows<DShopListItemDescription<CoinProduct>, CoinProduct>(productList, (row, item) => row.AddProduct(shopID, item, shopPopup));
+}
+
+public sealed class DCoinShopListItem : DShopListItem
+{
+    [Wired] private List<DCoinShopListProductSlot> _coinProductSlotList = [];
+
+    public override void SetData(DShopListItemDescription description)
+    {
+        var row = (DShopListItemDescription<CoinProduct>)description;
+        FillSlots(_coinProductSlotList, row.Products, (slot, product) => slot.InitCoinSlot(row.ShopID, product, row.ShopPopup));
+    }
 }

@@ -1,21 +1,35 @@
 using Vorna.Engine;
+using VORNA.Network;
 using VORNA.Network.Request;
 
 namespace Vorna;
 
 public sealed class DCoinShopListProductSlot : DShopListProductSlot
 {
-    protected override void OnClickBuy(ShopProduct product)
+    private CoinProduct _coinProduct = null!;
+
+    public void InitCoinSlot(int shopID, CoinProduct product, DShopPopup shopPopup)
     {
-        OpenPopupConfirmBuy(product, () => NetworkHandler.RequestBuyCoinInShop(
-            OnResBuyCoinInShop, product.ShopId, product.ProductId, ShopPopup.OnResError(OnResBuyCoinInShop)));
+        InitSlot(shopID, product.iconName, shopPopup);
+        _coinProduct = product;
+        SetRewardInfo(product.baseReward, product.bonusRewardList, product.extraRewardList);
+        SetPrice(product.productPrice);
+    }
+
+    public override void OnClickBuy()
+    {
+        DSoundPlayer.PlayUICommonSound(DCommonSoundType.OK);
+        var (shopID, product) = (_shopID, _coinProduct);
+        AskToBuy(product.baseReward, product.bonusRewardList, product.extraRewardList, Buy).SetPrice(product.productPrice);
+
+        void Buy() => NetworkHandler.RequestBuyCoinInShop(OnResBuyCoinInShop, shopID, product.productId, OnResError(OnResBuyCoinInShop));
 
         void OnResBuyCoinInShop(DResponse response)
         {
             DSoundPlayer.PlaySound("SFX_UI_CoinGet");
             DShopPopup.TellSuccess();
             var shop = response.GetResponseMessage<BuyCoinInShop>()!;
-            if (shop.shopId != product.ShopId) ShopPopup.Alive()?.RefreshShopItemList(shop.shopId, shop.productList);
+            if (shop.shopId != shopID) _shopPopup.Alive()?.RefreshShopItemList(shop.shopId, shop.productList);
         }
     }
 }

@@ -1,10 +1,21 @@
+using Vorna.Engine;
 using VORNA.Network;
 
 namespace Vorna;
 
 public sealed class DHeartShopListBox : DShopListBox
 {
-    public void InitList(int shopId, List<HeartProduct> productList, DShopPopup shopPopup) =>
-        Show(productList.Select(hearts => new ShopProduct(shopId, hearts.productId, hearts.iconName, hearts.baseReward,
-            hearts.bonusRewardList, hearts.extraRewardList, hearts.productPrice)), shopPopup);
+    public void InitList(int shopID, List<HeartProduct> productList, DShopPopup shopPopup) =>
+        FillRows<DShopListItemDescription<HeartProduct>, HeartProduct>(productList, (row, item) => row.AddProduct(shopID, item, shopPopup));
+}
+
+public sealed class DHeartShopListItem : DShopListItem
+{
+    [Wired] private List<DHeartShopListProductSlot> _heartProductSlotList = [];
+
+    public override void SetData(DShopListItemDescription description)
+    {
+        var row = (DShopListItemDescription<HeartProduct>)description;
+        FillSlots(_heartProductSlotList, row.Products, (slot, product) => slot.InitHeartSlot(row.ShopID, product, row.ShopPopup));
+    }
 }

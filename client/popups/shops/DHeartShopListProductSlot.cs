@@ -1,20 +1,34 @@
 using Vorna.Engine;
+using VORNA.Network;
 using VORNA.Network.Request;
 
 namespace Vorna;
 
 public sealed class DHeartShopListProductSlot : DShopListProductSlot
 {
-    protected override void OnClickBuy(ShopProduct product)
+    private HeartProduct _heartProduct = null!;
+
+    public void InitHeartSlot(int shopID, HeartProduct product, DShopPopup shopPopup)
     {
-        OpenPopupConfirmBuy(product, () => NetworkHandler.RequestBuyHeartInShop(
-            OnResBuyHeartInShop, product.ShopId, product.ProductId, ShopPopup.OnResError(OnResBuyHeartInShop)));
+        InitSlot(shopID, product.iconName, shopPopup);
+        _heartProduct = product;
+        SetRewardInfo(product.baseReward, product.bonusRewardList, product.extraRewardList);
+        SetPrice(product.productPrice);
+    }
+
+    public override void OnClickBuy()
+    {
+        DSoundPlayer.PlayUICommonSound(DCommonSoundType.OK);
+        var (shopID, product) = (_shopID, _heartProduct);
+        AskToBuy(product.baseReward, product.bonusRewardList, product.extraRewardList, Buy).SetPrice(product.productPrice);
+
+        void Buy() => NetworkHandler.RequestBuyHeartInShop(OnResBuyHeartInShop, shopID, product.productId, OnResError(OnResBuyHeartInShop));
 
         void OnResBuyHeartInShop(DResponse response)
         {
             DShopPopup.TellSuccess();
             var shop = response.GetResponseMessage<BuyHeartInShop>()!;
-            if (shop.shopId != product.ShopId) ShopPopup.Alive()?.RefreshShopItemList(shop.shopId, shop.productList);
+            if (shop.shopId != shopID) _shopPopup.Alive()?.RefreshShopItemList(shop.shopId, shop.productList);
         }
     }
 }

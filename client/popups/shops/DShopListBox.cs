@@ -1,5 +1,3 @@
-using Vorna.Engine;
-
 namespace Vorna;
 
 /// <summary>The products of one shop, two in a row and in the server's order.</summary>
@@ -7,25 +5,50 @@ public abstract class DShopListBox : DListBoxUI<DShopListItem, DShopListItemDesc
 {
     public const int LIST_COLUMN_COUNT = 2;
 
-    protected void Show(IEnumerable<ShopProduct> products, DShopPopup shopPopup)
+    protected void FillRows<TRow, TProduct>(IEnumerable<TProduct> products, Action<TRow, TProduct> addProduct)
+        where TRow : DShopListItemDescription, new()
     {
         Initialize();
-        foreach (var row in products.Chunk(LIST_COLUMN_COUNT)) AddItem(new DShopListItemDescription(row, shopPopup));
+        foreach (var pair in products.Chunk(LIST_COLUMN_COUNT))
+        {
+            var row = new TRow();
+            foreach (var product in pair) addProduct(row, product);
+            AddItem(row);
+        }
         RefreshList();
     }
 }
 
-public sealed class DShopListItemDescription(ShopProduct[] products, DShopPopup shopPopup) : DListBoxItemDescription
+public abstract class DShopListItemDescription : DListBoxItemDescription
 {
-    public ShopProduct[] Products => products;
-    public DShopPopup ShopPopup => shopPopup;
+    public int ShopID { get; protected set; }
+    public DShopPopup ShopPopup { get; protected set; } = null!;
 }
 
-public sealed class DShopListItem : DListBoxItem, IListItemViewData<DShopListItemDescription>
+/// <summary>The one or two products of a row.</summary>
+public class DShopListItemDescription<TProduct> : DShopListItemDescription
 {
-    public void SetData(DShopListItemDescription description)
+    public List<TProduct> Products { get; } = [];
+
+    public void AddProduct(int shopID, TProduct product, DShopPopup shopPopup)
     {
-        foreach (var (i, slot) in GetAllBelow<DShopListProductSlot>(inactive: true).Index())
-            slot.InitSlot(description.Products.ElementAtOrDefault(i), description.ShopPopup);
+        (ShopID, ShopPopup) = (shopID, shopPopup);
+        Products.Add(product);
+    }
+}
+
+public abstract class DShopListItem : DListBoxItem, IListItemViewData<DShopListItemDescription>
+{
+    public abstract void SetData(DShopListItemDescription description);
+
+    /// <summary>Gives each slot its product. A slot that is left over becomes an empty place.</summary>
+    protected static void FillSlots<TSlot, TProduct>(List<TSlot> slots, List<TProduct> products, Action<TSlot, TProduct> initSlot)
+        where TSlot : DShopListProductSlot
+    {
+        foreach (var (i, slot) in slots.Index())
+        {
+            slot.SetActive(i < products.Count);
+            if (i < products.Count) initSlot(slot, products[i]);
+        }
     }
 }

@@ -26,20 +26,26 @@ public sealed class DShopPopup : DPopupBase
 
     private DShopListBox[] ListBoxes => [_heartShopListBox, _rubyShopListBox, _coinShopListBox];
 
-    /// <summary>A shop that is open already only turns to the tab, unless somebody wants to hear of its closing.</summary>
+    /// <summary>If the shop is open already and no close callback is given, this only selects the tab.</summary>
     public static void Open(E_TAB_STATE tabState, Action? onClose = null) =>
         (onClose == null && Address.Active is { IsClosed: false } open ? open : Address.Open(onClose: onClose))?.SelectTab(tabState);
 
     public static void TellSuccess() => PopupManager.OpenCommonPopup(StringDescriptor.GetString("All_Shop_Desc_Purchase_success"));
+
+    public static string GetTabName(E_TAB_STATE tabState) => tabState switch
+    {
+        E_TAB_STATE.HEART => StringDescriptor.GetString("Lobby_Common_Words_ActionPoint"),
+        E_TAB_STATE.RUBY => StringDescriptor.GetString("All_Shop_Button_Ruby"),
+        E_TAB_STATE.COIN => StringDescriptor.GetString("All_Shop_Button_Coin"),
+        _ => "",
+    };
 
     protected override void OnAwake()
     {
         _closeButton.OnClickAddListener(Close);
         _fundMethodBtn.OnClickAddListener(() => DQuibServiceController.Instance.ShowNoticeBasedOnFundSettlementMethods());
         _repaymentMethodBtn.OnClickAddListener(() => DQuibServiceController.Instance.ShowNoticeIndicationOfSpecificRepaymentMethod());
-        _shopTabs.Items[(int)E_TAB_STATE.HEART].Name = StringDescriptor.GetString("Lobby_Common_Words_ActionPoint");
-        _shopTabs.Items[(int)E_TAB_STATE.RUBY].Name = StringDescriptor.GetString("All_Shop_Button_Ruby");
-        _shopTabs.Items[(int)E_TAB_STATE.COIN].Name = StringDescriptor.GetString("All_Shop_Button_Coin");
+        foreach (var (i, tab) in _shopTabs.Items.Index()) tab.Name = GetTabName((E_TAB_STATE)i);
         _shopTabs.Init();
         _shopTabs.TabSelected += OnTabSelected;
         SetActiveShopDesc();
@@ -94,7 +100,7 @@ public sealed class DShopPopup : DPopupBase
     }
 
     /// <summary>What to do when a purchase is refused. A retry that succeeds goes on with <paramref name="onSuccess"/>.</summary>
-    public Action<DResponse> OnResError(Action<DResponse> onSuccess) => response =>
+    public Action<DResponse> OnPurchaseError(Action<DResponse> onSuccess) => response =>
     {
         var error = (VORNA_ENUM_ErrCode)response.ErrorCode;
         if (error is VORNA_ENUM_ErrCode.ERR_EVENT_STARTED or VORNA_ENUM_ErrCode.ERR_EVENT_FINISHED
@@ -104,7 +110,7 @@ public sealed class DShopPopup : DPopupBase
             PopupManager.OpenCommonPopup($"{error}", () => this.Alive()?.RefreshCurrShopItemList());
         }
         else
-            PopupManager.OpenErrorPopup(response, onSuccess, OnResError(onSuccess));
+            PopupManager.OpenErrorPopup(response, onSuccess, OnPurchaseError(onSuccess));
     };
 
     private void OnTabSelected(int index)
@@ -118,23 +124,43 @@ public sealed class DShopPopup : DPopupBase
 
     private void RequestShop(E_TAB_STATE tab)
     {
-        if (tab == E_TAB_STATE.HEART) NetworkHandler.RequestEnterHeartShop(OnResEnterShop, OnErrorEnterShop);
-        else if (tab == E_TAB_STATE.RUBY) NetworkHandler.RequestEnterRubyShop(OnResEnterShop, OnErrorEnterShop);
-        else NetworkHandler.RequestEnterCoinShop(OnResEnterShop, OnErrorEnterShop);
+        if (tab == E_TAB_STATE.HEART) NetworkHandler.RequestEnterHeartShop(OnResEnterHeartShop, OnErrorEnterHeartShop);
+        else if (tab == E_TAB_STATE.RUBY) NetworkHandler.RequestEnterRubyShop(OnResEnterRubyShop, OnErrorEnterRubyShop);
+        else NetworkHandler.RequestEnterCoinShop(OnResEnterCoinShop, OnErrorEnterCoinShop);
+    }
 
-        void OnResEnterShop(DResponse response)
-        {
-            if (this.Alive() == null) return;
-            _itemListIsInits[(int)tab] = true;
-            if (response.GetResponseMessage<EnterHeartShop>() is { } hearts) RefreshShopItemList(hearts.shopId, hearts.productList);
-            if (response.GetResponseMessage<EnterRubyShop>() is { } rubies) RefreshShopItemList(rubies.shopId, rubies.productList);
-            if (response.GetResponseMessage<EnterCoinShop>() is { } coins) RefreshShopItemList(coins.shopId, coins.productList);
-        }
+    private void OnResEnterHeartShop(DResponse response)
+    {
+        if (IsDestroyed) return;
+        var shop = response.GetResponseMessage<EnterHeartShop>()!;
+        _itemListIsInits[(int)E_TAB_STATE.HEART] = true;
+        RefreshShopItemList(shop.shopId, shop.productList);
+    }
 
-        void OnErrorEnterShop(DResponse response)
-        {
-            _itemListIsInits[(int)tab] = false;
-            PopupManager.OpenErrorPopup(response, OnResEnterShop, OnErrorEnterShop);
-        }
+    public void OnResEnterRubyShop(DResponse response)
+    {
+        if (IsDestroyed) return;
+        var shop = response.GetResponseMessage<EnterRubyShop>()!;
+        _itemListIsInits[(int)E_TAB_STATE.RUBY] = true;
+        RefreshShopItemList(shop.shopId, shop.productList);
+    }
+
+    private void OnResEnterCoinShop(DResponse response)
+    {
+        if (IsDestroyed) return;
+        var shop = response.GetResponseMessage<EnterCoinShop>()!;
+        _itemListIsInits[(int)E_TAB_STATE.COIN] = true;
+        RefreshShopItemList(shop.shopId, shop.productList);
+    }
+
+    private void OnErrorEnterHeartShop(DResponse response) => OnErrorEnterShop(response, E_TAB_STATE.HEART, OnResEnterHeartShop);
+    private void OnErrorEnterRubyShop(DResponse response) => OnErrorEnterShop(response, E_TAB_STATE.RUBY, OnResEnterRubyShop);
+    private void OnErrorEnterCoinShop(DResponse response) => OnErrorEnterShop(response, E_TAB_STATE.COIN, OnResEnterCoinShop);
+
+    // Selecting the tab again then asks again.
+    private void OnErrorEnterShop(DResponse response, E_TAB_STATE tab, Action<DResponse> onSuccess)
+    {
+        _itemListIsInits[(int)tab] = false;
+        PopupManager.OpenErrorPopup(response, onSuccess, error => OnErrorEnterShop(error, tab, onSuccess));
     }
 }

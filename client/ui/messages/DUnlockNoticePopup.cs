@@ -3,7 +3,7 @@ using Vorna.Engine;
 namespace Vorna;
 
 /// <summary>Tells of something new that can be used from now on. A <see cref="DUnlockNoticePopupComponent"/> says what.</summary>
-public sealed class DUnlockNoticePopup : DPopupBase
+public sealed class DUnlockNoticePopup : ComponentPopup
 {
     public static readonly PopupAddress<DUnlockNoticePopup> Address = new("UnlockNoticePopup");
 
@@ -21,18 +21,6 @@ public sealed class DUnlockNoticePopup : DPopupBase
     public Button GoButton => _goButton;
     public DTextLabelController CloseButtonText => _closeButtonText;
     public DTextLabelController GoButtonText => _goButtonText;
-
-    public override void SetComponent(IPopupComponent component)
-    {
-        base.SetComponent(component);
-        component.Init(this);
-    }
-
-    public override void OnCompleteOpenAnim()
-    {
-        base.OnCompleteOpenAnim();
-        _component?.OnCompleteOpenAnim();
-    }
 
     public void OnPositiviButton() => _onOK?.Invoke();
 }

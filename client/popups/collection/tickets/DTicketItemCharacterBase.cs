@@ -5,7 +5,7 @@ using VORNA.Network.Push;
 
 namespace Vorna;
 
-/// <summary>What the panels for level and trick share: their two views, the choice of tickets, and the way of the request.</summary>
+/// <summary>What the panels for level and trick share: their two views, the choice of tickets, and the request.</summary>
 public abstract class DTicketItemCharacterBase : Component
 {
     private const float NearEnough = 0.01f;
@@ -58,7 +58,7 @@ public abstract class DTicketItemCharacterBase : Component
         DSpriteUtil.SetBodyThumbnail(_notHaveCharacterIcon, toy, Enum_Direction.Left);
     }
 
-    /// <summary>One ticket more or less, if that makes sense.</summary>
+    /// <summary>Chooses one ticket more or less, within the limits.</summary>
     public abstract void SetSimulate(int change);
     public abstract void OnClickStatUp();
     protected abstract void SetEnabelUseTicket();
@@ -73,7 +73,7 @@ public abstract class DTicketItemCharacterBase : Component
         return _holdTicketCount > 0 && _itemDescriptor != null;
     }
 
-    protected void Dress(string titleKey, string kindKey, string gauge, string previewGauge)
+    protected void SetTitlesAndGauges(string titleKey, string kindKey, string gauge, string previewGauge)
     {
         DUIUtil.BindText(_titleText, titleKey);
         _haveTicketTypeText.Text = _notHaveTicketTypeText.Text = StringDescriptor.GetString(kindKey);
@@ -88,7 +88,7 @@ public abstract class DTicketItemCharacterBase : Component
         _haveObj.SetActive(true);
         (_ticketSliderInfo.CurLv, _ticketSliderInfo.MaxLv, _ticketSliderInfo.CurExpPercent) = (level, maxLevel, share);
         Preview = share;
-        ShowLevel(level, isGain: false);
+        SetHaveLevelProgressText(level, isGain: false);
         _haveLvPercentText.Text = ExpShare.Text(share);
         _holdTicketText.Text = $"X{DStringUtil.CommaNumberText(_holdTicketCount)}";
         _useInfoText.Text = StringDescriptor.GetString("Lobby_Ticket_PopUp_TicketUse", TicketName);
@@ -106,7 +106,7 @@ public abstract class DTicketItemCharacterBase : Component
     }
 
     /// <summary>A level that the toy hasn't reached yet is red, and nothing of it is filled but the preview.</summary>
-    protected void ShowLevel(int level, bool isGain)
+    protected void SetHaveLevelProgressText(int level, bool isGain)
     {
         int last = _ticketSliderInfo.MaxLv;
         _haveLvProgressText.Text = isGain ? $"<color=#FF2F2F>{level}</color><color=#784E2C>/{last}</color>" : $"{level}/{last}";
@@ -121,7 +121,7 @@ public abstract class DTicketItemCharacterBase : Component
         _curUseItemCountText.Text = $"{count}";
     }
 
-    /// <summary>One frame of the preview's way through a level; true when it is at the end of that.</summary>
+    /// <summary>Moves the preview for one frame; true when it has reached its goal within the current level.</summary>
     protected bool MovePreview(float speed)
     {
         float left = _ticketSliderInfo.NextExpPercent - Preview, step = speed * Clock.Delta;
@@ -131,7 +131,9 @@ public abstract class DTicketItemCharacterBase : Component
         return isThere;
     }
 
-    /// <summary>Holds the collection's figures still until the answer has been shown, or the request has failed for good.</summary>
+    /// <summary>
+    /// Keeps the collection's info panel from refreshing until the answer has been shown, or the request has failed for good.
+    /// </summary>
     protected void Use(Func<int, int, Action<DResponse>, PendingRequest> request, Action<DCharacterManagementPopup, DResponse> show)
     {
         if (!CanUse) return;

@@ -12,7 +12,7 @@ public sealed class DTicketItemCharacterLv : DTicketItemCharacterBase
     public override void SetTicketType(Character character, TicketInfo ticketInfo)
     {
         base.SetTicketType(character, ticketInfo);
-        Dress("Lobby_Ticket_PopUp_Title_001", "LEVEL", "Gauge_Com_Cha_Lv_001", "Gauge_Com_Cha_Lv_TicketUp_001");
+        SetTitlesAndGauges("Lobby_Ticket_PopUp_Title_001", "LEVEL", "Gauge_Com_Cha_Lv_001", "Gauge_Com_Cha_Lv_TicketUp_001");
         bool hasTickets = SelectItemDescriptor(
             VORNA_ENUM_Item.CHARACTER_TICKET, character.id, ticketInfo.characterExpTicket, ticketInfo.characterExpTicketDict);
         if (hasTickets && !character.IsMaxLevel()) SetEnabelUseTicket();
@@ -33,7 +33,7 @@ public sealed class DTicketItemCharacterLv : DTicketItemCharacterBase
     public override void SetSimulate(int change)
     {
         if (!IsUseTicket(change)) return;
-        var (level, share) = Reach(_curUseItemCount + change);
+        var (level, share) = TargetOf(_curUseItemCount + change);
         Choose(_curUseItemCount + change, level, share);
     }
 
@@ -41,30 +41,31 @@ public sealed class DTicketItemCharacterLv : DTicketItemCharacterBase
     public bool IsUseTicket(int change) => change <= 0
         ? _curUseItemCount + change >= 1
         : _curUseItemCount + change <= _holdTicketCount
-            && (_curUseItemCount == 0 || Reach(_curUseItemCount).Level < _characterData.maxLevel);
+            && (_curUseItemCount == 0 || TargetOf(_curUseItemCount).Level < _characterData.maxLevel);
 
-    private (int Level, float Share) Reach(int tickets) =>
-        GameData.CharacterLevelDescriptorManager.Get(_characterData, tickets * ExpPerTicket) is var (row, exp)
-            && row.Level < _characterData.maxLevel
-            ? (row.Level, ExpShare.Of(exp, row.Exp))
-            : (_characterData.maxLevel, 0);
+    private (int Level, float Share) TargetOf(int tickets)
+    {
+        var target = GameData.CharacterLevelDescriptorManager.Get(_characterData, tickets * ExpPerTicket);
+        if (target is var (row, exp) && row.Level < _characterData.maxLevel) return (row.Level, ExpShare.Of(exp, row.Exp));
+        return (_characterData.maxLevel, 0);
+    }
 
     protected override void OnFrame()
     {
         if (!_isChange || !MovePreview(Speed)) return;
-        var way = _ticketSliderInfo;
-        if (way.IsEnd) _isChange = false;
+        var gauge = _ticketSliderInfo;
+        if (gauge.IsEnd) _isChange = false;
         else
         {
-            way.Pass(way.CurLv + (way.IsPlus ? 1 : -1));
-            Preview = way.IsPlus ? 0 : 1;
+            gauge.Pass(gauge.CurLv + (gauge.IsPlus ? 1 : -1));
+            Preview = gauge.IsPlus ? 0 : 1;
         }
-        ChangeUseTicket(overCharge: !_isChange && way.CurLv == way.MaxLv);
+        ChangeUseTicket(overCharge: !_isChange && gauge.CurLv == gauge.MaxLv);
     }
 
     private void ChangeUseTicket(bool overCharge)
     {
-        ShowLevel(_ticketSliderInfo.CurLv, isGain: _ticketSliderInfo.CurLv != _characterData.curLevel);
+        SetHaveLevelProgressText(_ticketSliderInfo.CurLv, isGain: _ticketSliderInfo.CurLv != _characterData.curLevel);
         _lockIconObj.SetActive(overCharge);
         _notUseText.SetActive(overCharge);
         _haveLvPercentText.GameObject.SetActive(!overCharge);

@@ -15,10 +15,9 @@ public sealed class DTicketItemCharacterSkill : DTicketItemCharacterBase
     public override void SetTicketType(Character character, TicketInfo ticketInfo)
     {
         base.SetTicketType(character, ticketInfo);
-        Dress("Lobby_Ticket_PopUp_Title_002", "SKILL", "Gauge_Com_Skill_Lv_001", "Gauge_Com_Skill_Lv_TicketUp_001");
-        bool hasTickets = SelectItemDescriptor(
-            VORNA_ENUM_Item.CHARACTER_SKILL_TICKET, character.id, ticketInfo.characterSkillExpTicket,
-            ticketInfo.characterSkillExpTicketDict);
+        SetTitlesAndGauges("Lobby_Ticket_PopUp_Title_002", "SKILL", "Gauge_Com_Skill_Lv_001", "Gauge_Com_Skill_Lv_TicketUp_001");
+        var (general, bound) = (ticketInfo.characterSkillExpTicket, ticketInfo.characterSkillExpTicketDict);
+        bool hasTickets = SelectItemDescriptor(VORNA_ENUM_Item.CHARACTER_SKILL_TICKET, character.id, general, bound);
         if (hasTickets && !character.IsSkillMaxLevel()) SetEnabelUseTicket();
         else SetDisableUseTicket();
     }
@@ -92,7 +91,7 @@ public sealed class DTicketItemCharacterSkill : DTicketItemCharacterBase
     private void PassLevel(int level)
     {
         _ticketSliderInfo.Pass(level);
-        ShowLevel(level, isGain: level != Skill.curLevel);
+        SetHaveLevelProgressText(level, isGain: level != Skill.curLevel);
     }
 
     public override void OnClickStatUp() =>

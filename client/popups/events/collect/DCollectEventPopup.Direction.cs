@@ -12,7 +12,7 @@ public sealed partial class DCollectEventPopup
     public static MissionCollectItemReward? GetStepReward(List<MissionCollectItemReward> rewards, int step) =>
         rewards.Find(entry => entry.step == step);
 
-    /// <summary>Shows a step with its reward, and gives its goal. A step that the event doesn't list has neither.</summary>
+    /// <summary>Shows a step with its reward, and returns its goal: 0 for a step that the event doesn't list.</summary>
     internal int ShowStep(int step, int count)
     {
         var entry = GetStepReward(_eventInfo.rewardInfo.rewardList, step);
@@ -38,8 +38,7 @@ public sealed partial class DCollectEventPopup
             if (step >= _eventInfo.maxStep)
             {
                 yield return Wait.For(DoMaxStepDirection());
-                yield return UntilClosed(
-                    EventDialogs.Tell("Event_CollectEvent_Desc_EventFinishPopUp", () => DSoundPlayer.PlaySound("SFX_UI_Btn_Cancel")));
+                yield return UntilClosed(TellFinished());
                 break;
             }
             if (i == gained.Count - 1)
@@ -82,9 +81,7 @@ public sealed partial class DCollectEventPopup
     {
         ShowFinished(true);
         RewardStamp.SetActive(true);
-        DSortingOrderComponent.Load("Effect_Mission_Reward_Stamp", _rewardImage.Transform, CanvasSortingOrder,
-            10, EDAssetBundle.UICommonEffect)
-            ?.EffectEmitter?.PlayEffectEmitter(false, null);
+        MissionEffects.Play(MissionEffects.Stamp, _rewardImage.Transform, CanvasSortingOrder + 10);
         DSoundPlayer.PlaySound("SFX_UI_Stamp");
         yield return Wait.For(_rewardStampAnim.Play(CLEAR_MARK_ANI_CLIP));
         yield return Wait.Seconds(Pause);
@@ -96,10 +93,16 @@ public sealed partial class DCollectEventPopup
     private static IEnumerator<Wait> ShowGained(Reward reward)
     {
         DSoundPlayer.PlaySound("SFX_UI_Popup_RewardGet");
-        yield return UntilClosed(DCollectEventRewardPopup.Address.OpenWith(new DCollectEventRewardPopupComponent(
-            StringDescriptor.GetString("All_Common_Words_Reward"), StringDescriptor.GetString("Event_CollectEvent_Title_RewardGetPopUp"),
-            reward, StringDescriptor.GetString("Manage_DioramaStepUp_PopUp_StepUpReward"))));
+        var earned = new DCollectEventRewardPopupComponent(
+            title: StringDescriptor.GetString("All_Common_Words_Reward"),
+            subTitle: StringDescriptor.GetString("Event_CollectEvent_Title_RewardGetPopUp"),
+            reward,
+            bottomText: StringDescriptor.GetString("Manage_DioramaStepUp_PopUp_StepUpReward"));
+        yield return UntilClosed(DCollectEventRewardPopup.Address.OpenWith(earned));
     }
+
+    private static DPopupBase TellFinished() =>
+        EventDialogs.Tell("Event_CollectEvent_Desc_EventFinishPopUp", () => DSoundPlayer.PlaySound("SFX_UI_Btn_Cancel"));
 
     private static Wait UntilClosed(DPopupBase? popup) => Wait.Until(() => popup?.IsActive != true);
 }

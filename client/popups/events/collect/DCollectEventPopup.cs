@@ -3,7 +3,7 @@ using VORNA.Network;
 
 namespace Vorna;
 
-/// <summary>The collecting event: the step that the player works on, and the way in and out. The other half plays a stage's gain.</summary>
+/// <summary>The collecting event: its current step, and the button that joins or leaves it.</summary>
 public sealed partial class DCollectEventPopup : EventContentPopup
 {
     public static readonly PopupAddress<DCollectEventPopup> Address = new("Event/CollectEvent/CollectEventPopup");
@@ -20,7 +20,7 @@ public sealed partial class DCollectEventPopup : EventContentPopup
     [Wired] private Button _rewardViewButton = null!, _closeButton = null!, _joinButton = null!, _howToButton = null!;
     [Wired] private Button _clearStageCloseButton = null!;
     [Wired] private DCollectEventPopupRecommendToyListBox _recommendToyListBox = null!;
-    [Wired] private BundleImages _bundleUI = null!;
+    [Wired] private DCollectEventPopupBundleUI _bundleUI = null!;
 
     private DSortingOrderComponent? _rewardEffect, _getEffect, _nextRewardEffect, _rewardViewEffect, _joinEffect;
     private MissionCollectItemEventInfo _eventInfo = null!;
@@ -58,10 +58,18 @@ public sealed partial class DCollectEventPopup : EventContentPopup
         _nextRewardEffect?.SetSortingOrder(order, 20);
         DSortingOrderComponent.AddSortingOrder(RewardStamp, order, 25);
         _rewardViewEffect?.SetSortingOrder(order, 5);
+        Lift(_rewardViewButton, 10);
+        Lift(_joinButton, 5);
         _joinEffect?.SetSortingOrder(order, 10);
         SetEffect(_rewardEffect, true);
         SetEffect(_rewardViewEffect, true);
         SetEffect(_getEffect, false);
+
+        void Lift(Button button, int localOrder)
+        {
+            DSortingOrderComponent.AddSortingOrder(button.GameObject, order, localOrder);
+            button.GameObject.GetOrAdd<HitTester>();
+        }
     }
 
     public void Init(MissionCollectItemEventInfo eventInfo)
@@ -83,10 +91,10 @@ public sealed partial class DCollectEventPopup : EventContentPopup
 
     public void SetReward(Reward? reward)
     {
-        bool isThere = reward is { rewardId: not 0 };
-        _rewardImage.Enabled = isThere;
-        _rewardAmount.Text = isThere ? $"{reward!.rewardAmount}" : "0";
-        if (isThere) DUIUtil.SetRewardPicture(_rewardImage, reward!);
+        bool hasReward = reward is { rewardId: not 0 };
+        _rewardImage.Enabled = hasReward;
+        _rewardAmount.Text = hasReward ? $"{reward!.rewardAmount}" : "0";
+        if (hasReward) DUIUtil.SetRewardPicture(_rewardImage, reward!);
     }
 
     public void SetMissionProgress(int currValue, int maxValue)
@@ -110,8 +118,7 @@ public sealed partial class DCollectEventPopup : EventContentPopup
     public void SetJoinButton(bool isJoined)
     {
         _isJoined = isJoined;
-        _joinLowerText.Text =
-            StringDescriptor.GetString(isJoined ? "Event_CollectEvent_Button_EventOut" : "Event_CollectEvent_Button_EventEnter");
+        DUIUtil.BindText(_joinLowerText, isJoined ? "Event_CollectEvent_Button_EventOut" : "Event_CollectEvent_Button_EventEnter");
         DSpriteUtil.SetSprite(_joinButton.Get<Image>()!, EDAssetBundle.SpriteAtlasCommonUI,
             isJoined ? "Btn_Com_PopupMain_002" : "Btn_Com_PopupMain_001");
         _joinButton.PressedSprite = Resources.Load<Sprite>(isJoined ? "ui/buttons/second-pressed" : "ui/buttons/main-pressed");

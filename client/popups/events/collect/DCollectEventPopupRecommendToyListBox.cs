@@ -3,7 +3,7 @@ using VORNA.Network;
 
 namespace Vorna;
 
-/// <summary>The toys that are good at collecting; in the middle, and still, while they all fit.</summary>
+/// <summary>The toys that are good at collecting. While they all fit, the list is centred and doesn't scroll.</summary>
 public sealed class DCollectEventPopupRecommendToyListBox
     : DListBoxUI<DCollectEventPopupRecommendToyListItem, DCollectEventPopupRecommendToyListDescription>
 {
@@ -37,7 +37,7 @@ public sealed class DCollectEventPopupRecommendToyListDescription(string bundleN
 public sealed class DCollectEventPopupRecommendToyListItem : DListBoxItem, IListItemViewData<DCollectEventPopupRecommendToyListDescription>
 {
     [Wired] private Image _thumbnail = null!;
-    [Wired] private BundleImages _bundleUI = null!;
+    [Wired] private DCollectEventPopupRecommendToyListItemBundleUI _bundleUI = null!;
 
     public void SetData(DCollectEventPopupRecommendToyListDescription description)
     {

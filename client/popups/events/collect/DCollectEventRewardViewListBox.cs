@@ -20,7 +20,7 @@ public sealed class DCollectEventRewardViewListBox : DListBoxUI<DCollectEventRew
     {
         if (TestCurrentStep) currentStep = Math.Clamp(CurrentStep, 1, rewards.Count);
         foreach (var entry in rewards) AddItem(new(bundleName, entry, entry.step == currentStep));
-        // Not beyond the end, from where it would spring back before the player's eyes.
+        // Clamped, or the list would visibly spring back from beyond its end.
         float wanted = -GetPositionByIndex(currentStep - 1, RowsAbove(currentStep, rewards.Count)).Y;
         ContentsTrans.AnchoredPosition = new Vector2(0, Math.Clamp(wanted, 0, Math.Max(0, ContentsTrans.Height - ViewPortSizeFactor)));
         RefreshList();
@@ -45,7 +45,7 @@ public sealed class DCollectEventRewardViewListItem : DListBoxItem, IListItemVie
     [Wired] private GameObject _normalBackground = null!, _currentBackground = null!, _clearMark = null!;
     [Wired] private Label _stepTitle = null!, _itemCount = null!, _rewardAmount = null!;
     [Wired] private Image _rewardImage = null!;
-    [Wired] private BundleImages _bundleUI = null!;
+    [Wired] private DCollectEventRewardViewListItemBundleUI _bundleUI = null!;
 
     public void SetData(DCollectEventRewardViewListDescription description)
     {

@@ -11,7 +11,7 @@ public sealed class DCollectEventRewardViewPopup : DPopupBase
     [Wired] private Label _heldItem = null!, _heldItemCount = null!;
     [Wired] private DCollectEventRewardViewListBox _listBox = null!;
     [Wired] private Button _closeButton = null!;
-    [Wired] private BundleImages _bundleUI = null!;
+    [Wired] private DCollectEventRewardViewPopupBundleUI _bundleUI = null!;
 
     protected override void OnAwake() => _closeButton.OnClickAddListener(CloseWithSoundCancel);
 

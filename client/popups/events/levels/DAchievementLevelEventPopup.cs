@@ -4,7 +4,7 @@ using VORNA.Network.Request;
 
 namespace Vorna;
 
-/// <summary>The gifts that the player's levels bring, with a stamp on those that have come.</summary>
+/// <summary>The gifts that the player's levels bring, with a stamp on those already received.</summary>
 public sealed class DAchievementLevelEventPopup : DPopupBase
 {
     public static readonly PopupAddress<DAchievementLevelEventPopup> Address = new("Reward/AchievementLevelEventPopup");

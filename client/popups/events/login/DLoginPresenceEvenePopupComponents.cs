@@ -1,3 +1,4 @@
+using Vorna.Protocol;
 using VORNA.Network;
 using VORNA.Network.Push;
 using VORNA.Network.Request;
@@ -9,21 +10,31 @@ public abstract class DLoginPresenceEvenePopupComponent(LoginPresenceEventInfo e
 {
     protected DLoginPresenceEventPopup _popup = null!;
 
+    protected static DStringDescriptorManager Texts => DDataManager.Instance.GameData.StringDescriptorManager;
+
     public virtual void Init(DPopupBase popup)
     {
         _popup = (DLoginPresenceEventPopup)popup;
         _popup.Show(eventInfo);
+        InitBottomDescription(eventInfo.accumulateType);
         _popup.SetActiveCloseButton(true);
     }
 
     public virtual void OnCompleteOpenAnim() { }
+
+    public void InitBottomDescription(VORNA_ENUM_EventAccumulate accumulateType) => _popup.BottomDescription.Text = accumulateType switch
+    {
+        VORNA_ENUM_EventAccumulate.CONTINUE => Texts.GetString("All_Event_Popup_LoginDesc3"),
+        VORNA_ENUM_EventAccumulate.ACCUMULATE => Texts.GetString("All_Event_Popup_LoginDesc2"),
+        _ => "",
+    };
 }
 
 /// <summary>From the list of events: the card as it is.</summary>
 public sealed class DLoginPresenceEvenePopupComponent_UIFlow(GetLoginPresenceEventInfo message)
     : DLoginPresenceEvenePopupComponent(message.eventInfo);
 
-/// <summary>On the day's first visit: the stamp comes down before the player's eyes, and then its reward shows.</summary>
+/// <summary>On the day's first visit: today's stamp is animated, and then its reward is shown.</summary>
 public sealed class DLoginPresenceEvenePopupComponent_Notify(LoginPresenceEventRewardNotify notify)
     : DLoginPresenceEvenePopupComponent(notify.eventInfo)
 {
@@ -38,7 +49,7 @@ public sealed class DLoginPresenceEvenePopupComponent_Notify(LoginPresenceEventR
         _today = _popup.RewardPanel.Rewards.ElementAtOrDefault(index);
         if (_today == null) return;
         _reward = rounds[index].rewardList.FirstOrDefault();
-        _today.Stamp.GameObject.SetActive(false);
+        _today.Stamp!.GameObject.SetActive(false);
         _popup.SetActiveCloseButton(false);
     }
 
@@ -56,9 +67,8 @@ public sealed class DLoginPresenceEvenePopupComponent_Notify(LoginPresenceEventR
             _popup.SetActiveCloseButton(true);
             return;
         }
-        var texts = DDataManager.Instance.GameData.StringDescriptorManager;
-        var earned = new DLoginPresenceEventRewardPopupComponent(texts.GetString("All_Event_Popup_LoginRewardTitle"),
-            texts.GetString(notify.eventInfo.title), _reward, texts.GetString("All_Event_Popup_LoginRewardDesc2"));
+        var earned = new DLoginPresenceEventRewardPopupComponent(Texts.GetString("All_Event_Popup_LoginRewardTitle"),
+            Texts.GetString(notify.eventInfo.title), _reward, Texts.GetString("All_Event_Popup_LoginRewardDesc2"));
         DSoundPlayer.PlaySound("SFX_UI_Popup_RewardGet");
         DLoginPresenceEventRewardPopup.Address.OpenWith(earned, onClose: () => _popup.SetActiveCloseButton(true));
     }

@@ -15,9 +15,12 @@ public sealed class DLoginPresenceEventReward : Component
 {
     [Wired] private Label _day = null!, _amount = null!;
     [Wired] private Image _rewardImage = null!;
-    [Wired] private Animator _stamp = null!;
+    [Wired] private Transform _stampPlace = null!;
 
-    public Animator Stamp => _stamp;
+    public Transform StampPlace => _stampPlace;
+
+    /// <summary>Null until the day is first shown as paid.</summary>
+    public Animator? Stamp { get; set; }
 
     public void Init(LoginPresenceReward round)
     {
@@ -26,6 +29,5 @@ public sealed class DLoginPresenceEventReward : Component
         _rewardImage.Enabled = reward != null;
         _amount.Text = reward == null ? "" : DStringUtil.CommaNumberText(reward.rewardAmount);
         if (reward != null) DUIUtil.SetRewardIcon(_rewardImage, reward);
-        _stamp.GameObject.SetActive(round.isRewarded);
     }
 }

@@ -6,8 +6,7 @@ namespace Vorna;
 /// <summary>One of the missions for the week's stamp.</summary>
 public sealed class DStampMissionEventMissionItemUI : Component
 {
-    [Wired] private BundleImages _bundleUI = null!;
-    [Wired] private Image _number = null!;
+    [Wired] private DStampMissionEventMissionItemBundleUI _bundleUI = null!;
     [Wired] private Label _numberText = null!, _condition = null!, _progress = null!;
     [Wired] private DSlicedGauge _gauge = null!;
     [Wired] private GameObject _doneBar = null!;
@@ -29,8 +28,7 @@ public sealed class DStampMissionEventMissionItemUI : Component
 
     public void InitBundleUI(int index)
     {
-        _bundleUI.Init(nameof(EDAssetBundle.StampMissionEvent));
+        _bundleUI.Init(index + 1);
         _numberText.Text = $"{index + 1}";
-        DSpriteUtil.SetSprite(_number, EDAssetBundle.StampMissionEvent, $"Img_Stamp_Event_MissionCount_00{index + 1}");
     }
 }

@@ -1,4 +1,5 @@
 using Vorna.Engine;
+using VORNA.Network;
 using VORNA.Network.Request;
 
 namespace Vorna;
@@ -10,7 +11,8 @@ public sealed class DStampMissionEventPopup : EventContentPopup
 
     private const int EffectOrder = 10;
 
-    [Wired] private BundleImages _bundleUI = null!;
+    [Wired] private DStampMissionEventPopupBundleUI _bundleUI = null!;
+    [Wired] private ServedPicture _weeksStamp = null!;
     [Wired] private Label _title = null!, _description = null!, _period = null!;
     [Wired] private List<DStampMissionEventMissionItemUI> _missionItems = [];
     [Wired] private GameObject _disabledAcceptButton = null!;
@@ -30,7 +32,8 @@ public sealed class DStampMissionEventPopup : EventContentPopup
     {
         base.PrepareAction();
         InitStampButton(false);
-        _bundleUI.Init(nameof(EDAssetBundle.StampMissionEvent));
+        _bundleUI.Init();
+        _weeksStamp.Get<Image>()!.Enabled = false;
     }
 
     public override void PopupStart(int order)
@@ -45,16 +48,24 @@ public sealed class DStampMissionEventPopup : EventContentPopup
         _title.Text = StringDescriptor.GetString(info.title);
         _description.Text = StringDescriptor.GetString(info.description);
         _period.Text = EventDialogs.Period(info.beginDate, info.endDate);
-        foreach (var (i, item) in _missionItems.Index())
-        {
-            item.Reset();
-            if (i < info.missionList.Count) item.SetUI(i, info.missionList[i]);
-        }
+        InitMissionList(info.missionList);
         InitStampButton(info.missionList.Count > 0 && info.missionList.TrueForAll(mission => mission.isAccomplished));
         _stampId = info.stampId;
+
+        // The bundle's stamp shows until the picture behind the link has come, and stays if the link leads to something else.
+        _weeksStamp.Show(_stampId == "" ? null : _stampId, _ => _weeksStamp.Get<Image>()!.Enabled = true);
     }
 
     public void OnClickAcceptStampButton() => Device.OpenLink(_stampId);
+
+    private void InitMissionList(List<Mission> missions)
+    {
+        foreach (var (i, item) in _missionItems.Index())
+        {
+            item.Reset();
+            if (i < missions.Count) item.SetUI(i, missions[i]);
+        }
+    }
 
     private void InitStampButton(bool isEarned)
     {

@@ -14,7 +14,7 @@ public sealed class DCompanyMissionCompleteNotiPopup : DPopupBase
 
     protected override void OnAwake()
     {
-        EventIcons.ShowOrders(_eventIcon);
+        _eventIcon.Sprite = DEventListItem.CompanyMissionIcon;
         _goBtn.OnClickAddListener(OnClickGo);
         _closeBtn.OnClickAddListener(CloseWithSoundCancel);
     }

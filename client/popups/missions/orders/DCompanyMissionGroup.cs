@@ -62,7 +62,7 @@ public sealed class DCompanyMissionGroup : Component
     {
         _rewardUI.ReadyStampDirection();
         yield return Wait.Seconds(1);
-        var light = OrderEffects.Play("Effect_UI_company_Line_Light", _lineRewardEffectRoot);
+        var light = MissionEffects.Play("Effect_UI_company_Line_Light", _lineRewardEffectRoot, DCompanyMissionPopup.EffectOrder);
         light?.GetBelow<ClipPlayer>()?.Play(COMPANY_LINE_LIGHT);
         yield return Wait.Seconds(0.2f);
         foreach (var box in MissionSlotList)
@@ -73,7 +73,7 @@ public sealed class DCompanyMissionGroup : Component
 
         DSoundPlayer.PlaySound("SFX_UI_CompanyMission_Group_Complete");
         _rewardUI.DoStampDirection();
-        OrderEffects.Play("Effect_UI_Company_Reward", _rewardUI.Transform);
+        MissionEffects.Play(MissionEffects.Reward, _rewardUI.Transform, DCompanyMissionPopup.EffectOrder);
         yield return Wait.Seconds(1);
         _rewardUI.GameObject.SetActive(false);
         onComplete?.Invoke();

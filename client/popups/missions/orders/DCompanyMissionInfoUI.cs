@@ -10,9 +10,10 @@ public sealed class DCompanyMissionInfoUI : Component
 
     [Wired] private Label _missionId = null!, _desc = null!, _conditionText = null!;
     [Wired] private DCompanyMissionRewardUI _rewardUI = null!;
+    [Wired] private VerticalGroup _descLayoutGroup = null!;
     [Wired] private Image _ground = null!;
 
-    /// <summary>In the colours of the lines.</summary>
+    /// <summary>One background for each line, in its colour.</summary>
     [Wired] private List<Sprite> _grounds = [];
 
     private Action? _onClose;
@@ -38,8 +39,7 @@ public sealed class DCompanyMissionInfoUI : Component
         _rewardUI.SetReward(missionInfo.rewardList.FirstOrDefault(), missionInfo.isRewarded, isEffect: false);
         _conditionText.Text = DApplicationVorna.At<DMissionControlSystem>()
             .GetMissionAccomplishedText((int)missionInfo.accumulateType, missionInfo.accomplishedCount, missionInfo.conditionCount);
-        DUIUtil.DoGraphicAlpha(_desc, 0, 1, FadeSeconds);
-        DUIUtil.DoGraphicAlpha(_conditionText, 0, 1, FadeSeconds);
+        DUIUtil.DoGraphicAlpha(_descLayoutGroup, 0, 1, FadeSeconds);
     }
 
     public void CloseMissionInfo()

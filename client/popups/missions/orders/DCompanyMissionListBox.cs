@@ -15,8 +15,7 @@ public sealed class DCompanyMissionListBox : DListBoxUI<DCompanyMissionListItem,
 
     protected override void OnCreated()
     {
-        _scrollSnap.SetScrollFunction(GetNearestItemIndex, () => ItemCount, isOn =>
-            Enabled = isOn, ItemSizeFactor, ContentsTrans, OnArrived);
+        _scrollSnap.SetScrollFunction(GetNearestItemIndex, () => ItemCount, on => Enabled = on, ItemSizeFactor, ContentsTrans, OnArrived);
         OnChangePageAsObservable().Subscribe(page => _paginator.MarkPage(page, ItemCount)).AddTo(this);
         _nextBtn.OnClickAddListener(() => Turn(GetNextPage(), isRight: true));
         _prevBtn.OnClickAddListener(() => Turn(GetPrevPage(), isRight: false));
@@ -40,7 +39,7 @@ public sealed class DCompanyMissionListBox : DListBoxUI<DCompanyMissionListItem,
         _scrollSnap.SetEnable(isEnable);
     }
 
-    /// <summary>Goes there at once and lays the page out.</summary>
+    /// <summary>Jumps to a page and lays it out.</summary>
     public void ShowPage(int page)
     {
         _scrollRect.StopMovement();

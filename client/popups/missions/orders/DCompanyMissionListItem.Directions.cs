@@ -3,7 +3,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-// The doors open; and when all is done, the parcels roll away and stamps take their places.
+// The opening of the doors, and the end of an order: the parcels roll away and stamps take their places.
 public sealed partial class DCompanyMissionListItem
 {
     private const float FadeSeconds = 0.15f, RollSeconds = 1, LineGap = 0.2f, StampGap = 0.04f;
@@ -15,13 +15,13 @@ public sealed partial class DCompanyMissionListItem
         popup.SetEventLock();
         try
         {
-            _inside.ForEach(thing => thing.SetActive(true));
-            foreach (var thing in OnDoors) DUIUtil.DoGraphicAlpha(thing, 1, 0, FadeSeconds);
+            _inside.ForEach(part => part.SetActive(true));
+            foreach (var part in OnDoors) DUIUtil.DoGraphicAlpha(part, 1, 0, FadeSeconds);
             yield return Wait.For(_doorAnim.Play(OPEN_DOOR));
-            foreach (var thing in OnDoors)
+            foreach (var part in OnDoors)
             {
-                DUIUtil.SetUINodeAlpha(thing, 1);
-                thing.GameObject.SetActive(false);
+                DUIUtil.SetUINodeAlpha(part, 1);
+                part.GameObject.SetActive(false);
             }
             ShowDoors(false);
         }

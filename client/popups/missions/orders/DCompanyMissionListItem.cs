@@ -20,7 +20,7 @@ public sealed partial class DCompanyMissionListItem : DListBoxItem, IListItemVie
     [Wired] private Button _startButton = null!, _detailButton = null!;
     [Wired] private List<Transform> _missionGroupNodeList = [];
 
-    /// <summary>What closed doors hide; it is switched off then, so that it costs nothing.</summary>
+    /// <summary>The objects behind the doors, which are switched off while those are closed.</summary>
     [Wired] private List<GameObject> _inside = [];
 
     private readonly List<DCompanyMissionGroup> _madeLines = [];
@@ -77,13 +77,13 @@ public sealed partial class DCompanyMissionListItem : DListBoxItem, IListItemVie
         var state = _missionDesc.MissionSetState;
         bool isRunning = state == DCompanyMissionListItemDescription.State.SELECTED;
         bool isComplete = state == DCompanyMissionListItemDescription.State.COMPLETE;
-        foreach (var thing in OnDoors) DUIUtil.SetUINodeAlpha(thing, 1);
+        foreach (var part in OnDoors) DUIUtil.SetUINodeAlpha(part, 1);
         _startButton.GameObject.SetActive(!isRunning && !isComplete);
         _doorSetRewardUI.GameObject.SetActive(!isRunning && !isComplete);
         _detailButton.GameObject.SetActive(isComplete);
         _doorCompleteStamp.GameObject.SetActive(isComplete);
         _setRewardUI.GameObject.SetActive(isRunning);
-        _inside.ForEach(thing => thing.SetActive(isRunning));
+        _inside.ForEach(part => part.SetActive(isRunning));
         ShowDoors(!isRunning);
         DUIUtil.ResetAnimation(_doorAnim, CLOSED_DOOR);
     }

@@ -3,7 +3,7 @@ using VORNA.Network;
 
 namespace Vorna;
 
-// All that waits in an order is claimed first: boxes line by line, then lines, then the order. Then it is shown, in the same order.
+// Unclaimed rewards are requested first: boxes line by line, then lines, then the order. Then they are shown in the same sequence.
 public sealed partial class DCompanyMissionPopup
 {
     private const float COMPANY_MISSION_REWARD_SEQUENCE_START_DELAY = 0.5f, TEST_SLOT_GAP = 0.7f;
@@ -40,20 +40,24 @@ public sealed partial class DCompanyMissionPopup
     {
         if (_missionRewardReqQueue.TryDequeue(out var next))
         {
-            Claim((onAnswer, onError) =>
-                NetworkHandler.RequestCompanyMissionReward(onAnswer, _rewardPage.MissionSetID, next.groupId, next.missionId, onError),
-                ClaimBoxes);
+            Claim(Send, ClaimBoxes);
             return;
         }
         _willRewardSlotList.ForEach(box => box.OnResReward());
-        if (_willRewardGroupQueue.Count == 0)
-        {
-            ClaimSet();
-            return;
-        }
+        ClaimLines();
+
+        PendingRequest Send(Action<DResponse> onAnswer, Action<DResponse> onError) =>
+            NetworkHandler.RequestCompanyMissionReward(onAnswer, _rewardPage.MissionSetID, next.groupId, next.missionId, onError);
+    }
+
+    private void ClaimLines()
+    {
         var lineIds = _willRewardGroupQueue.ConvertAll(line => line.GroupId);
-        Claim((onAnswer, onError) => NetworkHandler.RequestCompanyMissionGroupReward(onAnswer, _rewardPage.MissionSetID, lineIds, onError),
-            ClaimSet);
+        if (lineIds.Count > 0) Claim(Send, ClaimSet);
+        else ClaimSet();
+
+        PendingRequest Send(Action<DResponse> onAnswer, Action<DResponse> onError) =>
+            NetworkHandler.RequestCompanyMissionGroupReward(onAnswer, _rewardPage.MissionSetID, lineIds, onError);
     }
 
     private void ClaimSet()
@@ -63,7 +67,7 @@ public sealed partial class DCompanyMissionPopup
         else StartRewardDirection();
     }
 
-    // After a refusal the server says what holds. Claiming again at once could end in the same refusal for ever.
+    // After a refusal the board is only read again: claiming again at once could repeat the refusal endlessly.
     private void Claim(Func<Action<DResponse>, Action<DResponse>, PendingRequest> send, Action next) =>
         AskLocked(send, _ => next(), onGivenUp: () => ReadBoard(claimsRewards: false));
 

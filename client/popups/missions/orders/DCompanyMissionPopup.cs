@@ -5,7 +5,7 @@ using VORNA.Network.Request;
 
 namespace Vorna;
 
-/// <summary>The workshop's orders, a cabinet on each page. The other half claims their rewards and shows that.</summary>
+/// <summary>The workshop's orders, a cabinet on each page.</summary>
 public sealed partial class DCompanyMissionPopup : EventContentPopup
 {
     public static readonly PopupAddress<DCompanyMissionPopup> Address = new("CompanyMission/CompanyMissionPopup");
@@ -29,10 +29,14 @@ public sealed partial class DCompanyMissionPopup : EventContentPopup
     private int _lockCount;
     private bool _holdsWildCard;
 
-    /// <summary>The open one.</summary>
+    /// <summary>Null while the popup is closed.</summary>
     public static DCompanyMissionPopup? StaticInstance => Address.Active;
 
     public static int BaseSortingOrder { get; private set; }
+
+    /// <summary>Where the effects of boxes and lines are drawn.</summary>
+    public static int EffectOrder => BaseSortingOrder + 1;
+
     public Curve? StampScaleCurve => STAMP_SCALE_CURVE;
 
     private static DCompanyMissionControlSystem Orders => DApplicationVorna.At<DCompanyMissionControlSystem>();
@@ -70,7 +74,7 @@ public sealed partial class DCompanyMissionPopup : EventContentPopup
     public override void Dispose()
     {
         base.Dispose();
-        _lockCount = 0;   // whoever held them has been stopped with the popup
+        _lockCount = 0;   // the routines that held locks were stopped with the popup
         HoldWildCard(false);
     }
 
@@ -79,7 +83,9 @@ public sealed partial class DCompanyMissionPopup : EventContentPopup
         CloseCompanyMissionInfoUI();
         _needCloseCompanyMissionSetList.Clear();
         SetEventLock();
-        AskLocked(NetworkHandler.RequestEnterCompanyMission, onGivenUp: null, onAnswer: response =>
+        AskLocked(NetworkHandler.RequestEnterCompanyMission, OnBoard, onGivenUp: null);
+
+        void OnBoard(DResponse response)
         {
             var board = response.GetResponseMessage<GetCompanyMissionInfo>()!.companyMissionInfo;
             Orders.OnResCompanyMissionInfo(board);
@@ -89,12 +95,12 @@ public sealed partial class DCompanyMissionPopup : EventContentPopup
             ReleaseEventLock();
             if (claimsRewards && board.missionSetMap.TryGetValue(board.selectedSetId, out var set))
                 CheckUnReceivecReward(set, board.selectedSetId);
-        });
+        }
     }
 
     /// <summary>
-    /// Sends a request while the event lock is held. The game's buttons work while an error is shown, and an error that ends the
-    /// matter releases the lock.
+    /// Sends a request while the event lock is held. Buttons work while an error popup is open, and an error without a retry
+    /// releases the lock.
     /// </summary>
     private void AskLocked(Func<Action<DResponse>, Action<DResponse>, PendingRequest> send, Action<DResponse> onAnswer, Action? onGivenUp)
     {
@@ -121,7 +127,7 @@ public sealed partial class DCompanyMissionPopup : EventContentPopup
         }
     }
 
-    /// <summary>No button of the game reacts and the pages stand still, until each call has had its release.</summary>
+    /// <summary>Blocks all buttons and the paging. Calls are counted: each needs its <see cref="ReleaseEventLock"/>.</summary>
     public void SetEventLock() => ApplyLocks(_lockCount + 1);
 
     public void ReleaseEventLock() => ApplyLocks(Math.Max(0, _lockCount - 1));
@@ -163,7 +169,7 @@ public sealed partial class DCompanyMissionPopup : EventContentPopup
         return GetListItem(missionSetId);
     }
 
-    /// <summary>Another order has been started in this one's place.</summary>
+    /// <summary>Closes the doors of an order after another one was started.</summary>
     public void ReleaseSelected(int missionSetId)
     {
         var page = Pages.Find(page => page.MissionSetId == missionSetId);
@@ -172,7 +178,7 @@ public sealed partial class DCompanyMissionPopup : EventContentPopup
         GetListItem(missionSetId)?.RefreshUI();
     }
 
-    /// <summary>Gives every page its order from a newer answer.</summary>
+    /// <summary>Updates every page from a newer answer.</summary>
     public void RenewSets(CompanyMissionInfo board)
     {
         foreach (var page in Pages)

@@ -2,7 +2,9 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>A panel that offers to open a full box. The popup's template keeps it hidden, since rewards are claimed unasked.</summary>
+/// <summary>
+/// A panel that offers to open a full box. The popup's template keeps it hidden, since rewards are claimed automatically.
+/// </summary>
 public sealed class DCompanyMissionRewardConfirmUI : Component
 {
     [Wired] private Image _companyMissionIcon = null!;
@@ -12,7 +14,7 @@ public sealed class DCompanyMissionRewardConfirmUI : Component
 
     protected override void OnCreated()
     {
-        EventIcons.ShowOrders(_companyMissionIcon);
+        _companyMissionIcon.Sprite = DEventListItem.CompanyMissionIcon;
         _confirmBtn.OnClickAddListener(() =>
         {
             DSoundPlayer.PlayUICommonSound(DCommonSoundType.Cancel);

@@ -21,7 +21,7 @@ public sealed class DCompanyMissionSlot : Component
     [Wired] private DStampUI _stampUI = null!;
     [Wired] private List<Image> _toyNodes = [];
 
-    /// <summary>Lies behind the parcel whose mission is being read.</summary>
+    /// <summary>Marks the parcel whose mission the info panel shows.</summary>
     [Wired] private GameObject _ring = null!;
 
     private State _state = State.NONE;
@@ -89,10 +89,10 @@ public sealed class DCompanyMissionSlot : Component
         yield return Wait.Seconds(0.5f);
 
         DSoundPlayer.PlaySound("SFX_UI_CompanyMission_Complete");
-        OrderEffects.Play(OPEN_EFFECT, Transform);
+        MissionEffects.Play(OPEN_EFFECT, Transform, DCompanyMissionPopup.EffectOrder);
         yield return Wait.For(_boxAni.Play(BOX_REWARD));
         _boxAni.Play(BOX_CLOSE);
-        OrderEffects.Play(CLOSE_EFFECT, Transform);
+        MissionEffects.Play(CLOSE_EFFECT, Transform, DCompanyMissionPopup.EffectOrder);
         OnComplete?.Invoke();
     }
 

@@ -14,7 +14,7 @@ public sealed class DCompanyMissionUnlockNoticePopup : DPopupBase
 
     protected override void OnAwake()
     {
-        EventIcons.ShowOrders(_eventIcon);
+        _eventIcon.Sprite = DEventListItem.CompanyMissionIcon;
         _okBtn.OnClickAddListener(OnClickGo);
         _cancelBtn.OnClickAddListener(CloseWithSoundCancel);
     }

@@ -4,7 +4,7 @@ using VORNA.Network.Push;
 
 namespace Vorna;
 
-/// <summary>A wish has come true: it is stamped, and its toy grows.</summary>
+/// <summary>A wish has come true: it is stamped, and its toy gains experience.</summary>
 public sealed class DMissionCompletePopup : DPopupBase
 {
     public static readonly PopupAddress<DMissionCompletePopup> Address = new("Mission/MissionCompletePopup");
@@ -41,7 +41,7 @@ public sealed class DMissionCompletePopup : DPopupBase
             $"{DStringUtil.CommaNumberText(mission.accomplishedCount)} / {DStringUtil.CommaNumberText(mission.conditionCount)}";
         _characterLevel.Text = $"Lv.{result.preLevel}";
         _characterName.Text = GameData.CharacterDescriptorManager.Get(id).Name;
-        ShowExp(Percent(result.preCurExp, result.preMaxExp));
+        ShowExp(100 * Ratio(result.preCurExp, result.preMaxExp));
         if (result.curLevel == maxLevel) ShowMax();
         else ShowLock(isLocked);
 
@@ -82,8 +82,9 @@ public sealed class DMissionCompletePopup : DPopupBase
             }
             ShowLock(isLock && startLevel == endLevel);
             if (_expLock.ActiveSelf) yield break;
-            yield return Wait.For(UpdateExpGaugeAction(
-                level == startLevel ? Ratio(startExp, startExpMax) : 0, level == endLevel ? Ratio(endExp, endExpMax) : 1, level + 1));
+            decimal from = level == startLevel ? Ratio(startExp, startExpMax) : 0;
+            decimal to = level == endLevel ? Ratio(endExp, endExpMax) : 1;
+            yield return Wait.For(UpdateExpGaugeAction(from, to, level + 1));
         }
     }
 
@@ -100,6 +101,7 @@ public sealed class DMissionCompletePopup : DPopupBase
         ShowExp(100 * endExpRatio);
         if (endExpRatio < 1) yield break;
         PlayEffect("Effect_UI_Levelup_Character", _characterLevel.Transform);
+        DSoundPlayer.PlaySound("SFX_UI_Popup_Score_Levelup");
         _characterLevel.Text = $"Lv.{nextLevel}";
     }
 
@@ -107,16 +109,14 @@ public sealed class DMissionCompletePopup : DPopupBase
     {
         yield return Wait.Seconds(StampDelay);
         StartRoutine(DoPlayStampAnim(_completeAnimator));
-        PlayEffect("Effect_Mission_Reward_Stamp", _completeAnimator.Transform.Parent!);
-        PlayEffect("Effect_UI_Company_Reward", _rewardIcon.Transform.Parent!);
+        PlayEffect(MissionEffects.Stamp, _completeAnimator.Transform.Parent!);
+        PlayEffect(MissionEffects.Reward, _rewardIcon.Transform.Parent!);
         if (!IsExpReward(result)) yield break;
         yield return Wait.For(UpdateExpAction(
             result.preLevel, result.curLevel, maxLevel, result.preCurExp, result.preMaxExp, result.curExp, result.maxExp, isLocked));
     }
 
     private static decimal Ratio(int exp, int maxExp) => maxExp > 0 ? (decimal)exp / maxExp : 0;
-
-    private static decimal Percent(int exp, int maxExp) => 100 * Ratio(exp, maxExp);
 
     private void ShowReward(Reward? reward)
     {
@@ -143,7 +143,5 @@ public sealed class DMissionCompletePopup : DPopupBase
         _expPercent.GameObject.SetActive(!isLocked);
     }
 
-    private void PlayEffect(string name, Transform parent) =>
-        DSortingOrderComponent.Load(name, parent, CanvasSortingOrder, EffectOrder, EDAssetBundle.UICommonEffect)
-            ?.EffectEmitter?.PlayEffectEmitter(false, null);
+    private void PlayEffect(string name, Transform parent) => MissionEffects.Play(name, parent, CanvasSortingOrder + EffectOrder);
 }

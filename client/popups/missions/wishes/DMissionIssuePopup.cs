@@ -3,7 +3,7 @@ using VORNA.Network.Push;
 
 namespace Vorna;
 
-/// <summary>Who has a wish today, with the way to each of them.</summary>
+/// <summary>The toys that have a wish today, each with a button that goes to its home.</summary>
 public sealed class DMissionIssuePopup : DPopupBase
 {
     public static readonly PopupAddress<DMissionIssuePopup> Address = new("Mission/MissionIssuePopup");

@@ -24,5 +24,9 @@ public sealed class DMissionIssueSlot : Component
         DSpriteUtil.SetCharacterHalfThumbnail(_thumbnail, _characterId, Enum_Direction.Right);
     }
 
-    public void GoToCharacterOnLobby() => _popup?.MoveToDioramaView(_characterId);
+    public void GoToCharacterOnLobby()
+    {
+        DSoundPlayer.PlayUICommonSound(DCommonSoundType.OK);
+        _popup?.MoveToDioramaView(_characterId);
+    }
 }

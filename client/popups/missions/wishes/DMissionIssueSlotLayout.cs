@@ -3,7 +3,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Places the toys with new wishes: few of them large in a row, more in rows that fit its rectangle.</summary>
+/// <summary>Places the toys with new wishes: one or two enlarged in a row, more in rows scaled to fit.</summary>
 public sealed class DMissionIssueSlotLayout : Component
 {
     private const float Spacing = 10, LargeScale = 1.3f;

@@ -3,7 +3,7 @@ using VORNA.Network;
 
 namespace Vorna;
 
-/// <summary>A row with a mission and how far it has come.</summary>
+/// <summary>A row with a mission and its progress.</summary>
 public abstract class DMissionListItem : DListBoxItem
 {
     [Wired] private Label _achievement = null!, _description = null!;

@@ -17,7 +17,7 @@ public sealed class DRandomItemRatioPopup : DPopupBase
     {
         _closeButton.OnClickAddListener(CloseWithSoundCancel);
         _closeButton2.OnClickAddListener(CloseWithSoundCancel);
-        _toggleDropRate.Changed += _listBox.SetShowDropRatio;
+        _toggleDropRate.Changed += OnSelectaRatioShow;
     }
 
     public override void SetupNetworkMessage(DResponse? response)
@@ -28,4 +28,10 @@ public sealed class DRandomItemRatioPopup : DPopupBase
     }
 
     public void SetRandomBoxName(string boxNameKey) => _nameText.Text = StringDescriptor.GetString(boxNameKey);
+
+    private void OnSelectaRatioShow(bool selected)
+    {
+        DSoundPlayer.PlayUICommonSound(DCommonSoundType.OK);
+        _listBox.SetShowDropRatio(selected);
+    }
 }

@@ -3,7 +3,7 @@ using VORNA.Network.Request;
 
 namespace Vorna;
 
-/// <summary>What a surprise box can hold, without the odds and under the opener's own words.</summary>
+/// <summary>What a surprise box can hold, without the odds. The caller gives the title and the description.</summary>
 public sealed class DRandomItemRatioSimplePopup : DPopupBase
 {
     public static readonly PopupAddress<DRandomItemRatioSimplePopup> Address = new("Reward/RandomItemRatioSimplePopup");

@@ -1,31 +1,44 @@
+using Vorna.Engine;
 using VORNA.Billing;
 using VORNA.Network;
 
 namespace Vorna;
 
-/// <summary>A product that is paid in the store, with what the store knows of it.</summary>
-public sealed record StoreProduct(int ShopId, RubyProduct Ruby, BillingProductInfo Billing) : ShopProduct(
-    ShopId, Ruby.productId, Ruby.iconName, Ruby.baseRewadList[0].baseReward, Ruby.baseRewadList[0].bonusRewardList, Ruby.extraRewardList,
-    new ProductPrice
-    {
-        eventType = Ruby.productPrice.eventType,
-        priceType = Ruby.productPrice.priceType,
-        price = Ruby.productPrice.price,
-        orgPrice = Ruby.productPrice.orgPrice,
-    })
-{
-    public override string StorePrice => Billing.displayPrice;
-}
+/// <summary>A product of the game server with what the store knows of it.</summary>
+public readonly record struct StoreProduct(RubyProduct Ruby, BillingProductInfo Billing);
 
 public sealed class DRubyShopListBox : DShopListBox
 {
     /// <summary>Leaves out what the store doesn't sell.</summary>
-    public void InitList(int shopID, List<RubyProduct> productList, List<BillingProductInfo> billingProductInfoList,
-        DShopPopup shopPopup) =>
-        Show(
+    public void InitList(int shopID, List<RubyProduct> productList, List<BillingProductInfo> billingProductInfoList, DShopPopup shopPopup)
+    {
+        var sold =
             from product in productList
             let billing = billingProductInfoList.FindLast(info => info.productId == product.productPrice.paymentCode)
             where billing != null && product.baseRewadList.Count > 0
-            select new StoreProduct(shopID, product, billing),
-            shopPopup);
+            select new StoreProduct(product, billing);
+        FillRows<DRubyShopListItemDescription, StoreProduct>(sold, Add);
+
+        void Add(DRubyShopListItemDescription row, StoreProduct item) => row.AddProduct(shopID, item.Ruby, item.Billing, shopPopup);
+    }
+}
+
+public sealed class DRubyShopListItemDescription : DShopListItemDescription<StoreProduct>
+{
+    public void AddProduct(int shopID, RubyProduct product, BillingProductInfo billingProductInfo, DShopPopup shopPopup) =>
+        AddProduct(shopID, new StoreProduct(product, billingProductInfo), shopPopup);
+}
+
+public sealed class DRubyShopListItem : DShopListItem
+{
+    [Wired] private List<DRubyShopListProductSlot> _rubyProductSlotList = [];
+
+    public override void SetData(DShopListItemDescription description)
+    {
+        var row = (DRubyShopListItemDescription)description;
+        FillSlots(_rubyProductSlotList, row.Products, Init);
+
+        void Init(DRubyShopListProductSlot slot, StoreProduct item) =>
+            slot.InitRubySlot(row.ShopID, item.Ruby, item.Billing, row.ShopPopup);
+    }
 }

@@ -1,24 +1,47 @@
 using Vorna.Sdk;
+using VORNA.Network;
+using BillingProductInfo = VORNA.Billing.BillingProductInfo;
 
 namespace Vorna;
 
 public sealed class DRubyShopListProductSlot : DShopListProductSlot
 {
-    protected override void OnClickBuy(ShopProduct product)
+    private RubyProduct _rubyProduct = null!;
+    private BillingProductInfo _bilingProductInfo = null!;
+
+    public void InitRubySlot(int shopID, RubyProduct rubyProduct, BillingProductInfo billingProductInfo, DShopPopup shopPopup)
     {
-        if (ShopPopup.IsOpenShopAndFirstClickRubyBuyButton && DQuibServiceProxy.Instance.GetProviderId() == AuthProvider.AuthProviderGuest)
+        InitSlot(shopID, rubyProduct.iconName, shopPopup);
+        (_rubyProduct, _bilingProductInfo) = (rubyProduct, billingProductInfo);
+        var (rubies, price) = (rubyProduct.baseRewadList[0], rubyProduct.productPrice);
+        SetEventMark(price.eventType);
+        SetRewardInfo(rubies.baseReward, rubies.bonusRewardList, rubyProduct.extraRewardList);
+        SetPriceForm(price.eventType, price.priceType, price.orgPrice, price.price, billingProductInfo.displayPrice);
+    }
+
+    public override void OnClickBuy()
+    {
+        DSoundPlayer.PlayUICommonSound(DCommonSoundType.OK);
+        bool isGuest = DQuibServiceProxy.Instance.GetProviderId() == AuthProvider.AuthProviderGuest;
+        if (isGuest && _shopPopup.IsOpenShopAndFirstClickRubyBuyButton)
         {
-            ShopPopup.IsOpenShopAndFirstClickRubyBuyButton = false;
+            _shopPopup.IsOpenShopAndFirstClickRubyBuyButton = false;
             OfferSignIn();
-            return;
         }
-        var rubies = (StoreProduct)product;
-        OpenPopupConfirmBuy(product, new RubyPurchase(rubies, ShopPopup).Begin).SetPrice(rubies.Ruby.productPrice, rubies.Billing);
+        else OpenPopupConfirmBuy();
+    }
+
+    public void OpenPopupConfirmBuy()
+    {
+        var purchase = new RubyPurchase(_shopID, new StoreProduct(_rubyProduct, _bilingProductInfo), _shopPopup);
+        var rubies = _rubyProduct.baseRewadList[0];
+        var question = AskToBuy(rubies.baseReward, rubies.bonusRewardList, _rubyProduct.extraRewardList, purchase.Begin);
+        question.SetPrice(_rubyProduct.productPrice, _bilingProductInfo);
     }
 
     private static void OfferSignIn()
     {
-        var texts = DDataManager.Instance.GameData.StringDescriptorManager;
+        var texts = GameData.StringDescriptorManager;
         DPopupManager.Instance.OpenCommonTitlePopup(texts.GetString("All_Alert_Notice"), texts.GetString("All_Login_Popup_Desc"),
             DQuibServiceController.Instance.TryMigration, type: DCommonTitlePopup.E_TYPE.CONFIRM,
             yesText: texts.GetString("All_Lobby_Button_QuibLogin"), noText: texts.GetString("All_Review_Button_Later"));

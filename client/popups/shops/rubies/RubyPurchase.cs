@@ -9,10 +9,10 @@ using BillingProductInfo = VORNA.Billing.BillingProductInfo;
 namespace Vorna;
 
 /// <summary>
-/// One purchase of rubies: the game server's order, the store, the game server's grant. From the store's yes until the grant the
+/// One purchase of rubies: the game server's order, the store, the game server's grant. From the payment until the grant the
 /// order is kept on the device, so that nothing that was paid is forgotten.
 /// </summary>
-public sealed class RubyPurchase(StoreProduct product, DShopPopup shopPopup)
+public sealed class RubyPurchase(int shopID, StoreProduct product, DShopPopup shopPopup)
 {
     private const string PaidOrderKey = "PAID_RUBY_ORDER";
 
@@ -25,7 +25,7 @@ public sealed class RubyPurchase(StoreProduct product, DShopPopup shopPopup)
     private static DNetworkHandler NetworkHandler => DNetworkHandler.Instance;
     private static DQuibServiceController Services => DQuibServiceController.Instance;
 
-    /// <summary>When the store can't tell, the publisher's services say so, and nobody is called.</summary>
+    /// <summary>If the store fails, the publisher's layer shows the error and the callback isn't called.</summary>
     public static void AskPrices(List<RubyProduct> products, Action<List<BillingProductInfo>> onPrices)
     {
         using var codes = new StringList();
@@ -42,7 +42,7 @@ public sealed class RubyPurchase(StoreProduct product, DShopPopup shopPopup)
         ]));
     }
 
-    /// <summary>Asks again for a grant that never came. The player isn't troubled if that fails too.</summary>
+    /// <summary>Asks again for a grant that never came. Another failure shows no error.</summary>
     public static void FinishOpenOrder()
     {
         if (StoredRecords.Read<PaidOrder>(PaidOrderKey) is not { } order) return;
@@ -54,11 +54,14 @@ public sealed class RubyPurchase(StoreProduct product, DShopPopup shopPopup)
 
     public void Begin() => Services.CheckOsprellForceUpdateOrMaintenance(isHeldUp =>
     {
-        if (!isHeldUp)
-            NetworkHandler.RequestOrderBuyRubyInShop(OnOrdered, product.ShopId, product.ProductId, OnOrderRefused);
+        if (!isHeldUp) RequestBuyRuby();
     });
 
-    private void OnOrdered(DResponse response)
+    private void RequestBuyRuby() =>
+        NetworkHandler.RequestOrderBuyRubyInShop(OnResBuyRubyInShop, shopID, product.Ruby.productId, OnOrderRefused);
+
+    // Despite its name, this gets the answer to the order.
+    private void OnResBuyRubyInShop(DResponse response)
     {
         var order = response.GetResponseMessage<OrderBuyRubyInShop>()!;
         Services.DoPurchase(product.Ruby.productPrice.paymentCode, order.cpId, order.serviceUrl, order.returnParam, order.shopOrderId,
@@ -70,15 +73,15 @@ public sealed class RubyPurchase(StoreProduct product, DShopPopup shopPopup)
         if (response.ErrorCode == (int)VORNA_ENUM_ErrCode.ERR_ALREADY_REWARDED)
             DPopupManager.Instance.OpenCommonPopup(DPopupManager.StringDescriptorManager.GetString("All_Shop_Desc_ParcelTaken"));
         else
-            shopPopup.OnResError(OnOrdered)(response);
+            shopPopup.OnPurchaseError(OnResBuyRubyInShop)(response);
     }
 
     private void OnPaid(OrderBuyRubyInShop order)
     {
         var paid = new PaidOrder
         {
-            shopId = product.ShopId,
-            productId = product.ProductId,
+            shopId = shopID,
+            productId = product.Ruby.productId,
             currency = product.Billing.currency,
             price = product.Billing.price,
             shopOrderId = order.shopOrderId,
@@ -86,14 +89,15 @@ public sealed class RubyPurchase(StoreProduct product, DShopPopup shopPopup)
             comment = order.comment,
         };
         StoredRecords.Save(PaidOrderKey, paid);
-        RequestGrant(paid, OnGranted, shopPopup.OnResError(OnGranted));
+        RequestGrant(paid, OnResOrderBuyRubyInShop, shopPopup.OnPurchaseError(OnResOrderBuyRubyInShop));
     }
 
-    private void OnGranted(DResponse response)
+    // Despite its name, this gets the answer to the grant.
+    private void OnResOrderBuyRubyInShop(DResponse response)
     {
         TellGranted();
         var shop = response.GetResponseMessage<BuyRubyInShop>()!;
-        if (shop.shopId != product.ShopId) shopPopup.Alive()?.RefreshShopItemList(shop.shopId, shop.productList);
+        if (shop.shopId != shopID) shopPopup.Alive()?.RefreshShopItemList(shop.shopId, shop.productList);
     }
 
     /// <summary>False for an error that isn't the store's own.</summary>

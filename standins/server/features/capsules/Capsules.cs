@@ -100,9 +100,9 @@ sealed class Capsules : Feature
     private static List<VORNA_ST_CharacterGachaProduct> Products(Turn turn)
     {
         int tokens = turn.Player.Items.GetValueOrDefault(Token(turn));
-        return [.. turn.Rules.CapsuleOffers.Where(offer =>
-            offer.PriceType != VORNA_ENUM_ProductPrice.PREMIUM_GACHA_TICKET || tokens >= offer.Price)
-            .DistinctBy(offer => offer.Kind).Select(offer => Product(turn, offer))];
+        return [.. turn.Rules.CapsuleOffers.Where(IsOffered).DistinctBy(offer => offer.Kind).Select(offer => Product(turn, offer))];
+
+        bool IsOffered(CapsuleOffer offer) => offer.PriceType != VORNA_ENUM_ProductPrice.PREMIUM_GACHA_TICKET || tokens >= offer.Price;
     }
 
     private static VORNA_ST_CharacterGachaProduct Product(Turn turn, CapsuleOffer offer)

@@ -42,33 +42,33 @@ sealed class Characters : Feature
     private static IMessage UseExpTickets(Turn turn, VORNA_REQ_UseCharacterExpTicket request)
     {
         var toy = Owned(turn, request.characterId);
-        if (IsThere())
+        if (IsAtCap())
             throw new Refusal(ERR_MAX_CHARACTER_LEVEL);
-        Spend(turn, VORNA_ENUM_Item.CHARACTER_TICKET, toy, request.ticketCount, exp => Toys.Grow(turn, toy, exp), IsThere);
+        Spend(turn, VORNA_ENUM_Item.CHARACTER_TICKET, toy, request.ticketCount, exp => Toys.Grow(turn, toy, exp), IsAtCap);
         return new VORNA_RES_UseCharacterExpTicket { character = Toys.Info(turn.Rules, toy) };
 
-        bool IsThere() => toy.Level >= toy.LevelCap;
+        bool IsAtCap() => toy.Level >= toy.LevelCap;
     }
 
     private static IMessage UseSkillTickets(Turn turn, VORNA_REQ_UseCharacterSkillExpTicket request)
     {
         var toy = Owned(turn, request.characterId);
-        if (IsThere())
+        if (IsAtCap())
             throw new Refusal(ERR_MAX_CHARACTER_SKILL_LEVEL);
-        Spend(turn, VORNA_ENUM_Item.CHARACTER_SKILL_TICKET, toy, request.ticketCount, exp => Toys.Practise(turn.Rules, toy, exp), IsThere);
+        Spend(turn, VORNA_ENUM_Item.CHARACTER_SKILL_TICKET, toy, request.ticketCount, exp => Toys.Practise(turn.Rules, toy, exp), IsAtCap);
         return new VORNA_RES_UseCharacterSkillExpTicket { character = Toys.Info(turn.Rules, toy) };
 
-        bool IsThere() => toy.SkillLevel >= turn.Rules.SkillLevels.Length;
+        bool IsAtCap() => toy.SkillLevel >= turn.Rules.SkillLevels.Length;
     }
 
-    /// <summary>Tickets that are left when the toy is there are kept.</summary>
-    private static void Spend(Turn turn, VORNA_ENUM_Item kind, Toy toy, int count, Action<int> gain, Func<bool> isThere)
+    /// <summary>Tickets that are left when the toy reaches its cap are kept.</summary>
+    private static void Spend(Turn turn, VORNA_ENUM_Item kind, Toy toy, int count, Action<int> gain, Func<bool> isAtCap)
     {
         if (count < 1)
             throw new Refusal(ERR_REQUEST_PARAM_VALIDATE_FAIL);
         if (TicketFor(turn, kind, toy) is not { } id || turn.Player.Items[id] < count)
             throw new Refusal(ERR_NOT_ENOUGH_TICKET);
-        for (int i = 0; i < count && !isThere(); i++)
+        for (int i = 0; i < count && !isAtCap(); i++)
         {
             Rewards.TakeItem(turn, id);
             gain(turn.Rules.Items[id].itemParam);

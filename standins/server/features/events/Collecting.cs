@@ -40,7 +40,7 @@ sealed partial class Run
     public int? CollectPeriod { get; set; }
 }
 
-/// <summary>The event in which things spring from the stages of those who have joined it.</summary>
+/// <summary>The collecting event: players who have joined it gather items in their stages.</summary>
 sealed class Collecting : Feature
 {
     public const int Weeks = 2;
@@ -84,7 +84,7 @@ sealed class Collecting : Feature
 
     public override void OnStageBegun(Turn turn, Run run, VORNA_REQ_PlayStage request, VORNA_RES_PlayStage answer)
     {
-        // The booster popup has promised things that are gone by now: the player is told, and pays nothing.
+        // The booster popup showed an event that has ended since: the player is told, and pays nothing.
         if (request.eventIdList.Exists(id => id.StartsWith(IdStart, StringComparison.Ordinal) && id != EventId(turn)))
             throw new Refusal(ERR_EVENT_FINISHED);
         if (!turn.Player.IsCollecting)
@@ -133,7 +133,7 @@ sealed class Collecting : Feature
     /// <summary>The step that the player works on, from 1; the last one stays.</summary>
     private static int Step(Turn turn) => 1 + turn.Rules.CollectSteps.SkipLast(1).Count(step => step.Items <= turn.Player.Collected);
 
-    private static void Admit(Turn turn)
+    private static void CheckAccess(Turn turn)
     {
         if (turn.Player.ListedCollectPeriod is { } listed && listed != Period(turn))
             throw new Refusal(ERR_EVENT_FINISHED);
@@ -143,7 +143,7 @@ sealed class Collecting : Feature
 
     private static IMessage Show(Turn turn, VORNA_REQ_GetMissionCollectItemEventInfo request)
     {
-        Admit(turn);
+        CheckAccess(turn);
         var info = Info(turn);
         info.isFirst = !turn.Player.HasSeenCollecting;
         turn.Player.HasSeenCollecting = true;
@@ -152,7 +152,7 @@ sealed class Collecting : Feature
 
     private static IMessage Join(Turn turn, VORNA_REQ_JoinMissionCollectItemEvent request)
     {
-        Admit(turn);
+        CheckAccess(turn);
         if (IsFinished(turn))
             throw new Refusal(ERR_EVENT_FINISHED);
         turn.Player.IsCollecting = true;
@@ -161,7 +161,7 @@ sealed class Collecting : Feature
 
     private static IMessage Leave(Turn turn, VORNA_REQ_LeaveMissionCollectItemEvent request)
     {
-        Admit(turn);
+        CheckAccess(turn);
         turn.Player.IsCollecting = false;
         return new VORNA_RES_LeaveMissionCollectItemEvent();
     }

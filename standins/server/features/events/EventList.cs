@@ -33,7 +33,7 @@ sealed record EventHeading(VORNA_ENUM_Event Kind, int Weeks, string Title, strin
     }
 }
 
-/// <summary>All that is running.</summary>
+/// <summary>The list of the running events.</summary>
 sealed class EventList : Feature
 {
     public override void Serve(Requests requests) => requests.On<VORNA_REQ_EnterEventLobby>(Enter);

@@ -73,7 +73,7 @@ sealed class StampCard : Feature
                 endDate = Heading.End(turn),
                 title = Heading.Title,
                 description = Heading.Description,
-                stampId = IsEarned(turn) ? Notices.PictureAddress(turn, picture) : "",
+                stampId = Notices.PictureAddress(turn, picture),
                 missionList =
                 [
                     Measures.Mission(1, VORNA_ENUM_MissionCategory.EVENT, VORNA_ENUM_Mission.INGAME_TOTAL_PLAY, "Mission_Measure_Play",

@@ -10,7 +10,7 @@ sealed partial class Rules
     public BoxContent[] BoxContents => Rows<BoxContent>();
 }
 
-/// <summary>Surprise boxes and parcels: items that nobody keeps, since they turn into what they hold.</summary>
+/// <summary>Surprise boxes and parcels: items that are opened when received, and never stored.</summary>
 sealed class Boxes : Feature
 {
     private const double Always = 100;
@@ -21,7 +21,7 @@ sealed class Boxes : Feature
         rules.Rewards[rewardId] is { rewardType: (int)VORNA_ENUM_Reward.ITEM } reward
         && rules.Items[reward.idValue].itemType == (int)VORNA_ENUM_Item.ITEM_GACHA;
 
-    /// <summary>What comes out of so many boxes: of each all that is sure, and one of the rest.</summary>
+    /// <summary>Opens that many boxes. Each gives all its fixed contents and one of the random ones.</summary>
     public static List<VORNA_ST_Reward> Draw(Turn turn, int itemId, int count)
     {
         var rows = Array.FindAll(turn.Rules.BoxContents, row => row.ItemId == itemId);

@@ -2,12 +2,12 @@ using Vorna.Protocol;
 
 namespace Vorna.Server;
 
-/// <summary>Whom a friend's mail is from, as the receiver may know them: the key must log nobody in.</summary>
+/// <summary>Whom a friend's mail is from, as the receiver sees them. The key must not be one that can log in.</summary>
 /// <param name="Picture">The name of a served picture. Its address isn't kept, since the server's port may change.</param>
 sealed record MailSender(string UserKey, string Nickname, string Picture);
 
 /// <summary>One mail in a player's box. Only a friend's has a sender; the others are gifts.</summary>
-/// <param name="Attribute">What the game needs to word it, as JSON; empty where the kind says it all.</param>
+/// <param name="Attribute">The JSON that the game needs for its text; empty if the kind needs none.</param>
 sealed record Letter(long Id, VORNA_ENUM_Mail Kind, int RewardId, int Amount, string Attribute, DateTimeOffset SentAt, MailSender? Sender)
 {
     public bool IsGift => Sender == null;

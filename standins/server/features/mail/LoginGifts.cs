@@ -16,7 +16,7 @@ sealed partial class Player
     public bool IsWelcomed { get; set; }
 }
 
-/// <summary>What comes by mail just for being there: in the first lobby, at the weekend, and after a long time away.</summary>
+/// <summary>The gifts for logging in: in the first lobby, at the weekend, and after a long time away.</summary>
 sealed class LoginGifts : Feature
 {
     private const int DaysAway = 7;

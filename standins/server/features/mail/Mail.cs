@@ -23,7 +23,7 @@ sealed class Mail : Feature
         """,
     ];
 
-    /// <summary>Sends one reward as a gift, and gives it as the record that answers and notifies name it by.</summary>
+    /// <summary>Sends one reward as a gift, and returns its record for answers and notifies.</summary>
     /// <param name="attribute">What the kind's text needs, such as <c>new { characterId = 3 }</c>; docs/mail.md lists them.</param>
     public static VORNA_ST_Reward SendGift(Turn turn, VORNA_ENUM_Mail kind, int rewardId, int amount, object? attribute = null)
     {
@@ -52,7 +52,7 @@ sealed class Mail : Feature
 
     public static void Remove(Turn turn, Letter letter) => turn.Store.Run("DELETE FROM mail WHERE mailId = $1", letter.Id);
 
-    /// <summary>After the others, who may catch up on mail that is too old by now.</summary>
+    /// <summary>After the other features, whose catching up may send mail that has expired already.</summary>
     public override int Order => 100;
 
     // Nothing is lost by staying away: a gift whose time is up is credited.

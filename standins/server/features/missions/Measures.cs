@@ -35,7 +35,7 @@ static class Measures
         return (int)Math.Clamp(count, 0, measure.PerStage * MostStagesInOne);
     }
 
-    /// <summary>A mission that adds up and pays by itself once it is fulfilled.</summary>
+    /// <summary>A mission whose count accumulates, and that needs no claim once it is fulfilled.</summary>
     public static VORNA_ST_Mission Mission(int number, VORNA_ENUM_MissionCategory category, VORNA_ENUM_Mission kind, string text,
         int count, int needed) => new()
         {

@@ -6,7 +6,7 @@ namespace Vorna.Server;
 
 sealed partial class Player
 {
-    /// <summary>The order that was started and isn't finished; 0 for none. It rests while the player collects.</summary>
+    /// <summary>The order that was started and isn't finished; 0 for none. It is paused while the player collects.</summary>
     public int StartedOrder { get; set; }
     public bool HasEverStartedOrder { get; set; }
 
@@ -74,7 +74,7 @@ sealed class Orders : Feature
 
     private static bool IsLocked(Turn turn) => turn.Player.Level < UnlockLevel(turn);
 
-    // A resting order shows closed, with the button that takes it up again.
+    // A paused order is reported as not running, so its page shows the Start button.
     private static int RunningId(Turn turn) => turn.Player.IsCollecting ? 0 : turn.Player.StartedOrder;
 
     private static bool HasWaitingReward(Turn turn) => RunningId(turn) != 0 && Shelf(turn, RunningId(turn)).HasWaitingReward;
@@ -102,7 +102,7 @@ sealed class Orders : Feature
             throw new Refusal(ERR_EVENT_LEVEL_NOT_ACTIVATED);
         if (shelf.IsPaid(shelf.Id))
             throw new Refusal(ERR_ALREADY_REWARDED);
-        // Not a resting one: the game doesn't know of it, and has not warned the player.
+        // Only a running order loses its counts. The game has shown no warning for a paused one.
         if (RunningId(turn) is var running and not 0 && running != request.setId)
         {
             var left = Shelf(turn, running);
@@ -154,7 +154,7 @@ sealed class Orders : Feature
         return new VORNA_RES_RequestCompanyMissionSetReward { missionSet = shelf.Record(), rewardList = paid };
     }
 
-    /// <summary>What is given now: nothing for a box, line or order that has been paid for before.</summary>
+    /// <summary>Returns the rewards given: none for a box, line or order that has been paid for before.</summary>
     private static List<VORNA_ST_Reward> Pay(Turn turn, int id, bool isFull, List<VORNA_ST_Reward> rewards)
     {
         if (!isFull)

@@ -32,7 +32,7 @@ sealed partial class Player
     public bool IsWishRoundDone { get; set; }
 }
 
-/// <summary>The toys' wishes of the day. Stages fulfil them, and their rewards come without being asked for.</summary>
+/// <summary>The toys' wishes of the day. Stages fulfil them, and their rewards are sent by mail.</summary>
 sealed class Wishes : Feature
 {
     private const int ToyExpReward = 10008;

@@ -5,7 +5,7 @@ namespace Vorna.Server;
 
 /// <summary>An order of rubies: opened by the player, paid once the store has said so, granted once.</summary>
 /// <param name="Secret">The hash of its return parameter, which only the player and the store know.</param>
-/// <param name="Day">Whose parcel it is, as <see cref="Calendar.DayNumber"/> counts.</param>
+/// <param name="Day">The day whose parcel it is, as <see cref="Calendar.DayNumber"/> counts.</param>
 /// <param name="StoreOrderNo">The store's own number for it; null while it isn't paid.</param>
 sealed record RubyOrder(string Id, long UserNo, int ProductId, string Secret, int Day, string? StoreOrderNo, bool IsGranted)
 {

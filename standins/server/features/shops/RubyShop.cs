@@ -8,7 +8,7 @@ namespace Vorna.Server;
 /// <summary>What the store tells the server when it has sold something.</summary>
 sealed record StoreWord(string OrderId, string ProductId, string UserHash, string StoreOrderNo, string ReturnParam);
 
-/// <summary>One parcel of rubies a day, by the whole road of a real purchase: order, the store's word, grant.</summary>
+/// <summary>One parcel of rubies a day, through all steps of a real purchase: order, the store's confirmation, grant.</summary>
 sealed class RubyShop : Feature
 {
     private const int ShopId = 4;
@@ -25,7 +25,7 @@ sealed class RubyShop : Feature
 
     public override void OnLobbyEntry(Turn turn) => GrantPaidOrders(turn);
 
-    /// <summary>Notes that an order is paid. False for a word that fits no open order; the same word may come twice.</summary>
+    /// <summary>Notes that an order is paid. False if it fits no open order; the same confirmation may come twice.</summary>
     public static bool Accept(PlayerStore store, Rules rules, StoreWord word)
     {
         if (RubyOrder.Find(store, word.OrderId, word.ReturnParam) is not { } order
@@ -41,7 +41,7 @@ sealed class RubyShop : Feature
         return true;
     }
 
-    // The game may have ended between the store and its request for the grant, or the store's word came late.
+    // The game may have ended between the store and its request for the grant, or the store's confirmation came late.
     private static void GrantPaidOrders(Turn turn)
     {
         foreach (var order in RubyOrder.PaidButNotGranted(turn.Store, turn.Player.UserNo))
