@@ -113,8 +113,8 @@ public sealed class MailRuleTests : ShopperTest
     [Theory]
     [InlineData(1, "")]
     [InlineData(3, "10009")]
-    [InlineData(7, "10006 10010")]
-    [InlineData(11, "10009 10006 10010")]
+    [InlineData(7, "10031 10010")]
+    [InlineData(11, "10009 10031 10010")]
     public void Logins_bring_gifts_at_weekends_and_after_a_week_away(int daysAfterWednesday, string rewards)
     {
         var told = new List<Reward>();
