@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Builds the lobby behind the loading screen, and has it show its notices once it can be seen.</summary>
+/// <summary>Builds the lobby behind the loading screen, and shows its notices once it is visible.</summary>
 public sealed class DLobbyController : Component
 {
     /// <summary>Made from its template, unless the scene has one.</summary>
@@ -27,7 +27,7 @@ public sealed class DLobbyController : Component
         PreparePopups();
     }
 
-    // All of the lobby hangs below this object: behind the shutter of a new day, the active scene is not the lobby's.
+    // The UI is a child of this object because, during a daily reset, the active scene is the shutter's and not the lobby's.
     public void InitLobbyUI()
     {
         _lobbyUI ??= ResourceSystem.GetGameObjectResource(EDAssetBundle.LobbyObjects, "Lobby_Canvas")!.Instantiate(Transform)
@@ -35,7 +35,7 @@ public sealed class DLobbyController : Component
         _lobbyUI.Init(this);
     }
 
-    /// <summary>Has their pictures unpacked in the background, so that no popup makes the player wait for that.</summary>
+    /// <summary>Unpacks the popups' pictures in the background, so that they open without a delay.</summary>
     public static void PreparePopups() => Resources.PrepareAll(DPopupContainer.PopupPath.TrimEnd('/'));
 
     public void InitTutorial() => TutorialSystem.InitLobby(this);

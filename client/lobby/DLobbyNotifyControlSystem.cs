@@ -6,8 +6,8 @@ using VORNA.Network.Push;
 namespace Vorna;
 
 /// <summary>
-/// Shows the notifies that the application has kept, one after another in a fixed order: when the lobby comes into view, and when
-/// the network client asks for it. What no step has taken by the end is dropped.
+/// Shows the stored notifies one after another in a fixed order: when the lobby appears, and when the network client asks for it.
+/// Notifies that no step has taken are dropped at the end.
 /// </summary>
 public sealed class DLobbyNotifyControlSystem : Component
 {
@@ -27,14 +27,14 @@ public sealed class DLobbyNotifyControlSystem : Component
         new DMissionCollectItemEventNotifyExecutor(),
         new DDioramaStepUpNotifyExecutor(),
         new DTutorialNotifyExecutor(),
-        new DDailyResetNotifyExecutor(),   // last, since the steps before it look whether its notify is still there
+        new DDailyResetNotifyExecutor(),   // last, because earlier steps check whether its notify is still stored
     ];
 
     private DLobbyController _lobbyController = null!;
 
     public bool IsProcessing { get; private set; }
 
-    /// <summary>The player has gone elsewhere: the run ends after the present step.</summary>
+    /// <summary>The player pressed a button that leads elsewhere, so the run ends after the current step.</summary>
     public bool IsNeedDynamicSkip { get; internal set; }
 
     public void Init(DLobbyController lobbyController)

@@ -18,7 +18,7 @@ public sealed partial class DLobbyUIManager
     [Wired] private DTextLabelController _eventBtnText = null!, _mailBtnText = null!, _playBtnText = null!, _gachaBtnText = null!;
     [Wired] private DTextLabelController _charChangeBtnText = null!;
 
-    // The equip button is a wind-up key. Its caption hangs on it, and is turned back by as much as the key has turned.
+    // The equip button is a wind-up key. Its caption is a child of the key, and is rotated back to stay level.
     [Wired] private Animator _characterChangeBtnAni = null!;
     [Wired] private DStayHorizontalityUI _characterChangeTextStayHorizonUI = null!;
     [Wired] private Vector3 _noEquipBtnTextRotation = new(0, 0, -0.15f), _equipBtnTextRotation = new(0, 0, 77.5f);
@@ -106,7 +106,7 @@ public sealed partial class DLobbyUIManager
         else StartRoutine(Equip(characterId));
     }
 
-    // It is the toy that was in the middle at the click: the lock holds buttons, but no swipe.
+    // The toy is fixed at the click, because the lock blocks buttons but not swipes.
     private IEnumerator<Wait> Equip(int characterId)
     {
         var locks = DApplicationVorna.At<DUIEventLockSystem>();
@@ -138,7 +138,7 @@ public sealed partial class DLobbyUIManager
         NetworkHandler.RequestEnterBoosterPopup(OpenBoosterPopup, OnErrorBoosterPopup);
     }
 
-    /// <summary>Opens the way into a stage without a click, after something in it has changed.</summary>
+    /// <summary>Opens the booster popup without a click, for example after the equipped toy has changed.</summary>
     public void RequestBoosterPopup() => NetworkHandler.RequestEnterBoosterPopup(OpenBoosterPopup, null);
 
     private static void OpenBoosterPopup(DResponse response) => DBoosterPopup.Address.Open(response);

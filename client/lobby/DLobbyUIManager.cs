@@ -5,9 +5,7 @@ using VORNA.Network.Push;
 
 namespace Vorna;
 
-/// <summary>
-/// The lobby as the player sees it. This half sets it up and keeps it true to the player's state; the other one has the buttons.
-/// </summary>
+/// <summary>Sets up the lobby's screen and keeps it in step with the player's data. The buttons are in the other file.</summary>
 public sealed partial class DLobbyUIManager : Component
 {
     [Wired] private Camera _dioramaCam = null!;
@@ -50,7 +48,7 @@ public sealed partial class DLobbyUIManager : Component
         GameObject.SetActive(true);
         InitBackground();
         InitRankingUIManager();
-        _eventBannerUI.Init();
+        InitEventBanner();
         UserData.RPCharacterInfo.Subscribe(ShowEquippedCharacter).AddTo(this);
 
         var messages = SceneController.Instance.SceneMessageBroker;
@@ -88,6 +86,8 @@ public sealed partial class DLobbyUIManager : Component
         else _rankingUIManager.PlayOpenRankingUI();
     }
 
+    private void InitEventBanner() => _eventBannerUI.Init();
+
     private void Subscribe()
     {
         DApplicationVorna.At<DMailControlSystem>().NewMail.Subscribe(_mailNewMark.GameObject.SetActive).AddTo(this);
@@ -110,7 +110,7 @@ public sealed partial class DLobbyUIManager : Component
 
     private void ShowEquippedCharacter(CharacterInfo info)
     {
-        if (DBoosterPopup.Address.Active is { IsPlayingDirection: true }) return;   // the lobby is about to go
+        if (DBoosterPopup.Address.Active is { IsPlayingDirection: true }) return;   // a stage is starting
         LobbyBackground.RefreshLobbyDiorama();
         if (info.equippedCharacter is not { } equipped) return;
         SetThumbnailAboveWaist(equipped.id);
@@ -145,7 +145,7 @@ public sealed partial class DLobbyUIManager : Component
     public void SetEnableMoveDioramaView(bool active) => LobbyBackground.SetEnableMoving(active);
     public void ChangeQuestInfo(int characterId, ToyMission? toyMission) => _lobbyQuestInfoUI.ChangeQuestInfo(characterId, toyMission);
 
-    /// <summary>Has the event button's badge pop up, a second later, and then wobble.</summary>
+    /// <summary>After a second, the event button's badge pops up and then wobbles.</summary>
     public IEnumerator<Wait> DoShowMissionCompleteMark(bool isActive)
     {
         const string appear = "mission_emo", idle = "mission_emo_1";

@@ -6,7 +6,7 @@ namespace Vorna;
 /// <summary>How the lobby's homes and banners slide.</summary>
 internal static class PageMotion
 {
-    /// <summary>A gentle first step, then <paramref name="speed"/> units a frame until a step would come no closer.</summary>
+    /// <summary>The first step is scaled by the frame time; each later one is <paramref name="speed"/> units.</summary>
     public static IEnumerator<Wait> Approach(Transform page, Vector2 target, float speed, Action? onComplete)
     {
         var goal = new Vector3(target, 0);
@@ -23,18 +23,23 @@ internal static class PageMotion
 
     public static Vector2 Shifted(Transform page, float distance) => new(page.LocalPosition.X + distance, page.LocalPosition.Y);
 
-    /// <summary>Of two that are equally near to the middle, the earlier one.</summary>
+    /// <summary>The page nearest to the middle; the earlier one in a tie.</summary>
     public static T? Middle<T>(List<T> pages) where T : Component => pages.MinBy(page => Math.Abs(page.Transform.LocalPosition.X));
 
-    /// <summary>
-    /// Sees to it that a page waits more than <paramref name="beyond"/> from the middle one, on the side from which pages come
-    /// for a move in this direction. If none does, the last page of the other side is brought around.
-    /// </summary>
-    public static void Wrap<T>(List<T> pages, int direction, float beyond, float gap) where T : Component
+    /// <summary>Whether a page lies more than <paramref name="distance"/> to this side of the middle page.</summary>
+    public static bool HasPageBeyond<T>(List<T> pages, bool isRight, float distance, float gap) where T : Component
     {
-        float Ahead(T page) => -direction * page.Transform.LocalPosition.X;
-        var (first, last) = (pages.MaxBy(Ahead)!, pages.MinBy(Ahead)!);
-        if (Ahead(first) - Ahead(Middle(pages)!) > beyond + gap / 2) return;   // half a gap forgives all rounding
-        last.Transform.LocalPosition = first.Transform.LocalPosition - new Vector3(direction * gap, 0, 0);
+        float reach = pages.Max(page => Towards(isRight, page)) - Towards(isRight, Middle(pages)!);
+        return reach > distance + gap / 2;   // half a gap of tolerance for rounding
     }
+
+    /// <summary>Moves the outermost page of the other side to the end of this side.</summary>
+    public static void BringAround<T>(List<T> pages, bool isRight, float gap) where T : Component
+    {
+        var end = pages.MaxBy(page => Towards(isRight, page))!;
+        var moved = pages.MinBy(page => Towards(isRight, page))!;
+        moved.Transform.LocalPosition = end.Transform.LocalPosition + new Vector3(isRight ? gap : -gap, 0, 0);
+    }
+
+    private static float Towards(bool isRight, Component page) => page.Transform.LocalPosition.X * (isRight ? 1 : -1);
 }

@@ -59,6 +59,14 @@ public sealed class LobbyButtonTests : LobbyTest
         Swipe(new(20, 300), 0);
         Assert.Null(Lobby.GetBelow<DLobbyBuffListBox>());
 
+        foreach (bool opens in new[] { true, false })   // its button opens and closes it
+        {
+            Loop.Advance(40);
+            Swipe(new(38, 1008), 0);
+            Loop.Advance(40);
+            Assert.Equal(opens, Lobby.GetBelow<DLobbyBuffListBox>() != null);
+        }
+
         User.UpdateData(new HeartInfo());
         Assert.False(Part("buffButton").ActiveSelf);
     }

@@ -132,6 +132,20 @@ public sealed class NoticeChainTests : LobbyTest
     }
 
     [Fact]
+    public void A_tap_on_the_band_opens_the_ranking_and_Play_can_be_pressed_below_it()
+    {
+        Keep<FriendRankChangedNotify>();
+        Lobby.StartRoutine(Lobby.DoLobbyNotice());
+        Loop.Advance(40);
+        Swipe(new(320, 680), 0);
+        Loop.Advance(80);
+        Assert.Equal((false, true), (Chain.IsProcessing, Lobby.LobbyUI.IsActiveRankingUI));
+        Swipe(new(320, 208), 0);
+        Loop.Advance(40);
+        Assert.Contains(Server.Requests, request => request.Message is VORNA_REQ_EnterBoosterShop);
+    }
+
+    [Fact]
     public void A_home_that_can_grow_is_told_of_once_for_each_step()
     {
         foreach (var toy in User.RPCharacterInfo.CurrentValue.characterList) toy.diorama.needElementCount = toy.id == 5 ? 0 : 1;

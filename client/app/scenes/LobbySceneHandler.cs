@@ -8,7 +8,7 @@ public sealed class LobbySceneHandler : SceneHandler
     private DLobbyController? _lobbyController;
     private bool _finishResponse;
 
-    /// <summary>The lobby shows what is new, or has yet to be able to.</summary>
+    /// <summary>True while the notice chain runs, and before it exists.</summary>
     public bool IsNoticeProcessing => _lobbyController?.NoticeControlSystem is not { IsProcessing: false };
 
     public DLobbyController? GetLobbyController() => _lobbyController;

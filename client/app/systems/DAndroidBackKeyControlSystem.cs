@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>The back key asks whether to leave the game, and pauses a stage for it; pressed again it takes the question back.</summary>
+/// <summary>The back key asks whether to leave the game, and pauses a stage for it; a second press closes the question.</summary>
 public sealed class DAndroidBackKeyControlSystem : Component, IVornaComponent
 {
     private const double Interval = 0.1;

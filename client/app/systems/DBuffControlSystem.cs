@@ -11,7 +11,7 @@ public sealed class DBuffControlSystem : Component, IVornaComponent
 {
     private static IEnumerable<Buff> StageBuffs => DDataManager.Instance.InGameData.BuffList ?? [];
 
-    public void Init() { }
+    public void Init() { }   // nothing to set up
 
     public static Buff? Get(IEnumerable<Buff>? buffs, VORNA_ENUM_Buff type) =>
         buffs?.FirstOrDefault(buff => buff.Descriptor.BuffType == type);

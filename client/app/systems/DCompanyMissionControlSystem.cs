@@ -3,17 +3,17 @@ using VORNA.Network;
 
 namespace Vorna;
 
-/// <summary>Keeps what the server last said of the orders, and tells the event badge whether one of their rewards waits.</summary>
+/// <summary>Keeps the server's latest data on the orders, and tells the event badge whether a reward is uncollected.</summary>
 public sealed class DCompanyMissionControlSystem : Component, IVornaComponent
 {
     private CompanyMissionInfo _companyMissionInfo = new() { missionSetMap = [] };
 
-    /// <summary>The set that the player works on; 0 for none, also before the server has told.</summary>
+    /// <summary>The set that the player works on; 0 for none, also before the first answer.</summary>
     public int CompanyMissionSelectID { get => _companyMissionInfo.selectedSetId; set => _companyMissionInfo.selectedSetId = value; }
 
     private static DEventControlSystem Events => DApplicationVorna.At<DEventControlSystem>();
 
-    public void Init() { }
+    public void Init() { }   // nothing to set up
 
     public void OnResCompanyMissionInfo(CompanyMissionInfo companyMissionInfo)
     {

@@ -4,8 +4,7 @@ using Vorna.Engine;
 namespace Vorna;
 
 /// <summary>
-/// Knows whether a reward of an event waits, and gathers the events that apply to the next stage, for the requests that tell the
-/// server of them.
+/// Tracks whether an event's reward is waiting, and collects the ids of the events that the next stage's requests carry.
 /// </summary>
 public sealed class DEventControlSystem : Component, IVornaComponent
 {
@@ -32,7 +31,7 @@ public sealed class DEventControlSystem : Component, IVornaComponent
     public void AddEventId(string eventId) => _eventIdList.Add(eventId);
     public void AddEventIds(List<string> eventIds) => _eventIdList.AddRange(eventIds);
 
-    /// <summary>Hands out what has been gathered, each once.</summary>
+    /// <summary>Returns the collected ids and clears them.</summary>
     public List<string> GetEventIds()
     {
         List<string> ids = [.. _eventIdList];

@@ -2,7 +2,7 @@ using Vorna.Protocol;
 
 namespace Vorna;
 
-/// <summary>The text of an error by which the server says that an event is over.</summary>
+/// <summary>The JSON in the message of a server error that says that an event has ended.</summary>
 public sealed class DFinishedEvent
 {
     public VORNA_ENUM_Event eventType;

@@ -5,7 +5,7 @@ using VORNA.Network.Push;
 
 namespace Vorna;
 
-/// <summary>Where the lobby's ranking panel meets those who have something to tell it: the notices, the mail box, the missions.</summary>
+/// <summary>Lets the notices, the mail box and the missions reach the lobby's ranking panel without holding it.</summary>
 public sealed class DFriendRankingControlSystem : Component, IVornaComponent
 {
     private readonly Dictionary<string, Friend> _friendProfileInfoList = [];
@@ -20,7 +20,7 @@ public sealed class DFriendRankingControlSystem : Component, IVornaComponent
     /// <summary>Opens (true) or closes the lobby's ranking panel.</summary>
     public Action<bool>? DoOpenOrCloseRankPopup { get; set; }
 
-    /// <summary>The ranking listens here, to show that a friend has had a heart.</summary>
+    /// <summary>Set by the ranking panel, which marks that friend's heart as sent.</summary>
     public Action<string>? OnAutoSendHeartToFriend { get; set; }
 
     public void Init() => _isRefreshRankingInfo.AddTo(this);

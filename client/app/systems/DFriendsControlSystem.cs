@@ -3,7 +3,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Knows whether somebody has asked to be friends since the player last looked, also after a new start.</summary>
+/// <summary>Tracks whether a friend request has arrived since the player last looked. The state survives a restart.</summary>
 public sealed class DFriendsControlSystem : Component, IVornaComponent
 {
     public const string FRIEND_NEW_INVITATION = "FRIEND_NEW_INVITATION";

@@ -5,8 +5,8 @@ using VORNA.Network.Push;
 namespace Vorna;
 
 /// <summary>
-/// Counts the seconds until the next heart, or for as long as hearts are free. The server owns both: when the time is up it is
-/// asked, and nothing counts until it has answered.
+/// Counts down to the next heart, or to the end of unlimited hearts. At zero it asks the server for the hearts, and pauses until
+/// they arrive.
 /// </summary>
 public sealed class DHeartControlSystem : Component, IVornaComponent
 {
@@ -23,7 +23,7 @@ public sealed class DHeartControlSystem : Component, IVornaComponent
     public ReadOnlyReactiveProperty<bool> IsInfiniteHeart => _isInfiniteHeart;
     public ReadOnlyReactiveProperty<long> InfiniteHeartRemainSec => _infiniteHeartRemainSec;
 
-    /// <summary>Up to so many hearts grow by themselves, one in every <see cref="IntervalTime"/> seconds.</summary>
+    /// <summary>Hearts refill up to this count, one every <see cref="IntervalTime"/> seconds.</summary>
     public int ChargeMaxCount { get; private set; }
     public int IntervalTime { get; private set; }
 
@@ -34,7 +34,7 @@ public sealed class DHeartControlSystem : Component, IVornaComponent
 
     public void Init()
     {
-        // the first is no news of the server's
+        // The first value is the empty default from before the login.
         DDataManager.Instance.UserData.RPHeartInfo.Skip(1).Subscribe(TakeOver).AddTo(_subscriptions);
         Observable.Interval(TimeSpan.FromSeconds(UPDATE_TIME)).Subscribe(_ => UpdateHeartInfo()).AddTo(_subscriptions);
     }
@@ -52,8 +52,15 @@ public sealed class DHeartControlSystem : Component, IVornaComponent
     private void UpdateHeartInfo()
     {
         if (_isPause) return;
-        if (HeartInfo.isTimeLimitedHeart) CountDown(_infiniteHeartRemainSec);
-        else if (HeartInfo.count < HeartInfo.chargeMaxCount) CountDown(_heartRemainSec);
+        if (HeartInfo.isTimeLimitedHeart) UpdateInfiniteHeartRemainTime();
+        else UpdateHeartRemainTime();
+    }
+
+    private void UpdateInfiniteHeartRemainTime() => CountDown(_infiniteHeartRemainSec);
+
+    private void UpdateHeartRemainTime()
+    {
+        if (HeartInfo.count < HeartInfo.chargeMaxCount) CountDown(_heartRemainSec);
     }
 
     private void CountDown(ReactiveProperty<long> seconds)
@@ -68,7 +75,8 @@ public sealed class DHeartControlSystem : Component, IVornaComponent
         DNetworkHandler.Instance.RequestRefreshHeartInfo(OnResRefreshHeartInfo);
     }
 
-    private void OnResRefreshHeartInfo(DResponse res) { }   // the hearts themselves have reached the player's data
+    /// <summary>Does nothing: the hearts arrive as a push, through the player's data.</summary>
+    public void OnResRefreshHeartInfo(DResponse res) { }
 
     protected override void OnPaused(bool isPaused)
     {

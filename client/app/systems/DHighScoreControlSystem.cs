@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Keeps the best scores to be shown.</summary>
+/// <summary>One of the application's systems. It has no behaviour.</summary>
 public sealed class DHighScoreControlSystem : Component, IVornaComponent
 {
     public void Init() { }

@@ -4,7 +4,7 @@ using VORNA.Network.Push;
 
 namespace Vorna;
 
-/// <summary>Knows whether mail has come since the player last looked, also after a new start.</summary>
+/// <summary>Tracks whether mail has arrived since the player last looked. The state survives a restart.</summary>
 public sealed class DMailControlSystem : Component, IVornaComponent
 {
     public const string FRIEND_MAIL_COUNT = "FRIEND_MAIL_COUNT", GIFT_MAIL_COUNT = "GIFT_MAIL_COUNT",
@@ -33,7 +33,7 @@ public sealed class DMailControlSystem : Component, IVornaComponent
         StoredSettings.Set(GIFT_MAIL_COUNT, info.giftMailCount);
     }
 
-    // Mail may also go unseen: it expires, or the game was killed before it had stored that the player had looked.
+    // An empty box is never new: unseen mail can expire, and the game can be killed before it has stored that it was seen.
     private static bool IsNew(bool wasNew, string countKey, int count) => count > 0 && (wasNew || StoredSettings.GetInt(countKey) < count);
 
     public void OpenFriendMailBox()

@@ -5,7 +5,7 @@ using VORNA.Network;
 
 namespace Vorna;
 
-/// <summary>Knows what is new among the missions, also after a new start, and how their progress is written.</summary>
+/// <summary>Tracks which missions are new, across restarts, and formats their progress.</summary>
 public sealed class DMissionControlSystem : Component, IVornaComponent
 {
     public const string IS_REFRESHED_TOY_MISSION = "IS_REFRESHED_TOY_MISSION", IS_REFRESHED_WEEKLY_MISSION = "IS_REFRESHED_WEEKLY_MISSION",
@@ -58,7 +58,7 @@ public sealed class DMissionControlSystem : Component, IVornaComponent
     public bool IsCheckedAllRefreshedMission() =>
         IsRefreshedToyMission.Value || IsRefreshedWeeklyMission.Value || IsRefreshedChallengeMission.Value;
 
-    /// <summary>An accomplished mission counts as told once the player stands in the lobby with nothing over it.</summary>
+    /// <summary>Clears the accomplished flag once the player is in the lobby with no popup open.</summary>
     public void CheckMissionComplete()
     {
         if (IsAccomplished.Value && SceneController.Instance.CurrSceneHandler is LobbySceneHandler

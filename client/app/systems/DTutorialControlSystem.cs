@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>The way from the application to the tutorial.</summary>
+/// <summary>Gives access to the tutorial system, and has no behaviour of its own.</summary>
 public sealed class DTutorialControlSystem : Component, IVornaComponent
 {
     public DTutorialSystem TutorialSystem => DTutorialSystem.Instance;

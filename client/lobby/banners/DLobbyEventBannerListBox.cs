@@ -11,6 +11,9 @@ public sealed class DLobbyEventBannerListBox : DListBoxUI<DLobbyEventBannerListI
     protected override void OnStarted() => Initialize();
     protected override void OnEnabled() => ContentsTrans.AnchoredPosition = new Vector2(-Indent, 0);
 
+    /// <summary>Does nothing: the list is initialised when it starts.</summary>
+    public void InitializeList() { }
+
     public void RefreshBannerList(IEnumerable<DLobbyEventBannerInfo> bannerInfos)
     {
         foreach (var info in bannerInfos) AddItem(new DLobbyEventBannerListItemDescription(info));

@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>A banner of the list. It has neither a picture nor a place to lead to.</summary>
+/// <summary>A banner of the list. It has no data, so its row shows no picture.</summary>
 public sealed class DLobbyEventBannerInfo;
 
 public sealed class DLobbyEventBannerListItemDescription(DLobbyEventBannerInfo bannerInfo) : DListBoxItemDescription

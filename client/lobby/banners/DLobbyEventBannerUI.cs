@@ -5,10 +5,10 @@ using VORNA.Network;
 
 namespace Vorna;
 
-/// <summary>The banners of the notices, one at a time with a dot for each. They go round by themselves, or by a swipe.</summary>
+/// <summary>The banners of the notices, one at a time with a dot for each. They advance on a timer or by a swipe.</summary>
 public sealed class DLobbyEventBannerUI : Component, IDrag, IEndDrag
 {
-    public const float BANNER_BACTH_GAP = 491.9f;
+    public const float BANNER_BACTH_GAP = 491.9f, BANNER_ADJUST_OFFSET = 0;
     private const float Speed = 20.5f, DotGap = 20, DotHeight = -63;
     private const float AdvanceSeconds = 5, RestAfterTouch = 3, LongestSwipeSeconds = 1, ShortestSwipe = 30;
 
@@ -30,8 +30,8 @@ public sealed class DLobbyEventBannerUI : Component, IDrag, IEndDrag
             .FindAll(notice => notice.showBanner && !string.IsNullOrEmpty(notice.bannerUrl));
         if (notices.Count == 0) return;
         _clickTime = Clock.Time;
-        CreateBannerItem(notices, 0);
-        if (notices.Count == 2)   // too few for one to wait on either side
+        CreateBannerItem(notices, BANNER_ADJUST_OFFSET);
+        if (notices.Count == 2)   // wrapping needs banners beyond both neighbours
         {
             CreateBannerItem(notices, 2 * BANNER_BACTH_GAP);
             CreateBannerItem(notices, -2 * BANNER_BACTH_GAP);
@@ -44,7 +44,7 @@ public sealed class DLobbyEventBannerUI : Component, IDrag, IEndDrag
     protected override void OnDisabled() => Dispose();
     public void Dispose() => _displayScheduler?.Dispose();
 
-    /// <param name="factor">Where the first of them stands.</param>
+    /// <param name="factor">The x position of the first banner.</param>
     public void CreateBannerItem(List<Notice> noticeList, float factor)
     {
         for (int i = 0; i < noticeList.Count; i++)
@@ -74,7 +74,7 @@ public sealed class DLobbyEventBannerUI : Component, IDrag, IEndDrag
         return made;
     }
 
-    /// <summary>The banner that shows.</summary>
+    /// <summary>The visible banner.</summary>
     public DLobbyEventBannerItem? CenterDioramaView() => PageMotion.Middle(_bannerItemList);
 
     /// <param name="direction">1 brings the banner from the left, -1 that from the right.</param>
@@ -82,10 +82,14 @@ public sealed class DLobbyEventBannerUI : Component, IDrag, IEndDrag
     {
         if (IsMoving || _bannerItemList.Count < 2) return;
         if (isSoundPlay) DSoundPlayer.PlaySound("SFX_UI_Btn_NextPage");
-        PageMotion.Wrap(_bannerItemList, direction, BANNER_BACTH_GAP, BANNER_BACTH_GAP);
+        bool isRight = direction < 0;
+        if (!PageMotion.HasPageBeyond(_bannerItemList, isRight, BANNER_BACTH_GAP, BANNER_BACTH_GAP)) RefreshViewList(isRight);
         IsMoving = true;
         foreach (var item in _bannerItemList) item.MovePos(direction * BANNER_BACTH_GAP, Speed, CheckMoveComplete);
     }
+
+    /// <summary>Moves the outermost banner of the other side to the end of this side.</summary>
+    public void RefreshViewList(bool isRight) => PageMotion.BringAround(_bannerItemList, isRight, BANNER_BACTH_GAP);
 
     public void CheckMoveComplete()
     {
@@ -105,7 +109,7 @@ public sealed class DLobbyEventBannerUI : Component, IDrag, IEndDrag
         if (!IsMoving) _clickTime = Clock.Time;
     }
 
-    /// <summary>May be told twice of one press, which turns one page at most.</summary>
+    /// <summary>May be called twice for one press; it turns one page at most.</summary>
     public void OnMouseUp(Vector2 position)
     {
         if (_pressPosition is not { } from || Clock.Time - _clickTime > LongestSwipeSeconds) return;
@@ -115,7 +119,7 @@ public sealed class DLobbyEventBannerUI : Component, IDrag, IEndDrag
         MovePage(Math.Sign(way), true);
     }
 
-    // That the strip takes drags keeps a swipe from being a click on the banner too.
+    // Does nothing, but accepting the drag keeps a swipe from also clicking the banner.
     void IDrag.OnDrag(PointerEvent e) { }
     void IEndDrag.OnEndDrag(PointerEvent e) => OnMouseUp(e.Position);
 }

@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Stands for one notice below the lobby's banners, and lights up while its banner shows.</summary>
+/// <summary>A dot below the lobby's banners, lit while its notice's banner is visible.</summary>
 public sealed class DLobbyEventBannerUIDot : Component
 {
     [Wired] private GameObject _activeDot = null!;

@@ -3,7 +3,7 @@ using VORNA.Network;
 
 namespace Vorna;
 
-/// <summary>The buffs that last. It has room for two; more can be scrolled to.</summary>
+/// <summary>The active buffs. It has room for two; more can be scrolled to.</summary>
 public sealed class DLobbyBuffListBox : DListBoxUI<DLobbyBuffListBoxItem, DLobbyBuffListBoxItemDescription>
 {
     private const float HeightForOne = 170, HeightForMore = 290;

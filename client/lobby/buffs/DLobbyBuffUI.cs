@@ -6,7 +6,7 @@ using VORNA.Network.Push;
 
 namespace Vorna;
 
-/// <summary>A button that shows while a buff lasts, and the list that it unfolds. A press on anything else folds that again.</summary>
+/// <summary>A button that is visible while a buff is active, and the list that it opens. A press outside the list closes it.</summary>
 public sealed class DLobbyBuffUI : Component
 {
     private const string ListTag = "BuffListBox";
@@ -15,6 +15,9 @@ public sealed class DLobbyBuffUI : Component
     [Wired] private Image _buffIcon = null!;
     [Wired] private Button _buffButton = null!;
     [Wired] private DLobbyBuffListBox _listBox = null!;
+
+    /// <summary>The last press closed the list. If it was on the button, its click must not open the list again.</summary>
+    private bool _wasClosedByPress;
 
     private static DUserData UserData => DDataManager.Instance.UserData;
     private static DGameData GameData => DDataManager.Instance.GameData;
@@ -25,7 +28,7 @@ public sealed class DLobbyBuffUI : Component
         UserData.RPHeartInfo.Subscribe(ShowButton).AddTo(this);
     }
 
-    /// <summary>Outside a stage the server tells of buffs only with the hearts, and not for how long hearts grow faster.</summary>
+    /// <summary>Outside a stage the server reports only the two heart buffs, and no remaining time for faster hearts.</summary>
     private static List<Buff> BuffsOf(HeartInfo hearts)
     {
         List<Buff> buffs = [];
@@ -52,7 +55,7 @@ public sealed class DLobbyBuffUI : Component
 
     public void OnClickBuffButton()
     {
-        if (_buffListPanel.ActiveInHierarchy) return;
+        if (_buffListPanel.ActiveInHierarchy || _wasClosedByPress) return;
         DSoundPlayer.PlayUICommonSound(DCommonSoundType.OK);
         _buffListPanel.SetActive(true);
         _listBox.InitializeList(BuffsOf(UserData.RPHeartInfo.CurrentValue));
@@ -60,8 +63,12 @@ public sealed class DLobbyBuffUI : Component
 
     protected override void OnFrame()
     {
-        if (!_buffListPanel.ActiveInHierarchy || Input.Touches is not [{ Phase: TouchPhase.Began } touch, ..]) return;
-        var hits = Pointer.ElementsAt(touch.Position);
-        if (hits.Count > 0 && !hits.Exists(hit => hit.Tag == ListTag)) _buffListPanel.SetActive(false);
+        if (Input.Touches is not [{ Phase: TouchPhase.Began } touch, ..]) return;
+        _wasClosedByPress = _buffListPanel.ActiveInHierarchy && IsOutsideList(Pointer.ElementsAt(touch.Position));
+        if (!_wasClosedByPress) return;
+        DSoundPlayer.PlayUICommonSound(DCommonSoundType.Close);
+        _buffListPanel.SetActive(false);
+
+        static bool IsOutsideList(List<GameObject> hits) => hits.Count > 0 && !hits.Exists(hit => hit.Tag == ListTag);
     }
 }

@@ -8,17 +8,17 @@ public sealed partial class DLobbyBackground
 
     private void JumpToWish(int direction)
     {
-        if (PagesToWish(direction) is > 0 and var pages) MoveDioramaPage(direction, pages);
+        if (GetQuestMarkCount(direction) is > 0 and var pages) MoveDioramaPage(direction, pages);
     }
 
     private void RefreshQuestMarkDirection()
     {
-        var (left, right) = (PagesToWish(1), PagesToWish(-1));
+        var (left, right) = (GetQuestMarkCount(1), GetQuestMarkCount(-1));
         _lobbyUI.SetQuestMarkActive(left < right, right > 0 && right <= left);
     }
 
-    /// <summary>How far a move in this direction must go, around the ends if need be; 0 when there is no such home.</summary>
-    private int PagesToWish(int direction)
+    /// <summary>The number of pages to the next open wish in this direction, wrapping around; 0 when there is none.</summary>
+    private int GetQuestMarkCount(int direction)
     {
         var row = DioramaViews.OrderBy(view => -direction * view.X).ToList();
         int center = row.IndexOf(CenterDioramaView()!);

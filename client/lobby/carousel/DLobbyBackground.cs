@@ -6,8 +6,8 @@ using VORNA.Network;
 namespace Vorna;
 
 /// <summary>
-/// The row of homes that the player pages through, round and round: that of the equipped toy, and one for each toy with a wish.
-/// Only the one in the middle lives. The row stands far off in the world, where a camera of its own looks at it.
+/// The wrapping row of homes that the player pages through: the equipped toy's, and one for each toy with a wish.
+/// Only the one in the middle is updated. The row is placed far away in the world and has its own camera.
 /// </summary>
 public sealed partial class DLobbyBackground : Component
 {
@@ -25,7 +25,7 @@ public sealed partial class DLobbyBackground : Component
     private int _checkMoveCount;
     private int? _wantedCharacterId;
 
-    /// <summary>In the order in which they were made, not in that of the row.</summary>
+    /// <summary>In order of creation, not from left to right.</summary>
     public List<DLobbyDioramaListView> DioramaViews { get; } = [];
     public bool IsMoving { get; private set; }
     public bool isEnableMoving { get; set; } = true;
@@ -50,7 +50,7 @@ public sealed partial class DLobbyBackground : Component
         RefreshLobbyDiorama();
     }
 
-    /// <summary>Has the camera look at the middle of the row, and see nothing else.</summary>
+    /// <summary>Points the camera at the middle of the row and limits it to the row's layer.</summary>
     public void ShowThrough(Camera camera)
     {
         camera.Mask = Layers.Mask(LAYER);
@@ -58,7 +58,7 @@ public sealed partial class DLobbyBackground : Component
         camera.Transform.LocalPosition = default;
     }
 
-    /// <summary>Lays the row out anew, with the equipped toy in the middle. Homes that are there already go on as they are.</summary>
+    /// <summary>Lays the row out again, with the equipped toy in the middle. Existing homes keep their state.</summary>
     public void RefreshLobbyDiorama()
     {
         _building.Stop();
@@ -70,9 +70,7 @@ public sealed partial class DLobbyBackground : Component
     private IEnumerator<Wait> DoPreloadAsync()
     {
         int equippedId = UserData.EquippedCharacterId;
-        if (ViewOf(equippedId) is { } known) Shift(-known.X);   // all of them, so that no two share a place meanwhile
-        else Shift(DIRAMA_BACTH_GAP - DioramaViews.Select(view => view.X).DefaultIfEmpty().Min());
-        DoCreateDiorma(equippedId, WishOf(equippedId), 0);
+        DoCreateNewEquipCharacter(equippedId, WishOf(equippedId));
         yield return Wait.Frame;   // the answer that brought the toys may bring new wishes too
 
         UserData.ToyMissionList.Sort((a, b) => (a.mission?.displayOrder ?? 0).CompareTo(b.mission?.displayOrder ?? 0));
@@ -91,6 +89,14 @@ public sealed partial class DLobbyBackground : Component
         }
         _building = default;
         RefreshCurrentDiorama();
+    }
+
+    // The whole row is shifted, so that no two pages overlap until it has been laid out again.
+    private void DoCreateNewEquipCharacter(int characterId, ToyMission? toyMission)
+    {
+        if (ViewOf(characterId) is { } known) Shift(-known.X);
+        else if (DioramaViews.Count > 0) Shift(DIRAMA_BACTH_GAP - DioramaViews.Min(view => view.X));
+        DoCreateDiorma(characterId, toyMission, 0);
     }
 
     private void DoCreateDiorma(int characterId, ToyMission? toyMission, int count)
@@ -140,13 +146,16 @@ public sealed partial class DLobbyBackground : Component
         _lobbyUI.SetQuestMarkActive(false, false);
         if (DioramaViews.Count < 2) return;
         DSoundPlayer.PlaySound("SFX_UI_Btn_NextPage");
+        bool isRight = direction < 0;
         for (int count = 0; count < moveCount && direction != 0; count++)
-            PageMotion.Wrap(DioramaViews, direction, DIRAMA_BACTH_GAP * count, DIRAMA_BACTH_GAP);
+            if (!PageMotion.HasPageBeyond(DioramaViews, isRight, DIRAMA_BACTH_GAP * count, DIRAMA_BACTH_GAP)) RefreshViewList(isRight);
         (_checkMoveCount, IsMoving) = (0, true);
         foreach (var view in DioramaViews) view.MovePos(direction * DIRAMA_BACTH_GAP * moveCount, Speed, CheckMoveComplete);
     }
 
-    /// <summary>Brings a toy's home to the middle; if the row is on its way elsewhere, after that.</summary>
+    private void RefreshViewList(bool isRight) => PageMotion.BringAround(DioramaViews, isRight, DIRAMA_BACTH_GAP);
+
+    /// <summary>Brings a toy's home to the middle. If the row is busy, this happens once it has settled.</summary>
     public void MoveToDiorama(int characterId)
     {
         _wantedCharacterId = IsBusy ? characterId : null;

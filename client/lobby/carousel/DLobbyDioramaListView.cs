@@ -7,7 +7,7 @@ namespace Vorna;
 /// <summary>One page of the lobby's row: a toy's home.</summary>
 public sealed class DLobbyDioramaListView : Component, IDrawScope
 {
-    /// <summary>What the home fills, whatever the size of its land.</summary>
+    /// <summary>The rectangle that the home is scaled to fit.</summary>
     [Wired] private Rect _frame;
 
     private int _step;
@@ -38,7 +38,7 @@ public sealed class DLobbyDioramaListView : Component, IDrawScope
         DGameObjectUtil.SetLayerRecursively(GameObject, Layers.Index(DLobbyBackground.LAYER));
     }
 
-    /// <summary>Shows the step that the home has reached. At the same step as before, its toy isn't disturbed.</summary>
+    /// <summary>Shows the home's current step. An unchanged step is left alone, so that the toy isn't reset.</summary>
     public void RefreshLevel()
     {
         if (_step == CurrentStep) return;

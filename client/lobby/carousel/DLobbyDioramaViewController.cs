@@ -4,14 +4,14 @@ using Vorna.Engine;
 namespace Vorna;
 
 /// <summary>
-/// What a finger does on the home in the middle: a touch goes to what it hits, a swipe turns the page, and a long press on
-/// something fills a ring and then opens the home in the toy collection.
+/// Input on the home in the middle: a touch makes what it hits react, a swipe turns the page, and a long press on an object
+/// fills a ring and then opens the home in the toy collection.
 /// </summary>
 public sealed class DLobbyDioramaViewController : Component, IPointerDown, IPointerUp, IBeginDrag, IDrag, IEndDrag
 {
     private const float ShortestSwipe = 30;
 
-    /// <summary>Until the ring shows, and as long again until it is full.</summary>
+    /// <summary>The time until the ring appears, and also the time that it takes to fill.</summary>
     [Wired] private float _longTapThreshordSeconds = 0.8f;
     [Wired] private CameraView _preview = null!;
     [Wired] private Camera _renderCam = null!;
@@ -42,6 +42,7 @@ public sealed class DLobbyDioramaViewController : Component, IPointerDown, IPoin
         _canSwipe = !_lobbyBackground.IsMoving;
     }
 
+    /// <summary>Does nothing: the page turns on release.</summary>
     public void OnDrag(PointerEvent e) { }
 
     public void OnEndDrag(PointerEvent e)

@@ -3,7 +3,7 @@ using VORNA.Network.Push;
 
 namespace Vorna;
 
-/// <summary>Has the new day begin as soon as nothing is in its way: mostly right after the run.</summary>
+/// <summary>Marks the daily reset as pending. It starts when the chain has ended, or after a running tutorial.</summary>
 public sealed class DDailyResetNotifyExecutor : DLobbyNotifyExecutor
 {
     public override IEnumerator<Wait> Execute()

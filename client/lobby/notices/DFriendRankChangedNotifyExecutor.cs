@@ -13,6 +13,6 @@ public sealed class DFriendRankChangedNotifyExecutor : DLobbyNotifyExecutor
         if (App.PopNotify<FriendRankChangedNotify>() is not { } notify || _lobbyControl.LobbyUI.IsActiveRankingUI) yield break;
         bool hasGone = false;
         DApplicationVorna.At<DFriendRankingControlSystem>().ActiveRakingDownNotice(notify, () => hasGone = true);
-        yield return InTheDark(() => hasGone);
+        yield return DimmedUntil(() => hasGone);
     }
 }

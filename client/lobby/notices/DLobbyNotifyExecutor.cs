@@ -8,7 +8,7 @@ public abstract class DLobbyNotifyExecutor : INotifyExecutor
 {
     protected DLobbyController _lobbyControl = null!;
 
-    /// <summary>What it shows belongs to a day, and is passed over when that day has ended.</summary>
+    /// <summary>Whether the step is skipped while a daily reset is pending.</summary>
     public virtual bool IsNeedSkipByDailyReset => false;
 
     /// <summary>The first run since the game started, or since a new day began.</summary>
@@ -21,7 +21,7 @@ public abstract class DLobbyNotifyExecutor : INotifyExecutor
     protected static DStringDescriptorManager Texts => DDataManager.Instance.GameData.StringDescriptorManager;
     protected static DLocalStorage LocalStorage => DApplicationVorna.At<DLocalStorage>();
 
-    /// <summary>Before each run.</summary>
+    /// <summary>Called before each run of the step.</summary>
     public virtual void Initiailze(DLobbyController control) => _lobbyControl = control;
     public virtual bool IsValid() => true;
     public abstract IEnumerator<Wait> Execute();
@@ -29,11 +29,12 @@ public abstract class DLobbyNotifyExecutor : INotifyExecutor
     /// <summary>For buttons that lead elsewhere: no further step follows this one.</summary>
     public void EnableSkip() => _lobbyControl.NoticeControlSystem!.IsNeedDynamicSkip = true;
 
-    /// <summary>However it closes. A popup that couldn't be opened is null, and is not waited for.</summary>
-    protected static Wait UntilClosed(DPopupBase? popup) => InTheDark(() => popup == null || !PopupManager.ActivePopupList.Contains(popup));
+    /// <summary>Waits until the popup has closed in any way. Null, for a popup that couldn't be opened, is not waited for.</summary>
+    protected static Wait UntilClosed(DPopupBase? popup) =>
+        DimmedUntil(() => popup == null || !PopupManager.ActivePopupList.Contains(popup));
 
     /// <summary>Waits with the lobby dimmed. It stays so until the run ends, so that it doesn't flash between two popups.</summary>
-    protected static Wait InTheDark(Func<bool> isOver)
+    protected static Wait DimmedUntil(Func<bool> isOver)
     {
         PopupManager.SetBlindKeep(true);
         return Wait.Until(isOver);

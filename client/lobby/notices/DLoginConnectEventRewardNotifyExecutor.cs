@@ -3,7 +3,7 @@ using VORNA.Network.Push;
 
 namespace Vorna;
 
-/// <summary>Shows a gift for coming by.</summary>
+/// <summary>Shows a login gift.</summary>
 public sealed class DLoginConnectEventRewardNotifyExecutor : DLobbyNotifyExecutor
 {
     public override IEnumerator<Wait> Execute()

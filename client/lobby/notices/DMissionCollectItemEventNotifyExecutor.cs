@@ -1,6 +1,6 @@
 namespace Vorna;
 
-/// <summary>The notice of the collecting event as a step of the chain, where a new day makes it void.</summary>
+/// <summary>The collect event's unlock notice as a step of the chain, skipped at a daily reset.</summary>
 public sealed class DMissionCollectItemEventNotifyExecutor : DLobbyNoticeUnlockCollectItemEvent
 {
     public override bool IsNeedSkipByDailyReset => true;

@@ -19,7 +19,7 @@ public sealed class DRefreshedToyMissionInfoNotifyExecutor : DLobbyNotifyExecuto
             EnableSkip();
         });
         yield return UntilClosed(popup);
-        // Only now: a closing popup sends the row back to the equipped toy.
+        // Not earlier, because closing the last popup moves the row back to the equipped toy.
         if (pickedId is { } id) _lobbyControl.LobbyUI.MoveToDioramaView(id);
     }
 }

@@ -3,7 +3,7 @@ using VORNA.Network.Push;
 
 namespace Vorna;
 
-/// <summary>Shows a wish that has come true, and then that all of the day's have.</summary>
+/// <summary>Shows a fulfilled wish, and then the popup for having fulfilled all of the day's wishes.</summary>
 public sealed class DToyMissionNotifyExecutor : DLobbyNotifyExecutor
 {
     public override IEnumerator<Wait> Execute()

@@ -10,22 +10,33 @@ public sealed class DTutorialNotifyExecutor : DLobbyNotifyExecutor
 
     public override bool IsNeedSkipByDailyReset => true;
 
+    public bool HasTutorialMessage => App.HasNotify<ToyMissionGuideTutorialNotify>() || App.HasNotify<ChangeMyToyTutorialNotify>();
+
     public override IEnumerator<Wait> Execute()
     {
+        if (!HasTutorialMessage) yield break;
+        PopupManager.SetBlindKeep(false);   // a guide has its own dim
+        yield return Wait.For(ToyMissionGuide());
+        yield return Wait.For(ChangeMyToyGuide());
+    }
+
+    public IEnumerator<Wait> ToyMissionGuide()
+    {
         if (App.PopNotify<ToyMissionGuideTutorialNotify>() != null && Load("TutorialToyMission")) yield return UntilComplete();
-        if (App.PopNotify<ChangeMyToyTutorialNotify>() != null && Load("TutorialMyToy"))
-        {
-            // The guide lets the row move again when the player presses this mark.
-            _lobbyControl.LobbyUI.SetEnableMoveDioramaView(false);
-            _lobbyControl.LobbyUI.SetQuestMarkActive(false, true);
-            yield return UntilComplete();
-            _lobbyControl.LobbyUI.SetEnableMoveDioramaView(true);
-        }
+    }
+
+    public IEnumerator<Wait> ChangeMyToyGuide()
+    {
+        if (App.PopNotify<ChangeMyToyTutorialNotify>() == null || !Load("TutorialMyToy")) yield break;
+        var lobby = _lobbyControl.LobbyUI;
+        lobby.SetEnableMoveDioramaView(false);   // the guide allows moves again when the player presses the right mark
+        lobby.SetQuestMarkActive(false, true);
+        yield return UntilComplete();
+        lobby.SetEnableMoveDioramaView(true);
     }
 
     private static bool Load(string guide)
     {
-        PopupManager.SetBlindKeep(false);   // a guide has a dim of its own
         CloseRanking();
         Tutorial.RegisterTutorial(EDRegisterTutorial.Notice, guide);
         return Tutorial.CheckLoadTutorial(EDRegisterTutorial.Notice);

@@ -3,7 +3,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>One movement of <see cref="DRankingUIAnimation"/>: places, sizes and colours of graphics, each on a curve of its own.</summary>
+/// <summary>One movement of <see cref="DRankingUIAnimation"/>: tracks for positions, sizes and colours, each with its own curve.</summary>
 [Wired]
 public sealed class AnimTransData
 {

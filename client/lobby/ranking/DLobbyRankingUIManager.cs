@@ -3,7 +3,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>The ranking's button in the lobby, and the panel that it opens once it has made its jump.</summary>
+/// <summary>The lobby's ranking button, and the panel that opens when the button's animation has ended.</summary>
 public sealed class DLobbyRankingUIManager : Component
 {
     private const string Idle = "idle_0", Select = "select_0", Open = "idle_1", Appear = "appear_0", Calling = "slide_0";
@@ -17,7 +17,7 @@ public sealed class DLobbyRankingUIManager : Component
     private DLobbyUIManager _lobbyUIManager = null!;
     private DEffectEmitter? _rankingBtnEffect;
 
-    /// <summary>The panel shows, or would if no popup covered the lobby.</summary>
+    /// <summary>The panel is open, even if a popup hides the lobby right now.</summary>
     public new bool IsActive => _rankingUI?.GameObject.ActiveSelf == true;
 
     private static DFriendRankingControlSystem Control => DApplicationVorna.At<DFriendRankingControlSystem>();
@@ -37,7 +37,7 @@ public sealed class DLobbyRankingUIManager : Component
         _rankBtnSpine.Player!.Completed += OnCompleteRankBtnSpine;
         InitEffect();
         Control.IsRefreshRankingInfo.Subscribe(_ => ShowNews()).AddTo(this);
-        // The only way to the friends leads through this button.
+        // The friends are reached through the ranking, so its button shows their badge.
         DApplicationVorna.At<DFriendsControlSystem>().NewInvitation.Subscribe(_invitationNewMark.SetActive).AddTo(this);
     }
 
@@ -51,7 +51,7 @@ public sealed class DLobbyRankingUIManager : Component
         _rankingBtnEffect.GameObject.SetActive(false);
     }
 
-    /// <summary>For a player whose panel doesn't open by itself, the button calls when the ranking has changed.</summary>
+    /// <summary>While the panel is muted and closed, the button is animated to show that the ranking has changed.</summary>
     private void ShowNews()
     {
         bool hasNews = Control.IsRefreshRankingInfo.CurrentValue && !Control.IsActiveRankingUIActive

@@ -26,7 +26,7 @@ public sealed class DRankingUI : Component
     private Phase _phase;
     private Routine _movement;
 
-    /// <summary>Rises with each request and each hiding; only an answer to the present number is shown.</summary>
+    /// <summary>Incremented by each request and each hiding, so that outdated answers are ignored.</summary>
     private int _request;
 
     /// <summary>The player's own row, from the last answer.</summary>
@@ -46,7 +46,7 @@ public sealed class DRankingUI : Component
         DApplicationVorna.At<DFriendsControlSystem>().NewInvitation.Subscribe(_invitationNewMark.GameObject.SetActive).AddTo(this);
     }
 
-    // A popup that covers the lobby switches the panel off, and its routines with it. What they had begun is begun again.
+    // A full-screen popup deactivates the panel, which ends its routines. An interrupted opening or closing starts again.
     protected override void OnEnabled()
     {
         if (_phase == Phase.Opening) Run(WaitOpenAnim());
@@ -65,7 +65,7 @@ public sealed class DRankingUI : Component
         Run(WaitOpenAnim());
     }
 
-    /// <summary>At once, whatever it was doing.</summary>
+    /// <summary>Hides the panel at once, without its movement.</summary>
     public void Hide()
     {
         _phase = Phase.Hidden;
@@ -116,9 +116,14 @@ public sealed class DRankingUI : Component
         ranking.rankList.Sort(DRankingUIUtil.RankSorting);
         _friendRankingBox.InitList(ranking.rankList, ranking.totalCount);
         RefreshWinner(ranking.topRankList);
-        if (ScrollToShow(ranking.rankList, ranking.myRank) is not { } scroll) return;
-        if (isOpening) Run(UpdateRankOpeAnim(scroll));
-        else _friendRankingBox.ContentsTrans.AnchoredPosition = new Vector2(0, scroll);   // nobody wants to wait for the spring twice
+        if (isOpening) StartRankOpenAnim(ranking.rankList);
+        else if (ScrollToShow(ranking.rankList, ranking.myRank) is { } scroll)   // a reload doesn't repeat the animation
+            _friendRankingBox.ContentsTrans.AnchoredPosition = new Vector2(0, scroll);
+    }
+
+    private void StartRankOpenAnim(List<RankInfo> rows)
+    {
+        if (ScrollToShow(rows, FriendMyRanking!) is { } scroll) Run(UpdateRankOpeAnim(scroll));
     }
 
     public void RefreshWinner(List<RankInfo> winners)
@@ -172,7 +177,7 @@ public sealed class DRankingUI : Component
 
     public void OnClickClose()
     {
-        if (_phase != Phase.Shown) return;   // it has been hidden while the press was being shown
+        if (_phase != Phase.Shown) return;   // it was hidden between the click and its delayed action
         DSoundPlayer.PlayUICommonSound(DCommonSoundType.Close);
         _phase = Phase.Closing;
         if (IsActive) Run(WaitCloseAnim());
@@ -191,7 +196,7 @@ public sealed class DRankingUI : Component
         Hide();
     }
 
-    // New friends belong into the list as soon as the player comes back to it.
+    // The list is reloaded afterwards, since the player may have new friends.
     private void OnClickFriendButton()
     {
         DSoundPlayer.PlayUICommonSound(DCommonSoundType.OK);

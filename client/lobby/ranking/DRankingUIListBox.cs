@@ -14,7 +14,7 @@ public sealed class DRankingUIListBox : DListBoxUI<DRankingUIListItem, DRankingU
 {
     public const int REQUEST_RANKING_LIST_COUNT = DRankingUIUtil.REQUEST_RANKING_LIST_COUNT, UPDATE_OFFSET_DOWN = 2, UPDATE_OFFSET_UP = -2;
 
-    /// <summary>A friendship has been ended from a row, so the ranks below it are no longer true.</summary>
+    /// <summary>A friendship has been ended from a row, so the ranks below it are out of date.</summary>
     public event Action? FriendRemoved;
 
     protected override void OnCreated()

@@ -6,8 +6,8 @@ using VORNA.Network.Request;
 namespace Vorna;
 
 /// <summary>
-/// A row of the lobby's ranking, with the button that gives a heart. Questions and answers hold on to the entry they are about,
-/// since the row may show another one by then.
+/// A row of the lobby's ranking, with the button that gives a heart. Rows are recycled, so confirmations and answers are given the
+/// description that they are about.
 /// </summary>
 public sealed class DRankingUIListItem : RankRow, IListItemViewData<DRankingUIListItemDescription>
 {
@@ -66,30 +66,28 @@ public sealed class DRankingUIListItem : RankRow, IListItemViewData<DRankingUILi
         question.Icon(GameData.ItemDescriptorManager.Get(VORNA_ENUM_Item.HEART)!.ItemIcon);
     }
 
-    private static void OnReqSendHeartToFriend(DRankingUIListItemDescription desc)
+    public static void OnReqSendHeartToFriend(DRankingUIListItemDescription desc) => NetworkHandler.RequestSendHeartToFriend(
+        _ => OnResSendHeartToFriend(desc), [desc.RankInfo.userKey], error => OnErrorSendHeartToFriend(error, desc));
+
+    public static void OnResSendHeartToFriend(DRankingUIListItemDescription desc)
     {
-        NetworkHandler.RequestSendHeartToFriend(OnResSendHeartToFriend, [desc.RankInfo.userKey], OnErrorSendHeartToFriend);
+        desc.RankInfo.canSendToHeart = false;
+        if (desc.ListBox.Alive()?.ItemCompDic.Values.FirstOrDefault(row => row._desc == desc) is not { } shown) return;
+        shown.InitializeReqHeartButton(desc.RankInfo);
+        shown._heartFlight.Play(FlightClip);
+        DSoundPlayer.PlaySound("SFX_UI_Popup_RewardGet");
+    }
 
-        void OnResSendHeartToFriend(DResponse response)
+    public static void OnErrorSendHeartToFriend(DResponse response, DRankingUIListItemDescription desc)
+    {
+        if (response.ErrorCode != (int)VORNA_ENUM_ErrCode.ERR_CANNOT_GIVEHEART)
         {
-            desc.RankInfo.canSendToHeart = false;
-            if (desc.ListBox.Alive()?.ItemCompDic.Values.FirstOrDefault(row => row._desc == desc) is not { } shown) return;
-            shown.InitializeReqHeartButton(desc.RankInfo);
-            shown._heartFlight.Play(FlightClip);
-            DSoundPlayer.PlaySound("SFX_UI_Popup_RewardGet");
+            PopupManager.OpenErrorPopup(response, _ => OnResSendHeartToFriend(desc), again => OnErrorSendHeartToFriend(again, desc));
+            return;
         }
-
-        void OnErrorSendHeartToFriend(DResponse response)
-        {
-            if (response.ErrorCode != (int)VORNA_ENUM_ErrCode.ERR_CANNOT_GIVEHEART)
-            {
-                PopupManager.OpenErrorPopup(response, OnResSendHeartToFriend, OnErrorSendHeartToFriend);
-                return;
-            }
-            int hours = GameData.GlobalDescriptorManager.HeartPresentWaitingTime;
-            PopupManager.OpenCommonPopup(StringDescriptorManager.GetString("All_HeartReward_Error_NoGiftHeart_01") + "\n"
-                + StringDescriptorManager.GetString("All_HeartReward_Error_NoGiftHeart_02", hours));
-        }
+        int hours = GameData.GlobalDescriptorManager.HeartPresentWaitingTime;
+        PopupManager.OpenCommonPopup(StringDescriptorManager.GetString("All_HeartReward_Error_NoGiftHeart_01") + "\n"
+            + StringDescriptorManager.GetString("All_HeartReward_Error_NoGiftHeart_02", hours));
     }
 
     public void OnClickPicture()
@@ -98,11 +96,13 @@ public sealed class DRankingUIListItem : RankRow, IListItemViewData<DRankingUILi
         if (DApplicationVorna.At<DFriendRankingControlSystem>().GetFriendProfile(desc.RankInfo.userKey) is { } known)
             OpenProfilePopup(known, desc);
         else
-            NetworkHandler.RequestFriendProfile(answer => OpenProfilePopup(answer.GetResponseMessage<FriendProfile>()!.friend, desc),
-                desc.RankInfo.userKey);
+            NetworkHandler.RequestFriendProfile(answer => OnResFriendProfile(answer, desc), desc.RankInfo.userKey);
     }
 
-    private static void OpenProfilePopup(Friend friend, DRankingUIListItemDescription desc)
+    public static void OnResFriendProfile(DResponse response, DRankingUIListItemDescription desc) =>
+        OpenProfilePopup(response.GetResponseMessage<FriendProfile>()!.friend, desc);
+
+    public static void OpenProfilePopup(Friend friend, DRankingUIListItemDescription desc)
     {
         if (desc.ListBox.Alive() is not { IsActive: true } || DProfilePopup.Address.Open() is not { } profile) return;
         profile.SetFriendInfo(friend, isFriend: true, IsOwn(friend.userKey));

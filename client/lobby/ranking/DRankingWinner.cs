@@ -8,7 +8,7 @@ public sealed class DRankingWinner : Component
 {
     [Wired] private List<DRankingWinnerItem> _rankingWinnerItems = [];
 
-    /// <param name="baseRankIndex">The look of this step when the row has none of the three ranks.</param>
+    /// <param name="baseRankIndex">The item to show when the row's rank is not 1, 2 or 3.</param>
     public void Initialize(int baseRankIndex, RankInfo? rankInfo)
     {
         var winner = rankInfo is { rank: > 0, score: not 0 } ? rankInfo : null;

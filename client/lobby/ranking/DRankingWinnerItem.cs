@@ -3,14 +3,14 @@ using VORNA.Network;
 
 namespace Vorna;
 
-/// <summary>Who stands on a step of the podium. The first one is glad every now and then.</summary>
+/// <summary>The player on a step of the podium. The winner's toy alternates between idling and cheering.</summary>
 public sealed class DRankingWinnerItem : Component
 {
     private const string Idle = "idle_0", Glad = "emo_0";
 
     [Wired] private SkeletonGraphic _characterPreview = null!;
     [Wired] private Image _nonRankImage = null!;
-    [Wired] private Label _nonRankText = null!, _score = null!;
+    [Wired] private Label _nonRankText = null!;
     [Wired] private DUITextController _nickName = null!;
 
     public void Initialize(RankInfo? rankInfo)
@@ -18,13 +18,12 @@ public sealed class DRankingWinnerItem : Component
         var winner = rankInfo is { score: not 0 } ? rankInfo : null;
         var toy = DDataManager.Instance.GameData.CharacterDescriptorManager.Find(winner?.characterId ?? 0);
         _nickName.GameObject.SetActive(winner != null);
-        _score.GameObject.SetActive(winner != null);
         _nonRankText.GameObject.SetActive(winner == null);
         _nonRankImage.GameObject.SetActive(winner == null);
         _characterPreview.GameObject.SetActive(toy != null);
         if (winner == null) return;
 
-        (_nickName.Text, _score.Text) = (DRankingUIUtil.ShownName(winner.nickname), DStringUtil.CommaNumberText(winner.score));
+        _nickName.Text = DRankingUIUtil.ShownName(winner.nickname);
         if (toy == null) return;
         DUIUtil.SetCharacterSpine(_characterPreview, winner.characterId, Idle);
         if (winner.rank == 1 && _characterPreview.Player is { } player)

@@ -3,7 +3,7 @@ using VORNA.Network.Request;
 
 namespace Vorna;
 
-/// <summary>Any of the three lists of <see cref="DFriendsPopup"/>; its sample row says which.</summary>
+/// <summary>Any of the three lists of <see cref="DFriendsPopup"/>; its row template decides which.</summary>
 public sealed class DFriendsListBox : DListBoxUI<DFriendsListItem, DFriendsListItemDescription>
 {
     private DFriendsPopup _friendPopup = null!;

@@ -4,7 +4,7 @@ using VORNA.Network;
 
 namespace Vorna;
 
-/// <summary>A player, or somebody to invite with the reward for it. Answers change this, and whichever row shows it then follows.</summary>
+/// <summary>A player, or somebody to invite with the reward for it. Answers update it and redraw its row.</summary>
 public sealed class DFriendsListItemDescription(DFriendsListBox listBox, DFriendsPopup popup) : DListBoxItemDescription
 {
     public DFriendsListBox ListBox => listBox;
@@ -17,7 +17,7 @@ public sealed class DFriendsListItemDescription(DFriendsListBox listBox, DFriend
     /// <summary>The two have become friends since the list was fetched.</summary>
     public bool IsFriend { get; private set; }
 
-    /// <summary>Asking somebody who has asked first is saying yes.</summary>
+    /// <summary>A request to somebody who has already sent one counts as accepting theirs.</summary>
     public void MarkProposed()
     {
         if (FriendInfo.isInvited) MarkAnswered(isAccepted: true);
@@ -31,7 +31,7 @@ public sealed class DFriendsListItemDescription(DFriendsListBox listBox, DFriend
         Redraw();
     }
 
-    /// <summary>Says what is wrong. That the two are friends already is shown in the row too.</summary>
+    /// <summary>Shows the error. "Already friends" also updates the row.</summary>
     public void OnError(DResponse error, Action<DResponse> onSuccess)
     {
         if (error.ErrorCode == (int)VORNA_ENUM_ErrCode.ERR_GAMEFRIEND_ALREADY_FRIEND) MarkAnswered(isAccepted: true);

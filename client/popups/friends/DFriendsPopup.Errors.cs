@@ -5,7 +5,7 @@ namespace Vorna;
 
 public sealed partial class DFriendsPopup
 {
-    /// <summary>Says what is wrong with a request among friends. A second try that succeeds ends in the callback.</summary>
+    /// <summary>Shows the error of a friend request. The callback runs if a retry succeeds.</summary>
     public static void OnErrorForFriend(DResponse response, Action<DResponse>? onSuccess = null) =>
         OnErrorForFriend(response, "", onSuccess);
 

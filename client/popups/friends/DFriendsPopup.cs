@@ -28,7 +28,7 @@ public sealed partial class DFriendsPopup : DPopupBase
     /// <summary>The list of those to invite, with its heading. It takes the room that the panels above and below it leave.</summary>
     [Wired] private RectTransform _quibFriendsArea = null!;
 
-    /// <summary>Rises with each opening and each question for the search list, so that only the last answer is shown there.</summary>
+    /// <summary>Incremented by each opening and each search, so that only the latest answer fills the search list.</summary>
     private int _search;
 
     /// <summary>How many have been invited, of how many. It lasts until the next opening.</summary>

@@ -7,6 +7,7 @@ namespace Vorna;
 public sealed class DHeartRequestFriendsListItem : DListBoxItem, IListItemViewData<DHeartRequestFriendItemDescription>
 {
     [Wired] private RowButton _reqBtn = null!;
+    [Wired] private Image _disableImage = null!;
     [Wired] private ServedPicture _thumnail = null!;
     [Wired] private DUITextController _nickName = null!;
     private DHeartRequestFriendItemDescription _heartReqFriendDesc = null!;
@@ -17,7 +18,8 @@ public sealed class DHeartRequestFriendsListItem : DListBoxItem, IListItemViewDa
     {
         _heartReqFriendDesc = desc;
         var info = desc.ReqHeartFriendInfo;
-        _reqBtn.Show(info.canRequestHeart, info.canRequestHeart ? "Lobby_Friends_Button_Request" : "Lobby_Friends_Button_RequestComplete");
+        _reqBtn.GameObject.SetActive(info.canRequestHeart);
+        _disableImage.GameObject.SetActive(!info.canRequestHeart);
         _nickName.Text = DRankingUIUtil.ShownName(info.friendInfo.nickname);
         _thumnail.Show(info.friendInfo.thumbnail);
     }

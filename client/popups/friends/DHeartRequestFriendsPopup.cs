@@ -3,7 +3,7 @@ using VORNA.Network.Request;
 
 namespace Vorna;
 
-/// <summary>The player's friends, to be asked for a heart; and two ways to more friends.</summary>
+/// <summary>Lists the friends who can be asked for a heart. Two buttons lead to the friends popup.</summary>
 public sealed class DHeartRequestFriendsPopup : DPopupBase
 {
     public static readonly PopupAddress<DHeartRequestFriendsPopup> Address = new("Friends/HeartRequestFriendsPopup");

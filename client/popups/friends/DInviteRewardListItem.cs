@@ -31,7 +31,7 @@ public sealed class DInviteRewardListItem : DListBoxItem, IListItemViewData<DInv
         _reachedMilestone.SetActive(isReached);
     }
 
-    /// <param name="baseOrder">Of the popup, which the stamp's dust must lie above.</param>
+    /// <param name="baseOrder">The popup's sorting order; the stamp's effect is drawn above it.</param>
     public IEnumerator<Wait> ShowClearStampAnim(int baseOrder)
     {
         _rewardedMarkNode.SetActive(false);

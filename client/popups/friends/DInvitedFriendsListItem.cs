@@ -2,11 +2,14 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>A player who has asked to be friends. The row stays after the answer, and says what has come of it.</summary>
+/// <summary>A player who has asked to be friends. The row stays after the answer, with a mark beside the name.</summary>
 public sealed class DInvitedFriendsListItem : PlayerRow
 {
     [Wired] private RowButton _acceptButton = null!, _rejectButton = null!;
-    [Wired] private GameObject _newGround = null!;
+    [Wired] private GameObject _newGround = null!, _acceptedMark = null!, _rejectedMark = null!;
+
+    /// <summary>The name of an answered request, which leaves room for the mark.</summary>
+    [Wired] private DUITextController _nickNameShort = null!;
 
     protected override void OnCreated()
     {
@@ -20,7 +23,12 @@ public sealed class DInvitedFriendsListItem : PlayerRow
         base.SetData(desc);
         bool isOpen = desc.FriendInfo.isInvited;
         _newGround.SetActive(isOpen);
-        _acceptButton.Show(isOpen, desc.IsFriend ? "Lobby_Friends_Button_RequestComplete" : "Lobby_Friends_Button_Accept");
+        _nickNameShort.Text = _name.Text;
+        _name.GameObject.SetActive(isOpen);
+        _nickNameShort.GameObject.SetActive(!isOpen);
+        _acceptedMark.SetActive(desc.IsFriend);
+        _rejectedMark.SetActive(!desc.IsFriend);
+        _acceptButton.Show(isOpen);
         _rejectButton.Show(isOpen);
     }
 

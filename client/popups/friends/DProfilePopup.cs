@@ -3,14 +3,16 @@ using VORNA.Network;
 
 namespace Vorna;
 
-/// <summary>Another player and their toy, with the buttons that fit how the two stand to each other.</summary>
+/// <summary>Another player and their toy, with the buttons that fit their relation to the player.</summary>
 public sealed class DProfilePopup : DPopupBase
 {
     public static readonly PopupAddress<DProfilePopup> Address = new("Friends/ProfilePopup");
 
     [Wired] private Button _okBtn = null!, _requestBtn = null!, _deleteBtn = null!, _acceptBtn = null!, _rejectBtn = null!;
     [Wired] private ServedPicture _picture = null!;
-    [Wired] private DUITextController _name_long = null!;
+
+    /// <summary>The short slot leaves room for the mark of a waiting request.</summary>
+    [Wired] private DUITextController _name_long = null!, _name_short = null!;
     [Wired] private Label _level = null!, _bestScoreText = null!;
     [Wired] private GameObject _quibFriendMark = null!, _infoNode = null!, _noInfoNode = null!;
     [Wired] private Image _equipCharacterImage = null!;
@@ -18,7 +20,7 @@ public sealed class DProfilePopup : DPopupBase
     [Wired] private Label _skillDescription = null!, _scoreBonus = null!;
     private Friend _friendInfo = null!;
 
-    /// <summary>Runs after the server has agreed. Every opening begins without.</summary>
+    /// <summary>Set by the opener, and run after the request has succeeded. Each opening resets them to null.</summary>
     public Action? onRequest, onAccept, onReject, onDeleteFriend;
 
     private string FriendName => DRankingUIUtil.ShownName(_friendInfo.nickname);
@@ -26,12 +28,9 @@ public sealed class DProfilePopup : DPopupBase
     protected override void OnAwake()
     {
         _okBtn.OnClickAddListener(CloseWithSoundCancel);
-        _requestBtn.OnClickAddListener(() =>
-            Send(onRequest, (onAnswer, onError) => NetworkHandler.RequestInviteGameFriend(onAnswer, onError, _friendInfo.userKey)));
-        _acceptBtn.OnClickAddListener(() => Send(onAccept, (onAnswer, onError) =>
-            NetworkHandler.RequestAcceptInvitedFriend(onAnswer, onError, _friendInfo.userKey, _friendInfo.friendRequestId)));
-        _rejectBtn.OnClickAddListener(() => Send(onReject, (onAnswer, onError) =>
-            NetworkHandler.RequestRejectInvitedFriend(onAnswer, onError, _friendInfo.userKey, _friendInfo.friendRequestId)));
+        _requestBtn.OnClickAddListener(OnClickRequest);
+        _acceptBtn.OnClickAddListener(OnClickAccept);
+        _rejectBtn.OnClickAddListener(OnClickReject);
         _deleteBtn.OnClickAddListener(OnClickDelete);
     }
 
@@ -47,7 +46,8 @@ public sealed class DProfilePopup : DPopupBase
     {
         _friendInfo = friendInfo;
         _picture.Show(friendInfo.thumbnail);
-        (_name_long.Text, _level.Text, _bestScoreText.Text) = (FriendName, $"Lv.{friendInfo.userLevel}", $"{friendInfo.bestScore:#,0}");
+        _name_long.Text = _name_short.Text = FriendName;
+        (_level.Text, _bestScoreText.Text) = ($"Lv.{friendInfo.userLevel}", $"{friendInfo.bestScore:#,0}");
         _quibFriendMark.SetActive(isFriend && friendInfo.isQuibFriend);
         ShowButtons(
             delete: isFriend && !friendInfo.isQuibFriend && !isMy,
@@ -62,6 +62,8 @@ public sealed class DProfilePopup : DPopupBase
         _requestBtn.GameObject.SetActive(request);
         _acceptBtn.GameObject.SetActive(answers);
         _rejectBtn.GameObject.SetActive(answers);
+        _name_short.GameObject.SetActive(answers);
+        _name_long.GameObject.SetActive(!answers);
     }
 
     private void ShowCharacter(Friend friend)
@@ -70,8 +72,8 @@ public sealed class DProfilePopup : DPopupBase
         _infoNode.SetActive(toy != null);
         _noInfoNode.SetActive(toy == null);
         if (toy == null) return;
-        bool isGrownUp = friend.characterLevel == GameData.CharacterLevelDescriptorManager.MaxLevel();
-        _characterLevelText.Text = isGrownUp ? "LV.MAX" : $"LV.{friend.characterLevel}";
+        bool isMaxLevel = friend.characterLevel == GameData.CharacterLevelDescriptorManager.MaxLevel();
+        _characterLevelText.Text = isMaxLevel ? "LV.MAX" : $"LV.{friend.characterLevel}";
         (_characterName.Text, _storyTitle.Text, _scoreBonus.Text) = (toy.Name, toy.Theme, $"{friend.characterBlockScore}");
         _skillDescription.Text = GameData.SkillDescriptorManager.Find(friend.characterSkillId) is { DescKey: not "" } skill
             ? skill.GetDescription(skill.DescKey)
@@ -79,11 +81,25 @@ public sealed class DProfilePopup : DPopupBase
         DSpriteUtil.SetBodyThumbnail(_equipCharacterImage, toy, Enum_Direction.Right);
     }
 
-    private void OnClickDelete() => PopupManager.OpenCommonPopup(StringDescriptor.GetString("All_Common_Desc_DeleteFriend", FriendName),
-        () => Send(onDeleteFriend, (onAnswer, onError) => NetworkHandler.RequestDeleteFriend(onAnswer, onError, _friendInfo.userKey)),
-        type: DCommonPopup.E_TYPE.CONFIRM).ForceActiveSystemFontType();
+    private void OnClickRequest() =>
+        Send(onRequest, (onAnswer, onError) => NetworkHandler.RequestInviteGameFriend(onAnswer, onError, _friendInfo.userKey));
 
-    /// <summary>Whoever opened it for this player hears of the success, even if it shows somebody else by then.</summary>
+    private void OnClickAccept() => Send(onAccept, (onAnswer, onError) =>
+        NetworkHandler.RequestAcceptInvitedFriend(onAnswer, onError, _friendInfo.userKey, _friendInfo.friendRequestId));
+
+    private void OnClickReject() => Send(onReject, (onAnswer, onError) =>
+        NetworkHandler.RequestRejectInvitedFriend(onAnswer, onError, _friendInfo.userKey, _friendInfo.friendRequestId));
+
+    private void OnClickDelete()
+    {
+        string question = StringDescriptor.GetString("All_Common_Desc_DeleteFriend", FriendName);
+        PopupManager.OpenCommonPopup(question, Delete, type: DCommonPopup.E_TYPE.CONFIRM).ForceActiveSystemFontType();
+    }
+
+    private void Delete() =>
+        Send(onDeleteFriend, (onAnswer, onError) => NetworkHandler.RequestDeleteFriend(onAnswer, onError, _friendInfo.userKey));
+
+    /// <summary>The opener's action runs on success even if the popup shows another player by then.</summary>
     private void Send(Action? onDone, Action<Action<DResponse>, Action<DResponse>> request)
     {
         var (friend, name) = (_friendInfo, FriendName);

@@ -4,7 +4,7 @@ using VORNA.Network.Request;
 
 namespace Vorna;
 
-/// <summary>Somebody who doesn't play, and what inviting them brings.</summary>
+/// <summary>Somebody who doesn't play, and the reward for inviting them.</summary>
 public sealed class DQuibFriendsListItem : DFriendsListItem
 {
     [Wired] private RowButton _requestButton = null!;
@@ -19,7 +19,7 @@ public sealed class DQuibFriendsListItem : DFriendsListItem
         base.SetData(desc);
         var friend = desc.NotPlayerFriend;
         _name.Text = DRankingUIUtil.ShownName(friend.profileName);
-        _picture.Show(friend.thumbnailUrl);
+        LoadFriendPicture(friend.thumbnailUrl);
         _recommand.SetActive(friend.isRecommended);
         _requestButton.Show(friend.canInvite, friend.canInvite ? "Lobby_Friends_Button_Request" : "Lobby_Friends_Button_Received");
         _rewardNode.SetActive(GameData.ContentsSetDescriptorManager.FriendInvitationReward());
@@ -37,8 +37,9 @@ public sealed class DQuibFriendsListItem : DFriendsListItem
     private static void Invite(DFriendsListItemDescription desc)
     {
         var friend = desc.NotPlayerFriend;
-        NetworkHandler.RequestInviteQuibFriend(OnInvited, error => DFriendsPopup.OnErrorForFriend(error, OnInvited), friend.userKey,
-            friend.providerKey);
+        NetworkHandler.RequestInviteQuibFriend(OnInvited, OnError, friend.userKey, friend.providerKey);
+
+        void OnError(DResponse error) => DFriendsPopup.OnErrorForFriend(error, OnInvited);
 
         void OnInvited(DResponse answer)
         {

@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>A row of somebody who plays: it says whether they do so now, and the portrait opens their profile.</summary>
+/// <summary>A row for a player: it shows whether they are online, and the portrait opens their profile.</summary>
 public abstract class PlayerRow : DFriendsListItem
 {
     [Wired] private Button _pictureButton = null!;
@@ -16,11 +16,10 @@ public abstract class PlayerRow : DFriendsListItem
         base.SetData(desc);
         var friend = desc.FriendInfo;
         _name.Text = DRankingUIUtil.ShownName(friend.nickname);
-        _picture.Show(friend.thumbnail);
+        LoadFriendPicture(friend.thumbnail);
         _onlineMark.SetActive(friend.isOnline);
-        _conntectedText.Text = StringDescriptorManager.GetString(friend.isOnline
-            ? "Lobby_Friends_Words_LogOn"
-            : "Lobby_Friends_Words_LogOff");
+        string stateKey = friend.isOnline ? "Lobby_Friends_Words_LogOn" : "Lobby_Friends_Words_LogOff";
+        _conntectedText.Text = StringDescriptorManager.GetString(stateKey);
     }
 
     public void OnClickPicture()

@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>A small button whose words turn flat and brown while it can't be pressed, since it often says why: "Sent".</summary>
+/// <summary>A small button in a row. While it is disabled its label is plain and readable, since it shows a state such as "Sent".</summary>
 public sealed class RowButton : Component
 {
     [Wired] private Button _button = null!;
@@ -12,7 +12,7 @@ public sealed class RowButton : Component
 
     public void OnClickAddListener(Action action) => _button.OnClickAddListener(action);
 
-    /// <param name="textKey">Null keeps its words.</param>
+    /// <param name="textKey">Null keeps the label's text.</param>
     public void Show(bool canBePressed, string? textKey = null)
     {
         _usualLook ??= (_label.Color, _label.OutlineWidth);

@@ -3,7 +3,7 @@ using VORNA.Network;
 
 namespace Vorna;
 
-/// <summary>One notice of the server: its picture, its days, and the way to its page if it has one.</summary>
+/// <summary>One notice of the server: its picture, its period, and a button to its linked page if it has one.</summary>
 public sealed class DEventNoticePopup : DPopupBase
 {
     public static readonly PopupAddress<DEventNoticePopup> Address = new("Notice/EventNoticePopup");
@@ -29,7 +29,7 @@ public sealed class DEventNoticePopup : DPopupBase
         _noMoreToggle.Changed += OnValueChanged;
     }
 
-    /// <param name="isViewNoMoreToggleBtn">The player hasn't asked for it, and can mute it for today.</param>
+    /// <param name="isViewNoMoreToggleBtn">Shows the toggle that mutes it for today, in place of the back button.</param>
     public void SetNotice(Notice notice, bool isViewNoMoreToggleBtn)
     {
         _notice = notice;

@@ -3,7 +3,7 @@ using VORNA.Network.Request;
 
 namespace Vorna;
 
-/// <summary>Last week's ranking, page by page. Nobody tells its length: it ends with the page that brings nobody new.</summary>
+/// <summary>Last week's ranking, page by page. The server gives no total, so paging stops at a page without new rows.</summary>
 public sealed class DRankingRewardDetailListBox : DListBoxUI<DRankingRewardDetailListItem, DRankingRewardDetailListItemDescription>
 {
     private const int PullForMore = 2;

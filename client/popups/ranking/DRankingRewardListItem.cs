@@ -8,7 +8,7 @@ public class DRankingRewardListItemDescription(RewardRankInfo info) : DListBoxIt
     public RewardRankInfo RewardRankInfo => info;
 }
 
-/// <summary>A row of last week's ranking, with what that place has brought.</summary>
+/// <summary>A row of last week's ranking, with its prize.</summary>
 public class DRankingRewardListItem : RankRow, IListItemViewData<DRankingRewardListItemDescription>
 {
     [Wired] private Image _rewardIcon = null!;

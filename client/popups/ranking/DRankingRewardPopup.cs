@@ -16,7 +16,7 @@ public sealed class DRankingRewardPopup : DPopupBase
     [Wired] private DRankingRewardListItem _firstRankingRewardItem = null!, _myRankingRewardItem = null!;
     private List<RewardRankInfo> _ranks = [];
 
-    /// <summary>The player's own row, by which the long list marks it.</summary>
+    /// <summary>The player's own row, which the detail list highlights.</summary>
     public static RewardRankInfo? MyRewardRaningInfo { get; set; }
 
     protected override void OnAwake()
@@ -40,7 +40,7 @@ public sealed class DRankingRewardPopup : DPopupBase
         _myRankingRewardItem.Initialize(MyRewardRaningInfo);
     }
 
-    private void OnClickDetail()
+    public void OnClickDetail()
     {
         DSoundPlayer.PlayUICommonSound(DCommonSoundType.OK);
         DRankingRewardDetailPopup.Address.Open()?.InitRewardRankingList(_ranks);

@@ -12,11 +12,11 @@ public static class DRankingUIUtil
     /// <summary>The medals of the first three ranks.</summary>
     public static Sprite?[] RankMarks => Sprites("Icon_Com_Top1_001", "Icon_Com_Top2_001", "Icon_Com_Top3_001");
 
-    /// <summary>The heart button: to be sent, sent, and on the player's own row.</summary>
+    /// <summary>The heart button by state: can be sent, sent, the player's own row. The fourth entry is null.</summary>
     public static Sprite?[] HeartBtnImages =>
-        Sprites("Btn_Com_SendHearts_Normal", "Btn_Com_SendHearts_Disable", "Btn_Com_SendHearts_Profile_001");
+        [.. Sprites("Btn_Com_SendHearts_Normal", "Btn_Com_SendHearts_Disable", "Btn_Com_SendHearts_Profile_001"), null];
 
-    /// <summary>The higher score first; of equal ones, that which was reached earlier.</summary>
+    /// <summary>The higher score first; in a tie, the one reached earlier.</summary>
     public static int RankSorting(long scoreX, long scoreY, long updateTimeX, long updateTimeY) =>
         (scoreY, updateTimeX).CompareTo((scoreX, updateTimeY));
 

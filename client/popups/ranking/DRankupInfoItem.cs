@@ -3,7 +3,7 @@ using VORNA.Network;
 
 namespace Vorna;
 
-/// <summary>One of the two who change places: a row, and a toy on the stairs.</summary>
+/// <summary>The player or the overtaken friend: a row, and a toy on the stairs.</summary>
 public sealed class DRankupInfoItem : Component
 {
     [Wired] private DUITextController _nickName = null!;

@@ -69,7 +69,7 @@ public sealed class DRankupPopup : DPopupBase
         _desc.Text = others > 0
             ? StringDescriptor.GetString("All_ShowOff_PopUp_Desc", DRankingUIUtil.ShownName(_noti.targetRank.nickname), others)
             : StringDescriptor.GetString("All_ShowOff_PopUp_Desc2");
-        _formerRank.Text = others > 0 ? $"{_noti.myRank.rank + _noti.overTakeCount}" : "";   // else it is the friend's now
+        _formerRank.Text = others > 0 ? $"{_noti.myRank.rank + _noti.overTakeCount}" : "";   // otherwise the friend has that rank now
     }
 
     [ByName]

@@ -9,7 +9,7 @@ public sealed class DWeeklyThemeBonusListItemDescription(string descript) : DLis
     public string Descript => descript;
 }
 
-/// <summary>One thing that the toys of the week bring.</summary>
+/// <summary>One bonus of the toys of the week.</summary>
 public sealed class DWeeklyThemeBonusListItem : DListBoxItem, IListItemViewData<DWeeklyThemeBonusListItemDescription>
 {
     [Wired] private Label _textDescript = null!;

@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>The toys of the week and what they bring. No answer fills its two lists: that is up to whoever opens it.</summary>
+/// <summary>The toys of the week and their bonuses. No answer fills its two lists: that is up to whoever opens it.</summary>
 public sealed class DWeeklyThemePopup : DPopupBase
 {
     public static readonly PopupAddress<DWeeklyThemePopup> Address = new("WeeklyThemePopup/WeeklyThemePopup");
@@ -17,7 +17,12 @@ public sealed class DWeeklyThemePopup : DPopupBase
     }
 
     public void OnClickBack() => Close();
-    public void OnClickCharacter() => CloseWithSoundOK();
+
+    public void OnClickCharacter()
+    {
+        DSoundPlayer.PlayUICommonSound(DCommonSoundType.OK);
+        Close();
+    }
 
     public void OnClickGacha()
     {

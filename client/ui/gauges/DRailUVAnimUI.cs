@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>A rail of images whose texture runs on for ever, by itself or to a given place.</summary>
+/// <summary>A rail of images whose texture scrolls endlessly, or is set to a given offset.</summary>
 public sealed class DRailUVAnimUI : Component
 {
     [Wired] private RawImage[] railImages = [];
@@ -16,7 +16,7 @@ public sealed class DRailUVAnimUI : Component
 
     public void CaculateWidthByImageSize() => Width = railImages.Sum(image => image.Texture?.Width ?? 0);
 
-    /// <summary>A rail of several images runs as much faster.</summary>
+    /// <summary>The speed is multiplied by the rail's total width over that of its first image.</summary>
     public void StartRailAni(float duration)
     {
         StopRailAni();

@@ -3,30 +3,47 @@ using VORNA.Network.Push;
 
 namespace Vorna;
 
-/// <summary>A band that tells who has overtaken the player. It comes, is read, and goes.</summary>
+/// <summary>A band that says who has overtaken the player. It hides by itself; a tap on it opens the ranking.</summary>
 public sealed class DRankingDownNoticePopup : Component
 {
-    private const int NameLength = 12;
-
     [Wired] private DUITextController _description = null!;
     [Wired] private Label _rank = null!;
     [Wired] private ClipPlayer _noticeAnimation = null!;
+    [Wired] private Button _alertBtn = null!;
+    private Action? _onClose;
+
+    protected override void OnCreated() => _alertBtn.OnClickAddListener(OpenFriendRankingPopup);
 
     public void Active(FriendRankChangedNotify notify, Action? onClose)
     {
         var texts = DDataManager.Instance.GameData.StringDescriptorManager;
-        string name = DStringUtil.FilterUserName(notify.friendNickname, NameLength);
+        string name = DRankingUIUtil.ShownName(notify.friendNickname);
         _description.Text = notify.aheadCount == 1
             ? texts.GetString("Lobby_Ranking_Alert_RankingReverseOne", name)
             : texts.GetString("Lobby_Ranking_Alert_RankingReverse", name, notify.aheadCount);
         _rank.Text = $"{notify.changedRank}";
-        StartRoutine(StartNoticAnimation(onClose));
+        _onClose = onClose;
+        StopRoutines();
+        StartRoutine(StartNoticAnimation());
     }
 
-    private IEnumerator<Wait> StartNoticAnimation(Action? onClose)
+    public IEnumerator<Wait> StartNoticAnimation()
     {
         yield return Wait.For(_noticeAnimation.Play(_noticeAnimation.Clips[0].Name));
-        onClose?.Invoke();
+        Hide();
+    }
+
+    public void OpenFriendRankingPopup()
+    {
+        if (!IsActive) return;   // it has hidden between the click and its delayed action
+        DSoundPlayer.PlaySound("SFX_UI_Popup_UpDown");
+        DApplicationVorna.At<DFriendRankingControlSystem>().DoOpenOrCloseRankPopup?.Invoke(true);
+        Hide();
+    }
+
+    private void Hide()
+    {
+        _onClose?.Invoke();
         GameObject.SetActive(false);
     }
 }

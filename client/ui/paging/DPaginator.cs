@@ -21,7 +21,7 @@ public sealed class DPaginator : Component
         for (int i = 0; i < dots.Count; i++) dots[i].Sprite = i == curPage ? _curPageSpriteTemplate : _baseSpriteTemplate;
     }
 
-    /// <summary>The room is generous: the spacing counts in dots here, and the group centres them in it.</summary>
+    /// <summary>The spacing is multiplied by the dot's width, so the holder is wider than needed; the group centres the dots.</summary>
     public static void ReCaculateHolderSize(RectTransform holder, Vector2 itemSize, int itemCount, float spacing) =>
         holder.SizeDelta = itemSize with { X = itemSize.X * ((itemCount - 1) * spacing + itemCount) };
 }

@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Tells of the drags on its object, unless it is switched off.</summary>
+/// <summary>Forwards the drags on its object to callbacks, while it is enabled.</summary>
 public sealed class DScrollEvents : Component, IBeginDrag, IDrag, IEndDrag
 {
     [Wired] private bool _isEnable = true;

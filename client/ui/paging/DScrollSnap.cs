@@ -4,7 +4,7 @@ using Vorna.Engine;
 namespace Vorna;
 
 /// <summary>
-/// Stands beside a horizontal scroll view and has it stop on whole items. A quick swipe goes one item on, and around at the ends;
+/// Makes the horizontal scroll view on the same object stop on whole items. A quick swipe moves one item and wraps at the ends;
 /// any other drag settles on the nearest.
 /// </summary>
 public sealed class DScrollSnap : Component, IBeginDrag, IDrag, IEndDrag
@@ -42,6 +42,7 @@ public sealed class DScrollSnap : Component, IBeginDrag, IDrag, IEndDrag
         if (_isInit && _isEnable) (_startTime, _startIndex, _startDragPos) = (Clock.Time, _getNearIndex(), e.Position);
     }
 
+    /// <summary>Does nothing: the scroll view moves the content.</summary>
     public void OnDrag(PointerEvent e) { }
 
     public void OnEndDrag(PointerEvent e)
@@ -58,7 +59,7 @@ public sealed class DScrollSnap : Component, IBeginDrag, IDrag, IEndDrag
         else EaseTo(target, _onCompleteSnap);
     }
 
-    /// <summary>Goes there at once, and tells nobody.</summary>
+    /// <summary>Jumps there without easing or callbacks.</summary>
     public void MoveToPage(int page)
     {
         StopScrollView();

@@ -3,7 +3,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>A scroll view that only tells of drags; its owner moves the content.</summary>
+/// <summary>A scroll view that only reports drags; its owner moves the content.</summary>
 public sealed class ScrollRectCustomMove : ScrollView
 {
     private readonly Subject<PointerEvent> _onBeginDrag = new(), _onDrag = new(), _onEndDrag = new();

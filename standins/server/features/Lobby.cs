@@ -3,7 +3,7 @@ using XDR;
 
 namespace Vorna.Server;
 
-/// <summary>The lobby's door, and the signs of life from within.</summary>
+/// <summary>Entering the lobby, the ping, and refreshing the hearts.</summary>
 sealed class Lobby : Feature
 {
     public override void Serve(Requests requests)
@@ -20,7 +20,7 @@ sealed class Lobby : Feature
         turn.TellsAll = true;
         foreach (var feature in turn.Features)
             feature.OnLobbyEntry(turn);
-        // A game that hears of a new day drops most notices and then enters the lobby again: they wait for that entry.
+        // At a daily reset the client drops most notifies and enters the lobby again, so they are kept for that entry.
         if (!TellNewDay(turn))
             CarryKeptNotifies(turn);
         return new VORNA_RES_EnterLobby();

@@ -8,7 +8,7 @@ namespace Vorna.Server;
 /// </summary>
 sealed class Notices : Feature
 {
-    /// <summary>Newcomers have enough to look at.</summary>
+    /// <summary>New players get no notice popups; they have the guides.</summary>
     private const int PopupsFromLevel = 3;
 
     private static readonly string[] ThemeNames = ["tin", "wood", "felt", "vinyl"], Collections = ["screws", "wool", "paint"];
@@ -68,6 +68,6 @@ sealed class Notices : Feature
             (notice.showGacha, notice.gachaType, notice.gachaUrl) = (true, (int)kind, PictureAddress(turn, "capsule-" + name));
     }
 
-    /// <summary>Of a picture that a file of content/drawings/served names.</summary>
+    /// <summary>The URL of a picture that is listed in content/drawings/served.</summary>
     public static string PictureAddress(Turn turn, string name) => $"{turn.Options.ContentAddress()}/pictures/{name}.png";
 }

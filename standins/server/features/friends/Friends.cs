@@ -19,7 +19,7 @@ sealed partial class Player
 /// <summary>Finding people, asking them to be friends, and answering them.</summary>
 sealed class Friends : Feature
 {
-    /// <summary>So many of the players whose names hold the keyword are looked at, the shortest names first.</summary>
+    /// <summary>How many players whose names contain the keyword are considered, shortest names first.</summary>
     private const int Matches = 100;
 
     public override void Serve(Requests requests)
@@ -72,7 +72,7 @@ sealed class Friends : Feature
         return Records(turn, players.Concat(neighbours.Where(CanBeSuggested)).Take(count));
     }
 
-    // Only one can be shown: who has just this name, else the nearest name that isn't a friend's yet.
+    // The answer holds one player: the exact match, or else the shortest matching name that isn't a friend's.
     private static IMessage Search(Turn turn, VORNA_REQ_SearchFriend request)
     {
         string keyword = Nicknames.Fold(request.keyword.Trim());
@@ -126,7 +126,7 @@ sealed class Friends : Feature
         return new VORNA_RES_RejectFriendship();
     }
 
-    // If the other one has ended it first, the player has what they wanted.
+    // Also succeeds if the other side has ended the friendship first.
     private static IMessage Release(Turn turn, VORNA_REQ_ReleaseFriend request)
     {
         long id = PersonId.Parse(request.userKey);

@@ -18,13 +18,13 @@ sealed partial class Rules
 
 sealed partial class Player
 {
-    /// <summary>All that the neighbours send until then has been sent.</summary>
+    /// <summary>The neighbours' mail has been delivered up to this time.</summary>
     public DateTimeOffset NeighbourMailUntil { get; set; }
     public List<ComingHeart> ComingHearts { get; set; } = [];
     public int NeighbourAnswersToday { get; set; }
 }
 
-/// <summary>What the neighbours do by themselves. It is caught up with at the player's next request.</summary>
+/// <summary>The neighbours' requests and mail. What is due is delivered at the player's next request.</summary>
 sealed class NeighbourLife : Feature
 {
     public override void Serve(Requests requests) =>
@@ -67,7 +67,7 @@ sealed class NeighbourLife : Feature
             player.NeighbourMailUntil = turn.Now;
     }
 
-    /// <summary>Has a neighbour send a heart back in a while, unless they have answered enough for today.</summary>
+    /// <summary>Schedules a neighbour's heart in return, unless the day's limit of answers is reached.</summary>
     public static void Answer(Turn turn, long id, VORNA_ENUM_Mail kind)
     {
         var (player, rule) = (turn.Player, turn.Rules.NeighbourMail);

@@ -20,7 +20,7 @@ sealed partial class Player
     public BoastOffer? BoastOffer { get; set; }
     public int BoastsToday { get; set; }
 
-    /// <summary>The friends whom the player believes to be behind them this week.</summary>
+    /// <summary>The friends who were behind the player at the last check this week.</summary>
     public List<long> FriendsBehind { get; set; } = [];
     public bool WasOvertakenToday { get; set; }
 }
@@ -54,7 +54,7 @@ sealed class Overtaking : Feature
         });
     }
 
-    /// <summary>Tells whom the player has passed with this stage. After the day's last boast there is nothing to boast with.</summary>
+    /// <summary>Sends the notify of whom this stage has passed. It offers a boast until the day's limit is reached.</summary>
     public static void OnNewBest(Turn turn, Run run, List<Score> before, List<Score> after)
     {
         var (player, rules) = (turn.Player, turn.Rules);
@@ -81,7 +81,7 @@ sealed class Overtaking : Feature
     private static List<long> Behind(Turn turn, List<Score> scores) =>
         [.. scores.Skip(Scores.PlaceOf(turn, scores) + 1).Select(score => score.Id)];
 
-    // Only the key travels on: the friend reads it in their own language, and nobody can send words of their own.
+    // Only the text's key is forwarded: the friend reads it in their own language, and no free text can be sent.
     private static IMessage ShowOff(Turn turn, VORNA_REQ_ShowOffFriendRanking request)
     {
         var (player, rules) = (turn.Player, turn.Rules);

@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Vorna.Server;
 
 /// <summary>
-/// Somebody in a player's lists is a number: a real player's own, or a negative one for a neighbour. The game knows them by a key
-/// made of that number, which has nothing to do with accounts and logs nobody in.
+/// The id of somebody in a player's lists: a real player's user number, or a negative number for a neighbour. The client gets a key
+/// made from it, which is unrelated to the account and can't be used to log in.
 /// </summary>
 static class PersonId
 {
@@ -15,7 +15,7 @@ static class PersonId
 
     public static string Key(long id) => AsNeighbour(id) is { } number ? $"n{number}" : $"p{id}";
 
-    /// <summary>0, which is nobody, for what is no key.</summary>
+    /// <summary>Gives 0, which is nobody's id, for an invalid key.</summary>
     public static long Parse(string key)
     {
         if (key.Length < 2 || !long.TryParse(key.AsSpan(1), NumberStyles.None, CultureInfo.InvariantCulture, out long number))

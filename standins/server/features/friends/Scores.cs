@@ -62,7 +62,7 @@ sealed class Scores : Feature
         "SELECT count(*) FROM scores WHERE week = $1 AND points >= $2 AND (points > $2 OR at < $3)",
         Calendar.WeekNumber(turn.Player.Week), points, at)!;
 
-    /// <summary>The players who have last bettered their scores.</summary>
+    /// <summary>The players who most recently improved their scores.</summary>
     public static IEnumerable<long> Latest(Turn turn, int count) =>
         turn.Store.Rows("SELECT userNo FROM scores ORDER BY at DESC LIMIT $1", row => row.GetInt64(0), count).Distinct();
 

@@ -28,7 +28,7 @@ sealed class WeeklyPrizes : Feature
         var player = turn.Player;
         if (lastWeek != null && player.WeeklyBest > 0)
             Pay(turn, lastWeek.Value);
-        player.Par = Neighbours.ParFor(turn); // only now: last week's neighbours played by the old one
+        player.Par = Neighbours.ParFor(turn); // after paying, because last week's scores depend on the old par
     }
 
     private static void Pay(Turn turn, DateTime monday)
