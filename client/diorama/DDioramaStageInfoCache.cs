@@ -14,8 +14,13 @@ public sealed class DDioramaStageInfoCache : Component, IVornaComponent
     public DioramaStageData StageData { get => _stageData; set => (_stageData, Initialized) = (value, true); }
     /// <summary>Of the file that the editor has loaded last, without folder and ending.</summary>
     public string StageName { get; set; } = "";
+    /// <summary>The file that <see cref="StageData"/> belongs to; empty for a home that was never saved.</summary>
+    public string StageFile { get; set; } = "";
+    /// <summary>The file that the editor has loaded or saved last; its dialogs open in that folder.</summary>
+    public string? LastFile { get; set; }
     /// <summary>The toy that a viewer has shown last.</summary>
     public int CurrentCharacterID { get; set; } = 1001;
 
+    /// <summary>Nothing to prepare.</summary>
     public void Init() { }
 }

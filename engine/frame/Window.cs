@@ -184,11 +184,9 @@ public sealed unsafe class Window : IDisposable
             case SDL_EventType.SDL_EVENT_QUIT: Loop.Quit(); break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED: Input.HasFocus = true; break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST: Input.HasFocus = false; break;
-            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when e.button.Button == SDLButton.SDL_BUTTON_LEFT:
-                Input.Press(At(e.button.x, e.button.y));
-                break;
-            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e.button.Button == SDLButton.SDL_BUTTON_LEFT:
-                Input.Release(At(e.button.x, e.button.y));
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP
+                when KeyNames.From(e.button.Button) is { } button:
+                Mouse.Set(button, e.button.down, At(e.button.x, e.button.y));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION: Input.Move(At(e.motion.x, e.motion.y)); break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL: Input.Scroll(e.wheel.y); break;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Vorna.Engine;
 
-/// <summary>What hands do: touches, keys, wheel and typed text, frame by frame. The window feeds it, or a script.</summary>
+/// <summary>Touches, keys, wheel and typed text, frame by frame, fed by the window or by a script.</summary>
 public static class Input
 {
     private enum Act { Press, Move, Release }
@@ -93,6 +93,7 @@ public static class Input
             else i++;
         }
         Busy.Clear();
+        Mouse.NextFrame(isLeftHeld: List.Exists(touch => touch is { Finger: 0, Phase: not TouchPhase.Ended }));
     }
 
     private static void Take(HashSet<Key> now, HashSet<Key> next)
@@ -151,5 +152,6 @@ public static class Input
         Busy.Clear();
         KeysAreTaken = _wereTaken = false;
         Composed = "";
+        Mouse.Clear();
     }
 }

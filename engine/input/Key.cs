@@ -2,10 +2,11 @@ namespace Vorna.Engine;
 
 public enum Key
 {
-    Escape, Enter, Backspace, Delete, Tab, Space, Left, Right, Up, Down, Home, End, PageUp, PageDown,
+    Escape, Enter, Backspace, Delete, Tab, Space, Home, End, PageUp, PageDown,
     LeftBracket, RightBracket, Comma, Period, BackQuote,
     Shift, Control, Alt, Command,
     A, B, C, D, E, F, G, H, I, J, K, L, M, N, O, P, Q, R, S, T, U, V, W, X, Y, Z,
     D0, D1, D2, D3, D4, D5, D6, D7, D8, D9,
-    F1, F2, F3, F4, F5, F6, F7, F8, F9, F10, F11, F12
+    F1, F2, F3, F4, F5, F6, F7, F8, F9, F10, F11, F12,
+    Up = 273, Down, Right, Left,
 }

@@ -76,6 +76,8 @@ public sealed class StageEditorTests : ToolTest
         Do("tap Back");
         _editor = Await<DDioramaStageEditor>();
         Assert.Equal(13, _editor.CurEditLevel);
+        File.Delete(file);
+        With(Key.Shift, "key S");
         string handedBack = PlanText;
         Do("tap New", "tap Load", $"type {file}", "key Enter");
         Assert.Equal(File.ReadAllText(file), PlanText);
@@ -136,9 +138,22 @@ public sealed class StageEditorTests : ToolTest
         With(Key.Shift, "key N");
         Assert.NotNull(_editor.Stage);
 
-        BeginHome();
+        Do("tap Land", "tap Lands/Default_medium_SkeletonData");
         With(Key.Shift, "key S");
         Assert.Equal(before, File.ReadAllText(file));
+    }
+
+    [Fact]
+    public void After_a_load_the_editor_warns_until_a_step_is_chosen()
+    {
+        Files.Load(CopyOfHome("Dio_Nubo"));
+        Loop.Advance(1);
+        Assert.True(Named<Label>("OverviewHint").IsActive);
+        Put("tree", 4, 4);
+        Assert.Contains("never shows level 13", Toast);
+        Loop.Advance(5, 1);
+        Do("tap Level2");
+        Assert.False(Named<Label>("OverviewHint").IsActive);
     }
 
     [Fact]
@@ -261,7 +276,7 @@ public sealed class StageEditorTests : ToolTest
     }
 
     [Fact]
-    public void The_view_moves_only_with_Control_and_zooms_within_its_ends()
+    public void The_view_moves_only_with_Control_or_another_button_and_zooms_within_its_ends()
     {
         BeginHome();
         var (camera, start) = (_editor.MainCamera, _editor.MainCamera.Transform.Position);
@@ -270,6 +285,10 @@ public sealed class StageEditorTests : ToolTest
         With(Key.Control, ["swipe 700 400 800 400", .. Enumerable.Repeat("wheel 1", 11)]);
         Assert.True(camera.Transform.Position.X < start.X);
         Assert.Equal(8, camera.Size);
+
+        Mouse.Set(MouseButton.Middle, true, Input.Pointer);
+        Do("drag 800 500");
+        Assert.True(camera.Transform.Position.Y > start.Y);
     }
 
     [Fact]

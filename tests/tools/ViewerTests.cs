@@ -108,5 +108,37 @@ public sealed class ViewerTests : ToolTest
         Assert.All(rows, row => Assert.True(row.Position > 20));
         rows[0].Item!.Name = "renamed";
         Assert.Equal("renamed", rows[0].Text.Text);
+        Assert.Equal(new Vector2(64, 0), ((RectTransform)rows[0].Text.Transform).AnchoredPosition);
+    }
+
+    [Fact]
+    public void A_tree_folds_and_keeps_the_selection_of_what_stays_listed()
+    {
+        Open<DInhouseSpineModelViewer>(ToolScene.CharacterViewer);
+        var tree = Resources.Load<GameObject>("Tools/Tree")!.Instantiate(Named<Canvas>("Canvas").Transform).Get<TreeView>()!;
+        tree.SetRoots([new("body") { Children = [new("head") { Children = [new("ear")], IsExpanded = true }] }, new("shadow")]);
+        Loop.Advance(1);
+
+        Do("tap Tree/shadow", "tap Tree/body/Fold");
+        Assert.Equal(["body 0", "head 1", "ear 2", "shadow 0"], tree.Items.Select(item => $"{item.Name} {item.Depth}"));
+        Assert.Equal("shadow", tree.SelectedItem!.Name);
+        Assert.Equal("shadow", Assert.Single(tree.GetAllBelow<TreeRow>(), row => row.Caption.Color == tree.SelectedColor).Caption.Text);
+
+        Do("tap Tree/ear", "tap Tree/body/Fold");
+        Assert.Equal((2, null), (tree.Items.Count, tree.SelectedItem));
+    }
+
+    [Theory]
+    [InlineData(MouseButton.Left)]
+    [InlineData(MouseButton.Right)]
+    public void A_click_within_one_frame_shows_as_a_press_and_then_a_release(MouseButton button)
+    {
+        Mouse.Set(button, true, Vector2.One);
+        Mouse.Set(button, false, Vector2.One);
+        foreach (var expected in new[] { (true, true, false), (false, false, true), (false, false, false) })
+        {
+            Loop.Advance(1);
+            Assert.Equal(expected, (Mouse.IsPressed(button), Mouse.IsHeld(button), Mouse.IsReleased(button)));
+        }
     }
 }

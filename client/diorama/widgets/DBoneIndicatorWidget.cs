@@ -7,7 +7,8 @@ public sealed class DBoneIndicatorWidget : Component
 {
     [Wired] private Color _restoreColor = new(0, 1, 1);
 
-    protected override void OnCreated() => RestoreColor();
+    // Also when the pool hands it out again.
+    protected override void OnEnabled() => RestoreColor();
 
     public void SetColor(Color color) => Get<SpriteRenderer>()?.Color = color;
     public void RestoreColor() => SetColor(_restoreColor);

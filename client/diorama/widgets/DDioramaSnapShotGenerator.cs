@@ -1,7 +1,6 @@
 using System.Numerics;
 using SkiaSharp;
 using Vorna.Engine;
-using static Vorna.EDAssetBundle;
 
 namespace Vorna;
 
@@ -19,7 +18,7 @@ public sealed class DDioramaSnapShotGenerator : Component
 
     private static DDioramaThumbnailManager Thumbnails => DApplicationVorna.At<DDioramaThumbnailManager>();
 
-    protected override void OnCreated() => StartRoutine(Load());
+    protected override void OnCreated() => StartRoutine(ToolAssets.Load(ToolAssets.OfHomes, () => _isLoaded = true));
 
     protected override void OnFrame()
     {
@@ -40,19 +39,6 @@ public sealed class DDioramaSnapShotGenerator : Component
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         using var png = texture.Image!.Encode(SKEncodedImageFormat.Png, 100);
         Storage.Write(path, png.AsSpan());
-    }
-
-    private IEnumerator<Wait> Load()
-    {
-        yield return Wait.For(DResourceSystem.Instance.LoadAllAsync(Table));
-        DDataManager.Instance.GameData.InitializeFromAsset();
-        EDAssetBundle[] kinds =
-        [
-            CharacterSkeletonData, EDAssetBundle.DioramaLandData, DioramaBehavior, DioramaCommonBehavior, DioramaEnvobjAsset,
-            DioramaLandFilter, DioramaEffect,
-        ];
-        foreach (var kind in kinds) yield return Wait.For(DResourceSystem.Instance.LoadAllAsync(kind));
-        _isLoaded = true;
     }
 
     private IEnumerator<Wait> WriteAll()

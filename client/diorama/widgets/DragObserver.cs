@@ -4,7 +4,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Tells how the pointer moves while it is held, against its direction. The same movement twice is told once.</summary>
+/// <summary>Publishes the pointer's movement, negated, while the button is held. Equal movements in a row come once.</summary>
 public sealed class DragObserver : Component
 {
     private readonly Subject<Vector2> onDragStream = new();
@@ -19,7 +19,7 @@ public sealed class DragObserver : Component
         var delta = _position - Input.Pointer;
         bool isNew = delta != _delta;
         (_position, _delta) = (Input.Pointer, delta);
-        if (isNew && Input.Touches.Any(touch => touch.Phase != TouchPhase.Ended)) OnMouseDrag(delta!.Value);
+        if (isNew && Mouse.IsHeld(MouseButton.Left)) OnMouseDrag(delta!.Value);
     }
 
     protected override void OnDestroyed() => onDragStream.Dispose();

@@ -2,7 +2,7 @@ using VORNA.PathFinding;
 
 namespace Vorna;
 
-// From the stage under edit back to a plan. What the designer hasn't touched comes out as it went in.
+// Turns the stage under edit into stage data. What the designer hasn't changed is written as it was loaded.
 public sealed partial class DDioramaStageEditor
 {
     /// <summary>There must be a stage.</summary>

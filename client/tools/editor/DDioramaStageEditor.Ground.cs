@@ -4,7 +4,7 @@ using VORNA.PathFinding;
 
 namespace Vorna;
 
-// The grid and what is marked on it, and the toy that shows how large things are.
+// The grid, its marks, and the test character.
 public sealed partial class DDioramaStageEditor
 {
     private static readonly Color StartColor = new(0, 0, 1);
@@ -41,7 +41,7 @@ public sealed partial class DDioramaStageEditor
         if (!Input.IsHeld(Key.Control)) return;
         if (Input.IsPressed(Key.T)) Stage!.SetStartNode(CurEditLevel, node);
         if (!Input.IsPressed(Key.E)) return;
-        if (Stage!.IsCandidateNode(CurEditLevel, node)) Stage.CandidateNodes[CurEditLevel].RemoveAll(listed => listed == node);
+        if (Stage!.IsCandidateNode(CurEditLevel, node)) Stage.RemoveCandidateNode(CurEditLevel, node);
         else Stage.SetCandidateNode(CurEditLevel, node);
     }
 

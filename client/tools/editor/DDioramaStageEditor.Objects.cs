@@ -29,9 +29,10 @@ public sealed partial class DDioramaStageEditor
         _boneIconPool = new(_boneIndicatorTemplate, null);
         _selectedIndicatorPool = new(_selectedIndicatorTemplate, null);
         foreach (var row in Tables.GetSpineEnvObjectDatas())
-            if (DSpineUtil.GetSkeletonDataAssetReNewal(EDAssetBundle.DioramaEnvobjAsset, row.ResourceID,
-                row.DioramaResourceID) is { } found)
-                SpineEnvObjAssetDict[row.Id] = found;
+        {
+            var skeleton = DSpineUtil.GetSkeletonDataAssetReNewal(EDAssetBundle.DioramaEnvobjAsset, row.ResourceID, row.DioramaResourceID);
+            if (skeleton != null) SpineEnvObjAssetDict[row.Id] = skeleton;
+        }
         foreach (var row in Tables.GetEffectEnvObjectDatas().Where(row => row.ResourceID != ""))
             if (DResourceSystem.Instance.GetDioramaEffect(row.ResourceID, row.Series) is { } found) EffectEnvObjAssetDict[row.Id] = found;
     }
@@ -45,9 +46,11 @@ public sealed partial class DDioramaStageEditor
     }
 
     /// <inheritdoc cref="CreateSpineEnvObject"/>
-    public DDioramaEnvObject CreateEffectEnvObject(int effectId) =>
-        Adopt(EffectEnvObjAssetDict[effectId].GameObject.Instantiate().Add<DDioramaEffectEnvObject>(),
-            Tables.GetEffectEnvObjectData(effectId));
+    public DDioramaEnvObject CreateEffectEnvObject(int effectId)
+    {
+        var effect = EffectEnvObjAssetDict[effectId].GameObject.Instantiate();
+        return Adopt(effect.Add<DDioramaEffectEnvObject>(), Tables.GetEffectEnvObjectData(effectId));
+    }
 
     private DDioramaEnvObject Adopt(DDioramaEnvObject made, DDioramaObjectDescriptor row)
     {
@@ -79,7 +82,7 @@ public sealed partial class DDioramaStageEditor
             follower.AttachTo(parent.TargetNode!, false);
     }
 
-    /// <summary>What followed its bones stands on its own node again: a plan can't name a bone without the object that has it.</summary>
+    /// <summary>Objects that followed its bones go back onto their nodes, since a stage file could not name those bones.</summary>
     public void DestroyObject(DDioramaEnvObject envObj)
     {
         foreach (var follower in FollowersOf(envObj))
@@ -110,11 +113,7 @@ public sealed partial class DDioramaStageEditor
 
     public void ClearBoneIcon()
     {
-        foreach (var icon in _boneIconsDic.Values)
-        {
-            icon.RestoreColor();
-            _boneIconPool.Return(icon);
-        }
+        foreach (var icon in _boneIconsDic.Values) _boneIconPool.Return(icon);
         _boneIconsDic.Clear();
     }
 

@@ -7,8 +7,8 @@ using VORNA.PathFinding;
 namespace Vorna;
 
 /// <summary>
-/// The editor of homes: it owns the stage under edit and gives the panels what they do to it. Its objects, its ground and the way back
-/// to a plan stand beside this file.
+/// The editor of homes: it owns the stage under edit and offers the panels their operations on it. Objects, ground and export
+/// are in the other files of this class.
 /// </summary>
 public sealed partial class DDioramaStageEditor : Component
 {
@@ -47,12 +47,12 @@ public sealed partial class DDioramaStageEditor : Component
     public DEditorLandLevelViewPanel LandLevelViewPanel => _landLevelViewPanel;
 
     public event Action? OnLoadStage;
-    /// <summary>Just before the stage goes: panels let go of what they show of it.</summary>
+    /// <summary>Just before the stage is destroyed: panels clear what they show of it.</summary>
     public event Action? OnRemoveStage;
 
     public static bool IsPointerOnPanel => Pointer.IsOnInterface(Input.Pointer);
 
-    /// <summary>Tells the designer why something was not done.</summary>
+    /// <summary>Shows a message for a few seconds.</summary>
     public static void Say(string message) => DPopupManager.Instance.OpenToastMsg(message, duration: MessageSeconds);
 
     protected override void OnStarted() =>
@@ -62,7 +62,7 @@ public sealed partial class DDioramaStageEditor : Component
     {
         PrepareObjects();
         TouchObserver = GameObject.Add<TouchObserver>();
-        TouchObserver.onDragAsObservable.Where(_ => !IsPointerOnPanel).Subscribe(Pan);
+        TouchObserver.onDragAsObservable.Where(_ => !IsPointerOnPanel && Input.IsHeld(Key.Control)).Subscribe(Pan);
         TouchObserver.onClickAsObservable.Where(_ => !IsPointerOnPanel).Subscribe(OnClickedStage);
 
         _mainButtonPanel.Initialize(this);
@@ -74,7 +74,7 @@ public sealed partial class DDioramaStageEditor : Component
         _landLevelViewPanel.Initialize(this, _placedObjectPanel);
 
         var cache = DApplicationVorna.At<DDioramaStageInfoCache>();
-        if (cache.Initialized) LoadStage(cache.StageData);
+        if (cache.Initialized && LoadStage(cache.StageData)) _mainButtonPanel.ResumeFile();
         else ChangeEditStep(StartStep);
     }
 
@@ -89,13 +89,16 @@ public sealed partial class DDioramaStageEditor : Component
 
     public void ChangeEditLevel(int level) => CurEditLevel = level;
 
+    /// <summary>Shows a remark in the top bar until the next one.</summary>
+    public void ShowStatus(string text) => _mainButtonPanel.ShowStatus(text);
+
     /// <summary>Shows the home standing still at the edit level, with all that has been placed meanwhile.</summary>
     public void ShowEditLevel()
     {
         if (Stage == null) return;
         Stage.CollectEnvObjects(true);
         Stage.SetStep(CurEditLevel, true, false);
-        Stage.SetAnimationTimeScale(0, 0);   // not cleared: it is the animations that hide the parts of later steps
+        Stage.SetAnimationTimeScale(0, 0);   // frozen, not cleared: the animations hide the parts of later steps
     }
 
     public void CreateStage(string stageName, DioramaStageData stageData) => ReplaceStage(stageName, stageData);
@@ -183,13 +186,12 @@ public sealed partial class DDioramaStageEditor : Component
     protected override void OnFrame()
     {
         if (IsPointerOnPanel) return;
-        if (Input.IsHeld(Key.Control) && Input.Wheel != 0)
-            _mainCam.Size = Math.Clamp(_mainCam.Size + Math.Sign(Input.Wheel) * ZOOM_SCALE_FACTOR, ZOOM_MAX_SIZE, ZOOM_MIN_SIZE);
+        float wheel = Mouse.Axis(Mouse.ScrollWheel);
+        if (Input.IsHeld(Key.Control) && wheel != 0)
+            _mainCam.Size = Math.Clamp(_mainCam.Size + Math.Sign(wheel) * ZOOM_SCALE_FACTOR, ZOOM_MAX_SIZE, ZOOM_MIN_SIZE);
+        if (Mouse.IsHeld(MouseButton.Middle) || Mouse.IsHeld(MouseButton.Right)) Pan(Mouse.Movement);
         if (NodeAt(Input.Pointer) is { } node) Hover(node);
     }
 
-    private void Pan(Vector2 delta)
-    {
-        if (Input.IsHeld(Key.Control)) _mainCam.Transform.LocalPosition -= new Vector3(delta, 0) * DRAG_SPEED * Clock.Delta;
-    }
+    private void Pan(Vector2 delta) => _mainCam.Transform.LocalPosition -= new Vector3(delta, 0) * DRAG_SPEED * Clock.Delta;
 }

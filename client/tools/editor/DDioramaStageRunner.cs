@@ -8,7 +8,7 @@ public sealed class DDioramaStageRunner : Component
 {
     public const string DefaultCharacterAssetName = "Nubo", DefaultStagePath = "Dio_Nubo";
     private const string DefaultBehavior = "Dio_Behavior_Slide", SampleStage = "Etc/Tools/SampleStage", StageSuffix = "_stage";
-    /// <summary>The key A has this thing's animation call that event.</summary>
+    /// <summary>The key A fires this event on this object's animation.</summary>
     private const string TestedThing = "gutter", TestedEvent = "emit_effect";
     private static readonly Color CharacterColor = new(0, 1, 0);
 
@@ -55,9 +55,8 @@ public sealed class DDioramaStageRunner : Component
             if (_modelView.SelectedItem is { } chosen) PutCharacter(chosen.Name, "");
         });
 
-        string name = cache.StageName.EndsWith(StageSuffix, StringComparison.Ordinal)
-            ? cache.StageName[..^StageSuffix.Length]
-            : cache.StageName;
+        string name = cache.StageName;
+        if (name.EndsWith(StageSuffix, StringComparison.Ordinal)) name = name[..^StageSuffix.Length];
         var home = Stage.DescriptData = GameData.DioramaDescriptorManager.GetDioramaData(name);
         if (home?.CharacterDescriptor is { ResourceId: not "" } owner) PutCharacter(owner.ResourceId, home.Behavior);
         else PutCharacter(DefaultCharacterAssetName, DefaultBehavior);
@@ -86,7 +85,7 @@ public sealed class DDioramaStageRunner : Component
         _gridSwitch.Changed += _gridViewer.GameObject.SetActive;
     }
 
-    /// <summary>It takes the place of the toy that is there. Without a behaviour's name it does what that one did.</summary>
+    /// <summary>Replaces the present toy. An empty behaviour name keeps the last one.</summary>
     private void PutCharacter(string resourceId, string behaviorName)
     {
         if (behaviorName != "") _cachedBehaviorName = behaviorName;

@@ -3,7 +3,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>In the editor and the runner a home keeps its own size and place, and the camera goes to it.</summary>
+/// <summary>In the editor and the runner a home is not scaled or moved; the camera is fitted to it.</summary>
 public static class StageCamera
 {
     // For a home on the largest land, between the panels.

@@ -11,8 +11,6 @@ public sealed class TouchObserver : Component
 {
     public const int FirstClickMS = 200;
     private const double LongTapSeconds = 1;
-    /// <summary>The mouse's axes for a way of one unit of the screen.</summary>
-    private const float AxisPerUnit = 0.05f;
 
     private readonly Subject<Vector2> onDragStream = new(), onDragEndStream = new(), onDoubleClickStream = new();
     private readonly Subject<Vector2> onLongTapStream = new(), onClickStream = new();
@@ -25,7 +23,7 @@ public sealed class TouchObserver : Component
     /// <summary>Comes when no further press has followed two or more quick ones.</summary>
     public Observable<Vector2> onDoubleClickAsObservable => onDoubleClickStream;
     public Observable<Vector2> onLongTapAsObservable => onLongTapStream;
-    /// <summary>How far the mouse has moved, in each frame between a press and its release.</summary>
+    /// <summary>The mouse's two axes, in each frame between a press and its release.</summary>
     public Observable<Vector2> onDragAsObservable => onDragStream;
     public Observable<Vector2> onDragEndAsObservable => onDragEndStream;
 
@@ -37,23 +35,19 @@ public sealed class TouchObserver : Component
             if (_pressesInBurst > 1) onDoubleClickStream.OnNext(Input.Pointer);
             _pressesInBurst = 0;
         }
-        if (Input.Touches.FirstOrDefault(touch => touch.Finger == 0) is not { } mouse) return;
-        switch (mouse.Phase)
+        if (Mouse.IsPressed(MouseButton.Left))
         {
-            case TouchPhase.Began:
-                (_pressedAt, _awaitsLongTap) = (Clock.Time, true);
-                _pressesInBurst++;
-                onClickStream.OnNext(mouse.Position);
-                break;
-            case TouchPhase.Ended:
-                onDragEndStream.OnNext(mouse.Position);
-                break;
-            default:
-                onDragStream.OnNext(mouse.Delta * AxisPerUnit);
-                if (!_awaitsLongTap || sincePress < LongTapSeconds) break;
-                _awaitsLongTap = false;
-                onLongTapStream.OnNext(mouse.Position);
-                break;
+            (_pressedAt, _awaitsLongTap) = (Clock.Time, true);
+            _pressesInBurst++;
+            onClickStream.OnNext(Input.Pointer);
+        }
+        else if (Mouse.IsReleased(MouseButton.Left)) onDragEndStream.OnNext(Input.Pointer);
+        else if (Mouse.IsHeld(MouseButton.Left))
+        {
+            onDragStream.OnNext(new Vector2(Mouse.Axis(Mouse.AxisX), Mouse.Axis(Mouse.AxisY)));
+            if (!_awaitsLongTap || sincePress < LongTapSeconds) return;
+            _awaitsLongTap = false;
+            onLongTapStream.OnNext(Input.Pointer);
         }
     }
 

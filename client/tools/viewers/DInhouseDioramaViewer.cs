@@ -32,7 +32,7 @@ public sealed class DInhouseDioramaViewer : InhouseViewer, IPointerDown
         SetupTheme();
     }
 
-    /// <summary>It opens on the toy with the theme's own number, or on its last one.</summary>
+    /// <summary>Chooses the toy at the same position as the theme, or the theme's last toy.</summary>
     public override void SelectTheme(int index)
     {
         RefreshCharacterInfos(CharactersOf(index));
@@ -44,7 +44,7 @@ public sealed class DInhouseDioramaViewer : InhouseViewer, IPointerDown
     public void SelectCharacter(int index) =>
         CreateDioramaRenderTargetControl(_characterInfos[index].DioramaId, 0, _characterInfos[index].Id);
 
-    /// <param name="level">Doesn't count: a home opens at its last step.</param>
+    /// <param name="level">Not used: a home opens at its last step.</param>
     public void CreateDioramaRenderTargetControl(int dioramaId, int level, int characterId)
     {
         var homes = GameData.DioramaDescriptorManager;

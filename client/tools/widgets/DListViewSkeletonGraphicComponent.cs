@@ -12,8 +12,13 @@ public sealed class DListViewSkeletonGraphicComponent : ListRow<DListViewSkeleto
 
     public SkeletonGraphic ThumbNail = null!;
     public Label Text = null!;
+    /// <summary>Templates may set it, but it changes nothing: the picture is always scaled to the row.</summary>
+    public bool SetNativeSize = true;
 
     public DListViewSkeletonGraphicDescription? Item { get; private set; }
+
+    public override Graphic[] GraphicsForeground => [Text];
+    public override GameObject[] ObjectsToResize => [ThumbNail.Transform.Parent!.GameObject, Text.GameObject];
 
     public override void SetData(DListViewSkeletonGraphicDescription? item)
     {
@@ -27,10 +32,10 @@ public sealed class DListViewSkeletonGraphicComponent : ListRow<DListViewSkeleto
             ThumbNail.Transform.LocalScale = new Vector3(new Vector2(PictureHeight / height), 1);
     }
 
-    /// <summary>For an entry that is only a name and a value, as those of a tree are.</summary>
-    public void SetData(string name, int value) => SetData(new DListViewSkeletonGraphicDescription { Name = name, Value = value });
+    public void SetData(TreeViewItem item) => SetData(new DListViewSkeletonGraphicDescription { Name = item.Name, Value = item.Value });
 
-    protected override void OnDestroyed() => Item?.PropertyChanged -= OnItemChanged;
+    public override void MovedToCache() => Item?.PropertyChanged -= OnItemChanged;
+    protected override void OnDestroyed() => MovedToCache();
 
     private void OnItemChanged(object? sender, PropertyChangedEventArgs change) => SetData(Item);
 }

@@ -23,5 +23,5 @@ public sealed class DListViewSkeletonGraphicDescription : INotifyPropertyChanged
         Changed(property);
     }
 
-    private void Changed(string property) => PropertyChanged?.Invoke(this, new(property));
+    public void Changed(string property) => PropertyChanged?.Invoke(this, new(property));
 }

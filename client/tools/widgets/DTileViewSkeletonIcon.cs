@@ -5,7 +5,7 @@ namespace Vorna;
 /// <summary>A land, a kind of thing or effect, or one that stands in the home.</summary>
 public sealed class DTileViewItemSkeletonIcon
 {
-    /// <summary>Its row; 0 for a land.</summary>
+    /// <summary>The id of its table row; 0 for a land.</summary>
     public int ObjID;
     /// <summary>Null for an effect.</summary>
     public SkeletonData? skeletonDataAsset;
@@ -18,7 +18,7 @@ public sealed class DTileViewItemSkeletonIcon
 /// <summary>Tiles with small pictures of skeletons.</summary>
 public sealed class DTileViewSkeletonIcon : ListView<DTileViewItemSkeletonIcon>
 {
-    /// <summary>A listener for trying a view out.</summary>
+    /// <summary>A selection listener that only logs the position.</summary>
     public void ItemSelected(int index) => Debug.Log(index);
 
     /// <inheritdoc cref="ItemSelected(int)"/>

@@ -6,6 +6,7 @@ namespace Vorna;
 public sealed class LevelButtons
 {
     private const int EleventhLevel = 10;
+    private const Key rangeStart = Key.D1, rangeEnd = Key.D9;
     private static readonly Color Red = Color.Parse("#F25C54");
 
     private readonly List<Button> _buttons;
@@ -29,7 +30,7 @@ public sealed class LevelButtons
     {
         get
         {
-            for (var key = Key.D9; key >= Key.D1; key--)
+            for (var key = rangeEnd; key >= rangeStart; key--)
                 if (Input.IsPressed(key)) return key - Key.D0;
             return null;
         }

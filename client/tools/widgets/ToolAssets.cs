@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>A tool loads what it shows by itself: none of the game's scenes has come before it.</summary>
+/// <summary>Loads a tool's assets, since the game's loading screen has not run before it.</summary>
 public static class ToolAssets
 {
     /// <summary>All that homes and their toys are made of.</summary>

@@ -18,7 +18,7 @@ public sealed class Dropdown : Pressable, IPointerClick
 
     public IReadOnlyList<string> Options => _options;
 
-    /// <summary>The chosen position, kept within the entries; -1 while none is chosen. Setting another one tells of it.</summary>
+    /// <summary>The chosen position, kept within the entries; -1 while none is chosen. A change raises <see cref="Changed"/>.</summary>
     public int Value
     {
         get => _value;
@@ -36,7 +36,7 @@ public sealed class Dropdown : Pressable, IPointerClick
 
     public event Action<int>? Changed;
 
-    /// <summary>The position stays as far as it can, and nobody is told.</summary>
+    /// <summary>Keeps the position, clamped to the new entries, and raises no event.</summary>
     public void SetOptions(IEnumerable<string> options)
     {
         _options = [.. options];
@@ -83,7 +83,7 @@ public sealed class Dropdown : Pressable, IPointerClick
         list.AnchoredPosition = corner with { Y = Math.Max(0, corner.Y - height) };
     }
 
-    // Only now, or the click that closes the menu would count for what lies below it as well.
+    // Closing earlier would let the same click reach what lies below the menu.
     protected internal override void OnLateFrame()
     {
         if (_isClosing) CloseMenu();

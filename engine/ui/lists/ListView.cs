@@ -15,7 +15,7 @@ public abstract class ListView<TItem> : Component where TItem : class
 
     [Wired] public RectTransform Content { get; set; } = null!;
 
-    /// <summary>A sleeping row, of the height that all have.</summary>
+    /// <summary>An inactive row that all others are copied from.</summary>
     [Wired] public RectTransform Sample { get; set; } = null!;
 
     /// <summary>Shows which part of a long list is in sight.</summary>
@@ -24,6 +24,12 @@ public abstract class ListView<TItem> : Component where TItem : class
     /// <summary>Rows keep the sample's width, and as many stand side by side as there is room for.</summary>
     [Wired] public bool IsTiled { get; set; }
     [Wired] public bool SelectsSeveral { get; set; }
+
+    /// <summary>The colour of a selected row's <see cref="ListRow{TItem}.GraphicsForeground"/>.</summary>
+    [Wired] public Color SelectedColor { get; set; } = Color.Parse("#17706E");
+
+    /// <summary>The widths of each row's <see cref="ListRow{TItem}.ObjectsToResize"/>; empty leaves them as in the sample.</summary>
+    [Wired] public List<float> ColumnWidths { get; set; } = [];
 
     public IReadOnlyList<TItem> Items => _items;
 
@@ -34,14 +40,14 @@ public abstract class ListView<TItem> : Component where TItem : class
     /// <summary>The one that was selected last.</summary>
     public TItem? SelectedItem => _selected.Count > 0 ? _items[_selected[^1]] : null;
 
-    /// <summary>Tells the position; where only one can be selected, also of the one that was so already.</summary>
+    /// <summary>Gives the position. With single selection it is also raised when the selected item is chosen again.</summary>
     public event Action<int>? Selected;
     public event Action<int>? Deselected;
 
     /// <summary>Keeps the items in this order.</summary>
     protected Comparison<TItem>? Order { get; set; }
 
-    /// <summary>Nothing is selected afterwards, and nobody is told.</summary>
+    /// <summary>Nothing is selected afterwards, and no event is raised.</summary>
     public void SetItems(IEnumerable<TItem> items)
     {
         _items.Clear();
@@ -50,9 +56,10 @@ public abstract class ListView<TItem> : Component where TItem : class
         Redraw();
     }
 
-    public void Add(TItem item)
+    public void Add(TItem item) => Insert(Order == null ? _items.Count : _items.FindLastIndex(other => Order(other, item) <= 0) + 1, item);
+
+    protected void Insert(int position, TItem item)
     {
-        int position = Order == null ? _items.Count : _items.FindLastIndex(other => Order(other, item) <= 0) + 1;
         _items.Insert(position, item);
         ShiftSelection(position, 1);
     }
@@ -118,17 +125,31 @@ public abstract class ListView<TItem> : Component where TItem : class
             row.GameObject.SetActive(position < _items.Count);
             if (position >= _items.Count)
             {
+                if (row.Position >= 0) row.MovedToCache();
                 row.Position = -1;
                 continue;
             }
             var place = (RectTransform)row.Transform;
             (place.Size, place.AnchoredPosition) = (cell, new Vector2(position % columns, -(position / columns)) * cell);
-            row.SelectedMark?.SetActive(IsSelected(position));
+            row.ShowSelected(IsSelected(position));
             if (row.Position == position && !_isStale) continue;
             row.Position = position;
             row.SetData(_items[position]);
+            ResizeCells(row);
         }
         _isStale = false;
+    }
+
+    private void ResizeCells(ListRow<TItem> row)
+    {
+        float left = 0;
+        foreach (var (cell, width) in row.ObjectsToResize.Zip(ColumnWidths))
+        {
+            var place = (RectTransform)cell.Transform;
+            place.AnchorMin = place.AnchorMax = place.Pivot = new Vector2(0, 1);
+            (place.Size, place.AnchoredPosition) = (new Vector2(width, Sample.Height), new Vector2(left, 0));
+            left += width;
+        }
     }
 
     private ListRow<TItem> MakeRow()

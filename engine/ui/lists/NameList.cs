@@ -19,6 +19,8 @@ public sealed class NameRow : ListRow<NamedItem>
     [Wired] public Image? Icon { get; set; }
     [Wired] public Toggle? Tick { get; set; }
 
+    public override Graphic[] GraphicsForeground => [Caption];
+
     protected internal override void OnCreated() => Tick?.Changed += isOn => _item?.IsTicked = isOn;
 
     public override void SetData(NamedItem item)

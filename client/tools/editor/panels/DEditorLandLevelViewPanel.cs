@@ -7,6 +7,8 @@ public sealed class DEditorLandLevelViewPanel : Component
 {
     [Wired] private Button _landToggle = null!;
     [Wired] private Transform _levelBtnsRoot = null!;
+    /// <summary>Warns while the level is one that no home reaches, as it is after a load.</summary>
+    [Wired] private GameObject _overviewHint = null!;
 
     private LevelButtons _levelBtns = null!;
     private DDioramaStageEditor _editor = null!;
@@ -24,6 +26,7 @@ public sealed class DEditorLandLevelViewPanel : Component
     {
         if (_editor.Stage == null) return;
         _levelBtns.Mark(index);
+        _overviewHint.SetActive(index >= DDioramaStage.MaxStep);
         _editor.ChangeEditStep(DDioramaStageEditor.LevelStep);
         _editor.ChangeEditLevel(index + 1);
         _editor.ShowEditLevel();

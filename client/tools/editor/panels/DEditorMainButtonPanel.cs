@@ -18,8 +18,8 @@ public sealed class DEditorMainButtonPanel : Component
     private string _cachedSavePath = "";
 
     private static DDioramaStageInfoCache Cache => DApplicationVorna.At<DDioramaStageInfoCache>();
-    private static string DefaultFolder =>
-        Directory.CreateDirectory(Path.Combine(Storage.DataFolder, "Bundles", "Diorama")).FullName + Path.DirectorySeparatorChar;
+    private static string DefaultFolder => Directory.CreateDirectory(Path.Combine(Storage.DataFolder, "Bundles", "Diorama")).FullName;
+    private static string DialogFolder => (Path.GetDirectoryName(Cache.LastFile) ?? DefaultFolder) + Path.DirectorySeparatorChar;
 
     public void Initialize(DDioramaStageEditor editor)
     {
@@ -29,6 +29,7 @@ public sealed class DEditorMainButtonPanel : Component
         _loadBtn.OnClickAddListener(OnClickLoad);
         _runBtn.OnClickAddListener(OnClickRun);
         _newBtn.Interactable = _loadBtn.Interactable = true;
+        editor.OnRemoveStage += () => _cachedSavePath = _status.Text = "";   // or Shift+S would write the next home over this one
         editor.OnLoadStage += () =>
         {
             editor.LandLevelViewPanel.OnClickLevelBtn(LevelIndexAfterLoad);
@@ -36,28 +37,33 @@ public sealed class DEditorMainButtonPanel : Component
         };
     }
 
+    /// <summary>After a return from the runner: the home that was handed over still belongs to its file.</summary>
+    public void ResumeFile() => _cachedSavePath = Cache.StageFile;
+
     public void WriteCoord(int x, int y) => (_coordX.Text, _coordY.Text) = ($"X : {x}", $"Y : {y}");
+
+    public void ShowStatus(string text) => _status.Text = text;
 
     public void OnClickNewBtn()
     {
         _editor.RemoveStage();
         _editor.ChangeEditStep(DDioramaStageEditor.LandStep);
-        _cachedSavePath = _status.Text = "";   // or Shift+S would write the new home over the one before
     }
 
     public void OnClickSave()
     {
         if (_editor.Stage == null) return;
-        string proposed = _cachedSavePath != "" ? _cachedSavePath : $"{DefaultFolder}stageInfo.{StageFile.Ending}";
+        string proposed = _cachedSavePath != "" ? _cachedSavePath : $"{DialogFolder}stageInfo.{StageFile.Ending}";
         _filePicker.Ask(new("Save DioramaStageInfo File", proposed, StageFile.Ending, IsForSaving: true), Save);
     }
 
-    public void OnClickLoad() => _filePicker.Ask(new("Load StageData File", DefaultFolder, StageFile.Ending, IsForSaving: false), Load);
+    public void OnClickLoad() => _filePicker.Ask(new("Load StageData File", DialogFolder, StageFile.Ending, IsForSaving: false), Load);
 
     public void OnClickRun()
     {
         if (_editor.Stage == null) return;
         (Cache.StageData, Cache.PlayLevel) = (_editor.ExportCurrentStageData(), _editor.CurEditLevel);
+        Cache.StageFile = _cachedSavePath;
         Scenes.Load(ToolScene.StageRunner);
     }
 
@@ -70,7 +76,7 @@ public sealed class DEditorMainButtonPanel : Component
             Refuse($"{Path.GetFileName(path)} could not be saved.", error.Message);
             return;
         }
-        (_cachedSavePath, _status.Text) = (path, $"Saved {path}");
+        (_cachedSavePath, Cache.LastFile, _status.Text) = (path, path, $"Saved {path}");
     }
 
     public void Load(string path)
@@ -88,7 +94,7 @@ public sealed class DEditorMainButtonPanel : Component
             return;
         }
         Cache.StageName = Path.GetFileNameWithoutExtension(path);
-        (_cachedSavePath, _status.Text) = (path, $"Loaded {path}");
+        (_cachedSavePath, Cache.LastFile, _status.Text) = (path, path, $"Loaded {path}");
 
         int planned = plan.cellObjDatas.Concat(plan.landBoneAttachedObjDatas).Sum(record => 1 + record?.childObjDatas.Count ?? 0);
         if (planned - _editor.PlacedEnvObjects.Count is > 0 and var lost)

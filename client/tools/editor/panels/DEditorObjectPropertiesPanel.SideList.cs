@@ -17,7 +17,7 @@ public sealed partial class DEditorObjectPropertiesPanel
     [Wired] private Button _slotApplyBtn = null!, _selectAllBtn = null!, _deSelectAllBtn = null!;
 
     private OpenListViewMode _curListViewMode;
-    /// <summary>Whose slots are listed; the selection may have gone on since.</summary>
+    /// <summary>Whose slots are listed; the selection may have changed since.</summary>
     private DDioramaSpineEnvObject? _slotOwner;
 
     private GameObject SidePanel => _infoView.Transform.Parent!.GameObject;
@@ -94,14 +94,14 @@ public sealed partial class DEditorObjectPropertiesPanel
         if (!ToggleSideList(OpenListViewMode.SLOT)) return;
         if (Selection.Count > 1)
         {
-            Hint(SelectOne);
+            Hint(SelectOne, "Select only one object to list its slots.");
             return;
         }
         _slotOwner = TitleSelectedThing();
         _infoView.SetItems(_slotOwner?.Model.GetSlots().Select(slot => new NamedItem(slot.Name) { IsTicked = true }) ?? []);
     }
 
-    /// <summary>Names the list after the object that was selected last, and gives that if it has a skeleton.</summary>
+    /// <summary>Titles the list after the object selected last and returns it; null unless it has a skeleton.</summary>
     private DDioramaSpineEnvObject? TitleSelectedThing()
     {
         var tile = _placedObjsPanel.View.SelectedItem;
@@ -141,11 +141,17 @@ public sealed partial class DEditorObjectPropertiesPanel
     {
         var carrier = Selection.OfType<DDioramaSpineEnvObject>().LastOrDefault();
         var effect = Selection.OfType<DDioramaEffectEnvObject>().LastOrDefault();
-        if (Selection.Count != 2 || effect == null || carrier?.Model.FindBone(boneName) is not { } bone) Hint(SelectPair);
+        if (Selection.Count != 2 || effect == null || carrier?.Model.FindBone(boneName) is not { } bone)
+            Hint(SelectPair, "To attach, select one effect, one thing and one of its bones.");
         else if (carrier.Parent != null || _editor.FollowersOf(effect).Count > 0)
             DDioramaStageEditor.Say("What hangs on another object can carry nothing itself.");
         else _editor.AttachObjectToBone(effect, carrier.SkeletonAnimation, bone);
     }
 
-    private static void Hint(string text) => DPopupManager.Instance.OpenToastMsg(text, duration: HintSeconds);
+    // The toast is brief and Korean, so the top bar repeats it in English.
+    private void Hint(string toast, string status)
+    {
+        DPopupManager.Instance.OpenToastMsg(toast, duration: HintSeconds);
+        _editor.ShowStatus(status);
+    }
 }

@@ -7,13 +7,13 @@ namespace Vorna;
 
 /// <summary>
 /// Shows the properties of the object that was selected last, and writes them into all that are selected. Its side list of bones
-/// and slots stands beside this file.
+/// and slots is in the other file of this class.
 /// </summary>
 public sealed partial class DEditorObjectPropertiesPanel : Component
 {
     private const int NumberedTags = 10;
     /// <summary>What the toys' behaviour trees look for.</summary>
-    private static readonly string[] BehaviorTags = ["plaything", "seat"];
+    private static readonly string[] BehaviorTags = ["plaything", "partner", "seat"];
 
     [Wired] private Dropdown _level = null!, _tag = null!;
     [Wired] private Toggle _flipToggle = null!, _interactable = null!;
@@ -58,7 +58,7 @@ public sealed partial class DEditorObjectPropertiesPanel : Component
         _placedObjsPanel.GeneratePlacedObjsView();
     }
 
-    /// <summary>The object gets a new record: its old one may be shared with a plan. What is no number counts as 0.</summary>
+    /// <summary>The object gets a new record: its old one may be shared with a plan. Text that is no number counts as 0.</summary>
     public void ApplyToTarget(DDioramaEnvObject? envObj)
     {
         if (envObj == null) return;
@@ -79,10 +79,11 @@ public sealed partial class DEditorObjectPropertiesPanel : Component
 
     private static string Text(float number) => number.ToString(CultureInfo.InvariantCulture);
 
-    private static float Number(TextField input) =>
-        float.TryParse(input.Value, NumberStyles.Float, CultureInfo.InvariantCulture, out float number) && float.IsFinite(number)
-            ? number
-            : 0;
+    private static float Number(TextField input)
+    {
+        bool isNumber = float.TryParse(input.Value, NumberStyles.Float, CultureInfo.InvariantCulture, out float number);
+        return isNumber && float.IsFinite(number) ? number : 0;
+    }
 
     private static int WholeNumber(TextField input) => int.TryParse(input.Value, CultureInfo.InvariantCulture, out int number) ? number : 0;
 

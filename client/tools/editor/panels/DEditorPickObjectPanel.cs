@@ -86,5 +86,7 @@ public sealed class DEditorPickObjectPanel : Component
         _envObjectsView.DeselectAll();
         _editor.ShowEditLevel();
         _placedObjectView.GeneratePlacedObjsView();
+        if (_editor.CurEditLevel > DDioramaStage.MaxStep)
+            DDioramaStageEditor.Say($"The game never shows level {_editor.CurEditLevel}. Select the object and apply a lower level.");
     }
 }

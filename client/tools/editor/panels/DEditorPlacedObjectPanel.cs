@@ -6,10 +6,11 @@ namespace Vorna;
 [FrameOrder(1)]   // its marks on the grid lie over the editor's
 public sealed class DEditorPlacedObjectPanel : Component
 {
+    public const int ArrowKeyStartConst = (int)Key.Up, ArrowKeyEndConst = (int)Key.Left;
     private static readonly Color SelectedTint = new(0, 1, 0), SelectedNodeColor = new(0, 1, 1);
 
-    /// <summary>Up and down go straight over the screen; right and left along the grid, so downwards too.</summary>
-    private static readonly (Key Key, int X, int Y)[] Arrows = [(Key.Up, -1, -1), (Key.Down, 1, 1), (Key.Right, 1, 0), (Key.Left, 0, 1)];
+    /// <summary>For Up, Down, Right and Left. The first two move straight over the screen, the others along the grid.</summary>
+    private static readonly (int X, int Y)[] ArrowSteps = [(-1, -1), (1, 1), (1, 0), (0, 1)];
 
     [Wired] private DTileViewSkeletonIcon _placedObjectsView = null!;
 
@@ -63,16 +64,17 @@ public sealed class DEditorPlacedObjectPanel : Component
     public void ProcessInput()
     {
         if (Input.IsPressed(Key.BackQuote)) View.SelectedItems.ForEach(RemoveObject);
-        foreach (var (key, x, y) in Arrows)
-            if (Input.IsPressed(key)) MoveSelection(x, y);
+        for (int code = ArrowKeyStartConst; code <= ArrowKeyEndConst; code++)
+            if (Input.IsPressed((Key)code)) MoveSelection(ArrowSteps[code - ArrowKeyStartConst]);
     }
 
-    private void MoveSelection(int x, int y)
+    private void MoveSelection((int X, int Y) step)
     {
         foreach (var thing in Selection)
-            if (thing is { TargetBone: null, TargetNode: { } from }
-                && _editor.Stage!.Grid.FindNode(new(from.X + x, from.Y + y)) is { } node)
-                _editor.AttachObjectTo(node, thing);
+        {
+            if (thing is not { TargetBone: null, TargetNode: { } from }) continue;
+            if (_editor.Stage!.Grid.FindNode(new(from.X + step.X, from.Y + step.Y)) is { } node) _editor.AttachObjectTo(node, thing);
+        }
     }
 
     public void ViewSelectedObject()
