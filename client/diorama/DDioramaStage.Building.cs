@@ -5,7 +5,7 @@ using VORNA.PathFinding;
 
 namespace Vorna;
 
-// From a plan to a home. What is missing or wrong is one line in the log, and then there is no home, or one without that thing.
+// Builds a home from its plan. Missing or wrong data logs one error and gives null, or a home without that object.
 public sealed partial class DDioramaStage
 {
     private const string LandSkeleton = "Default_medium_SkeletonData", LandFilterName = "LandFilter";
@@ -14,7 +14,7 @@ public sealed partial class DDioramaStage
     /// <summary>A list of rewards builds the same home at each of its steps: the text is read once.</summary>
     private static readonly ConditionalWeakTable<TextAsset, StrongBox<DioramaStageData>> Plans = [];
 
-    /// <summary>The home that the toy's row names, and the toy in it; the two ids don't count.</summary>
+    /// <summary>The home that the toy's row names, and the toy in it; the two ids are not used.</summary>
     public static DDioramaStage? CreateDiorama(int characterId, int dioramaId, int step,
         DCharacterDescriptor characterDescriptor, DDioramaDescriptorManager dioramaDescriptorManager) =>
         CreateDioramaWithCharacter(characterId, dioramaId, step, characterDescriptor, dioramaDescriptorManager);
@@ -92,7 +92,7 @@ public sealed partial class DDioramaStage
     }
 
     /// <summary>
-    /// Puts a toy in. Seats and doors shrink with the land, so the toy does too, but less: a small land is to look small beside it.
+    /// Puts a toy in. It shrinks with the land to fit seats and doors, but less, so that a small land looks small beside it.
     /// </summary>
     public void MoveIn(DCharacterDescriptor character, TextAsset? behavior)
     {
@@ -189,23 +189,29 @@ public sealed partial class DDioramaStage
         return effect?.Add<DDioramaEffectEnvObject>();
     }
 
-    private static DDioramaEnvObject? MakeThing(DDioramaObjectDescriptor row) =>
-        DSpineUtil.GetSkeletonDataAssetReNewal(EDAssetBundle.DioramaEnvobjAsset, row.ResourceID, row.DioramaResourceID) is { } skeleton
-            ? DSpineUtil.CreateSpineObjectBySkeletonAsset(null, skeleton, row.ResourceID).GameObject.Add<DDioramaSpineEnvObject>()
-            : null;
+    private static DDioramaEnvObject? MakeThing(DDioramaObjectDescriptor row)
+    {
+        var skeleton = DSpineUtil.GetSkeletonDataAssetReNewal(EDAssetBundle.DioramaEnvobjAsset, row.ResourceID, row.DioramaResourceID);
+        if (skeleton == null) return null;
+        return DSpineUtil.CreateSpineObjectBySkeletonAsset(null, skeleton, row.ResourceID).GameObject.Add<DDioramaSpineEnvObject>();
+    }
 
     public void ReplaceAttachmentByData(DioramaStageData data)
     {
         foreach (var entry in data.replaceSlotColors)
-            ReplaceSlotColor(entry.slotName,
-                entry.slotName == LandFilterName ? Color.White : DDioramaStageData.ConvertColorDataToColor(entry.color));
+        {
+            var color = entry.slotName == LandFilterName ? Color.White : DDioramaStageData.ConvertColorDataToColor(entry.color);
+            ReplaceSlotColor(entry.slotName, color);
+        }
         foreach (var entry in data.replaceAttachmets)
             ReplaceAttachment(entry.orgAttachmentSlotName, entry.targetSlotName, entry.atlasAssetName, entry.regionName);
     }
 
     public void ReplaceSlotColor(string slotName, Color color) => LandObject.ChangeSlotColor(slotName, color);
 
-    public void ReplaceAttachment(string orgAttachmentSlotName, string targetSlotName, string atlasAssetName, string regionName) =>
-        LandObject.ReplaceAttachment(orgAttachmentSlotName, targetSlotName,
-            DResourceSystem.Instance.GetSpineAtlasResource(EDAssetBundle.DioramaLandFilter, atlasAssetName)?.Get(regionName));
+    public void ReplaceAttachment(string orgAttachmentSlotName, string targetSlotName, string atlasAssetName, string regionName)
+    {
+        var atlas = DResourceSystem.Instance.GetSpineAtlasResource(EDAssetBundle.DioramaLandFilter, atlasAssetName);
+        LandObject.ReplaceAttachment(orgAttachmentSlotName, targetSlotName, atlas?.Get(regionName));
+    }
 }

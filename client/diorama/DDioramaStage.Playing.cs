@@ -21,10 +21,16 @@ public sealed partial class DDioramaStage : IPointerDown
         get => _pauseUpdate;
         set
         {
-            LandObject.SkeletonRenderer!.Paused = _pauseUpdate = value;
-            foreach (var thing in EnvObjects) thing.PauseUpdate = value;
-            CharacterCtrl?.PauseUpdate = value;
+            _pauseUpdate = value;
+            SetPauseComponents(value);
         }
+    }
+
+    private void SetPauseComponents(bool pause)
+    {
+        LandObject.SkeletonRenderer!.Paused = pause;
+        foreach (var thing in EnvObjects) thing.PauseUpdate = pause;
+        CharacterCtrl?.PauseUpdate = pause;
     }
 
     /// <summary>What a camera sees that shows a home in a texture.</summary>
@@ -59,7 +65,7 @@ public sealed partial class DDioramaStage : IPointerDown
         SendTouchEventToCharacter(e.WorldPosition);
     }
 
-    /// <summary>The toy is touched if it is there at all, else the thing in front. False when the point isn't on this home.</summary>
+    /// <summary>Touches the toy if the point is on it, else the thing in front. False when the point isn't on this home.</summary>
     public bool SendTouchEventToCharacter(Vector3 worldPos)
     {
         var hit = BoxCollider.At(worldPos.AsVector2()).FindAll(collider => collider.GetAbove<DDioramaStage>() == this);
@@ -78,11 +84,11 @@ public sealed partial class DDioramaStage : IPointerDown
         return hit.Count > 0;
     }
 
-    /// <summary>The land always loops on track 0, and has one animation for all kinds of play; the result is the land's.</summary>
+    /// <summary>The land always loops on track 0, and plays "inter_0" for any interaction. Returns the land's entry.</summary>
     public TrackEntry? SetAnimation(string animName, bool loop, int trackIndex, bool affectAll)
     {
-        bool standsIn = !LandObject.HasAnimation(animName) && animName.Contains("inter", StringComparison.Ordinal);
-        string onLand = standsIn ? InteractionAnimation : animName;
+        bool usesFallback = !LandObject.HasAnimation(animName) && animName.Contains("inter", StringComparison.Ordinal);
+        string onLand = usesFallback ? InteractionAnimation : animName;
         var entry = LandObject.HasAnimation(onLand) ? LandObject.SetAnimation(onLand, true) : null;
         if (affectAll) EnvObjects.ForEach(thing => thing.SetAnimation(animName, loop, trackIndex));
         return entry;

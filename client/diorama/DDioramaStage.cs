@@ -6,14 +6,14 @@ namespace Vorna;
 
 /// <summary>
 /// A toy's home: the land with its grid, the things that stand on it, and perhaps the toy. The land's foot is at its origin.
-/// Here are its steps; how it is built and how it plays stand beside this file.
+/// This file applies its steps; building, touch and animation are in the other files of this class.
 /// </summary>
 [FrameOrder(-75)]   // after the land's pose, before all that follows the grid
 public sealed partial class DDioramaStage : Component
 {
     public const int StartStepIndex = 1, MaxStep = 12;
     public const string LandTopName = "LandTop", LandScaleAffectBoneName = "LandBottom";
-    /// <summary>Of a toy on the middle one of the three lands.</summary>
+    /// <summary>The toy's scale on a land of grade N1.</summary>
     public const float CharacterScale = 0.22f;
     internal const string IdleAnimation = "idle_0", InteractionAnimation = "inter_0";
 
@@ -26,7 +26,7 @@ public sealed partial class DDioramaStage : Component
     private MeshAttachment _attachmentForGrid = null!;
 
     public DGrid Grid { get; set; } = null!;
-    /// <summary>Null for a stage that was made right from a plan.</summary>
+    /// <summary>Null for a stage that was made directly from a plan.</summary>
     public DDioramaDataDescriptor? DescriptData { get; set; }
     public DioramaStageData Data { get; set; }
     public DDioramaSpineObject LandObject { get; set; } = null!;
@@ -52,10 +52,10 @@ public sealed partial class DDioramaStage : Component
         if (startEnvObjectAnimation) LandObject.SetAnimation(IdleAnimation, true);
         Grid.SetNodesDefaultValue();
         foreach (var (_, flags) in WalkableNodeDatas.Where(level => level.Key <= step).OrderBy(level => level.Key))
-            foreach (var (node, walkable) in flags) node.IsWalkable = walkable;
+            foreach (var (node, walkable) in flags) Grid.SetWalkableFlag(node, 0, walkable);
         foreach (var thing in EnvObjects)
         {
-            // An effect that has listened for its call at a higher step must not answer it at this one.
+            // An effect of a higher step must not be shown again by its event.
             (thing as DDioramaEffectEnvObject)?.OnDesctory();
             thing.GameObject.SetActive(thing.Level <= step);
             if (thing.Level > step) continue;
@@ -108,7 +108,7 @@ public sealed partial class DDioramaStage : Component
         controller.Analyze();
     }
 
-    /// <summary>Takes stock of what stands below the stage.</summary>
+    /// <summary>Lists the objects below the stage again, with their tags and bounds.</summary>
     public void CollectEnvObjects(bool includeInactive)
     {
         EnvObjects = GetAllBelow<DDioramaEnvObject>(includeInactive);
@@ -159,9 +159,20 @@ public sealed partial class DDioramaStage : Component
 
     private DNode NodeOrCorner(NodeIndex index) => Grid.FindNode(index) ?? Grid.GetNodes()[0];
 
-    private (Vector2 TopLeft, Vector2 BottomRight) GridCorners()
+    /// <summary>Writes the points of the land's top mesh, as that slot's bone places them, into the buffer.</summary>
+    public void GetDioramaLandVertices(Slot slot, Span<Vector2> buffer)
     {
         var points = _attachmentForGrid.Points;
-        return (Vector2.Transform(points[2], _slotForGrid.Bone.World), Vector2.Transform(points[0], _slotForGrid.Bone.World));
+        if (buffer.Length < points.Length)
+            throw new ArgumentException($"Vector2 buffer too small. {_attachmentForGrid.Name} requires an array of size "
+                + $"{points.Length * 2}. Use the attachment's .WorldVerticesLength to get the correct size.", nameof(buffer));
+        for (int i = 0; i < points.Length; i++) buffer[i] = Vector2.Transform(points[i], slot.Bone.World);
+    }
+
+    private (Vector2 TopLeft, Vector2 BottomRight) GridCorners()
+    {
+        Span<Vector2> corners = stackalloc Vector2[4];
+        GetDioramaLandVertices(_slotForGrid, corners);
+        return (corners[2], corners[0]);
     }
 }

@@ -18,11 +18,12 @@ public sealed class DDioramaThumbnailManager : Component, IVornaComponent
     public static DGameData GameData => DDataManager.Instance.GameData;
     public static DTextureCache TextureCache => DApplicationVorna.At<DTextureCache>();
 
+    /// <summary>Nothing to prepare.</summary>
     public void Init() { }
 
     /// <summary>Null for a home that can't be built.</summary>
     /// <param name="applyRegularSize">It fills the picture, whatever the size of its land.</param>
-    /// <param name="characterId">Who stands in it, or -1.</param>
+    /// <param name="characterId">The toy to show in it, or -1.</param>
     public Texture? GetThumbnail(int dioramaId, int dioramaStep, bool applyRegularSize, int characterId) =>
         TextureCache.Get(GenerateThumbnailKey(dioramaId, dioramaStep, applyRegularSize, characterId), overwrite: false,
             () => GenerateSnapShot(dioramaId, dioramaStep, applyRegularSize, characterId));
@@ -41,7 +42,7 @@ public sealed class DDioramaThumbnailManager : Component, IVornaComponent
             ? GenerateSnapShot(stage, applyRegularSize, characterId)
             : null;
 
-    /// <summary>The stage is destroyed afterwards, however it went.</summary>
+    /// <summary>The stage is destroyed afterwards, also after a failure.</summary>
     public Texture? GenerateSnapShot(DDioramaStage stage, bool applyRegularSize, int characterId)
     {
         var camera = _snapShotController ??= DApplicationVorna.At<DSnapShotManager>().GetController();

@@ -4,7 +4,7 @@ using VORNA.Network;
 
 namespace Vorna;
 
-/// <summary>Shows a living home in a square picture of the interface.</summary>
+/// <summary>Shows an animated home in a square picture of the interface.</summary>
 public static class DioramaWindow
 {
     private const float CameraSize = 3;

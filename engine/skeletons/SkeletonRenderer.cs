@@ -2,6 +2,8 @@ using System.Numerics;
 
 namespace Vorna.Engine;
 
+public enum SkeletonShader { Plain, Fill }
+
 /// <summary>Shows a skeleton in the world and moves it. Its picture is never older than the last change of the pose.</summary>
 [FrameOrder(-100)]
 public class SkeletonRenderer : Renderer, IColored
@@ -58,6 +60,12 @@ public class SkeletonRenderer : Renderer, IColored
     /// <summary>Added to all that shows, for a flash; below a black <see cref="Color"/> it makes a silhouette.</summary>
     [Wired] public Color Light { get; set; } = Color.Black;
 
+    /// <summary>Only <see cref="SkeletonShader.Fill"/> shows the <see cref="Light"/>.</summary>
+    [Wired] public SkeletonShader Shader { get; set; } = SkeletonShader.Fill;
+
+    /// <summary>Each key is drawn as its value, a texture with the same layout.</summary>
+    public Dictionary<Texture, Texture> TextureOverrides { get; } = [];
+
     /// <summary>Stands still, but can still be seen.</summary>
     [Wired] public bool Paused { get; set; }
 
@@ -112,7 +120,7 @@ public class SkeletonRenderer : Renderer, IColored
 
     protected void Draw(DrawList list, Skeleton skeleton, int layer, int order)
     {
-        bool lit = Light.R > 0 || Light.G > 0 || Light.B > 0;
+        bool lit = Shader == SkeletonShader.Fill && (Light.R > 0 || Light.G > 0 || Light.B > 0);
         if (_splits.Length > 0) order = _firstOrder;
         var toWorld = ToWorld;
         var color = Color * skeleton.Color;
@@ -123,8 +131,9 @@ public class SkeletonRenderer : Renderer, IColored
             var tint = color * slot.Color * slot.Tint;
             if (tint.A <= 0) continue;
             var place = slot.Bone.World * toWorld;
-            Put(list, layer, order, region, sprite, sprite.Texture, place, tint, Blend.Normal);
-            if (lit) Put(list, layer, order, region, sprite, sprite.Texture.Silhouette, place, Light with { A = tint.A }, Blend.Additive);
+            var texture = TextureOverrides.GetValueOrDefault(sprite.Texture, sprite.Texture);
+            Put(list, layer, order, region, sprite, texture, place, tint, Blend.Normal);
+            if (lit) Put(list, layer, order, region, sprite, texture.Silhouette, place, Light with { A = tint.A }, Blend.Additive);
         }
     }
 

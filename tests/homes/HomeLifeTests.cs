@@ -48,6 +48,39 @@ public sealed class HomeLifeTests : HomeTest
         AdvanceUntil(() => Playing(toy) == "move_0", seconds: 3);
     }
 
+    [Theory]
+    [InlineData(Nubo)]
+    [InlineData(Tizo)]
+    [InlineData(Iksi)]
+    public void A_toy_climbs_its_slide_from_the_ground_and_ends_on_a_free_node(int toyId)
+    {
+        var home = Build(toyId);
+        var toy = home.CharacterCtrl!;
+        toy.SetLatestTouch(DioramaTouchType.OBJ, home.FindObjectByTag("plaything"));
+        AdvanceUntil(() => Playing(toy.Model) == "climb_0");
+        float foot = PlaceOf(toy).Y;
+        AdvanceUntil(() => Playing(toy.Model) == "ride_0");
+        Assert.True(PlaceOf(toy).Y - foot > 0.8f * home.AppliedLandScale);
+        AdvanceUntil(() => toy.IsGround);
+        Assert.True(toy.CurrentNode!.IsWalkable);
+    }
+
+    [Fact]
+    public void The_shed_is_open_whenever_the_train_is_near()
+    {
+        var home = Build(Mauno);
+        var (train, door) = (Thing(home, "magnet-train").Model, Thing(home, "engine-shed").Model.FindBone("door-left")!);
+        home.CharacterCtrl!.SetLatestTouch(DioramaTouchType.OBJ, home.FindObjectByTag("plaything"));
+        AdvanceUntil(() => Playing(train) == "inter_0");
+        for (int round = 0; round < 3; round++)
+        {
+            Loop.Advance(72);
+            Assert.True(door.ScaleX < 0.2f);
+            Loop.Advance(72);
+            Assert.True(door.ScaleX > 0.9f);
+        }
+    }
+
     [Fact]
     public void A_pause_holds_a_walk_and_a_flight_and_sleep_ends_the_flight_on_the_ground()
     {

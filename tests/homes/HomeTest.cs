@@ -7,7 +7,7 @@ namespace Vorna.Tests;
 /// <summary>The game's own homes, as far from the origin and as scaled as a popup shows them.</summary>
 public abstract class HomeTest : EngineTest
 {
-    protected const int Nubo = 1, Sarvi = 2, Lento = 12;
+    protected const int Nubo = 1, Sarvi = 2, Mauno = 6, Tizo = 8, Iksi = 10, Lento = 12;
 
     protected HomeTest() => LocalTables.Apply();
 

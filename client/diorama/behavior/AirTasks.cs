@@ -4,7 +4,7 @@ using static Vorna.DDioramaCharacterController;
 
 namespace Vorna;
 
-// Tasks that take the toy off the ground and back. An additional order of 100 puts it before the thing that it rides.
+// Tasks that take the toy off the ground and back. An additional order of 100 draws it in front of the thing that it rides.
 
 public sealed class DAAttachToTargetBone : DioramaTask
 {
@@ -65,7 +65,7 @@ public sealed class DAJumpToTargetNode : WaitingDioramaTask
     }
 }
 
-/// <summary>Over some nodes, and perhaps to a bone at last.</summary>
+/// <summary>Flies over some nodes, and optionally on to a bone.</summary>
 public sealed class DADoFlyingToTargetNode : WaitingDioramaTask
 {
     public float FlyDuration = 1;
@@ -92,7 +92,7 @@ public sealed class DADoFlyingToTargetNode : WaitingDioramaTask
     }
 }
 
-/// <summary>To and fro over the home, and then onto the plaything.</summary>
+/// <summary>Flies about over the home, and then onto the plaything.</summary>
 public sealed class DAFly : WaitingDioramaTask
 {
     private const int Turns = 4;
@@ -112,7 +112,7 @@ public sealed class DAFly : WaitingDioramaTask
     }
 }
 
-/// <summary>Down the plaything.</summary>
+/// <summary>Slides down the plaything.</summary>
 public sealed class DASlide : WaitingDioramaTask
 {
     protected override bool Begin() =>

@@ -49,7 +49,7 @@ public sealed class DADoSpineAnimation : WaitingDioramaTask
 
     protected override bool IsDone() => base.IsDone() || !StillPlays;
 
-    /// <summary>Also when it is cut short: a balloon must not fly on without its toy.</summary>
+    /// <summary>Also runs on an abort, so that a balloon does not fly on without its toy.</summary>
     protected override void OnEnd()
     {
         if (ReturnToIdle && StillPlays) _model!.SetAnimation(DDioramaStage.IdleAnimation, true, TrackIndex);
@@ -60,7 +60,7 @@ public sealed class DADoSpineAnimation : WaitingDioramaTask
     private void OnCompleted(TrackEntry entry) => Complete();
 }
 
-/// <summary>The land and all things, in step with each other.</summary>
+/// <summary>Plays an animation on the land and all objects, in sync.</summary>
 public sealed class DASetDioramaAnimation : DioramaTask
 {
     public string AnimationName = "";
@@ -75,7 +75,7 @@ public sealed class DASetDioramaAnimation : DioramaTask
     }
 }
 
-/// <summary>The land and all things, for one cycle of the land's animation.</summary>
+/// <summary>Plays an animation on the land and all objects, and waits for one cycle of the land's.</summary>
 public sealed class DADoDioramaAnimation : WaitingDioramaTask
 {
     public string AnimationName = "";

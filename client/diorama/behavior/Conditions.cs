@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>In this frame, and on the ground.</summary>
+/// <summary>The toy was touched in this frame, while on the ground.</summary>
 public sealed class DCIsCharacterTouched : DioramaTask
 {
     public bool ClearAction = true;
@@ -15,7 +15,7 @@ public sealed class DCIsCharacterTouched : DioramaTask
     }
 }
 
-/// <summary>In this frame, wherever the toy is.</summary>
+/// <summary>An object was touched in this frame, wherever the toy is.</summary>
 public sealed class DCIsEnvObjectTouched : DioramaTask
 {
     public bool ClearAction = true;
@@ -30,7 +30,7 @@ public sealed class DCIsEnvObjectTouched : DioramaTask
     }
 }
 
-/// <summary>The toy's animation has called this name last; that uses the call up.</summary>
+/// <summary>The toy's latest animation event has this name. Success consumes the event.</summary>
 public sealed class DCIsExistCharacterEvent : DioramaTask
 {
     public string EventName = "";

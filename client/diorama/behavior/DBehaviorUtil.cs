@@ -4,7 +4,7 @@ namespace Vorna;
 
 public enum BehaviorFindType { OWNER, BY_TAG }
 
-/// <summary>Finds what tasks act on. All of it gives null for nothing.</summary>
+/// <summary>Finds what tasks act on. Each operation returns null when there is nothing.</summary>
 public static class DBehaviorUtil
 {
     public static T? ConvertTo<T>(SharedGameObject shared) where T : class => shared.Value.Alive()?.Get<T>();

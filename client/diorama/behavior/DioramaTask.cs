@@ -25,7 +25,7 @@ public abstract class DioramaTask : BehaviorTask
         !_valid ? BehaviorStatus.Failure : IsDone() ? BehaviorStatus.Success : BehaviorStatus.Running;
 }
 
-/// <summary>One that runs until it is told that what it has begun is complete.</summary>
+/// <summary>A task that runs until <see cref="Complete"/> is called.</summary>
 public abstract class WaitingDioramaTask : DioramaTask
 {
     private Routine _routine;
@@ -34,7 +34,7 @@ public abstract class WaitingDioramaTask : DioramaTask
     protected void Complete() => _completed = true;
     protected override bool IsDone() => _completed;
 
-    /// <summary>The task is complete after these steps, and they end when it is cut short.</summary>
+    /// <summary>Runs a routine that completes the task, and stops it if the task is aborted.</summary>
     protected bool Run(IEnumerator<Wait> steps)
     {
         _routine = Tree.StartRoutine(ThenComplete());

@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-// Tasks that change how something looks: side, tilt, colour, shadow, and what it stands before.
+// Tasks that change how something looks: side, tilt, colour, shadow, and drawing order.
 
 public sealed class DASetFlip : DioramaTask
 {
@@ -64,7 +64,7 @@ public sealed class DAActiveShadow : DioramaTask
 
 public sealed class DASetAddtionalOrder : DioramaTask
 {
-    /// <summary>Trees may name it, but it is always the toy that is meant.</summary>
+    /// <summary>Trees may set it, but it is not read: the task always acts on the toy.</summary>
     public SharedGameObject _sharedObject = new();
     [Wired] private int _additionalOrder;
 

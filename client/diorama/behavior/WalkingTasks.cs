@@ -4,7 +4,7 @@ using VORNA.PathFinding;
 
 namespace Vorna;
 
-// Tasks that move the toy on the ground. A speed of 0 is the usual one, and no animation's name the usual walk.
+// Tasks that move the toy on the ground. A speed of 0 and an empty animation name mean the defaults.
 
 public sealed class DAMoveToRandomNode : WaitingDioramaTask
 {

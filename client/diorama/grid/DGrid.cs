@@ -28,7 +28,7 @@ public sealed class DGrid
     public int GridSizeX { get; private set; }
     public int GridSizeY { get; private set; }
     public Vector2 CellSize { get; private set; }
-    /// <summary>Kept for the editor, which counts how often it has grown the cells.</summary>
+    /// <summary>For callers to use; the grid itself doesn't read it.</summary>
     public int CellScaleCounter { get; set; }
 
     public Vector2 OrgGridDelta => _gridBottomRightPos - _gridTopLeftPos;
@@ -121,6 +121,7 @@ public sealed class DGrid
     public void SetWalkableFlag(DNode target, int size, bool flag)
     {
         target.IsWalkable = flag;
+        if (size <= 0) return;
         foreach (var node in GetNeighboursInRage(target, size, false)) node.IsWalkable = flag;
     }
 

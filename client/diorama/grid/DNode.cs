@@ -12,9 +12,9 @@ public sealed class DNode(int x, int y, bool walkable)
 
     /// <summary>Where the path came from.</summary>
     public DNode? Parent { get; set; }
-    /// <summary>The way from the start.</summary>
+    /// <summary>The cost of the path from the start.</summary>
     public int GCost { get; set; }
-    /// <summary>The estimated way to the target.</summary>
+    /// <summary>The estimated cost to the target.</summary>
     public int HCost { get; set; }
     public int FCost => GCost + HCost;
 

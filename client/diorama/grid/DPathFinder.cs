@@ -4,7 +4,7 @@ using Vorna.Engine;
 
 namespace VORNA.PathFinding;
 
-/// <summary>Finds ways over the walkable nodes of a grid.</summary>
+/// <summary>Finds paths over the walkable nodes of a grid.</summary>
 public static class DPathFinder
 {
     private const int StraightStep = 10, DiagonalStep = 14;
@@ -23,7 +23,7 @@ public static class DPathFinder
         ? target
         : grid.GetNeighboursInRage(target, 2, false).Find(node => node.IsWalkable) ?? FindRandomWalkableNode(grid);
 
-    /// <summary>A shortest way, without the start; null when there is none. The start need not be walkable.</summary>
+    /// <summary>A shortest path, without the start; null when there is none. The start need not be walkable.</summary>
     public static List<DNode>? FindPath(DNode start, DNode target, DGrid grid, bool ignoreDiagonal)
     {
         List<DNode> open = [start];

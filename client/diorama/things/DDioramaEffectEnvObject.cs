@@ -2,7 +2,7 @@ using R3;
 
 namespace Vorna;
 
-/// <summary>An effect in a home. On a bone of a skeleton that calls for effects it waits for its call; elsewhere it always shows.</summary>
+/// <summary>An effect in a home. On a bone of a skeleton with "fx" events it waits for its event; elsewhere it always shows.</summary>
 public sealed class DDioramaEffectEnvObject : DDioramaEnvObject
 {
     public const string BASE_FX_TriggerName = "fx";
@@ -24,12 +24,12 @@ public sealed class DDioramaEffectEnvObject : DDioramaEnvObject
         if (!startAnimation || TargetBone == null || BoneFollower?.Target?.Get<DSpineObject>() is not { Skeleton: { } } followed) return;
         string trigger = $"{BASE_FX_TriggerName}_{ExtraIndex}";
         _disposer = followed.AnimationTrigger!.OnEvent.Where(fired => fired.Event.Name == trigger).Subscribe(_ => Show());
-        bool isCalledFor = followed.Skeleton.Data.Animations.SelectMany(animation => animation.Events)
-            .Any(call => call.Name.StartsWith(BASE_FX_TriggerName, StringComparison.Ordinal));
-        if (isCalledFor) GameObject.SetActive(false);
+        bool hasTriggerEvent = followed.Skeleton.Data.Animations.SelectMany(animation => animation.Events)
+            .Any(declared => declared.Name.StartsWith(BASE_FX_TriggerName, StringComparison.Ordinal));
+        if (hasTriggerEvent) GameObject.SetActive(false);
     }
 
-    /// <summary>It no longer listens for its call.</summary>
+    /// <summary>Ends the subscription to its event.</summary>
     public void OnDesctory()
     {
         _disposer?.Dispose();

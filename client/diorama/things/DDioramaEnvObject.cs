@@ -5,8 +5,8 @@ using VORNA.PathFinding;
 namespace Vorna;
 
 /// <summary>
-/// Something in a home, on a node or on a bone. All hang right below the stage, also those with a parent: each shows from its own
-/// step on.
+/// Something in a home, on a node or on a bone. All are direct children of the stage, also those with a parent object, so that each
+/// shows from its own step on.
 /// </summary>
 public abstract class DDioramaEnvObject : Component, ISpineBoneAttachable
 {
@@ -107,7 +107,7 @@ public abstract class DDioramaEnvObject : Component, ISpineBoneAttachable
     public abstract void SetFlipX(bool flip);
     public abstract void SetStep(int step, bool startAnimation);
 
-    // What only things with a skeleton can do; the stage asks all alike.
+    // These do nothing for an object without a skeleton.
     public virtual void RegistAnimation() { }
     public virtual TrackEntry? SetAnimation(string animName, bool loop, int trackIndex) => null;
     public virtual TrackEntry? AddAnimation(string animName, bool loop, int trackIndex, float delay) => null;

@@ -31,8 +31,7 @@ public sealed partial class DDioramaSpineEnvObject : DDioramaEnvObject
     {
         if (slot.Attachment is not BoundingBoxAttachment box) return;
         var follower = new GameObject("BoundBoxFollower", Transform);
-        DSpineUtil.AttachToBone(follower, SkeletonAnimation, slot.Bone, followBoneRot: false, followSkelFlip: true,
-            followLocalScale: false);
+        DSpineUtil.AttachToBone(follower, SkeletonAnimation, slot.Bone, followBoneRot: false, followSkelFlip: true, false);
         var collider = follower.Add<BoxCollider>();
         (collider.Offset, collider.Size) = (box.Bounds.Center, box.Bounds.Size);
     }
@@ -51,7 +50,7 @@ public sealed partial class DDioramaSpineEnvObject : DDioramaEnvObject
         AttachCollider();
     }
 
-    /// <summary>It was touched: it wobbles, and does what else its row's animation says.</summary>
+    /// <summary>Plays the touch animation that its table row names.</summary>
     public void ReceiveEvent()
     {
         if (SetAnimation(Data.InteractionAnim, false, TouchTrack) is { } entry) entry.Completed += _ => ClearTrack(TouchTrack);

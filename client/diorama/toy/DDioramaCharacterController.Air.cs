@@ -9,7 +9,7 @@ namespace Vorna;
 public sealed partial class DDioramaCharacterController
 {
     public const float DefaultJumpPower = 1, DefaultJumpDuration = 0.5f;
-    /// <summary>Here the toy is clear of everything, so here it takes its new place in the drawing order.</summary>
+    /// <summary>The drawing order changes here, where the toy overlaps least with other things.</summary>
     private const float TopOfJump = 0.5f;
 
     /// <summary>The toy's animations for the parts of a jump, and how much of it is over when each begins.</summary>
@@ -30,7 +30,7 @@ public sealed partial class DDioramaCharacterController
     /// <summary>Stands on the nearest node.</summary>
     public void DetachFromBone() => TeleportTo(SyncCurNodeByLocalPos());
 
-    /// <summary>The straight way, lifted by half a sine wave.</summary>
+    /// <summary>A straight line, lifted by half a sine wave.</summary>
     public static Vector2 CalcPositionSineRate(Vector2 start, Vector2 way, float rate, float power) =>
         start + way * rate + new Vector2(0, MathF.Sin(rate * MathF.PI) * power);
 
@@ -49,7 +49,7 @@ public sealed partial class DDioramaCharacterController
         return true;
     }
 
-    /// <param name="animNames">Take the place of the usual ones for leaving, falling and landing.</param>
+    /// <param name="animNames">Replace the default animations for leaving, falling and landing.</param>
     public bool JumpTo(DNode? node, float duration, float power, Vector2 offset, string[]? animNames, Action? onComplete)
     {
         if (node == null) return false;
@@ -113,7 +113,7 @@ public sealed partial class DDioramaCharacterController
         yield return NextFrame;
     }
 
-    /// <summary>The slide's own animation carries the toy: on the one bone until it calls "start", on the other until "end".</summary>
+    /// <summary>The slide's animation carries the toy: on the hold bone until its event "start", on the other until "end".</summary>
     public IEnumerator<Wait> DoSlide(DSpineObject slide, Bone holdBone, Bone followBone)
     {
         const string playing = DDioramaStage.InteractionAnimation;

@@ -4,14 +4,14 @@ using VORNA.PathFinding;
 
 namespace Vorna;
 
-// Which way it faces, what it stands before, its shadow and its effects.
+// Facing, drawing order, shadow and effects.
 public sealed partial class DDioramaCharacterController
 {
     public const int DefaultShadowOrder = 10;
     public const float ShadowAdjSize = 2;
     public const string DefaultShadowImageName = "Img_Com_Cha_Shadow_x", SpotShadowImageName = "Img_Com_Cha_Shadow_xs";
     public const string DefaultEffectName = "Effect_Diorama_Move_Water01";
-    /// <summary>A way that leads less to the side than this turns nobody round.</summary>
+    /// <summary>A direction with a smaller x than this doesn't turn the toy.</summary>
     private const float LeastTurn = 0.15f;
 
     private readonly Dictionary<string, (DEffectEmitter Emitter, int Rental)> _attachedEffectDict = [];
@@ -55,7 +55,7 @@ public sealed partial class DDioramaCharacterController
 
     private void AttachShadow(eShadowScaleType type)
     {
-        // The shadow that the toy is drawn with would fly with it, and lie over what stands behind it.
+        // The skeleton's own shadow would follow it into the air, and cover things behind it.
         Model.Skeleton?.FindSlot("shadow")?.Tint = Color.White.WithAlpha(0);
         Shadow = new GameObject("shadowHolder", CharacterTransform).Add<SpriteRenderer>();
         SetShadow(type);
@@ -111,7 +111,7 @@ public sealed partial class DDioramaCharacterController
         foreach (string name in _attachedEffectDict.Keys.ToArray()) DetachEffect(name);
     }
 
-    /// <summary>An effect of the homes, asleep and on no bone, for the camera that sees this home.</summary>
+    /// <summary>An inactive diorama effect on this home's layer, following no bone.</summary>
     internal DEffectEmitter? RentEffect(string name)
     {
         if (DEffectSystem.Instance.RentRenewal(EDAssetBundle.DioramaEffect, name, Vector3.Zero, 0) is not { } emitter) return null;

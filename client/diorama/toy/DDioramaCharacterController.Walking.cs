@@ -40,7 +40,7 @@ public sealed partial class DDioramaCharacterController
         if (IsActive) StartRoutine(Settle(before - Position));
     }
 
-    /// <summary>It counts as on its node at once, but is seen to slip there: up to half a cell in one frame looks like a fault.</summary>
+    /// <summary>Slides the model to the node that it already counts as on, since a jump of half a cell looks wrong.</summary>
     private IEnumerator<Wait> Settle(Vector2 away)
     {
         try
@@ -58,8 +58,8 @@ public sealed partial class DDioramaCharacterController
     public bool MoveTo(DNode target, float speed, string? animName, Action? onComplete) =>
         MoveTo(target, speed, _nodeOffset, animName, onComplete);
 
-    /// <summary>False when there is no way, or it is there already.</summary>
-    /// <param name="speed">0 for the usual one.</param>
+    /// <summary>False when there is no path, or it is there already.</summary>
+    /// <param name="speed">0 for the default.</param>
     public bool MoveTo(DNode target, float speed, Vector2 offset, string? animName, Action? onComplete)
     {
         StopRoutines();
@@ -124,7 +124,7 @@ public sealed partial class DDioramaCharacterController
         GridFollower.Enabled = true;
     }
 
-    /// <summary>Neither a node nor a bone holds it any longer.</summary>
+    /// <summary>Stops following its node or bone.</summary>
     private void LetGo()
     {
         Model.DetachFromBone();

@@ -6,8 +6,8 @@ using VORNA.PathFinding;
 namespace Vorna;
 
 /// <summary>
-/// The toy in its home, as the tasks of its behaviour tree command it. The controller stays at the stage's origin: it is the model
-/// that moves. How it walks, leaves the ground and looks stands beside this file.
+/// The toy in its home, driven by the tasks of its behaviour tree. The controller stays at the stage's origin and moves the model.
+/// Walking, jumping and appearance are in the other files of this class.
 /// </summary>
 public sealed partial class DDioramaCharacterController : DCharacterController
 {
@@ -31,12 +31,12 @@ public sealed partial class DDioramaCharacterController : DCharacterController
 
     /// <summary>Of this frame only.</summary>
     public DioramaTouchType LatestTouch { get; private set; }
-    /// <summary>The thing that this frame's touch has met, if any.</summary>
+    /// <summary>The object touched in this frame, or null.</summary>
     public DDioramaEnvObject? LatestTouchedObject { get; private set; }
     /// <summary>Stays until it is consumed or the next one comes.</summary>
     public string LatestAnimationEvent { get; private set; } = "";
 
-    /// <summary>Holds the pose, the tree and the way that it is on, so that a toy in mid-air flies on afterwards.</summary>
+    /// <summary>Pauses the pose, the tree and any movement; all go on from there afterwards.</summary>
     public bool PauseUpdate
     {
         get => _pauseUpdate;
@@ -56,8 +56,8 @@ public sealed partial class DDioramaCharacterController : DCharacterController
     }
 
     /// <summary>The next frame that isn't paused.</summary>
-    private Wait NextFrame => Wait.Until(_isAwake ??= () => !_pauseUpdate);
-    private Func<bool>? _isAwake;
+    private Wait NextFrame => Wait.Until(_isRunning ??= () => !_pauseUpdate);
+    private Func<bool>? _isRunning;
 
     public void Initialize(DSpineObject model, DDioramaStage stage, TextAsset? behavior)
     {
@@ -77,11 +77,8 @@ public sealed partial class DDioramaCharacterController : DCharacterController
         BehaviorTree = GameObject.GetOrAdd<BehaviorTree>();
         BehaviorTree.RestartWhenComplete = true;
         string home = Stage.DescriptData?.ResourceID ?? "";
-        try
-        {
-            BehaviorTree.Load(behavior.Name, behavior.Text, name =>
-            DResourceSystem.Instance.GetBehaviorAssetResource(home, name)?.Text);
-        }
+        string? IncludedText(string name) => DResourceSystem.Instance.GetBehaviorAssetResource(home, name)?.Text;
+        try { BehaviorTree.Load(behavior.Name, behavior.Text, IncludedText); }
         catch (FormatException error) { Log.Error($"The toy in {Stage.StageName} stands still: {error.Message}"); }
         SetEnableBehaviorTree(true);
     }

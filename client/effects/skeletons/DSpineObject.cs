@@ -6,6 +6,9 @@ namespace Vorna;
 /// <summary>The game's words for a skeleton: toys on the board and in their cars, in cut-ins and in dioramas.</summary>
 public class DSpineObject : Component, ISpineBoneAttachable
 {
+    public const string DefaultShader = nameof(SkeletonShader.Fill);
+
+    private Texture? _originalMaterial, _replacementMaterial;
     private Skin? _leftDirectionSkin, _rightDirectionSkin;
 
     public SkeletonRenderer? SkeletonRenderer { get; private set; }
@@ -15,7 +18,12 @@ public class DSpineObject : Component, ISpineBoneAttachable
     public SkeletonData? SkeletonDataAsset => Get<SkeletonRenderer>()?.Data;
 
     protected override void OnCreated() => SetupSkeleton();
-    protected override void OnStarted() => OnStart();
+
+    protected override void OnStarted()
+    {
+        RegistCustomMaterial();
+        OnStart();
+    }
 
     /// <summary>Once, before the first frame.</summary>
     protected virtual void OnStart() { }
@@ -35,6 +43,19 @@ public class DSpineObject : Component, ISpineBoneAttachable
         if (_leftDirectionSkin != null) Skeleton.Skin = _leftDirectionSkin;
         AnimationTrigger = new SkeletonStreams(SpineAnimationState!);
     }
+
+    /// <summary>From its first frame on, the skeleton is drawn with the second texture in place of the first.</summary>
+    public void SetReplacementMaterial(Texture? original, Texture? replacement) =>
+        (_originalMaterial, _replacementMaterial) = (original, replacement);
+
+    public void RegistCustomMaterial()
+    {
+        if (_originalMaterial == null || _replacementMaterial == null) return;
+        SkeletonRenderer?.TextureOverrides[_originalMaterial] = _replacementMaterial;
+    }
+
+    /// <param name="shaderName">One of <see cref="SkeletonShader"/>, or null for the default.</param>
+    public void ApplyShader(string? shaderName) => SkeletonRenderer?.Shader = Enum.Parse<SkeletonShader>(shaderName ?? DefaultShader);
 
     public virtual TrackEntry? SetAnimation(string animationName, bool loop, int trackIndex = 0) =>
         SpineAnimationState?.Set(trackIndex, animationName, loop);

@@ -11,8 +11,15 @@ public sealed class DDioramaElementPopup : DPopupBase
 
     [Wired] private DDioramaElementListBox _elementListBox = null!;
     [Wired] private Button _closeBtn = null!;
+    [Wired] private Label _title = null!, _descriptionText = null!, _closeText = null!;
 
-    protected override void OnAwake() => _closeBtn.OnClickAddListener(CloseWithSoundCancel);
+    protected override void OnAwake()
+    {
+        _closeBtn.OnClickAddListener(CloseWithSoundCancel);
+        DUIUtil.BindText(_title, "Manage_DioramaStepUp_PopUp_DioramaElement1");
+        DUIUtil.BindText(_descriptionText, "Manage_Characters_Desc_ToystoneGet");
+        DUIUtil.BindText(_closeText, "All_Common_Button_Close");
+    }
 
     public override void SetupNetworkMessage(DResponse? response) =>
         RefreshElementList(response?.GetResponseMessage<EnterDioramaInven>()?.stepUpDioramaElementList ?? []);

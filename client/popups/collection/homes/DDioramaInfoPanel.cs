@@ -4,7 +4,7 @@ using VORNA.Network;
 
 namespace Vorna;
 
-/// <summary>A toy's home in the collection: alive in a window, with what its next step needs or what the finished one gives.</summary>
+/// <summary>A toy's home in the collection: animated in a window, with what its next step needs or what the finished one gives.</summary>
 public sealed class DDioramaInfoPanel : Component
 {
     public const int InfoPanelDioramaTextureSize = 512;
@@ -15,6 +15,7 @@ public sealed class DDioramaInfoPanel : Component
     [Wired] private GameObject _levelCompleteMark = null!, _elemCompleteMark = null!;
     [Wired] private DStepGauge _stepGauge = null!;
     [Wired] private Label _stepText = null!, _levelText = null!, _elemText = null!, _buffDescription = null!;
+    [Wired] private Label _stepLabel = null!, _buffTitle = null!;
     [Wired] private Image _characterIcon = null!, _elementIcon = null!, _buffIcon = null!;
 
     private SnapShotController? _snapShotController;
@@ -24,12 +25,16 @@ public sealed class DDioramaInfoPanel : Component
 
     private static DGameData GameData => DDataManager.Instance.GameData;
     private static DUserData UserData => DDataManager.Instance.UserData;
+    private static DStringDescriptorManager StringDescriptor => GameData.StringDescriptorManager;
+    private static DNetworkHandler NetworkHandler => DNetworkHandler.Instance;
 
     protected override void OnCreated()
     {
         _previewBtn.OnClickAddListener(OnClickPreview);
         _stepDetailBtn.OnClickAddListener(OnClickStepDetail);
         _stepUpBtn.OnClickAddListener(OnClickStepUp);
+        DUIUtil.BindText(_stepLabel, "Manage_DioramaStepUp_Words_Step");
+        DUIUtil.BindText(_buffTitle, "Manage_Characters_Words_DioramaBuff");
     }
 
     protected override void OnEnabled() => CreateDioramaSnapShot();
@@ -38,9 +43,15 @@ public sealed class DDioramaInfoPanel : Component
 
     public void FillInfo(Character character)
     {
-        _elementObserverDisposable?.Dispose();
         _cachedCharacterData = character;
         CreateDioramaSnapShot();
+        RegistSubscriber(character);
+    }
+
+    /// <summary>The count of stones comes at once and after each change, and refreshes all texts.</summary>
+    private void RegistSubscriber(Character character)
+    {
+        _elementObserverDisposable?.Dispose();
         _elementObserverDisposable = UserData.GetDioramaElement(character.diorama.elementId).Subscribe(_ => RefreshInfo());
     }
 
@@ -56,7 +67,7 @@ public sealed class DDioramaInfoPanel : Component
         (_snapShotController, _currentDiorama, _cachedCharacterData) = (null, null, null);
     }
 
-    /// <summary>A home is built only once somebody looks, and lives on for as long as it is the same one at the same step.</summary>
+    /// <summary>Builds the home only while the panel shows, and keeps it while home and step stay the same.</summary>
     private void CreateDioramaSnapShot()
     {
         if (!IsActive || _cachedCharacterData is not { diorama: var home } character) return;
@@ -92,7 +103,7 @@ public sealed class DDioramaInfoPanel : Component
 
     private void ShowBuff(DDioramaBuffDescriptor buff)
     {
-        _buffDescription.Text = GameData.StringDescriptorManager.GetString(buff.BuffDescKey, buff.BuffValue);
+        _buffDescription.Text = StringDescriptor.GetString(buff.BuffDescKey, buff.BuffValue);
         DUIUtil.SetLargeIcon(_buffIcon, buff.BuffIconName);
     }
 
@@ -106,7 +117,7 @@ public sealed class DDioramaInfoPanel : Component
     {
         DSoundPlayer.PlayUICommonSound(DCommonSoundType.OK);
         if (_cachedCharacterData is not { } toy) return;
-        DNetworkHandler.Instance.RequestDioramaStepUpReward(response =>
+        NetworkHandler.RequestDioramaStepUpReward(response =>
         {
             if (this.Alive() is { IsActive: true }) DStepRewardPopup.Address.Open(response);
         }, null, toy.diorama.id);

@@ -11,7 +11,7 @@ public sealed class DDioramaInvenListItemDescription(StepUpDiorama itemInfo) : D
 /// <summary>A toy with the price of its home's next step; it sparkles when that can be paid.</summary>
 public sealed class DDioramaInvenListItem : DListBoxItem, IListItemViewData<DDioramaInvenListItemDescription>
 {
-    [Wired] private GameObject _existFrame = null!, _emptyFrame = null!;
+    [Wired] private GameObject _existFrame = null!, _emptyFrame = null!, _selectBg = null!, _selectMark = null!;
     [Wired] private Image _characterIcon = null!, _elemIcon = null!;
     [Wired] private Label _levelText = null!, _priceText = null!;
     [Wired] private Button _defaultBtn = null!, _stepUpBtn = null!;
@@ -45,10 +45,12 @@ public sealed class DDioramaInvenListItem : DListBoxItem, IListItemViewData<DDio
         _defaultBtn.GameObject.SetActive(description != null && !canStepUp);
         if (description?.ItemInfo is not { } info) return;
 
+        _selectBg.SetActive(false);
+        _selectMark.SetActive(false);
         DSpriteUtil.SetBodyThumbnail(_characterIcon, GameData.CharacterDescriptorManager.Get(info.characterId), Enum_Direction.Left);
         _levelText.Text = $"Lv.{info.characterLevel}";
         _priceText.Text = $"{info.needElementCount}";
-        if (Toy?.diorama is { } home) DUIUtil.SetLargeIcon(_elemIcon, home.ElementDescriptor.ItemPaymenetIcon);
+        if (Toy?.diorama is { } home && !home.IsMaxStep()) DUIUtil.SetLargeIcon(_elemIcon, home.ElementDescriptor.ItemPaymenetIcon);
     }
 
     public override void OnActivate()

@@ -21,7 +21,7 @@ public sealed class DDioramaPreviewPopup : DPopupBase, IPointerDown
     public const int DioramaTextureSize = 1024;
     // From back to front, above the popup's own order.
     private const int LightOrder = 1, PreviewOrder = 2, MagicOrder = 3, ElementOrder = 4, DescriptionOrder = 5, CurtainOrder = 6;
-    /// <summary>The magic is made in units of the world, and so many points are one.</summary>
+    /// <summary>Interface points for each world unit of the main effect.</summary>
     private const float MagicScale = 70;
 
     [Wired] private GameObject _descriptionlayer = null!, _descriptionLayer = null!, _elementAnimHolder = null!;
@@ -64,7 +64,7 @@ public sealed class DDioramaPreviewPopup : DPopupBase, IPointerDown
         SetupByType(character, type);
     }
 
-    private void SetupByType(Character character, DioramaPreviewPopupType type)
+    public void SetupByType(Character character, DioramaPreviewPopupType type)
     {
         var (home, row) = (character.diorama, GameData.CharacterDescriptorManager.Get(character.id));
         _stepGauge.FillStep(home.curStep, home.maxStep, false);

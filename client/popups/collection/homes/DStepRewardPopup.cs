@@ -11,8 +11,14 @@ public sealed class DStepRewardPopup : DPopupBase
 
     [Wired] private DStepRewardListBox _rewardListBox = null!;
     [Wired] private Button _closeBtn = null!;
+    [Wired] private Label _titleText = null!, _commetText = null!;
 
-    protected override void OnAwake() => _closeBtn.OnClickAddListener(CloseWithSoundCancel);
+    protected override void OnAwake()
+    {
+        _closeBtn.OnClickAddListener(CloseWithSoundCancel);
+        DUIUtil.BindText(_titleText, "Manage_DioramaStepUp_Words_StepReward");
+        DUIUtil.BindText(_commetText, "Manage_DioramaStepUp_Desc_StepReward");
+    }
 
     public override void SetupNetworkMessage(DResponse? response)
     {

@@ -5,7 +5,7 @@ using static Vorna.DCharacterManagementPopup;
 
 namespace Vorna;
 
-/// <summary>Tells in the lobby that homes can grow, and leads to the finest of them.</summary>
+/// <summary>Tells in the lobby that homes can grow, and leads to the one of the highest grade and level.</summary>
 public sealed class DStepUpNotiPopup : DPopupBase
 {
     public static readonly PopupAddress<DStepUpNotiPopup> Address = new("CharacterManagement/StepUpNotiPopup");
@@ -16,19 +16,24 @@ public sealed class DStepUpNotiPopup : DPopupBase
     }
 
     [Wired] private Image _mainThumbnail = null!, _homeThumbnail = null!;
-    [Wired] private Label _availableText = null!;
+    [Wired] private Label _titleText = null!, _stepUpDescriptionText = null!, _availableText = null!;
+    [Wired] private Label _stepBtnText = null!, _closeBtnText = null!;
     [Wired] private Button _characterManagementButton = null!, _closeButton = null!;
 
     private int _availableCount;
     private Character? _bindCharacter;
 
-    /// <summary>The player goes there, so the lobby's other notices must wait.</summary>
+    /// <summary>Called when the player goes to the collection, so that the lobby skips its other notices.</summary>
     public Action? OnSkipNoticeAction { get; set; }
 
     protected override void OnAwake()
     {
         _characterManagementButton.OnClickAddListener(OnClickCharacterManagement);
         _closeButton.OnClickAddListener(CloseWithSoundOK);
+        DUIUtil.BindText(_titleText, "Lobby_DioramaStepUp_Title");
+        DUIUtil.BindText(_stepUpDescriptionText, "Lobby_DioramaStepUp_Desc_StepUpInfo1");
+        DUIUtil.BindText(_stepBtnText, "Manage_DioramaStepUp_Button_StepButton");
+        DUIUtil.BindText(_closeBtnText, "All_Common_Button_Close");
     }
 
     public override void SetupNetworkMessage(DResponse? response)

@@ -3,7 +3,7 @@ using VORNA.Network;
 
 namespace Vorna;
 
-/// <summary>Asks whether a home is to grow. After a yes come, one behind the other: the home growing, its reward, and its buff.</summary>
+/// <summary>Asks whether a home is to grow. A yes leads to the growing home, then its reward, then its buff.</summary>
 public sealed class DStepUpPopup : DPopupBase
 {
     public static readonly PopupAddress<DStepUpPopup> Address = new("CharacterManagement/StepUpPopup");
@@ -11,6 +11,7 @@ public sealed class DStepUpPopup : DPopupBase
     [Wired] private Button _yesBtn = null!, _noBtn = null!;
     [Wired] private Image _consumeIcon = null!, _currentStepIcon = null!, _rewardIcon = null!;
     [Wired] private Label _stepUpDescription = null!, _stepProgressText = null!, _yesBtnText = null!, _rewardCountText = null!;
+    [Wired] private Label _titleText = null!, _stepUpLabel = null!, _stepUpRewardText = null!;
     [Wired] private DStepGauge _stepGauge = null!;
 
     private Character? _characterData;
@@ -18,7 +19,10 @@ public sealed class DStepUpPopup : DPopupBase
     protected override void OnAwake()
     {
         _yesBtn.OnClickAddListener(OnClickYes);
-        _noBtn.OnClickAddListener(CloseWithSoundCancel);
+        _noBtn.OnClickAddListener(OnClickNo);
+        DUIUtil.BindText(_titleText, "Manage_DioramaStepUp_PopUp_StepUp");
+        DUIUtil.BindText(_stepUpLabel, "Manage_DioramaStepUp_Words_Step");
+        DUIUtil.BindText(_stepUpRewardText, "Manage_DioramaStepUp_Words_StepReward");
     }
 
     public override void PrepareAction()
@@ -49,13 +53,15 @@ public sealed class DStepUpPopup : DPopupBase
 
     public void ShowReward(DResponse response, Character askedFor)
     {
-        if (IsDestroyed || askedFor != _characterData) return;   // it is about another toy by now
+        if (IsDestroyed || askedFor != _characterData) return;   // the popup shows another toy by now
         var steps = response.GetResponseMessage<VORNA.Network.Request.DioramaStepUpReward>()?.stepUpRewardList;
         if (steps?.Find(record => record.step == askedFor.diorama.curStep)?.rewardList is not [var reward, ..]) return;
         DUIUtil.SetRewardPicture(_rewardIcon, reward);
         _rewardCountText.Text = DUIUtil.GetRewardAmount(reward);
         _rewardIcon.GameObject.SetActive(true);
     }
+
+    private void OnClickNo() => CloseWithSoundCancel();
 
     private void OnClickYes()
     {
