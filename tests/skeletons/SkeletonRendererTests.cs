@@ -49,6 +49,26 @@ public sealed class SkeletonRendererTests : EngineTest
     }
 
     [Fact]
+    public void A_replacement_texture_is_drawn_and_only_the_fill_shader_shows_light()
+    {
+        new GameObject("camera").Add<Camera>().Background = Color.Black;
+        var toy = Add();
+        var model = toy.GameObject.Add<DSpineObject>();
+        var original = ((PictureAttachment)toy.Skeleton!.FindSlot("flag")!.Attachment!).Sprite!.Texture;
+        using var green = new SKBitmap(original.Width, original.Height);
+        green.Erase(SKColors.Lime);
+        model.SetReplacementMaterial(original, new Texture(SKImage.FromBitmap(green)));
+        toy.Light = new Color(0, 0, 1);
+
+        foreach (var (shader, color) in new[] { ("Plain", new Color(0, 1, 0)), (null, new Color(0, 1, 1)) })
+        {
+            model.ApplyShader(shader);
+            Loop.Advance(1);
+            Assert.Equal(color, Pixel(new(0.5f, 1.2f)));
+        }
+    }
+
+    [Fact]
     public void Parts_of_a_split_skeleton_leave_room_between_them()
     {
         new GameObject("camera").Add<Camera>().Background = Color.Black;

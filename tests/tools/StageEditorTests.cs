@@ -150,8 +150,7 @@ public sealed class StageEditorTests : ToolTest
         Loop.Advance(1);
         Assert.True(Named<Label>("OverviewHint").IsActive);
         Put("tree", 4, 4);
-        Assert.Contains("never shows level 13", Toast);
-        Loop.Advance(5, 1);
+        Assert.Contains("level 13, which the game never shows", Named<PlainText>("Status").Text);
         Do("tap Level2");
         Assert.False(Named<Label>("OverviewHint").IsActive);
     }

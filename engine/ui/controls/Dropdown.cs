@@ -5,7 +5,7 @@ namespace Vorna.Engine;
 /// <summary>One of several texts, chosen from a list that a click unfolds.</summary>
 public sealed class Dropdown : Pressable, IPointerClick
 {
-    private const int MostRows = 13;
+    private const int MostRows = 16;
 
     private List<string> _options = [];
     private GameObject? _openMenu;

@@ -87,6 +87,6 @@ public sealed class DEditorPickObjectPanel : Component
         _editor.ShowEditLevel();
         _placedObjectView.GeneratePlacedObjsView();
         if (_editor.CurEditLevel > DDioramaStage.MaxStep)
-            DDioramaStageEditor.Say($"The game never shows level {_editor.CurEditLevel}. Select the object and apply a lower level.");
+            _editor.ShowStatus($"Placed at level {_editor.CurEditLevel}, which the game never shows. Select it and apply a lower level.");
     }
 }
