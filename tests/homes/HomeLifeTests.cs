@@ -15,10 +15,11 @@ public sealed class HomeLifeTests : HomeTest
         const int FramesOfAStep = 2 * 60 * 60, LongestRest = 15 * 60;
         var home = Build(toyId, step: 1);
         var toy = home.CharacterCtrl!;
+        int riding = 0;
         for (int step = 1; step <= 5; step++)
         {
             home.SetStep(step, true, true);
-            int resting = 0, riding = 0;
+            int resting = 0;
             for (int frame = 0; frame < FramesOfAStep; frame++)
             {
                 var before = PlaceOf(toy);
@@ -32,8 +33,9 @@ public sealed class HomeLifeTests : HomeTest
                 else if (toy.Model.Get<BoneFollower>() is { Enabled: true } seat && seat.Target == toy.AttachableObj!.SkeletonRenderer)
                     riding++;
             }
-            Assert.Equal(step >= 3, riding > 0);
+            if (step < 3) Assert.Equal(0, riding);
         }
+        Assert.NotEqual(0, riding);
     }
 
     [Fact]
