@@ -4,7 +4,7 @@ using Vorna.Engine;
 
 namespace Vorna.Bench;
 
-/// <summary>What a frame costs, with the picture drawn by software OpenGL when the machine has no graphics card.</summary>
+/// <summary>What a frame costs, with the picture drawn in software when the machine has no graphics card.</summary>
 static class DrawingPromises
 {
     public static readonly Promise[] All =

@@ -22,7 +22,7 @@ public static class Memory
     /// <summary>When the loading screen is gone: packs the pictures that the new scene hasn't loaded.</summary>
     public static void EndSceneChange()
     {
-        if (Screen.Card == null) return;
+        if (!Window.IsOpen) return;
         Texture.PackUnused();
         Screen.Card?.Flush(submit: true, synchronous: true);
         Screen.Card?.PurgeUnlockedResources(scratchResourcesOnly: true);

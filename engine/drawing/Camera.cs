@@ -97,9 +97,8 @@ public sealed class Camera : Component
         Layout.Run();
         var list = _targetList ??= new DrawList();
         Collect(list);
-        var canvas = Target.Surface.Canvas;
-        canvas.Clear(Background.ToSkia());
-        list.Paint(canvas);
+        Target.Surface.Canvas.Clear(Background.ToSkia());
+        list.Paint(Target.Surface);
         Target.Finish();
     }
 }

@@ -4,7 +4,9 @@ namespace Vorna.Engine;
 
 public sealed partial class DrawList
 {
-    private readonly VertexArrays _arrays = new();
+    private static readonly VertexArrays Arrays = new();
+    private static readonly IPainter OnGpu = new GpuPainter(), InSoftware = new SoftwarePainter();
+
     private readonly List<Unit> _drawn = [];
     private readonly List<SKRect> _seen = [];
     private int _firstNumber;
@@ -23,39 +25,41 @@ public sealed partial class DrawList
         }
     }
 
-    /// <summary>Draws the sorted list; the canvas must be scaled to the picture.</summary>
-    /// <param name="canvas">Where to.</param>
+    /// <summary>Draws the sorted list.</summary>
+    /// <param name="surface">Its canvas must be scaled to the picture.</param>
     /// <param name="cover">One that the list has been added to, for leaving out what nobody sees.</param>
-    internal void Paint(SKCanvas canvas, Cover? cover = null)
+    internal void Paint(SKSurface surface, Cover? cover = null)
     {
-        _arrays.Start(canvas, this);
+        var painter = Screen.Card != null ? OnGpu : InSoftware;
+        painter.Begin(surface, _clips);
+        Arrays.Start(painter);
         int number = _firstNumber;
         foreach (var unit in Drawn())
         {
             Paint(unit, cover, number);
             number += unit.Indices;
         }
-        _arrays.Flush();
-        _arrays.LeaveClip();
+        Arrays.Flush();
+        painter.End();
     }
 
     private void Paint(in Unit unit, Cover? cover, int number)
     {
-        _arrays.Enter(unit.Texture!, unit.Blend, unit.Clip, unit.Vertices, unit.Indices);
-        int shift = _arrays.AddVertices(unit.Shrinks, _points, _texels, _colors, unit.Vertex, unit.Vertices);
+        Arrays.Enter(unit.Texture!, unit.Blend, unit.Clip, unit.Vertices, unit.Indices);
+        int shift = Arrays.AddVertices(unit.Shrinks, _points, _texels, _colors, unit.Vertex, unit.Vertices);
         for (int i = 0; i < unit.Indices; i += 3)
         {
             if (cover != null && IsLargeQuad(unit, i, out var quad))
             {
                 cover.FindSeen(number + i, quad, unit.Texture!.Alpha, _seen);
-                if (_arrays.TryAdd(quad, _seen, unit.Indices - i))
+                if (Arrays.TryAdd(quad, _seen, unit.Indices - i))
                 {
                     i += 3;
                     continue;
                 }
             }
             var corners = _indices.AsSpan(unit.Index + i, 3);
-            if (cover?.Hides(number + i, Bounds(corners)) != true) _arrays.AddTriangle(corners, shift);
+            if (cover?.Hides(number + i, Bounds(corners)) != true) Arrays.AddTriangle(corners, shift);
         }
     }
 
@@ -91,9 +95,6 @@ public sealed partial class DrawList
     private SKRect WithinClip(int clip)
     {
         if (clip == 0) return new SKRect(0, 0, Screen.Width, Screen.Height);
-        var (outer, m, area, radius) = _clips[clip];
-        if (m.M12 != 0 || m.M21 != 0) return SKRect.Empty;
-        var inner = new SKRect(area.X + radius, area.Y + radius, area.Right - radius, area.Top - radius);
-        return SKRect.Intersect(WithinClip(outer), new SKMatrix(m.M11, 0, m.M31, 0, m.M22, m.M32, 0, 0, 1).MapRect(inner));
+        return SKRect.Intersect(WithinClip(_clips[clip].Outer), _clips[clip].Inside);
     }
 }

@@ -21,8 +21,6 @@ public sealed partial class DrawList
         public int GroupStart, GroupCount;
     }
 
-    private readonly record struct ClipArea(int Outer, Matrix3x2 ToPicture, Rect Area, float Radius);
-
     private readonly record struct TouchArea(Component Element, Matrix3x2 ToPicture, Rect Area, bool Reacts);
 
     private SKPoint[] _points = new SKPoint[4096], _texels = new SKPoint[4096];
@@ -248,26 +246,6 @@ public sealed partial class DrawList
     {
         Sort(0, _unitCount);
         _sortedCount = _unitCount;
-    }
-
-    internal void ApplyClip(SKCanvas canvas, int clip)
-    {
-        if (clip == 0) return;
-        var area = _clips[clip];
-        ApplyClip(canvas, area.Outer);
-        var m = area.ToPicture;
-        var matrix = new SKMatrix(m.M11, m.M21, m.M31, m.M12, m.M22, m.M32, 0, 0, 1);
-        var rect = new SKRect(area.Area.X, area.Area.Y, area.Area.Right, area.Area.Top);
-        if (area.Radius == 0 && m.M12 == 0 && m.M21 == 0)
-        {
-            canvas.ClipRect(matrix.MapRect(rect));
-            return;
-        }
-        using var round = new SKRoundRect(rect, area.Radius, area.Radius);
-        var before = canvas.TotalMatrix;
-        canvas.Concat(matrix);
-        canvas.ClipRoundRect(round, SKClipOperation.Intersect, antialias: true);
-        canvas.SetMatrix(before);
     }
 
     /// <summary>

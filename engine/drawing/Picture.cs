@@ -32,8 +32,8 @@ public static class Picture
         Overlay.End();
     }
 
-    /// <summary>Draws the collected picture; the canvas is scaled to the 640 wide picture.</summary>
-    internal static void Paint(SKCanvas canvas)
+    /// <summary>Draws the collected picture; the surface's canvas is scaled to the 640 wide picture.</summary>
+    internal static void Paint(SKSurface surface)
     {
         OnScreen.RemoveAll(camera => camera.IsDestroyed);
         Cover.Begin(Screen.Width, Screen.Height);
@@ -43,11 +43,11 @@ public static class Picture
 
         foreach (var camera in OnScreen)
         {
-            if (camera.Background.A > 0) canvas.DrawColor(camera.Background.ToSkia());
-            camera.List.Paint(canvas, Cover);
+            if (camera.Background.A > 0) surface.Canvas.DrawColor(camera.Background.ToSkia());
+            camera.List.Paint(surface, Cover);
         }
-        Overlay.Paint(canvas, Cover);
-        Screen.OverCanvas = canvas;
+        Overlay.Paint(surface, Cover);
+        Screen.OverCanvas = surface.Canvas;
         Life.DrawOver.Run();
         Screen.OverCanvas = null;
     }

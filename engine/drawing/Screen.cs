@@ -71,15 +71,16 @@ public static class Screen
     /// <summary>A window position, in pixels with y down, as a screen position.</summary>
     public static System.Numerics.Vector2 FromWindow(float x, float y) => new((x - Left) / Scale, Height - y / Scale);
 
-    internal static void Paint(SKCanvas canvas)
+    internal static void Paint(SKSurface surface)
     {
+        var canvas = surface.Canvas;
         canvas.Clear(SKColors.Black);
         canvas.Save();
         canvas.Translate(Left, 0);
         canvas.Scale(Scale);
         if (Left >= 1) PaintSides(canvas);
         canvas.ClipRect(new SKRect(0, 0, Width, Height));
-        Picture.Paint(canvas);
+        Picture.Paint(surface);
         canvas.Restore();
     }
 
@@ -99,7 +100,7 @@ public static class Screen
     {
         var info = new SKImageInfo(PixelWidth, PixelHeight, SKColorType.Rgba8888, SKAlphaType.Premul);
         using var surface = Card != null ? SKSurface.Create(Card, false, info) : SKSurface.Create(info);
-        Paint(surface.Canvas);
+        Paint(surface);
         var image = surface.Snapshot();
         if (!image.IsTextureBacked) return image;
         using (image) return image.ToRasterImage(true);

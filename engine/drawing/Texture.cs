@@ -133,6 +133,15 @@ public sealed class Texture : IDisposable
     /// <summary>Called right before the texture is drawn, for a picture that grows while a frame is put together.</summary>
     internal Action<Texture>? Refreshing { get; init; }
 
+    /// <summary>For drawing without a graphics card; false when the picture is gone.</summary>
+    internal bool TryPeek(SKPixmap pixels)
+    {
+        Refreshing?.Invoke(this);
+        return Image?.PeekPixels(pixels) == true;
+    }
+
+    internal bool IsSilhouette => _shapesOf != null;
+
     /// <param name="blend">How it is laid over what is there.</param>
     /// <param name="shrinks">Something of it is drawn smaller than it is.</param>
     internal SKPaint? PaintFor(Blend blend, bool shrinks)

@@ -16,6 +16,7 @@ public sealed class RunOptions
           --every N          with --capture: a numbered picture every N frames as well
           --input FILE       presses, drags, keys and texts by frame
           --window           show a window even with --frames
+          --drawing KIND     "opengl" or "software"; left out, OpenGL is used where there is a graphics card
         """;
 
     public string? Scene, Data, Capture;
@@ -25,6 +26,7 @@ public sealed class RunOptions
     public int? Seed, Frames;
     public DateTimeOffset? Clock;
     public bool Window;
+    public bool? UsesOpenGl;
 
     /// <summary>Words that are none of these options, for the program itself.</summary>
     public List<string> Rest { get; } = [];
@@ -54,6 +56,14 @@ public sealed class RunOptions
                 case "--frames": options.Frames = Number(); break;
                 case "--every": options.Every = Number(); break;
                 case "--window": options.Window = true; break;
+                case "--drawing":
+                    options.UsesOpenGl = Next() switch
+                    {
+                        "opengl" => true,
+                        "software" => false,
+                        _ => throw new ArgumentException("--drawing needs \"opengl\" or \"software\"."),
+                    };
+                    break;
                 case "--clock":
                     options.Clock = DateTimeOffset.TryParse(Next(), CultureInfo.InvariantCulture, out var time)
                         ? time

@@ -49,7 +49,7 @@ public static class Runner
 
     private static void RunWindow(RunOptions options, bool isReal)
     {
-        using var window = Window.Open(Name, options.Width, options.Height, fits: isReal && !options.IsSizeGiven);
+        using var window = Window.Open(Name, options.Width, options.Height, fits: isReal && !options.IsSizeGiven, options.UsesOpenGl);
         if (Resources.Find<Texture>("Window/icon") is { } icon) window.SetIcon(icon);
         Loop.WaitForLoads();   // what the start has begun went on while the window opened; the first picture shall hold it
         long frame = 0, shownAt = 0;

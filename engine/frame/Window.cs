@@ -25,16 +25,11 @@ public sealed unsafe class Window : IDisposable
     private double _rest;
     private bool _isShown;
 
-    private Window(string title, int width, int height, bool fits)
+    private Window(string title, int width, int height, bool fits, bool triesOpenGl)
     {
         OpenDisplay();
         if (fits) Fit(ref width, ref height);
-        if (!OpenOnCard(title, width, height))
-        {
-            Log.Warning("There is no OpenGL here; drawing on the processor. " + SDL_GetError());
-            _window = SDL_CreateWindow(title, width, height, Flags);
-            if (_window == null) throw new InvalidOperationException("No window can be opened: " + SDL_GetError());
-        }
+        if (!triesOpenGl || !OpenOnCard(title, width, height)) OpenInSoftware(title, width, height);
         SDL_SetWindowMinimumSize(_window, Math.Min(width, LeastWidth), Math.Min(height, LeastHeight));
         FitSize();
         _current = this;
@@ -44,7 +39,11 @@ public sealed unsafe class Window : IDisposable
     /// <param name="width">In pixels, as <paramref name="height"/>.</param>
     /// <param name="height">In pixels.</param>
     /// <param name="fits">Makes it nearly as high as the screen.</param>
-    public static Window Open(string title, int width, int height, bool fits = false) => new(title, width, height, fits);
+    /// <param name="usesOpenGl">Null: where there is a graphics card. Without OpenGL, the picture is drawn in software.</param>
+    public static Window Open(string title, int width, int height, bool fits = false, bool? usesOpenGl = null) =>
+        new(title, width, height, fits, usesOpenGl ?? MayHaveGpu());
+
+    internal static bool IsOpen => _current != null;
 
     /// <summary>How much larger the system shows things than at 96 dots per inch.</summary>
     internal static float Density => _current == null ? 1 : SDL_GetWindowDisplayScale(_current._window);
@@ -90,12 +89,23 @@ public sealed unsafe class Window : IDisposable
         (width, height) = ((int)(width * scale), (int)(height * scale));
     }
 
+    // Without a card, Linux still offers OpenGL, but one that takes far more time and memory than our own software drawing.
+    private static bool MayHaveGpu() => !OperatingSystem.IsLinux() || File.Exists("/dev/nvidiactl") || File.Exists("/dev/dxg")
+        || (Directory.Exists("/dev/dri") && Directory.GetFiles("/dev/dri", "renderD*").Length > 0);
+
+    private void OpenInSoftware(string title, int width, int height)
+    {
+        // These take pixels as they are. Without the hint, SDL would pass them through OpenGL after all.
+        if (SDL_GetCurrentVideoDriver() is "x11" or "offscreen") SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);
+        _window = SDL_CreateWindow(title, width, height, Flags);
+        if (_window == null) throw new InvalidOperationException("No window can be opened: " + SDL_GetError());
+    }
+
     private bool OpenOnCard(string title, int width, int height)
     {
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);   // paths are clipped with it
         _window = SDL_CreateWindow(title, width, height, Flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
-        if (_window == null) return false;
-        _gl = SDL_GL_CreateContext(_window);
+        if (_window != null) _gl = SDL_GL_CreateContext(_window);
         if (_gl != null)
         {
             SDL_GL_SetSwapInterval(1);
@@ -104,8 +114,9 @@ public sealed unsafe class Window : IDisposable
             Screen.Card = _api != null ? GRContext.CreateGl(_api) : null;
         }
         if (Screen.Card != null) return true;
+        Log.Warning("There is no OpenGL here; drawing in software. " + SDL_GetError());
         CloseCard();
-        SDL_DestroyWindow(_window);   // pixels from the processor need a window of another kind
+        if (_window != null) SDL_DestroyWindow(_window);   // software drawing needs a window of another kind
         return false;
     }
 
@@ -218,7 +229,7 @@ public sealed unsafe class Window : IDisposable
 
     private void Paint(SKSurface surface)
     {
-        Screen.Paint(surface.Canvas);
+        Screen.Paint(surface);
         if (Screen.Card != null)
         {
             Screen.Card.Flush();
@@ -228,8 +239,8 @@ public sealed unsafe class Window : IDisposable
         var shown = SDL_GetWindowSurface(_window);
         if (shown == null) return;
         using var pixels = surface.PeekPixels();
-        var from =
-            SDL_CreateSurfaceFrom(_size.Item1, _size.Item2, SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888, pixels.GetPixels(), pixels.RowBytes);
+        var format = SDL_PixelFormat.SDL_PIXELFORMAT_XRGB8888;
+        var from = SDL_CreateSurfaceFrom(pixels.Width, pixels.Height, format, pixels.GetPixels(), pixels.RowBytes);
         SDL_BlitSurface(from, null, shown, null);
         SDL_DestroySurface(from);
         SDL_UpdateWindowSurface(_window);

@@ -21,7 +21,7 @@ internal sealed class GlyphSheet : IDisposable
     {
         _pixels.Erase(SKColors.Transparent);
         _canvas = new SKCanvas(_pixels);
-        Texture = new Texture(SKImage.FromBitmap(_pixels), "Letters") { Refreshing = Refresh };
+        Texture = new Texture(View(), "Letters") { Refreshing = Refresh };
     }
 
     public bool Place(int width, int height, out int x, out int y)
@@ -55,12 +55,15 @@ internal sealed class GlyphSheet : IDisposable
         _grown = true;
     }
 
+    // Shares the pixels instead of copying them.
+    private SKImage View() => SKImage.FromPixels(_pixels.Info, _pixels.GetPixels());
+
     // Right before the sheet is drawn, so that all new letters of a frame go up together.
     private void Refresh(Texture texture)
     {
         if (!_grown) return;
         _grown = false;
-        texture.Replace(SKImage.FromBitmap(_pixels));
+        texture.Replace(View());
     }
 
     public void Dispose()

@@ -1,15 +1,10 @@
-using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace Vorna.Engine;
 
-/// <summary>
-/// Gathers neighbours into one draw call. It calls the drawing library below its wrapper, which takes arrays of exact length
-/// only and would leave garbage for each call.
-/// </summary>
-internal sealed unsafe partial class VertexArrays
+/// <summary>Gathers neighbours with the same texture, blending and clip into one batch for a painter.</summary>
+internal sealed class VertexArrays
 {
-    private const string Library = "libSkiaSharp";
     private const int Most = 65536, MostIndices = 4 * Most;
 
     private readonly SKPoint[] _points = new SKPoint[Most], _texels = new SKPoint[Most];
@@ -19,38 +14,16 @@ internal sealed unsafe partial class VertexArrays
     private Texture? _texture;
     private Blend _blend;
     private bool _shrinks;
-    private SKCanvas _canvas = null!;
-    private DrawList _list = null!;
+    private IPainter _painter = null!;
 
-    public void Start(SKCanvas canvas, DrawList list)
-    {
-        _canvas = canvas;
-        _list = list;
-        _texture = null;
-        _clip = _vertexCount = _indexCount = 0;
-    }
+    public void Start(IPainter painter) => (_painter, _texture, _vertexCount, _indexCount) = (painter, null, 0, 0);
 
     public void Enter(Texture texture, Blend blend, int clip, int vertices, int indices)
     {
-        if (texture != _texture || blend != _blend || clip != _clip || _vertexCount + vertices > Most
-            || _indexCount + indices > MostIndices)
-        {
-            Flush();
-            _texture = texture;
-            _blend = blend;
-        }
-        if (clip == _clip) return;
-        LeaveClip();
-        _clip = clip;
-        if (clip == 0) return;
-        _canvas.Save();
-        _list.ApplyClip(_canvas, clip);
-    }
-
-    public void LeaveClip()
-    {
-        if (_clip != 0) _canvas.Restore();
-        _clip = 0;
+        bool hasRoom = _vertexCount + vertices <= Most && _indexCount + indices <= MostIndices;
+        if (texture == _texture && blend == _blend && clip == _clip && hasRoom) return;
+        Flush();
+        (_texture, _blend, _clip) = (texture, blend, clip);
     }
 
     /// <summary>Takes a run of vertices, and returns what is to be added to their numbers.</summary>
@@ -95,26 +68,19 @@ internal sealed unsafe partial class VertexArrays
 
     public void Flush()
     {
-        if (_indexCount > 0 && _texture!.PaintFor(_blend, _shrinks) is { } paint)
-            fixed (SKPoint* points = _points, texels = _texels)
-            fixed (SKColor* colors = _colors)
-            fixed (ushort* indices = _indices)
+        if (_indexCount > 0)
+            _painter.Draw(new Batch
             {
-                nint vertices = MakeVertices(SKVertexMode.Triangles, _vertexCount, points, texels, colors, _indexCount, indices);
-                DrawVertices(_canvas.Handle, vertices, SKBlendMode.Modulate, paint.Handle);
-                ReleaseVertices(vertices);
-            }
+                Texture = _texture!,
+                Blend = _blend,
+                Clip = _clip,
+                Shrinks = _shrinks,
+                Points = _points.AsSpan(0, _vertexCount),
+                Texels = _texels.AsSpan(0, _vertexCount),
+                Colors = _colors.AsSpan(0, _vertexCount),
+                Indices = _indices.AsSpan(0, _indexCount),
+            });
         _vertexCount = _indexCount = 0;
         _shrinks = false;
     }
-
-    [LibraryImport(Library, EntryPoint = "sk_vertices_make_copy")]
-    private static partial nint MakeVertices(SKVertexMode mode, int count, SKPoint* points, SKPoint* texels,
-        SKColor* colors, int indexCount, ushort* indices);
-
-    [LibraryImport(Library, EntryPoint = "sk_canvas_draw_vertices")]
-    private static partial void DrawVertices(nint canvas, nint vertices, SKBlendMode mode, nint paint);
-
-    [LibraryImport(Library, EntryPoint = "sk_vertices_unref")]
-    private static partial void ReleaseVertices(nint vertices);
 }

@@ -1,0 +1,73 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.Intrinsics;
+using System.Runtime.Intrinsics.X86;
+using SkiaSharp;
+using static System.Runtime.CompilerServices.MethodImplOptions;
+
+namespace Vorna.Engine;
+
+/// <summary>Points at the pixels of a texture or a surface, which must outlive it.</summary>
+internal readonly unsafe struct PixelBuffer
+{
+    private readonly uint* _pixels;
+    private readonly int _stride, _lastRun;
+
+    public PixelBuffer(SKPixmap pixmap)
+    {
+        var info = pixmap.Info;
+        if (info.ColorType is not (SKColorType.Rgba8888 or SKColorType.Bgra8888))
+            throw new NotSupportedException($"Pixels of the kind {info.ColorType} can't be drawn in software.");
+        _pixels = (uint*)pixmap.GetPixels();
+        (_stride, Width, Height) = (pixmap.RowBytes / sizeof(uint), info.Width, info.Height);
+        _lastRun = (Height - 1) * _stride + Width - 16;
+        HasBlueFirst = info.ColorType == SKColorType.Bgra8888;
+    }
+
+    public int Width { get; }
+    public int Height { get; }
+    public bool HasBlueFirst { get; }
+
+    public uint* Row(int y) => _pixels + (nint)y * _stride;
+
+    /// <summary>The colours at eight places, each mixed from the four texels around it. The edge goes on beyond the picture.</summary>
+    [MethodImpl(AggressiveInlining)]
+    public EightPixels Sample(Vector256<float> u, Vector256<float> v)
+    {
+        Vector256<int> x = InSubtexels(u, Width), y = InSubtexels(v, Height);
+        Vector256<int> right = x & Vector256.Create(255), down = y & Vector256.Create(255);
+        var at = (y >> 8) * _stride + (x >> 8);
+        if ((right | down) == Vector256<int>.Zero) return Fetch(at);
+
+        // A neighbour without a share is not read: it may lie outside.
+        var toRight = Vector256.Min(right, Vector256<int>.One);
+        var below = at + Vector256.AndNot(Vector256.Create(_stride), Vector256.Equals(down, Vector256<int>.Zero));
+        var upper = EightPixels.Mix(Fetch(at), Fetch(at + toRight), right);
+        var lower = EightPixels.Mix(Fetch(below), Fetch(below + toRight), right);
+        return EightPixels.Mix(upper, lower, down);
+    }
+
+    // In 256ths of a texel from the middle of the first one. Limited as whole numbers, so that not even NaN leads outside.
+    [MethodImpl(AggressiveInlining)]
+    private static Vector256<int> InSubtexels(Vector256<float> place, int size)
+    {
+        var subtexels = Vector256.ConvertToInt32Native(place * 256 - Vector256.Create(127.5f));
+        return Vector256.Min(Vector256.Max(subtexels, Vector256<int>.Zero), Vector256.Create((size - 1) << 8));
+    }
+
+    // Whatever is upright and not much shrunk takes its texels from one short run, which is far quicker to read than eight places.
+    [MethodImpl(AggressiveInlining)]
+    private EightPixels Fetch(Vector256<int> at)
+    {
+        int first = Math.Min(at.ToScalar(), at[7]);
+        var inRun = (at - Vector256.Create(first)).AsUInt32();
+        if ((inRun & Vector256.Create(~15u)) != Vector256<uint>.Zero || first > _lastRun)
+            return EightPixels.Unpack(Avx2.IsSupported ? Avx2.GatherVector256(_pixels, at, sizeof(uint)) : FetchEach(at));
+        var inHalf = inRun & Vector256.Create(7u);
+        return EightPixels.Unpack(Vector256.ConditionalSelect(Vector256.Equals(inRun, inHalf),
+            Vector256.ShuffleNative(Vector256.Load(_pixels + first), inHalf),
+            Vector256.ShuffleNative(Vector256.Load(_pixels + first + 8), inHalf)));
+    }
+
+    private Vector256<uint> FetchEach(Vector256<int> at) => Vector256.Create(
+        _pixels[at[0]], _pixels[at[1]], _pixels[at[2]], _pixels[at[3]], _pixels[at[4]], _pixels[at[5]], _pixels[at[6]], _pixels[at[7]]);
+}

@@ -1,0 +1,20 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.Intrinsics;
+using SkiaSharp;
+
+namespace Vorna.Engine;
+
+/// <summary>A value that changes evenly across the pixels of a surface.</summary>
+internal readonly record struct Slope(float AtOrigin, float PerX, float PerY)
+{
+    /// <summary>The one that has these values at the corners of a triangle.</summary>
+    public static Slope Through(SKPoint a, SKPoint b, SKPoint c, float atA, float atB, float atC)
+    {
+        double abX = b.X - a.X, abY = b.Y - a.Y, acX = c.X - a.X, acY = c.Y - a.Y, area = abX * acY - acX * abY;
+        double perX = ((atB - atA) * acY - (atC - atA) * abY) / area, perY = ((atC - atA) * abX - (atB - atA) * acX) / area;
+        return new((float)(atA - a.X * perX - a.Y * perY), (float)perX, (float)perY);
+    }
+
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    public Vector256<float> At(Vector256<float> x, float y) => x * PerX + Vector256.Create(AtOrigin + y * PerY);
+}
