@@ -12,7 +12,7 @@ public sealed record ToolScene(string Name, (int Width, int Height)? Desk, bool 
     public const string DioramaViewer = "InhouseDioramaViewer", CharacterViewer = "InhouseCharacterView";
     public const string SdkConsole = "SdkConsole", SecondSdkConsole = "SecondSdkConsole";
 
-    private static readonly (int, int) Wide = (1440, 900);
+    private static readonly (int, int) Wide = (1440, 900), Upright = (640, 960);
 
     /// <summary>Tools that lead to each other share a window, so they have the same desk.</summary>
     public static IReadOnlyList<ToolScene> All { get; } =
@@ -21,14 +21,16 @@ public sealed record ToolScene(string Name, (int Width, int Height)? Desk, bool 
         new(StageRunner, Wide),
         new(DioramaViewer, Wide),
         new(CharacterViewer, Wide),
-        new(SdkConsole, Wide, NeedsServers: true),
-        new(SecondSdkConsole, Wide, NeedsServers: true),
+        new(SdkConsole, Upright, NeedsServers: true),
+        new(SecondSdkConsole, Upright, NeedsServers: true),
         new("AssetBundleTest", null, NeedsServers: true),
         new("AssetBundleSample", null, NeedsServers: true),
         new("PopupTestScript", null),
         new("PopupTestCharacterManagement", null),
         new("PopupTestDioramaElementPopup", null),
         new("DebugScripts", null),
+        new("TextTable", Wide),
+        new("PrototypeTest", null),
         new("FirstScene", null),
         new("SecondScene", null),
     ];

@@ -1,4 +1,6 @@
 using Vorna.Engine;
+using VORNA.Network;
+using VORNA.Network.Request;
 
 namespace Vorna.Tests.Tools;
 
@@ -10,15 +12,17 @@ public sealed class DebugSceneTests : ToolSceneTest
     public void A_popup_scene_opens_its_popup(string scene, string popup)
     {
         Open(scene);
-        Loop.Advance(60);
-        Assert.True(DPopupManager.Instance.IsOpenedPopup(popup));
+        Until(() => DPopupManager.Instance.IsOpenedPopup(popup));
     }
 
     [Fact]
     public void The_second_growing_home_replaces_the_first()
     {
         Open("PopupTestScript");
-        Do("tap Step up", "tap Step", "tap List/2", "tap Step up");
+        Until(() => Find.First<Dropdown>()!.Options.Count > 0);
+        Do("tap StepUp", "tap Step", "tap DropdownMenu/2");
+        Loop.Advance(60);
+        Do("tap StepUp");
         Loop.Advance(60);
         Assert.Single(Find.All<DDioramaPreviewPopup>());
     }
@@ -37,6 +41,40 @@ public sealed class DebugSceneTests : ToolSceneTest
             DPopupManager.Instance.ClearPopupManager();
             Loop.Advance(40);
         }
+    }
+
+    [Fact]
+    public void What_the_made_up_orders_have_paid_stays_paid()
+    {
+        Open("DebugScripts");
+        Do("tap Orders");
+        Loop.Advance(120);
+        DPopupManager.Instance.ClearPopupManager();
+        Do("tap Orders");
+        CompanyMissionInfo? board = null;
+        TestCompanyMission.Test_ReqCompanyMissionInfo(answer =>
+            board = answer.GetResponseMessage<GetCompanyMissionInfo>()!.companyMissionInfo);
+        int Unclaimed(int set) =>
+            board!.missionSetMap[set].missionGroupMap.Values.Sum(line => line.missionMap.Values.Count(box => box.IsRemainUnreceivedReward));
+        Assert.Equal((0, 2), (Unclaimed(3), Unclaimed(4)));
+    }
+
+    [Fact]
+    public void The_text_table_shows_a_text_in_five_languages()
+    {
+        Open("TextTable");
+        Do("tap Table", "tap DropdownMenu/MissionStringTable");
+        Assert.Superset(new HashSet<string> { "Play {0} stages", "스테이지 {0}번 플레이하기" },
+            Find.All<Label>().Select(label => label.Text).ToHashSet());
+    }
+
+    [Fact]
+    public void The_prototype_panel_asks_and_then_leads_to_the_lobby()
+    {
+        Open("PrototypeTest");
+        Do("tap Pause");
+        Press(DPopupYesOrNo.Address.Name, "Yes");
+        Until(() => IsInLobby, seconds: 30);
     }
 
     [Fact]

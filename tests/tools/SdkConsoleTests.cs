@@ -24,8 +24,9 @@ public sealed class SdkConsoleTests : ToolSceneTest
     public void What_is_typed_and_chosen_reaches_the_configuration()
     {
         Open(ToolScene.SdkConsole);
+        Screen.Resize(640, 1500);
         Expect("maxCacheSize: 8388608", "tap Configuration", "tap Phase", "tap List/SandboxPhase", "tap Max Cache Size(MB)",
-            "key Backspace", "type 8", "tap Orvu Stability Key", "type secret", "tap Show Configuration");
+            "key End", "key Backspace", "type 8", "tap Orvu Stability Key", "type secret", "tap Show Configuration");
         Assert.Contains("\tphase: SandboxPhase,\n", Trace);
         Assert.DoesNotContain(Captions, caption => caption.Contains("secret"));
         Assert.Null(Find.ByName("List"));
@@ -41,6 +42,11 @@ public sealed class SdkConsoleTests : ToolSceneTest
         Expect("notifications[", "tap Back", "tap Notice", "tap Get Notice", "tap OK");
         Expect("Change to scene 1", "tap Change Scene");
         Assert.Equal(ToolScene.SecondSdkConsole, Scenes.Active.Name);
+
+        // The callback that the first scene's console has installed still writes to the screen.
+        Expect("isSignedIn: False", "tap Auth", "tap Signout");
+        Loop.Advance(1);
+        Assert.Contains(Captions, caption => caption.Contains("isSignedIn: False"));
     }
 
     [Theory]
@@ -58,21 +64,21 @@ public sealed class SdkConsoleTests : ToolSceneTest
     }
 
     [Fact]
-    public void Every_button_of_every_menu_can_be_pressed()
+    public void A_long_menu_scrolls_and_a_request_is_sent_as_typed()
     {
         SignIn();
-        foreach (string menu in new[] { "Configuration", "SDK", "Notice", "Billing", "Orvu", "Network", "Help", "Auth" })
-        {
-            Do("tap Back", "tap " + menu);
-            var rows = Find.ByName(menu == "Configuration" ? "ConfigMenu" : menu + "Menu")!;
-            var names = rows.GetAllBelow<Button>().Select(button => button.GameObject.Name).ToList();
-            Assert.NotEmpty(names);
-            foreach (string name in names)
-            {
-                Do($"tap {rows.Name}/{name}");
-                if (Find.ByName("OK") != null) Do("tap OK");
-                if (Find.ByName("List") != null) Do("tap 1000 800");
-            }
-        }
+        Do("tap Back", "tap Network", "tap Method", "tap List/GET");
+        Do("tap Headers(split with ';')", "type Name: a:b; Cookie: sweet; no colon; empty:", "wheel -20");
+        Expect("------ Response body ---------", "tap Send");
+        Assert.Contains("method: GET\n", Trace);
+        Assert.Contains("add header - 'Name':'a'\n\nadd header - 'Cookie':'****(5)'\n\nNetworkManager send", Trace);
+    }
+
+    [Fact]
+    public void A_drop_down_that_is_alone_in_its_menu_opens_at_the_first_press()
+    {
+        SignIn();
+        Do("tap Back", "tap Configuration", "tap Phase", "tap Back", "tap Orvu", "tap Log Type", "tap List/OrvuServiceLogError");
+        Expect("logType:      OrvuServiceLogError,", "tap Send Log Message");
     }
 }

@@ -33,6 +33,7 @@ public abstract class ToolSceneTest : PlayerTest
             ToolSdk = SdkLibraries.StartStandIn(ToolScene.Servers, isAttended: false);
         }
         LocalTables.Apply();
+        _ = SceneController.Instance;
         Scenes.Load(scene);
         Loop.Advance(3);
     }

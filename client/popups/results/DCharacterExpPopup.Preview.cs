@@ -15,18 +15,19 @@ public sealed partial class DCharacterExpPopup
         _completeExpGaugeDirectionCount = _completeFlipDirectionCount = 0;
         _isNoFlipDirection = noFlip;
         var slots = PrepareSlots(4);
-        Fill(slots[0], MadeUp.Experience(5, 8, 12, 10, 80));
-        Fill(slots[1], MadeUp.Experience(2, 15, 15, 10, 20));
-        Fill(slots[2], MadeUp.Experience(1, 18, 18, 0, 0, canGrow: !noFlip), isLocked: true);
-        Fill(slots[3], MadeUp.Experience(8, 12, 12, 0, 0), isMaxLv: true, hasCharacter: false);
+        Fill(slots[0], (8, 10), (12, 80));
+        Fill(slots[1], (15, 10), (15, 20));
+        Fill(slots[2], (18, 0), (18, 0), isLocked: true, isFlip: !noFlip);
+        Fill(slots[3], (12, 0), (12, 0), isMaxLv: true, hasCharacter: false);
         SlideIn(slots);
     }
 
-    private static void Fill(DCharacterExpPopupSlot slot, CharacterLevelUpResult gain, bool isLocked = false, bool isMaxLv = false,
-        bool hasCharacter = true)
+    private static void Fill(DCharacterExpPopupSlot slot, (int Level, int Exp) before, (int Level, int Exp) after,
+        bool isLocked = false, bool isMaxLv = false, bool hasCharacter = true, bool isFlip = false)
     {
-        var toy = GameData.CharacterDescriptorManager.Get(gain.characterResult.id);
-        slot.TestSetData(toy, gain.characterResult, new Diorama { id = toy.DioramaId, curStep = 3 }, isLocked, isMaxLv, hasCharacter,
-            gain.isDioramaLevelUp);
+        var result = TestCharacterExp.GetCharacterResultData();
+        (result.preLevel, result.preCurExp) = before;
+        (result.curLevel, result.curExp) = after;
+        slot.TestSetData(TestCharacterExp.GetCharDesc()!, result, TestCharacterExp.GetDiorama(), isLocked, isMaxLv, hasCharacter, isFlip);
     }
 }

@@ -96,15 +96,18 @@ public static partial class MadeUp
             isRecommended = isRecommended,
         };
 
-    public static DResponse Invitations() => Answer(new EnterFriendInvitationLobby
+    public static DResponse Invitations() => Invitations(invited: 4, steps: (3, 6, 12));
+
+    /// <summary>The steps are the numbers of invitations that bring a reward.</summary>
+    public static DResponse Invitations(int invited, (int First, int Second, int Last) steps) => Answer(new EnterFriendInvitationLobby
     {
-        invitationAchievement = new() { accomplishedCount = 4, conditionCount = 12 },
+        invitationAchievement = new() { accomplishedCount = invited, conditionCount = steps.Last },
         defaultReward = Item(3),
         specialRewardList =
         [
-            new() { inviteCount = 3, reward = Item(1, 500) },
-            new() { inviteCount = 6, reward = Item(31, 2) },
-            new() { inviteCount = 12, reward = Item(2, 10) },
+            new() { inviteCount = steps.First, reward = Item(1, 500) },
+            new() { inviteCount = steps.Second, reward = Item(31, 2) },
+            new() { inviteCount = steps.Last, reward = Item(2, 10) },
         ],
         notPlayedFriendList =
         [

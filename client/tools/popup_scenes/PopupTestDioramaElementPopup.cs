@@ -5,14 +5,21 @@ using VORNA.Network.Request;
 namespace Vorna;
 
 /// <summary>Opens the list of stones, with a few of each kind.</summary>
-public sealed class PopupTestDioramaElementPopup : Component
+public sealed class PopupTestDioramaElementPopup : PopupTestScene
 {
-    protected override void OnStarted()
+    private const int ToyCount = 11, ColourCount = 8;
+
+    protected override IEnumerable<DCharacterDescriptor> OwnedToys => GameData.CharacterDescriptorManager.Values().Take(ToyCount);
+
+    public static DResponse GenerateResponse()
     {
-        MadeUpPlayer.Enter();
-        var items = DDataManager.Instance.GameData.ItemDescriptorManager;
-        var kinds = Enumerable.InfiniteSequence(1, 1).Select(number => items.GetElement(number)).TakeWhile(item => item != null);
-        var stones = kinds.Select(item => new StepUpDioramaElement { elementId = item!.Id, elementCount = Chance.Next(1, 30) });
-        DDioramaElementPopup.Address.Open(MadeUp.Answer(new EnterDioramaInven { stepUpDioramaElementList = [.. stones] }));
+        var stones = Enumerable.Range(1, ColourCount).Select(colour => new StepUpDioramaElement
+        {
+            elementId = GameData.ItemDescriptorManager.GetElement(colour)!.Id,
+            elementCount = Chance.Next(1, 30),
+        });
+        return MadeUp.Answer(new EnterDioramaInven { stepUpDioramaElementList = [.. stones] });
     }
+
+    protected override void OnLoaded() => DDioramaElementPopup.Address.Open(GenerateResponse());
 }

@@ -1,58 +1,98 @@
 using Vorna.Engine;
+using VORNA.Network;
+using static Vorna.EDAssetBundle;
 
 namespace Vorna;
 
 /// <summary>Lets the home of any toy grow to any step. Its bar stays over the popup, so the next one can be tried at once.</summary>
-public sealed class PopupTestScript : GuiPanel
+public sealed class PopupTestScript : Component
 {
-    private List<IGrouping<string, DCharacterDescriptor>> _themes = [];
-    private ComboBox _themeDropdown = null!, _characterDropdown = null!, _levelDropdown = null!;
+    private static readonly EDAssetBundle[] Bundles =
+    [
+        DioramaEffect, CharacterSkeletonData, EDAssetBundle.DioramaLandData, DioramaLandFilter, DioramaEnvobjAsset, DioramaStageInfo,
+    ];
+
+    [Wired] private Dropdown _themeDropdown = null!, _characterDropdown = null!, _levelDropdown = null!;
+    [Wired] private Button _stepUpBtn = null!;
+
+    private Dictionary<string, List<DCharacterDescriptor>> _themeCharacterDic = [];
+    private List<string> _themeKeyIndexer = [];
+    private List<DCharacterDescriptor> _characterInfos = [];
+    private List<int> _levelList = [];
+    private DCharacterDescriptor? _characterDescriptorCache;
+    private int _levelCache;
     private DDioramaPreviewPopup? _cachedPopup;
 
-    private List<DCharacterDescriptor> Toys => [.. _themes[_themeDropdown.SelectedItemIndex]];
-    private DCharacterDescriptor Toy => Toys[_characterDropdown.SelectedItemIndex];
+    private static DGameData GameData => DDataManager.Instance.GameData;
+
+    public void SetupTheme()
+    {
+        var themes = GameData.CharacterDescriptorManager.Values().GroupBy(toy => toy.ThemeKey).ToList();
+        _themeCharacterDic = themes.ToDictionary(theme => theme.Key, theme => theme.ToList());
+        _themeKeyIndexer = themes.ConvertAll(theme => theme.Key);
+        _themeDropdown.SetOptions(_themeKeyIndexer.Select(key => GameData.StringDescriptorManager.GetString(key)));
+        SelectTheme(0);
+    }
+
+    public void SelectTheme(int index)
+    {
+        RefreshCharacterInfos(_themeCharacterDic[_themeKeyIndexer[index]]);
+        // The drop-down may stand at that entry already and report no change, though the toy there is another one now.
+        _characterDropdown.SetSilently(index);
+        SelectCharacter(_characterDropdown.Value);
+    }
+
+    public void RefreshCharacterInfos(List<DCharacterDescriptor> characters)
+    {
+        _characterInfos = characters;
+        _characterDropdown.SetOptions(characters.Select(toy => toy.Name));
+    }
+
+    public void SelectCharacter(int index)
+    {
+        _characterDescriptorCache = _characterInfos[index];
+        RefreshDioramaStep(_characterDescriptorCache.DioramaDataDescriptor);
+    }
+
+    public void RefreshDioramaStep(DDioramaDataDescriptor diorama)
+    {
+        _levelList = [.. Enumerable.Range(1, diorama.MaxLevel)];
+        _levelDropdown.SetOptions(_levelList.Select(level => $"{level}"));
+        _levelDropdown.SetSilently(_levelList.Count - 1);
+        SelectLevel(diorama.MaxLevel);
+    }
+
+    public void SelectLevel(int level) => _levelCache = level;
 
     public void StepUpDiorama()
     {
+        if (_characterDescriptorCache is not { } toy) return;   // still loading
         if (_cachedPopup.Alive() is { IsClosed: false } earlier) DPopupManager.Instance.ClosePopup(earlier);
-        var toy = MadeUp.Toy(Toy.Id, level: 1);
-        (toy.diorama.curStep, toy.diorama.maxStep) = (_levelDropdown.SelectedItemIndex + 1, Toy.DioramaDataDescriptor.MaxLevel);
+        var home = new Diorama
+        {
+            id = toy.DioramaId,
+            curStep = _levelCache,
+            maxStep = toy.DioramaDataDescriptor.MaxLevel,
+            elementId = GameData.ItemDescriptorManager.GetElement(Chance.Next(1, 8))!.Id,
+            needElementCount = 3,
+        };
+        DPopupManager.Instance.SetMainCamera(Camera.Main);
         _cachedPopup = DDioramaPreviewPopup.Address.Open();
-        _cachedPopup?.SetupPreview(toy, DioramaPreviewPopupType.StepUp);
+        _cachedPopup?.SetupPreview(new Character { id = toy.Id, diorama = home }, DioramaPreviewPopupType.StepUp);
     }
 
     protected override void OnStarted()
     {
+        _themeDropdown.Changed += SelectTheme;
+        _characterDropdown.Changed += SelectCharacter;
+        _levelDropdown.Changed += index => SelectLevel(_levelList[index]);
+        _stepUpBtn.OnClickAddListener(StepUpDiorama);
+        StartRoutine(ToolAssets.Load(Bundles, OnLoaded));
+    }
+
+    private void OnLoaded()
+    {
         MadeUpPlayer.Enter();
-        _themes = [.. DDataManager.Instance.GameData.CharacterDescriptorManager.Values().GroupBy(toy => toy.ThemeKey)];
-        _themeDropdown = Dropdown(0, "Theme", _themes.Select(theme => theme.First().Theme));
-        ListToys();
-    }
-
-    protected override void OnGUI()
-    {
-        Gui.Box(new(0, 0, Screen.Width, 52), GuiStyle.Box.Background);
-        if (_themeDropdown.SelectedItemIndex != _themeDropdown.Show()) ListToys();
-        if (_characterDropdown.SelectedItemIndex != _characterDropdown.Show()) ListSteps();
-        _levelDropdown.Show();
-        if (Gui.Button(Place(3), "Step up")) StepUpDiorama();
-    }
-
-    private static Rect Place(int column) => new(6 + column * 158, 6, 152, 40);
-
-    private static ComboBox Dropdown(int column, string name, IEnumerable<string> entries) =>
-        new(Place(column), name, [.. entries], GuiStyle.Button with { Padding = 8 });
-
-    private void ListToys()
-    {
-        _characterDropdown = Dropdown(1, "Toy", Toys.Select(toy => toy.Name));
-        ListSteps();
-    }
-
-    private void ListSteps()
-    {
-        int last = Toy.DioramaDataDescriptor.MaxLevel;
-        _levelDropdown = Dropdown(2, "Step", Enumerable.Range(1, last).Select(step => $"{step}"));
-        _levelDropdown.SelectedItemIndex = last - 1;
+        SetupTheme();
     }
 }

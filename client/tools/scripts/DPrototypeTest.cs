@@ -7,6 +7,12 @@ public sealed class DPrototypeTest : Component
 {
     [Wired] private Button _pauseButton = null!, _lobbyButton = null!;
 
+    // A prototype's scene may set these; the panel itself doesn't read them.
+    [Wired] public DInGameController? _inGameControl;
+    [Wired] public List<Sprite> _sprites = [];
+    [Wired] public Image? _buttonImage;
+    [Wired] public GameObject? _blank;
+
     public static void OnClickTimePause() => DPopupManager.Instance.OpenPopupDialog("게임을 종료하시겠습니까 ?", OnClickReturnLobby);
     public static void OnClickReturnLobby() => SceneController.Instance.LoadSceneWithEyeCatch(VornaSceneName.Lobby, VornaSceneName.Loading);
 

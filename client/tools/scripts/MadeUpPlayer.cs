@@ -1,4 +1,6 @@
 using Vorna.Engine;
+using Vorna.Protocol;
+using VORNA.Network.Request;
 
 namespace Vorna;
 
@@ -12,6 +14,7 @@ public sealed class MadeUpPlayer : Component
         DDataManager.Instance.OptionData.LanguageType = EDLanguageType.EN;
         MadeUp.Collector();
         MadeUp.AnswerOffline(MadeUp.EventLobby());
+        MadeUp.AnswerTo<VORNA_REQ_EnterLobby>(new EnterLobby());
         Resources.Load<GameObject>("Prefabs/Sound/AudioController")!.Instantiate();
         DPopupManager.Instance.SetMainCamera(Camera.Main);
     }

@@ -1,21 +1,37 @@
 using Vorna.Engine;
+using VORNA.Network;
 
 namespace Vorna;
 
 /// <summary>Opens the friends, and plays what follows the invitation that reaches a reward.</summary>
 public sealed class TestFriendInviteReward : Component
 {
-    private const int ACCOMPLISHED_COUNT = 6;
+    private const int ACCOMPLISHED_COUNT = 10, Goal = 30;
 
     [Wired] private Button _testBtn = null!, _testBtn02 = null!;
+    [Wired] private string POPUP_NAME = "", POPUP_PATH = DPopupContainer.PopupPath;
 
-    public void OnClickTest() => DFriendsPopup.Address.Open(MadeUp.Invitations());
+    private static DPopupManager Popups => DPopupManager.Instance;
+
+    public void OnClickTest()
+    {
+        var invitations = MadeUp.Invitations(invited: ACCOMPLISHED_COUNT - 1, steps: (ACCOMPLISHED_COUNT, 20, Goal));
+        Popups.OpenPopup(POPUP_NAME, invitations, path: POPUP_PATH);
+    }
 
     public void OnClickInvite()
     {
-        if (!DFriendsPopup.Address.IsOpen) OnClickTest();
-        var popup = DRewardPopup.Address.Open(onClose: Stamp);
-        popup?.SetReward(MadeUp.Item(31, 2), isConfirm: false);
+        // The friends popup covers this script's buttons, so it can't have been opened by hand before.
+        if (!Popups.IsOpenedPopup(POPUP_NAME)) OnClickTest();
+        var achievement = new FriendInvitationAchievement { accomplishedCount = ACCOMPLISHED_COUNT - 1, conditionCount = Goal };
+        var friends = Popups.GetActivePopup(POPUP_NAME) as DFriendsPopup;
+        var popup = DRewardPopup.Address.Open(onClose: () =>
+        {
+            DFriendsPopup.InvitationInfo = achievement;
+            friends.Alive()?.UpdateSpecialRewardList();
+            friends.Alive()?.ShowClearStampAnim();
+        });
+        popup?.SetReward(MadeUp.TableReward(10002, 10), isConfirm: false);
         var texts = DDataManager.Instance.GameData.StringDescriptorManager;
         popup?.SetCustomaText(texts.GetString("Lobby_Friends_Desc_InviteCountReward", ACCOMPLISHED_COUNT), "");
     }
@@ -24,12 +40,5 @@ public sealed class TestFriendInviteReward : Component
     {
         _testBtn.OnClickAddListener(OnClickTest);
         _testBtn02.OnClickAddListener(OnClickInvite);
-    }
-
-    private static void Stamp()
-    {
-        DFriendsPopup.InvitationInfo = new() { accomplishedCount = ACCOMPLISHED_COUNT - 1, conditionCount = 12 };
-        DFriendsPopup.Address.Active?.UpdateSpecialRewardList();
-        DFriendsPopup.Address.Active?.ShowClearStampAnim();
     }
 }

@@ -6,9 +6,13 @@ namespace Vorna;
 public sealed class TestHighScoreReward : Component
 {
     [Wired] private Button _testBtn = null!;
+    [Wired] private string POPUP_NAME = DRewardNotiPopup.Address.Name, POPUP_PATH = DRewardNotiPopup.Address.Folder;
 
-    public void OnClickTest() =>
-        DRewardNotiPopup.Address.Open()?.SetReward(MadeUp.Item(1, 1800), DRewardNotiPopup.Type.WEEKLY_HIGH, 300000);
+    public void OnClickTest()
+    {
+        var popup = DPopupManager.Instance.OpenPopup(POPUP_NAME, path: POPUP_PATH) as DRewardNotiPopup;
+        popup?.SetReward(MadeUp.TableReward(10001, 1800), DRewardNotiPopup.Type.WEEKLY_HIGH, 300000);
+    }
 
     protected override void OnStarted() => _testBtn.OnClickAddListener(OnClickTest);
 }

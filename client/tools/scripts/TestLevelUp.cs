@@ -10,7 +10,7 @@ public sealed class TestLevelUp : Component
 
     public void OnClickTestLevelUp() => DLevelUpPopup.Address.Open()?.SetUserLevelUpData(new UserLevelUpNotify
     {
-        levelUpResult = new() { newLevel = 19, scoreBonus = 21, rewardList = [MadeUp.Item(2, 10)] },
+        levelUpResult = new() { newLevel = 19, scoreBonus = 21, rewardList = [MadeUp.TableReward(10002, 10)] },
     });
 
     protected override void OnStarted() => _testBtn.OnClickAddListener(OnClickTestLevelUp);

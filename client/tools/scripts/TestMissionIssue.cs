@@ -9,7 +9,8 @@ public sealed class TestMissionIssue : Component
 
     public void OnClickTestMissionIssue()
     {
-        var info = MadeUp.WishesOfTheDay(fulfilled: 0);
+        var info = MadeUp.WishesOfTheDay(count: 3, fulfilled: 0, round: 3);
+        (info.isRefreshed, info.remainTime) = (true, 200);
         DMissionIssuePopup.Address.Open()?.SetMissionInfo(new() { toyMissionInfo = info }, null);
     }
 

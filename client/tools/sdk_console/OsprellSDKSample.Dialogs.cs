@@ -8,29 +8,39 @@ public sealed partial class OsprellSDKSample
 {
     public enum DialogWindowId
     {
-        None, GuestResetConfirmWindowId = 1000, UserDataMigrationWindowId, GetNoticeWindowId, ShowBoardWindowId, DoPurchaseWindowId,
+        None = 0,
+        Start = 1000,
+        GuestResetConfirmWindowId = Start,
+        UserDataMigrationWindowId,
+        GetNoticeWindowId,
+        ShowBoardWindowId,
+        DoPurchaseWindowId,
     }
 
-    private const float DialogWidth = 420, SmallDialog = 250, LargeDialog = 500;
+    private const int w = 420, h = 500;
 
-    private static readonly (VXNoticeServiceType Type, string Text)[] NoticeTypes =
+    private static readonly string[] DialogWindowTitles =
     [
-        (VXNoticeServiceType.VXNoticeForceUpdate, "ForceUpdate Notice"),
-        (VXNoticeServiceType.VXNoticeMaintenance, "Maintenance Notice"),
-        (VXNoticeServiceType.VXNoticeUpdate, "Update Notice"),
-        (VXNoticeServiceType.VXNoticeSystem, "System Notice"),
-        (VXNoticeServiceType.VXNoticePage, "Page Notice"),
+        "Auth - Reset Guest User", "Auth - User Data Migration", "Notice - Get Notice", "Notice - Show Board",
+        "Billing - Do InApp Purchase",
     ];
 
-    private readonly bool[] _containsNoticeType = [.. NoticeTypes.Select(_ => true)];
     private DialogWindowId dialogWindowId;
     private AuthManager.AuthResetGuestUserHandlerCallbackDelegate? resetGuestUserHandlerCallback;
     private AuthManager.AuthUserDataMigrationHandlerCallbackDelegate? userDataMigrationHandlerCallback;
     private bool noticeGetNoticeIsRequestServer = true, useCustomNoticeTypes = true;
-    private VXNoticeServiceBoardCategory noticeBoardCategory;
+    private bool noticeGetNoticeContainsForceUpdate = true, noticeGetNoticeContainsMaintenance = true;
+    private bool noticeGetNoticeContainsUpdate = true, noticeGetNoticeContainsSystem = true, noticeGetNoticeContainsPage = true;
+    private VXNoticeServiceBoardCategory noticeBoardCategory = Enum.GetValues<VXNoticeServiceBoardCategory>()[0];
     private string noticeBoardDocumentId = "", noticeBoardTitle = "";
     private string billingProductId = "a_tc_buy_ruby_20", billingCpId = "sample", billingServiceUrl = "";
     private string billingReturnParam = "sample-parameter", billingShopOrderId = "sample-order", billingComment = "A test purchase";
+
+    // Computed anew, so that a dialog stays in the middle of a window that is resized.
+    private static Rect[] DialogWindowRects => [Centred(h / 2), Centred(h / 2), Centred(h), Centred(h), Centred(h)];
+
+    private static Rect Centred(int dialogHeight) =>
+        new(((int)Screen.Width - w) / 2, ((int)Screen.Height - dialogHeight) / 2, w, dialogHeight);
 
     private void ListenToQuestions()
     {
@@ -45,28 +55,32 @@ public sealed partial class OsprellSDKSample
     }
 
     /// <returns>A dialog is open.</returns>
-    private bool updateDialogWindow() => dialogWindowId switch
+    private bool updateDialogWindow()
     {
-        DialogWindowId.GuestResetConfirmWindowId => Dialog("Auth - Reset Guest User", SmallDialog, showGuestResetConfirmWindow),
-        DialogWindowId.UserDataMigrationWindowId => Dialog("Auth - User Data Migration", SmallDialog, showUserDataMigrationWindow),
-        DialogWindowId.GetNoticeWindowId => Dialog("Notice - Get Notice", LargeDialog, showGetNoticeWindow),
-        DialogWindowId.ShowBoardWindowId => Dialog("Notice - Show Board", LargeDialog, showShowBoardWindow),
-        DialogWindowId.DoPurchaseWindowId => Dialog("Billing - Do InApp Purchase", LargeDialog, showDoPurchaseWindow),
-        _ => false,
-    };
-
-    private bool Dialog(string title, float height, Action content)
-    {
-        _rows.Begin(Margin, 35, DialogWidth - 2 * Margin);
-        Gui.ModalWindow(new((Screen.Width - DialogWidth) / 2, (Screen.Height - height) / 2, DialogWidth, height), title, content);
+        if (dialogWindowId == DialogWindowId.None) return false;
+        int index = dialogWindowId - DialogWindowId.Start;
+        Gui.ModalWindow(DialogWindowRects[index], DialogWindowTitles[index], showDialogWindow);
         return true;
     }
 
-    private static void Question(string text) => Gui.Label(new(10, 40, 400, 110), text, LogStyle);
-
-    private bool Answer(float x, float width, string text, string logged)
+    private void showDialogWindow()
     {
-        if (!Gui.Button(new(x, 160, width, 60), text)) return false;
+        (x, y) = (Margin, Margin);
+        switch (dialogWindowId)
+        {
+            case DialogWindowId.GuestResetConfirmWindowId: showGuestResetConfirmWindow(); break;
+            case DialogWindowId.UserDataMigrationWindowId: showUserDataMigrationWindow(); break;
+            case DialogWindowId.GetNoticeWindowId: showGetNoticeWindow(); break;
+            case DialogWindowId.ShowBoardWindowId: showShowBoardWindow(); break;
+            case DialogWindowId.DoPurchaseWindowId: showDoPurchaseWindow(); break;
+        }
+    }
+
+    private static void Question(string text) => Gui.Label(new(10, 50, 400, 100), text, LogStyle with { TextSize = 14, Padding = 0 });
+
+    private bool Answer(int left, int buttonWidth, string text, string logged)
+    {
+        if (!Gui.Button(new(left, 160, buttonWidth, 60), text)) return false;
         LogDebug(logged);
         dialogWindowId = DialogWindowId.None;
         return true;
@@ -75,7 +89,7 @@ public sealed partial class OsprellSDKSample
     /// <summary>Both buttons close the dialog.</summary>
     private bool OkOrCancel()
     {
-        var place = _rows.Next(50) with { Width = 80 };
+        var place = NextRow(height, rowWidth: 80);
         bool isOk = Gui.Button(place, "OK");
         if (Gui.Button(place with { X = place.X + 90 }, "Cancel") || isOk) dialogWindowId = DialogWindowId.None;
         return isOk;
@@ -86,7 +100,7 @@ public sealed partial class OsprellSDKSample
         Question("前のプレイデータが残っています、その続きでプレイしますか？それとも最初からプレイしますか？（前のプレイデータが消えます）");
         if (Answer(10, 200, "Create New Guest User", "Guest User Reset Confirm Result: create a new guest user"))
             resetGuestUserHandlerCallback?.Invoke(true);
-        if (Answer(220, 100, "Cancel", "Guest User Reset Confirm Result: don't create a new guest user"))
+        if (Answer(220, 50, "Cancel", "Guest User Reset Confirm Result: don't create a new guest user"))
             resetGuestUserHandlerCallback?.Invoke(false);
     }
 
@@ -94,20 +108,20 @@ public sealed partial class OsprellSDKSample
     {
         Question("ログインしようとするアカウントはすでにプレイデータが存在します。\n現在のプレイデータを放棄してそのアカウントでログインするか、"
             + "それともアカウントのデータを放棄し、現在のプレイデータをアカウントのほうに引ておい継ぎするか選択してください。");
-        if (Answer(10, 126, "Load data", "User data migration: Load previous user data"))
+        if (Answer(10, 130, "Load data", "User data migration: Load previous user data"))
             userDataMigrationHandlerCallback?.Invoke(AuthUserDataMigrationOption.AuthLoadExistingUserData);
-        if (Answer(147, 126, "Migrate current data", "User data migration: Migrate current user data"))
+        if (Answer(150, 130, "Migrate current data", "User data migration: Migrate current user data"))
             userDataMigrationHandlerCallback?.Invoke(AuthUserDataMigrationOption.AuthMigrateCurrentUserData);
-        if (Answer(284, 126, "Cancel Authorization", "User data migration: user canceled current authorization"))
+        if (Answer(290, 130, "Cancel Authorization", "User data migration: user canceled current authorization"))
             userDataMigrationHandlerCallback?.Invoke(AuthUserDataMigrationOption.AuthMigrationUserCancel);
     }
 
     private void showGetNoticeWindow()
     {
-        noticeGetNoticeIsRequestServer = _rows.Toggle("Request Server", noticeGetNoticeIsRequestServer);
-        useCustomNoticeTypes = _rows.Toggle("Cutomize Notice Types", useCustomNoticeTypes);
-        for (int i = 0; useCustomNoticeTypes && i < NoticeTypes.Length; i++)
-            _containsNoticeType[i] = _rows.Toggle(NoticeTypes[i].Text, _containsNoticeType[i]);
+        noticeGetNoticeIsRequestServer = Toggle(NextRow(minHeight), "Request Server", noticeGetNoticeIsRequestServer);
+        useCustomNoticeTypes = Toggle(NextRow(subHeight, rowWidth: 185), "Cutomize Notice Types", useCustomNoticeTypes);
+        List<VXNoticeServiceType> types = useCustomNoticeTypes ? ShowNoticeTypes() : [];
+        y -= padding;
         if (!OkOrCancel() || Service<VXNoticeService>() is not { } notices) return;
         if (!useCustomNoticeTypes)
         {
@@ -115,17 +129,36 @@ public sealed partial class OsprellSDKSample
             notices.getNotice(noticeGetNoticeIsRequestServer, OnNotices, true);
             return;
         }
-        var types = NoticeTypes.Where((_, i) => _containsNoticeType[i]).Select(row => row.Type).ToArray();
         string list = $"[\n{string.Concat(types.Select(type => $"\t{type},\n"))}]";
         LogDebug($"VXNoticeService - GetNotice {{\n\tisRequestToServer: {noticeGetNoticeIsRequestServer},\n\tnoticeTypeList: {list}\n}}");
-        notices.getNotice(noticeGetNoticeIsRequestServer, types, OnNotices, true);
+        notices.getNotice(noticeGetNoticeIsRequestServer, [.. types], OnNotices, true);
+    }
+
+    /// <returns>Those that are chosen.</returns>
+    private List<VXNoticeServiceType> ShowNoticeTypes()
+    {
+        List<VXNoticeServiceType> chosen = [];
+        Row("ForceUpdate Notice", VXNoticeServiceType.VXNoticeForceUpdate, ref noticeGetNoticeContainsForceUpdate);
+        Row("Maintenance Notice", VXNoticeServiceType.VXNoticeMaintenance, ref noticeGetNoticeContainsMaintenance);
+        Row("Update Notice", VXNoticeServiceType.VXNoticeUpdate, ref noticeGetNoticeContainsUpdate);
+        Row("System Notice", VXNoticeServiceType.VXNoticeSystem, ref noticeGetNoticeContainsSystem);
+        Row("Page Notice", VXNoticeServiceType.VXNoticePage, ref noticeGetNoticeContainsPage);
+        return chosen;
+
+        void Row(string text, VXNoticeServiceType type, ref bool isChosen)
+        {
+            isChosen = Toggle(new(125, y, width, minHeight), text, isChosen);
+            y += minHeight + padding / 2;
+            if (isChosen) chosen.Add(type);
+        }
     }
 
     private void showShowBoardWindow()
     {
-        noticeBoardCategory = _rows.Choice("Board Type: ", noticeBoardCategory);
-        noticeBoardDocumentId = _rows.Text("Document ID: ", noticeBoardDocumentId);
-        noticeBoardTitle = _rows.Text("Board Title: ", noticeBoardTitle);
+        var field = new FieldPlace(90, 100, minHeight);
+        noticeBoardCategory = EnumRow("Board Type: ", noticeBoardCategoryComboBox, noticeBoardCategory);
+        noticeBoardDocumentId = TextRow("Document ID: ", noticeBoardDocumentId, field);
+        noticeBoardTitle = TextRow("Board Title: ", noticeBoardTitle, field);
         if (!OkOrCancel() || Service<VXNoticeService>() is not { } notices) return;
         LogDebug($"VXNoticeService - ShowBoard: category: {noticeBoardCategory}, documentId: {noticeBoardDocumentId}, "
             + $"title: {noticeBoardTitle}");
@@ -134,17 +167,19 @@ public sealed partial class OsprellSDKSample
 
     private void showDoPurchaseWindow()
     {
-        billingProductId = _rows.Text("Product ID: ", billingProductId);
-        billingCpId = _rows.Text("CP ID: ", billingCpId);
-        billingServiceUrl = _rows.Text("Service URL: ", billingServiceUrl);
-        billingReturnParam = _rows.Text("Return Param: ", billingReturnParam);
-        billingShopOrderId = _rows.Text("Shop Order ID: ", billingShopOrderId);
-        billingComment = _rows.Text("Comment: ", billingComment);
+        y = 25;
+        var field = new FieldPlace(100, 200);
+        billingProductId = TextRow("Product ID: ", billingProductId, field);
+        billingCpId = TextRow("CP ID: ", billingCpId, field);
+        billingServiceUrl = TextRow("Service URL: ", billingServiceUrl, field);
+        billingReturnParam = TextRow("Return Param: ", billingReturnParam, field);
+        billingShopOrderId = TextRow("Shop Order ID: ", billingShopOrderId, field);
+        billingComment = TextRow("Comment: ", billingComment, field);
         if (!OkOrCancel() || Service<BillingService>() is not { } billing) return;
         LogDebug($"BillingService - DoPurchase {{\n\t productId:      {billingProductId},\n\t cpId:           {billingCpId},\n"
             + $"\t serviceUrl:     {billingServiceUrl},\n\t returnParam:    {billingReturnParam},\n"
             + $"\t shopOrderId:    {billingShopOrderId},\n\t comment:        {billingComment}\n}}");
-        billing.doPurchase(billingProductId, billingCpId, billingServiceUrl, PurchaseResult("DoPurchase"), billingReturnParam,
-            billingShopOrderId, billingComment, true);
+        billing.doPurchase(billingProductId, billingCpId, billingServiceUrl, OnPurchase, billingReturnParam, billingShopOrderId,
+            billingComment, true);
     }
 }

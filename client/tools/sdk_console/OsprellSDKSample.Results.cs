@@ -37,13 +37,15 @@ public sealed partial class OsprellSDKSample
 
     private void OnCookie(bool isSuccess, string? cookie, Error? error)
     {
-        if (Succeeded("AuthManager Get WebCookie callback: ", isSuccess, error)) LogDebug($"cookie: {SdkDumps.Masked(cookie)}");
+        if (!Succeeded("AuthManager Get WebCookie callback: ", isSuccess, error)) return;
+        webCookie = cookie ?? "";
+        LogDebug($"cookie: {SdkDumps.Masked(webCookie)}");
     }
 
     private void OnCredentialsChanged(bool isSignedIn, string? userKey, AuthProvider provider, string? providerKey, string? providerToken)
     {
         LogDebug($"onCredentialsChanged:\n----\n\tisSignedIn: {isSignedIn},\n\tuserKey: {userKey}\n"
-            + $"\tproviderId: {SdkDumps.ProviderIdToString(provider)}\n\tproviderKey: {providerKey}\n"
+            + $"\tproviderId: {ProviderIdToString(provider)}\n\tproviderKey: {providerKey}\n"
             + $"\tproviderToken: {SdkDumps.Masked(providerToken)}\n----");
         LogDebug(getOsprellInfo());
     }
@@ -62,12 +64,18 @@ public sealed partial class OsprellSDKSample
         LogDebug($"notifications[{notices.Count}]: {SdkDumps.Notices(notices)}");
     }
 
-    private BillingService.BillingPurchaseCallbackDelegate PurchaseResult(string what) => (isSuccess, result, returnParam, error) =>
+    private void OnPendingTransactions(bool isSuccess, string? result, string? returnParam, Error? error) =>
+        LogPurchase("Pened Transactions", isSuccess, result, returnParam ?? "null", error);
+
+    private void OnPurchase(bool isSuccess, string? result, string? returnParam, Error? error) =>
+        LogPurchase("DoPurchase", isSuccess, result, returnParam, error);
+
+    private void LogPurchase(string call, bool isSuccess, string? result, string? returnParam, Error? error)
     {
-        LogDebug($"BillingService - {what} callback: isSuccess: {isSuccess}");
+        LogDebug($"BillingService - {call} callback: isSuccess: {isSuccess}");
         if (result != null) LogDebug($"\tresult: {result}");
-        LogDebug(isSuccess ? $"\treturnParam: {returnParam ?? "null"}" : $"\t{SdkDumps.ErrorLine(error)}");
-    };
+        LogDebug(isSuccess ? $"\treturnParam: {returnParam}" : $"\t{SdkDumps.ErrorLine(error)}");
+    }
 
     private void OnProducts(bool isSuccess, BillingProductInfoList? products, Error? error)
     {

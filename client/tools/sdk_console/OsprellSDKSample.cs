@@ -5,7 +5,7 @@ using Vorna.Sdk;
 namespace Vorna;
 
 /// <summary>
-/// A console for trying the publisher's SDK by hand: menus on the left, and on the right what was done and what came of it.
+/// A console for trying the publisher's SDK by hand: a log of what was done and what came of it, and menus below.
 /// It has a configuration of its own, and uses nothing of the game's publisher layer.
 /// </summary>
 public sealed partial class OsprellSDKSample : GuiPanel
@@ -16,28 +16,46 @@ public sealed partial class OsprellSDKSample : GuiPanel
 
     private const string DisplayName = "Osprell SDK Sample";
     private const int LongestEngineLine = 3000;
-    private const float Margin = 15, MenuWidth = 560;
+    private const int Margin = 15, MenuTop = 430;
 
-    private static readonly GuiStyle LogStyle = new() { Wraps = true, Alignment = TextAlignment.TopLeft, TextSize = 14, Padding = 8 };
+    private static readonly string[] LanguageNames = Enum.GetNames<OsprellLanguage>();
+    private static readonly OsprellLanguage[] LanguageValues = Enum.GetValues<OsprellLanguage>();
+    private static readonly Rect LogPlace = new(Margin, 10, 450, 300);
+    private static readonly GuiStyle LogStyle = new() { Wraps = true, Alignment = TextAlignment.TopLeft, TextSize = 13, Padding = 10 };
 
-    private readonly ConsoleRows _rows = new();
     private OsprellConfiguration config = null!;
     private MenuID menuId;
     private bool osprellInitialized, osprellOfflineMode;
-    private Vector2 scrollPosition;
-    private (string Text, float Height)? _shownLog;
+    private ComboBox phaseComboBox = null!, debugLevelComboBox = null!, languageComboBox = null!, orvuLogTypeComboBox = null!;
+    private ComboBox noticeBoardCategoryComboBox = null!, networkRequestMethodComboBox = null!, networkRequestCacheControlComboBox = null!;
+    private Vector2 scrollPosition, _menuScrollPosition;
+    private (string Source, string Text, float Height) _shownLog = ("", "", 0);
+    private int _menuBottom;
 
     /// <summary>It outlasts a change of scene.</summary>
     public static string traceLog { get; private set; } = "";
 
+    /// <summary>The last one received. Never show it unmasked.</summary>
+    public string webCookie { get; private set; } = "";
+
+    /// <summary>The first and the last provider share their values with the enumeration's markers.</summary>
+    public static string ProviderIdToString(AuthProvider providerId) => providerId switch
+    {
+        AuthProvider.AuthProviderNone => nameof(AuthProvider.AuthProviderNone),
+        AuthProvider.AuthProviderGoogle => nameof(AuthProvider.AuthProviderGoogle),
+        _ => providerId.ToString(),
+    };
+
     public void LogDebug(string msg)
     {
         traceLog += msg + "\n\n";
-        foreach (char[] piece in msg.Chunk(LongestEngineLine)) Debug.Log(new string(piece));
-        (_shownLog, scrollPosition.Y) = (null, float.PositiveInfinity);
+        foreach (char[] piece in msg.Chunk(LongestEngineLine).DefaultIfEmpty([])) Debug.Log(new string(piece));
     }
 
-    public void ClearLog() => (traceLog, _shownLog, scrollPosition.Y) = ("", null, 0);
+    public void ClearLog() => (traceLog, scrollPosition.Y) = ("", 0);
+
+    /// <summary>Does nothing: the SDK goes on running.</summary>
+    public void Stop() { }
 
     public string getOsprellInfo() => ReadySdk is { } sdk ? SdkDumps.Info(sdk) : "";
     public string getDeviceDetails() => ReadySdk?.getDeviceDetails() is { } device ? SdkDumps.Device(device) : "";
@@ -49,6 +67,8 @@ public sealed partial class OsprellSDKSample : GuiPanel
     {
         ListenToQuestions();
         setupOsprellConfiguration();
+        CreateComboBoxes();
+        StartRoutine(ProposeRequestUrl());
     }
 
     protected override void OnFrame()
@@ -61,12 +81,12 @@ public sealed partial class OsprellSDKSample : GuiPanel
     protected override void OnGUI()
     {
         if (updateDialogWindow()) return;
-        ShowLog(new(MenuWidth + 2 * Margin, Margin, Screen.Width - MenuWidth - 3 * Margin, Screen.Height - 2 * Margin));
-        if (Gui.Button(new(Margin, Margin, 180, 40), "Clear Console")) ClearLog();
-        if (Gui.Button(new(Margin + 190, Margin, 180, 40), "Change Scene")) ChangeScene();
-        if (menuId != MenuID.Main && Gui.Button(new(Margin + 380, Margin, 180, 40), "Back")) menuId = MenuID.Main;
-        _rows.Begin(Margin, 75, MenuWidth);
-        Gui.Area(Screen.SafeArea, $"{menuId}Menu", ShowMenu);
+        ShowLog();
+        (x, y) = (Margin, 310);
+        if (Gui.Button(new(x, y + padding, width, height), "Clear Console")) ClearLog();
+        if (menuId != MenuID.Main && Gui.Button(new(x + width + padding, y + padding, width, height), "Back")) menuId = MenuID.Main;
+        if (Gui.Button(new(x, 380, width, height), "Change Scene")) ChangeScene();
+        ShowScrollingMenu();
     }
 
     private static T? Service<T>() where T : Service, IService<T> => ServiceManager.getInstance()?.getService<T>();
@@ -97,16 +117,51 @@ public sealed partial class OsprellSDKSample : GuiPanel
             .setStabilityKey(BuildSettings.Get("orvuStabilityKey"));
     }
 
-    private void ShowLog(Rect place)
+    private void CreateComboBoxes()
     {
-        if (_shownLog == null)
+        static Rect At(int top) => new(100, top, 150, subHeight);
+        phaseComboBox = NewComboBox("Phase", At(540), config.getApplicationPhase());
+        debugLevelComboBox = NewComboBox("Debug Level", At(590), config.getDebugLevel());
+        languageComboBox = NewComboBox("Language", At(640), config.getUILanguage());
+        orvuLogTypeComboBox = NewComboBox("Log Type", At(440), orvuLogType);
+        noticeBoardCategoryComboBox = NewComboBox("Board Type", new(105, 25, 120, subHeight), noticeBoardCategory);
+        networkRequestMethodComboBox = NewComboBox("Method", At(430), networkRequestMethod);
+        networkRequestCacheControlComboBox = NewComboBox("Cache Policy", At(480), networkRequestCacheControl);
+    }
+
+    /// <summary>A page that answers without a connection to the internet.</summary>
+    private IEnumerator<Wait> ProposeRequestUrl()
+    {
+        yield return Wait.For(ToolScene.Servers);
+        if (networkRequestUrl == "" && ToolScene.Servers.IsCompletedSuccessfully)
+            networkRequestUrl = $"{ToolScene.Servers.Result.Content}/{DAssetBundleManager.GetPlatformName()}/versions.json";
+    }
+
+    private void ShowLog()
+    {
+        // Checked here and not in LogDebug, because the callbacks of an earlier scene's console also write to the log.
+        if (!ReferenceEquals(_shownLog.Source, traceLog))
         {
             string shown = traceLog.Replace("\r", "").Replace("\t", "    ");
-            _shownLog = (shown, Gui.HeightOf(shown, place.Width, LogStyle));
+            _shownLog = (traceLog, shown, Gui.HeightOf(shown, LogPlace.Width, LogStyle));
+            scrollPosition.Y = float.PositiveInfinity;
         }
-        var (text, height) = _shownLog.Value;
-        scrollPosition = Gui.ScrollView(place, scrollPosition, new(place.Width, height), GuiStyle.Field.Background,
-            _ => Gui.Label(new(0, LogStyle.Padding, place.Width, height), text, LogStyle));
+        var size = new Vector2(LogPlace.Width, _shownLog.Height);
+        scrollPosition = Gui.ScrollView(LogPlace, scrollPosition, size, GuiStyle.Field.Background,
+            _ => Gui.Label(new(0, LogStyle.Padding, size.X, size.Y), _shownLog.Text, LogStyle));
+    }
+
+    // The longest menus are taller than most displays. Their rows still count their places from the top of the screen.
+    private void ShowScrollingMenu()
+    {
+        var view = new Rect(0, MenuTop, Screen.Width, Screen.Height - MenuTop);
+        var size = new Vector2(view.Width, _menuBottom - MenuTop);
+        _menuScrollPosition = Gui.ScrollView(view, _menuScrollPosition, size, Color.Clear, _ =>
+        {
+            y = MenuTop;
+            Gui.Area(new(0, -MenuTop, size.X, _menuBottom), $"{menuId}Menu", ShowMenu);
+            _menuBottom = y + Margin;
+        });
     }
 
     // The console has two scenes, to see that the SDK outlasts a change.

@@ -17,14 +17,6 @@ public static class SdkDumps
 
     public static string ErrorLine(Error? error) => error == null ? "Error: null" : $"Error[{error.getCode()}]: {error.getMessage()}";
 
-    /// <summary>The first and the last provider share their values with the enumeration's markers.</summary>
-    public static string ProviderIdToString(AuthProvider providerId) => providerId switch
-    {
-        AuthProvider.AuthProviderNone => nameof(AuthProvider.AuthProviderNone),
-        AuthProvider.AuthProviderGoogle => nameof(AuthProvider.AuthProviderGoogle),
-        _ => providerId.ToString(),
-    };
-
     public static string Configuration(OsprellConfiguration config)
     {
         var (network, orvu) = (config.getNetworkConfiguration(), config.getOrvuConfiguration());
@@ -110,7 +102,7 @@ public static class SdkDumps
         ("Signed in:          ", auth.isAuthorized()),
         ("AccessToken:        ", Masked(auth.getAccessToken())),
         ("UserKey:            ", auth.getUserKey()),
-        ("ProviderType:       ", ProviderIdToString(auth.getProviderId())),
+        ("ProviderType:       ", OsprellSDKSample.ProviderIdToString(auth.getProviderId())),
         ("ProviderKey:        ", auth.getProviderKey()),
         ("ProviderToken:      ", Masked(auth.getProviderToken())),
         ("CreateTime:         ", auth.getAccessTokenCreatedTime()),

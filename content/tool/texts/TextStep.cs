@@ -52,7 +52,7 @@ static partial class TextStep
                     Check(row, file, started);
                     string key = line.Trim();
                     if (!places.TryAdd(key, file)) throw source.Wrong(file, number, $"the text {key} stands in {places[key]} already");
-                    rows.Add(row = new JsonObject { ["StringKey"] = key });
+                    rows.Add(row = new JsonObject { ["Index"] = rows.Count, ["StringKey"] = key });
                     started = number;
                     continue;
                 }

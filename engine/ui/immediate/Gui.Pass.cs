@@ -23,8 +23,6 @@ public static partial class Gui
         }
     }
 
-    public static bool IsMouseUp => Event == GuiEvent.MouseUp;
-
     /// <summary>The pointer is on something in this area, with nothing else in front of it.</summary>
     public static bool HasPointer => ControlsAbove(UnderPointer()).Contains(CurrentArea);
 

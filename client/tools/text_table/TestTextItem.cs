@@ -8,7 +8,7 @@ public sealed class TestTextItemDescription(GameTextData.GameText gameText) : DL
 }
 
 /// <summary>One text in all five languages, each in its own font.</summary>
-public sealed class TestTextItem : DListBoxItem
+public sealed class TestTextItem : DListBoxItem, IListItemViewData<TestTextItemDescription>
 {
     [Wired] private Label _keyText = null!, _koText = null!, _enText = null!, _jaText = null!, _twText = null!, _thText = null!;
 
@@ -21,15 +21,15 @@ public sealed class TestTextItem : DListBoxItem
 
     public override void OnActivate()
     {
-        Wear(_keyText, EDLanguageType.EN);
-        Wear(_enText, EDLanguageType.EN);
-        Wear(_koText, EDLanguageType.KO);
-        Wear(_jaText, EDLanguageType.JA);
-        Wear(_twText, EDLanguageType.TW);
-        Wear(_thText, EDLanguageType.TH);
+        SetFont(_keyText, EDLanguageType.EN);
+        SetFont(_enText, EDLanguageType.EN);
+        SetFont(_koText, EDLanguageType.KO);
+        SetFont(_jaText, EDLanguageType.JA);
+        SetFont(_twText, EDLanguageType.TW);
+        SetFont(_thText, EDLanguageType.TH);
     }
 
-    private static void Wear(Label label, EDLanguageType language)
+    private static void SetFont(Label label, EDLanguageType language)
     {
         if (GameData.FontDescriptorManager.GetFontMaterial(DTextLabelController.StyleType.BASIC, language) is { } style) label.Wear(style);
     }
