@@ -64,7 +64,7 @@ public sealed class InstanceMemberContainerItemData(MInstanceItem instanceItem, 
             IsObsolete = isObsolete,
             IsEngineObject = DeclaredType.IsAssignableTo(typeof(IDestroyable)),
             Edit = isBasicType && CanWrite ? Edit : null,
-            Open = isBasicType || (isValueType && MValueRow.IsSimple(DeclaredType)) ? null : Open,
+            Open = isValueType && MValueRow.IsSimple(DeclaredType) ? null : Open,
             Watch = instanceItem.CurrentInstance is ValueType or string ? null : Watch,   // a watch would read a copy
         }.OnGUI(place);
     }

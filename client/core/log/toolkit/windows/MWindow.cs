@@ -22,8 +22,6 @@ public abstract class MWindow : GuiPanel
     /// <summary>A word before the title; null for none.</summary>
     protected virtual string? Tag => null;
 
-    private static float TopBelowViewer => (Find.First<MViewer>()?.ShownHeight ?? 0) + Margin;
-
     public void Close() => GameObject.Destroy();
 
     /// <summary>Puts it where another one is, a little lower, so that one sees that the other is still open.</summary>
@@ -36,12 +34,13 @@ public abstract class MWindow : GuiPanel
     {
         SetDPI();
         var screen = new Vector2(ModifyedSceneWidth, ModifyedSceneHeight);
+        float top = IsModal ? 0 : Find.First<MViewer>()?.ShownHeight ?? 0;   // a growing viewer pushes the windows down
         var size = Vector2.Min(new(WidestWindow, Height), screen - new Vector2(2 * Margin));
         var room = screen - size;
-        var corner = _corner ?? (IsModal ? room / 2 : new(room.X / 2, TopBelowViewer));
-        _corner = corner = Vector2.Clamp(corner, Vector2.Zero, new(room.X, screen.Y - HeaderHeight));
+        var corner = _corner ?? (IsModal ? room / 2 : new(room.X / 2, Margin));
+        _corner = corner = Vector2.Clamp(corner, Vector2.Zero, new(room.X, screen.Y - top - HeaderHeight));
 
-        var place = new Rect(corner.X, corner.Y, size.X, size.Y);
+        var place = new Rect(corner.X, top + corner.Y, size.X, size.Y);
         if (IsModal) Gui.ModalWindow(place, "Modal", ModalBox, () => DrawFrame(size));
         else
         {
