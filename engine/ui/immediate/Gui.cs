@@ -111,6 +111,7 @@ public static partial class Gui
         if (control.Get<TextField>() is not { } field)
         {
             control.GameObject.Add<Mask>();
+            control.Paint(style.Background);   // before the field is added, so that its caret is drawn over the ground
             field = new TextField { Text = control.Caption, IsMasked = isMasked, HasLines = style.Wraps };
             control.GameObject.Add(field);
             field.Changed += _ => control.WasUsed = true;

@@ -9,7 +9,7 @@ public static class VUdozidSkinManager
 
     // The target is meant for a phone, and a monitor stands about twice as far from the eye.
     private const float MonitorDistance = 2;
-    private const float LeastWidth = 380;
+    private const float LeastWidth = 390;
 
     public static readonly Color ProSkinColor = Gray(56 / 255f), darkWhiteColor = Gray(0.5f), deepDarkWhiteColor = Gray(0.37f);
     public static readonly Color lightstGrayColor = Gray(0.3f), brightGrayColor = Gray(0.22f), lightGrayColor = Gray(0.18f);
