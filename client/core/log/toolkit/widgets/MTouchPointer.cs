@@ -9,7 +9,7 @@ public sealed class MTouchPointer : GuiPanel
 
     private Sprite? _pointTexture;
 
-    protected override bool StaysInFront => true;
+    protected override int LowestOrder => MViewer.Order + 1000;
 
     protected override void OnCreated() => _pointTexture = Resources.Load<Sprite>("M/circle");
 

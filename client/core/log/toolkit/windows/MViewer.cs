@@ -8,6 +8,8 @@ namespace VUdozid;
 public sealed class MViewer : GuiPanel
 {
     public const float RowHeight = 40;
+    /// <summary>It and its windows lie over the game and over every tool.</summary>
+    public const int Order = 20000;
 
     private const float Widest = 620, TabWidth = 76;
     private const int MostRows = 6;
@@ -18,6 +20,8 @@ public sealed class MViewer : GuiPanel
 
     /// <summary>How far down it reached in the last pass.</summary>
     public float ShownHeight { get; private set; }
+
+    protected override int LowestOrder => Order;
 
     public void Show() => VUdozidMain.instance.isShowViewer = true;
 

@@ -14,6 +14,8 @@ public abstract class MWindow : GuiPanel
     private readonly MDragTracker _drag = new();
     private Vector2? _corner;
 
+    protected sealed override int LowestOrder => MViewer.Order;
+
     /// <summary>It may hold tags.</summary>
     protected abstract string Title { get; }
     protected abstract float Height { get; }
