@@ -26,6 +26,9 @@ public sealed class DApplicationVorna : DSingleton<DApplicationVorna>
 
     /// <summary>The lobby has not yet shown its notices since the start, the last reset or the new day.</summary>
     public bool IsFirstEnterLobby { get; set; } = true;
+
+    /// <summary>Where <see cref="ResetApp"/> leads. A tool that has no SDK to start the game with sets its own scene.</summary>
+    public string RestartScene { get; set; } = VornaSceneName.CorpLogo;
     public DDailyActionProcessor DailyActionProcessor { get; private set; } = null!;
     /// <summary>The stage to start next.</summary>
     public DInGameConfigure? InGameConfigure { get; set; }
@@ -142,7 +145,7 @@ public sealed class DApplicationVorna : DSingleton<DApplicationVorna>
         DTutorialSystem.Instance.onComplete = null;   // as do those who wait for its end
         DTutorialSystem.Instance.FinishTutorial();
         DResourceSystem.Instance.ForceUnloadAll();
-        SceneController.Instance.LoadSceneImmediately("_CorpLogo");
+        SceneController.Instance.LoadSceneImmediately(RestartScene);
         State.Restart();
         At<DTextureCache>().Dispose();
         ClearNotificationStorage();

@@ -9,9 +9,12 @@ public sealed class DebugSceneTests : ToolSceneTest
     [Theory]
     [InlineData("PopupTestCharacterManagement", "CharacterManagementPopup")]
     [InlineData("PopupTestDioramaElementPopup", "DioramaElementPopup")]
-    public void A_popup_scene_opens_its_popup(string scene, string popup)
+    public void A_popup_scene_opens_its_popup_also_after_a_restart(string scene, string popup)
     {
         Open(scene);
+        Until(() => DPopupManager.Instance.IsOpenedPopup(popup));
+        DApplicationVorna.Instance.ResetApp();
+        Loop.Advance(1);
         Until(() => DPopupManager.Instance.IsOpenedPopup(popup));
     }
 

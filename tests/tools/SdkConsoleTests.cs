@@ -33,13 +33,14 @@ public sealed class SdkConsoleTests : ToolSceneTest
     }
 
     [Fact]
-    public void A_guest_signs_in_and_no_token_shows()
+    public void A_guest_signs_in_and_buys_and_no_token_shows()
     {
         SignIn();
         Assert.Contains("AccessToken:        ****", Trace);
         Assert.DoesNotContain(AuthManager.getInstance()!.getAccessToken()!, Trace);
         Expect("cookie: ****", "tap Get Web Cookie");
         Expect("notifications[", "tap Back", "tap Notice", "tap Get Notice", "tap OK");
+        Expect("\treturnParam: sample-parameter", "tap Back", "tap Billing", "tap InApp Purchase", "tap OK");
         Expect("Change to scene 1", "tap Change Scene");
         Assert.Equal(ToolScene.SecondSdkConsole, Scenes.Active.Name);
 

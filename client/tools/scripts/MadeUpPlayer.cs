@@ -15,6 +15,7 @@ public sealed class MadeUpPlayer : Component
         MadeUp.Collector();
         MadeUp.AnswerOffline(MadeUp.EventLobby());
         MadeUp.AnswerTo<VORNA_REQ_EnterLobby>(new EnterLobby());
+        DApplicationVorna.Instance.RestartScene = Scenes.Active.Name;
         Resources.Load<GameObject>("Prefabs/Sound/AudioController")!.Instantiate();
         DPopupManager.Instance.SetMainCamera(Camera.Main);
     }

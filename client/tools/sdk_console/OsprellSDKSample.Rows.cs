@@ -10,7 +10,7 @@ public sealed partial class OsprellSDKSample
     private const int width = 300, height = 50, subHeight = 40, minHeight = 30, padding = 10;
     private const int Indent = 60, AreaHeight = 150, MarkSize = 18;
 
-    private static readonly GuiStyle RowLabelStyle = new() { TextSize = 11, Padding = 0 };
+    private static readonly GuiStyle RowLabelStyle = new() { TextSize = 10.5f, Padding = 0 };
     private static readonly GuiStyle ToggleStyle = new() { OnBackground = Color.Clear, Padding = MarkSize + 8 };
     private static readonly GuiStyle comboBoxListStyle = new()
     {

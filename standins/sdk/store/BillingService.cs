@@ -63,8 +63,8 @@ sealed class BillingService(LocalSdk sdk) : Service(sdk, ServiceType.ServiceBill
             throw new Refusal(BillingAlreadyInProgressError, "A purchase is under way already.");
         if (!Products.Any(product => product.Id == productId))
             throw new Refusal(BillingInvalidParameterError, $"The store doesn't sell {productId}.");
-        if (!Uri.TryCreate(serviceUrl, UriKind.Absolute, out var service) || !LocalWeb.IsLocal(service) || service.Port != GameServer.Port)
-            throw new Refusal(BillingInvalidParameterError, "The store reports only to the game server on this machine.");
+        // Without an address, as from the SDK's console, the sale is reported to nobody and so grants nothing.
+        string? reportPath = string.IsNullOrEmpty(serviceUrl) ? null : PathOnGameServer(serviceUrl);
 
         _isPurchasing = true;
         try
@@ -73,7 +73,8 @@ sealed class BillingService(LocalSdk sdk) : Service(sdk, ServiceType.ServiceBill
                 throw new Refusal(BillingAppStoreCancelError, Sdk.Say("store.cancelled")); // the game shows this one
             Trace($"sells {productId} for {cpId}: {comment}");
             var receipt = new Receipt(shopOrderId, productId, buyer.UserKey, $"{Guid.NewGuid()}", Sdk.Core.GetUtcTime(), returnParam);
-            await Complete(new PendingPurchase(service.PathAndQuery, receipt));
+            if (reportPath != null)
+                await Complete(new PendingPurchase(reportPath, receipt));
             return ("SUCCESS", returnParam);
         }
         finally
@@ -90,6 +91,11 @@ sealed class BillingService(LocalSdk sdk) : Service(sdk, ServiceType.ServiceBill
     }
 
     private Uri GameServer => new(Sdk.Core.Servers.Game);
+
+    private string PathOnGameServer(string address) =>
+        Uri.TryCreate(address, UriKind.Absolute, out var service) && LocalWeb.IsLocal(service) && service.Port == GameServer.Port
+            ? service.PathAndQuery
+            : throw new Refusal(BillingInvalidParameterError, "The store reports only to the game server on this machine.");
 
     private async Task Complete(PendingPurchase purchase)
     {
