@@ -17,7 +17,7 @@ public sealed partial class DDioramaStageEditor : Component
     /// <summary>The camera's size at the largest and at the smallest zoom.</summary>
     public const float ZOOM_MAX_SIZE = 2, ZOOM_MIN_SIZE = 8;
     public const int StartStep = 0, LandStep = 1, LevelStep = 2;
-    private const float MessageSeconds = 4;
+    private const float MessageSeconds = 4, UsualFrameTime = 1f / 60;
 
     [Wired] private Camera _mainCam = null!;
     [Wired] private GameObject _subPanel = null!, _thirdPanel = null!;
@@ -193,5 +193,6 @@ public sealed partial class DDioramaStageEditor : Component
         if (NodeAt(Input.Pointer) is { } node) Hover(node);
     }
 
-    private void Pan(Vector2 delta) => _mainCam.Transform.LocalPosition -= new Vector3(delta, 0) * DRAG_SPEED * Clock.Delta;
+    // With the real frame time, the same drag would throw the view much further on a slow machine.
+    private void Pan(Vector2 delta) => _mainCam.Transform.LocalPosition -= new Vector3(delta, 0) * DRAG_SPEED * UsualFrameTime;
 }

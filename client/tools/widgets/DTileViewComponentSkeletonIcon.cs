@@ -29,7 +29,7 @@ public sealed class DTileViewComponentSkeletonIcon : ListRow<DTileViewItemSkelet
         TagText?.Text = LinkedObject?.Tag ?? "";
         if (ResName == null) return;
         ((RectTransform)ResName.Transform).Height = hasPicture ? NameHeightBelowPicture : NameHeightAlone;
-        ResName.Text = item.Name.Replace("_", "_\u200B", StringComparison.Ordinal);   // long names wrap at their underscores
+        ResName.Text = item.Name.Replace("_", "_\u200B").Replace("-", "-\u200B");   // lets long names wrap between their words
     }
 
     private void ShowPicture(SkeletonData skeleton)
