@@ -3,7 +3,7 @@ using Vorna.Engine;
 
 namespace Vorna.Tests;
 
-/// <summary>Tasks one by one, for Nubo in his finished home. $Toy is he, $Slide his plaything, $Node the node (3, 3).</summary>
+/// <summary>Tasks one by one, for Nubo in his finished home. $Toy is Nubo, $Slide his plaything, $Node the node (3, 3).</summary>
 public sealed class HomeTaskTests : HomeTest
 {
     private readonly DDioramaStage _home;

@@ -50,7 +50,8 @@ public sealed class DDioramaInvenListItem : DListBoxItem, IListItemViewData<DDio
         DSpriteUtil.SetBodyThumbnail(_characterIcon, GameData.CharacterDescriptorManager.Get(info.characterId), Enum_Direction.Left);
         _levelText.Text = $"Lv.{info.characterLevel}";
         _priceText.Text = $"{info.needElementCount}";
-        if (Toy?.diorama is { } home && !home.IsMaxStep()) DUIUtil.SetLargeIcon(_elemIcon, home.ElementDescriptor.ItemPaymenetIcon);
+        _elemIcon.Enabled = Toy?.diorama.IsMaxStep() == false;
+        if (_elemIcon.Enabled) DUIUtil.SetLargeIcon(_elemIcon, Toy!.diorama.ElementDescriptor.ItemPaymenetIcon);
     }
 
     public override void OnActivate()

@@ -18,7 +18,7 @@ sealed partial class Rules
     public Dictionary<int, VORNA_ST_GameDioramaBuff> HomeBuffs => Table<VORNA_PUSH_GameDioramaBuffInfo>().dioramaBuffDict;
 }
 
-/// <summary>A home grows by steps. Each asks for stones of the toy's colour, and for a toy that has seen something of the world.</summary>
+/// <summary>A home grows by steps. Each step costs stones of the toy's colour and needs a certain toy level.</summary>
 sealed class Homes : Feature
 {
     public override void Serve(Requests requests)
@@ -28,7 +28,7 @@ sealed class Homes : Feature
         requests.On<VORNA_REQ_StepUpDiorama>(StepUp);
     }
 
-    // The game itself remembers which of them it has told of.
+    // The game itself remembers which of them it has announced.
     public override void OnLobbyEntry(Turn turn)
     {
         if (turn.Player.Toys.Count(toy => CanStepUp(turn, toy)) is > 0 and var count)
