@@ -1,0 +1,41 @@
+using System.Diagnostics;
+using Vorna.Engine;
+using Vorna.Gallery;
+
+namespace Vorna.Bench;
+
+/// <summary>Every screen and popup of the game is a page of the gallery, so a new one is measured without a row of its own.</summary>
+static class ScreenPromises
+{
+    private const int FramesInASecond = 60, Seconds = 6;
+
+    public static readonly Promise[] All =
+    [
+        new("the heaviest second of any gallery page, a frame with its picture", 4, "ms", () =>
+        {
+            var costs = Pages.All.Select(page => (Milliseconds: HeaviestSecond(page), page.Name)).OrderDescending().ToList();
+            Console.WriteLine("  " + string.Join(", ", costs.Take(25).Select(cost => $"{cost.Name} {cost.Milliseconds:0.0}")));
+            return costs[0].Milliseconds;
+        }),
+    ];
+
+    private static double HeaviestSecond(Page page)
+    {
+        DAssetBundleManager.Instance = new();
+        SdkLibraries.Choose();
+        return DrawingPromises.InWindow(() => Pages.Open(page.Name), warmUp: 30,
+            frame => Enumerable.Range(0, Seconds).Max(_ => MedianOfASecond(frame)));
+    }
+
+    private static double MedianOfASecond(Action frame)
+    {
+        var costs = new double[FramesInASecond];
+        for (int i = 0; i < costs.Length; i++)
+        {
+            long start = Stopwatch.GetTimestamp();
+            frame();
+            costs[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        }
+        return costs.Order().ElementAt(costs.Length / 2);
+    }
+}
