@@ -18,6 +18,9 @@ internal readonly struct EightPixels(Vector256<ushort> redBlue, Vector256<ushort
     [MethodImpl(AggressiveInlining)]
     public Vector256<uint> Pack() => (_redBlue | _greenAlpha << 8).AsUInt32();
 
+    public bool IsEmpty => (_redBlue | _greenAlpha) == Vector256<ushort>.Zero;
+    public bool IsOpaque => _greenAlpha.AsUInt32() >> 16 == Vector256.Create(255u);
+
     /// <summary>All four channels of each pixel get its value.</summary>
     [MethodImpl(AggressiveInlining)]
     public static EightPixels Grey(Vector256<int> values) => new(Twice(values), Twice(values));

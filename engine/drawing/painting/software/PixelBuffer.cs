@@ -19,7 +19,7 @@ internal readonly unsafe struct PixelBuffer
             throw new NotSupportedException($"Pixels of the kind {info.ColorType} can't be drawn in software.");
         _pixels = (uint*)pixmap.GetPixels();
         (_stride, Width, Height) = (pixmap.RowBytes / sizeof(uint), info.Width, info.Height);
-        _lastRun = (Height - 1) * _stride + Width - 16;
+        _lastRun = (Height - 2) * _stride + Width - 9;
         HasBlueFirst = info.ColorType == SKColorType.Bgra8888;
     }
 
@@ -36,9 +36,26 @@ internal readonly unsafe struct PixelBuffer
         Vector256<int> x = InSubtexels(u, Width), y = InSubtexels(v, Height);
         Vector256<int> right = x & Vector256.Create(255), down = y & Vector256.Create(255);
         var at = (y >> 8) * _stride + (x >> 8);
-        if ((right | down) == Vector256<int>.Zero) return Fetch(at);
+        int first = Math.Min(at.ToScalar(), at[7]);
+        var inRun = (at - Vector256.Create(first)).AsUInt32();
+        if ((inRun & Vector256.Create(~7u)) != Vector256<uint>.Zero || first > _lastRun) return SampleApart(at, right, down);
 
-        // A neighbour without a share is not read: it may lie outside.
+        // Whatever is upright and not shrunk has its texels in one short run, which is far quicker to read than eight places.
+        uint* run = _pixels + first;
+        if ((right | down) == Vector256<int>.Zero) return Pick(run, inRun);
+        var upper = EightPixels.Mix(Pick(run, inRun), Pick(run + 1, inRun), right);
+        var lower = EightPixels.Mix(Pick(run + _stride, inRun), Pick(run + _stride + 1, inRun), right);
+        return EightPixels.Mix(upper, lower, down);
+    }
+
+    [MethodImpl(AggressiveInlining)]
+    private static EightPixels Pick(uint* run, Vector256<uint> places) =>
+        EightPixels.Unpack(Vector256.ShuffleNative(Vector256.Load(run), places));
+
+    // A neighbour without a share is not read: it may lie outside.
+    [MethodImpl(AggressiveInlining)]
+    private EightPixels SampleApart(Vector256<int> at, Vector256<int> right, Vector256<int> down)
+    {
         var toRight = Vector256.Min(right, Vector256<int>.One);
         var below = at + Vector256.AndNot(Vector256.Create(_stride), Vector256.Equals(down, Vector256<int>.Zero));
         var upper = EightPixels.Mix(Fetch(at), Fetch(at + toRight), right);
@@ -54,19 +71,9 @@ internal readonly unsafe struct PixelBuffer
         return Vector256.Min(Vector256.Max(subtexels, Vector256<int>.Zero), Vector256.Create((size - 1) << 8));
     }
 
-    // Whatever is upright and not much shrunk takes its texels from one short run, which is far quicker to read than eight places.
     [MethodImpl(AggressiveInlining)]
-    private EightPixels Fetch(Vector256<int> at)
-    {
-        int first = Math.Min(at.ToScalar(), at[7]);
-        var inRun = (at - Vector256.Create(first)).AsUInt32();
-        if ((inRun & Vector256.Create(~15u)) != Vector256<uint>.Zero || first > _lastRun)
-            return EightPixels.Unpack(Avx2.IsSupported ? Avx2.GatherVector256(_pixels, at, sizeof(uint)) : FetchEach(at));
-        var inHalf = inRun & Vector256.Create(7u);
-        return EightPixels.Unpack(Vector256.ConditionalSelect(Vector256.Equals(inRun, inHalf),
-            Vector256.ShuffleNative(Vector256.Load(_pixels + first), inHalf),
-            Vector256.ShuffleNative(Vector256.Load(_pixels + first + 8), inHalf)));
-    }
+    private EightPixels Fetch(Vector256<int> at) =>
+        EightPixels.Unpack(Avx2.IsSupported ? Avx2.GatherVector256(_pixels, at, sizeof(uint)) : FetchEach(at));
 
     private Vector256<uint> FetchEach(Vector256<int> at) => Vector256.Create(
         _pixels[at[0]], _pixels[at[1]], _pixels[at[2]], _pixels[at[3]], _pixels[at[4]], _pixels[at[5]], _pixels[at[6]], _pixels[at[7]]);

@@ -15,6 +15,10 @@ internal readonly record struct Slope(float AtOrigin, float PerX, float PerY)
         return new((float)(atA - a.X * perX - a.Y * perY), (float)perX, (float)perY);
     }
 
+    /// <summary>Whether the two differ by less than can be seen, anywhere on a screen.</summary>
+    public bool IsNear(Slope other) =>
+        Math.Abs(AtOrigin - other.AtOrigin) < 0.01f && Math.Abs(PerX - other.PerX) + Math.Abs(PerY - other.PerY) < 0.00001f;
+
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public Vector256<float> At(Vector256<float> x, float y) => x * PerX + Vector256.Create(AtOrigin + y * PerY);
 }

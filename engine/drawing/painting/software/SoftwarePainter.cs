@@ -9,8 +9,8 @@ namespace Vorna.Engine;
 /// </summary>
 internal sealed class SoftwarePainter : IPainter, IThreadPoolWorkItem
 {
-    private const int BandHeight = 32;
-    private static readonly int Helpers = Math.Min(Environment.ProcessorCount - 1, 5);
+    private const int BandHeight = 16;
+    private static readonly int Helpers = Math.Min(Environment.ProcessorCount - 1, 7);
 
     private readonly SKPixmap _peeked = new();
     private readonly List<SoftEdge> _edges = [];
@@ -34,7 +34,7 @@ internal sealed class SoftwarePainter : IPainter, IThreadPoolWorkItem
     public void Draw(in Batch batch)
     {
         if (!batch.Texture.TryPeek(_peeked)) return;
-        var brush = new Triangle.Brush(new PixelBuffer(_peeked), batch.Texture.IsSilhouette, batch.Blend);
+        var brush = new Triangle.Brush(new PixelBuffer(_peeked), batch.Texture == Texture.White, batch.Texture.IsSilhouette, batch.Blend);
         var (bounds, uncut, edges) = AddClip(batch.Clip);
         int needed = _triangleCount + batch.Indices.Length / 3;
         if (needed > _triangles.Length) Array.Resize(ref _triangles, Math.Max(needed, _triangles.Length * 2));

@@ -12,13 +12,18 @@ internal unsafe struct Triangle
 
     private SKPoint _top, _middle, _bottom;
     private Slope _u, _v;
+    private Sampling _sampling;
     private int _samplesAcross;
+    private SKPointI _shift;
     private bool _isShaded;
     private uint _color;
     private Slope _first, _green, _third, _alpha;
 
+    /// <summary>Most pixels of a screen need one of the first two, which cost a fraction of the others.</summary>
+    private enum Sampling { White, TexelForPixel, Once, Often }
+
     /// <summary>What it shares with the others of its batch.</summary>
-    public readonly record struct Brush(PixelBuffer Texture, bool IsSilhouette, Blend Blend);
+    public readonly record struct Brush(PixelBuffer Texture, bool IsWhite, bool IsSilhouette, Blend Blend);
 
     public readonly record struct Corner(SKPoint Point, SKPoint Texel, SKColor Color);
 
@@ -47,10 +52,7 @@ internal unsafe struct Triangle
         Paint = brush;
         _u = Slope.Through(p, q, r, a.Texel.X, b.Texel.X, c.Texel.X);
         _v = Slope.Through(p, q, r, a.Texel.Y, b.Texel.Y, c.Texel.Y);
-
-        // One sample takes in two texels across. What is drawn smaller than half its size needs more of them, or it flickers.
-        float texelsPerPixel = MathF.Sqrt(Math.Abs(_u.PerX * _v.PerY - _u.PerY * _v.PerX));
-        _samplesAcross = Math.Clamp((int)MathF.Ceiling(texelsPerPixel / 2 - 0.01f), 1, MostSamplesAcross);
+        ChooseSampling();
 
         _color = Premultiplied(a.Color, blueFirst);
         _isShaded = a.Color != b.Color || a.Color != c.Color;
@@ -59,6 +61,21 @@ internal unsafe struct Triangle
         Slope Channel(int shift) => Slope.Through(p, q, r, (byte)(atA >> shift), (byte)(atB >> shift), (byte)(atC >> shift));
         (_first, _green, _third, _alpha) = (Channel(0), Channel(8), Channel(16), Channel(24));
         return true;
+    }
+
+    private void ChooseSampling()
+    {
+        // One sample takes in two texels across. What is drawn smaller than half its size needs more of them, or it flickers.
+        float texelsPerPixel = MathF.Sqrt(Math.Abs(_u.PerX * _v.PerY - _u.PerY * _v.PerX));
+        _samplesAcross = Math.Clamp((int)MathF.Ceiling(texelsPerPixel / 2 - 0.01f), 1, MostSamplesAcross);
+        _shift = new((int)MathF.Round(_u.AtOrigin), (int)MathF.Round(_v.AtOrigin));
+        bool isTexelForPixel = _u.IsNear(new(_shift.X, 1, 0)) && _v.IsNear(new(_shift.Y, 0, 1))
+            && Bounds.Left + _shift.X >= 0 && Bounds.Right + _shift.X <= Paint.Texture.Width - Eight
+            && Bounds.Top + _shift.Y >= 0 && Bounds.Bottom + _shift.Y <= Paint.Texture.Height;
+        _sampling = Paint.IsWhite ? Sampling.White
+            : isTexelForPixel ? Sampling.TexelForPixel
+            : _samplesAcross == 1 ? Sampling.Once
+            : Sampling.Often;
     }
 
     private static uint Premultiplied(SKColor color, bool blueFirst)
@@ -92,14 +109,20 @@ internal unsafe struct Triangle
     [MethodImpl(AggressiveOptimization)]
     private readonly void DrawRow(in PixelBuffer target, int row, int left, int right, ReadOnlySpan<SoftEdge> edges)
     {
-        var (texture, isSilhouette, blend) = Paint;
+        var (texture, _, isSilhouette, blend) = Paint;
         bool swaps = texture.HasBlueFirst != target.HasBlueFirst;
         float y = row + 0.5f;
         for (int column = left; column < right; column += Eight)
         {
             var x = Vector256<float>.Indices + Vector256.Create(column + 0.5f);
-            var color = _samplesAcross == 1 ? texture.Sample(_u.At(x, y), _v.At(x, y)) : SampleOften(x, y);
-            if (color.Pack() == Vector256<uint>.Zero) continue;
+            var color = _sampling switch
+            {
+                Sampling.White => EightPixels.Unpack(Vector256<uint>.AllBitsSet),
+                Sampling.TexelForPixel => EightPixels.Unpack(Vector256.Load(texture.Row(row + _shift.Y) + column + _shift.X)),
+                Sampling.Once => texture.Sample(_u.At(x, y), _v.At(x, y)),
+                _ => SampleOften(x, y),
+            };
+            if (color.IsEmpty) continue;
             if (isSilhouette) color = color.Silhouette();
             if (swaps) color = color.SwapRedAndBlue();
             if (_isShaded) color *= Shade(x, y);
@@ -107,6 +130,11 @@ internal unsafe struct Triangle
             if (!edges.IsEmpty) color *= Coverage(edges, x, y);
 
             uint* pixels = target.Row(row) + column;
+            if (right - column >= Eight && blend == Blend.Normal && color.IsOpaque)
+            {
+                color.Pack().Store(pixels);
+                continue;
+            }
             var inRow = Vector256.LessThan(Vector256<int>.Indices, Vector256.Create(right - column)).AsUInt32();
             int room = target.Width - column;
             var ground = room >= Eight ? Vector256.Load(pixels) : LoadFew(pixels, room);
