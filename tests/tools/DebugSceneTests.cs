@@ -1,4 +1,5 @@
 using Vorna.Engine;
+using Vorna.Protocol;
 using VORNA.Network;
 using VORNA.Network.Request;
 
@@ -52,14 +53,19 @@ public sealed class DebugSceneTests : ToolSceneTest
         Open("DebugScripts");
         Do("tap Orders");
         Loop.Advance(120);
-        DPopupManager.Instance.ClearPopupManager();
-        Do("tap Orders");
-        CompanyMissionInfo? board = null;
-        TestCompanyMission.Test_ReqCompanyMissionInfo(answer =>
-            board = answer.GetResponseMessage<GetCompanyMissionInfo>()!.companyMissionInfo);
-        int Unclaimed(int set) =>
-            board!.missionSetMap[set].missionGroupMap.Values.Sum(line => line.missionMap.Values.Count(box => box.IsRemainUnreceivedReward));
-        Assert.Equal((0, 2), (Unclaimed(3), Unclaimed(4)));
+        TestCompanyMission.Test_RequestStartCompanyMission(_ => { }, setId: 5);
+        TestCompanyMission.Test_RequestCompanyMissionGroupReward(_ => { }, null, setId: 5, groupId: 0);
+        TestCompanyMission.Test_RequestCompanyMissionSetReward(_ => { }, null, setId: 5);
+
+        var answer = DNetworkClient.Instance.MadeUpAnswer!(new VORNA_REQ_GetCompanyMissionInfo())!;
+        var board = answer.GetResponseMessage<GetCompanyMissionInfo>()!.companyMissionInfo;
+        var sets = board.missionSetMap;
+        int Unclaimed(int set) => sets[set].missionGroupMap.Values.Sum(line => line.missionMap.Values.Count(IsFull));
+        Assert.Equal((0, 2, 0), (Unclaimed(3), Unclaimed(4), board.selectedSetId));
+        Assert.Equal([true, false, false, false, false], sets[5].missionGroupMap.Values.Select(line => line.isRewarded));
+        Assert.True(sets[5].isRewarded);
+
+        static bool IsFull(CompanyMission box) => box.IsRemainUnreceivedReward;
     }
 
     [Fact]
@@ -78,6 +84,8 @@ public sealed class DebugSceneTests : ToolSceneTest
         Do("tap Pause");
         Press(DPopupYesOrNo.Address.Name, "Yes");
         Until(() => IsInLobby, seconds: 30);
+        Loop.Advance(180);
+        Assert.False(DPopupManager.Instance.HasRetries);
     }
 
     [Fact]

@@ -11,11 +11,13 @@ public sealed class MadeUpPlayer : Component
 
     public static void Enter()
     {
+        // First, because this makes the application, whose systems have to see the player arrive.
+        DApplicationVorna.Instance.RestartScene = Scenes.Active.Name;
         DDataManager.Instance.OptionData.LanguageType = EDLanguageType.EN;
         MadeUp.Collector();
         MadeUp.AnswerOffline(MadeUp.EventLobby());
         MadeUp.AnswerTo<VORNA_REQ_EnterLobby>(new EnterLobby());
-        DApplicationVorna.Instance.RestartScene = Scenes.Active.Name;
+        MadeUp.AnswerTo<VORNA_REQ_EnterRankingLobby>(new EnterRankingLobby { friendRankinginfo = MadeUp.Ranking() });
         Resources.Load<GameObject>("Prefabs/Sound/AudioController")!.Instantiate();
         DPopupManager.Instance.SetMainCamera(Camera.Main);
     }
