@@ -5,7 +5,7 @@ namespace Vorna.Bench;
 /// <summary>The real program in its window, with its server, played by a script from an empty data folder on.</summary>
 static class RoadPromises
 {
-    private const int Stages = 4;
+    private const int Stages = 4, Starts = 5;
 
     private sealed record Mark(int Frame, double Milliseconds, double Megabytes);
     private sealed record Figures(double Largest, double Growth, double ToLobby);
@@ -32,7 +32,8 @@ static class RoadPromises
         // Loading takes no frames in a stepped run, so its frames are the waits that the game makes on purpose.
         string[] comeBack = ["when Movie", "1 tap 320 500", "when Lobby_Canvas/Play", "1 mark lobby", "2 quit"];
         double waits = Play(folder, comeBack, stepped)[0].Frame * 1000 / 60.0;
-        double taken = Play(folder, comeBack, ["--size", "640x1136"])[0].Milliseconds;
+        var starts = Enumerable.Range(0, Starts).Select(_ => Play(folder, comeBack, ["--size", "640x1136"])[0].Milliseconds);
+        double taken = starts.Order().ElementAt(Starts / 2);
         Directory.Delete(folder, recursive: true);
         Console.WriteLine($"  stages {string.Join(", ", stages.Select(mark => $"{mark.Megabytes:0}"))} MB; fixed waits {waits:0} ms");
         return new(stages.Max(mark => mark.Megabytes), stages[Stages - 1].Megabytes - stages[1].Megabytes, taken - waits);

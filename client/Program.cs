@@ -1,3 +1,4 @@
+using System.Runtime;
 using System.Security.Cryptography;
 using Vorna;
 using Vorna.Engine;
@@ -23,6 +24,12 @@ if (folderLock.IsHeldByAnother)
 {
     SecondGame.SayAndEnd(options);
     return 1;
+}
+if (options.Frames == null)
+{
+    // The runtime notes which methods a run compiles, and at the next start compiles them ahead on another thread.
+    ProfileOptimization.SetProfileRoot(Storage.CacheFolder);
+    ProfileOptimization.StartProfile("compiled-methods");
 }
 Task<LocalServer>? server = null;
 LocalSdk? sdk = null;

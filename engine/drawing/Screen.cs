@@ -11,7 +11,7 @@ public static class Screen
     public const float DesignWidth = 640, DesignHeight = 1136;
 
     private const float ShadowWidth = 6;
-    private static readonly SKPaint Shadow = new() { Color = SKColors.Black.WithAlpha(48) };
+    private static readonly Lazy<SKPaint> Shadow = new(() => new SKPaint { Color = SKColors.Black.WithAlpha(48) });
     private static readonly Lazy<SKPaint?> Sides = new(() => Resources.Find<Texture>("Window/sides")?.Image is { } tile
         ? new SKPaint
         {
@@ -91,8 +91,8 @@ public static class Screen
         float band = Left / Scale + 1;
         canvas.DrawRect(-band, 0, band, Height, pattern);
         canvas.DrawRect(Width, 0, band, Height, pattern);
-        canvas.DrawRect(-ShadowWidth, 0, ShadowWidth, Height, Shadow);
-        canvas.DrawRect(Width, 0, ShadowWidth, Height, Shadow);
+        canvas.DrawRect(-ShadowWidth, 0, ShadowWidth, Height, Shadow.Value);
+        canvas.DrawRect(Width, 0, ShadowWidth, Height, Shadow.Value);
     }
 
     /// <summary>The picture of this frame.</summary>

@@ -15,6 +15,7 @@ public static class Runner
     {
         Memory.ReturnLargeBlocksAtOnce();
         Loop.Open();
+        WarmUp();
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
         using var termination = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
         if (options.Seed is { } seed) Chance.Seed(seed);
@@ -24,8 +25,8 @@ public static class Runner
         if (options.Clock is { } time) Clock.MoveTo(time);
         bool isReal = options.Frames == null;
         Screen.IsFine = Math.Max(Screen.Scale, isReal ? Window.LargestScale() : 1) > FineFromScale;
-        if (isReal) Sound.Open();
         start();
+        if (isReal) Sound.Open();   // meanwhile the first scene is read
         if (isReal || options.Window)
         {
             RunWindow(options, isReal);
@@ -38,6 +39,13 @@ public static class Runner
             Capture(options, ++frame);
         }
         Loop.Close();
+    }
+
+    /// <summary>Begins two slow look-ups that the first scene needs, so that they run while the display is opened.</summary>
+    private static void WarmUp()
+    {
+        Work.Run(() => { ComponentNames.Find(nameof(Camera)); });
+        Work.Run(() => { _ = SKTypeface.Default; });
     }
 
     /// <summary>Asked from outside to end, the program does so in order; asked twice, at once.</summary>

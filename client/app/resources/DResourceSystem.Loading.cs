@@ -67,6 +67,13 @@ public sealed partial class DResourceSystem
     /// <summary>What the whole game uses, as soon as it has been downloaded.</summary>
     public IEnumerator<Wait> InitializeCDNDownAfter()
     {
+        // These atlases are needed last; they are read on other threads meanwhile.
+        EDAssetBundle[] lastSprites =
+        [
+            Sprite_InGame_Block_Dusty, Sprite_InGame_Block_Bubble, Sprite_InGame_Block_Rainbow, Sprite_InGame_Block_Item,
+            StampMissionEvent, CollectEvent_001, CollectEvent_002,
+        ];
+        var reads = Array.ConvertAll(lastSprites, kind => StartRoutine(SpriteAtlasResource.LoadAllAsync(kind)));
         foreach (var kind in new[]
         {
             Table, SpriteAtlasCommonUI, Sprite_CharacterThumbnail, Sprite_CharacterThumbnailFace, LobbyObjects,
@@ -78,8 +85,8 @@ public sealed partial class DResourceSystem
         PackSprites(Sprite_InGame_UI, Sprite_InGame_UI_Icon);
         yield return Wait.For(LoadAllAsync(InGameCommonEffect));
         yield return Wait.For(SpriteAtlasResource.LoadAllAsync(Sprite_InGame_Block_Normal_Default));
-        PackSprites(Sprite_InGame_Block_Dusty, Sprite_InGame_Block_Bubble, Sprite_InGame_Block_Rainbow,
-            Sprite_InGame_Block_Item, StampMissionEvent, CollectEvent_001, CollectEvent_002);
+        foreach (var read in reads) yield return Wait.For(read);
+        PackSprites(lastSprites);
         yield return Wait.For(LoadAllAsync(CollectEvent_Common_Effect));
 
         static void PackSprites(params EDAssetBundle[] kinds)

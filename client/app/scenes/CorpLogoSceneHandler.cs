@@ -6,6 +6,14 @@ namespace Vorna;
 /// <summary>The first scene: who made the game, then its movie.</summary>
 public sealed class CorpLogoSceneHandler : SceneHandler
 {
+    // Read in the background while the logo shows.
+    private static readonly string[] NeededNext =
+    [
+        "Movies/intro", "Prefabs/UI/CommonUI_Canvas", "Prefabs/TutorialSystemUI", "Prefabs/LoadingView",
+        "Scenes/" + VornaSceneName.Init, "Scenes/" + VornaSceneName.Intro, "Scenes/" + VornaSceneName.Loading,
+        "Scenes/" + VornaSceneName.Lobby, "Prefabs/Lobby/LobbyRanking/LobbyRankingUI",
+    ];
+
     [Wired] private GameObject companyLogo = null!;
 
     protected override void OnStarted()
@@ -18,7 +26,7 @@ public sealed class CorpLogoSceneHandler : SceneHandler
     private IEnumerator<Wait> ShowLogo()
     {
         companyLogo.SetActive(true);
-        Resources.Prepare("Movies/intro");
+        foreach (string path in NeededNext) Resources.Prepare(path);
         yield return Wait.Seconds(1.5f);
         yield return Wait.For(Movie.Play("intro.mp4"));
         yield return Wait.EndOfFrame;
