@@ -30,7 +30,7 @@ Console.WriteLine(
     $"{Environment.ProcessorCount} cores, {(System.Runtime.GCSettings.IsServerGC ? "server" : "workstation")} garbage collection");
 Console.WriteLine($"{"",-56} {"measured",12} {"promised",12}");
 bool all = true;
-foreach (var promise in promises.Where(p => p.What.Contains(word, StringComparison.OrdinalIgnoreCase)))
+foreach (var promise in promises.Where(promise => promise.IsPickedBy(word)))
 {
     DAssetBundleManager.Instance = new(); // it would take the bundles for open that went with the promise before
     double figure = promise.Measure();

@@ -3,8 +3,11 @@ using System.Diagnostics;
 namespace Vorna.Bench;
 
 /// <summary>A cost that the game keeps below a limit.</summary>
-public sealed record Promise(string What, double Limit, string Unit, Func<double> Measure)
+/// <param name="OnRequest">It takes long or needs a process of its own, and is measured only when asked for by its first word.</param>
+public sealed record Promise(string What, double Limit, string Unit, Func<double> Measure, bool OnRequest = false)
 {
+    public bool IsPickedBy(string word) => OnRequest ? What.Split(' ')[0] == word : What.Contains(word, StringComparison.OrdinalIgnoreCase);
+
     /// <summary>
     /// The median time of one call in milliseconds, once the compiler has had its turn. What prepares each call isn't counted.
     /// </summary>

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Vorna.Engine;
 
-/// <summary>Frees what only an earlier scene needed. A loading screen calls the three public methods in their order.</summary>
+/// <summary>Frees what only an earlier scene needed. A loading screen calls the first three methods in their order.</summary>
 public static class Memory
 {
     /// <summary>Before the next scene is loaded: forgets the sounds, and starts noting which pictures that scene loads.</summary>
@@ -29,7 +29,7 @@ public static class Memory
     }
 
     /// <summary>By default, the C library of Linux keeps freed blocks as large as whole pictures.</summary>
-    internal static unsafe void ReturnLargeBlocksAtOnce()
+    public static unsafe void ReturnLargeBlocksAtOnce()
     {
         const int trimThreshold = -1, mapThreshold = -3, megabyte = 1 << 20;
         if (!TryFindOnLinux("mallopt", out nint address)) return;

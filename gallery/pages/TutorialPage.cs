@@ -18,7 +18,7 @@ public sealed class TutorialPage : GamePopupPage
         string bundle = Words.FirstOrDefault(word => word.StartsWith("CollectEvent", StringComparison.Ordinal)) ?? "CollectEvent_001";
         DTutorialSystem.Instance.LoadTurtorial("TutorialCollectEvent", new DTutorialCollectEventAttribute { BundleName = bundle });
         _turning.Stop();
-        _turning = Routines.Start(Turn());
+        _turning = Camera.Main!.StartRoutine(Turn());
     }
 
     private static IEnumerator<Wait> Turn()

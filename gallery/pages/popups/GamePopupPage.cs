@@ -54,7 +54,8 @@ public abstract class GamePopupPage : Page
         OpenAnew();
     }
 
-    private void OpenAnew()
+    /// <summary>Opens the popup over whatever is shown.</summary>
+    public void OpenAnew()
     {
         Open();
         if (_isPlain) return;

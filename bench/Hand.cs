@@ -1,10 +1,10 @@
 using System.Numerics;
 using Vorna.Engine;
 
-namespace Vorna.Tests.App;
+namespace Vorna.Bench;
 
-/// <summary>The pointer and the keys, as a player uses them.</summary>
-internal static class Hand
+/// <summary>The pointer and the keys, as a player uses them. The tests use it too.</summary>
+public static class Hand
 {
     public static void Tap(Vector2 place) => Drag(place, place);
 

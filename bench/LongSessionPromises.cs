@@ -1,0 +1,42 @@
+using Vorna.Engine;
+
+namespace Vorna.Bench;
+
+/// <summary>Memory over fifty stages, with a visit to every popup after each. It takes some minutes: <c>./run bench fifty</c>.</summary>
+static class LongSessionPromises
+{
+    private const int Stages = 50, Toys = 12;
+    private const double Megabyte = 1 << 20;
+
+    private sealed record Round(double Resident, double Managed);
+
+    private static readonly Lazy<Round[]> Rounds = new(Play);
+
+    public static readonly Promise[] All =
+    [
+        new("fifty stages: most resident memory in a stage", 400, "MB", () => Rounds.Value.Max(round => round.Resident), OnRequest: true),
+        new("fifty stages: growth of resident memory", 8, "MB", () => Growth(round => round.Resident), OnRequest: true),
+        new("fifty stages: growth of the managed heap", 1, "MB", () => Growth(round => round.Managed), OnRequest: true),
+    ];
+
+    // Each toy's last stage against its stage two turns earlier; in the first turn, code is still compiled and assets are new.
+    private static double Growth(Func<Round, double> figure) =>
+        Rounds.Value[^Toys..].Average(figure) - Rounds.Value[^(3 * Toys)..^(2 * Toys)].Average(figure);
+
+    private static Round[] Play()
+    {
+        using var session = new LongSession();
+        var rounds = new Round[Stages];
+        for (int i = 0; i < Stages; i++)
+        {
+            long resident = session.PlayStage();
+            session.VisitPopups();
+            rounds[i] = new(resident / Megabyte, GC.GetTotalMemory(forceFullCollection: true) / Megabyte);
+            Console.WriteLine($"  stage {i + 1}: {rounds[i].Resident:0} MB resident, {rounds[i].Managed:0.00} MB managed");
+        }
+        var unseen = Resources.LoadAll<GameObject>(DPopupContainer.PopupPath.TrimEnd('/'))
+            .Where(template => template.Get<DPopupBase>() != null).Select(Bundle.NameOf).Except(session.SeenPopups);
+        Console.WriteLine($"  {session.SeenPopups.Count} popups seen; not seen: {string.Join(", ", unseen)}");
+        return rounds;
+    }
+}
