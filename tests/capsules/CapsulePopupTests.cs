@@ -67,7 +67,7 @@ public sealed class CapsulePopupTests : CollectorTest
 
     [Theory]
     [InlineData(2, 2, "Trick", "2 / 5", "75%")]
-    [InlineData(2, 3, "Trick up!", "3 / 5", "25%")]
+    [InlineData(2, 3, "Trick boost!", "3 / 5", "25%")]
     [InlineData(4, 5, "Perfect!", "5 / 5", "MAX")]
     public void A_double_fills_the_gauge_also_after_an_opening_that_was_cut_short(int before, int after,
         string mark, string level, string rate)

@@ -60,7 +60,7 @@ public sealed class BoosterPopupTests : EngineTest
         Assert.Equal("4", Chosen);
 
         Tap(popup, 1);   // more than there is
-        Assert.Equal("Coins running low!\nGet more in the shop? | Cancel | OK",
+        Assert.Equal("Not enough Coins!\nGet more in the shop? | Cancel | OK",
             PopupMessageTests.Read(Popups.GetActivePopup("CommonPopup")!));
         PopupMessageTests.Press(Popups.GetActivePopup("CommonPopup")!, "No");
         Tap(popup, 0, 2);

@@ -28,7 +28,7 @@ public sealed class ErrorTests : EngineTest
     private static DResponse Refusal(int code, string text = "") => new() { header = new() { errCode = code, errMessage = text } };
 
     [Theory]
-    [InlineData(20020, "", "Hearts running low!\nGet more in the shop? | Cancel | OK")]
+    [InlineData(20020, "", "Not enough Hearts!\nGet more in the shop? | Cancel | OK")]
     [InlineData(20012, "", "Rubies: you can't carry any more. | Close")]
     [InlineData(20018, """{"rewardType":0,"idValue":1,"rewardAmount":5}""", "Coins: you can't carry any more. | Close")]
     [InlineData(20018, """{"rewardType":0,"idValue":-7}""", "20018: you can't carry any more. | Close")]

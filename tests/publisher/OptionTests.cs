@@ -38,7 +38,7 @@ public sealed class OptionTests : PublisherTest
         Options.SetServiceCountryCode("JP");   // the login keeps it, and only Japan has the purse
         EnterLobby();
         PressOption("Purse");
-        UntilShown("Bought");
+        UntilShown("Paid");
         Assert.Contains($"| {DDataManager.Instance.UserData.RPCoinInfo.CurrentValue.count} |", Words(DMoneyInfoPopup.Address.Active!));
         PressOption("Events");
         Assert.True(DEventBannerPopup.Address.IsOpen);
