@@ -95,13 +95,20 @@ public sealed class StageTextsPage : StageMomentPage
 
 public sealed class StageCollectingPage : StageMomentPage
 {
-    public override string About => "an event: things to collect come out of blocks";
+    public override string About => "an event: things to collect come out of blocks; \"wool\" and \"paint\" are the other two";
+
+    private static string Bundle
+    {
+        get
+        {
+            if (GamePopupPage.Words.Contains("wool")) return "CollectEvent_002";
+            return GamePopupPage.Words.Contains("paint") ? "CollectEvent_003" : "CollectEvent_001";
+        }
+    }
 
     protected override void Prepare() => DDataManager.Instance.InGameData.InGameEvents.Add(new DInGameEvent_CollectItem(new()
     {
-        assetBundle = GamePopupPage.Words.Contains("wool")
-            ? "CollectEvent_002"
-            : "CollectEvent_001",
+        assetBundle = Bundle,
         count = 1,
         missionConditionType = VORNA_ENUM_Mission.INGAME_BLOCK_MATCH,
         missionConditionNum = 1
