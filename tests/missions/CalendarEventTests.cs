@@ -122,8 +122,10 @@ public sealed class CalendarEventTests : MissionTest
         Assert.NotNull(Notify<MissionQuibStampEventRewardNotify>());
         PlayStage();
         Assert.Equal(2, InMail(VORNA_ENUM_Mail.EVENT_REWARD, TrickTickets));
-        Assert.True(File.Exists(ContentFolder.File("server", "pictures", Path.GetFileName(Card().stampId))));
+        string earned = Card().stampId;
         ComeBack(7);
+        Assert.NotEqual(earned, Card().stampId);
+        Assert.True(File.Exists(ContentFolder.File("server", "pictures", Path.GetFileName(Card().stampId))));   // before it is earned
         Assert.Equal([0, 0], Card().missionList.Select(mission => mission.accomplishedCount));
 
         static VORNA.Network.MissionQuibStampEventInfo Card() =>
