@@ -20,7 +20,7 @@ public sealed class FriendsServerTests : FriendsTest
         return heard;
     }
 
-    // The first entry of a day only tells of the day.
+    // The first lobby entry of a day carries only the daily reset.
     private static void EnterLobby()
     {
         Ask(new VORNA_REQ_Ping());
@@ -211,6 +211,16 @@ public sealed class FriendsServerTests : FriendsTest
         Play();
         var offer = Ask<EnterStageContinueShop>(Client.ReqEnterStageContinueShop());
         Assert.Equal([rank - 3, rank - 2, rank - 1], offer.upperRankInfoList.Select(row => row.rank));
+    }
+
+    [Fact]
+    public void The_switch_for_messenger_messages_flips_and_is_kept()
+    {
+        foreach (bool isBlocked in new[] { true, false })
+        {
+            Assert.Equal(isBlocked, Ask<ToggleBlockedQuibMessage>(Client.ReqToggleBlockedQuibMessage()).isBlockedQuibMessage);
+            Assert.Equal(isBlocked, Ask<EnterOptionLobby>(Client.ReqEnterOptionLobby()).isBlockedQuibMessage);
+        }
     }
 
     [Fact]

@@ -17,7 +17,7 @@ public sealed class NewDayTests : ServerTest
         LogIn();
     }
 
-    /// <summary>Has frames go by, and closes what the lobby shows meanwhile.</summary>
+    /// <summary>Steps frames until the condition holds, closing the lobby's popups meanwhile.</summary>
     private static void Until(Func<bool> condition)
     {
         for (int frame = 0; frame < 1200 && !condition(); frame++)
