@@ -26,7 +26,7 @@ public sealed class FriendPopupTests : FriendsTest
         Press(Top, "Ok");
         Assert.Contains("Hearts", Read(Top));
         Press(Top, "Yes");
-        Assert.Contains("For 3 invites!", Read(Top));
+        Assert.Contains("Thanks for inviting 3 friends!", Read(Top));
         Assert.Contains("2 / 12", Read(friends));
         Press(Top, "Yes");
         Loop.Advance(30);
