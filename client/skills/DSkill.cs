@@ -13,6 +13,7 @@ public abstract class DSkill
     protected DInGameController _inGameController = null!;
     protected DSkillDescriptor _skillDescriptor = null!;
     protected List<DNormalFieldActor> _targets = [];
+    private List<DSkillInvokeRangeInfo> _invokeInfos = [];
     private DSkillInfoData? _skillInfoData;
 
     public ICaster Caster { get; private set; } = null!;
@@ -87,8 +88,8 @@ public abstract class DSkill
     {
         if (_skillInfoData?.Range is not { } range) return;
         _targets = CollectTargets(BoardManager, range);
-        SkillRange = [.. CollectInvokeRangeFields(BoardManager, _targets, range.InvokeRanges)
-            .SelectMany(info => info.GetInvokeRangeFields()).Distinct(DSkillRangeFieldComparer.Instance)];
+        _invokeInfos = CollectInvokeRangeFields(BoardManager, _targets, range.InvokeRanges);
+        SkillRange = GetSkillRange();
     }
 
     public DSkillTargetChaser CreateTargetChaser(DBoardManager board, DSkillRange range)
@@ -103,7 +104,8 @@ public abstract class DSkill
     public static List<DSkillInvokeRangeInfo> CollectInvokeRangeFields(DBoardManager board, List<DNormalFieldActor> targets,
         List<DSkillRangeUnit> invokeUnits) => targets.ConvertAll(target => new DSkillInvokeRangeInfo(board, target, invokeUnits));
 
-    public List<DSkillRangeField> GetSkillRange() => SkillRange;
+    public List<DSkillRangeField> GetSkillRange() =>
+        [.. _invokeInfos.SelectMany(info => info.GetInvokeRangeFields()).Distinct(DSkillRangeFieldComparer.Instance)];
 
     public void SetInvokeRange() => InvokeRange = GetInvokeRange();
 
@@ -124,7 +126,7 @@ public abstract class DSkill
     {
         Keeper.StopDirection();
         Keeper.Reset();
-        (_targets, SkillRange, InvokeRange) = ([], [], []);
+        (_targets, _invokeInfos, SkillRange, InvokeRange) = ([], [], [], []);
         (IsAlreadySetInvokeRange, IsValidKeeper, IsDisposed) = (false, false, true);
     }
 
@@ -134,9 +136,9 @@ public abstract class DSkill
         return colorSelectionRow.ColorSelector;
     }
 
-    // What the kinds are made of.
+    // Helpers for the kinds.
 
-    /// <summary>Plays a change of the board across frames. However that ends, the stage goes on.</summary>
+    /// <summary>Plays a change of the board across frames. <see cref="IsPlaying"/> is cleared even if it throws.</summary>
     protected void ChangeBoard(IEnumerator<Wait> change)
     {
         StartInvokeSkill();
@@ -167,11 +169,11 @@ public abstract class DSkill
     protected DSkillRangeColorSelector ColorSelector(int colorSelectionId) =>
         CreateColorSelector(BoardManager, GameData.BlockDescriptorManager.GetBlockColorSelection(colorSelectionId));
 
-    /// <summary>The fields of the range with such a block in one of the selection's colours.</summary>
+    /// <summary>The fields of the range whose block fits and has one of the selection's colours.</summary>
     protected List<DSkillRangeField> BlocksInRange(Predicate<DBlockActor> fits, int colorSelectionId) =>
         ColorSelector(colorSelectionId).Select(SkillRange.FindAll(range => range.Field.Block is { } block && fits(block)));
 
-    /// <summary>So many different fields, in random order.</summary>
+    /// <summary>Up to <paramref name="count"/> different fields, in random order.</summary>
     protected static List<DSkillRangeField> PickFields(List<DSkillRangeField> fields, int count) =>
         [.. DCollectionUtil.GetRandomElements(fields.DistinctBy(range => range.Field), count)];
 

@@ -57,7 +57,7 @@ public sealed class DSkillKeeper_Time(float value) : DSkillKeeper
     }
 }
 
-/// <summary>The skill fires so many times: at once, and after the next swipes.</summary>
+/// <summary>The skill fires <see cref="Value"/> times: at once, and after each of the next swipes.</summary>
 public sealed class DSkillKeeper_Move : DSkillKeeper
 {
     private int _move;

@@ -13,7 +13,7 @@ public sealed class DSkillSystem : Component, IInGameComponent, IInGameTimer
     private readonly Queue<DSkill> _keepSkillBuffer = [];
     private readonly Dictionary<string, DSkillInfoData> _skillInfoDataDict = [];
 
-    // Those fired last. One cut-in can fire several that overlap.
+    // The skills fired last. One cut-in can fire several that overlap.
     private readonly List<DSkill> _activeSkills = [];
 
     private DInGameController _inGameController = null!;
@@ -77,7 +77,7 @@ public sealed class DSkillSystem : Component, IInGameComponent, IInGameTimer
 
     public DSkill? GetFirstReserveInvokeSkill() => _skills.Count > 0 ? _skills[0] : null;
 
-    /// <summary>Takes the first of those that fire once out of the queue.</summary>
+    /// <summary>Takes the first instant skill out of the queue; null when there is none.</summary>
     public DSkill? GetValidInvokeSkill()
     {
         var skill = GetFirstReserveInvokeSkill();
@@ -125,7 +125,7 @@ public sealed class DSkillSystem : Component, IInGameComponent, IInGameTimer
         skill.SetInvokeRange();
     }
 
-    /// <summary>With its sound.</summary>
+    /// <summary>Plays the skill's sound and starts its change of the board, without a cut-in.</summary>
     public void Fire(DSkill skill)
     {
         _activeSkills.RemoveAll(other => !other.IsPlaying);
@@ -146,7 +146,7 @@ public sealed class DSkillSystem : Component, IInGameComponent, IInGameTimer
 
     public bool IsEmptyKeepSkillBuffer() => _keepSkillBuffer.Count == 0;
 
-    /// <summary>Each kept skill is to fire once more.</summary>
+    /// <summary>Queues each kept skill to fire once more.</summary>
     public void BufferingKeepSkill()
     {
         foreach (var skill in _keepSkills) _keepSkillBuffer.Enqueue(skill);

@@ -3,9 +3,9 @@ using VORNA.Network.Push;
 
 namespace Vorna;
 
-public enum Enum_Skill { NONE = -1, REMOVE, GENERATE, CHANGE, DUSTY_ROCK, GET_COIN, TRANSFORM, COMBINE, ABSORPTION, ALIGN, UPGRADE }
+public enum Enum_Skill { NONE = -1, REMOVE, GENERATE, CHANGE, DUSTY_ROCK, GET_COIN, TRANSFORM, COMBINE, ABSORPTION, ALIGN, UPGRADE, MAX }
 
-public enum Enum_SkillTargetBlock { NONE = -1, NORMAL, DUSTY, SKILL, CONTROL_POINT, ALL }
+public enum Enum_SkillTargetBlock { NONE = -1, NORMAL, DUSTY, SKILL, CONTROL_POINT, ALL, MAX }
 
 public sealed class DSkillDescriptor(int id, GameSkill row) : Descriptor<int>(id)
 {

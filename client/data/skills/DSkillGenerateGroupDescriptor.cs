@@ -4,7 +4,7 @@ using VORNA.Network.Push;
 namespace Vorna;
 
 /// <summary>How a generated block gets its colour.</summary>
-public enum Enum_Selection { NONE = -1, TARGET, ALL }
+public enum Enum_Selection { NONE = -1, TARGET, ALL, MAX }
 
 /// <summary>Blocks that a skill makes, as one entry of a group.</summary>
 public sealed class DSkillGenerateGroupDescriptor(int id, GameSkillGenerateGroup row) : Descriptor<int>(id)

@@ -9,7 +9,9 @@ public abstract class DSkillCombiner
     public void Initialize(List<DSkillCombineIndicidualInfo> indicidualInfos, int numberOfRandomPick) =>
         (_indicidualInfos, _numberOfRandomPick) = (indicidualInfos, numberOfRandomPick);
 
-    public DSkillCombiner Clone() => (DSkillCombiner)MemberwiseClone();
+    public DSkillCombiner Clone() => CloneImpl();
+
+    protected virtual DSkillCombiner CloneImpl() => (DSkillCombiner)MemberwiseClone();
 
     public abstract List<DSkillCombinerPickResult> Pick();
 
@@ -21,7 +23,7 @@ public abstract class DSkillCombiner
 
 public readonly record struct DSkillCombinerPickResult(int Id, float Delay);
 
-/// <summary>One by weight; none when no entry has any.</summary>
+/// <summary>Picks one entry by weight, or nothing when all weights are 0.</summary>
 public sealed class DSkillCombiner_Random : DSkillCombiner
 {
     public override List<DSkillCombinerPickResult> Pick()
@@ -31,13 +33,13 @@ public sealed class DSkillCombiner_Random : DSkillCombiner
     }
 }
 
-/// <summary>All of them.</summary>
+/// <summary>Picks all entries.</summary>
 public sealed class DSkillCombiner_Coincide : DSkillCombiner
 {
     public override List<DSkillCombinerPickResult> Pick() => [.. _indicidualInfos.OrderBy(entry => entry.Order).Select(Result)];
 }
 
-/// <summary>The next one at each firing, round and round.</summary>
+/// <summary>Picks the next entry at each firing, and the first again after the last.</summary>
 public sealed class DSkillCombiner_Order : DSkillCombiner
 {
     private int _index;

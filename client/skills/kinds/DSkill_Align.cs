@@ -27,7 +27,7 @@ public sealed class DSkill_Align : DSkill
         foreach (var slide in blocks.FindAll(block => block.IsRented).ConvertAll(Slide)) yield return Wait.For(slide);
     }
 
-    // Should one find no room, all stay where they were.
+    // If one block finds no room, all keep their old fields.
     private void Rearrange(List<DBlockActor> blocks, List<DNormalFieldActor> fields)
     {
         var before = blocks.ConvertAll(block => block.Fields);
@@ -46,11 +46,13 @@ public sealed class DSkill_Align : DSkill
     }
 
     private static Tween Slide(DBlockActor block) =>
-        block.Play(block.Transform.MoveTo(block.GetFieldsCenterPosition(), SlideTime)).Then(() =>
+        block.Play(block.Transform.MoveTo(block.GetFieldsCenterPosition(), SlideTime)).Then(() => Land(block));
+
+    private static void Land(DBlockActor block)
     {
         if (block is DDustyBlockActor) return;
         block.Hop();
-        PlayEffect(DEffectSymbolsInGameCommon.BlockNormalMatching, block.Transform.Position, block.GetSortingOrder() + 1)
-            ?.SetStartColor(block.ColorDescriptor?.Color ?? Color.White);
-    });
+        var flash = PlayEffect(DEffectSymbolsInGameCommon.BlockNormalMatching, block.Transform.Position, block.GetSortingOrder() + 1);
+        flash?.SetStartColor(block.ColorDescriptor?.Color ?? Color.White);
+    }
 }

@@ -19,10 +19,15 @@ public sealed class DSkill_Change : DSkill
         {
             if (field.Block is not { Colorable: true } block || block.Color == color) return;
             Lift(block);
-            block.SetColor(color);
-            block.SetAlignOrder();
-            block.Hop();
+            ChangeColor(block, color);
             PlayEffect(Effects.Block, block.Transform.Position, OverBoard)?.SetStartColor(block.ColorDescriptor!.Color);
         });
+    }
+
+    private static void ChangeColor(DBlockActor block, Enum_BlockColor color)
+    {
+        block.SetColor(color);
+        block.SetAlignOrder();
+        block.Hop();
     }
 }

@@ -7,7 +7,7 @@ public sealed class DSkill_Combine : DSkill
 
     protected override void OnInitialized() => _combiner = GameData.SkillCombineDescriptorManager.Get(Values[0]).Combiner;
 
-    /// <summary>It has no range.</summary>
+    /// <summary>Does nothing: a combine skill has no range.</summary>
     public override void SetRangeInfo() { }
 
     public override void Invoke() => _inGameController.SkillSceneSystem?.CollectCombineSkills(_combiner.Pick(), Caster);

@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Puts new blocks on empty fields. Where there is none, lesser blocks make room as soon as the fields are chosen.</summary>
+/// <summary>Puts new blocks on empty fields. If no field is empty, blocks of lower priority are removed while it aims.</summary>
 public sealed class DSkill_Generate : DSkill
 {
     private List<DSkillGenerateInfo> _generateInfos = [];

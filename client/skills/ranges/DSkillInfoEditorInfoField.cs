@@ -8,7 +8,7 @@ public sealed class DSkillInfoEditorInfoField : Component
 {
     public const int INFO_FIELD_SORTING_ORDER_FACTOR = 1;
 
-    // From group 1 on.
+    // The colours of groups 1 to 10.
     private static readonly (int R, int G, int B)[] GroupColors =
     [
         (255, 0, 0), (255, 192, 0), (255, 255, 0), (26, 170, 87), (0, 112, 192),

@@ -16,7 +16,7 @@ public sealed class DSkillSceneSystem : Component, IInGameComponent
 
     // By the scene's name; null for one that couldn't be read, which isn't tried again.
     private readonly Dictionary<string, DSkillScenePack?> _packs = [];
-    private readonly Dictionary<(int TimeLineId, string Name), DSpineObject> _timelineSpines = [];
+    private readonly List<DTimeLineSpine> _timelineSpineList = [];
     private Queue<DSkillCombinerPickResult> _skillCombinePickResults = [];
     private ICaster _combineSkillCaster = null!;
     private DSkillScenePack? _curPack;
@@ -43,6 +43,7 @@ public sealed class DSkillSceneSystem : Component, IInGameComponent
         InGameController = controller;
         FieldSlicePoolManager.Alloc<SpriteRenderer>(AssetManager.FieldSlice!, null);
         BlockShinePoolManager.Alloc<SpriteRenderer>(AssetManager.BlockShine!, null);
+        if (Find.First<DSpineObjectPoolManager>() == null) new GameObject("SkillSceneSpinePool", Transform).Add<DSpineObjectPoolManager>();
     }
 
     public void Link(DInGameController controller) { }
@@ -133,7 +134,7 @@ public sealed class DSkillSceneSystem : Component, IInGameComponent
         _skillCombinePickResults.Clear();
     }
 
-    // What the tacks ask for.
+    // Called by the tacks.
 
     public void SetSkillSceneBG(EDSkillSceneTackBGType bgType, bool active) => _targetBG.SetSkillSceneBG(bgType, active);
 
@@ -144,7 +145,8 @@ public sealed class DSkillSceneSystem : Component, IInGameComponent
     /// <summary>Made once for each timeline and name, and hidden at first; null when there is no such skeleton.</summary>
     public DSpineObject? RentSpineSkeletonGraphic(int timelineId, EDAssetBundle kind, string bundleName)
     {
-        if (_timelineSpines.TryGetValue((timelineId, bundleName), out var known)) return known;
+        var known = _timelineSpineList.Find(entry => entry.Id == timelineId && entry.SkeletonGraphic.GameObject.Name == bundleName);
+        if (known != null) return known.SkeletonGraphic;
         if (DSpineUtil.GetSkeletonDataAssetReNewal(kind, bundleName, bundleName) is not { } data)
         {
             Log.Warning($"A cut-in plays without the skeleton '{bundleName}', which doesn't exist.");
@@ -152,7 +154,8 @@ public sealed class DSkillSceneSystem : Component, IInGameComponent
         }
         var spine = DSpineUtil.CreateSpineObjectBySkeletonAsset(Transform, data, bundleName);
         spine.GameObject.SetActive(false);
-        _timelineSpines.Add((timelineId, bundleName), spine);
+        spine.GameObject.Name = bundleName;
+        _timelineSpineList.Add(new(timelineId, spine));
         return spine;
     }
 
@@ -168,7 +171,7 @@ public sealed class DSkillSceneSystem : Component, IInGameComponent
     /// <summary>The pick that waits, else the scene's own skill. Other skills that wait have their turn after the scene.</summary>
     public DSkill? GetRegisterSkill() => SkillSystem.GetFirstReserveInvokeSkill() is { IsAlreadySetInvokeRange: true } pick ? pick : _skill;
 
-    /// <summary>That skill has the id, unless it is 0, and something to act on.</summary>
+    /// <summary>Whether the registered skill has this id (0 means any) and something to act on.</summary>
     public bool IsUseSkill(int skillId)
     {
         if (GetRegisterSkill() is not { } skill || (skillId != 0 && skillId != skill.Id)) return false;

@@ -13,7 +13,9 @@ public abstract class DSkillRangeColorSelector
 
     public void Initialize(DBoardManager boardManager, int pickNumber) => (_boardManager, _pickNumber) = (boardManager, pickNumber);
 
-    public DSkillRangeColorSelector Clone() => (DSkillRangeColorSelector)MemberwiseClone();
+    public DSkillRangeColorSelector Clone() => CloneImpl();
+
+    protected virtual DSkillRangeColorSelector CloneImpl() => (DSkillRangeColorSelector)MemberwiseClone();
 
     public List<DNormalFieldActor> Select(List<DNormalFieldActor> ranges) => SelectFields(ranges, field => field);
 

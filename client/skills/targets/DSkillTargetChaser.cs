@@ -14,7 +14,9 @@ public abstract class DSkillTargetChaser
     protected static DGameData GameData => DDataManager.Instance.GameData;
     protected DSkillTargetInfo TargetInfo => _skillDescriptor.TargetInfo;
 
-    public DSkillTargetChaser Clone() => (DSkillTargetChaser)MemberwiseClone();
+    public DSkillTargetChaser Clone() => CloneImpl();
+
+    protected virtual DSkillTargetChaser CloneImpl() => (DSkillTargetChaser)MemberwiseClone();
 
     public void Initialize(DSkill skill, DBoardManager boardManager, DSkillDescriptor skillDescriptor, DSkillRange skillRange)
     {

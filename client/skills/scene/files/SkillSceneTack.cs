@@ -25,7 +25,7 @@ public class SkillSceneTack
     /// <summary>In tenths of a second.</summary>
     public int StartFrame;
 
-    /// <summary>Not its end but its length, in tenths of a second.</summary>
+    /// <summary>Its length in tenths of a second, despite the name.</summary>
     public int EndFrame;
 
     /// <summary>Added to the timeline's layer, by the kinds that heed it.</summary>

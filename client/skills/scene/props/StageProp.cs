@@ -3,13 +3,13 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>A part of a trick's effect that looks at the stage each time the effect begins.</summary>
+/// <summary>A part of a trick's effect that adapts to the stage each time the effect begins.</summary>
 public abstract class StageProp : Component
 {
     private DInGameController? _stage;
     private bool _isDue;
 
-    // An effect wakes before it has its place, so the look waits for the end of the frame.
+    // An effect is enabled before it is positioned, so Begin waits for the end of the frame.
     protected override void OnEnabled() => _isDue = true;
 
     protected override void OnLateFrame()

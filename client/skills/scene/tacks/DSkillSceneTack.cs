@@ -13,6 +13,10 @@ public class DSkillSceneTack
     protected const float FrameTime = 0.1f;
 
     protected float _timeLapse;
+
+    /// <summary>While this is set, the tack goes on playing past its end time.</summary>
+    protected bool _holdEndState;
+
     private eSkillSceneActState _actState;
 
     public string Title { get; private set; } = "";
@@ -30,7 +34,7 @@ public class DSkillSceneTack
     public float Duration => EndFrame * FrameTime;
     public int SortingOrder => Layer + LayerRange;
 
-    /// <summary>What it has played ends with it.</summary>
+    /// <summary>The effects that it has played; they are returned when it ends.</summary>
     public HeldEffects Effects { get; } = new();
 
     protected float EndTime => (StartFrame + EndFrame - 1) * FrameTime;
@@ -51,15 +55,17 @@ public class DSkillSceneTack
     public void Initilize(string title, int start, int length, int layerRange) =>
         (Title, StartFrame, EndFrame, LayerRange) = (title, start, length, HeedsLayerRange ? layerRange : 0);
 
-    /// <summary>Once, before the first play.</summary>
+    /// <summary>Runs once, before the first play.</summary>
     public virtual IEnumerator<Wait> LoadAsync() { yield break; }
 
-    /// <summary>The scene begins.</summary>
+    /// <summary>Rewinds the tack when its scene begins.</summary>
     public void Reset()
     {
         (_timeLapse, _actState) = (0, eSkillSceneActState.Ready);
         OnReady();
     }
+
+    public void HoldEndFinish() => _holdEndState = false;
 
     public bool IsEnd() => _actState is eSkillSceneActState.None or eSkillSceneActState.End;
 
@@ -75,7 +81,7 @@ public class DSkillSceneTack
                 break;
             case eSkillSceneActState.Play:
                 try { UpdatePlay(delta); }
-                finally { if (_timeLapse > EndTime) End(); }
+                finally { if (_timeLapse > EndTime && !_holdEndState) End(); }
                 break;
             case eSkillSceneActState.End:
                 _actState = eSkillSceneActState.None;
@@ -83,12 +89,13 @@ public class DSkillSceneTack
         }
     }
 
-    /// <summary>Also for one that hasn't begun.</summary>
+    /// <summary>Ends the tack at once, even if it hasn't begun.</summary>
     public virtual void ForceEnd() => End();
 
     private void End()
     {
         _actState = eSkillSceneActState.End;
+        HoldEndFinish();
         Effects.ReturnAll();
         OnEnd();
     }

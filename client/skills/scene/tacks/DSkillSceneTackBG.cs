@@ -43,7 +43,7 @@ public sealed class DSkillSceneTackBG(SkillSceneTackBG data) : DSkillSceneTack
         _bgList = [];
     }
 
-    /// <summary>It doesn't vanish but hurries to its end.</summary>
+    /// <summary>Finishes its fade quickly and ends a moment later, so that the shade doesn't jump.</summary>
     public override void ForceEnd()
     {
         if (!IsFollowed) Fade(HurriedFade);

@@ -13,7 +13,7 @@ public abstract class DSkillSceneTackDirectEmitterBase
     public Vector3 StartPosition { get; set; }
     public Vector3 EndPosition { get; set; }
 
-    /// <summary>Only a jump has one.</summary>
+    /// <summary>Null unless it jumps.</summary>
     public DSkillRangeField? TargetField { get; set; }
 
     public double EffectTime { get; set; }
@@ -34,43 +34,57 @@ public abstract class DSkillSceneTackDirectEmitterBase
     }
 }
 
+/// <summary>Sends an effect. The tack holds both effects and returns them at its end.</summary>
 public sealed class DSkillSceneTackDirectEmitterEffect : DSkillSceneTackDirectEmitterBase
 {
+    public DEffectEmitter? Effect { get; private set; }
+    public DEffectEmitter? ArriveEffect { get; private set; }
+
     public override void PlayEmitter(DSkillSceneTackDirectEffect directEffect)
     {
         var data = directEffect.Data;
         int order = directEffect.SortingOrder + OverMask;
-        if (directEffect.PlayEffect(data.DirectEffectName, StartPosition, order) is { } effect)
-            Jump(effect.Transform, data, () => directEffect.PlayEffect(data.ArriveEffectName, EndPosition, order));
+        Effect = directEffect.PlayEffect(data.DirectEffectName, StartPosition, order);
+        if (Effect != null)
+            Jump(Effect.Transform, data, () => ArriveEffect = directEffect.PlayEffect(data.ArriveEffectName, EndPosition, order));
     }
 }
 
-/// <summary>All emitters of a tack share one skeleton.</summary>
+/// <summary>Sends a skeleton. All emitters of a tack share the same one, in flight and on arrival.</summary>
 public sealed class DSkillSceneTackDirectEmitterSpine : DSkillSceneTackDirectEmitterBase
 {
-    private DSpineObject? _spineEffect;
+    public DSpineObject? SpineEffect { get; private set; }
+    public DSpineObject? ArriveSpineEffect { get; private set; }
 
     public override void OnPlay(DSkillSceneTackDirectEffect directEffect)
     {
-        if (string.IsNullOrEmpty(directEffect.Data.SpineName)) return;
-        _spineEffect = directEffect.SkillSceneSystem.RentSpineSkeletonGraphic(directEffect.TimeLineID, EDAssetBundle.InGameCharacter,
-            DSkillSceneSystem.InGameName(directEffect.Data.SpineName));
-        _spineEffect?.GameObject.SetActive(false);
+        var data = directEffect.Data;
+        if (string.IsNullOrEmpty(data.SpineName)) return;
+        string name = DSkillSceneSystem.InGameName(data.SpineName);
+        SpineEffect = directEffect.SkillSceneSystem.RentSpineSkeletonGraphic(directEffect.TimeLineID, EDAssetBundle.InGameCharacter, name);
+        SpineEffect?.GameObject.SetActive(false);
+        if (!string.IsNullOrEmpty(data.ArriveEffectName)) ArriveSpineEffect = SpineEffect;
     }
 
     public override void PlayEmitter(DSkillSceneTackDirectEffect directEffect)
     {
-        var data = directEffect.Data;
-        if (_spineEffect is not { } spine || string.IsNullOrEmpty(data.DirectEffectName)) return;
+        if (SpineEffect == null || string.IsNullOrEmpty(directEffect.Data.DirectEffectName)) return;
+        int order = directEffect.SortingOrder + OverMask;
+        Show(SpineEffect, StartPosition, order);
+        Jump(SpineEffect.Transform, directEffect.Data, () => Show(ArriveSpineEffect, EndPosition, order));
+    }
+
+    private static void Show(DSpineObject? spine, Vector3 position, int order)
+    {
+        if (spine == null) return;
         spine.GameObject.SetActive(true);
-        spine.SetSortingOrder(directEffect.SortingOrder + OverMask);
-        spine.Transform.Position = StartPosition;
-        Jump(spine.Transform, data, null);
+        spine.SetSortingOrder(order);
+        spine.Transform.Position = position;
     }
 
     public override void OnEnd()
     {
         base.OnEnd();
-        _spineEffect?.GameObject.SetActive(false);
+        SpineEffect?.GameObject.SetActive(false);
     }
 }

@@ -3,6 +3,8 @@ using Vorna.Engine;
 
 namespace Vorna;
 
+public enum EDMaskingFadeState { None, FadeIn, FadeInPlay, FadeHold, FadeOut }
+
 /// <summary>
 /// Shows the skill's range: lays a tile on each of its fields and lifts the blocks there above the tiles, order by order, with a shine on
 /// those that the skill acts on.
@@ -12,9 +14,13 @@ public sealed class DSkillSceneTackMasking(SkillSceneTackMasking data) : DSkillS
     private const float SliceScale = 1.39f;
     private const int BlockOrder = 1, ShineOrder = 2, ToyMachineOrder = 101, ToyMachineShineOrder = 100;
 
+    private static readonly Color Clear = Color.White.WithAlpha(0);
+
     private readonly Dictionary<DNormalFieldActor, SpriteRenderer> _fieldSlices = [];
     private readonly List<DSkillSceneFieldBlockShine> _blockShines = [];
-    private float _elapsedTime;
+    private EDMaskingFadeState _fadeState;
+    private Color _sliceColor;
+    private float _elapsedTime, _shineElapsedTime, _lerpValue;
 
     protected override bool HeedsLayerRange => false;
 
@@ -29,17 +35,22 @@ public sealed class DSkillSceneTackMasking(SkillSceneTackMasking data) : DSkillS
         }
 
         foreach (var range in skill.SkillRange)
-        {
-            InsertFieldSlice(range.Field);
-            if (range.Field.Block is not { } block || _blockShines.Exists(shine => shine.Block == block)) continue;
-            block.Fields.ForEach(InsertFieldSlice);
-            var sprite = block is DDustyBlockActor ? RegistToyBlockEffect(block) : RegistNormalBlockEffect(range.Field);
-            sprite.GameObject.SetActive(false);
-            _blockShines.Add(new(block, sprite, data.ShineStartTime + data.InterValTime * range.Order,
-                skill.InvokeRange.Exists(invoked => invoked.Field == range.Field)));
-        }
-        _elapsedTime = 0;
-        UpdateFade();
+            Mask(new(range.Field, skill.InvokeRange.Exists(invoked => invoked.Field == range.Field), range.Order));
+
+        _shineElapsedTime = 0;
+        SetSliceColor(data.IsFade ? Clear : Color.White);
+        if (!data.IsFade) SetFadeState(EDMaskingFadeState.None);
+        else SetFadeState(data.FadeInStartTime != 0 ? EDMaskingFadeState.FadeIn : EDMaskingFadeState.FadeInPlay);
+    }
+
+    private void Mask(FieldInvokedInfo info)
+    {
+        InsertFieldSlice(info.Field);
+        if (info.Field.Block is not { } block || _blockShines.Exists(shine => shine.Block == block)) return;
+        block.Fields.ForEach(InsertFieldSlice);
+        var sprite = block is DDustyBlockActor ? RegistToyBlockEffect(block) : RegistNormalBlockEffect(info.Field);
+        sprite.GameObject.SetActive(false);
+        _blockShines.Add(new(block, sprite, data.ShineStartTime + data.InterValTime * info.Order, info.IsInvoked));
     }
 
     private void InsertFieldSlice(DNormalFieldActor field)
@@ -70,17 +81,17 @@ public sealed class DSkillSceneTackMasking(SkillSceneTackMasking data) : DSkillS
 
     protected override void UpdatePlay(float delta)
     {
-        _elapsedTime += delta;
-        UpdateShine();
-        UpdateFade();
+        UpdateShine(delta);
+        UpdateFade(delta);
     }
 
-    private void UpdateShine()
+    private void UpdateShine(float delta)
     {
-        bool isOver = _elapsedTime > (data.ShineEndTime == 0 ? Duration : data.ShineEndTime);
+        _shineElapsedTime += delta;
+        bool isOver = _shineElapsedTime > (data.ShineEndTime == 0 ? Duration : data.ShineEndTime);
         foreach (var shine in _blockShines)
         {
-            if (!isOver && !shine.BlockShineOn && _elapsedTime > shine.BlockShineTime && shine.IsBlockThere)
+            if (!isOver && !shine.BlockShineOn && _shineElapsedTime > shine.BlockShineTime && shine.IsBlockThere)
             {
                 shine.BlockShineOn = true;
                 if (shine.Block is not DDustyBlockActor) shine.Block.SetSortingOrder(SortingOrder + BlockOrder);
@@ -89,17 +100,42 @@ public sealed class DSkillSceneTackMasking(SkillSceneTackMasking data) : DSkillS
         }
     }
 
-    private void UpdateFade()
+    private void UpdateFade(float delta)
     {
-        float alpha = data.IsFade
-            ? Faded(data.FadeInStartTime, data.FadeInEndTime) * (1 - Faded(data.FadeOutStartTime, data.FadeOutEndTime))
-            : 1;
-        foreach (var slice in _fieldSlices.Values) slice.Color = Color.White.WithAlpha(alpha);
+        _elapsedTime += delta;
+        switch (_fadeState)
+        {
+            case EDMaskingFadeState.FadeIn:
+                if (_elapsedTime > data.FadeInStartTime) SetFadeState(EDMaskingFadeState.FadeInPlay);
+                break;
+            case EDMaskingFadeState.FadeInPlay:
+                if (DodateFade(data.FadeInEndTime - data.FadeInStartTime, Color.White, delta)) SetFadeState(EDMaskingFadeState.FadeHold);
+                break;
+            case EDMaskingFadeState.FadeHold:
+                if (_elapsedTime > data.FadeOutStartTime - data.FadeInEndTime) SetFadeState(EDMaskingFadeState.FadeOut);
+                break;
+            case EDMaskingFadeState.FadeOut:
+                if (DodateFade(data.FadeOutEndTime - data.FadeOutStartTime, Clear, delta)) SetFadeState(EDMaskingFadeState.None);
+                break;
+        }
     }
 
-    // From 0 to 1, quickly at first.
-    private float Faded(float start, float end) =>
-        _elapsedTime <= start ? 0 : _elapsedTime >= end ? 1 : 1 - MathF.Pow((end - _elapsedTime) / (end - start), 3);
+    private void SetFadeState(EDMaskingFadeState state) => (_fadeState, _elapsedTime, _lerpValue) = (state, 0, 0);
+
+    /// <summary>Moves the tiles' colour one step towards the target; true once the fade is over.</summary>
+    private bool DodateFade(float duration, Color targetColor, float delta)
+    {
+        bool isDone = _elapsedTime > duration || _lerpValue >= 1;
+        _lerpValue = isDone ? 1 : Math.Min(1, _lerpValue + delta / duration);
+        SetSliceColor(Color.Lerp(_sliceColor, targetColor, _lerpValue));
+        return isDone;
+    }
+
+    private void SetSliceColor(Color color)
+    {
+        _sliceColor = color;
+        foreach (var slice in _fieldSlices.Values) slice.Color = color;
+    }
 
     protected override void OnEnd()
     {
@@ -117,6 +153,9 @@ public sealed class DSkillSceneTackMasking(SkillSceneTackMasking data) : DSkillS
         _fieldSlices.Clear();
         _blockShines.Clear();
     }
+
+    /// <summary>A field of the range, and whether the skill acts on it.</summary>
+    private readonly record struct FieldInvokedInfo(DNormalFieldActor Field, bool IsInvoked, uint Order);
 
     private sealed class DSkillSceneFieldBlockShine(DBlockActor block, SpriteRenderer sprite, float blockShineTime, bool apply)
     {

@@ -6,6 +6,7 @@ namespace Vorna;
 public sealed class DSkillSceneTackSpine(SkillSceneTackSpine data) : DSkillSceneTack
 {
     private DSpineObject? _spineObject;
+    private double _timeTick;
 
     protected override bool HeedsLayerRange => false;
 
@@ -31,8 +32,15 @@ public sealed class DSkillSceneTackSpine(SkillSceneTackSpine data) : DSkillScene
             spine.ClearTrack(0);   // so that it doesn't blend from its last pose
             spine.SetAnimation(data.AnimationName, loop: false);
         }
-        if (data.IsColorChange)
-            spine.SetColorTween(Duration, data.IsStartColor ? data.GetStartColor() : spine.GetColor(), data.GetEndColor(), null);
+        if (!data.IsColorChange) return;
+        (_holdEndState, _timeTick) = (true, Clock.Time + Duration);
+        spine.SetColorTween(Duration, data.IsStartColor ? data.GetStartColor() : spine.GetColor(), data.GetEndColor(), HoldEndFinish);
+    }
+
+    // A tint that is on schedule doesn't delay the tack's end. Only one that is overdue is waited for.
+    protected override void UpdatePlay(float delta)
+    {
+        if (Clock.Time <= _timeTick) HoldEndFinish();
     }
 
     protected override void OnEnd()

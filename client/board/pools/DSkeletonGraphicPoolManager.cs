@@ -1,0 +1,5 @@
+using Vorna.Engine;
+
+namespace Vorna;
+
+public sealed class DSkeletonGraphicPoolManager : DPoolManager<SkeletonGraphic>;
