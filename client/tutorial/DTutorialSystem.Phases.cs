@@ -17,7 +17,7 @@ public sealed partial class DTutorialSystem
 
     public void SetCharacterIds(List<int> characterIds) => CharacterIDs = characterIds;
 
-    /// <summary>Whether something is left that every player has to learn first.</summary>
+    /// <summary>Whether any of the four phases remains.</summary>
     public bool CheckEnterTutoral() =>
         Remaining is { } left && (left.remainPhase1 || left.remainPhase2 || left.remainPhase3 || left.remainPhase4);
 
@@ -57,7 +57,7 @@ public sealed partial class DTutorialSystem
         }, isEquipped: true);
     }
 
-    /// <summary>The practice is over: on to the guided stage, or back to the lobby for who has only played it again.</summary>
+    /// <summary>The practice is over: on to the guided stage, or back to the lobby after a replay from the options.</summary>
     public void PlayTutorialStage()
     {
         if (Remaining is { remainPhase2: true })
@@ -77,7 +77,7 @@ public sealed partial class DTutorialSystem
         Play(new DInGameConfigure_PlayTutorialStage(response));
     }
 
-    /// <summary>Fetches the present and shows it; who has had it goes straight to the lobby.</summary>
+    /// <summary>Fetches the present and shows it, or goes straight to the lobby if it was given before.</summary>
     public void RequestTutorialReward()
     {
         if (Remaining is { remainPhase4: true })
@@ -97,7 +97,7 @@ public sealed partial class DTutorialSystem
 
     private static void GoTo(string scene) => SceneController.Instance.LoadSceneWithEyeCatch(scene, VornaSceneName.Loading);
 
-    // A refusal that isn't offered for another try would leave a new player before an empty screen.
+    // After a refusal without a retry the phase starts again; otherwise a new player would be left on an empty screen.
     private void Ask(Func<Action<DResponse>, PendingRequest> request, Action<DResponse> onAnswer)
     {
         bool isAnswered = false;
@@ -109,11 +109,11 @@ public sealed partial class DTutorialSystem
         {
             if (isAnswered) return;
             if (IsOptionPopup) IsOptionPopup = false;
-            else StartRoutine(TakeUpAgain());
+            else StartRoutine(RestartPhase());
         });
     }
 
-    private IEnumerator<Wait> TakeUpAgain()
+    private IEnumerator<Wait> RestartPhase()
     {
         yield return Wait.Until(() => DPopupManager.Instance.ActivePopupList.Count == 0);
         GoTo(CheckEnterTutoral() ? VornaSceneName.Tutorial : VornaSceneName.Lobby);

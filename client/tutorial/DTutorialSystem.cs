@@ -34,7 +34,7 @@ public sealed partial class DTutorialSystem : DSingleton<DTutorialSystem>
     private static DInGameData InGameData => DDataManager.Instance.InGameData;
     private static DNetworkHandler NetworkHandler => DNetworkHandler.Instance;
 
-    /// <summary>The phases that the server still expects; null before it has told.</summary>
+    /// <summary>The phases that the server still expects; null until it has sent them.</summary>
     public static NecessaryTutorialInfo? Remaining => UserData.RPNecessaryTutorialInfo.CurrentValue;
 
     protected override void OnCreated()
@@ -51,7 +51,7 @@ public sealed partial class DTutorialSystem : DSingleton<DTutorialSystem>
     public bool IsTutorialPlay() => _curTutorial != null;
     public void LoadStep(int step) => LoadTurtorial($"TutorialStep{step}");
 
-    /// <summary>Takes the place of a running graph, which doesn't count as finished: who waits for an end goes on waiting.</summary>
+    /// <summary>Replaces a running graph without finishing it: <see cref="onComplete"/> stays for the new one.</summary>
     public TutorialStateGraph LoadTurtorial(string resourceName, DTutorialNodeAttribute? attribute = null)
     {
         Release();
@@ -62,7 +62,7 @@ public sealed partial class DTutorialSystem : DSingleton<DTutorialSystem>
         return graph;
     }
 
-    // One that is missing is an empty one, which ends by itself.
+    // A missing graph becomes an empty one, which finishes in the next frame.
     private TutorialStateGraph GraphOf(string name)
     {
         if (_graphs.TryGetValue(name, out var known)) return known;
@@ -70,7 +70,7 @@ public sealed partial class DTutorialSystem : DSingleton<DTutorialSystem>
         return _graphs[name] = made.GetOrAdd<TutorialStateGraph>();
     }
 
-    // Not within the loading: callers add to onComplete after it.
+    // The first update is not part of LoadTurtorial, because callers add to onComplete after that call.
     protected override void OnFrame()
     {
         if (_curTutorial is { Current: null }) FinishTutorial();
@@ -82,7 +82,7 @@ public sealed partial class DTutorialSystem : DSingleton<DTutorialSystem>
     public void MoveSubNextStep() => _curTutorial?.MoveSubNext();
     public void MoveStepFirst() => _curTutorial?.MoveStepFirst();
 
-    /// <summary>What the guide of this name was about has been done.</summary>
+    /// <summary>Moves on if the guide of this name is the one that runs.</summary>
     public void CheckTutorialFinish(string resourceName)
     {
         if (_curTutorialName == resourceName) MoveNextStep();
@@ -94,7 +94,7 @@ public sealed partial class DTutorialSystem : DSingleton<DTutorialSystem>
         NodeAttribute = null;
         if (_curTutorial == null) return;
         var waiting = onComplete;
-        (_curTutorial, _curTutorialName, onComplete) = (null, "", null);   // first, since those who wait may load the next one
+        (_curTutorial, _curTutorialName, onComplete) = (null, "", null);   // first: a callback may load the next graph
         waiting?.Invoke();
     }
 
@@ -106,13 +106,13 @@ public sealed partial class DTutorialSystem : DSingleton<DTutorialSystem>
         Overlay.HideAll();
     }
 
-    /// <summary>Keeps a guide for the moment that it fits.</summary>
+    /// <summary>Defers a guide until <see cref="CheckLoadTutorial"/> is called with its type.</summary>
     public void RegisterTutorial(EDRegisterTutorial registerType, string tutorial)
     {
         if (!_registerTutorials.Exists(entry => entry.tutorial == tutorial)) _registerTutorials.Add(new(registerType, tutorial));
     }
 
-    /// <summary>Begins the first guide that was kept for this moment; false if there is none.</summary>
+    /// <summary>Begins the first deferred guide of this type; false if there is none.</summary>
     public bool CheckLoadTutorial(EDRegisterTutorial registerType)
     {
         if (_registerTutorials.Find(entry => entry.registerType == registerType) is not { } first) return false;

@@ -97,7 +97,7 @@ public sealed class DTutorialSystemUI : Component
         effect.Transform.LocalPosition = new Vector3(x, y, z);
     }
 
-    /// <summary>Until the finger is set anew.</summary>
+    /// <summary>Keeps the finger on the target until the next <see cref="SetFingerActive"/>.</summary>
     public void Follow(Transform target, Vector3 offset)
     {
         (_target, _offset) = (target, offset);

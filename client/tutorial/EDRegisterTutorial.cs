@@ -1,4 +1,4 @@
 namespace Vorna;
 
-/// <summary>The moment that a lesson waits for.</summary>
+/// <summary>Where a deferred guide is started.</summary>
 public enum EDRegisterTutorial { None, Notice, BoosterItem }

@@ -1,4 +1,4 @@
 namespace Vorna;
 
-/// <summary>A guide that waits for its moment.</summary>
+/// <summary>A deferred guide, by the name of its graph.</summary>
 public sealed record RegisterTutorial(EDRegisterTutorial registerType, string tutorial);

@@ -38,17 +38,25 @@ public abstract class TutorialBaseNode : Component
 
     public bool IsLastStep() => Step == MaxStep;
 
+    protected override void OnCreated() => Init();
+
+    /// <summary>Called when the graph is loaded.</summary>
+    protected virtual void Init() => _isSendFlow = false;
+
     public void OnEnter()
     {
         Graph.Current = this;
         OnEnterState();
     }
 
+    /// <summary>Does nothing: sub-steps are entered through <see cref="OnEnter"/> like steps.</summary>
+    public virtual void OnSubEnter() { }
+
     protected virtual void OnEnterState() { }
     public virtual void UpdateNode(float delta) { }
     public virtual void OnExit() => Release();
 
-    /// <summary>Gives back what it has taken hold of outside the overlay: at its exit, and when the graph is dropped without one.</summary>
+    /// <summary>Undoes its changes outside the overlay. Called at its exit, and when the graph is dropped while it is current.</summary>
     public virtual void Release() { }
 
     public void MoveNext()

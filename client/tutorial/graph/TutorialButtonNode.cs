@@ -13,7 +13,7 @@ public sealed class TutorialButtonNode : TutorialBaseNode
 
     private const float SearchSeconds = 0.5f;
 
-    /// <summary>The guide ends when its button stays away for so long, rather than leave the player in the dark.</summary>
+    /// <summary>The guide ends when its button is missing for this long; otherwise the dim would block the game for good.</summary>
     private const float PatienceSeconds = 4;
 
     public EDTutorialButtonTargetType TargetType;
@@ -25,10 +25,10 @@ public sealed class TutorialButtonNode : TutorialBaseNode
     public EDTutorialBlindType BlindType;
 
     private Button? _selectButton;
-    private IDisposable? _lifted, _listening;
+    private LiftedButton? _lifted;
     private float _elapseTime, _missingTime;
 
-    // By a message, say, which would be out of reach below the dim.
+    // Another popup, such as an error message, lies over the button. Below the dim the player could not close it.
     private bool IsCovered => FrontPopup is { } front && front.PopupName != TargetParent
         && (TargetType != EDTutorialButtonTargetType.Popup || PopupManager.IsOpenedPopup(TargetParent));
 
@@ -83,8 +83,7 @@ public sealed class TutorialButtonNode : TutorialBaseNode
     private void SetButton(Button button)
     {
         (_selectButton, _missingTime) = (button, 0);
-        _lifted = new LiftedObject(button.GameObject);
-        _listening = button.OnClickAccepted(MoveNext);
+        _lifted = new LiftedButton(button, MoveNext);
         if (button.GameObject.Name != "characterChangeButton" || Find.ByName("Lobby_MyToySet") is not { } set) return;
         DDimOverController.ReturnDimOverObjects();
         DDimOverController.SetDimOverObjects([set], TutorialSystem.Dim.Transform);
@@ -97,7 +96,7 @@ public sealed class TutorialButtonNode : TutorialBaseNode
         if (BlindType != EDTutorialBlindType.Keep) TutorialSystem.SetBlindKeep(false);
     }
 
-    // In time for the button's own action, which follows its click a moment later.
+    // Runs before the button's own action, which follows the click a moment later.
     private static void InvokeButtonContent(string buttonName)
     {
         if (buttonName == "rightQuestButton") TutorialSystem.LobbyController.Alive()?.LobbyUI.SetEnableMoveDioramaView(true);
@@ -108,7 +107,6 @@ public sealed class TutorialButtonNode : TutorialBaseNode
         TutorialSystem.SetFingerActive(false);
         if (_selectButton.Alive()?.GameObject.Name == "characterChangeButton") DDimOverController.ReturnDimOverObjects();
         _lifted?.Dispose();
-        _listening?.Dispose();
-        (_selectButton, _lifted, _listening) = (null, null, null);
+        (_selectButton, _lifted) = (null, null);
     }
 }

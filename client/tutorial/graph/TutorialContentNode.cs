@@ -4,13 +4,14 @@ namespace Vorna;
 
 public enum EDTutorialContentType { BoosterItem, ToyHouseStepUp, LevelUp, CompleteTutorial }
 
-/// <summary>Does what only one tutorial needs.</summary>
+/// <summary>An action that belongs to one feature: marks boosters, prepares the collection, or fetches the present.</summary>
 public sealed class TutorialContentNode : TutorialBaseNode
 {
     public EDTutorialContentType Type;
 
     private DBoosterPopup? _markedPopup;
     private DBoosterPopupItemSlot? _markedSlot;
+    private LiftedButton? _lifted;
     private bool _isNext;
 
     protected override void OnEnterState()
@@ -34,6 +35,13 @@ public sealed class TutorialContentNode : TutorialBaseNode
                 TutorialSystem.RequestTutorialReward();
                 break;
         }
+    }
+
+    /// <summary>Lifts a button over the dim; a click on it moves on.</summary>
+    public void SetButton(Button button)
+    {
+        _lifted?.Dispose();
+        _lifted = new LiftedButton(button, MoveNext);
     }
 
     private void MarkBoosters(DResponse response)
@@ -65,6 +73,7 @@ public sealed class TutorialContentNode : TutorialBaseNode
     {
         _markedPopup.Alive()?.SetTutorialMark(false, MoveNext);
         TutorialSystem.SetFingerActive(false);
-        (_markedPopup, _markedSlot) = (null, null);
+        _lifted?.Dispose();
+        (_markedPopup, _markedSlot, _lifted) = (null, null, null);
     }
 }

@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-// A board that has a solution: the finger shows it swipe by swipe, and whoever goes another way gets the board back.
+// For a board with a solution: the finger shows it swipe by swipe, and after any other swipe the board is laid again.
 public sealed partial class TutorialInGamePlayNode
 {
     /// <summary>Long enough to see what the swipe has done, and for a bite to reach the trick's button.</summary>
@@ -16,12 +16,12 @@ public sealed partial class TutorialInGamePlayNode
     [TextKey] public string ReadyStringKey = "";
 
     private int _swipeCount;
-    private bool _isSwiping, _isAstray;
+    private bool _isSwiping, _isWrong;
     private float _restTime;
 
     private void BeginSwipes()
     {
-        (_swipeCount, _isSwiping, _isAstray) = (0, false, false);
+        (_swipeCount, _isSwiping, _isWrong) = (0, false, false);
         Board.IsValidCreateNextBlock = Swipes.Count == 0;
         if (Swipes.Count > 0) ShowSwipe();
     }
@@ -45,7 +45,7 @@ public sealed partial class TutorialInGamePlayNode
             if (!wasSwiping) CountSwipe(Stage.InputDirection);
             _restTime = 0;
         }
-        else if (!_isAstray && _swipeCount < Swipes.Count)
+        else if (!_isWrong && _swipeCount < Swipes.Count)
         {
             if (wasSwiping) ShowSwipe();
         }
@@ -58,7 +58,7 @@ public sealed partial class TutorialInGamePlayNode
 
     private void CountSwipe(Enum_Direction direction)
     {
-        _isAstray |= _swipeCount >= Swipes.Count || direction != Swipes[_swipeCount];
+        _isWrong |= _swipeCount >= Swipes.Count || direction != Swipes[_swipeCount];
         _swipeCount++;
         TutorialSystem.SetFingerActive(false);
     }

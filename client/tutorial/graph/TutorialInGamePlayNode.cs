@@ -10,7 +10,7 @@ public enum TutorialInGameResult { None, Success, SuccessFinish, Fail, FailFinis
 
 /// <summary>
 /// An exercise in the practice stage: lays a board, says and shows what to do, and waits for bites, a popped bubble or the trick.
-/// The other half follows the player's swipes.
+/// The other part of the class follows the player's swipes.
 /// </summary>
 public sealed partial class TutorialInGamePlayNode : TutorialBaseNode
 {
@@ -28,9 +28,12 @@ public sealed partial class TutorialInGamePlayNode : TutorialBaseNode
     /// <summary>Seconds until the step begins anew; 0 leaves the clock standing.</summary>
     public float LimitTime;
 
-    /// <summary>So many bites are the goal; 0 if it is another.</summary>
+    /// <summary>The number of bites that is the goal; 0 for an exercise with another goal.</summary>
     public int MatchCount;
     public TutorialInGameClickType ClickType;
+
+    /// <summary>The trick's gauge begins this many points short of full; with 0 it begins empty.</summary>
+    public int MissingSkillPoints;
 
     /// <summary>Seconds from the goal to the praise.</summary>
     public float SucessTime;
@@ -82,6 +85,8 @@ public sealed partial class TutorialInGamePlayNode : TutorialBaseNode
             DTutorialSystem.LoadBoardData(Stage, LoadDataString);
             if (Board.GetBoardBlocksByType<DDustyBlockActor>(true) is [var machine, ..]) Board.CurrentDusty = machine;
         }
+        if (MissingSkillPoints > 0 && DDataManager.Instance.InGameData.EquippedCharacterInfo is { } toy)
+            toy.ReactiveSkillGauge.Value = Math.Max(0, toy.MaxSp - MissingSkillPoints);
         BeginSwipes();
     }
 
@@ -97,7 +102,7 @@ public sealed partial class TutorialInGamePlayNode : TutorialBaseNode
         TutorialSystem.Overlay.SetBlindKeep(true, takesTouches: false);
     }
 
-    /// <summary>Brings the stage to rest. Without a time its clock stays full: at 0 the trick's button would be dead.</summary>
+    /// <summary>Resets clock, fever and gauge. Without a time the clock stays full, because at 0 the trick's button is off.</summary>
     public void TimeReset(float time)
     {
         StageClock.Reset();
@@ -191,7 +196,7 @@ public sealed partial class TutorialInGamePlayNode : TutorialBaseNode
         {
             _totalSkillUseCount = SkillUses;
             TutorialSystem.SetFingerActive(false);
-            LiftToy(false);   // it would stand before its own cut-in
+            LiftToy(false);   // or it would cover its own cut-in
             Sucess(SucessTime);
         }
         else if (!_isSkillButtonOn && Stage.InGameUI?.SkillButton is { IsReady: true } button)

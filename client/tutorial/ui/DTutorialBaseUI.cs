@@ -16,7 +16,7 @@ public abstract class DTutorialBaseUI : Component
 
     protected DTutorialPopupInfo Info => _popupNode.PopupInfo;
 
-    /// <summary>The popup's default button stays away.</summary>
+    /// <summary>Whether the popup's default button is hidden on this page.</summary>
     protected virtual bool HasOwnButtons => false;
 
     public virtual void SetPopupInfo(TutorialPopupNode popupNode, DTutorialPopup popup)

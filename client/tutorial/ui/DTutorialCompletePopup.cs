@@ -11,14 +11,25 @@ public sealed class DTutorialCompletePopup : DPopupBase
     private const int OrderAbove = 10;
 
     [Wired] private Button _okButton = null!;
-    [Wired] private GameObject _rewardItemPrefab = null!;
-    [Wired] private Transform _rewardItemRoot = null!, _effectRoot = null!;
-    [Wired] private DSortingOrderComponent _listSortingOrder = null!;
+    [Wired] private DTextLabelController _okButtonText = null!, _titleText = null!, _completeText = null!, _descriptText = null!;
+    [Wired] private GameObject _rewardItemPrefab = null!, _effectRoot = null!, _frameRoot = null!;
+    [Wired] private Transform _rewardItemRoot = null!;
+    [Wired] private DSortingOrderComponent? _effectSortingOrder, _listSortingOrder, _rewardFrameOrder;
 
     private readonly List<GameObject> _itemObjects = [];
     private readonly HeldEffects _decoEffect = new();
 
-    protected override void OnAwake() => _okButton.OnClickAddListener(OnClickOK);
+    protected override void OnAwake()
+    {
+        _okButton.OnClickAddListener(OnClickOK);
+        _okButtonText.text = StringDescriptor.GetCommonString(COMMON_STRING_KEY.CLOSE)!;
+        _titleText.text = StringDescriptor.GetString("All_Tutorial_Popup_CompleteTitle");
+        _completeText.text = StringDescriptor.GetString("All_Tutorial_Popup_TutorialComplete");
+        _descriptText.text = StringDescriptor.GetString("All_Tutorial_Popup_CompleteDesc");
+        _effectSortingOrder ??= DSortingOrderComponent.AddSortingOrder(_effectRoot);
+        _listSortingOrder ??= DSortingOrderComponent.AddSortingOrder(_rewardItemRoot.GameObject);
+        _rewardFrameOrder ??= DSortingOrderComponent.AddSortingOrder(_frameRoot);
+    }
 
     public override void SetupNetworkMessage(DResponse? response)
     {
@@ -34,8 +45,10 @@ public sealed class DTutorialCompletePopup : DPopupBase
     public override void PopupStart(int order)
     {
         base.PopupStart(order);
-        _listSortingOrder.SetSortingOrder(order, OrderAbove + 1);
-        _decoEffect.Play("Effect_Tutorial_Reward", _effectRoot, order + OrderAbove);
+        _rewardFrameOrder!.SetSortingOrder(order, OrderAbove - 1);
+        _effectSortingOrder!.SetSortingOrder(order, OrderAbove);
+        _listSortingOrder!.SetSortingOrder(order, OrderAbove + 1);
+        _decoEffect.Play("Effect_Tutorial_Reward", _effectRoot.Transform, _effectSortingOrder.SortingOrder);
         DSoundPlayer.PlaySound("SFX_UI_Popup_ToyMission_Reward");
     }
 

@@ -38,7 +38,7 @@ public sealed class DTutorialInGamgeUI : TutorialStepPage
         bool leadsBack = _popupNode.IsLastStep() && TutorialSystem.IsOptionPopup;
         _playButtons[Middle].GameObject.SetActive(Info.IsPlayGame);
         _buttonTexts[Middle].text = StringDescriptor.GetString(leadsBack ? "All_Common_Button_Close" : "All_Tutorial_Popup_PlayButton");
-        DTutorialPopup.Dress(_playButtons[Middle], isMain: !leadsBack);
+        DTutorialPopup.SetButtonStyle(_playButtons[Middle], isMain: !leadsBack);
         bool isFirstVisit = Info.IsPlayGame && !_popupNode.IsLastStep() && _finishedPlayIndexs.Add(_popupNode.Step);
         ShowArrows(!isFirstVisit);
     }

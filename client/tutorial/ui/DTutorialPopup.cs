@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Where tutorials explain. It has a page for each kind of popup node, and stays open from one to the next.</summary>
+/// <summary>Shows the explanations of a tutorial. It has a page for each kind of popup node, and stays open from one to the next.</summary>
 public sealed class DTutorialPopup : DPopupBase
 {
     public static readonly PopupAddress<DTutorialPopup> Address = new("Tutorial/TutorialPopup");
@@ -40,7 +40,7 @@ public sealed class DTutorialPopup : DPopupBase
         Refresh(popupNode.PopupType);
         _tutorialUI[(int)popupNode.PopupType].SetPopupInfo(popupNode, this);
         _defaultButtonText.text = ButtonText(popupNode);
-        Dress(_defaultButton, isMain: popupNode.PopupInfo.IsPlayGame);
+        SetButtonStyle(_defaultButton, isMain: popupNode.PopupInfo.IsPlayGame);
     }
 
     private static string ButtonText(TutorialPopupNode node)
@@ -53,7 +53,7 @@ public sealed class DTutorialPopup : DPopupBase
     }
 
     /// <summary>A button that starts play has the main colour.</summary>
-    public static void Dress(Button button, bool isMain)
+    public static void SetButtonStyle(Button button, bool isMain)
     {
         DSpriteUtil.SetSprite(button.Get<Image>()!, EDAssetBundle.SpriteAtlasCommonUI,
             isMain ? "Btn_Com_PopupMain_001" : "Btn_Com_PopupMain_002");

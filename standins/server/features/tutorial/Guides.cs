@@ -37,7 +37,7 @@ sealed class Guides : Feature
             turn.KeepForLobby(new VORNA_PUSH_ChangeMyToyTutorialNotify());
     }
 
-    // Who has taken a booster along unasked needs no guide to it.
+    // A player who has already used a booster needs no guide to boosters.
     public override void OnStageBegun(Turn turn, Run run, VORNA_REQ_PlayStage request, VORNA_RES_PlayStage answer)
     {
         if (request.boosterProductIdList.Count > 0 && !turn.Player.KnownGuides.Contains(Guide.Boosters))

@@ -25,7 +25,7 @@ sealed class Tutorial : Feature
         requests.Once<VORNA_REQ_RequestTutorialReward>(_ => 0, TakePresent);
     }
 
-    // Whoever is led here has not seen the lobby and so has no tables yet.
+    // A new player has not entered the lobby yet, so the tables are sent here.
     private static IMessage Enter(Turn turn, VORNA_REQ_EnterTutorialLobby request)
     {
         turn.Tables.AddRange(turn.Rules.Tables);
@@ -37,7 +37,7 @@ sealed class Tutorial : Feature
     {
         if (!Array.Exists(turn.Rules.FirstToys, toy => toy.CharacterId == request.characterId))
             throw new Refusal(VORNA_ENUM_ErrCode.ERR_CHARACTER_NOT_FOUND);
-        // Asked again after a lost answer, it is the choice made before that holds.
+        // When the request is repeated after a lost answer, the earlier choice holds.
         var toy = turn.Player.TutorialPhases.Remove(Choice) ? Toys.Add(turn, request.characterId) : turn.Player.Toys[0];
         return new VORNA_RES_SelectTutorialCharacter { character = Toys.Info(turn.Rules, toy) };
     }
