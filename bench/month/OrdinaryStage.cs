@@ -9,7 +9,7 @@ static class OrdinaryStage
     private const int Merges = 200, Bubbles = 6, Eaten = 35, Fevers = 1, Tricks = 1, BigBites = 1, Rainbows = 2;
 
     /// <summary>A bite's points grow with this power of the block score.</summary>
-    private const double Power = 2.4;
+    private const double Power = 3.3;
 
     public static VORNA_REQ_ClearStage Report(long stageSeq, List<VORNA_ST_AppearCharacterInGame> party,
         VORNA_RES_MissionCollectItemInfoOnPlayStage? collect, Random chance)

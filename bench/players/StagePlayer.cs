@@ -38,7 +38,8 @@ sealed record StagePlayer(string Name, float Quickest, float Slowest, float Bubb
             var bubble = stage.BoardManager.GetBoardBlocksByType<DBubbleBlockActor>(true).Find(one => one.IsValidClick());
             if (bubble == null) bubbleSeen = Clock.Time;
             if (Clock.Time < next) continue;
-            if (casts && IsTimeForTrick(stage)) Touch(Camera.Main!.WorldToScreen(stage.InGameUI!.SkillButton.Transform.Position), default);
+            var button = stage.InGameUI!.SkillButton;
+            if (casts && button.IsReady) Touch(Camera.Main!.WorldToScreen(button.Transform.Position), default);
             else if (bubble != null && Clock.Time - bubbleSeen > BubbleDelay)
             {
                 Touch(Camera.Main!.WorldToScreen(bubble.Transform.Position), default);
@@ -59,17 +60,6 @@ sealed record StagePlayer(string Name, float Quickest, float Slowest, float Bubb
     {
         int swipes = 0;
         return _ => Directions[swipes++ % Directions.Length];
-    }
-
-    /// <summary>As soon as it is ready. Only one that paints in the toy's own colour waits for the toy's turn at the machine.</summary>
-    private static bool IsTimeForTrick(DInGameController stage)
-    {
-        if (!stage.InGameUI!.SkillButton.IsReady) return false;
-        var game = stage.GameManager;
-        return game.CharacterInfos[0].SkillDescriptor is not { SkillType: Enum_Skill.CHANGE } row
-            || stage.BoardManager.GameData.BlockDescriptorManager.GetBlockColorSelection(row.Values[1]).ColorSelector
-                is not DSkillRangeColorSelector_MyToyPrimary
-            || game.CurrentDustyColor == game.GetEquippedCharacterColor() || !game.DustyRotationQueue.Contains(game.CharacterInfos[0]);
     }
 
     private static void Touch(Vector2 from, Vector2 way)

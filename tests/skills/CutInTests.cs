@@ -32,7 +32,7 @@ public sealed class CutInTests : SkillTest
         Cast();
         Cast();
         Log.Written -= Hear;
-        Assert.Equal((1, 20, 4), (lines, Stage.GameManager.Coin.Value, Count("@5")));
+        Assert.Equal((1, 20, 4), (lines, Stage.GameManager.Coin.Value, Count("@8")));
     }
 
     [Fact]
@@ -86,7 +86,7 @@ public sealed class CutInTests : SkillTest
         Lay(Nubo);
         UI.SkillButton.OnClick();
         Cast();
-        Assert.Equal((20, 4), (Stage.GameManager.Coin.Value, Count("@5")));
+        Assert.Equal((20, 4), (Stage.GameManager.Coin.Value, Count("@8")));
     }
 
     [Fact]

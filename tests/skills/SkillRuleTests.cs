@@ -49,7 +49,7 @@ public sealed class SkillRuleTests : SkillTest
     {
         Lay(board: string.Concat(Enumerable.Repeat("y b y b y b *\n", 5)) + "G G y b y b y\nG G b y b y b");
         Cast(Row("GENERATE", 11));
-        Assert.Equal((2, 5, 0), (Count("@5"), Count("*"), Count(".")));
+        Assert.Equal((2, 5, 0), (Count("@8"), Count("*"), Count(".")));
     }
 
     [Fact]

@@ -21,7 +21,7 @@ public sealed class TrickTests : SkillTest
         Lay(Nubo);
         Cast();
         Cast();
-        Assert.Equal((20, 4), (Stage.GameManager.Coin.Value, Count("@5")));
+        Assert.Equal((20, 4), (Stage.GameManager.Coin.Value, Count("@8")));
     }
 
     [Fact]
