@@ -120,7 +120,12 @@ public sealed class RoadTests : IDisposable
         string[] lines = File.ReadAllLines(FirstStage);
         int lobby = Array.IndexOf(lines, "# the ranking has opened by itself"), result = Array.IndexOf(lines, "# the result, and home");
         var popups = lines.Where(line => line.StartsWith("whenever", StringComparison.Ordinal));
-        var tricks = Enumerable.Range(0, 7).Select(i => $"{1020 + 400 * i} tap 82 1068");
+        // Between the script's random swipes: a round of further ones, so that the gauge fills, and a press on the trick's button.
+        string[] round =
+        [
+            "swipe 320 700 170 700", "swipe 320 700 320 550", "swipe 320 700 470 700", "swipe 320 700 320 850", "tap 82 1068",
+        ];
+        var tricks = Enumerable.Range(0, 85).Select(i => $"{180 + 40 * i} {round[i % round.Length]}");
         string script = Path.Combine(_folder, "tricks.txt");
         File.WriteAllLines(script, [.. popups, .. lines[lobby..result], .. tricks, .. lines[result..]]);
         return script;

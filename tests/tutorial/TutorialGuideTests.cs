@@ -50,9 +50,12 @@ public sealed class TutorialGuideTests : PupilTest
     }
 
     [Fact]
-    public void Wishes_and_the_change_of_toys_come_once_and_at_two_returns()
+    public void Wishes_and_the_change_of_toys_come_once_and_at_two_returns_after_that_of_the_new_wishes()
     {
         Arrive(Guide.Wishes, turn => turn.Player.KnownGuides.Remove(Guide.MyToy));
+        Assert.False(Tutorial.IsTutorialPlay());
+
+        ReturnToLobby();
         Follow("TutorialToyMission");
         Assert.IsType<DMissionPopup>(Front);
 
@@ -106,6 +109,7 @@ public sealed class TutorialGuideTests : PupilTest
     public void A_click_that_the_button_drops_leaves_the_guide_where_it_is()
     {
         Arrive(Guide.Wishes);
+        ReturnToLobby();
         LearnUntil(() => Node == "Plate" && Tutorial.Finger.ActiveSelf);
         DApplicationVorna.At<DUIEventLockSystem>().SetLock(DUIEventLockSystem.LOCK_TYPE.WILD_CARD);
         Tap("Lobby_Canvas", "missionButton");

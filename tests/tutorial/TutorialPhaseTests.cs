@@ -34,6 +34,8 @@ public sealed class TutorialPhaseTests : PupilTest
         Tutorial.RequestPlayPracticeTutorialStage(true);
         Until(() => Node == "Feed");
         LearnUntil(() => Node == "TrickExercise");
+        LearnUntil(() => Node == "Fever");
+        Assert.InRange(Tutorial.InGameController!.FactorManager.GetCurrScore(), 1, 60_000);   // below a first real stage
         LearnUntil(() => IsInLobby && DOptionPopup.Address.IsOpen);
         Assert.False(Tutorial.IsOptionPopup);
         AssertOnePresentAndNothingLeft();

@@ -30,11 +30,21 @@ sealed class Guides : Feature
     {
         var player = turn.Player;
         player.HasHadGuideSinceLobby = false;
+        if (HasNoticeThatLeadsAway(turn))
+            return;
         // The lobby's row has the equipped toy's home, with its wish below, and those of the other toys that have one.
         if (player.Wishes.Exists(wish => wish.ToyId == player.EquippedToy) && Take(turn, Guide.Wishes))
             turn.KeepForLobby(new VORNA_PUSH_ToyMissionGuideTutorialNotify());
         else if (player.Wishes.Exists(wish => wish.ToyId != player.EquippedToy && wish.Count < wish.Needed) && Take(turn, Guide.MyToy))
             turn.KeepForLobby(new VORNA_PUSH_ChangeMyToyTutorialNotify());
+    }
+
+    // Following the new wishes, or the first call to build, ends the lobby's notices. A guide behind them would be lost for good.
+    private static bool HasNoticeThatLeadsAway(Turn turn)
+    {
+        var player = turn.Player;
+        bool hasNewWishes = player.KeptNotifies.ContainsKey(new VORNA_PUSH_RefreshedToyMissionInfoNotify().GetID());
+        return hasNewWishes || (!player.KnownGuides.Contains(Guide.Home) && player.Toys.Exists(toy => Homes.CanStepUp(turn, toy)));
     }
 
     // A player who has already used a booster needs no guide to boosters.
