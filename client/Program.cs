@@ -39,7 +39,7 @@ Runner.Run(options, () =>
     if (args.Contains(Watch)) GameWatch.Show();
     SdkLibraries.Choose();
 
-    // Beside the first pictures: the game asks where its servers are only after its logo and movie.
+    // Started in the background: the game needs its servers only after the logo and the movie.
     string folder = Storage.DataFolder;
     string storeKey = BuildSettings.Get("storeKey") is { Length: > 0 } agreed ? agreed : RandomNumberGenerator.GetHexString(32);
     VORNA.Quib.DQuibBillingService.StoreKey = storeKey;
@@ -61,11 +61,11 @@ Runner.Run(options, () =>
 
     if (options.Scene != null)
     {
-        // Nothing has been downloaded and nobody has logged in when the game begins right in a scene.
+        // A game that starts directly in a scene has no downloaded content and no login.
         DAssetBundleManager.ReadyFolder = ContentFolder.File("server", "Android", "AssetBundles");
         LocalTables.Apply();
     }
-    _ = SceneController.Instance;   // it has to see the first scene come
+    _ = SceneController.Instance;   // must exist before the first scene loads
     if (options.Texts.TryGetValue("--board", out string? board)) LocalGameScene.LoadBoard(board);
     else if (options.Scene == VornaSceneName.Game) LocalGameScene.Load();
     else Scenes.Load(options.Scene ?? VornaSceneName.CorpLogo, acrossFrames: true);

@@ -4,8 +4,8 @@ namespace Vorna.Protocol;
 
 public static class Gzip
 {
-    /// <summary>Unpacks a received body. A few bytes can unpack to anything, so the receiver says how much it takes.</summary>
-    /// <exception cref="InvalidDataException">The body is damaged or larger than that.</exception>
+    /// <summary>Unpacks a received body. The size limit protects against decompression bombs.</summary>
+    /// <exception cref="InvalidDataException">The body is damaged or exceeds the limit.</exception>
     public static byte[] Unpack(byte[] body, int largest)
     {
         using var packed = new GZipStream(new MemoryStream(body), CompressionMode.Decompress);

@@ -1,8 +1,6 @@
 namespace XDR;
 
-/// <summary>
-/// What every message and record of the game server's protocol is. The classes are written by the build from messages.txt.
-/// </summary>
+/// <summary>The base class of all messages and records of the game protocol. The build generates the classes from messages.txt.</summary>
 public abstract class IMessage
 {
     public abstract int GetID();
@@ -18,7 +16,7 @@ public abstract class IMessage
     /// <summary>Reads into this object. A wrong id fails before anything has changed.</summary>
     public abstract void Load(MessageReader reader);
 
-    /// <summary>True while the object travels inside another message, where it has no id.</summary>
+    /// <summary>True while the object is serialised inside another message, where it has no id.</summary>
     public abstract void SetSubMessageFlag(bool flag);
 
     public abstract bool GetSubMessageFlag();

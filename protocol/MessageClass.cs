@@ -2,5 +2,5 @@ using XDR;
 
 namespace Vorna.Protocol;
 
-/// <summary>One message class of the protocol: how to name it and how to make an empty one.</summary>
+/// <summary>The name, id and factory of one message class.</summary>
 public readonly partial record struct MessageClass(string Name, int Id, Func<IMessage> Create);

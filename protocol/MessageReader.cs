@@ -2,7 +2,7 @@ using System.Buffers.Binary;
 
 namespace XDR;
 
-/// <summary>Reads received bytes in order, and never past the end of the frame that it is in.</summary>
+/// <summary>Reads received bytes in order, never past the end of the current frame.</summary>
 public sealed class MessageReader(byte[] bytes, int start, int count)
 {
     private int _position = start;
@@ -25,12 +25,10 @@ public sealed class MessageReader(byte[] bytes, int start, int count)
 
     public int PeekInt() => Remaining < 4 ? throw new EndOfStreamException() : BinaryPrimitives.ReadInt32BigEndian(bytes.AsSpan(_position));
 
-    /// <summary>
-    /// How many of the announced items can really follow, if each takes so many bytes at least. Reserve no more than that.
-    /// </summary>
+    /// <summary>Limits an announced item count to what the remaining bytes could hold. Use it before allocating.</summary>
     public int Room(int announced, int leastWidth) => Math.Clamp(announced, 0, Remaining / leastWidth);
 
-    /// <summary>Holds the reader within its next bytes until disposed, and then stands behind them, whatever was read.</summary>
+    /// <summary>Restricts the reader to the next bytes. Disposing the frame skips to its end, however much was read.</summary>
     public Frame Enter(int length)
     {
         if ((uint)length > (uint)Remaining)

@@ -15,7 +15,7 @@ public sealed class MessageWriter
 
     public void Clear() => Length = 0;
 
-    /// <summary>What one message is by itself.</summary>
+    /// <summary>Serialises a single message.</summary>
     public static byte[] Bytes(IMessage message)
     {
         var writer = new MessageWriter();
@@ -33,7 +33,7 @@ public sealed class MessageWriter
         return room;
     }
 
-    /// <summary>Appends a message with its length in front, as answers carry them.</summary>
+    /// <summary>Appends a message with its length in front, as in responses.</summary>
     public void SaveFrame(IMessage message)
     {
         int start = Length;

@@ -2,14 +2,14 @@ using XDR;
 
 namespace Vorna.Protocol;
 
-/// <summary>Which message an id stands for: each table goes from the id to the means to make an empty message of its class.</summary>
+/// <summary>Tables from message id to a factory for that message class.</summary>
 public static class ProtocolExporter
 {
     private static readonly Dictionary<int, Func<IMessage>> Requests = Table("VORNA_REQ_");
     private static readonly Dictionary<int, Func<IMessage>> Responses = Table("VORNA_RES_");
     private static readonly Dictionary<int, Func<IMessage>> Pushes = Table("VORNA_PUSH_");
 
-    /// <summary>What a server can be asked.</summary>
+    /// <summary>The requests that a server accepts.</summary>
     public static IReadOnlyDictionary<int, Func<IMessage>> GetReqProtocolTypes() => Requests;
 
     public static IReadOnlyDictionary<int, Func<IMessage>> GetResProtocolTypes() => Responses;

@@ -5,8 +5,8 @@ using System.Text;
 namespace XDR.Translator;
 
 /// <summary>
-/// How values look on the wire: big-endian, without padding, a string as the count of its bytes and the bytes.
-/// The operations for numbers (SaveInt, LoadInt, GetIntLength and so on for each kind) are written by the build.
+/// The wire format: big-endian without padding; a string is its byte count followed by its bytes. The build generates the methods for
+/// numbers (SaveInt, LoadInt, GetIntLength and so on).
 /// </summary>
 public static partial class Serializer
 {
@@ -35,7 +35,7 @@ public static partial class Serializer
             SaveString(writer, text, encodingType);
     }
 
-    /// <summary>Reads a text; one that claims to be longer than the data is what remains of them.</summary>
+    /// <summary>Reads a string. If its length exceeds the data, the remaining bytes are used.</summary>
     public static string LoadString(MessageReader reader, string? encodingType = null)
     {
         int count = reader.Room(Load<int>(reader), 1);
@@ -106,7 +106,7 @@ public static partial class Serializer
         _ => Encoding.GetEncoding(encodingType),
     };
 
-    // The size is known when the code is made, so that one branch remains for each kind.
+    // The size is a JIT-time constant, so only one branch remains for each type.
     private static void Save<T>(MessageWriter writer, T value) where T : unmanaged
     {
         var room = writer.Take(Unsafe.SizeOf<T>());

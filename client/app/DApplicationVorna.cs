@@ -7,7 +7,7 @@ using VORNA.Network.Push;
 namespace Vorna;
 
 /// <summary>
-/// The application: owns the systems that live as long as the game, and the latest notice of each kind from the server until
+/// The application. It owns the systems that live as long as the game, and keeps the server's latest notification of each type until
 /// the lobby shows it.
 /// </summary>
 public sealed class DApplicationVorna : DSingleton<DApplicationVorna>
@@ -27,7 +27,7 @@ public sealed class DApplicationVorna : DSingleton<DApplicationVorna>
     /// <summary>The lobby has not yet shown its notices since the start, the last reset or the new day.</summary>
     public bool IsFirstEnterLobby { get; set; } = true;
 
-    /// <summary>Where <see cref="ResetApp"/> leads. A tool that has no SDK to start the game with sets its own scene.</summary>
+    /// <summary>The scene that <see cref="ResetApp"/> loads. Tools that run without the SDK set their own.</summary>
     public string RestartScene { get; set; } = VornaSceneName.CorpLogo;
     public DDailyActionProcessor DailyActionProcessor { get; private set; } = null!;
     /// <summary>The stage to start next.</summary>
@@ -37,7 +37,7 @@ public sealed class DApplicationVorna : DSingleton<DApplicationVorna>
     public bool IsOffline => !Device.IsNetworkReachable;
     public int NotifyCount => _notificationStorage.Count;
 
-    /// <summary>The child system of that class or interface. None while the game closes.</summary>
+    /// <summary>The child system of that class or interface; null during shutdown.</summary>
     public static T At<T>() where T : class => Instance?.Component<T>()!;
 
     public T? Component<T>() where T : class
@@ -114,13 +114,13 @@ public sealed class DApplicationVorna : DSingleton<DApplicationVorna>
         if (PopNotify<StoreReviewNotify>() != null) At<DStoreReviewController>().InvokeStoreReview();
     }
 
-    /// <summary>Has the lobby show what waits when the mission that all players share has been completed.</summary>
+    /// <summary>Has the lobby show its pending notifications if an order has been completed.</summary>
     public void ForceExecuteAllByCompleteCompanyMission()
     {
         if (HasNotify<CompleteCompanyMissionNotify>()) DNetworkClient.Instance.ReqForceExecuteMessageAll();
     }
 
-    /// <summary>Forgets all that has been downloaded and starts the game again.</summary>
+    /// <summary>Discards all downloaded content and restarts the game.</summary>
     public void RequestDeleteAllCacheFiles()
     {
         DAssetBundleManager.Instance.ResetBundleCache();
@@ -130,7 +130,8 @@ public sealed class DApplicationVorna : DSingleton<DApplicationVorna>
     /// <summary>Starts the game again from its first scene.</summary>
     public void ResetApp()
     {
-        Find.First<DInGameController>()?.LockUserInput = true;   // a stage lasts to the end of the frame, and mustn't open its pause again
+        // the stage exists until the end of the frame, and must not reopen its pause popup
+        Find.First<DInGameController>()?.LockUserInput = true;
         DPopupManager.Instance.CloseAllPopup();
         DPopupManager.Instance.ClearPopupManager();
         DTopMostUI.Instance.CloseAll();
@@ -138,11 +139,11 @@ public sealed class DApplicationVorna : DSingleton<DApplicationVorna>
         DSoundPlayer.StopBGM(1);
         SceneController.Instance.CurrSceneHandler.Alive()?.StopRoutines();
         SceneController.Instance.StopRoutines();
-        DNetworkClient.Instance.ForgetCallers();   // they belong to scenes that are about to go
+        DNetworkClient.Instance.ForgetCallers();   // the callbacks belong to scenes that are about to be unloaded
         DQuibServiceController.Instance.ForgetCallers();
         DPopupManager.Instance.ForgetRetries();
         At<DUIEventLockSystem>().DropAbandoned();
-        DTutorialSystem.Instance.onComplete = null;   // as do those who wait for its end
+        DTutorialSystem.Instance.onComplete = null;   // so does this callback
         DTutorialSystem.Instance.FinishTutorial();
         DResourceSystem.Instance.ForceUnloadAll();
         SceneController.Instance.LoadSceneImmediately(RestartScene);
@@ -168,7 +169,7 @@ public sealed class DApplicationVorna : DSingleton<DApplicationVorna>
 
     public static bool IsError(LogKind logType) => logType is LogKind.Error or LogKind.Assertion or LogKind.Exception;
 
-    // Errors are told to the publisher, as long as there is a way.
+    // Reports errors to the publisher while the network and the service are available.
     private void InitializeOrvuLogger() => LogCallbackAsObservable().Subscribe(entry =>
     {
         if (!IsError(entry.LogType) || IsOffline) return;
@@ -179,7 +180,7 @@ public sealed class DApplicationVorna : DSingleton<DApplicationVorna>
         }
         catch (Exception error)
         {
-            Log.Warning("An error can't be reported: " + error.Message);   // as an error, this would come here again and again
+            Log.Warning("An error can't be reported: " + error.Message);   // logging an error here would loop forever
         }
     }).AddTo(_subscriptions);
 }

@@ -1,12 +1,12 @@
 namespace Vorna;
 
 /// <summary>
-/// Begins the new day. When the server tells of it, the player confirms a message and the lobby is opened anew behind a shutter; that
-/// waits until it interrupts neither the lobby's notices nor a tutorial nor a popup.
+/// Handles the daily reset. When the server announces it, the player confirms a message and the lobby reloads behind a shutter. This is
+/// postponed while the lobby's notices, a tutorial or a popup are in progress.
 /// </summary>
 public sealed class DDailyActionProcessor : IDisposable
 {
-    /// <summary>The day has begun and waits for a good moment.</summary>
+    /// <summary>A daily reset is pending.</summary>
     public bool IsNeedDailyReset { get; set; }
 
     public static int DAILY_RESET_HOUR => DDataManager.Instance.GameData.GlobalDescriptorManager.DailyResetHour;
@@ -20,7 +20,7 @@ public sealed class DDailyActionProcessor : IDisposable
 
     public void Initailize() => CheckAndUpdateDailyResetData();
 
-    /// <summary>Keeps the marks that hold for a day.</summary>
+    /// <summary>Clears the per-day flags if their day has ended.</summary>
     public void CheckAndUpdateDailyResetData() => DApplicationVorna.At<DLocalStorage>().CheckAndUpdateNextResetTime(DAILY_RESET_HOUR);
 
     public void OnEnterLobby() { }
@@ -37,7 +37,7 @@ public sealed class DDailyActionProcessor : IDisposable
         return DBoosterPopup.Address.Active is { IsPlayingDirection: false };
     }
 
-    /// <summary>True when a day that was waiting begins now.</summary>
+    /// <summary>Starts a pending daily reset if possible, and returns whether it did.</summary>
     public bool IsCheckDailyResetDirection()
     {
         if (!IsNeedDailyReset || !CanStartReset()) return false;

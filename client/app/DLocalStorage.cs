@@ -5,7 +5,7 @@ using Vorna.Engine;
 namespace Vorna;
 
 /// <summary>
-/// What only this device knows of the player: marks that hold until the next daily reset, and what has yet to be looked at.
+/// Player data that is stored only on this device: flags that last until the daily reset, and what hasn't been viewed yet.
 /// </summary>
 public sealed class DLocalStorage : Component, IVornaComponent
 {
@@ -53,7 +53,7 @@ public sealed class DLocalStorage : Component, IVornaComponent
         stepUpConfirmInfos = [.. _stepUpConfirmInfoDict.Select(info => new StepUpConfirmInfo { characterId = info.Key, step = info.Value })]
     };
 
-    /// <summary>Moves the reset to the next day once it has passed, or to its new hour; the marks of the day are gone then.</summary>
+    /// <summary>Updates the next reset time if it has passed or its hour has changed, and then clears the per-day flags.</summary>
     public bool CheckAndUpdateNextResetTime(int hours)
     {
         int previous = _dailyResetHour;
@@ -71,7 +71,7 @@ public sealed class DLocalStorage : Component, IVornaComponent
 
     public void ClearDailyResetInfo() => _dailResetDict.Clear();
 
-    /// <summary>Seconds from 1970 by the clock on the wall.</summary>
+    /// <summary>Seconds since 1970, in local time.</summary>
     public long GetNextDailyResetTimeStamp() => _nextDailyResetTimeStamp;
     public long GetDailyResetTimeStamp(string key) => _dailResetDict.GetValueOrDefault(key);
     public void SetResetTimeRecord(string key) => _dailResetDict[key] = _nextDailyResetTimeStamp;
@@ -100,7 +100,7 @@ public sealed class DLocalStorage : Component, IVornaComponent
     public bool IsExistNewCharacter() => _newCharacters.Count > 0;
     public Observable<int> OnChangeNewCharacterCountAsObservable() => _onChangeNewCharacterCount;
 
-    /// <summary>The diorama step of each character that the player has been told of.</summary>
+    /// <summary>The last diorama step that the player was notified of, by character.</summary>
     public Dictionary<int, int> GetConfirmStepUpDict() => _stepUpConfirmInfoDict;
     public void ConfirmStepUpCharacter(int characterId, int step) => _stepUpConfirmInfoDict[characterId] = step;
     public void RemoveConfirmStepUpCharacte(int characterId) => _stepUpConfirmInfoDict.Remove(characterId);

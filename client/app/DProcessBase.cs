@@ -2,8 +2,8 @@
 namespace Vorna;
 
 /// <summary>
-/// Runs steps in the order of their keys. Each step calls <see cref="UpdateProcess"/> once when it is done; keys without a step are
-/// passed over. There is one of each kind.
+/// A singleton that runs steps in the order of their keys, skipping missing keys. Each step calls <see cref="UpdateProcess"/> once when
+/// it is done.
 /// </summary>
 public abstract class DProcessBase<T> where T : DProcessBase<T>, new()
 {
@@ -12,11 +12,11 @@ public abstract class DProcessBase<T> where T : DProcessBase<T>, new()
 
     public static T Instance => field ??= new();
 
-    /// <summary>Keys run from 0 to one below this.</summary>
+    /// <summary>Keys range from 0 to processCount - 1.</summary>
     protected int processCount { get; set; }
     public Action? OnComplete { get; set; }
 
-    /// <summary>Begins anew, without the steps of a run that was left before its end.</summary>
+    /// <summary>Resets the process, dropping the steps of an unfinished run.</summary>
     public virtual void Initialize()
     {
         ClearAllProcess();

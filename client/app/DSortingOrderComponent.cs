@@ -3,7 +3,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Places a part of the interface, an effect or pictures of the world in the drawing order, counted from a base.</summary>
+/// <summary>Sets the drawing order of a UI element, an effect or world sprites, relative to a base order.</summary>
 public sealed class DSortingOrderComponent : Component
 {
     private const int LoadedOrder = 500;
@@ -35,7 +35,7 @@ public sealed class DSortingOrderComponent : Component
         foreach (var renderer in GetAllBelow<Renderer>(inactive: true)) renderer.Order = order;
     }
 
-    /// <summary>Lends an effect, asleep; null when there is no such effect.</summary>
+    /// <summary>Rents an inactive effect; null if there is no such effect.</summary>
     public static DSortingOrderComponent? Rent(string effectName, Transform? parent, EDAssetBundle bundleType)
     {
         if (DEffectSystem.Instance.RentRenewal(bundleType, effectName, Vector3.Zero, 0) is not { } emitter) return null;
@@ -44,8 +44,8 @@ public sealed class DSortingOrderComponent : Component
     }
 
     /// <summary>
-    /// Lends an effect and puts it in the middle of its parent, where it stays until it is returned and can be played any number of
-    /// times. Loading it again there takes the place of one that has played out. Without a parent it plays once and goes back.
+    /// Rents an effect and centres it on its parent, where it stays and can be replayed until it is returned. A finished effect of the
+    /// same name there is replaced. Without a parent it plays once and returns to the pool.
     /// </summary>
     public static DSortingOrderComponent? Load(string effectName, Transform? parent, EDAssetBundle bundleType)
     {
@@ -71,7 +71,7 @@ public sealed class DSortingOrderComponent : Component
         .Select(child => child.GameObject.Get<DEffectEmitter>())
         .FirstOrDefault(emitter => emitter is { IsSpent: true });
 
-    /// <summary>Gives a part of the interface a place in the order of its own.</summary>
+    /// <summary>Gives a UI element its own drawing order.</summary>
     public static DSortingOrderComponent AddSortingOrder(GameObject target)
     {
         if (target.Get<DEffectEmitter>() == null) target.GetOrAdd<Canvas>().HasOwnOrder = true;

@@ -17,10 +17,10 @@ public static class DSoundPlayer
     /// </summary>
     public static bool FirstDustySound { get; set; }
 
-    /// <summary>The stored volumes hold; before that only the interface's own sounds are heard.</summary>
+    /// <summary>The stored volumes have been applied. Until then only the common UI sounds play.</summary>
     public static bool IsLoadAudioController { get; private set; }
 
-    /// <summary>Makes sure that the sounds which come with the program can be played, as loudly as the player wants.</summary>
+    /// <summary>Loads the built-in sounds and applies the stored volumes.</summary>
     public static void Initialize()
     {
         const string name = "AudioController";

@@ -3,7 +3,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Keeps its element upright while what it hangs on turns.</summary>
+/// <summary>Keeps its element upright while its parent rotates.</summary>
 public sealed class DStayHorizontalityUI : Component
 {
     [Wired] private bool _isActive;

@@ -2,15 +2,17 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>A game that finds another one running on its data folder says so and ends: its login would end the other's stage.</summary>
+/// <summary>
+/// Shows a message and quits when another instance uses the same data folder, because logging in would end that one's stage.
+/// </summary>
 public static class SecondGame
 {
     public static void SayAndEnd(RunOptions options)
     {
         Console.Error.WriteLine($"Another game is running on {Storage.DataFolder}. For two at once, give one its own folder with --data.");
-        if (options.Frames != null) return;   // nobody watches
+        if (options.Frames != null) return;   // a scripted run has no one to read a dialog
 
-        // Of the other's files it needs the language, and it must write none of them.
+        // Copy the language setting into a temporary folder, so that none of the other instance's files is written.
         string chosen = StoredSettings.GetText(DOptionData.SAVE_KEY);
         var scratch = Directory.CreateTempSubdirectory("vorna");
         options.Data = scratch.FullName;

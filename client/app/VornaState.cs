@@ -2,13 +2,13 @@ namespace Vorna;
 
 public enum VornaStayLocation { None, Init, Lobby, InGame, Shop, Loading }
 
-/// <summary>Where the player is now, for whoever has to decide what an error means there.</summary>
+/// <summary>Tracks where the player is, which decides how errors are handled.</summary>
 public sealed class VornaState
 {
     public VornaStayLocation StayLocation { get; private set; }
     public VornaStayLocation PrevLocation { get; private set; }
 
-    /// <summary>The game starts anew. Its first scene comes only with the next frame, and doesn't announce itself.</summary>
+    /// <summary>Called on a restart, because the first scene loads only in the next frame and doesn't update the state.</summary>
     public void Restart() => (PrevLocation, StayLocation) = (StayLocation, VornaStayLocation.Init);
 
     public void UpdateState()

@@ -4,12 +4,12 @@ using System.Text;
 namespace Vorna;
 
 /// <summary>
-/// A board as a small picture in text, one line a row, cells apart by blanks:
+/// A board as text, with one line per row and cells separated by spaces:
 /// <code>
 /// .   r   r2  *   @1  !1  .
 /// </code>
-/// An empty field, a red block, one of step 2, a rainbow block, and bubble and skill block by their rows in the tables. Colours
-/// are r o y g b p k w, k being pink. A capital letter is the toy machine, in all its four fields; = and a colour an item block.
+/// That is an empty field, a red block, one of step 2, a rainbow block, and a bubble and a skill block by table id. Colours
+/// are r o y g b p k w, k being pink. A capital letter is the toy machine, in all its four fields; "=r" is an item block.
 /// </summary>
 public static class BoardText
 {
@@ -26,7 +26,7 @@ public static class BoardText
         return text.ToString();
     }
 
-    /// <summary>Puts the picture's blocks on the board in place of those that are there.</summary>
+    /// <summary>Replaces the board's blocks with those in the text.</summary>
     public static void Read(DBoardManager board, string picture)
     {
         board.RemoveForceBlockAll();

@@ -1,14 +1,14 @@
 namespace Vorna;
 
 /// <summary>
-/// Leads all blocks through a swipe: first each looks how far its way goes, then they move, those nearest to the edge first, so
-/// that each sees where the ones before it have ended.
+/// Runs a swipe for all blocks. Each first scans its path; then they move, nearest to the edge first, so that each sees where the
+/// earlier ones ended up.
 /// </summary>
 public sealed class DBlockCoach(DBoardManager boardManager)
 {
     private readonly List<DBlockActor> _sorted = [];
 
-    /// <summary>Who takes part in the reaction to the last swipe or skill.</summary>
+    /// <summary>The blocks that take part in the reaction to the last swipe or skill.</summary>
     public List<DBlockActor> ReactionActors { get; } = [];
 
     /// <summary>Whether any block has moved.</summary>
@@ -42,7 +42,7 @@ public sealed class DBlockCoach(DBoardManager boardManager)
         return result;
     }
 
-    /// <summary>All places from the next one up to the edge, whatever stands there.</summary>
+    /// <summary>All positions from the next one to the edge, ignoring other blocks.</summary>
     public SweepResult LogicalSweepTest(DCoord startCoord, int sweepSize, Enum_Direction direction)
     {
         var way = DCoord.GetDirectionCoord(direction)!;

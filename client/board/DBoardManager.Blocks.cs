@@ -21,7 +21,7 @@ public sealed partial class DBoardManager
         return _cachedBoardBlock;
     }
 
-    /// <summary>Subclasses count too.</summary>
+    /// <summary>Includes subclasses.</summary>
     public List<T> GetBoardBlocksByType<T>(bool refresh) where T : DBlockActor
     {
         if (!_cachedBoadBlockByType.TryGetValue(typeof(T), out var known)) _cachedBoadBlockByType.Add(typeof(T), known = new List<T>());
@@ -74,7 +74,7 @@ public sealed partial class DBoardManager
     public static bool CheckIntersectBlock(DBlockActor a, DBlockActor b) =>
         CheckIntersectCoord(DCoord.Memoize(a.Row, a.Column), a.Size, DCoord.Memoize(b.Row, b.Column), b.Size);
 
-    /// <summary>Two squares have a field in common.</summary>
+    /// <summary>Whether two squares overlap.</summary>
     public static bool CheckIntersectCoord(DCoord pivotA, int sizeA, DCoord pivotB, int sizeB) =>
         pivotA.Row < pivotB.Row + sizeB && pivotB.Row < pivotA.Row + sizeA && pivotA.Column < pivotB.Column + sizeB
             && pivotB.Column < pivotA.Column + sizeA;

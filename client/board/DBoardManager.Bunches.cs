@@ -32,7 +32,7 @@ public sealed partial class DBoardManager
 
     public bool IsIncludeBlockInBunch(List<DBlockBunch> bunchs, DBlockActor block) => bunchs.Exists(bunch => bunch.Blocks.Contains(block));
 
-    /// <summary>Adds all that hangs together with the block.</summary>
+    /// <summary>Adds all blocks of the colour that are connected to the block.</summary>
     public void AddEqualColorBlock(DBlockBunch bunch, DBlockActor block, Enum_BlockColor color)
     {
         var neighbours = GetAdjoiningEqualBlocks(block, color).FindAll(neighbour => !bunch.Blocks.Contains(neighbour));
@@ -41,8 +41,8 @@ public sealed partial class DBoardManager
     }
 
     /// <summary>
-    /// The largest group with room beside it. When several are as large, the most room decides, and then a smaller group with as much may
-    /// come up too.
+    /// The largest group with an empty neighbour. On a tie, a random group with the most empty neighbours among the largest; this can
+    /// also be a smaller group.
     /// </summary>
     public DBlockBunch? GetStandardBunch(List<DBlockBunch> bunchs)
     {
@@ -56,7 +56,7 @@ public sealed partial class DBoardManager
             bunch.GetAdjoiningEmptyFieldCount() == most));
     }
 
-    /// <summary>The larger the group, the rarer a new block joins it.</summary>
+    /// <summary>The larger the group, the less likely a new block is to join it.</summary>
     public bool IsConnectBunch(DBlockBunch? bunch)
     {
         if (bunch == null) return false;

@@ -6,7 +6,7 @@ public sealed partial class DBoardManager
     private readonly Dictionary<int, List<DNormalFieldActor>> _cachedRangeFields = [];
     private readonly List<DNormalFieldActor> _cachedEmptyFields = [];
 
-    /// <summary>Null beyond the edge.</summary>
+    /// <summary>Null outside the board.</summary>
     public DNormalFieldActor? FindField(int row, int column) =>
         row >= 0 && row < _fields.Length && column >= 0 && column < _fields[row].Length ? _fields[row][column] : null;
 
@@ -18,10 +18,10 @@ public sealed partial class DBoardManager
         return _cachedEmptyFields;
     }
 
-    /// <summary>There must be one.</summary>
+    /// <summary>The board must not be full.</summary>
     public DNormalFieldActor GetRandomEmptyField() => DCollectionUtil.GetRandomElement((IReadOnlyList<DNormalFieldActor>)GetEmptyFields());
 
-    /// <summary>The rectangle from one corner to the other, in that order, as far as it lies on the board.</summary>
+    /// <summary>The fields of the rectangle between two corners, in that order, clipped to the board.</summary>
     public List<DNormalFieldActor> GetFields(DCoord startCoord, DCoord endCoord)
     {
         int key = GenerateRangeFieldKey(startCoord, endCoord);
@@ -36,7 +36,7 @@ public sealed partial class DBoardManager
         return fields;
     }
 
-    /// <summary>What a block of that size covers.</summary>
+    /// <summary>The fields that a block of that size covers.</summary>
     public List<DNormalFieldActor> GetFields(DCoord pivotCoord, int blockSize) =>
         GetFields(pivotCoord, blockSize == 1
             ? pivotCoord
@@ -45,7 +45,7 @@ public sealed partial class DBoardManager
     public static int GenerateRangeFieldKey(DCoord startCoord, DCoord endCoord) =>
         unchecked(startCoord.GetHashCode() * 10 + endCoord.GetHashCode() * 100);
 
-    /// <summary>A block of that size has room there.</summary>
+    /// <summary>Whether a block of that size fits there.</summary>
     public bool IsValidField(DCoord pivotCoord, int blockSize)
     {
         if (pivotCoord.Row + blockSize > InGameData.TotalRows || pivotCoord.Column + blockSize > InGameData.TotalColumns) return false;
@@ -63,7 +63,7 @@ public sealed partial class DBoardManager
         return coords;
     }
 
-    /// <summary>Where a new block is to stand: at its own place, or at a random one with room, of which there must be one.</summary>
+    /// <summary>The fields for a new block: at its own position, or at a random free one, which must exist.</summary>
     public List<DNormalFieldActor> GetValidFields(DBlockProperty property, bool random)
     {
         var pivot = random
@@ -86,7 +86,7 @@ public sealed partial class DBoardManager
         return ranges;
     }
 
-    /// <summary>Where a new toy machine pushes away the fewest blocks; among such places one near the middle.</summary>
+    /// <summary>The position where a new toy machine displaces the fewest blocks, preferring those near the centre.</summary>
     public DFieldRangeInfo? GetValidDustyBlockFieldRangeInfo(int blockSize)
     {
         var ranges = GetFieldRangeInfos(blockSize);

@@ -4,10 +4,10 @@ using VornaFigure;
 
 namespace Vorna;
 
-// How blocks come: at the start, after each swipe, as a reward.
+// Spawning blocks: at the start, after each swipe, and as a reward.
 public sealed partial class DBoardManager
 {
-    /// <summary>A toy machine in the middle, and as many blocks as the board keeps.</summary>
+    /// <summary>Spawns a toy machine in the centre, and the number of blocks that the board keeps.</summary>
     public void CreateStartBlocks()
     {
         SpawnDustyBlock(PickNextColor(), FirstPlace);
@@ -15,7 +15,7 @@ public sealed partial class DBoardManager
         for (int i = 0; i < count; i++)
         {
             var color = GameManager.GetRandomColor();
-            int step = DNextBlockProduction.DrawLevelUp(this, color) != null ? 2 : 1;   // however much the buff gives later on
+            int step = DNextBlockProduction.DrawLevelUp(this, color) != null ? 2 : 1;   // always step 2, whatever the buff's value
             var block = BlockFactory.CreateBlock(new DNormalBlockProperty(color, step), true);
             (block?.Model as DNormalBlockModel)?.AppearInTurn(i + 1);
         }
@@ -34,7 +34,7 @@ public sealed partial class DBoardManager
 
     private IEnumerator<Wait> DoSpawn()
     {
-        int merged = MergeNormalBlockCountAtOnce;   // the board is idle again, and the count gone, before the blocks come
+        int merged = MergeNormalBlockCountAtOnce;   // read now, because the count is reset when the board becomes idle
         if (FactorManager.IsDropComboReward()) yield return Wait.For(CreateComboCreationBlock(FactorManager.UseComboRewardId()));
         yield return Wait.Frame;
         CreateNextBlock(merged);
@@ -49,7 +49,7 @@ public sealed partial class DBoardManager
         DSoundPlayer.PlaySound("SFX_Ingame_BlockSpawn");
     }
 
-    /// <summary>The reward of a combo flies onto the board; on a full one it takes the place of a normal block.</summary>
+    /// <summary>Flies a combo reward onto the board. On a full board it replaces a normal block.</summary>
     public IEnumerator<Wait> CreateComboCreationBlock(int? rewardId)
     {
         if (rewardId is not { } id || GetValidCreateComboCreationBlockFields(1) is not { Count: > 0 } fields) yield break;
@@ -88,7 +88,7 @@ public sealed partial class DBoardManager
         return fields;
     }
 
-    /// <summary>Those whose block would give way to the new one, the least important first.</summary>
+    /// <summary>The fields whose block has a lower priority than the new one, lowest first.</summary>
     public List<DNormalFieldActor> LessPriorityFields(IEnumerable<DNormalFieldActor> targetFields, DBlockProperty targetProperty) =>
         [.. targetFields.Where(field => field.Block is { } block && block.Priority < targetProperty.Priority)
             .OrderBy(field => field.Block!.Priority).ThenBy(field => field.Block!.Step)];

@@ -2,7 +2,7 @@ using VornaFigure;
 
 namespace Vorna;
 
-// The toy machine's comings and goings.
+// Spawning and replacing the toy machine.
 public sealed partial class DBoardManager
 {
     public void SpawnDustyBlock(Enum_BlockColor color, Func<DBoardManager, DBlockProperty, List<DNormalFieldActor>> fieldSelector)
@@ -13,8 +13,8 @@ public sealed partial class DBoardManager
     }
 
     /// <summary>
-    /// Replaces a toy machine that has grown too old, in two calls: the first takes it away, the next one puts the new one into its
-    /// place. True when there is one to play with.
+    /// Replaces an expired toy machine over two calls: the first removes it, and the second spawns the new one in its place. Returns
+    /// whether a toy machine is ready.
     /// </summary>
     public bool MaintainDusty()
     {
@@ -26,7 +26,7 @@ public sealed partial class DBoardManager
         }
         if (CurrentDusty == null)
         {
-            if (_nextToyMachineColor == Enum_BlockColor.None) _nextToyMachineColor = PickNextColor();   // it went some other way
+            if (_nextToyMachineColor == Enum_BlockColor.None) _nextToyMachineColor = PickNextColor();   // it was removed by other code
             SpawnDustyBlock(_nextToyMachineColor, static (board, property) =>
                 board.GameManager.PrevToyMachineFields is { Count: > 0 } old ? old : FirstPlace(board, property));
             _nextToyMachineColor = Enum_BlockColor.None;

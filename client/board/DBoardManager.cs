@@ -5,8 +5,8 @@ using VornaFigure;
 namespace Vorna;
 
 /// <summary>
-/// The board: its fields, its pools, the toy machine, and all questions about them. The lists that it answers with are its own
-/// and are filled anew by the next question of that kind: copy them before you change the board.
+/// The board: its fields, pools and toy machine, and queries about them. Returned lists are reused by the next query of the same kind,
+/// so copy them before changing the board.
 /// </summary>
 public sealed partial class DBoardManager : Component, IInGameComponent
 {
@@ -27,12 +27,12 @@ public sealed partial class DBoardManager : Component, IInGameComponent
     public bool IsNormalBlockEachMerge { get; set; }
     /// <summary>The last swipe has fed the toy machine.</summary>
     public bool IsMatchDustyBlock { get; set; }
-    /// <summary>What makes new blocks when the reaction is over.</summary>
+    /// <summary>Spawns new blocks when the reaction is over.</summary>
     public Action? Spawner { get; set; }
     public bool IsValidCreateNextBlock { get; set; } = true;
     public DDustyBlockActor? CurrentDusty { get; set; }
 
-    // How the stage wants it.
+    // These callbacks are set by the stage's configuration.
     public Func<DBoardManager, bool>? MaintainToyMachine { get; set; }
     public Func<DGameManager, Enum_BlockColor>? NextBlockColorGenerator { get; set; }
     public Action<DBlockActor>? ClickCallback { get; set; }

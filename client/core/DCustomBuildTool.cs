@@ -22,7 +22,7 @@ public static class DCustomBuildTool
 
     public static void Init() => _ = CustomBuildData;
 
-    /// <summary>For build scripts: writes the addresses where the next build of the content takes them up.</summary>
+    /// <summary>For build scripts: writes the addresses for the next content build.</summary>
     public static void SaveCustomBuildData(DCustomBuildData data)
     {
         string path =

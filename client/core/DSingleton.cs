@@ -3,8 +3,8 @@ using Vorna.Engine;
 namespace Vorna;
 
 /// <summary>
-/// A manager of which there is one: found in the loaded scenes or made on first use, and then kept across scenes.
-/// One that a scene brings along dies with that scene.
+/// A singleton component. It is found in the loaded scenes, or else created on first use and kept across scenes. An instance that is
+/// part of a scene is destroyed with it.
 /// </summary>
 public abstract class DSingleton<T> : Component where T : Component
 {
@@ -13,7 +13,8 @@ public abstract class DSingleton<T> : Component where T : Component
     private static int _run;
 
     /// <summary>
-    /// None once it has been destroyed, as at the end of the program, until there is a new one: what runs in last hooks asks with <c>?.</c>
+    /// Null after the instance has been destroyed, as during shutdown, until another one exists. Code in destroy hooks should use
+    /// <c>?.</c>
     /// </summary>
     public static T Instance
     {

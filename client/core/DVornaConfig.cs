@@ -28,7 +28,7 @@ public static class DVornaConfig
     public static class QuibConfig
     {
         public static string QuibDomain => Named("quibDomain");
-        /// <summary>Only the sandbox has one of its own.</summary>
+        /// <summary>Only the sandbox has a separate domain.</summary>
         public static string YumoDomain => servicePhase == Phase.SandboxPhase ? Named("yumoDomain") : QuibDomain;
         public static string ChatDomain => Named("chatDomain");
         public static string AppSecret => BuildSettings.Get(IsRelease ? "appSecretRelease" : "appSecret");

@@ -1,8 +1,8 @@
 namespace Vorna;
 
 /// <summary>
-/// The kinds of assets. The names count: unless another is given, the bundle is named after its kind, and so is an atlas.
-/// Kinds up to RESOURCE_MAX are built into the program; those between a MIN and a MAX belong together.
+/// The kinds of assets. The names matter: by default a kind's bundle and atlas are named after it. Kinds up to RESOURCE_MAX are built
+/// in; MIN and MAX values delimit groups.
 /// </summary>
 public enum EDAssetBundle
 {

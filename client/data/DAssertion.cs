@@ -2,7 +2,9 @@ using System.Diagnostics;
 
 namespace Vorna;
 
-/// <summary>Where checks of single table rows belong, in builds with ENABLE_TEST. There are none: the build checks whole tables.</summary>
+/// <summary>
+/// Hooks for checking single table rows in builds with ENABLE_TEST. They are empty, because the content build checks whole tables.
+/// </summary>
 public static class DAssertion
 {
     private const string Symbol = "ENABLE_TEST";

@@ -1,8 +1,8 @@
 namespace Vorna;
 
 /// <summary>
-/// Owns what the game knows: the tables, the player, the stage being played and the player's options. Each is made when it is first asked
-/// for, and kept only once it is complete.
+/// Owns the game's data: the tables, the player, the current stage and the options. Each is created on first use, and kept only if its
+/// initialisation succeeds.
 /// </summary>
 public sealed class DDataManager : DSingleton<DDataManager>
 {

@@ -2,7 +2,7 @@ using VORNA.Network.Push;
 
 namespace Vorna;
 
-/// <summary>All static tables of the game, and where each gets its rows from.</summary>
+/// <summary>All static tables of the game, and the source of each.</summary>
 public sealed class DGameData : IDisposable
 {
     public DFontDescriptor.Manager FontDescriptorManager { get; } = new();
@@ -32,7 +32,7 @@ public sealed class DGameData : IDisposable
     /// <summary>Linked in this order, after those of the bundle.</summary>
     public List<IReceivedDescriptorManager> ReceivedDescriptorManagerList { get; }
 
-    /// <summary>The tables of the bundle are there.</summary>
+    /// <summary>The bundled tables have been loaded.</summary>
     public bool FirstLoad { get; private set; }
 
     public DResourceSystem ResourceSystem => DResourceSystem.Instance;
@@ -95,17 +95,19 @@ public sealed class DGameData : IDisposable
         FirstLoad = true;
     }
 
-    /// <summary>Replaces the table that the server has sent. <see cref="Link"/> must follow once all that came together are in.</summary>
+    /// <summary>
+    /// Replaces a table with the one that the server sent. Call <see cref="Link"/> after all tables of a response are loaded.
+    /// </summary>
     public void UpdateData(IServerMessage message) => _tables[message.GetType()](message);
 
-    /// <summary>Renews what rows know of other tables. It ends at the first row that refers to nothing.</summary>
+    /// <summary>Resolves the references between tables. Throws at the first row with a broken reference.</summary>
     public void Link()
     {
         BundleDescriptorManagerList.ForEach(table => table.Link(this));
         ReceivedDescriptorManagerList.ForEach(table => table.Link(this));
     }
 
-    /// <summary>A text table as its rows; those that are built in come first.</summary>
+    /// <summary>Parses a text table, preferring a built-in one over a downloaded one.</summary>
     public T GetTableData<T>(string path) => JSON.FromJson<T>(GetAssetText(path));
 
     public void Dispose() { }

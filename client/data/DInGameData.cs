@@ -2,7 +2,7 @@ using VORNA.Network;
 
 namespace Vorna;
 
-/// <summary>What holds for the stage being played: its settings, and who and what takes part.</summary>
+/// <summary>The data of the current stage: its settings, characters, events and buffs.</summary>
 public sealed class DInGameData : IDisposable
 {
     public const int COMBO_MAX_GRADE = 10, STAGE_FIELD_SORTING_ORDER = 10, BLOCK_COLOR_MINIMUM_COUNT = 3, BLOCK_COLOR_MAXIMUM_COUNT = 5;
@@ -15,7 +15,7 @@ public sealed class DInGameData : IDisposable
 
     public DInGameCharacterInfo? EquippedCharacterInfo { get; set; }
     public List<DInGameCharacterInfo> NPCInfoList { get; } = [];
-    /// <summary>The order in which characters come up for the toy machine.</summary>
+    /// <summary>The order in which characters take over the toy machine.</summary>
     public Queue<DInGameCharacterInfo> DustyRotationQueue { get; } = [];
     public List<DInGameEvent> InGameEvents { get; } = [];
     public List<Buff> BuffList { get; set; } = [];

@@ -3,9 +3,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>
-/// The player's options on this device. They are written when somebody says so, when the window is minimised and at the end.
-/// </summary>
+/// <summary>The player's options on this device. They are saved on request, when the window is minimised, and on exit.</summary>
 public sealed class DOptionData : IDisposable
 {
     public const string SAVE_KEY = "OptionSetting";
@@ -14,7 +12,7 @@ public sealed class DOptionData : IDisposable
     private string ServiceCountryCode { get => SettingData.serviceCountryCode; set => SettingData.serviceCountryCode = value; }
 
     public EDLanguageType LanguageType { get => SettingData.LanguageType; set => SettingData.LanguageType = value; }
-    /// <summary>Nobody has signed in with the messenger on this device yet.</summary>
+    /// <summary>No one has signed in on this device yet.</summary>
     public bool IsFirstQuibAuth { get => SettingData.isFirstQuibAuth; set => SettingData.isFirstQuibAuth = value; }
     public bool IsPushOn { get => SettingData.isPushOn; set => SettingData.isPushOn = value; }
     public bool IsNightPushOn { get => SettingData.isNightPushOn; set => SettingData.isNightPushOn = value; }
@@ -62,7 +60,7 @@ public sealed class DOptionData : IDisposable
         return language.Split('-')[0] switch
         {
             "ja" => EDLanguageType.JA,
-            // The released game doesn't start in Korean by itself; players there choose it.
+            // Release builds don't default to Korean; players select it themselves.
             "ko" => DVornaConfig.servicePhase == Phase.ReleasePhase ? EDLanguageType.EN : EDLanguageType.KO,
             "th" => EDLanguageType.TH,
             "zh" when language.Contains("hant") || language.EndsWith("-tw") || language.EndsWith("-hk") || language.EndsWith("-mo") =>

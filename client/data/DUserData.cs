@@ -8,8 +8,8 @@ using ToyMissionInfo = VORNA.Network.Push.ToyMissionInfo;
 namespace Vorna;
 
 /// <summary>
-/// The player's state as the server last told it. Each push brings a new record, so subscribers hear of it even when nothing
-/// in it has changed.
+/// The player's state as last pushed by the server. Each push replaces the record, so subscribers are notified even if its values are
+/// the same.
 /// </summary>
 public sealed partial class DUserData : IDisposable
 {
@@ -44,22 +44,22 @@ public sealed partial class DUserData : IDisposable
     public ReadOnlyReactiveProperty<FriendInfo> RPFriendInfo => _friendInfo;
     public ReadOnlyReactiveProperty<DioramaStepUpInfo> RPDioramaStepUpInfo => _dioramaStepUpInfo;
     public ReadOnlyReactiveProperty<EventInfo> RPEventInfo => _eventInfo;
-    /// <summary>Holds nothing until the server has told.</summary>
+    /// <summary>Null until the server has sent it.</summary>
     public ReadOnlyReactiveProperty<NecessaryTutorialInfo?> RPNecessaryTutorialInfo => _necessaryTutorialInfo;
 
     public NoticeInfo NoticeInfo { get; set; } = new() { noticeList = [] };
-    /// <summary>Always the same list.</summary>
+    /// <summary>Updated in place.</summary>
     public List<ToyMission> ToyMissionList { get; } = [];
     public DRankingInfo FriendsRankingInfo { get; set; } = new(new RankingInfo { myRank = new(), rankList = [] });
     public DRankingInfo GlobalRankingInfo { get; set; } = new(new RankingInfo { myRank = new(), rankList = [] });
 
-    /// <summary>Stands for every element that the player has never had.</summary>
+    /// <summary>The shared placeholder for elements that the player has never had.</summary>
     public ReactiveProperty<DioramaElement> DefaultDioramaElement { get; } = new(new());
 
     public int Level => _userInfo.Value?.level ?? 1;
     public int ScoreBonus => _userInfo.Value?.scoreBonus ?? 0;
     public int EquippedCharacterId => _characterInfo.Value.equippedCharacter?.id ?? -1;
-    /// <summary>The server wants to see how this player plays.</summary>
+    /// <summary>The server has asked for detailed play logs of this player.</summary>
     public bool IsTrackingTarget => LoginData.trackingLevel > VORNA_ENUM_TrackingLevel.WARNING;
 
     public DUserData()
@@ -114,13 +114,13 @@ public sealed partial class DUserData : IDisposable
         }
     }
 
-    /// <summary>Ask again after the server has told of the element: until then it is the one that stands for all.</summary>
+    /// <summary>Returns <see cref="DefaultDioramaElement"/> until the server has sent the element, so don't keep that result.</summary>
     public ReactiveProperty<DioramaElement> GetDioramaElement(int id) => _dioramaElemInfoDict.GetValueOrDefault(id, DefaultDioramaElement);
 
     public bool ExistCharacter(int id) => GetCharacter(id) != null;
     public Character? GetCharacter(int id) => _characterInfo.Value.characterList.Find(character => character.id == id);
 
-    /// <summary>How a character that the player doesn't own is shown.</summary>
+    /// <summary>Placeholder data for showing a character that the player doesn't own.</summary>
     public Character GetUknownedCharacter(int id)
     {
         if (GameData.CharacterDescriptorManager.Find(id) is not { } row) return new Character { skill = new(), diorama = new() };
@@ -154,7 +154,7 @@ public sealed partial class DUserData : IDisposable
     public List<Character> GetCanStepUpCharacters() =>
         _characterInfo.Value.characterList.FindAll(character => character.IsAvailableStepUp());
 
-    /// <summary>Nothing: what the player owns changes only when the server says so.</summary>
+    /// <summary>Does nothing: only the server changes the player's inventory.</summary>
     public void SetInvenCount(VORNA_ENUM_ProductPrice priceType, int changePrice, bool isTimeBuff) { }
 
     public string dump() => JSON.ToJsonEx(new { userInfo = _userInfo.Value, heartInfo = _heartInfo.Value });

@@ -5,6 +5,6 @@ public abstract class Descriptor<T>(T id)
 {
     public T Id { get; } = id;
 
-    /// <summary>All tables; set when the row's table is linked, if the row has a use for it.</summary>
+    /// <summary>Set when the row's table is linked, for rows that need other tables.</summary>
     public DGameData GameData { get; set; } = null!;
 }

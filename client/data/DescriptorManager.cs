@@ -1,6 +1,6 @@
 namespace Vorna;
 
-/// <summary>A table: rows by key, which are also listed in the order in which they came.</summary>
+/// <summary>A table of rows by key, in their original order.</summary>
 public abstract class DescriptorManager<ID, D> : IDisposable where ID : notnull where D : Descriptor<ID>
 {
     private readonly OrderedDictionary<ID, D> _map = [];

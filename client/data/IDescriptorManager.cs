@@ -1,13 +1,13 @@
 namespace Vorna;
 
-/// <summary>A table, or several that belong together. The interfaces below tell where its rows come from.</summary>
+/// <summary>A table or a group of related tables. The derived interfaces indicate where the rows come from.</summary>
 public interface IDescriptorManager : IDisposable
 {
     void Load(IServerMessage message);
     void Link(DGameData gameData);
 }
 
-/// <summary>Read once from the program's own resources: there from the first frame.</summary>
+/// <summary>Read once from the built-in resources, so it is available from the first frame.</summary>
 public interface ISystemDescriptorManager : IDescriptorManager
 {
     void Load(DGameData gameData);

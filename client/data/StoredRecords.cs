@@ -3,11 +3,12 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Records that the device keeps among its stored settings, as text.</summary>
+/// <summary>Stores records as JSON in the stored settings.</summary>
 public static class StoredRecords
 {
     /// <summary>
-    /// The record under the key, or null. One that can't be read is told in the log and kept beside, so that it stops no later start.
+    /// Returns the record under the key, or null. An unreadable record is logged and copied to a backup key, so that the game can still
+    /// start.
     /// </summary>
     public static T? Read<T>(string key, Func<T, bool>? isSound = null) where T : class
     {

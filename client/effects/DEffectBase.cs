@@ -3,7 +3,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>One part of an effect. On its own it shows nothing and never holds the effect's end up.</summary>
+/// <summary>One part of an effect. The base class shows nothing and always counts as ended.</summary>
 public abstract class DEffectBase : Component
 {
     public const int ORDER_RANGE = 100;
@@ -18,7 +18,7 @@ public abstract class DEffectBase : Component
     /// <summary>Makes it count as ended until it plays again.</summary>
     public bool IsEnd { get; set; }
 
-    /// <summary>Each time the effect counts its parts, also while it is still asleep.</summary>
+    /// <summary>Called whenever the emitter collects its parts, even while it is inactive.</summary>
     public virtual void Initialize() => Delay = 0;
     public virtual void PlayEffect() => StartEffect();
     public virtual void StartEffect() => IsEnd = false;
@@ -28,7 +28,7 @@ public abstract class DEffectBase : Component
     public virtual void Reset() { }
     public virtual void Stop() { }
 
-    /// <summary>Undoes what its holder has set.</summary>
+    /// <summary>Undoes the changes made by the previous user.</summary>
     internal virtual void Refresh()
     {
         if (_scaleBefore is { } scale) Transform.LocalScale = scale;

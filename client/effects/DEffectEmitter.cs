@@ -4,14 +4,13 @@ using Vorna.Engine;
 namespace Vorna;
 
 /// <summary>
-/// Stands at the root of every effect: plays all its parts together, and when the last one has ended, tells so once and goes back to
-/// the pool it came from.
+/// The root component of an effect. It plays all parts together and, when the last has ended, calls back once and returns to its pool.
 /// </summary>
 public sealed class DEffectEmitter : Component
 {
     private static readonly List<DEffectBase> Found = [];
 
-    /// <summary>Ends the effect earlier than its parts would; 0 for not.</summary>
+    /// <summary>A time limit in seconds; 0 for no limit.</summary>
     [Wired] private float _lifeTime;
     private Action? _onComplete;
     private DEffectPoolManager? _targetPool;
@@ -23,19 +22,19 @@ public sealed class DEffectEmitter : Component
     public int SortingOrder { get; private set; }
     public string SortingLayer { get; private set; } = "Default";
 
-    /// <summary>Which loan this is; grows each time it is lent.</summary>
+    /// <summary>Identifies the current rental; incremented each time it is rented.</summary>
     public int Rental { get; private set; }
     internal bool IsRented { get; private set; }
 
-    /// <summary>It has played to its end and sleeps with its holder.</summary>
+    /// <summary>It has ended and stays inactive under its parent, still rented.</summary>
     internal bool IsSpent { get; private set; }
 
-    /// <summary>Nothing that the last holder has set is left.</summary>
+    /// <summary>Resets everything that the previous user has set.</summary>
     internal void BeginRental()
     {
         (Rental, IsRented) = (Rental + 1, true);
         (_loop, _staysWithHolder, IsSpent) = (false, false, false);
-        // Backwards, since several parts may have scaled one object after each other.
+        // In reverse, because several parts may have scaled the same object in turn.
         for (int i = Parts.Count - 1; i >= 0; i--) Parts[i].Refresh();
     }
 
@@ -43,7 +42,7 @@ public sealed class DEffectEmitter : Component
 
     public void RegistTargetPool(DEffectPoolManager pool) => _targetPool = pool;
 
-    /// <summary>After each play it falls asleep where it is, in place of going back to the pool.</summary>
+    /// <summary>After playing it is deactivated in place instead of returning to the pool.</summary>
     internal void StayWithHolder() => _staysWithHolder = true;
 
     public void PlayEffectEmitter(bool loop, Action? onComplete)
@@ -59,7 +58,7 @@ public sealed class DEffectEmitter : Component
         if (!_loop) StartRoutine(WatchEnd());
     }
 
-    /// <summary>Plays, and lasts as long as the effect.</summary>
+    /// <summary>Plays, and waits until the effect has ended.</summary>
     public IEnumerator<Wait> PlayAndWait(Action? onComplete)
     {
         Play(onComplete);
@@ -88,7 +87,7 @@ public sealed class DEffectEmitter : Component
         _onComplete = null;
         int plays = _plays;
         complete?.Invoke();
-        // Whoever was told may have returned it already or played it again.
+        // The callback may have returned or replayed it.
         if (rental != Rental || plays != _plays || IsDestroyed) yield break;
         if (_staysWithHolder)
         {
@@ -114,7 +113,7 @@ public sealed class DEffectEmitter : Component
         }
     }
 
-    /// <summary>Finds all that can play in here, and gives it the part that plays it.</summary>
+    /// <summary>Adds a part component to every playable descendant, and collects the parts.</summary>
     public void ApplyChildEffectBase()
     {
         (EffectList ??= []).Clear();
@@ -149,7 +148,7 @@ public sealed class DEffectEmitter : Component
         foreach (var part in Parts) part.SetStartDelay(delay);
     }
 
-    /// <summary>Of all particles.</summary>
+    /// <summary>Applies to all particle systems.</summary>
     public void SetStartColor(Color color)
     {
         foreach (var part in Parts) (part as DParticleEffect)?.SetStartColor(color);
@@ -165,7 +164,7 @@ public sealed class DEffectEmitter : Component
     {
         SortingOrder = order;
         _ = Parts;
-        // Templates may hold parts that play nothing, but stand somewhere in the order.
+        // Templates may contain parts that aren't played but still need a drawing order.
         Found.Clear();
         GameObject.GetAllBelow(Found, inactive: true);
         foreach (var part in Found) part.SetSortingOrder(order);
@@ -175,14 +174,14 @@ public sealed class DEffectEmitter : Component
     public void SetFlipX(bool flip) =>
         Transform.LocalRotation = flip ? Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI) : Quaternion.Identity;
 
-    /// <summary>Begins anew.</summary>
+    /// <summary>Restarts all parts.</summary>
     public void Reset()
     {
         if (EffectList == null) return;
         foreach (var part in EffectList) part.Reset();
     }
 
-    /// <summary>Lets it die away; it neither completes nor returns.</summary>
+    /// <summary>Stops emitting, without completing or returning to the pool.</summary>
     public void Stop()
     {
         StopRoutines();

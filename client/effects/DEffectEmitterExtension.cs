@@ -2,13 +2,13 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Whether an effect stands behind or before something.</summary>
+/// <summary>Whether an effect is drawn behind or in front of something.</summary>
 public enum eEffectSortringOrder { None = -1, Back = 0, Front = 1, Max = 2 }
 
-/// <summary>Places in the order of a stage: on the fields, and over everything on the board.</summary>
+/// <summary>Drawing orders in a stage: on the fields, and above everything on the board.</summary>
 public enum eDGameSortingLayer { None = -1, StageField = 10, Effect = 500, Max }
 
-/// <summary>Gives effects a place in the order beside something else.</summary>
+/// <summary>Sets an effect's drawing order relative to another object.</summary>
 public static class DEffectEmitterExtension
 {
     public static void SetSorting(this DEffectEmitter emitter, eEffectSortringOrder order, int targetOrder) =>
@@ -30,7 +30,7 @@ public static class DEffectEmitterExtension
     public static void SetSortingOrder(this DEffectEmitter emitter, DSortingOrderComponent component, eEffectSortringOrder order) =>
         emitter.SetSorting(order, component.SortingOrder);
 
-    /// <summary>Places the effect so far above the canvas that it stands in; without one, it stays where it is.</summary>
+    /// <summary>Sets the order relative to the nearest parent canvas; does nothing without one.</summary>
     public static void SetSortingOrderNearestCanvas(this DEffectEmitter emitter, int additionalOrder)
     {
         if (emitter.Transform.GetParentCanvas() is { } canvas) emitter.SetSortingOrder(canvas.Order + additionalOrder);

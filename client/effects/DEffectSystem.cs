@@ -5,8 +5,8 @@ using Vorna.Engine;
 namespace Vorna;
 
 /// <summary>
-/// Lends effects and takes them back. One that doesn't loop comes back by itself when it has ended; who keeps an effect longer
-/// notes its <see cref="DEffectEmitter.Rental"/> and returns it with that, since by then it may be somebody else's.
+/// Rents out pooled effects. A non-looping effect returns by itself when it ends. Code that keeps an effect should store its
+/// <see cref="DEffectEmitter.Rental"/> and return it with that, because it may have been rented again by then.
 /// </summary>
 public sealed class DEffectSystem : DSingleton<DEffectSystem>
 {
@@ -29,7 +29,7 @@ public sealed class DEffectSystem : DSingleton<DEffectSystem>
         Action? onComplete, int sortingOrder) =>
         PlayEffectRenewal(kind, effectName, position, loop, onComplete, sortingOrder);
 
-    /// <summary>Placed, but asleep until <see cref="DEffectEmitter.PlayEffectEmitter(Action?)"/>.</summary>
+    /// <summary>Positions the effect, but leaves it inactive until <see cref="DEffectEmitter.PlayEffectEmitter(Action?)"/>.</summary>
     public DEffectEmitter? RentRenewal(EDAssetBundle kind, string effectName, Vector3 position, int sortingOrder, string bundleName = "")
     {
         if (Rent(kind, effectName, position, bundleName) is not { } emitter) return null;
@@ -38,7 +38,7 @@ public sealed class DEffectSystem : DSingleton<DEffectSystem>
         return emitter;
     }
 
-    /// <summary>Plays an effect as a part of the interface, drawn in its canvas. It must be returned, also when it has ended.</summary>
+    /// <summary>Plays an effect in a UI canvas. The caller must return it, even after it has ended.</summary>
     public DEffectEmitter? PlayUIEffect(EDAssetBundle kind, string? effectName, Transform uiTransform,
         Vector2 localPosition, bool loop, Action? onComplete, int sortingOrder)
     {
@@ -54,7 +54,7 @@ public sealed class DEffectSystem : DSingleton<DEffectSystem>
 
     public DEffectEmitter? RentUIEffect(EDAssetBundle kind, string effectName) => Rent(kind, effectName, Vector3.Zero, "");
 
-    /// <summary>Lets all particles below be drawn by the canvas they stand in, in its units.</summary>
+    /// <summary>Makes all particles under the object draw in their canvas, in its units.</summary>
     public void AddUIParticleComponent(GameObject target, float pixelsPerUnit)
     {
         foreach (var part in target.GetAllBelow<DParticleEffect>(inactive: true)) part.EnterCanvas(pixelsPerUnit);
@@ -65,13 +65,13 @@ public sealed class DEffectSystem : DSingleton<DEffectSystem>
         foreach (var particles in target.GetAllBelow<ParticleSystem>(inactive: true)) particles.Play(below: false);
     }
 
-    /// <summary>Takes an effect back that is certainly still the caller's.</summary>
+    /// <summary>Returns an effect that the caller is sure to still own.</summary>
     public void Return(DEffectEmitter? emitter)
     {
         if (emitter.Alive() != null) Return(emitter, emitter!.Rental);
     }
 
-    /// <summary>Takes an effect back, unless that rental has ended already.</summary>
+    /// <summary>Returns an effect, unless that rental has already ended.</summary>
     public void Return(DEffectEmitter? emitter, int rental)
     {
         if (emitter.Alive() is not { IsRented: true } live || live.Rental != rental) return;
@@ -87,7 +87,7 @@ public sealed class DEffectSystem : DSingleton<DEffectSystem>
         _onClearPool.OnNext(Unit.Default);
     }
 
-    /// <summary>After each clearing, for those who hold effects.</summary>
+    /// <summary>Emits after each <see cref="ClearPool"/>, for code that holds effects.</summary>
     public Observable<Unit> OnClearPoolAsObservable() => _onClearPool;
 
     private DEffectEmitter? Rent(EDAssetBundle kind, string effectName, Vector3 position, string bundleName)
@@ -107,5 +107,5 @@ public sealed class DEffectSystem : DSingleton<DEffectSystem>
     }
 }
 
-/// <summary>Knows effects by the names of their objects.</summary>
+/// <summary>Pools effects by object name.</summary>
 public sealed class DEffectPoolManager : DPoolManager<DEffectEmitter>;

@@ -7,7 +7,7 @@ public sealed class DMeshRenderEffect : DEffectBase
 {
     private int _orderInLayer;
 
-    /// <summary>A place in the order of its own; only the first of its renderers takes it.</summary>
+    /// <summary>Its own drawing order, applied only to its first renderer.</summary>
     [Wired]
     public int OrderInLayer
     {

@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>The particles of an effect. Systems below are parts of their own, so each only plays itself.</summary>
+/// <summary>A particle system of an effect. Child systems are separate parts, so each plays only itself.</summary>
 public sealed class DParticleEffect : DEffectBase
 {
     private ParticleSystem? _particleSystem;

@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>A picture of an effect.</summary>
+/// <summary>A sprite of an effect.</summary>
 public sealed class DSpriteRenderEffect : DEffectBase
 {
     private SpriteRenderer? _sprite;

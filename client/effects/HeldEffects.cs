@@ -3,7 +3,7 @@ using Vorna.Engine;
 namespace Vorna;
 
 /// <summary>
-/// Effects that end with their holder at the latest. One that has ended before, and may be somebody else's, is left alone.
+/// Effects that are returned when their owner ends. Any that were returned earlier, and may be rented again, are skipped.
 /// </summary>
 public sealed class HeldEffects
 {
@@ -14,7 +14,7 @@ public sealed class HeldEffects
         if (effect != null) _effects.Add((effect, effect.Rental));
     }
 
-    /// <summary>Plays a common effect of the interface in the middle of one of its parts, and holds it.</summary>
+    /// <summary>Plays a common UI effect centred on the parent, and adds it.</summary>
     public DEffectEmitter? Play(string name, Transform parent, int order)
     {
         var effect = DSortingOrderComponent.Load(name, parent, order, 0, EDAssetBundle.UICommonEffect)?.EffectEmitter;

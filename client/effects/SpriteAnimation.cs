@@ -3,7 +3,7 @@ using Vorna.Engine;
 
 namespace Utilities.Animation;
 
-/// <summary>Pictures that follow one another.</summary>
+/// <summary>A sequence of sprites.</summary>
 [Wired]
 public sealed class SpriteChunk
 {
@@ -15,7 +15,7 @@ public sealed class SpriteChunk
     public string AnimationName => animationName;
     public float DelayTime => delayTime;
     public bool Loop => loop;
-    /// <summary>It is the one that shows now.</summary>
+    /// <summary>It is the current clip.</summary>
     public bool IsPlaying { get; set; }
 
     /// <summary>Null past the end.</summary>
@@ -33,7 +33,7 @@ public sealed class SpriteChunkList
     public List<SpriteChunk> SpriteChunkDataList => spriteChunkDataList;
 }
 
-/// <summary>A flip-book on an image. A clip that takes over goes on at the picture where the last one was.</summary>
+/// <summary>A flip-book animation on an image. Switching clips keeps the frame index.</summary>
 public sealed class SpriteAnimation : Component
 {
     [Wired] private string nowPlaying = "";
@@ -46,7 +46,7 @@ public sealed class SpriteAnimation : Component
 
     protected override void OnStarted() => targetImage ??= Get<Image>();
 
-    /// <summary>Takes over in the next frame; the one that plays already goes on undisturbed.</summary>
+    /// <summary>Switches in the next frame; does nothing if that clip is already playing.</summary>
     public void ChangePlaying(string name) => nowPlaying = name;
     public void ChangeAnimation(List<SpriteChunk> clips) => animationList = clips;
     public void Reset() => _time = 0;

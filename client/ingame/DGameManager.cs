@@ -6,7 +6,7 @@ using VornaFigure;
 
 namespace Vorna;
 
-/// <summary>The characters of a stage and whose turn it is at the toy machine, the coins, and how the stage begins and ends.</summary>
+/// <summary>Manages a stage's characters and their turns at the toy machine, its coins, and its start and end.</summary>
 public sealed class DGameManager : Component, IInGameComponent
 {
     /// <summary>The last seconds, in which the clock warns.</summary>
@@ -15,17 +15,17 @@ public sealed class DGameManager : Component, IInGameComponent
     private DObjectPool<DThrowSkillGauge> _throwSkillGaugePool = null!;
     private DInGameController _inGameController = null!;
 
-    /// <summary>The player's own first, then the others by their places.</summary>
+    /// <summary>The player's own first, then the others by slot.</summary>
     public List<DInGameCharacterInfo> CharacterInfos { get; private set; } = [];
-    /// <summary>The characters as the board lines up their blocks; null before the first toy machine.</summary>
+    /// <summary>The characters in the order in which the board lines up their blocks; null before the first toy machine.</summary>
     public List<DInGameCharacterInfo>? OrderCharacterInfos { get; private set; }
     public ReactiveProperty<int> Coin { get; } = new(0);
 
-    // How the stage wants it.
+    // These callbacks are set by the stage's configuration.
     public Action? StartDirector { get; set; }
     public Action? GameOver { get; set; }
 
-    /// <summary>A hint was showing when the last toy machine went.</summary>
+    /// <summary>A hint was showing when the last toy machine was removed.</summary>
     public bool IsPlayGuideBeforeDeadDusty { get; set; }
     /// <summary>Seconds that were bought and not yet added.</summary>
     public int ContinueAddtionTime { get; set; }
@@ -73,7 +73,7 @@ public sealed class DGameManager : Component, IInGameComponent
         StartDirector?.Invoke();
     }
 
-    /// <summary>Skill points fly to the skill button.</summary>
+    /// <summary>Sends skill points flying to the skill button.</summary>
     public void ThrowSkillGauge(int skillPoint, Vector3 startPos)
     {
         if (_inGameController.InGameUI?.SkillButton is { } button)
@@ -98,11 +98,11 @@ public sealed class DGameManager : Component, IInGameComponent
 
     public DCharacterSlot? GetCharacterSlot(Enum_BlockColor color) => GetCharacterInfo(color)?.Slot;
 
-    /// <summary>Who brings the next toy machine. In a round each has one turn, and nobody two in a row.</summary>
+    /// <summary>The character of the next toy machine. Each gets one turn per round, and never two in a row.</summary>
     public DInGameCharacterInfo GetNextDustySlot()
     {
         if (DustyRotationQueue.Count == 0 && InGameData.ShuffleAndFillRotationQueue(CharacterInfos, CurrentDustyColor).Count == 0)
-            DustyRotationQueue.Enqueue(CharacterInfos[0]);   // who is alone stays
+            DustyRotationQueue.Enqueue(CharacterInfos[0]);   // a single character keeps its turn
         return DustyRotationQueue.Peek();
     }
 
@@ -129,7 +129,7 @@ public sealed class DGameManager : Component, IInGameComponent
     }
 
     /// <summary>
-    /// Whose blocks stand in front: the toy machine's colour, then the player's own, then those the player has, the best first.
+    /// Orders the characters: the toy machine's colour, then the equipped one, then owned ones, highest level and score first.
     /// </summary>
     public void SetOrderCharacterInfos()
     {

@@ -9,7 +9,7 @@ public class DInGameCharacterInfo : ICaster
 {
     public const int DEFAULT_SKILL_ID = 1010140600;
 
-    /// <summary>The player has it.</summary>
+    /// <summary>The player owns it.</summary>
     public bool IsOwned { get; init; }
     public DBlockColorDescriptor? ColorDescriptor { get; init; }
     public int SlotId { get; init; }
@@ -21,7 +21,7 @@ public class DInGameCharacterInfo : ICaster
     public int Id { get; init; }
     public int Level { get; init; }
     public DSkillDescriptor? SkillDescriptor { get; init; }
-    /// <summary>What fills its skill gauge.</summary>
+    /// <summary>The skill points that fill its gauge.</summary>
     public int MaxSp { get; init; }
     public ReactiveProperty<int> ReactiveSkillGauge { get; } = new(0);
     public DCharacterSlot? Slot { get; set; }
@@ -62,7 +62,7 @@ public class DInGameCharacterInfo : ICaster
         if (SkillDescriptor is { } row) Skill = DSkillProcessor.CreateSkillByType(row.SkillType);
     }
 
-    /// <summary>Each cast has an object of its own, for the last one may still wait, play or be kept.</summary>
+    /// <summary>Creates a new skill object for each cast, because the previous one may still be queued, playing or in effect.</summary>
     public void InitSkill(DInGameController inGameController)
     {
         CreateSkill(inGameController);

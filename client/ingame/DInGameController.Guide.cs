@@ -2,14 +2,14 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-// The hint that comes when the player hesitates.
+// The hint shown when the player hesitates.
 public sealed partial class DInGameController
 {
     private Routine _playGuideCoroutnie;
 
     public bool IsValidGuide { get; set; } = true;
 
-    /// <summary>Shows a hint after a while unless something stops it.</summary>
+    /// <summary>Schedules a hint after a delay.</summary>
     public void ReservePlayGuide()
     {
         CancelReservedPlayGuide();
@@ -22,8 +22,7 @@ public sealed partial class DInGameController
         PlayGuide();
     }
 
-    // In the middle of a move a hint would be about blocks that are gone, without a toy machine there is none to give, and when the
-    // time is up nobody can follow it.
+    // No hint is shown during a move, without a toy machine, or after the time is up.
     private void PlayGuide()
     {
         if (IsValidGuide && !InGameData.IsDetermineContinue && IsCurrState<DInGameState_Idle>() && BoardManager.IsBoardDustyReady)

@@ -10,7 +10,7 @@ public sealed partial class DInGameController
     private DInGameContinuePopup? _continuePopup;
     private bool _isBuyingContinue;
 
-    /// <summary>The clock calls it in every idle frame while it stands at 0.</summary>
+    /// <summary>Called in every idle frame while the clock is at 0.</summary>
     public Action? EndConditionTimeAction { get; set; }
 
     public void EndConditionTime()
@@ -29,14 +29,14 @@ public sealed partial class DInGameController
         void Determine() => StartRoutine(DoDetermineContinue());
     }
 
-    // A skill that was waiting when the time ran out is still played to its end.
+    // A skill that was queued when the time ran out still plays to its end.
     private IEnumerator<Wait> DoDetermineContinue()
     {
         while (!IsCurrState<DInGameState_Idle>() || IsPause || SkillSystem.IsPlaying() || SkillSystem.IsWaiting) yield return Wait.Frame;
         DetermineContinue();
     }
 
-    /// <summary>Only who is close to the best of the week is asked, and only once a stage.</summary>
+    /// <summary>Offers a continue once per stage, and only if the score is close to the weekly best.</summary>
     public void DetermineContinue()
     {
         long best = DDataManager.Instance.UserData.WeeklyBestScore.CurrentValue;
@@ -55,7 +55,7 @@ public sealed partial class DInGameController
         else _continuePopup.SetInGameController(this);
     }
 
-    // Without an offer the stage goes on to its end. A server that can't be reached may be asked again.
+    // If there is no offer, the stage goes on to its end. A connection failure can be retried.
     private void OnNoContinue(DResponse response)
     {
         if (response.ErrorCode != -1)
@@ -99,7 +99,7 @@ public sealed partial class DInGameController
         StopGuide();
     }
 
-    /// <summary>A colour of the normal blocks that are left, each as likely as any other.</summary>
+    /// <summary>Picks one of the colours of the remaining normal blocks, with equal chances.</summary>
     public Enum_BlockColor SelectLastBonusCharacterColor(DBoardManager boardManager)
     {
         List<Enum_BlockColor> colors =

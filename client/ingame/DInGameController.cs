@@ -3,12 +3,13 @@ using VornaFigure;
 
 namespace Vorna;
 
-/// <summary>Runs one stage: owns its parts and its states, and is how the parts reach one another.</summary>
+/// <summary>Runs one stage. It owns the stage's components and states, and gives them access to each other.</summary>
 public sealed partial class DInGameController : Component
 {
     // Warmed up behind the loading screen.
     private static readonly Dictionary<string, int> PreLoadEffectCountDict = new() { [DEffectSymbolsInGameCommon.FeverLoop] = 1 };
-    private static readonly string[] PreLoadCues = ["SFX_Ingame_", "SFX_UI_Ingame_", "SFX_UI_Btn_Ingame_", "SFX_Skill_"];   // not content
+    // prefixes of cue names
+    private static readonly string[] PreLoadCues = ["SFX_Ingame_", "SFX_UI_Ingame_", "SFX_UI_Btn_Ingame_", "SFX_Skill_"];
 
     private readonly DInGameState[] _inGameStates =
     [
@@ -24,7 +25,7 @@ public sealed partial class DInGameController : Component
 
     private bool _isPaused, _isCutIn;
 
-    /// <summary>Nothing is accepted while the board lacks its toy machine.</summary>
+    /// <summary>Blocks input and skills while the board has no toy machine.</summary>
     public bool ChangeDusty = true;
 
     public DFactorManager FactorManager { get; private set; } = null!;
@@ -33,7 +34,7 @@ public sealed partial class DInGameController : Component
     public DSkillSystem SkillSystem { get; private set; } = null!;
     public DInGameGuideSystem InGameGuideSystem { get; private set; } = null!;
     public DInGameEventManager EventManager { get; private set; } = null!;
-    /// <summary>Null where a board is played by itself, without anything around it.</summary>
+    /// <summary>Null when a board runs without the stage's UI.</summary>
     public DInGameUIManager? InGameUI => _inGameUI;
     public DSkillSceneSystem? SkillSceneSystem => _skillSceneSystem;
     public DInputBaseDetector? InputDetector { get; private set; }
@@ -46,9 +47,9 @@ public sealed partial class DInGameController : Component
     public DInGameFigureManager_ExpPopup ExpPopupFigureManager { get; }
 
     public List<IInGameTimer> Timers { get; } = [];
-    /// <summary>No swipes are taken; skills still are.</summary>
+    /// <summary>Blocks swipes, but not skills.</summary>
     public bool LockUserInput { get; set; } = true;
-    /// <summary>Where the swipe went that is being played out; none when it is a skill that moves the board.</summary>
+    /// <summary>The direction of the swipe being animated; None if a skill is moving the board.</summary>
     public Enum_Direction InputDirection { get; private set; } = Enum_Direction.None;
     public bool IsPause => _isPaused || _isCutIn;
 
@@ -71,10 +72,10 @@ public sealed partial class DInGameController : Component
         ExpPopupFigureManager = new(figures);
     }
 
-    /// <summary>Makes all parts and warms them up. The stage can be started when it has ended.</summary>
+    /// <summary>Creates and warms up all components. The stage can start once this has ended.</summary>
     public IEnumerator<Wait> Initialize()
     {
-        DInGameState_Spawn.SpawnCount = 0;   // a stage that was left while a reward flew never counted down
+        DInGameState_Spawn.SpawnCount = 0;   // may be stale if the last stage was left while a reward was in flight
         InputDetector = new GameObject("InputDetector", Transform).Add<DInputDetector>();
         FactorManager = InitComponent<DFactorManager>();
         GameManager = InitComponent<DGameManager>();
@@ -102,7 +103,7 @@ public sealed partial class DInGameController : Component
         return component;
     }
 
-    // Shows once what would stutter at its first use, and has the board remember all ways across it.
+    // Shows everything once that would stutter on first use, and fills the board's path caches.
     private IEnumerator<Wait> PreLoadResources(DSkillDescriptor? skill)
     {
         foreach (string start in PreLoadCues) Sound.Prepare(start);
@@ -160,7 +161,7 @@ public sealed partial class DInGameController : Component
         InputDetector?.ResetInput();
     }
 
-    /// <summary>A swipe would be taken now.</summary>
+    /// <summary>Whether a swipe would be accepted now.</summary>
     public bool IsEnableTouch() =>
         IsCurrState<DInGameState_Idle>() && BoardManager.IsCheckAllBlockState<DBlockState_Idle>() && GetEnableInput();
 
@@ -178,7 +179,7 @@ public sealed partial class DInGameController : Component
         UpdateTimers();
     }
 
-    /// <summary>A cut-in and the player can stop the stage at the same time; it goes on when both have let go.</summary>
+    /// <summary>A cut-in and the player can both pause the stage; it resumes when neither does.</summary>
     public void PauseForCutIn(bool isCutIn)
     {
         _isCutIn = isCutIn;
@@ -190,10 +191,10 @@ public sealed partial class DInGameController : Component
         foreach (var timer in Timers)
             if (IsPause) timer.Pause();
             else timer.Resume();
-        if (InGameData.IsDetermineContinue) Pause<DFeverSystem>();   // its seconds are saved for the time that may be bought
+        if (InGameData.IsDetermineContinue) Pause<DFeverSystem>();   // keep the fever's remaining time for a possible continue
     }
 
-    /// <summary>Stops the timers of exactly that class; the stage goes on.</summary>
+    /// <summary>Pauses only the timers of exactly that class.</summary>
     public void Pause<T>() where T : IInGameTimer
     {
         foreach (var timer in Timers)
@@ -206,6 +207,6 @@ public sealed partial class DInGameController : Component
             if (timer.GetType() == typeof(T)) timer.Resume();
     }
 
-    /// <summary>Adds to the stage's statistics. All that is reported of a stage comes from here.</summary>
+    /// <summary>Adds to the stage's statistics, from which all reports to the server are made.</summary>
     public void PublishInGameFigure(IInGameFigure figure) => MessageBroker.Publish(figure);
 }

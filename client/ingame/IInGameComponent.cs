@@ -1,6 +1,6 @@
 namespace Vorna;
 
-/// <summary>A part of a stage. All are initialised before the first is linked, so that each can count on the others then.</summary>
+/// <summary>A component of a stage. All are initialised before any is linked, so Link can rely on the others.</summary>
 public interface IInGameComponent
 {
     void Init(DInGameController controller);

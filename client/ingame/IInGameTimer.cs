@@ -1,6 +1,6 @@
 namespace Vorna;
 
-/// <summary>Something that stands while the stage is paused.</summary>
+/// <summary>A timer that stops while the stage is paused.</summary>
 public interface IInGameTimer
 {
     void Pause();

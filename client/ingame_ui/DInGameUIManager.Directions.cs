@@ -3,7 +3,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-// What happens around the board at the great moments of a stage.
+// The sequences around the board for fever, time up, continue and game over.
 public sealed partial class DInGameUIManager
 {
     private const string Music = "BGM_Ingame_Common_1", FeverMusic = "BGM_Ingame_fever_1", ToyKingClip = "Popup_Animation_ToyKing";
@@ -16,7 +16,7 @@ public sealed partial class DInGameUIManager
         StartRoutine(_timeBoard.DoPlayTimeUpDirection(finish));
     }
 
-    /// <summary>The bought seconds are wound up, it counts down, and the stage goes on.</summary>
+    /// <summary>Adds the bought seconds to the clock, counts down, and resumes the stage.</summary>
     public IEnumerator<Wait> DoContinueDirection()
     {
         var controller = InGameController;
@@ -38,7 +38,7 @@ public sealed partial class DInGameUIManager
         controller.ReservePlayGuide();
     }
 
-    /// <summary>Once for each purchase, however often it is called.</summary>
+    /// <summary>Adds the bought time once, however often it is called.</summary>
     public void AddTime()
     {
         var game = InGameController.GameManager;

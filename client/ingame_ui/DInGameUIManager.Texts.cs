@@ -3,7 +3,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-// The texts that appear over the board and leave by themselves.
+// The floating texts over the board.
 public sealed partial class DInGameUIManager
 {
     private const int ScoresReady = 6;
@@ -22,7 +22,7 @@ public sealed partial class DInGameUIManager
 
     private static DInGameAssetManager AssetManager => DInGameAssetManager.Instance;
 
-    // Made ahead, so that the first texts of a stage don't hold it up.
+    // Fills the pools in advance, so that the first texts of a stage cause no stutter.
     private void InitUIPool()
     {
         _scoreUIPool = Make<DScoreUI>(AssetManager.Score, ScoresReady);
@@ -74,7 +74,7 @@ public sealed partial class DInGameUIManager
         shown.Initialize(target, score, () => _dustyBufferingScoreUIPool.Return(shown));
     }
 
-    /// <summary>Combos have their own place, wherever they happened.</summary>
+    /// <summary>Combo scores always appear in the same place, so the target is ignored.</summary>
     public void InvokeComboScoreUI(int score, Transform? target)
     {
         var shown = Show(_comboScoreUIPool, ComboScorePlace);
@@ -105,7 +105,7 @@ public sealed partial class DInGameUIManager
 
     public void DeactiveBigMatchText() => BigMatchText?.GameObject.SetActive(false);
 
-    /// <summary>Shows how many there are in a row now.</summary>
+    /// <summary>Shows the current combo count.</summary>
     public void ActiveComboUI(DInGameController controller)
     {
         if (ComboWidget == null)

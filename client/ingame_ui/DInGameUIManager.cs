@@ -3,12 +3,10 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>
-/// What stands around the board during a stage. It sets up its parts, changes their looks and their sides, and pauses the stage.
-/// </summary>
+/// <summary>The UI around the board during a stage. It sets up its parts, switches their skins and sides, and pauses the stage.</summary>
 public sealed partial class DInGameUIManager : Component, IInGameComponent, IInGameUISideComponent
 {
-    /// <summary>One set of pictures behind everything.</summary>
+    /// <summary>One set of background images.</summary>
     [Wired]
     public sealed class DInGameUISkin
     {
@@ -24,7 +22,7 @@ public sealed partial class DInGameUIManager : Component, IInGameComponent, IInG
         }
     }
 
-    /// <summary>Where the player has the skill button: 1 for left.</summary>
+    /// <summary>The stored side of the skill button: 1 for left.</summary>
     public const string SideSetting = "Left";
 
     [Wired] private DInGameUISkin _defaultSkin = new(), _feverSkin = new();
@@ -72,7 +70,7 @@ public sealed partial class DInGameUIManager : Component, IInGameComponent, IInG
     public void Link(DInGameController controller)
     {
         StartDirection = Get<DInGameStartDirection>()!;
-        // The belt must hear the first word of the fever, and so it comes before it.
+        // The belt comes before the fever UI, so that it receives the first fever event.
         IInGameUIComponent[] parts =
         [
             SkillButton, ConveyerBelt, StartDirection, _timeBoard, _timeBoard.TimeGear, _scoreBoard,
@@ -129,7 +127,7 @@ public sealed partial class DInGameUIManager : Component, IInGameComponent, IInG
 
     public void AddSideComponent(IInGameUISideComponent component) => _sideComponents.Add(component);
 
-    /// <summary>Moves everything to the side of the player's thumb.</summary>
+    /// <summary>Moves all side-dependent parts to the given side.</summary>
     public void ToggleSideMode(Enum_Direction direction)
     {
         foreach (var component in _sideComponents) component.ToggleSide(direction);
@@ -144,14 +142,14 @@ public sealed partial class DInGameUIManager : Component, IInGameComponent, IInG
     internal static Vector3 Mirrored(Vector3 place, Enum_Direction direction) =>
         direction == Enum_Direction.Left ? place : place with { X = -place.X };
 
-    /// <summary>Stops the stage and asks what to do, unless something is going on that must not be stopped.</summary>
+    /// <summary>Pauses the stage and opens the pause popup, unless something uninterruptible is in progress.</summary>
     public void PauseInGame()
     {
         var controller = InGameController;
         if (!_canPause || controller.LockUserInput || controller.IsCurrState<DInGameState_LastBonus>()
             || controller.IsCurrState<DInGameState_GameOver>()
             || DTutorialSystem.Instance.IsTutorialPlay() || DTutorialSystem.Instance.CheckEnterTutoral()) return;
-        // Whoever comes back to the window finds the question still there.
+        // The popup may still be open from when the window was minimised.
         if (DInGameOptionPopup.Address.IsOpen) return;
         controller.Pause();
         controller.StopGuide();
@@ -165,7 +163,7 @@ public sealed partial class DInGameUIManager : Component, IInGameComponent, IInG
             popup.SetInGameController(controller);
     }
 
-    // The desktop's pause. It is tried in every frame, since the countdown and a trick can't be stopped but come to an end.
+    // Pauses when the window loses the focus. This is retried every frame, because the countdown and skills can't be paused.
     protected override void OnFrame()
     {
         if (_canPause && (!Input.HasFocus || DTopMostUI.Instance.IsActiveAppQuitUI())
@@ -190,7 +188,7 @@ public sealed partial class DInGameUIManager : Component, IInGameComponent, IInG
         _skillSceneBottomFrame.SetActive(isActive);
     }
 
-    /// <summary>Begins the scene anew.</summary>
+    /// <summary>Reloads the scene.</summary>
     public void GotoGame()
     {
         ScreenFade.Fade(Color.Black, 1, 0, 0.8f);

@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Fades clock, score and gauges out while the top bar takes their place, and for good when the stage is over.</summary>
+/// <summary>Fades clock, score and gauges out while the top bar takes their place, and permanently when the stage is over.</summary>
 public sealed class HudFader : Component
 {
     private const float FadeTime = 0.15f;

@@ -1,6 +1,6 @@
 namespace Vorna;
 
-/// <summary>A part of what stands around the board; <see cref="DInGameUIManager"/> sets it up.</summary>
+/// <summary>A part of the stage's UI, set up by <see cref="DInGameUIManager"/>.</summary>
 public interface IInGameUIComponent : IInGameComponent
 {
     void IInGameComponent.Link(DInGameController controller) { }

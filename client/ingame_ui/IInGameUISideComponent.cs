@@ -1,6 +1,6 @@
 namespace Vorna;
 
-/// <summary>Stands on one side for left-handed players and on the other for right-handed ones.</summary>
+/// <summary>A part that switches sides for left-handed and right-handed players.</summary>
 public interface IInGameUISideComponent
 {
     void ToggleSide(Enum_Direction direction);

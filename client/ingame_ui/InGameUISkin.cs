@@ -1,4 +1,4 @@
 namespace Vorna;
 
-/// <summary>The looks that a stage changes between.</summary>
+/// <summary>The skins of a stage's UI.</summary>
 public enum InGameUISkin { Normal, Skill, Fever }

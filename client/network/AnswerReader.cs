@@ -7,18 +7,18 @@ using XDR.Translator;
 namespace Vorna;
 
 /// <summary>
-/// Reads the body of an answer: the header, then frames with one answer or push each. All of it is read before any of it
-/// counts, so that an unreadable answer leaves no trace.
+/// Parses a response body: the header, then frames with one response or push each. Everything is parsed before anything is applied, so
+/// a malformed response has no effect.
 /// </summary>
 sealed class AnswerReader
 {
-    // Far above any answer.
+    // Far larger than any real response.
     private const int LargestBody = 64 << 20;
 
     public DResponse Response { get; private set; } = new();
     public List<IServerMessage> Pushes { get; } = [];
 
-    /// <summary>Answers and pushes in the order in which they came.</summary>
+    /// <summary>Responses and pushes in the order received.</summary>
     public List<IServerMessage> All { get; } = [];
 
     public static AnswerReader Read(byte[] body, bool isGzip)
@@ -38,7 +38,7 @@ sealed class AnswerReader
         {
             int length = Serializer.LoadInt(reader);
             if (length < 4 || length > reader.Remaining)
-                return; // what follows can't be told apart any more; what came before it stands
+                return; // the rest can't be split into frames; keep the earlier ones
             using var frame = reader.Enter(length);
             int id = reader.PeekInt();
             if (ProtocolExporter.GetResProtocolTypes().TryGetValue(id, out var create))

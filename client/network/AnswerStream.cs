@@ -3,7 +3,7 @@ using XDR;
 
 namespace Vorna;
 
-/// <summary>The stream of one request's answer. It knows the request, so that one that ends without an answer can be sent again.</summary>
+/// <summary>The response stream of one request. It keeps the request, so that it can be retried if the stream ends empty.</summary>
 sealed class AnswerStream(IMessage request, Observable<DResponse> answers) : Observable<DResponse>
 {
     public IMessage Request => request;

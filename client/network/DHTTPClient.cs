@@ -6,9 +6,8 @@ using Vorna.Engine;
 namespace Vorna;
 
 /// <summary>
-/// Plain web transfers beside the game server's protocol: pictures by address, records as JSON. Each stream begins its
-/// transfer when it is subscribed, tries up to three times, gives one result and ends, or ends with the last failure.
-/// Posts are repeated as well: nothing that is paid for goes this way.
+/// Plain HTTP transfers outside the game protocol, such as pictures and JSON. Each stream starts on subscription, tries up to three
+/// times, and emits one result or the last failure. Posts are retried too, so this must not be used for purchases.
 /// </summary>
 public static class DHTTPClient
 {
@@ -33,7 +32,7 @@ public static class DHTTPClient
     public static Observable<Sprite> GetSprite(string url, Vector2 pivot, float pixelsPerUnit) =>
         GetTexture(url).Select(texture => Sprite.Of(texture, pivot) with { TexelsPerUnit = pixelsPerUnit });
 
-    /// <summary>The one kind of sound that is played here is the WAV file.</summary>
+    /// <summary>Only WAV files are supported.</summary>
     public static Observable<Wave> GetAudioClip(string url, Dictionary<string, string>? headers = null, int timeout = 0) =>
         Transfer(HttpMethod.Get, url, null, headers, timeout, call => WaveReader.Read(url, call.Body));
 
@@ -41,7 +40,7 @@ public static class DHTTPClient
         Dictionary<string, string> postData, int timeout = 0)
     {
         using var form = new FormUrlEncodedContent(postData);
-        byte[] body = form.ReadAsByteArrayAsync().Result; // is in memory already
+        byte[] body = form.ReadAsByteArrayAsync().Result; // doesn't block: the content is in memory
         return Transfer(HttpMethod.Post, url, body, headers, timeout, call => call.Body, "application/x-www-form-urlencoded");
     }
 

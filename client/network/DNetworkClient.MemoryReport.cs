@@ -5,7 +5,7 @@ using XDR;
 
 namespace Vorna;
 
-// In development builds, for watched players: what the game's memory looks like at the doors of its larger screens.
+// Reports memory use on entering the larger screens, in development builds and for tracked players only.
 public sealed partial class DNetworkClient
 {
     private static readonly HashSet<Type> CandidateDumpMessage =
@@ -35,7 +35,7 @@ public sealed partial class DNetworkClient
                     ["AllocatedMemoryForGraphicsDriver"] = Screen.CardMemory,
                     ["ManagedReservedSize"] = heap.TotalCommittedBytes,
                     ["ManagedUsedSize"] = GC.GetTotalMemory(forceFullCollection: false),
-                    ["TempAllocatorSize"] = 0, // there is none here, but whoever reads the reports expects eight figures
+                    ["TempAllocatorSize"] = 0, // not applicable here, but the report format requires all eight values
                     ["TotalAllocatedMemory"] = allocated,
                     ["TotalReservedMemory"] = reserved,
                     ["TotalUnusedReservedMemory"] = Math.Max(0, reserved - allocated),

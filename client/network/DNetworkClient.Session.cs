@@ -8,27 +8,27 @@ using XDR;
 
 namespace Vorna;
 
-// What the client keeps between requests, and the requests that need more than their arguments.
+// The session state, and the requests that depend on it.
 public sealed partial class DNetworkClient
 {
     private readonly VORNA_REQ_Ping _requestPing = new();
 
-    /// <summary>The server's number of the stage run that was started last; every request of the run carries it.</summary>
+    /// <summary>The server's id of the last stage run, which is sent with each of its requests.</summary>
     public long StageSeq { get; private set; }
 
     /// <summary>The user key of the last successful login.</summary>
     public string UserKey { get; private set; } = "";
 
-    /// <summary>Everything that the server announces, on the main thread; nothing is repeated for those who come later.</summary>
+    /// <summary>All server notifications, on the main thread. They aren't replayed to later subscribers.</summary>
     public static Observable<IServerMessage> ObservableNotificationStream => PushDispatch.Notices;
 
     public void SendForceNotification(IServerMessage message) => PushDispatch.Notices.OnNext(message);
 
-    /// <summary>Asks for all waiting notices to be shown now.</summary>
+    /// <summary>Asks for all pending notifications to be shown now.</summary>
     public void ReqForceExecuteMessageAll() => SendForceNotification(new ForceExecuteAllMessageNotify());
 
     /// <summary>
-    /// Reads the data that some errors carry as JSON. Null, after <paramref name="onCatch"/>, when there is none or onTry fails.
+    /// Parses the JSON data of an error. Calls <paramref name="onCatch"/> and returns null if there is none or onTry throws.
     /// </summary>
     public static T? ParseErrorMessage<T>(string errorMessage, Action<T>? onTry = null, Action? onCatch = null) where T : class
     {
@@ -51,7 +51,7 @@ public sealed partial class DNetworkClient
         return SendRequest(_requestPing);
     }
 
-    /// <summary>Ends the pings. The server is not told; the answer is made here, at once.</summary>
+    /// <summary>Stops the pings and returns a local response, without contacting the server.</summary>
     public Observable<DResponse> ReqLogout()
     {
         StopPingScheduler();
@@ -71,7 +71,7 @@ public sealed partial class DNetworkClient
             eventIdList = eventIdList ?? [],
         });
 
-    /// <summary>The server knows the run's shop by the run, so that its shop id stays 0.</summary>
+    /// <summary>The shop id stays 0, because the server derives it from the stage run.</summary>
     public Observable<DResponse> ReqBuyStageContinueProduct(int productId) =>
         SendRequest(new VORNA_REQ_BuyStageContinueProduct { stageSeq = StageSeq, productId = productId });
 
@@ -95,7 +95,7 @@ public sealed partial class DNetworkClient
     public Observable<DResponse> ReqSystemDumpLog(VORNA_REQ_SystemDumpLog message) =>
         DDataManager.Instance.UserData.IsTrackingTarget ? SendRequest(message) : ForceReturn(message, new SystemDumpLog());
 
-    /// <summary>A good answer in the next frame without asking anybody.</summary>
+    /// <summary>Delivers a successful response in the next frame, without contacting the server.</summary>
     public Observable<DResponse> ForceReturn(IMessage requestMessage, IServerMessage responseMessage)
     {
         var answers = new Subject<DResponse>();
@@ -109,7 +109,7 @@ public sealed partial class DNetworkClient
         return answers;
     }
 
-    // By the request's class and not by who sent it, so that a retry counts like the first attempt.
+    // Dispatches on the request's class rather than in the caller, so that retries are handled like first attempts.
     private void KeepSession(IMessage request, DResponse response)
     {
         if (request is VORNA_REQ_QuitStage)

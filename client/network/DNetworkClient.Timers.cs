@@ -5,7 +5,7 @@ using XDR;
 
 namespace Vorna;
 
-// Requests that go out by themselves: a ping in the lobby, and the progress of a stage when the server watches the player.
+// Periodic requests: a ping in the lobby, and the stage progress of tracked players.
 public sealed partial class DNetworkClient
 {
     private static readonly TimeSpan PingInterval = TimeSpan.FromSeconds(60);
@@ -29,7 +29,7 @@ public sealed partial class DNetworkClient
         _pingScheduler = null;
     }
 
-    /// <summary>Begins the ten seconds anew. A run or player that is not watched leaves the timer as it is.</summary>
+    /// <summary>Restarts the progress timer. Does nothing outside a stage run or for an untracked player.</summary>
     public void ResetPlayingStageScheduler()
     {
         if (StageSeq <= 0 || !DDataManager.Instance.UserData.IsTrackingTarget)

@@ -8,8 +8,8 @@ using XDR;
 namespace Vorna;
 
 /// <summary>
-/// The game's one connection to the game server. A request is one HTTP POST; its answer also carries what has changed of the
-/// player's state, and that has been applied when the caller gets to see the answer.
+/// The connection to the game server. Each request is one HTTP POST. Its response also carries changes to the player's state, which are
+/// applied before the caller sees the response.
 /// </summary>
 public sealed partial class DNetworkClient : DSingleton<DNetworkClient>
 {
@@ -21,21 +21,21 @@ public sealed partial class DNetworkClient : DSingleton<DNetworkClient>
     private string _commonUrl = "";
     private int _restarts;
 
-    /// <summary>Called with each request before it is sent, except for those that timers send.</summary>
+    /// <summary>Called with each request before it is sent, except for periodic ones.</summary>
     public Action<IMessage>? RequestAction { get; set; }
 
-    /// <summary>Called with each such request when it has ended, answered or not.</summary>
+    /// <summary>Called when such a request has ended, with or without a response.</summary>
     public Action<IMessage>? ResponsetAction { get; set; }
 
-    /// <summary>Tells whether the device has no network at all. A server on the same machine needs none.</summary>
+    /// <summary>Returns whether the device has no network. A server on the same machine doesn't need one.</summary>
     public Func<bool> IsDeviceOffline { get; set; }
 
-    /// <summary>For the gallery: answers in the server's place, unless it gives null.</summary>
+    /// <summary>Lets the gallery fake responses. If it returns null, the request goes to the server.</summary>
     internal Func<IMessage, DResponse?>? MadeUpAnswer { get; set; }
 
     public OfflineDataManager OfflineDataManager { get; } = new();
 
-    /// <summary>Requests that have not ended yet.</summary>
+    /// <summary>The number of pending requests.</summary>
     public int RequestCount { get; private set; }
 
     public bool IsOffline { get; private set; }
@@ -55,8 +55,8 @@ public sealed partial class DNetworkClient : DSingleton<DNetworkClient>
     }
 
     /// <summary>
-    /// Sends a request. The stream gives its one answer in a later frame and ends; a failure on the way is an answer as well.
-    /// Subscribe at once: nothing is kept for those who come later.
+    /// Sends a request. The stream emits one response in a later frame and completes; transport failures are responses too. Subscribe
+    /// immediately, because the response isn't replayed.
     /// </summary>
     public Observable<DResponse> SendRequest(IMessage message, bool useTicket = false)
     {
@@ -64,12 +64,12 @@ public sealed partial class DNetworkClient : DSingleton<DNetworkClient>
         return Send(message, useTicket);
     }
 
-    /// <summary>Sends the same message again, as the player that is logged in now. The server counts it once.</summary>
+    /// <summary>Resends a message with the current session. The server processes it only once.</summary>
     public Observable<DResponse> ReqRetryRequest(IMessage message) => Send(message, useTicket: false);
 
     private AnswerStream Send(IMessage message, bool useTicket)
     {
-        byte[] body = Write(message); // may fail, and nothing must have begun by then
+        byte[] body = Write(message); // first, because it may throw
         if (!IsScheduleMessage(message))
             RequestAction?.Invoke(message);
         SystemDumpToServer(message);
@@ -92,9 +92,7 @@ public sealed partial class DNetworkClient : DSingleton<DNetworkClient>
         return new AnswerStream(message, answers);
     }
 
-    /// <summary>
-    /// The game starts anew: whoever waits for an answer is gone and won't be called, and the locks are no longer theirs.
-    /// </summary>
+    /// <summary>Called on a restart: drops the callbacks of all pending requests, including those that would release locks.</summary>
     public void ForgetCallers()
     {
         _restarts++;
@@ -116,7 +114,7 @@ public sealed partial class DNetworkClient : DSingleton<DNetworkClient>
         if (useTicket)
             url += FormattableString.Invariant($"?ticket={_requestHeader.userNo}{Guid.NewGuid()}");
         string key = _idempotencyKeys.GetValue(message, _ => Guid.NewGuid().ToString());
-        // The body is plain all the same: servers know that from its first bytes.
+        // The body isn't compressed despite the header; servers detect that from its first bytes.
         return Http.Post(url, body, Timeout,
             ("Content-Type", "application/octet-stream"), ("Content-Encoding", "gzip"), ("Accept-Encoding", "gzip"),
             ("Idempotency-Key", key));
@@ -147,8 +145,8 @@ public sealed partial class DNetworkClient : DSingleton<DNetworkClient>
         }
     }
 
-    // In this order: what the client itself keeps of the answer, the caller, the locks that the caller holds until the end
-    // of the stream, the wait indicator. A server that has nothing to say (202) skips the first two.
+    // Updates, in this order: the session, the caller, the caller's locks (released when the stream completes), and the wait indicator.
+    // An empty response (202) skips the first two.
     private void Deliver(IMessage message, Subject<DResponse> answers, DResponse? response, int begun)
     {
         bool isForgotten = begun != _restarts;

@@ -4,10 +4,9 @@ using static Vorna.DUIEventLockSystem;
 namespace Vorna;
 
 /// <summary>
-/// The one door to the game server for screens and game code: an operation for each thing that can be asked.
-/// An error goes to the caller's error callback or, without one, to the standard error popup, whose successful retry
-/// ends in the caller's success callback as if nothing had happened. A server that has nothing to say counts as
-/// one that can't be reached, so every request ends in one of the two ways.
+/// The API through which screens and game code talk to the game server, with one method per request. Errors go to the caller's error
+/// callback, or else to the standard error popup, where a successful retry calls the original success callback. An empty response
+/// counts as a connection failure, so every request ends in success or error.
 /// </summary>
 public sealed partial class DNetworkHandler : DSingleton<DNetworkHandler>
 {
@@ -16,7 +15,7 @@ public sealed partial class DNetworkHandler : DSingleton<DNetworkHandler>
     private static DUserData UserData => DDataManager.Instance.UserData;
     private static DInGameData InGameData => DDataManager.Instance.InGameData;
 
-    /// <summary>Calls whom the answer concerns. True for a good answer.</summary>
+    /// <summary>Calls the success or error handler, and returns whether the response was a success.</summary>
     public bool CheckResponse(DResponse response, Action<DResponse> onResponse, Action<DResponse>? onError = null,
         Action? postProcess = null)
     {
@@ -36,10 +35,7 @@ public sealed partial class DNetworkHandler : DSingleton<DNetworkHandler>
         }
     }
 
-    /// <summary>
-    /// Sends the answer's request again and deals with the new answer as with the first. Another error opens the popup again, as often as
-    /// the player likes.
-    /// </summary>
+    /// <summary>Resends the response's request and handles the new response like the first. Another error opens the popup again.</summary>
     public void RetryRequest(DResponse response, Action<DResponse>? onSuccess, Action<DResponse>? onError)
     {
         var request = response.pendingRequest ?? new PendingRequest();
@@ -48,7 +44,7 @@ public sealed partial class DNetworkHandler : DSingleton<DNetworkHandler>
             Follow(request, NetworkClient.ReqRetryRequest(message), answer => onSuccess?.Invoke(answer), onError, release: null);
     }
 
-    // The lock is held for the first attempt only: it must be gone while the player thinks about a retry.
+    // The lock is held only for the first attempt, so that the retry popup can be used.
     private PendingRequest Ask(Observable<DResponse> answers, Action<DResponse> onResponse, Action<DResponse>? onError = null,
         LOCK_TYPE lockType = LOCK_TYPE.NONE)
     {

@@ -3,10 +3,10 @@ using XDR;
 
 namespace Vorna;
 
-/// <summary>Marks what a screen attaches to an answer for the popup that shows it.</summary>
+/// <summary>Marks data that a screen attaches to a response for the popup that shows it.</summary>
 public interface ICustomMessage;
 
-/// <summary>The one answer to a request: from the server, from memory while offline, or made here of a failure.</summary>
+/// <summary>The response to a request: from the server, from the offline cache, or created locally for a failure.</summary>
 public sealed class DResponse
 {
     public Header? header;
@@ -14,12 +14,12 @@ public sealed class DResponse
     public ICustomMessage? customMessage;
     internal PendingRequest? pendingRequest;
 
-    /// <summary>The answer's models in the order in which they came. Pushes are not among them.</summary>
+    /// <summary>The response's models in the order received, without pushes.</summary>
     public readonly List<IServerMessage> responseMessage = [];
 
     public bool HasError => header is not { errCode: 0 };
 
-    /// <summary>The server's code, or -1 for whatever went wrong on this side.</summary>
+    /// <summary>The server's error code, or -1 for a client-side failure.</summary>
     public int ErrorCode => header?.errCode ?? -1;
 
     public string ErrorMessage => header?.errMessage ?? "";

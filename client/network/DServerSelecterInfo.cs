@@ -3,14 +3,14 @@ using System.Globalization;
 namespace Vorna;
 
 /// <summary>
-/// The game servers that developers can play against. Both are build settings: "gameServers" lists addresses with spaces between,
-/// "gameServer" chooses one of them by its number, or any other by its address.
+/// Lets developers choose a game server through two build settings: "gameServers" is a space-separated list of addresses, and
+/// "gameServer" is an index into it or any other address.
 /// </summary>
 public static class DServerSelecterInfo
 {
     public const string EDITOR_SERVER_URL_KEY = "gameServer";
 
-    /// <summary>The first stands for the server that the publisher names, as players get it.</summary>
+    /// <summary>The first entry is a placeholder for the publisher's server, which players use.</summary>
     private static string[] ServerUrls =>
         ["QuibServerUrl", .. BuildSettings.Get("gameServers").Split(' ', StringSplitOptions.RemoveEmptyEntries)];
 

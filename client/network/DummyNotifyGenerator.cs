@@ -5,7 +5,7 @@ using VORNA.Network.Push;
 
 namespace VORNA.Dummy;
 
-/// <summary>Makes a sample of every notice that the server can send, for looking at what the game makes of it.</summary>
+/// <summary>Creates a sample of every server notification, for previewing how the game shows it.</summary>
 public sealed class DummyNotifyGenerator
 {
     private readonly Dictionary<Type, Func<IServerMessage>> _messageHandler = [];
@@ -71,7 +71,7 @@ public sealed class DummyNotifyGenerator
 
     private static int EquippedCharacterId => DDataManager.Instance.UserData.EquippedCharacterId;
 
-    /// <summary>A new notice of that class, or null when there is no sample of it.</summary>
+    /// <summary>A new notification of that class, or null if there is no sample.</summary>
     public IServerMessage? GenerateNotify(Type type) => _messageHandler.GetValueOrDefault(type)?.Invoke();
 
     public T? GenerateNotify<T>() where T : class, IServerMessage => (T?)GenerateNotify(typeof(T));

@@ -5,8 +5,8 @@ using XDR;
 namespace Vorna;
 
 /// <summary>
-/// The first lobby entry brings all tables at once, and the game would stand still while the code that reads them is compiled.
-/// So it has read some before, in the background, while the player signs in.
+/// Warms up the JIT for the table parsing code, in the background while the player signs in. The first lobby response contains all
+/// tables, and compiling that code then would stall the game.
 /// </summary>
 static class FirstEntry
 {

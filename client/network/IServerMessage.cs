@@ -1,4 +1,4 @@
 namespace Vorna;
 
-/// <summary>Marks what stands for a whole answer or push of the game server. Consumers tell them apart by their exact class.</summary>
+/// <summary>Marks the model of a whole response or push. Consumers dispatch on its exact class.</summary>
 public interface IServerMessage;

@@ -6,12 +6,12 @@ public sealed class PendingRequest
     private Action? _onEnded;
     private bool _hasEnded;
 
-    /// <summary>It has failed, and the retry popup offers to send it again.</summary>
+    /// <summary>The request has failed, and the retry popup is offering to resend it.</summary>
     internal bool AwaitsRetry { get; set; }
 
     /// <summary>
-    /// Runs once, when nothing more will come: after the success callback, or after an error that is not offered for a retry.
-    /// The place to undo what was switched off for the wait. It doesn't run when the game starts anew instead.
+    /// Runs once when the request is over: after the success callback, or after an error that can't be retried. Use it to re-enable
+    /// what was disabled for the wait. It doesn't run if the game restarts instead.
     /// </summary>
     public void OnEnded(Action action)
     {

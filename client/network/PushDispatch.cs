@@ -4,14 +4,13 @@ using VORNA.Network.Push;
 namespace Vorna;
 
 /// <summary>
-/// Applies the pushes that came with an answer: to the player's state, to the tables, or to the stream of notices.
-/// Which push goes where is written by the build.
+/// Applies a response's pushes to the player's state, the tables or the notification stream. The build generates the routing.
 /// </summary>
 sealed partial class PushDispatch
 {
     private bool _areTablesChanged;
 
-    /// <summary>The tables that have come in this run, by the id of their push. The server sends only newer ones again.</summary>
+    /// <summary>The versions of the tables received so far, by push id. The server resends only newer ones.</summary>
     public Dictionary<int, long> Versions { get; } = [];
 
     public static Subject<IServerMessage> Notices { get; } = new();

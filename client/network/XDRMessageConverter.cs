@@ -3,10 +3,10 @@ using XDR;
 
 namespace VORNA.Network;
 
-/// <summary>Turns a received message into the model that the game reads. The table of converters is written by the build.</summary>
+/// <summary>Converts a received message to the model that the game uses. The build generates the table of converters.</summary>
 public static partial class XDRMessageConverter
 {
-    /// <summary>The message's new model, or null for a request or record, which have none.</summary>
+    /// <summary>Returns null for requests and records, which have no model.</summary>
     public static IServerMessage? Convert(IMessage message) => converters.GetValueOrDefault(message.GetID())?.Invoke(message);
 
     internal static Dictionary<TKey, TModel> ConvertAll<TKey, TRecord, TModel>(Dictionary<TKey, TRecord> records,

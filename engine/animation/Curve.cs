@@ -3,12 +3,12 @@ using System.Globalization;
 namespace Vorna.Engine;
 
 /// <summary>A point that a curve goes through.</summary>
-/// <param name="Ease">How the curve comes here from the key before.</param>
-/// <param name="In">The slope on arriving, in value per time; only <see cref="Ease.Smooth"/> follows slopes.</param>
-/// <param name="Out">The slope on leaving.</param>
+/// <param name="Ease">The easing from the previous key to this one.</param>
+/// <param name="In">The incoming slope, in value per time; only <see cref="Ease.Smooth"/> uses slopes.</param>
+/// <param name="Out">The outgoing slope.</param>
 public readonly record struct CurveKey(float Time, float Value, Ease Ease = Ease.Linear, float In = 0, float Out = 0);
 
-/// <summary>A value over time. Before its first and after its last key it holds; its values may be any numbers.</summary>
+/// <summary>A value over time. It is constant before the first key and after the last one.</summary>
 public sealed class Curve
 {
     private readonly CurveKey[] _keys;
@@ -43,9 +43,8 @@ public sealed class Curve
     }
 
     /// <summary>
-    /// Reads keys as "time value", parted by commas, each with the ease by which it is reached, where that isn't straight:
-    /// "0 0, 0.2 1.1 OutQuad, 0.3 1 Smooth". After Smooth may stand the slopes on arriving and leaving.
-    /// The name of an ease alone is the curve from 0 to 1.
+    /// Parses comma-separated keys of the form "time value [ease]": "0 0, 0.2 1.1 OutQuad, 0.3 1 Smooth". Smooth may be followed by the
+    /// incoming and outgoing slopes. The name of an ease alone gives that curve from 0 to 1.
     /// </summary>
     public static Curve Parse(string text)
     {

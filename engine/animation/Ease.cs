@@ -1,12 +1,12 @@
 namespace Vorna.Engine;
 
-/// <summary>How a change runs from 0 to 1. In: slow at first; Out: slow at the end; Back and Elastic leave the range on the way.</summary>
+/// <summary>Easing functions from 0 to 1. In starts slowly and Out ends slowly; Back and Elastic overshoot the range.</summary>
 public enum Ease
 {
     Linear,
     /// <summary>Slow at both ends; between the keys of a curve it follows their slopes.</summary>
     Smooth,
-    /// <summary>Stays, and jumps at the end.</summary>
+    /// <summary>Keeps the start value and jumps at the end.</summary>
     Step,
     InSine, OutSine, InOutSine,
     InQuad, OutQuad, InOutQuad,

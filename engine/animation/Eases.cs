@@ -1,9 +1,8 @@
 namespace Vorna.Engine;
 
-/// <summary>The values of the named eases.</summary>
 public static class Eases
 {
-    /// <summary>Where a change stands after the part <paramref name="t"/> (0 to 1) of its time.</summary>
+    /// <summary>The eased value for the progress <paramref name="t"/> (0 to 1).</summary>
     public static float At(this Ease ease, float t)
     {
         if (t <= 0) return 0;

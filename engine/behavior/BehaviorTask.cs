@@ -3,8 +3,8 @@ namespace Vorna.Engine;
 public enum BehaviorStatus { Failure, Success, Running }
 
 /// <summary>
-/// A node of a behaviour tree. Its public and wired fields are what the tree's text can set. It is used again at each run, so
-/// <see cref="OnStart"/> makes its other fields fresh.
+/// A node of a behaviour tree. The tree's text can set its public and wired fields. Instances are reused between runs, so
+/// <see cref="OnStart"/> must reset any other state.
 /// </summary>
 public abstract class BehaviorTask
 {
@@ -12,19 +12,19 @@ public abstract class BehaviorTask
     public bool IsRunning { get; private set; }
     protected internal List<BehaviorTask> Children { get; } = [];
 
-    /// <summary>How many tasks may stand below it.</summary>
+    /// <summary>The allowed number of children.</summary>
     protected internal virtual (int Least, int Most) ChildCount => (0, 0);
-    /// <summary>False while something runs in it that must not be cut short.</summary>
+    /// <summary>False while a descendant is running that must not be interrupted.</summary>
     protected internal virtual bool CanBeInterrupted => Children.TrueForAll(child => !child.IsRunning || child.CanBeInterrupted);
 
     protected virtual void OnStart() { }
-    /// <summary>Right after the start, then at each tick for as long as it answers that it is running.</summary>
+    /// <summary>Called right after the start, then on each tick while it returns Running.</summary>
     protected abstract BehaviorStatus OnUpdate();
     /// <summary>Late in each frame in which it is running.</summary>
     protected internal virtual void OnLateUpdate() { }
-    /// <summary>After each start, also when it is cut short.</summary>
+    /// <summary>Called once for each start, also after an interruption.</summary>
     protected virtual void OnEnd() { }
-    /// <summary>The whole tree has come to its end, or was stopped.</summary>
+    /// <summary>The whole tree has finished or was stopped.</summary>
     protected internal virtual void OnTreeComplete() { }
 
     protected static BehaviorStatus SuccessIf(bool condition) => condition ? BehaviorStatus.Success : BehaviorStatus.Failure;
@@ -41,7 +41,7 @@ public abstract class BehaviorTask
         return status;
     }
 
-    /// <summary>Ends it and all that still runs below it, the lowest first.</summary>
+    /// <summary>Ends this task and its running descendants, deepest first.</summary>
     internal void End()
     {
         if (!IsRunning) return;

@@ -1,8 +1,6 @@
 namespace Vorna.Engine;
 
-/// <summary>
-/// Runs a tree of tasks on its object: one tick a frame, after everybody else's frame hook. Disabled, it holds where it is.
-/// </summary>
+/// <summary>Runs a behaviour tree on its object, one tick per frame after all other frame hooks. Disabling it pauses the tree.</summary>
 [FrameOrder(1000)]
 public sealed class BehaviorTree : Component
 {
@@ -13,8 +11,8 @@ public sealed class BehaviorTree : Component
     [Wired] public bool RestartWhenComplete { get; set; }
     public bool IsRunning { get; private set; }
 
-    /// <summary>Takes a tree of its own from a text, as <see cref="BehaviorTreeReader"/> reads it.</summary>
-    /// <exception cref="FormatException">Says where the text is wrong.</exception>
+    /// <summary>Builds the tree from text; <see cref="BehaviorTreeReader"/> describes the format.</summary>
+    /// <exception cref="FormatException">The text has an error; the message gives the line.</exception>
     public void Load(string name, string text, Func<string, string?> findText)
     {
         Stop();
@@ -32,7 +30,7 @@ public sealed class BehaviorTree : Component
 
     public SharedVariable? GetVariable(string name) => _variables.GetValueOrDefault(name);
 
-    /// <summary>From the root; the first tick is the next one, not this call.</summary>
+    /// <summary>Restarts from the root on the next tick.</summary>
     public void Start()
     {
         Stop();

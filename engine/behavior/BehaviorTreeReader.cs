@@ -3,8 +3,8 @@ using System.Text.RegularExpressions;
 namespace Vorna.Engine;
 
 /// <summary>
-/// Makes the tasks of a behaviour tree from its text. A line is a task with its fields, and what is indented stands below it.
-/// It begins at the tree "Main"; <c>do NAME</c> puts another tree in, and <c>include TEXT</c> brings those of another text.
+/// Parses a behaviour tree. Each line is a task with its fields; indented lines are its children.
+/// The root is the tree "Main". <c>do NAME</c> inserts another tree, and <c>include TEXT</c> imports the trees of another file.
 /// <code>
 /// tree Main
 ///   Sequence
@@ -34,7 +34,7 @@ public sealed partial class BehaviorTreeReader(Func<string, string?> findText)
     internal Dictionary<string, SharedVariable> Variables { get; } = [];
     internal List<BehaviorTask> Tasks { get; } = [];
 
-    /// <exception cref="FormatException">Says where the text is wrong.</exception>
+    /// <exception cref="FormatException">The text has an error; the message gives the line.</exception>
     public BehaviorTask Read(string name, string text)
     {
         Include(name, text);
@@ -57,7 +57,7 @@ public sealed partial class BehaviorTreeReader(Func<string, string?> findText)
             }
     }
 
-    /// <summary>The lines that aren't indented, each with those below it.</summary>
+    /// <summary>Returns the top-level lines, each with its children.</summary>
     private static List<Line> Outline(string name, string text)
     {
         var all = new Line(name, -1, []);

@@ -3,7 +3,7 @@ namespace Vorna.Engine;
 /// <summary>A value that the tasks of one tree pass to each other. In a tree's text <c>$Name</c> binds a field to one.</summary>
 public abstract class SharedVariable
 {
-    /// <summary>Takes a value that is written in a tree's text.</summary>
+    /// <summary>Parses a literal value from a tree's text.</summary>
     internal abstract void Read(string text);
 }
 

@@ -5,13 +5,13 @@ namespace Vorna.Engine;
 /// <summary>Shows a flat shape of triangles, with a part of a texture or in plain colour.</summary>
 public sealed class MeshRenderer : Renderer, IColored
 {
-    /// <summary>The corners, in the object's own space.</summary>
+    /// <summary>The vertices, in local space.</summary>
     public List<Vector2> Points = [];
-    /// <summary>Where each corner lies in the sprite, from its top left (0, 0) to its bottom right (1, 1); may be missing.</summary>
+    /// <summary>Optional texture coordinates, from the sprite's top left (0, 0) to its bottom right (1, 1).</summary>
     public List<Vector2> Coordinates = [];
-    /// <summary>Three corners for each triangle; without any, the points are the outline of a convex shape.</summary>
+    /// <summary>Three indices per triangle. If empty, the points are the outline of a convex shape.</summary>
     public List<int> Triangles = [];
-    /// <summary>A colour for each corner; may be missing.</summary>
+    /// <summary>Optional vertex colours.</summary>
     public List<Color> Colors = [];
     public Sprite? Sprite;
     [Wired] public Color Color { get; set; } = Color.White;

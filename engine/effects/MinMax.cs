@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Vorna.Engine;
 
-/// <summary>A smallest and a largest value, between which something is drawn by chance; written "2" or "2 3".</summary>
+/// <summary>A range for random values, written "2" or "2 3".</summary>
 public readonly record struct MinMax(float Min, float Max)
 {
     public static implicit operator MinMax(float value) => new(value, value);

@@ -2,10 +2,7 @@ using System.Numerics;
 
 namespace Vorna.Engine;
 
-/// <summary>
-/// Many small pictures that appear, fly and fade. Lengths are in units of the object's own space, so a larger object makes a
-/// larger effect.
-/// </summary>
+/// <summary>Emits and draws particles. Lengths are in local space, so scaling the object scales the effect.</summary>
 [FrameOrder(100)]   // after the animators that start and move them
 public sealed class ParticleSystem : Renderer
 {
@@ -19,27 +16,27 @@ public sealed class ParticleSystem : Renderer
 
     private const float Radians = MathF.PI / 180;
 
-    // What they look like
-    /// <summary>Each particle takes one of these, or runs through all of them when there is a <see cref="PictureRate"/>.</summary>
+    // Appearance
+    /// <summary>Each particle picks one of these, or cycles through all of them if <see cref="PictureRate"/> is set.</summary>
     public List<Sprite> Sprites = [];
-    /// <summary>Pictures a second.</summary>
+    /// <summary>Sprites per second.</summary>
     public float PictureRate;
     public Blend Blend;
     /// <summary>Multiplies every new particle's colour.</summary>
     public Color StartColor = Color.White;
-    /// <summary>Each particle takes one of these.</summary>
+    /// <summary>Each particle picks one of these.</summary>
     public List<Color> Colors = [];
-    /// <summary>What the colour is multiplied with at the end of a life; on the way there it passes through all between.</summary>
+    /// <summary>The colour multiplier at the end of a particle's life, blended in from white.</summary>
     public Color EndColor = Color.White;
 
-    // When they come
+    // Emission
     public float StartDelay;
-    /// <summary>Seconds in which new ones come; looping systems begin anew after them.</summary>
+    /// <summary>Seconds of emission; a looping system then starts again.</summary>
     public float Duration = 1;
     public bool Loop;
-    /// <summary>New ones a second.</summary>
+    /// <summary>Particles per second.</summary>
     public float Rate;
-    /// <summary>New ones at once, at the start.</summary>
+    /// <summary>Particles emitted at once at the start.</summary>
     public int Burst;
     /// <summary>Seconds until the next burst; 0 for only one in each duration.</summary>
     public float BurstEvery;
@@ -47,31 +44,31 @@ public sealed class ParticleSystem : Renderer
     /// <summary>Plays whenever its object is activated.</summary>
     public bool PlaysAtOnce = true;
 
-    // Where they start
+    // Start position and direction
     public ParticleShape Shape;
     public Vector2 ShapeSize = Vector2.One;
     /// <summary>Degrees, counterclockwise from the right.</summary>
     public float Direction = 90;
     /// <summary>The whole angle within which they fly, around the direction.</summary>
     public float Spread = 360;
-    /// <summary>They stay where they are in the world while the object moves on.</summary>
+    /// <summary>Particles move in world space and don't follow the object.</summary>
     public bool InWorld;
 
-    // How each of them lives
+    // Behaviour over a particle's life
     public MinMax Life = 1, Speed = 1, Size = 1;
-    /// <summary>Degrees at the start, and degrees a second.</summary>
+    /// <summary>The start angle in degrees, and the rotation in degrees per second.</summary>
     public MinMax Angle, Spin;
     public float Gravity;
-    /// <summary>The part of the speed that is lost in a second, roughly; 0 for none.</summary>
+    /// <summary>Roughly the fraction of speed lost per second.</summary>
     public float Drag;
-    /// <summary>Turns each picture's right side to where it flies.</summary>
+    /// <summary>Points each sprite's right side in its direction of travel.</summary>
     public bool FacesAhead;
-    /// <summary>Makes the picture longer along its right side, by this much for each unit of speed.</summary>
+    /// <summary>Stretches the sprite along its x axis by this much per unit of speed.</summary>
     public float Stretch;
-    /// <summary>Factors over the life, from 0 to 1.</summary>
+    /// <summary>Multipliers over the normalised lifetime (0 to 1).</summary>
     public Curve? SizeOverLife, AlphaOverLife, SpeedOverLife, SpinOverLife;
 
-    /// <summary>Takes the place of its canvas in the drawing order, instead of its own.</summary>
+    /// <summary>Uses its canvas's sorting layer and order instead of its own.</summary>
     public bool InCanvas;
 
     private Particle[] _particles = [];
@@ -81,13 +78,13 @@ public sealed class ParticleSystem : Renderer
     private bool _hasLastPlace;
     private uint _random;
 
-    /// <summary>New particles are still to come.</summary>
+    /// <summary>Still emitting.</summary>
     public bool IsPlaying { get; private set; }
-    /// <summary>Something shows or is still to come.</summary>
+    /// <summary>Still emitting, or has live particles.</summary>
     public bool IsAlive => IsPlaying || _count > 0;
     public int Count => _count;
 
-    /// <summary>Starts, unless it is playing already; with all systems below.</summary>
+    /// <summary>Starts emitting unless it is playing already; by default including descendant systems.</summary>
     public void Play(bool below = true)
     {
         if (!IsPlaying)
@@ -96,20 +93,20 @@ public sealed class ParticleSystem : Renderer
             _time = _owed = 0;
             _bursts = 0;
             _hasLastPlace = false;
-            // Particles have random numbers of their own, so that effects never change what the game draws.
+            // Particles use their own generator, so that effects don't disturb the game's random sequence.
             _random = Scramble((uint)Clock.Frame * 0x9E3779B9 + (uint)Number * 0x85EBCA6B) | 1;
         }
         if (below) ForAllBelow(system => system.Play(false));
     }
 
-    /// <summary>No new particles; those there are live on.</summary>
+    /// <summary>Stops emitting; existing particles live on.</summary>
     public void Stop(bool below = true)
     {
         IsPlaying = false;
         if (below) ForAllBelow(system => system.Stop(false));
     }
 
-    /// <summary>Goes back to time 0 without any particle, and plays.</summary>
+    /// <summary>Removes all particles and plays from the start.</summary>
     public void Restart(bool below = true)
     {
         Clear();
@@ -158,7 +155,7 @@ public sealed class ParticleSystem : Renderer
             float age = particle.Age / particle.Life;
             particle.Position += particle.Velocity * (seconds * (SpeedOverLife?.At(age) ?? 1));
             particle.Angle += particle.Spin * seconds * (SpinOverLife?.At(age) ?? 1);
-            // The order of age is the order of drawing, so the others close ranks.
+            // Particles are drawn oldest first, so the array is compacted in order.
             if (left != i) _particles[left] = particle;
             left++;
         }
@@ -187,8 +184,8 @@ public sealed class ParticleSystem : Renderer
         if (!Loop && to >= Duration) IsPlaying = false;
     }
 
-    /// <param name="age">How long ago within this frame it came.</param>
-    /// <param name="turn">Its direction, from 0 to 1 around; those of a burst share the circle evenly, for chance leaves ugly gaps.</param>
+    /// <param name="age">How long ago within this frame it was emitted.</param>
+    /// <param name="turn">Its direction, from 0 to 1. A burst is spread evenly, because random directions leave gaps.</param>
     private void Add(float age, float frame, Vector2 place, float turn)
     {
         if (_count >= Most) return;

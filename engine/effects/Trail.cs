@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Vorna.Engine;
 
-/// <summary>A ribbon behind a moving object. It begins anew wherever the object is activated.</summary>
+/// <summary>A ribbon behind a moving object. It is cleared whenever the object is activated.</summary>
 public sealed class Trail : Renderer
 {
     private readonly record struct Point(Vector2 Place, double Time);
@@ -11,20 +11,19 @@ public sealed class Trail : Renderer
     public Sprite? Sprite;
     public Blend Blend;
     public Color Color = Color.White, EndColor = Color.Clear;
-    /// <summary>Seconds until a place is forgotten.</summary>
+    /// <summary>The lifetime of each point, in seconds.</summary>
     public float Life = 0.3f;
-    /// <summary>In units of the object's own space.</summary>
+    /// <summary>In local space.</summary>
     public float Width = 0.3f, EndWidth;
 
     private Point[] _points = new Point[32];
     private int _count;
 
-    /// <summary>Forgets where it has been.</summary>
     public void Clear() => _count = 0;
 
     protected internal override void OnEnabled() => Clear();
 
-    // After everything has moved; so whoever is activated first and placed afterwards leaves no line from its old place.
+    // Runs after all movement, so that an object that is activated and then placed leaves no line from its old position.
     protected internal override void OnLateFrame()
     {
         double now = Clock.Time;
@@ -53,7 +52,7 @@ public sealed class Trail : Renderer
         float scale = MathF.Sqrt(MathF.Abs(Transform.ToWorld2D.GetDeterminant()));
         var texels = sprite.Area;
         list.BeginMesh(LayerIndex, Order, sprite.Texture, Blend, _count * 2, (_count - 1) * 6);
-        // A young trail is short, but has its whole picture.
+        // A new trail is short, but still shows the whole sprite.
         float whole = Math.Clamp((float)(now - _points[0].Time) / Life, 1e-3f, 1);
         var side = Vector2.Zero;
         for (int i = 0; i < _count; i++)

@@ -2,7 +2,9 @@ using System.Diagnostics;
 
 namespace Vorna.Engine;
 
-/// <summary>The times of the running frame. Inside a fixed step, game time and frame time are those of the step.</summary>
+/// <summary>
+/// Game time, real time and the wall clock. During a fixed step, <see cref="Time"/> and <see cref="Delta"/> are those of the step.
+/// </summary>
 public static class Clock
 {
     public const float FixedDelta = 0.02f;
@@ -32,14 +34,14 @@ public static class Clock
 
     public static TimeZoneInfo Zone { get; set; } = TimeZoneInfo.Local;
 
-    /// <summary>For runs stepped by hand: the wall clock stands still and moves with the frames.</summary>
+    /// <summary>For manually stepped runs: from now on the wall clock advances only with the frames.</summary>
     public static void SetUtc(DateTimeOffset now)
     {
         _steppedUtc = now;
-        _steppedReal ??= _time;   // a number that is the same in every run, down to its last digit
+        _steppedReal ??= _time;   // exactly the same in every run
     }
 
-    /// <summary>Has the wall clock show another time and run on from there, stepped or not.</summary>
+    /// <summary>Sets the wall clock to another time, from which it keeps running.</summary>
     public static void MoveTo(DateTimeOffset now)
     {
         if (_steppedUtc != null) _steppedUtc = now.ToUniversalTime();
@@ -67,7 +69,7 @@ public static class Clock
         if (_steppedReal != null) _steppedReal += seconds;
     }
 
-    /// <summary>Enters the next fixed step that is due, or answers false and returns to the frame's clock.</summary>
+    /// <summary>Enters the next fixed step that is due, or returns false and switches back to frame time.</summary>
     internal static bool NextStep()
     {
         _inStep = _fixedTime + FixedDelta <= _time + 1e-9;

@@ -2,7 +2,7 @@ using R3;
 
 namespace Vorna.Engine;
 
-/// <summary>Drives per-frame streams from one step of the frame; subscribers are served in the order of subscribing.</summary>
+/// <summary>Drives per-frame streams from one phase of the frame, in order of subscription.</summary>
 public sealed class FrameStream : FrameProvider
 {
     private readonly List<IFrameRunnerWorkItem?> _items = [];
@@ -15,7 +15,7 @@ public sealed class FrameStream : FrameProvider
     internal void Run()
     {
         _count++;
-        int count = _items.Count;   // who comes now starts in the next frame
+        int count = _items.Count;   // items added during this run start in the next frame
         for (int i = 0; i < count; i++)
         {
             try

@@ -1,6 +1,6 @@
 namespace Vorna.Engine;
 
-/// <summary>Timers of game time for streams: fired in order of their due time, once a frame at the most.</summary>
+/// <summary>Game-time timers for streams. They fire in order of due time, each at most once per frame.</summary>
 public sealed class GameTime : TimeProvider
 {
     private readonly List<Timer> _timers = [];

@@ -1,6 +1,6 @@
 namespace Vorna.Engine;
 
-/// <summary>Runs a piece of somebody's code so that a failure ends that piece only.</summary>
+/// <summary>Runs callbacks so that an exception is logged and doesn't reach the caller.</summary>
 internal static class Guard
 {
     public static void Run(Action action)
@@ -9,7 +9,7 @@ internal static class Guard
         catch (Exception error) { Log.Exception(error); }
     }
 
-    /// <summary>Calls all handlers of an event; a failure ends that handler only.</summary>
+    /// <summary>Calls all handlers of an event, even if one of them throws.</summary>
     public static void Tell(Action? handlers)
     {
         foreach (var handler in Delegate.EnumerateInvocationList(handlers)) Run(handler);

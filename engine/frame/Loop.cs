@@ -1,17 +1,19 @@
 namespace Vorna.Engine;
 
-/// <summary>The frame: one call of <see cref="Step"/> is one frame, in a window or stepped by hand.</summary>
+/// <summary>The game loop: one call of <see cref="Step"/> is one frame, whether in a window or stepped manually.</summary>
 public static class Loop
 {
     public const float FrameTime = 1 / 60f;
 
-    /// <summary>The window is minimised: frames and game time stand still.</summary>
+    /// <summary>The window is minimised: frames and game time are suspended.</summary>
     public static bool IsPaused { get; private set; }
 
-    /// <summary>Which run of this process it is. Tests have many; what ended with one must not count in the next.</summary>
+    /// <summary>
+    /// Counts the calls of <see cref="Open"/>. Tests run the loop many times in one process and use this to discard stale state.
+    /// </summary>
     public static int Run { get; private set; }
 
-    /// <summary>Somebody asked for the end of the program.</summary>
+    /// <summary><see cref="Quit"/> or <see cref="Close"/> has been called.</summary>
     public static bool IsEnding { get; private set; }
 
     public static void Quit() => IsEnding = true;
@@ -26,10 +28,10 @@ public static class Loop
         IsPaused = IsEnding = false;
     }
 
-    /// <summary>One frame, up to the collected picture.</summary>
+    /// <summary>Runs one frame, including collecting its draw list.</summary>
     public static void Step(float seconds = FrameTime)
     {
-        int posted = MainThread.Waiting;   // what comes after this line belongs to the next frame
+        int posted = MainThread.Waiting;   // anything posted after this line runs in the next frame
         Scenes.RunDue();
         Clock.Advance(seconds);
         Input.NextFrame();
@@ -56,7 +58,7 @@ public static class Loop
         Life.RunDestroys();
     }
 
-    /// <summary>Steps by hand: each frame waits for what is being loaded or asked for.</summary>
+    /// <summary>Steps manually. Each frame first waits for pending loads and requests.</summary>
     public static void Advance(int frames, float seconds = FrameTime)
     {
         for (int i = 0; i < frames && !IsEnding; i++)
@@ -76,10 +78,10 @@ public static class Loop
         Life.Paused.Run();
     }
 
-    /// <summary>While minimised, only answers are taken in.</summary>
+    /// <summary>While minimised, only actions posted from other threads are run.</summary>
     internal static void Rest() => MainThread.RunPosted(MainThread.Waiting);
 
-    /// <summary>The end of the program: pause, quit hooks, destroyed hooks.</summary>
+    /// <summary>Shuts down, calling the pause, quit and destroy hooks in that order.</summary>
     public static void Close()
     {
         IsEnding = true;

@@ -3,8 +3,8 @@ using System.Collections.Concurrent;
 namespace Vorna.Engine;
 
 /// <summary>
-/// Work handed to the frame loop from any thread: first in, first out, never run inside the posting call.
-/// What follows an await on the main thread comes through here as well.
+/// Queues actions from any thread for the game loop. They run in order and never inside the posting call. Continuations of awaits on
+/// the main thread also go through this queue.
 /// </summary>
 public sealed class MainThread : SynchronizationContext
 {
@@ -39,7 +39,7 @@ public sealed class MainThread : SynchronizationContext
     internal static void Close()
     {
         _closed = true;
-        _thread = null;   // nobody takes in what is posted now
+        _thread = null;   // nothing runs posted actions any more
         Queue.Clear();
     }
 

@@ -3,8 +3,8 @@ using R3;
 namespace Vorna.Engine;
 
 /// <summary>
-/// Passes messages on by the type under which they are published: publishing as a base class reaches those who receive the base
-/// class only. Nothing is kept for those who come later, and a message may be none.
+/// Delivers messages by the static type under which they are published: publishing as a base class reaches only the receivers of that
+/// base class. Messages are not replayed to later subscribers, and may be null.
 /// </summary>
 public sealed class MessageBroker
 {

@@ -1,6 +1,6 @@
 namespace Vorna.Engine;
 
-/// <summary>A handle on a running routine; it stays harmless after the routine has ended.</summary>
+/// <summary>A handle on a routine, safe to use after the routine has ended.</summary>
 public readonly struct Routine
 {
     private readonly RoutineRun? _run;
@@ -46,14 +46,14 @@ internal sealed class RoutineRun
         _ => true
     };
 
-    /// <summary>Asks what it waits for; a question that fails is no reason to wait for ever.</summary>
+    /// <summary>Evaluates the wait's condition. An exception counts as true, so that the routine doesn't hang.</summary>
     private bool Test()
     {
         try { return _wait.Target is Func<bool> condition ? condition() : ((IWaitable)_wait.Target!).IsDone; }
         catch (Exception error) { Log.Exception(error); return true; }
     }
 
-    /// <summary>Runs up to the next wait that holds.</summary>
+    /// <summary>Runs until the next wait that isn't already satisfied.</summary>
     public void Step()
     {
         _stepping = true;
@@ -89,7 +89,7 @@ internal sealed class RoutineRun
         End();
     }
 
-    /// <summary>Ends it for good. The step that is running finishes first.</summary>
+    /// <summary>If the routine is in the middle of a step, that step finishes first.</summary>
     public void Stop()
     {
         _stopped = true;

@@ -1,6 +1,6 @@
 namespace Vorna.Engine;
 
-/// <summary>Runs iterators across frames. Each belongs to the component that started it, or to nobody.</summary>
+/// <summary>Runs iterators across frames (coroutines). Each is owned by the component that started it, or has no owner.</summary>
 public static class Routines
 {
     private static readonly List<RoutineRun?> Running = [];
@@ -8,7 +8,7 @@ public static class Routines
     private static readonly Queue<Routine> Ready = new();
     private static bool _hasGaps;
 
-    /// <summary>For work that outlives whoever starts it.</summary>
+    /// <summary>Starts a routine without an owner, for work that must outlive the caller.</summary>
     public static Routine Start(IEnumerator<Wait> steps) => Begin(null, steps);
 
     internal static Routine Start(Component owner, IEnumerator<Wait> steps)
@@ -54,7 +54,7 @@ public static class Routines
         }
     }
 
-    /// <summary>Whoever waited for a routine that has ended goes on in the same frame, but not inside the call that ended it.</summary>
+    /// <summary>Resumes the routines that waited for an ended one: in the same frame, but not inside the call that ended it.</summary>
     internal static void RunReady()
     {
         while (Ready.TryDequeue(out var waiter))

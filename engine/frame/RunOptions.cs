@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Vorna.Engine;
 
-/// <summary>How to run the program, from its command line; the same for the game, the gallery, tests and CI.</summary>
+/// <summary>The command-line options shared by the game, the gallery, tests and CI.</summary>
 public sealed class RunOptions
 {
     public const string Help = """
@@ -28,15 +28,15 @@ public sealed class RunOptions
     public bool Window;
     public bool? UsesOpenGl;
 
-    /// <summary>Words that are none of these options, for the program itself.</summary>
+    /// <summary>Positional arguments, left for the program to interpret.</summary>
     public List<string> Rest { get; } = [];
 
-    /// <summary>What the files of the program's own options hold.</summary>
+    /// <summary>The contents of the files given with the program's own options.</summary>
     public Dictionary<string, string> Texts { get; } = [];
 
     /// <param name="args">The command line.</param>
     /// <param name="own">Options of the program itself; each names a text file.</param>
-    /// <exception cref="ArgumentException">Says what is wrong in a line for the console.</exception>
+    /// <exception cref="ArgumentException">An argument is invalid; the message is meant for the console.</exception>
     public static RunOptions Parse(string[] args, params string[] own)
     {
         var options = new RunOptions();

@@ -3,14 +3,14 @@ using SkiaSharp;
 
 namespace Vorna.Engine;
 
-/// <summary>Runs a program from its start to its end: in a window, or stepped without one.</summary>
+/// <summary>Runs a program from start to end, in a window or stepped without one.</summary>
 public static class Runner
 {
     internal const string Name = "Vorna";
     private const float FineFromScale = 1.25f;
 
     /// <param name="options">How to run.</param>
-    /// <param name="start">Makes the first objects or loads the first scene. It runs before the window is there.</param>
+    /// <param name="start">Makes the first objects or loads the first scene. It runs before the window opens.</param>
     public static void Run(RunOptions options, Action start)
     {
         Memory.ReturnLargeBlocksAtOnce();
@@ -41,14 +41,14 @@ public static class Runner
         Loop.Close();
     }
 
-    /// <summary>Begins two slow look-ups that the first scene needs, so that they run while the display is opened.</summary>
+    /// <summary>Starts two slow look-ups that the first scene needs, so that they run while the display is opened.</summary>
     private static void WarmUp()
     {
         Work.Run(() => { ComponentNames.Find(nameof(Camera)); });
         Work.Run(() => { _ = SKTypeface.Default; });
     }
 
-    /// <summary>Asked from outside to end, the program does so in order; asked twice, at once.</summary>
+    /// <summary>The first signal shuts down cleanly; a second one ends the process immediately.</summary>
     private static void End(PosixSignalContext signal)
     {
         signal.Cancel = !Loop.IsEnding;
@@ -59,7 +59,7 @@ public static class Runner
     {
         using var window = Window.Open(Name, options.Width, options.Height, fits: isReal && !options.IsSizeGiven, options.UsesOpenGl);
         if (Resources.Find<Texture>("Window/icon") is { } icon) window.SetIcon(icon);
-        Loop.WaitForLoads();   // what the start has begun went on while the window opened; the first picture shall hold it
+        Loop.WaitForLoads();   // loads ran while the window opened; the first frame should show their results
         long frame = 0, shownAt = 0;
         while (!Loop.IsEnding && frame < (options.Frames ?? long.MaxValue))
         {
@@ -69,14 +69,14 @@ public static class Runner
             options.Input?.Play(frame);
             if (isReal) Loop.Step(seconds);
             else Loop.Advance(1);
-            if (isReal || Environment.TickCount64 - shownAt >= 16)   // stepped frames are quicker than anybody can watch
+            if (isReal || Environment.TickCount64 - shownAt >= 16)   // stepped frames run far faster than the display
             {
                 window.Present();
                 shownAt = Environment.TickCount64;
             }
             Capture(options, ++frame);
         }
-        Loop.Close();   // before the window takes the graphics card with it
+        Loop.Close();   // before disposing the window destroys the GPU context
     }
 
     private static void Capture(RunOptions options, long frame)

@@ -2,7 +2,7 @@ using R3;
 
 namespace Vorna.Engine;
 
-/// <summary>The clocks of the streams: per fixed step, per frame, after the frame's hooks, and timers of game time.</summary>
+/// <summary>The frame and time providers for streams: fixed step, frame, late frame, and game time.</summary>
 public static class Streams
 {
     public static FrameStream FixedStep { get; } = new();

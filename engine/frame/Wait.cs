@@ -1,12 +1,12 @@
 namespace Vorna.Engine;
 
-/// <summary>Something that ends, for routines to wait for.</summary>
+/// <summary>An operation whose end routines can wait for.</summary>
 public interface IWaitable
 {
     bool IsDone { get; }
 }
 
-/// <summary>What a routine waits for before it goes on: <c>yield return Wait.Seconds(0.5f);</c></summary>
+/// <summary>What a routine waits for: <c>yield return Wait.Seconds(0.5f);</c></summary>
 public readonly struct Wait
 {
     internal enum Kinds : byte { Frame, Seconds, RealSeconds, EndOfFrame, Until, For, Inner, Routine }
@@ -32,6 +32,6 @@ public readonly struct Wait
     /// <summary>Runs the steps as a part of the waiting routine.</summary>
     public static Wait For(IEnumerator<Wait> steps) => new(Kinds.Inner, target: steps);
 
-    /// <summary>Until the routine has ended, however it ended; it outlives who waits for it.</summary>
+    /// <summary>Waits until the routine has ended or was stopped. Stopping the waiter doesn't stop it.</summary>
     public static Wait For(Routine routine) => new(Kinds.Routine, other: routine);
 }

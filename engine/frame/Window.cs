@@ -5,7 +5,7 @@ using static SDL.SDL3;
 
 namespace Vorna.Engine;
 
-/// <summary>The program's window: input comes in here, pictures go out, at most 60 a second whatever the display does.</summary>
+/// <summary>The program's window. It receives input and presents at most 60 frames a second, whatever the display's refresh rate.</summary>
 public sealed unsafe class Window : IDisposable
 {
     private const SDL_WindowFlags Flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
@@ -35,23 +35,23 @@ public sealed unsafe class Window : IDisposable
         _current = this;
     }
 
-    /// <param name="title">Stands in the window's frame.</param>
+    /// <param name="title">Shown in the title bar.</param>
     /// <param name="width">In pixels, as <paramref name="height"/>.</param>
     /// <param name="height">In pixels.</param>
     /// <param name="fits">Makes it nearly as high as the screen.</param>
-    /// <param name="usesOpenGl">Null: where there is a graphics card. Without OpenGL, the picture is drawn in software.</param>
+    /// <param name="usesOpenGl">Null uses OpenGL if there is a GPU. Without OpenGL, frames are drawn in software.</param>
     public static Window Open(string title, int width, int height, bool fits = false, bool? usesOpenGl = null) =>
         new(title, width, height, fits, usesOpenGl ?? MayHaveGpu());
 
     internal static bool IsOpen => _current != null;
 
-    /// <summary>How much larger the system shows things than at 96 dots per inch.</summary>
+    /// <summary>The display's scale factor relative to 96 dpi.</summary>
     internal static float Density => _current == null ? 1 : SDL_GetWindowDisplayScale(_current._window);
 
-    /// <summary>For the system's dialogs, which stand over it; null without a window.</summary>
+    /// <summary>The parent for system dialogs; null without a window.</summary>
     internal static SDL_Window* Handle => _current == null ? null : _current._window;
 
-    /// <summary>The most pixels that a unit can get on this display.</summary>
+    /// <summary>The largest number of pixels per unit that is possible on this display.</summary>
     public static float LargestScale()
     {
         OpenDisplay();
@@ -85,17 +85,17 @@ public sealed unsafe class Window : IDisposable
         SDL_Rect room;
         if (!SDL_GetDisplayUsableBounds(display, &room) || room.w <= frame || room.h <= frame) return;
         float scale = Math.Min(room.w / (float)width, (room.h - frame) / (float)height);
-        if (scale > 1) scale = Math.Max(1, scale * 0.92f);   // where there is room, some of the desktop shows
+        if (scale > 1) scale = Math.Max(1, scale * 0.92f);   // leave some of the desktop visible if there is room
         (width, height) = ((int)(width * scale), (int)(height * scale));
     }
 
-    // Without a card, Linux still offers OpenGL, but one that takes far more time and memory than our own software drawing.
+    // Linux offers OpenGL without a GPU too, but that takes far more time and memory than our software renderer.
     private static bool MayHaveGpu() => !OperatingSystem.IsLinux() || File.Exists("/dev/nvidiactl") || File.Exists("/dev/dxg")
         || (Directory.Exists("/dev/dri") && Directory.GetFiles("/dev/dri", "renderD*").Length > 0);
 
     private void OpenInSoftware(string title, int width, int height)
     {
-        // These take pixels as they are. Without the hint, SDL would pass them through OpenGL after all.
+        // These drivers can present raw pixels. Without the hint, SDL would still send them through OpenGL.
         if (SDL_GetCurrentVideoDriver() is "x11" or "offscreen") SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);
         _window = SDL_CreateWindow(title, width, height, Flags);
         if (_window == null) throw new InvalidOperationException("No window can be opened: " + SDL_GetError());
@@ -103,13 +103,13 @@ public sealed unsafe class Window : IDisposable
 
     private bool OpenOnCard(string title, int width, int height)
     {
-        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);   // paths are clipped with it
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);   // for clipping to paths
         _window = SDL_CreateWindow(title, width, height, Flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
         if (_window != null) _gl = SDL_GL_CreateContext(_window);
         if (_gl != null)
         {
             SDL_GL_SetSwapInterval(1);
-            // GLX answers every name with a stub, which crashes the drawing library's own look-up; EGL needs SDL's look-up
+            // GLX returns a stub for any function name, which crashes the drawing library through SDL's look-up; EGL needs that look-up
             _api = GRGlInterface.Create() ?? GRGlInterface.CreateOpenGl(name => SDL_GL_GetProcAddress(name));
             Screen.Card = _api != null ? GRContext.CreateGl(_api) : null;
         }
@@ -131,7 +131,7 @@ public sealed unsafe class Window : IDisposable
 
     private static double Now => Stopwatch.GetTimestamp() / (double)Stopwatch.Frequency;
 
-    /// <summary>Takes in what happened to the window, and its new size.</summary>
+    /// <summary>Processes pending window events and size changes.</summary>
     public void TakeEvents()
     {
         SDL_Event e;
@@ -140,7 +140,7 @@ public sealed unsafe class Window : IDisposable
         FitSize();
     }
 
-    /// <summary>Waits until a frame is due, and tells how long it takes; false while the game rests.</summary>
+    /// <summary>Waits until the next frame is due and outputs its duration. Returns false while the game is paused.</summary>
     public bool NextFrame(out float seconds)
     {
         seconds = Loop.FrameTime;
@@ -163,7 +163,7 @@ public sealed unsafe class Window : IDisposable
         long stamp = Stopwatch.GetTimestamp();
         double real = Stopwatch.GetElapsedTime(_last, stamp).TotalSeconds + _rest;
         _last = stamp;
-        seconds = Math.Abs(real - Loop.FrameTime) < 0.003 ? Loop.FrameTime : (float)real;   // no trembling, and no time lost
+        seconds = Math.Abs(real - Loop.FrameTime) < 0.003 ? Loop.FrameTime : (float)real;   // smooths jitter; the remainder carries over
         _rest = Math.Clamp(real - seconds, -0.003, 0.003);
         if (!_isShown) seconds = Loop.FrameTime;
         return true;
@@ -214,17 +214,17 @@ public sealed unsafe class Window : IDisposable
         return Screen.FromWindow(x * density, y * density);
     }
 
-    /// <summary>Shows the collected picture.</summary>
+    /// <summary>Draws and shows the collected frame.</summary>
     public void Present()
     {
         if (_surface == null) return;
         Paint(_surface);
         if (_isShown) return;
         _isShown = true;
-        _last = Stopwatch.GetTimestamp();   // all that the first picture took to get ready is no time of the game
+        _last = Stopwatch.GetTimestamp();   // the time to prepare the first frame doesn't count as game time
     }
 
-    /// <summary>Waits until the last picture has really been drawn, for measuring.</summary>
+    /// <summary>Waits until the GPU has finished drawing; for benchmarks.</summary>
     public static void Finish() => Screen.Card?.Flush(submit: true, synchronous: true);
 
     private void Paint(SKSurface surface)
@@ -246,15 +246,15 @@ public sealed unsafe class Window : IDisposable
         SDL_UpdateWindowSurface(_window);
     }
 
-    /// <summary>Has the system mark the window until the player turns to it. Can be called on any thread.</summary>
+    /// <summary>Flashes the window until it gets the focus. Can be called on any thread.</summary>
     public static void AskForAttention() => MainThread.Post(() =>
     {
         if (_current != null) SDL_FlashWindow(_current._window, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
     });
 
     /// <summary>Opens the system's input method for a text field, or closes it.</summary>
-    /// <param name="on">Whether a text field has the keys.</param>
-    /// <param name="field">Where it stands on the screen, so that the method's own window keeps off it.</param>
+    /// <param name="on">Whether a text field has the focus.</param>
+    /// <param name="field">Its screen area, which the input method's own window avoids.</param>
     public static void TakeText(bool on, Rect field = default)
     {
         if (_current == null) return;

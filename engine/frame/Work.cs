@@ -1,8 +1,8 @@
 namespace Vorna.Engine;
 
 /// <summary>
-/// Counts requests and loads under way. A run that is stepped by hand begins a frame only when none is left,
-/// so that the same steps give the same pictures. Long-lived connections don't count.
+/// Counts pending requests and loads. A manually stepped run starts a frame only when none is pending, which makes it deterministic.
+/// Long-lived connections aren't counted.
 /// </summary>
 public static class Work
 {
@@ -13,7 +13,7 @@ public static class Work
 
     public static void Begin() { lock (Gate) _open++; }
 
-    /// <summary>Call it after the answer has been posted to the main thread.</summary>
+    /// <summary>Call this after the result has been posted to the main thread.</summary>
     public static void End()
     {
         lock (Gate)
@@ -24,8 +24,8 @@ public static class Work
     }
 
     /// <summary>
-    /// Works on another thread. The main thread gets the result in a later frame, however fast it was, so that a stepped run
-    /// takes the same frames each time.
+    /// Runs work on another thread. The main thread always gets the result in a later frame, so that a stepped run takes the same
+    /// number of frames each time.
     /// </summary>
     public static Task<T> Run<T>(Func<T> work)
     {
@@ -48,7 +48,7 @@ public static class Work
         return answer.Task;
     }
 
-    /// <summary>Works on another thread for nobody who waits; a failure is logged.</summary>
+    /// <summary>Runs work on another thread without waiting for it; exceptions are logged.</summary>
     public static void Run(Action work) => Run<object?>(() =>
     {
         Guard.Run(work);

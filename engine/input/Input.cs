@@ -16,34 +16,34 @@ public static class Input
     private static float _nextWheel;
     private static string _nextTyped = "";
 
-    /// <summary>Began, moved and ended each show in a frame of their own, however quick the finger was.</summary>
+    /// <summary>Began, Moved and Ended are each reported in a separate frame, however quick the touch was.</summary>
     public static IReadOnlyList<Touch> Touches => List;
 
     /// <summary>Where the mouse is, pressed or not.</summary>
     public static Vector2 Pointer { get; private set; }
 
-    /// <summary>Turns of the wheel in this frame, up is positive.</summary>
+    /// <summary>Wheel notches in this frame; up is positive.</summary>
     public static float Wheel { get; private set; }
 
     /// <summary>What was typed in this frame.</summary>
     public static string Typed { get; private set; } = "";
 
-    /// <summary>What the system's input method is still putting together; it comes as typed text when it is done.</summary>
+    /// <summary>The input method's unfinished text. It arrives in <see cref="Typed"/> once confirmed.</summary>
     public static string Composed { get; private set; } = "";
 
     /// <summary>False while the player works in another window.</summary>
     public static bool HasFocus { get; set; } = true;
 
-    /// <summary>While a text field has the keys, nobody else sees them.</summary>
+    /// <summary>While a text field has the focus, <see cref="IsHeld"/> and <see cref="IsPressed"/> return false.</summary>
     public static bool KeysAreTaken { get; set; }
 
-    private static bool _wereTaken;   // the key that closes a text field is not the back key as well
+    private static bool _wereTaken;   // so that the key that closes a text field doesn't also act as the back key
 
-    /// <summary>Also in the frame in which it comes up, so that a quick Shift+S is not a plain S.</summary>
+    /// <summary>Also true in the frame of the release, so that a quick Shift+S isn't seen as a plain S.</summary>
     public static bool IsHeld(Key key) => !KeysAreTaken && !_wereTaken && (Held.Contains(key) || Up.Contains(key));
     public static bool IsPressed(Key key) => !KeysAreTaken && !_wereTaken && Down.Contains(key);
 
-    /// <summary>For the text field that took the keys: a held key counts again and again.</summary>
+    /// <summary>For the focused text field; includes key repeats.</summary>
     public static bool IsTyped(Key key) => Repeated.Contains(key);
 
     public static void Press(Vector2 at, int finger = 0) => Feed(Act.Press, at, finger);
@@ -54,7 +54,7 @@ public static class Input
 
     public static void Compose(string text) => Composed = text;
 
-    /// <summary>Also told again while the key is held.</summary>
+    /// <summary>Also called for key repeats.</summary>
     public static void KeyDown(Key key)
     {
         if (Held.Add(key)) NextDown.Add(key);

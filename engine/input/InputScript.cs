@@ -4,19 +4,18 @@ using System.Numerics;
 namespace Vorna.Engine;
 
 /// <summary>
-/// Presses and keys by frame, for runs without a hand. Each line: the frame, then <c>press X Y</c>, <c>drag X Y</c>,
-/// <c>release X Y</c>, <c>tap X Y</c>, <c>swipe X Y X2 Y2</c>, <c>key NAME</c>, <c>hold NAME</c> and <c>let NAME</c> for a key that
-/// stays down, <c>wheel TURNS</c>, <c>type TEXT</c>, <c>mark WORD</c> to print the word and the frame, or <c>quit</c>.
-/// Places are in the 640 wide picture with y down, as in a captured picture; the name of an object stands for its middle,
-/// "Popup/Ok" for the first Ok anywhere below Popup. <c>when NAME</c> waits until that object can be pressed: the frames of
-/// the lines after it count from there. <c>whenever NAME</c> stands for itself: that object is tapped each time it can be
-/// pressed, which suits popups that may come or not. A # starts a remark.
+/// Scripted input for automated runs. Each line is a frame number followed by <c>press X Y</c>, <c>drag X Y</c>, <c>release X Y</c>,
+/// <c>tap X Y</c>, <c>swipe X Y X2 Y2</c>, <c>key NAME</c>, <c>hold NAME</c> and <c>let NAME</c> (key down and up), <c>wheel TURNS</c>,
+/// <c>type TEXT</c>, <c>mark WORD</c> (prints the word and the frame) or <c>quit</c>. Positions are as in a 640 wide capture, with y
+/// down. An object's name can replace a position and means its centre; "Popup/Ok" is the first Ok anywhere below Popup. <c>when
+/// NAME</c> waits until that object can be pressed, and later frame numbers count from there. <c>whenever NAME</c> taps the object
+/// every time it can be pressed, which suits popups that may or may not appear. # starts a comment.
 /// </summary>
 public sealed class InputScript
 {
     private const int Patience = 60 * 60;
 
-    /// <summary>What is done once an object can be pressed, by frames from then on.</summary>
+    /// <summary>The actions after a <c>when</c> line, with frames relative to that moment.</summary>
     private sealed record Section(string? Awaited, string Place)
     {
         public readonly List<(long Frame, Action Act)> Acts = [];
@@ -114,7 +113,7 @@ public sealed class InputScript
         }
     }
 
-    /// <summary>Does what stands at this frame.</summary>
+    /// <summary>Runs the actions scheduled for this frame.</summary>
     public void Play(long frame)
     {
         if (frame % 30 == 0) TapUnexpected();

@@ -4,7 +4,7 @@ namespace Vorna.Engine;
 
 internal static class KeyNames
 {
-    /// <summary>The engine's key for one of the window's.</summary>
+    /// <summary>Maps an SDL key code to the engine's key.</summary>
     public static Key? From(SDL_Keycode code) => code switch
     {
         >= SDL_Keycode.SDLK_A and <= SDL_Keycode.SDLK_Z => Key.A + (int)(code - SDL_Keycode.SDLK_A),

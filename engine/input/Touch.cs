@@ -4,7 +4,7 @@ namespace Vorna.Engine;
 
 public enum TouchPhase { Began, Moved, Still, Ended }
 
-/// <summary>A finger (or the mouse, finger 0) on the picture, in units of the screen.</summary>
+/// <summary>A finger, or the mouse as finger 0. Positions are in screen units.</summary>
 public sealed class Touch(int finger, Vector2 position)
 {
     public int Finger => finger;
@@ -13,6 +13,6 @@ public sealed class Touch(int finger, Vector2 position)
     /// <summary>How far it moved since the last frame.</summary>
     public Vector2 Delta { get; internal set; }
     public Vector2 Start { get; } = position;
-    /// <summary>It went down on something of the interface.</summary>
+    /// <summary>The touch began on a UI element.</summary>
     public bool BeganOnInterface { get; internal set; }
 }

@@ -6,7 +6,7 @@ public enum LogKind { Error, Assertion, Warning, Message, Exception }
 
 public readonly record struct LogEntry(LogKind Kind, string Text, string Stack);
 
-/// <summary>The engine's log: to the console, and to whoever listens.</summary>
+/// <summary>The engine's log. It writes to the console and raises events for listeners.</summary>
 public static class Log
 {
     /// <summary>Raised at once, on the thread that logs.</summary>
@@ -15,13 +15,13 @@ public static class Log
     /// <summary>Raised in the frame loop, on the main thread.</summary>
     public static event Action<LogEntry>? WrittenOnMain;
 
-    /// <summary>What the warnings of <see cref="Missing"/> begin with.</summary>
+    /// <summary>The prefix of the warnings that <see cref="Missing"/> writes.</summary>
     public const string MissingMark = "Missing ";
 
     private static readonly ConcurrentDictionary<(int Run, string What), bool> Missed = [];
     [ThreadStatic] private static bool _telling;
 
-    /// <summary>The game asked by name for something that the content lacks. It goes on without, and says so once in a run.</summary>
+    /// <summary>Warns, once per run, that content requested by name doesn't exist.</summary>
     public static void Missing(string what)
     {
         if (Missed.TryAdd((Loop.Run, what), true)) Warning(MissingMark + what);
@@ -39,7 +39,7 @@ public static class Log
         bool bad = kind is LogKind.Error or LogKind.Exception or LogKind.Assertion;
         (bad ? Console.Error : Console.Out)
             .WriteLine(kind == LogKind.Message ? text : $"{kind}: {(kind == LogKind.Exception ? stack : text)}");
-        if (_telling) return;   // a listener that logs must not call itself for ever, not even from frame to frame
+        if (_telling) return;   // prevents endless recursion when a listener logs
         var entry = new LogEntry(kind, text, stack);
         Tell(Written, entry);
         if (WrittenOnMain != null) MainThread.Post(() => Tell(WrittenOnMain, entry));

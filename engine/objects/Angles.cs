@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Vorna.Engine;
 
-/// <summary>Rotations as turns in degrees about the axes.</summary>
+/// <summary>Converts between quaternions and Euler angles in degrees.</summary>
 public static class Angles
 {
     public static Quaternion ToRotation(Vector3 degrees)

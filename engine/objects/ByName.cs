@@ -3,13 +3,11 @@ using System.Reflection;
 
 namespace Vorna.Engine;
 
-/// <summary>Lets clips and messages call this method by its name. It takes nothing, a text, a float or an int.</summary>
+/// <summary>Lets clips and messages call this method by its name. It may take one string, float or int.</summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class ByNameAttribute : Attribute
 {
-    /// <summary>
-    /// The game doesn't go on before this call, so the clips of its object must hold it: the content's check sees to that.
-    /// </summary>
+    /// <summary>The game waits for this call, so the content check requires a clip of the object to make it.</summary>
     public bool IsAwaited { get; set; }
 }
 
@@ -18,7 +16,7 @@ public static class Operations
 {
     private static readonly Dictionary<(Type, string), MethodInfo?> Known = [];
 
-    /// <summary>Calls every component that has the operation; answers false (and logs) when none has.</summary>
+    /// <summary>Calls the method on every component that has it. Logs a warning and returns false if none does.</summary>
     public static bool Call(GameObject target, string name, string text = "")
     {
         bool found = false;
@@ -36,7 +34,7 @@ public static class Operations
         return found;
     }
 
-    /// <summary>Calls an operation of the object with this name, in the frame loop; may come from any thread.</summary>
+    /// <summary>Calls a method of the named object on the main thread. Can be used from any thread.</summary>
     public static void Send(string objectName, string name, string text) => MainThread.Post(() =>
     {
         if (Find.ByName(objectName) is { } target) Call(target, name, text);

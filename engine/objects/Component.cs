@@ -9,7 +9,7 @@ namespace Vorna.Engine;
 public abstract class Component : IDestroyable
 {
     private bool _enabled = true;
-    internal Hooks Listed, Held;   // in which hook lists it wants to be, and in which it still stands
+    internal Hooks Listed, Held;   // the hook lists that it should be in, and those that still contain it
     internal bool Created, Awake, Started, Attached;
     internal long Number;
     internal int RoutineCount;
@@ -36,29 +36,31 @@ public abstract class Component : IDestroyable
         }
     }
 
-    /// <summary>Enabled, and every object above it active.</summary>
+    /// <summary>Enabled, and its object is active in the hierarchy.</summary>
     public bool IsActive => _enabled && !IsDestroyed && GameObject.ActiveInHierarchy;
 
-    /// <summary>Inside the call that adds, instantiates or first activates it.</summary>
+    /// <summary>Called inside the call that adds, instantiates or first activates it.</summary>
     protected internal virtual void OnCreated() { }
     protected internal virtual void OnEnabled() { }
-    /// <summary>Once, before its first step, frame or picture.</summary>
+    /// <summary>Called once, before its first fixed step, frame or draw.</summary>
     protected internal virtual void OnStarted() { }
     /// <summary>Every 0.02 s of game time.</summary>
     protected internal virtual void OnFixedStep() { }
     protected internal virtual void OnFrame() { }
-    /// <summary>After tweens and routines: for what plays animations and particles.</summary>
+    /// <summary>Called after tweens and routines; meant for animation and particles.</summary>
     protected internal virtual void OnAnimate() { }
     protected internal virtual void OnLateFrame() { }
     protected internal virtual void OnDisabled() { }
     protected internal virtual void OnDestroyed() { }
-    /// <summary>The window was minimised (true) or is back (false).</summary>
+    /// <summary>The window was minimised (true) or restored (false).</summary>
     protected internal virtual void OnPaused(bool paused) { }
     protected internal virtual void OnQuit() { }
-    /// <summary>Draws over everything, in units of the 640 wide picture, y down.</summary>
+    /// <summary>Draws on top of everything, in screen units (640 wide) with y down.</summary>
     protected internal virtual void OnDrawOver(SKCanvas canvas, float height) { }
 
-    /// <summary>Runs the iterator at once up to its first wait, then across frames until it ends or this object goes to sleep.</summary>
+    /// <summary>
+    /// Runs the iterator immediately up to its first wait, then across frames until it ends or this object is deactivated.
+    /// </summary>
     public Routine StartRoutine(IEnumerator<Wait> steps) => Routines.Start(this, steps);
     public void StopRoutines() => Routines.StopAll(this);
 
@@ -67,7 +69,7 @@ public abstract class Component : IDestroyable
     public List<T> GetAllBelow<T>(bool inactive = false) where T : class => GameObject.GetAllBelow<T>(inactive);
     public T? GetAbove<T>() where T : class => GameObject.GetAbove<T>();
 
-    /// <summary>Takes this component off its object; its last hooks run at the end of the frame.</summary>
+    /// <summary>Removes this component from its object. OnDisabled and OnDestroyed run at the end of the frame.</summary>
     public void Destroy() => Life.Destroy(this, now: false);
     public void DestroyNow() => Life.Destroy(this, now: true);
 

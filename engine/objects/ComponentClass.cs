@@ -6,7 +6,7 @@ namespace Vorna.Engine;
 [Flags]
 internal enum Hooks { None = 0, FixedStep = 1, Frame = 2, Animate = 4, LateFrame = 8, DrawOver = 16, Paused = 32, Quit = 64 }
 
-/// <summary>What the engine needs to know of a class of components; found once.</summary>
+/// <summary>Cached reflection data for a component class.</summary>
 public sealed class ComponentClass
 {
     private static readonly ConcurrentDictionary<Type, ComponentClass> Known = [];
@@ -38,7 +38,7 @@ public sealed class ComponentClass
 
     internal Component Make() => (Component)Activator.CreateInstance(_type, nonPublic: true)!;
 
-    /// <summary>Copies all wired members; references into the tree that is being copied turn to the copy.</summary>
+    /// <summary>Copies all wired members, redirecting references inside the copied tree to the copy.</summary>
     internal void Copy(Component from, Component to) => (_copy ??= MemberCopy.Of(_type))(from, to);
 
     private static Hooks Overridden(Type type, string method, Hooks hook) =>

@@ -3,12 +3,12 @@ using System.Collections;
 namespace Vorna.Engine;
 
 /// <summary>
-/// Copies trees of objects in passes: all objects and components asleep, each knowing its twin for the while; then their wired
-/// members, with references turned to the twins; then the copy comes into its scene and wakes.
+/// Copies object trees in three passes: it creates all objects and components inactive, copies their wired members with references
+/// redirected to the copies, and then adds the copy to its scene and activates it.
 /// </summary>
 internal static class Copier
 {
-    private static readonly Lock Copying = new();   // templates are also put together on other threads
+    private static readonly Lock Copying = new();   // templates are also built on other threads
 
     public static GameObject Instantiate(GameObject original, Transform? parent, bool keepWorld)
     {
@@ -18,7 +18,7 @@ internal static class Copier
         return copy;
     }
 
-    /// <summary>The copy stands in no scene yet.</summary>
+    /// <summary>The copy is not in any scene yet.</summary>
     public static GameObject Copy(GameObject original)
     {
         lock (Copying)
@@ -67,7 +67,7 @@ internal static class Copier
     }
 
     /// <summary>
-    /// What the copy holds where the original holds this: the twin of a part of the tree, a list or record of its own, or the same thing.
+    /// The value that the copy gets: the matching part of the copied tree, a clone of a list or record, or else the same reference.
     /// </summary>
     public static object? Value(object? value)
     {

@@ -1,6 +1,6 @@
 namespace Vorna.Engine;
 
-/// <summary>Finds live things of the loaded scenes.</summary>
+/// <summary>Finds objects and components in the loaded scenes.</summary>
 public static class Find
 {
     public static T? First<T>(bool inactive = false) where T : class => Life.Find<T>(inactive);

@@ -1,10 +1,10 @@
 namespace Vorna.Engine;
 
-/// <summary>A named thing of a scene: a transform with children, and components that make it do something.</summary>
+/// <summary>A named object in a scene, with a transform, children and components.</summary>
 public sealed class GameObject : IDestroyable
 {
-    internal List<Component> Components = [];   // another list as soon as one is taken off: whoever walks through the old one misses none
-    internal bool Attached;   // stands in a scene; templates don't
+    internal List<Component> Components = [];   // replaced on removal, so that running iterations aren't disturbed
+    internal bool Attached;   // is in a scene; false for templates
 
     /// <summary>Makes an object below the parent or, without one, in the active scene.</summary>
     public GameObject(string name, Transform? parent = null, Transform? transform = null) : this(name, transform ?? new Transform())
@@ -20,7 +20,7 @@ public sealed class GameObject : IDestroyable
         transform.GameObject = this;
     }
 
-    /// <summary>An object that stands in no scene: no hook runs, no finder finds it, no camera draws it.</summary>
+    /// <summary>Creates an object outside any scene: its hooks don't run, and it is neither found nor drawn.</summary>
     public static GameObject Template(string name, Transform? transform = null) => new(name, transform ?? new Transform());
 
     public string Name { get; set; }
@@ -111,7 +111,7 @@ public sealed class GameObject : IDestroyable
         return null;
     }
 
-    private bool CountsAsActive => Attached ? ActiveInHierarchy : ActiveSelf;   // nothing in a template is awake
+    private bool CountsAsActive => Attached ? ActiveInHierarchy : ActiveSelf;   // a template is never active in the hierarchy
 
     private void Collect<T>(List<T> found) where T : class
     {
@@ -123,11 +123,11 @@ public sealed class GameObject : IDestroyable
     /// <summary>The object at a path of names below this one: "Panel/Title".</summary>
     public GameObject? Find(string path) => Transform.Find(path)?.GameObject;
 
-    /// <summary>Gone for everybody at once; the last hooks run at the end of the frame.</summary>
+    /// <summary>It counts as destroyed immediately; OnDisabled and OnDestroyed run at the end of the frame.</summary>
     public void Destroy() => Life.Destroy(this, now: false);
     public void DestroyNow() => Life.Destroy(this, now: true);
 
-    /// <summary>A copy of the whole tree: references inside it point into the copy, others stay.</summary>
+    /// <summary>Copies the whole tree. References inside the tree are redirected to the copy; others are kept.</summary>
     public GameObject Instantiate(Transform? parent = null, bool keepWorld = false) => Copier.Instantiate(this, parent, keepWorld);
 
     public override string ToString() => Path;
@@ -135,7 +135,7 @@ public sealed class GameObject : IDestroyable
 
 public static class InstantiateExtension
 {
-    /// <summary>Copies the component's whole object and gives the component of the copy.</summary>
+    /// <summary>Copies the component's whole object and returns the copy's component.</summary>
     public static T Instantiate<T>(this T component, Transform? parent = null, bool keepWorld = false) where T : Component
     {
         int index = component.GameObject.Components.IndexOf(component);

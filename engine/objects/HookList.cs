@@ -1,9 +1,6 @@
 namespace Vorna.Engine;
 
-/// <summary>
-/// The components that take part in one step of the frame, by order number and then by age. Changes made while it runs count from the next
-/// run.
-/// </summary>
+/// <summary>The components that have one hook, sorted by frame order and then by age. Changes during a run apply to the next run.</summary>
 internal sealed class HookList(Hooks hook, Action<Component> call)
 {
     private readonly List<Component> _items = [], _added = [];
@@ -13,7 +10,7 @@ internal sealed class HookList(Hooks hook, Action<Component> call)
     {
         if ((component.Class.Hooks & hook) == 0 || (component.Listed & hook) != 0) return;
         component.Listed |= hook;
-        if ((component.Held & hook) != 0) return;   // left and came back before the next run
+        if ((component.Held & hook) != 0) return;   // removed and added again before the next run
         component.Held |= hook;
         _added.Add(component);
     }
@@ -44,8 +41,8 @@ internal sealed class HookList(Hooks hook, Action<Component> call)
     }
 
     /// <summary>
-    /// Takes in who came and lets go of who left. Each run does so first; lists that seldom run need it in between, or they keep what has
-    /// gone in memory.
+    /// Applies pending additions and removals. Each run does this first; lists that rarely run need extra calls, or they keep destroyed
+    /// components in memory.
     /// </summary>
     public void Merge()
     {

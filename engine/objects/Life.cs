@@ -1,8 +1,6 @@
 namespace Vorna.Engine;
 
-/// <summary>
-/// Calls the hooks of objects as they come into a scene, wake, sleep and go, and keeps the lists that finders and frames use.
-/// </summary>
+/// <summary>Calls the lifecycle hooks of components, and keeps the lists that <see cref="Engine.Find"/> and the game loop use.</summary>
 internal static class Life
 {
     public static readonly HookList FixedStep = new(Hooks.FixedStep, c => c.OnFixedStep());
@@ -22,7 +20,7 @@ internal static class Life
     private static int _walks;
     private static long _made;
 
-    /// <summary>The oldest live component of the class, base class or interface; also one whose hooks have yet to run.</summary>
+    /// <summary>The oldest live component of the class, base class or interface; including one whose hooks haven't run yet.</summary>
     public static T? Find<T>(bool inactive) where T : class
     {
         Component? first = null;
@@ -53,7 +51,7 @@ internal static class Life
         return lists;
     }
 
-    /// <summary>Puts a component that now stands in a scene where finders look.</summary>
+    /// <summary>Registers a component that has entered a scene, so that it can be found.</summary>
     public static void Attach(Component component)
     {
         if (component.Attached) return;
@@ -68,7 +66,7 @@ internal static class Life
         list.Add(component);
     }
 
-    /// <summary>An object came below another: it shares the scene and the activity of its new parent.</summary>
+    /// <summary>Gives a reparented object the scene and the active state of its new parent.</summary>
     public static void Place(GameObject child, GameObject parent)
     {
         if (!parent.Attached) return;
@@ -96,10 +94,12 @@ internal static class Life
             SetFlags(thing, active);
             Walk(thing);
         }
-        else if (_walks > 0) Moved.Add(thing);   // a hook took it out of a tree that is being woken or put to sleep: that walk misses it
+        else if (_walks > 0) Moved.Add(thing);   // a hook moved it out of a tree that is being traversed, so that traversal misses it
     }
 
-    /// <summary>Wakes the objects of a new scene. All count as active before the first hook runs, so that finders see them.</summary>
+    /// <summary>
+    /// Activates the objects of a new scene. All are marked active before the first hook runs, so that hooks can find them.
+    /// </summary>
     public static void Open(IReadOnlyList<GameObject> roots)
     {
         foreach (var root in roots) SetFlags(root, root.ActiveSelf);
@@ -112,7 +112,7 @@ internal static class Life
         foreach (var child in thing.Transform.Children) SetFlags(child.GameObject, active && child.GameObject.ActiveSelf);
     }
 
-    /// <summary>Calls the hooks that its flags ask for, here and below, and then where hooks have moved something on the way.</summary>
+    /// <summary>Calls the hooks that match the active flags in this tree, and then in any objects that those hooks moved.</summary>
     private static void Walk(GameObject thing)
     {
         _walks++;
@@ -131,7 +131,9 @@ internal static class Life
         else if (!thing.IsDestroyed) Sleep(thing);
     }
 
-    /// <summary>Walks the live tree, for hooks may change it; the marks on each component make a second visit harmless.</summary>
+    /// <summary>
+    /// Iterates over the live tree, because hooks may change it. The flags on each component make a second visit harmless.
+    /// </summary>
     private static void Wake(GameObject thing)
     {
         var components = thing.Components;
@@ -141,7 +143,7 @@ internal static class Life
         {
             var child = children[i];
             if (child.GameObject.ActiveInHierarchy) Wake(child.GameObject);
-            if (i >= children.Count || children[i] != child) i = -1;   // a hook moved them: look again from the first
+            if (i >= children.Count || children[i] != child) i = -1;   // a hook changed the children: start over
         }
     }
 
@@ -151,7 +153,7 @@ internal static class Life
         for (int i = 0; i < components.Count && !thing.ActiveInHierarchy; i++)
         {
             Routines.StopAll(components[i]);
-            if (!thing.ActiveInHierarchy) Disable(components[i]);   // its routines may have woken it again at their end
+            if (!thing.ActiveInHierarchy) Disable(components[i]);   // stopping its routines may have reactivated it
         }
         var children = thing.Transform.Children;
         for (int i = 0; i < children.Count; i++)
@@ -245,7 +247,7 @@ internal static class Life
         if (component.Attached) ByClass[component.GetType()].Remove(component);
     }
 
-    /// <summary>Only when all is buried, for what routines still do at their end must find nothing of it alive.</summary>
+    /// <summary>Runs after the whole tree is marked as destroyed, so that the cleanup code of routines finds none of it alive.</summary>
     private static void EndWork(GameObject thing)
     {
         for (int i = 0; i < thing.Components.Count; i++) EndWork(thing.Components[i]);

@@ -3,7 +3,7 @@ using System.Linq.Expressions;
 
 namespace Vorna.Engine;
 
-/// <summary>Copies the wired members of one object to another of its class, by code made for the class on first use.</summary>
+/// <summary>Copies the wired members between two objects of one class, with code compiled on first use.</summary>
 internal static class MemberCopy
 {
     private static readonly ConcurrentDictionary<Type, Action<object, object>> Known = [];

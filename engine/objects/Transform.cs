@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Vorna.Engine;
 
-/// <summary>Where an object stands: below its parent, with its children in order. A half turn about y mirrors; z orders nothing.</summary>
+/// <summary>
+/// An object's position, rotation, scale, parent and children. A half turn about y mirrors it; z doesn't affect the drawing order.
+/// </summary>
 public class Transform : IDestroyable
 {
     private readonly List<Transform> _children = [];
@@ -36,14 +38,14 @@ public class Transform : IDestroyable
     public Quaternion LocalRotation { get => _localRotation; set { if (_localRotation != value) { _localRotation = value; Touch(); } } }
     public Vector3 LocalScale { get => _localScale; set { if (_localScale != value) { _localScale = value; Touch(); } } }
 
-    /// <summary>The turn about z in degrees, counter-clockwise; setting it drops turns about other axes.</summary>
+    /// <summary>The rotation about z in degrees, counter-clockwise. Setting it clears the rotation about other axes.</summary>
     public float LocalAngle
     {
         get => LocalAngles.Z;
         set => LocalAngles = new Vector3(0, 0, value);
     }
 
-    /// <summary>Turns in degrees about x, y and z; z is applied first, then x, then y.</summary>
+    /// <summary>Euler angles in degrees about x, y and z; z is applied first, then x, then y.</summary>
     public Vector3 LocalAngles
     {
         get => Angles.Of(_localRotation);
@@ -65,7 +67,7 @@ public class Transform : IDestroyable
         }
     }
 
-    /// <summary>The same place as the picture needs it, without z.</summary>
+    /// <summary>The world matrix without z, for drawing.</summary>
     public Matrix3x2 ToWorld2D
     {
         get
@@ -87,7 +89,7 @@ public class Transform : IDestroyable
         set => LocalRotation = Parent == null ? value : Quaternion.Normalize(Quaternion.Conjugate(Parent.Rotation) * value);
     }
 
-    /// <summary>All scales above and here multiplied; exact as long as nothing turned lies between uneven scales.</summary>
+    /// <summary>The product of all scales up to the root; exact unless a rotation lies between non-uniform scales.</summary>
     public Vector3 Scale => Parent == null ? _localScale : Parent.Scale * _localScale;
 
     public Vector3 LocalToWorld(Vector3 point) => Vector3.Transform(point, ToWorld);
@@ -103,8 +105,7 @@ public class Transform : IDestroyable
     private static float Divide(float value, float scale) => scale == 0 ? 0 : value / scale;
 
     /// <summary>
-    /// Hangs this below another transform, as its last child: in the same place of the world, or with the same local values.
-    /// A parent that has been destroyed is none.
+    /// Makes this the last child of another transform, keeping either its world or its local values. A destroyed parent counts as null.
     /// </summary>
     public void SetParent(Transform? parent, bool keepWorld = true)
     {
@@ -151,7 +152,7 @@ public class Transform : IDestroyable
 
     public void SetAsLastSibling() => SetSiblingIndex(int.MaxValue);
 
-    /// <summary>Below 0 when this is visited before the other, walking all scenes depth first.</summary>
+    /// <summary>Negative if this comes before the other in a depth-first traversal of all scenes.</summary>
     public int CompareInHierarchy(Transform other)
     {
         if (this == other) return 0;
@@ -159,7 +160,7 @@ public class Transform : IDestroyable
         int depth = Depth - other.Depth;
         for (int i = depth; i > 0; i--) a = a.Parent!;
         for (int i = depth; i < 0; i++) b = b.Parent!;
-        if (a == b) return depth;   // one hangs below the other
+        if (a == b) return depth;   // one is a descendant of the other
         for (; a.Parent != b.Parent; a = a.Parent!) b = b.Parent!;
         var (first, second) = (a.GameObject.Scene, b.GameObject.Scene);
         return first == second ? a.SiblingIndex - b.SiblingIndex : Scenes.IndexOf(first) - Scenes.IndexOf(second);
@@ -180,14 +181,16 @@ public class Transform : IDestroyable
 
     private List<Transform> Siblings => Parent?._children ?? GameObject.Scene?.Roots ?? [this];
 
-    /// <summary>Takes this out of its parent's children or its scene's roots. The parent stays known to the last hooks.</summary>
+    /// <summary>
+    /// Removes this from its parent's children or its scene's roots. <see cref="Parent"/> stays set for the destroy hooks.
+    /// </summary>
     internal void Leave()
     {
         Siblings.Remove(this);
         Parent?.OnChildrenChanged();
     }
 
-    /// <summary>Hangs a new transform of a sleeping tree below another one.</summary>
+    /// <summary>Sets the parent of a new transform without calling any hooks.</summary>
     internal void Join(Transform parent)
     {
         Parent = parent;
@@ -203,10 +206,10 @@ public class Transform : IDestroyable
         Touch();
     }
 
-    /// <summary>Marks everything below as moved.</summary>
+    /// <summary>Invalidates the world matrices of this transform and its descendants.</summary>
     protected void Touch()
     {
-        if (_dirty) return;   // then all below are marked already: reading a child's place reads its parents'
+        if (_dirty) return;   // its descendants are dirty too, since updating a child updates its parents
         _dirty = true;
         foreach (var child in _children) child.Touch();
     }
@@ -214,7 +217,7 @@ public class Transform : IDestroyable
     protected virtual void CopyFrom(Transform other) { }
     protected virtual void OnMoved() { }
     protected virtual void OnParentChanged(bool keepWorld) { }
-    /// <summary>A child came, went, woke, fell asleep or changed its place among the others.</summary>
+    /// <summary>A child was added, removed, activated, deactivated or reordered.</summary>
     protected internal virtual void OnChildrenChanged() { }
 
     public override string ToString() => GameObject.Path;

@@ -4,7 +4,7 @@ using System.Reflection;
 
 namespace Vorna.Engine;
 
-/// <summary>A field or property that templates set and copies take over.</summary>
+/// <summary>A field or property that templates can set and that is copied with its object.</summary>
 public sealed class WiredMember
 {
     private static readonly ConcurrentDictionary<Type, WiredMember[]> Known = [];

@@ -1,6 +1,6 @@
 namespace Vorna.Engine;
 
-/// <summary>A scene on its way in or out; routines can wait for it.</summary>
+/// <summary>A pending load or unload of a scene; routines can wait for it.</summary>
 public sealed class SceneLoad(string name) : IWaitable
 {
     public string Name => name;

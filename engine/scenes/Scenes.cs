@@ -8,7 +8,7 @@ public static class Scenes
     private static readonly List<Scene> List = [];
     private static readonly List<SceneLoad> Due = [];
 
-    /// <summary>Gives the root objects of a scene by name, as templates that are then used up; null when there is none.</summary>
+    /// <summary>Creates the root objects of a scene by name, not yet attached; returns null for an unknown scene.</summary>
     public static Func<string, IReadOnlyList<GameObject>?> Source { get; set; } = TemplateFiles.Scene;
 
     /// <summary>Objects that survive scene changes.</summary>
@@ -19,7 +19,7 @@ public static class Scenes
 
     public static IReadOnlyList<Scene> All => List;
 
-    /// <summary>After the hooks "created" and "enabled" of its objects, before "started".</summary>
+    /// <summary>Raised after OnCreated and OnEnabled of its objects, and before OnStarted.</summary>
     public static event Action<Scene>? Loaded;
     public static event Action<Scene>? Unloaded;
 
@@ -28,9 +28,9 @@ public static class Scenes
     public static Scene? Get(string name) => List.Find(scene => scene.Name == name && scene != Persistent);
     public static bool IsLoaded(string name) => Get(name) != null;
 
-    /// <summary>Replaces all scenes by this one. Loads that are still open are dropped.</summary>
+    /// <summary>Replaces all scenes by this one. Pending loads are cancelled.</summary>
     /// <param name="name">The scene.</param>
-    /// <param name="acrossFrames">Frames go on while it is read, and it comes once that is done.</param>
+    /// <param name="acrossFrames">Reads it in the background while frames continue.</param>
     public static SceneLoad Load(string name, bool acrossFrames = false)
     {
         foreach (var load in Due) load.IsDone = true;
@@ -66,7 +66,7 @@ public static class Scenes
 
     internal static void RunDue()
     {
-        foreach (var load in Due.ToArray())   // what their hooks ask for waits for the next frame
+        foreach (var load in Due.ToArray())   // loads requested by their hooks wait for the next frame
         {
             if (load.Reading is { IsCompleted: false } || !Due.Remove(load)) continue;
             if (!load.Leaves) Enter(load);
@@ -90,11 +90,11 @@ public static class Scenes
         scene.IsLoaded = true;
         if (load.Single)
         {
-            Active = scene;   // what the last hooks of the old scene make belongs to the new one
+            Active = scene;   // objects created by the old scene's destroy hooks belong to the new one
             foreach (var gone in old) Remove(gone);
         }
         load.Scene = scene;
-        foreach (var root in roots)   // all are there for the finders before the first hook runs
+        foreach (var root in roots)   // all can be found before the first hook runs
         {
             scene.Roots.Add(root.Transform);
             Life.Enter(root, scene);
@@ -112,7 +112,7 @@ public static class Scenes
         Guard.Tell(Unloaded, scene);
     }
 
-    /// <summary>Also what last hooks take out of a dying tree.</summary>
+    /// <summary>Loops, because destroy hooks may move objects to the root.</summary>
     private static void Empty(Scene scene)
     {
         while (scene.Roots.Count > 0) scene.Roots[0].GameObject.DestroyNow();
@@ -126,11 +126,11 @@ public static class Scenes
         return scene;
     }
 
-    /// <summary>Ends every scene, the persistent objects last.</summary>
+    /// <summary>Destroys all scenes, the persistent objects last.</summary>
     internal static void Clear()
     {
         Due.Clear();
-        Active = new Scene("");   // what last hooks still make goes nowhere
+        Active = new Scene("");   // objects created by destroy hooks are discarded
         foreach (var scene in List.OrderBy(s => s == Persistent).ToArray()) Empty(scene);
         List.Clear();
         Persistent = new("Persistent") { IsLoaded = true };

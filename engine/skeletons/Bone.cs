@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Vorna.Engine;
 
-/// <summary>A bone of one living skeleton. What no running animation moves can be set by hand and stays so.</summary>
+/// <summary>A bone of a skeleton instance. Values that no running animation controls can be set from code and are kept.</summary>
 public sealed class Bone
 {
     internal Bone(BoneData data, Bone? parent)
@@ -20,7 +20,7 @@ public sealed class Bone
     /// <summary>From the bone's own space to the skeleton's; current after <see cref="Skeleton.Pose"/>.</summary>
     public Matrix3x2 World { get; private set; }
 
-    // How far this bone and those above it have turned from their rest, for bones that stay level.
+    // The accumulated rotation from the setup pose, for bones that stay level.
     private float _turned;
 
     public void SetToSetupPose() => (X, Y, Rotation, ScaleX, ScaleY) = (Data.X, Data.Y, Data.Rotation, Data.ScaleX, Data.ScaleY);

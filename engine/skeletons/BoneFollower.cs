@@ -17,14 +17,14 @@ public sealed class BoneFollower : Component
 
     public Bone? Bone => Target.Alive()?.Skeleton?.FindBone(BoneName);
 
-    /// <summary>Moves the object to the bone on this line.</summary>
+    /// <summary>Moves the object to the bone immediately.</summary>
     public void Apply()
     {
         if (Target.Alive() is not { } target || Bone is not { } bone) return;
         target.Refresh();
         var place = Vector2.Transform(bone.World.Translation + Offset, target.ToWorld);
         var transform = Transform;
-        // z orders nothing, but game code reads it back.
+        // z doesn't affect drawing, but game code reads it.
         transform.Position = new Vector3(place, transform.Position.Z);
         if (FollowRotation)
         {

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Vorna.Engine;
 
-/// <summary>One living skeleton: its pose, what its slots show, its skin and its colours.</summary>
+/// <summary>A skeleton instance: its pose, attachments, skin and colours.</summary>
 public sealed class Skeleton
 {
     private Skin? _skin;
@@ -22,7 +22,7 @@ public sealed class Skeleton
 
     public SkeletonData Data { get; }
     public Bone[] Bones { get; }
-    /// <summary>In drawing order, the hindmost first.</summary>
+    /// <summary>In drawing order, back to front.</summary>
     public Slot[] Slots { get; }
     public bool FlipX, FlipY;
 
@@ -68,14 +68,14 @@ public sealed class Skeleton
         foreach (var slot in Slots) slot.SetToSetupPose();
     }
 
-    /// <summary>Works out where all bones stand, after their values have changed.</summary>
+    /// <summary>Recomputes the world matrices of all bones.</summary>
     public void Pose()
     {
         var root = Matrix3x2.CreateScale(FlipX ? -1 : 1, FlipY ? -1 : 1);
         foreach (var bone in Bones) bone.Place(root);
     }
 
-    /// <summary>The upright rectangle around all that shows, after the given change of space; empty when nothing shows.</summary>
+    /// <summary>The axis-aligned bounds of all visible attachments after the given transform; empty if none is visible.</summary>
     public Rect Bounds(in Matrix3x2 space)
     {
         Vector2 min = new(float.PositiveInfinity), max = new(float.NegativeInfinity);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Vorna.Engine;
 
-/// <summary>The pose in which an animation was left, from which the next one comes in.</summary>
+/// <summary>The last pose of the previous animation, from which the next one blends in.</summary>
 sealed class SkeletonBlend(Skeleton skeleton)
 {
     private readonly (float Rotation, Vector2 Place, Vector2 Scale)[] _bones = new (float, Vector2, Vector2)[skeleton.Bones.Length];

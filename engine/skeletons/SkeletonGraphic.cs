@@ -2,9 +2,7 @@ using System.Numerics;
 
 namespace Vorna.Engine;
 
-/// <summary>
-/// A skeleton as a part of the interface: it stands in its canvas's order, and at scale 1 it has the size of its drawing.
-/// </summary>
+/// <summary>A skeleton in the UI. It uses its canvas's drawing order, and at scale 1 it has the size of its source drawing.</summary>
 [FrameOrder(-100)]
 public sealed class SkeletonGraphic : SkeletonRenderer
 {

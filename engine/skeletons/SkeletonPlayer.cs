@@ -1,8 +1,8 @@
 namespace Vorna.Engine;
 
 /// <summary>
-/// Plays animations on a skeleton, on numbered tracks: a higher track wins over a lower one where both have keys.
-/// Bones and slots that nothing moves keep what was set by hand; what an animation has let go of returns to rest.
+/// Plays animations on numbered tracks; a higher track overrides a lower one where both have keys. Bones and slots without keys keep
+/// the values set from code, and those that are no longer animated return to the setup pose.
 /// </summary>
 public sealed class SkeletonPlayer(Skeleton skeleton)
 {
@@ -19,7 +19,7 @@ public sealed class SkeletonPlayer(Skeleton skeleton)
     public bool IsPlaying => _tracks.Exists(t => t != null);
 
     public event Action<TrackEntry>? Started;
-    /// <summary>Another animation took over before its end; told before <see cref="Ended"/>.</summary>
+    /// <summary>Another animation replaced it before its end; raised before <see cref="Ended"/>.</summary>
     public event Action<TrackEntry>? Interrupted;
     public event Action<TrackEntry>? Ended;
     /// <summary>At the end of each cycle, but not when another animation takes over before.</summary>
@@ -34,9 +34,7 @@ public sealed class SkeletonPlayer(Skeleton skeleton)
 
     public TrackEntry? Current(int track) => track >= 0 && track < _tracks.Count ? _tracks[track] : null;
 
-    /// <summary>
-    /// Plays an animation now, instead of what the track plays and what waits there. Null when there is none of that name.
-    /// </summary>
+    /// <summary>Replaces the track's current and queued animations. Returns null if there is no animation of that name.</summary>
     public TrackEntry? Set(int track, string? name, bool loop)
     {
         if (track < 0 || Animation(name) is not { } animation) return null;
@@ -53,8 +51,8 @@ public sealed class SkeletonPlayer(Skeleton skeleton)
     }
 
     /// <summary>
-    /// Plays an animation after the last one of the track, so many seconds after that one's start; with 0 when its present
-    /// cycle ends, also of a loop.
+    /// Queues an animation to start the given delay after the start of the track's last one. With a delay of 0 it starts when that
+    /// one's current cycle ends, even if it loops.
     /// </summary>
     public TrackEntry? Add(int track, string? name, bool loop, float delay = 0)
     {
@@ -69,7 +67,7 @@ public sealed class SkeletonPlayer(Skeleton skeleton)
         };
     }
 
-    /// <summary>Tells an event as if the track's animation had called it.</summary>
+    /// <summary>Raises an event as if it came from the track's animation.</summary>
     public void Fire(int track, string eventName)
     {
         if (Current(track) is not { } entry) return;
@@ -92,7 +90,7 @@ public sealed class SkeletonPlayer(Skeleton skeleton)
         for (int i = 0; i < _tracks.Count; i++) Clear(i);
     }
 
-    /// <summary>Lets time pass, writes the pose, then tells what happened on the way. By 0 it brings the pose up to date.</summary>
+    /// <summary>Advances time, applies the pose, then raises the events. Passing 0 just updates the pose.</summary>
     public void Advance(float seconds)
     {
         seconds *= TimeScale;
@@ -121,7 +119,7 @@ public sealed class SkeletonPlayer(Skeleton skeleton)
         Tell();
     }
 
-    /// <summary>Writes the pose of this moment onto the skeleton.</summary>
+    /// <summary>Applies the current pose to the skeleton.</summary>
     public void Apply()
     {
         Stale = false;
@@ -143,7 +141,7 @@ public sealed class SkeletonPlayer(Skeleton skeleton)
         if (_tracks[entry.Track] is { } old)
         {
             _notices.Add(new(NoticeKind.Ended, old));
-            // What was never seen leaves nothing to blend from.
+            // An animation that was never shown has no pose to blend from.
             if (!old.Shown && old.BlendTime == 0) entry.BlendTime = 0;
             else (_blends[entry.Track] ??= new(Skeleton)).Take(_pose);
         }
@@ -153,7 +151,7 @@ public sealed class SkeletonPlayer(Skeleton skeleton)
         _notices.Add(new(NoticeKind.Started, entry));
     }
 
-    /// <summary>Notes the events and cycle ends since the last time, in order.</summary>
+    /// <summary>Queues the events and cycle ends since the last call, in order.</summary>
     private void Collect(TrackEntry entry)
     {
         float length = entry.Animation.Length, from = entry.Notified, to = entry.Time;
@@ -172,7 +170,7 @@ public sealed class SkeletonPlayer(Skeleton skeleton)
 
     private void Tell()
     {
-        // A handler that plays something else adds to the end of the list and is served by the call that is under way.
+        // If a handler starts another animation, its notices are appended and raised by the call in progress.
         if (_telling) return;
         _telling = true;
         for (int i = 0; i < _notices.Count; i++)

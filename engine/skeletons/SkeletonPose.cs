@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Vorna.Engine;
 
-/// <summary>Writes animations onto a skeleton and remembers which of its values they hold.</summary>
+/// <summary>Applies animations to a skeleton and tracks which of its values they control.</summary>
 sealed class SkeletonPose(Skeleton skeleton)
 {
     // Three channels for each bone (turn, move, scale), then one for each slot's colour, then one for its attachment.
@@ -15,7 +15,7 @@ sealed class SkeletonPose(Skeleton skeleton)
 
     public void Hold(int channel) => _held[channel] = true;
 
-    /// <summary>Puts everything that an animation holds back to its rest.</summary>
+    /// <summary>Resets all animated values to the setup pose.</summary>
     public void Release()
     {
         for (int i = 0; i < _held.Length; i++)

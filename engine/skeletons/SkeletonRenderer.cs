@@ -4,7 +4,7 @@ namespace Vorna.Engine;
 
 public enum SkeletonShader { Plain, Fill }
 
-/// <summary>Shows a skeleton in the world and moves it. Its picture is never older than the last change of the pose.</summary>
+/// <summary>Draws and animates a skeleton in the world. It always shows the latest pose.</summary>
 [FrameOrder(-100)]
 public class SkeletonRenderer : Renderer, IColored
 {
@@ -15,7 +15,7 @@ public class SkeletonRenderer : Renderer, IColored
     private string[] _splits = [];
     private int _firstOrder, _orderStep;
 
-    /// <summary>Setting it makes the skeleton anew, at rest and without listeners, and plays <see cref="Animation"/>.</summary>
+    /// <summary>Setting it recreates the skeleton in its setup pose, drops all event handlers, and plays <see cref="Animation"/>.</summary>
     [Wired] public SkeletonData? Data { get => _data; set => (_data, _player) = (value, null); }
 
     /// <summary>Played on track 0 from the start, or at once when set later.</summary>
@@ -54,19 +54,19 @@ public class SkeletonRenderer : Renderer, IColored
         }
     }
 
-    /// <summary>Multiplies everything, over whatever colours the skeleton has.</summary>
+    /// <summary>Multiplies the skeleton's own colours.</summary>
     [Wired] public Color Color { get; set; } = Color.White;
 
-    /// <summary>Added to all that shows, for a flash; below a black <see cref="Color"/> it makes a silhouette.</summary>
+    /// <summary>An additive colour for flashes; with a black <see cref="Color"/> it makes a silhouette.</summary>
     [Wired] public Color Light { get; set; } = Color.Black;
 
     /// <summary>Only <see cref="SkeletonShader.Fill"/> shows the <see cref="Light"/>.</summary>
     [Wired] public SkeletonShader Shader { get; set; } = SkeletonShader.Fill;
 
-    /// <summary>Each key is drawn as its value, a texture with the same layout.</summary>
+    /// <summary>Replaces textures with others of the same layout.</summary>
     public Dictionary<Texture, Texture> TextureOverrides { get; } = [];
 
-    /// <summary>Stands still, but can still be seen.</summary>
+    /// <summary>Freezes the animation; the skeleton stays visible.</summary>
     [Wired] public bool Paused { get; set; }
 
     /// <summary>Null without data.</summary>
@@ -76,7 +76,7 @@ public class SkeletonRenderer : Renderer, IColored
     /// <summary>From the skeleton's space to the world.</summary>
     public virtual Matrix3x2 ToWorld => Transform.ToWorld2D;
 
-    /// <summary>Brings the pose up to date on this line, also while paused.</summary>
+    /// <summary>Updates the pose immediately, even while paused.</summary>
     public void Refresh()
     {
         if (Player is not { } player) return;
@@ -85,18 +85,18 @@ public class SkeletonRenderer : Renderer, IColored
     }
 
     /// <summary>
-    /// Draws the skeleton in parts, a new one from each of these slots on, so that other things can stand between them: the first
-    /// part at the given order, each further one a step higher. Without slots it is whole again.
+    /// Splits the skeleton at these slots, so that other objects can be drawn between the parts. The first part gets the given order
+    /// and each further one is a step higher. An empty list undoes the split.
     /// </summary>
     public void Split(IEnumerable<string> slots, int firstOrder = 0, int step = 1) =>
         (_splits, _firstOrder, _orderStep) = ([.. slots], firstOrder, step);
 
-    /// <summary>The upright rectangle around all that shows, in the skeleton's space; empty when nothing does.</summary>
+    /// <summary>The axis-aligned bounds in the skeleton's space; empty if nothing is visible.</summary>
     public Rect LocalBounds => BoundsIn(Matrix3x2.Identity);
-    /// <summary>The same in the world.</summary>
+    /// <summary>The axis-aligned bounds in world space.</summary>
     public Rect Bounds => BoundsIn(ToWorld);
 
-    /// <summary>The corners of what the slot shows, in the world.</summary>
+    /// <summary>The vertices of the slot's attachment, in world space.</summary>
     public Vector2[] WorldPoints(Slot slot)
     {
         if (slot.Attachment is not { } attachment) return [];
@@ -151,7 +151,7 @@ public class SkeletonRenderer : Renderer, IColored
     }
 
     /// <summary>
-    /// Told by the first triangle. Down to two thirds of its size a part is sharper, and cheaper, without the costly smoothing.
+    /// Estimated from the first triangle. Down to two thirds of its size, a part is sharper and cheaper to draw without mipmaps.
     /// </summary>
     private static bool Shrinks(DrawList list, PictureAttachment region, Sprite sprite, in Matrix3x2 place)
     {

@@ -1,6 +1,6 @@
 namespace Vorna.Engine;
 
-/// <summary>A slot of one living skeleton.</summary>
+/// <summary>A slot of a skeleton instance.</summary>
 public sealed class Slot
 {
     private readonly Skeleton _skeleton;
@@ -12,7 +12,7 @@ public sealed class Slot
     public Bone Bone { get; }
     public string Name => Data.Name;
 
-    /// <summary>Animations write this one; <see cref="IgnoresColorKeys"/> keeps them off.</summary>
+    /// <summary>Set by animations, unless <see cref="IgnoresColorKeys"/> is true.</summary>
     public Color Color;
     /// <summary>Multiplies the slot's colour, whatever the animations do.</summary>
     public Color Tint = Color.White;

@@ -26,7 +26,9 @@ public sealed class TrackEntry
         }
     }
 
-    /// <summary>Seconds in which this one comes in over what it replaced; 0 for a hard cut, also when set right after the start.</summary>
+    /// <summary>
+    /// Seconds over which it blends in from the previous animation; 0 for a hard cut. Can be set right after starting it.
+    /// </summary>
     public float BlendTime
     {
         get => _blendTime;
@@ -49,10 +51,10 @@ public sealed class TrackEntry
     internal TrackEntry? Next;
     /// <summary>The predecessor's time at which this one begins.</summary>
     internal float StartsAt;
-    /// <summary>How far events and cycle ends have been told; -1 so that an event at 0 is still to come.</summary>
+    /// <summary>The time up to which events have been raised; starts at -1 so that an event at 0 is included.</summary>
     internal float Notified = -1;
     internal float Age;
-    /// <summary>Taken off by a caller, so that what it still had to tell is dropped.</summary>
+    /// <summary>Replaced or cleared by a caller, so its pending events are dropped.</summary>
     internal bool Removed;
     internal bool Shown;
 

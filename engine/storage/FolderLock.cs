@@ -1,9 +1,9 @@
 namespace Vorna.Engine;
 
-/// <summary>Marks a folder as used by this process. The system takes the mark away when the process ends, however it does.</summary>
+/// <summary>Marks a folder as in use by this process. The system releases the lock however the process ends.</summary>
 public sealed class FolderLock : IDisposable
 {
-    // A file that somebody else holds, as Windows, Linux and macOS say it.
+    // The error codes for a locked file on Windows, Linux and macOS.
     private static readonly int[] HeldCodes = [unchecked((int)0x80070020), 11, 35];
 
     private readonly FileStream? _file;
@@ -13,7 +13,7 @@ public sealed class FolderLock : IDisposable
         try { _file = new FileStream(Path.Combine(folder, "lock"), FileMode.OpenOrCreate, FileAccess.Write, FileShare.None); }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            // Otherwise the folder can't be written, and then nobody spoils anything in it.
+            // Any other error means that the folder is read-only, so there is nothing to protect.
             IsHeldByAnother = HeldCodes.Contains(error.HResult);
         }
     }

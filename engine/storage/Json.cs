@@ -6,8 +6,8 @@ using System.Text.Json;
 namespace Vorna.Engine;
 
 /// <summary>
-/// Objects as JSON text: public and wired members in their order, enumerations as numbers. When reading, a member that is
-/// missing or null keeps its initial value and an unknown one is ignored.
+/// Serialises objects as JSON: public and wired members in declaration order, enums as numbers. When reading, a member that is missing
+/// or null keeps its initial value and an unknown one is ignored.
 /// </summary>
 public static class Json
 {
@@ -23,14 +23,14 @@ public static class Json
         return Encoding.UTF8.GetString(buffer.WrittenSpan);
     }
 
-    /// <exception cref="JsonException">The text is no JSON, or holds something else where a member stands.</exception>
+    /// <exception cref="JsonException">The text is not valid JSON, or a member has the wrong type.</exception>
     public static T Read<T>(string text)
     {
         using var document = JsonDocument.Parse(text);
         return (T)(Read(document.RootElement, typeof(T), null) ?? throw new JsonException("The text holds nothing."));
     }
 
-    /// <summary>Fills the members that the text has.</summary>
+    /// <summary>Overwrites only the members that appear in the text.</summary>
     public static void ReadInto(string text, object target)
     {
         using var document = JsonDocument.Parse(text);

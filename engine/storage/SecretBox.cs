@@ -4,8 +4,8 @@ using System.Text;
 namespace Vorna.Engine;
 
 /// <summary>
-/// Encrypts what must not be stored in the clear, so that a file that is passed on by itself gives nothing away. The key lies in
-/// the folder, readable by this user only, and twice, since losing it loses every secret. Can be used on any thread.
+/// Encrypts secrets, so that a file that is shared on its own reveals nothing. The key is stored in the folder, readable only by this
+/// user, in two copies because losing it loses every secret. Thread-safe.
 /// </summary>
 public sealed class SecretBox(string folder)
 {

@@ -1,7 +1,7 @@
 namespace Vorna.Engine;
 
 /// <summary>
-/// Where the program keeps its files. Each is written beside the old one and then swapped, so a killed process loses nothing.
+/// The program's data folders. Files are written to a temporary file and then renamed, so a killed process loses nothing.
 /// </summary>
 public static class Storage
 {
@@ -37,7 +37,7 @@ public static class Storage
 
     public static void Write(string file, string text) => Write(file, System.Text.Encoding.UTF8.GetBytes(text));
 
-    /// <summary>Tries whether the data folder takes a small file; it doesn't when it is read-only or the disk is full.</summary>
+    /// <summary>Checks that a small file can be written to the data folder, which fails if it is read-only or the disk is full.</summary>
     public static bool CanWrite()
     {
         try
@@ -49,7 +49,7 @@ public static class Storage
         catch (Exception error) when (error is IOException or UnauthorizedAccessException) { return false; }
     }
 
-    /// <summary>Moves a file that can't be read out of the way, so that it can still be looked at.</summary>
+    /// <summary>Renames an unreadable file, keeping it for inspection.</summary>
     public static void SetAside(string file, string why)
     {
         Log.Warning($"{Path.GetFileName(file)} can't be read and is set aside as {Path.GetFileName(file)}.bad: {why}");

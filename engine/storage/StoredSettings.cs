@@ -3,9 +3,7 @@ using System.Text.Json;
 
 namespace Vorna.Engine;
 
-/// <summary>
-/// Small values that survive the program: texts, whole numbers and numbers by key. Written by <see cref="Save"/> and at the end.
-/// </summary>
+/// <summary>Persistent strings, integers and floats by key. They are written by <see cref="Save"/> and on exit.</summary>
 public static class StoredSettings
 {
     private static readonly JsonSerializerOptions Readable = new() { WriteIndented = true };

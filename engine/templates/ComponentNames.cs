@@ -7,7 +7,7 @@ public static class ComponentNames
 {
     private static readonly Lazy<Dictionary<string, List<Type>>> Known = new(Collect);
 
-    /// <summary>Classes that share a short name, so that no template could tell them apart.</summary>
+    /// <summary>Classes that share a short name and would be ambiguous in templates.</summary>
     public static IEnumerable<IReadOnlyList<Type>> Clashes => Known.Value.Values.Where(types => types.Count > 1);
 
     public static Type? Find(string name) => Known.Value.TryGetValue(name, out var types) ? types[0] : null;
@@ -29,7 +29,7 @@ public static class ComponentNames
         type.IsSubclassOf(typeof(Component)) && !type.IsAbstract && !type.IsNestedPrivate && !type.ContainsGenericParameters
         && type.GetConstructor(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, []) != null;
 
-    /// <summary>The engine, what is loaded and builds on it, and what that refers to: it may not be loaded yet.</summary>
+    /// <summary>All of the game's loaded assemblies and those they reference, which may not be loaded yet.</summary>
     private static IEnumerable<Assembly> Assemblies()
     {
         string engine = typeof(Component).Assembly.GetName().Name!, house = engine[..engine.IndexOf('.')];
@@ -46,7 +46,7 @@ public static class ComponentNames
         return found.Values;
     }
 
-    /// <summary>A class whose base lies in a library that isn't there can't be a component; the others still count.</summary>
+    /// <summary>Skips types whose base class is in a missing library; they can't be components.</summary>
     private static IEnumerable<Type> TypesOf(Assembly assembly)
     {
         try { return assembly.GetTypes(); }

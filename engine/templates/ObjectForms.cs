@@ -5,7 +5,7 @@ namespace Vorna.Engine;
 /// <summary>The attributes that every object in a template may have, whatever its components are.</summary>
 internal static class ObjectForms
 {
-    /// <summary>In the order in which they take effect, however they are written.</summary>
+    /// <summary>Applied in this order, whatever their order in the file.</summary>
     private static readonly (string Name, Action<GameObject, string> Set)[] Forms =
     [
         ("name", (thing, text) => thing.Name = text),
@@ -30,7 +30,7 @@ internal static class ObjectForms
 
     public static bool Knows(string name) => Array.Exists(Forms, form => form.Name == name);
 
-    /// <summary>Sets what <paramref name="text"/> gives for the names; mistakes go to <paramref name="tell"/> with the name.</summary>
+    /// <summary>Applies the attribute values from <paramref name="text"/>; errors go to <paramref name="tell"/> with the name.</summary>
     public static void Set(GameObject thing, Func<string, string?> text, Action<string, string> tell)
     {
         foreach (var (name, set) in Forms)

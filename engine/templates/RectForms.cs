@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Vorna.Engine;
 
-/// <summary>The short ways to place a rectangle in a template.</summary>
+/// <summary>The shorthand attributes that position a rectangle in a template.</summary>
 internal static class RectForms
 {
     /// <summary>
-    /// "top-left", "bottom", "center" and so on: holds on to that point of its parent, with the pivot there. "stretch" fills
-    /// the parent; with a side ("stretch-top") it fills its parent's width or height along that side.
+    /// "top-left", "bottom", "center" and so on: anchors it to that point of its parent and puts the pivot there. "stretch" fills the
+    /// parent; with a side ("stretch-top") it fills its parent's width or height along that side.
     /// </summary>
     public static void Anchor(RectTransform rect, string text)
     {
@@ -44,8 +44,8 @@ internal static class RectForms
     }
 
     /// <summary>
-    /// Left, top, width and height as in a drawing, from the parent's top left corner downwards. The anchor then only says
-    /// what it holds on to when the parent is resized.
+    /// Left, top, width and height as in a drawing, from the parent's top left corner downwards. The anchor then only matters when the
+    /// parent is resized.
     /// </summary>
     public static void Box(RectTransform rect, string text)
     {
@@ -56,7 +56,7 @@ internal static class RectForms
         rect.OffsetMax = low + new Vector2(n[2], n[3]) - rect.AnchorMax * parent;
     }
 
-    /// <summary>The size in a picture of the designed size, which a template's root fills if it stretches.</summary>
+    /// <summary>The size at the design resolution, which a template's root fills if it stretches.</summary>
     private static Vector2 SizeOf(RectTransform rect) =>
         rect.SizeDelta + (rect.AnchorMax - rect.AnchorMin) * (rect.Parent is RectTransform parent
             ? SizeOf(parent)

@@ -1,9 +1,9 @@
 namespace Vorna.Engine;
 
-/// <summary>Templates and scenes as they lie in bundles and among the built-in resources.</summary>
+/// <summary>Loads templates and scenes from bundles and built-in resources.</summary>
 internal static class TemplateFiles
 {
-    /// <summary>Mistakes are told in the log; the rest of the template works.</summary>
+    /// <summary>Errors are logged; the rest of the template is still built.</summary>
     public static GameObject? Read(AssetData data)
     {
         var reader = new TemplateReader(data.Path + ".xml", (_, name) => data.Find<object>(name));
@@ -12,7 +12,7 @@ internal static class TemplateFiles
         return template;
     }
 
-    /// <summary>New root objects of a built-in scene.</summary>
+    /// <summary>Creates the root objects of a built-in scene.</summary>
     public static IReadOnlyList<GameObject>? Scene(string name)
     {
         if (Resources.Find<GameObject>("Scenes/" + name) is not { } template) return null;

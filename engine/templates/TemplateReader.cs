@@ -7,21 +7,21 @@ using System.Xml.Linq;
 namespace Vorna.Engine;
 
 /// <summary>
-/// Builds the sleeping objects that a template or scene describes. A mistake in the text leaves out what it concerns and is
-/// told with its place; the rest is built. docs/engine.md shows the form.
+/// Builds the inactive objects that a template or scene describes. A faulty element or attribute is skipped and
+/// reported with its line; the rest is built. docs/engine.md describes the format.
 /// </summary>
 /// <param name="file">For messages.</param>
-/// <param name="assets">Gives an asset by type and name, or null; a template is a <see cref="GameObject"/>.</param>
+/// <param name="assets">Looks up an asset by type and name, or returns null. A template is a <see cref="GameObject"/>.</param>
 public sealed class TemplateReader(string file, Func<Type, string, object?> assets)
 {
     private readonly List<(object Owner, Transform Place, XElement From)> _unfilled = [];
 
     public List<TemplateMistake> Mistakes { get; } = [];
 
-    /// <summary>The lines on which components stand; of a used template's components only those that are changed here.</summary>
+    /// <summary>The source line of each component. Components from a used template are included only if this file changes them.</summary>
     public Dictionary<Component, int> Lines { get; } = new(ReferenceEqualityComparer.Instance);
 
-    /// <summary>The components that come from no used template.</summary>
+    /// <summary>The components that this file adds, as opposed to those from a used template.</summary>
     public HashSet<Component> New { get; } = new(ReferenceEqualityComparer.Instance);
 
     /// <summary>The template; for a scene, one object that holds its roots; null when the text describes no object.</summary>
@@ -35,7 +35,7 @@ public sealed class TemplateReader(string file, Func<Type, string, object?> asse
             foreach (var child in root.Elements()) Build(child, thing.Transform);
         }
         else thing = Build(root, null);
-        foreach (var (owner, place, from) in _unfilled)   // now that all objects are there, members can refer to any of them
+        foreach (var (owner, place, from) in _unfilled)   // all objects exist now, so members can refer to any of them
         {
             if (owner is GameObject some) FillAny(some, from);
             else Fill(owner, from, place);
@@ -155,14 +155,14 @@ public sealed class TemplateReader(string file, Func<Type, string, object?> asse
 
     private void Fill(object owner, WiredMember member, XObject at, string text, Transform place)
     {
-        // Sprite="" for none
+        // Sprite="" means null
         if (text == "" && !member.Type.IsValueType && member.Type != typeof(string) && ItemOf(member.Type) == null) member.Set(owner, null);
         else Fill(owner, member, at, Read(member.Type, at, text, place));
     }
 
     private void Fill(object owner, WiredMember member, XObject at, object? value)
     {
-        if (value == null) return;   // told already
+        if (value == null) return;   // the error was already reported
         try { member.Set(owner, value); }
         catch (Exception error)
         {
@@ -172,7 +172,7 @@ public sealed class TemplateReader(string file, Func<Type, string, object?> asse
     }
 
     /// <summary>
-    /// A value that stands in one text: plain, a reference into the tree, an asset by name, or several of these with commas between.
+    /// Parses a value from a string: a literal, a reference into the tree, an asset name, or a comma-separated list of these.
     /// </summary>
     private object? Read(Type type, XObject at, string text, Transform place)
     {
@@ -198,7 +198,9 @@ public sealed class TemplateReader(string file, Func<Type, string, object?> asse
         return assets(type, text) is { } asset && type.IsInstanceOfType(asset) ? asset : Tell(at, $"there is no {type.Name} '{text}'");
     }
 
-    /// <summary>A value that has an element: a list with an element for each item, a record with its fields, or else its text.</summary>
+    /// <summary>
+    /// Parses a value from an element: a list with one child per item, a record with its fields, or else the element's text.
+    /// </summary>
     private object? Read(Type type, XElement from, Transform place)
     {
         if (TextForms.Of(type) is null && ItemOf(type) is { } item)
@@ -213,7 +215,7 @@ public sealed class TemplateReader(string file, Func<Type, string, object?> asse
         return Make(type, from, place);
     }
 
-    /// <summary>A value whose fields are given to its constructor.</summary>
+    /// <summary>Creates a value by passing its fields to its constructor.</summary>
     private object? Make(Type type, XElement from, Transform place)
     {
         var constructor = type.GetConstructors().Where(c => c.GetParameters() is { Length: > 0 } p && p[0].ParameterType != type)

@@ -6,8 +6,8 @@ using System.Reflection;
 namespace Vorna.Engine;
 
 /// <summary>
-/// How plain values are written in templates. The numbers of one value stand apart by blanks or commas. A type of its own
-/// has a form here as soon as it has a public static Parse(string).
+/// Parses literal values in templates. The numbers of one value are separated by spaces or commas. Any type with a public static
+/// Parse(string) is supported too.
 /// </summary>
 internal static class TextForms
 {
@@ -21,10 +21,10 @@ internal static class TextForms
         [typeof(Rect)] = text => Numbers(text, 4) is var n ? new Rect(n[0], n[1], n[2], n[3]) : default,
     };
 
-    /// <summary>The reader for a type, or null when it has no plain form.</summary>
+    /// <summary>The parser for a type, or null if it has no literal form.</summary>
     public static Func<string, object>? Of(Type type) => Known.GetOrAdd(type, Make);
 
-    /// <summary>One to four numbers; how many are allowed stands in <paramref name="counts"/>.</summary>
+    /// <summary>Parses a list of numbers whose length must be one of <paramref name="counts"/>.</summary>
     public static float[] Numbers(string text, params ReadOnlySpan<int> counts)
     {
         var parts = text.Split([' ', ',', '\n', '\t'], StringSplitOptions.RemoveEmptyEntries);

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Vorna.Engine;
 
-/// <summary>One picture with many letters on it, in rows of about the same height.</summary>
+/// <summary>A texture that holds many glyphs, packed in rows of similar height.</summary>
 internal sealed class GlyphSheet : IDisposable
 {
     public const int Side = 1024;
@@ -58,7 +58,7 @@ internal sealed class GlyphSheet : IDisposable
     // Shares the pixels instead of copying them.
     private SKImage View() => SKImage.FromPixels(_pixels.Info, _pixels.GetPixels());
 
-    // Right before the sheet is drawn, so that all new letters of a frame go up together.
+    // Called right before the sheet is drawn, so that all new glyphs of a frame are uploaded together.
     private void Refresh(Texture texture)
     {
         if (!_grown) return;

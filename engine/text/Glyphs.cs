@@ -3,12 +3,12 @@ using SkiaSharp;
 namespace Vorna.Engine;
 
 /// <summary>
-/// The pictures of letters that all texts share: each letter is drawn once for a size in pixels, in white, its outline and
-/// its shadow as pictures of their own. Texts tint them.
+/// The glyph cache that all texts share. Each glyph is rendered once per pixel size, in white, with its outline and shadow as separate
+/// images. Texts tint them.
 /// </summary>
 internal static class Glyphs
 {
-    /// <summary>A letter's picture: its corner on the sheet and where that lies from the letter's origin, in pixels, y down.</summary>
+    /// <summary>A glyph's area on its sheet and its offset from the glyph's origin, in pixels with y down.</summary>
     public readonly record struct Picture(GlyphSheet? Sheet, int X, int Y, int Width, int Height, int Left, int Top, bool Coloured);
 
     private readonly record struct Key(int Typeface, ushort Glyph, int Pixels, int Outline, int Blur);
@@ -17,14 +17,14 @@ internal static class Glyphs
     private static readonly Dictionary<Key, Picture> Known = [];
     private static readonly List<GlyphSheet> Sheets = [];
 
-    /// <summary>Grows when all pictures were dropped and texts must ask for theirs again.</summary>
+    /// <summary>Incremented when the cache is cleared, so that texts rebuild their meshes.</summary>
     public static int Version { get; private set; }
 
     /// <summary>The whole number of pixels at which a letter of this size is drawn.</summary>
     public static int Step(float pixels) =>
         Math.Clamp(pixels <= 96 ? (int)MathF.Ceiling(pixels - 0.05f) : (int)MathF.Ceiling(pixels / 8) * 8, 8, LargestLetter);
 
-    /// <summary>Outline and blur are shares of the size; a blurred outline is a shadow.</summary>
+    /// <summary>Outline and blur are fractions of the size; a blurred outline is a shadow.</summary>
     public static Picture Find(Typeface typeface, ushort glyph, int pixels, float outline = 0, float blur = 0)
     {
         var key = new Key(typeface.Id, glyph, pixels, (int)MathF.Round(outline * pixels * 8), (int)MathF.Round(blur * pixels * 8));
@@ -33,7 +33,7 @@ internal static class Glyphs
             : Known[key] = Draw(typeface, glyph, pixels, key.Outline / 8f, key.Blur / 8f);
     }
 
-    /// <summary>Between frames: starts anew once texts have left too many sheets behind.</summary>
+    /// <summary>Called between frames; clears the cache once it has too many sheets.</summary>
     public static void Tidy()
     {
         if (Sheets.Count > MostSheets) Clear();
@@ -54,7 +54,7 @@ internal static class Glyphs
         if (bounds.IsEmpty || shape == null && outline > 0) return default;
         float reach = typeface.Extra * pixels + outline + blur * 2.5f + 1;
         var box = SKRectI.Ceiling(SKRect.Inflate(bounds, reach, reach), true);
-        if (box.Width > GlyphSheet.Side || box.Height > GlyphSheet.Side) return default;   // some characters are whole sentences
+        if (box.Width > GlyphSheet.Side || box.Height > GlyphSheet.Side) return default;   // a few ligatures are extremely wide
         var sheet = Place(box.Width, box.Height, out int x, out int y);
 
         using var soft = blur > 0 ? SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur) : null;
@@ -63,8 +63,8 @@ internal static class Glyphs
         {
             if (shape == null) { typeface.DrawPicture(canvas, glyph, pixels, paint); return; }
             float width = 2 * (typeface.Extra * pixels + outline);
-            // Short straight pieces: on small curves a thick stroke would turn inside out and leave a hole in the outline.
-            // Other scripts have smaller curves, but also far more of them, and do without.
+            // Flattens curves into short segments, because a thick stroke on a tight curve leaves a hole in the outline. Other scripts
+            // have too many curves for this.
             using var straight = outline > 0 && typeface.IsOwn ? SKPathEffect.CreateDiscrete(pixels / 30f, 0) : null;
             if (width > 0)
             {

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Vorna.Engine;
 
 /// <summary>
-/// A styled text with outline and shadow. Knows the tags <c>&lt;color=#rrggbb&gt;</c>, <c>&lt;size=40&gt;</c>,
-/// <c>&lt;b&gt;</c> and <c>&lt;sprite name="…"&gt;</c>.
+/// A styled text with outline and shadow. Supports the tags <c>&lt;color=#rrggbb&gt;</c>, <c>&lt;size=40&gt;</c>, <c>&lt;b&gt;</c> and
+/// <c>&lt;sprite name="…"&gt;</c>.
 /// </summary>
 public class Label : TextBlock
 {
@@ -16,7 +16,7 @@ public class Label : TextBlock
     [Wired] public float ShadowBlur { get => Style.ShadowBlur; set => Style = Style with { ShadowBlur = value }; }
     [Wired] public bool CloseDigits { get => Style.CloseDigits; set => Style = Style with { CloseDigits = value }; }
 
-    /// <summary>Takes over how a style looks; size and spacing stay, and so does the colour if the style has none.</summary>
+    /// <summary>Applies a style, but keeps the size and spacing, and also the colour if the style has none.</summary>
     public void Wear(TextStyle style)
     {
         Style = style with { Size = Size, LineHeight = LineHeight, CloseDigits = CloseDigits };

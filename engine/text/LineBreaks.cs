@@ -21,7 +21,7 @@ internal static class LineBreaks
         return !IsSpace(after) && !NotFirst.Contains(after) && !NotLast.Contains(before);
     }
 
-    // A phrase ends with a mark, or with the hiragana of its endings and particles; a polite prefix begins the next word instead.
+    // A phrase ends with punctuation, or with the hiragana of its endings and particles. An honorific prefix starts the next phrase.
     private static bool EndsPhrase(char before, char after)
     {
         if (PhraseEnds.Contains(before) || NotLast.Contains(after)) return true;

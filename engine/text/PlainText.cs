@@ -1,6 +1,4 @@
 namespace Vorna.Engine;
 
-/// <summary>
-/// A text that keeps its own look and knows no tags, for messages before any content is there and for what players wrote.
-/// </summary>
+/// <summary>Text without styles or tags, for messages shown before content is loaded and for what players wrote.</summary>
 public class PlainText : TextBlock;

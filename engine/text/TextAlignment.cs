@@ -1,6 +1,6 @@
 namespace Vorna.Engine;
 
-/// <summary>Where a text stands in its box.</summary>
+/// <summary>The position of a text in its box.</summary>
 public enum TextAlignment
 {
     TopLeft, Top, TopRight,

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Vorna.Engine;
 
 /// <summary>
-/// What all texts on objects share. A text lays itself out when it has changed, so moving, scaling, fading and recolouring it
-/// cost nothing. In the interface it stands in its rectangle, in the world around the object's place, as large as in the interface.
+/// The base class of text components. Layout is redone only when the text changes, so moving, scaling, fading and recolouring are
+/// cheap. UI text is placed in its rectangle; world text is centred on its object, at the same size as in the UI.
 /// </summary>
 public abstract class TextBlock : Graphic, IPreferredSize
 {
@@ -23,21 +23,21 @@ public abstract class TextBlock : Graphic, IPreferredSize
     [Wired] public string Text { get => _text; set => Set(ref _text, value ?? "", rewrite: true); }
     [Wired] public TextAlignment Alignment { get => _alignment; set => Set(ref _alignment, value); }
 
-    /// <summary>Lines end at the edge of the rectangle, not only where the text says so.</summary>
+    /// <summary>Wraps lines at the edge of the rectangle.</summary>
     [Wired] public bool Wraps { get => _wraps; set => Set(ref _wraps, value); }
 
-    /// <summary>Letters shrink, down to half their size, before the text stands out of its rectangle.</summary>
+    /// <summary>Shrinks the text, down to half its size, to fit the rectangle.</summary>
     [Wired] public bool Fits { get => _fits; set => Set(ref _fits, value); }
 
     [Wired] public string Font { get => _style.Font; set => Style = _style with { Font = value }; }
 
-    /// <summary>How far the outline reaches out of the letters, as a share of their size; 0 for none.</summary>
+    /// <summary>The outline's width as a fraction of the font size; 0 for no outline.</summary>
     [Wired] public float OutlineWidth { get => _style.OutlineWidth; set => Style = _style with { OutlineWidth = value }; }
     [Wired] public Color OutlineColor { get => _style.OutlineColor; set => Style = _style with { OutlineColor = value }; }
 
     [Wired] public float Size { get => _style.Size; set { if (value != _style.Size) Style = _style with { Size = value }; } }
 
-    /// <summary>From one baseline to the next, as a share of the size.</summary>
+    /// <summary>The distance between baselines, as a multiple of the font size.</summary>
     [Wired]
     public float LineHeight
     {
@@ -57,11 +57,11 @@ public abstract class TextBlock : Graphic, IPreferredSize
     public Vector2 Measure(float width)
     {
         Write();
-        _placed = false;   // measuring breaks the lines anew
+        _placed = false;   // measuring redoes the line breaks
         return _layout.Measure(width);
     }
 
-    /// <summary>Where the character with this number begins on its baseline: the place of a text cursor, in the text's own units.</summary>
+    /// <summary>The caret position before the character at this index, on the baseline and in local units.</summary>
     public Vector2 PlaceOf(int character)
     {
         Place();
@@ -86,7 +86,7 @@ public abstract class TextBlock : Graphic, IPreferredSize
         _mesh.Draw(list, layer, order, toWorld, Color);
     }
 
-    // Letters are drawn for the size at which the text comes to rest, not for each size that it passes.
+    // Glyphs are rendered again only once the scale has settled, not for every size during an animation.
     private bool Sharpen(float scale)
     {
         _still = MathF.Abs(scale - _lastScale) < 0.001f * scale ? _still + 1 : 0;

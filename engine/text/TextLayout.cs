@@ -5,19 +5,19 @@ using HarfBuzzSharp;
 namespace Vorna.Engine;
 
 /// <summary>
-/// Turns a text into placed letters. <see cref="Write"/> shapes it once; <see cref="Place"/> breaks it into lines and puts
-/// them into a box, as often as the box changes. Knows nothing of the screen, and makes no garbage when used again.
+/// Lays out text. <see cref="Write"/> shapes it once; <see cref="Place"/> breaks it into lines and aligns them in a box whenever the
+/// box changes. It is independent of the screen, and doesn't allocate when reused.
 /// </summary>
 public sealed class TextLayout
 {
     /// <summary>
-    /// A letter, a mark of one, or a sprite in the line; measures in the text's units, x and y from where the line put it.
+    /// A glyph, combining mark or inline sprite. Measures are in the text's units; X and Y are offsets from the pen position.
     /// </summary>
     internal struct Letter
     {
         public Typeface Typeface;
         public ushort Glyph;
-        public int Text;               // where in the text it stands
+        public int Text;               // its index in the text
         public float Size, Advance, X, Y;
         public Color? Color;
         public Sprite? Sprite;
@@ -29,19 +29,19 @@ public sealed class TextLayout
 
     private static readonly HarfBuzzSharp.Buffer Shaper = new();
     private static readonly Feature[] Usual = [], Close = [new Feature(Tag.Parse("pnum"))];
-    internal const float Capital = 0.72f, SpriteHeight = 1.25f;   // shares of the size; lines and sprites are centred on capitals
+    internal const float Capital = 0.72f, SpriteHeight = 1.25f;   // fractions of the font size; lines and sprites are centred on capitals
 
     private readonly List<Letter> _letters = [];
     private readonly List<Row> _lines = [];
     private readonly List<TextSpan> _spans = [];
     private string _text = "";
     private TextStyle _style = new();
-    private Vector2 _end;   // where one more letter would stand
+    private Vector2 _end;   // the position after the last letter
 
     internal ReadOnlySpan<Letter> Letters => CollectionsMarshal.AsSpan(_letters);
     public int LineCount => _lines.Count;
 
-    /// <summary>What <see cref="Place"/> shrank the letters by to make them fit.</summary>
+    /// <summary>The factor by which <see cref="Place"/> scaled the letters to make them fit.</summary>
     public float Shrink { get; private set; } = 1;
 
     /// <summary>The size of the text as it was placed last.</summary>
@@ -69,8 +69,8 @@ public sealed class TextLayout
     public Vector2 Measure(float width = float.PositiveInfinity) => Break(width, 1);
 
     /// <summary>
-    /// Puts the text into a box; y goes up. Without <paramref name="wraps"/> only line ends in the text end a line. With
-    /// <paramref name="fits"/> the letters shrink down to half their size before anything stands out of the box.
+    /// Puts the text into a box; y goes up. Without <paramref name="wraps"/> only newlines end a line. With
+    /// <paramref name="fits"/> the letters shrink down to half their size to fit the box.
     /// </summary>
     public void Place(Rect box, TextAlignment alignment, bool wraps = false, bool fits = false)
     {
@@ -86,7 +86,7 @@ public sealed class TextLayout
         if (wraps && column == 1 && _lines.Count > 1) size = Balance(size.X, scale);
         (Size, Shrink) = (size, scale);
 
-        float tall = _letters.Count > 0 ? size.Y : _style.Size * _style.LineHeight;   // a cursor stands where the first letter will
+        float tall = _letters.Count > 0 ? size.Y : _style.Size * _style.LineHeight;   // an empty text still needs a line for the caret
         float y = row == 0 ? box.Top : row == 1 ? box.Center.Y + tall / 2 : box.Y + tall;
         var letters = CollectionsMarshal.AsSpan(_letters);
         foreach (var line in _lines)
@@ -101,12 +101,12 @@ public sealed class TextLayout
                 x += letter.Advance * scale;
             }
             _end = new Vector2(x, baseline);
-            if (line.End < letters.Length) letters[line.End].Place = _end;   // a line break stands at the end of its line
+            if (line.End < letters.Length) letters[line.End].Place = _end;   // a newline is positioned at the end of its line
             y -= height;
         }
     }
 
-    /// <summary>What a line says, without the spaces that hang over its end.</summary>
+    /// <summary>The text of a line, without trailing spaces.</summary>
     public string Line(int index)
     {
         var line = _lines[index];
@@ -114,7 +114,7 @@ public sealed class TextLayout
         return line.Start == line.End ? "" : _text[_letters[line.Start].Text..end].TrimEnd();
     }
 
-    /// <summary>Where the character with this number begins on its baseline, or the last one ends: the place of a text cursor.</summary>
+    /// <summary>The caret position before the character at this index, or after the last one.</summary>
     public Vector2 PlaceOf(int character)
     {
         foreach (ref readonly var letter in Letters)
@@ -122,7 +122,7 @@ public sealed class TextLayout
         return _end;
     }
 
-    // Shapes a stretch that looks the same, typeface by typeface.
+    // Shapes a span, split into runs of one typeface.
     private void Shape(TextSpan span, Func<string, Sprite?>? sprites)
     {
         float size = span.Size > 0 ? span.Size : _style.Size;
@@ -177,7 +177,7 @@ public sealed class TextLayout
         {
             int text = (int)glyphs[i].Cluster;
             float advance = typeface.Share(places[i].XAdvance);
-            if (advance > 0) advance += typeface.Extra;   // thicker strokes need their room
+            if (advance > 0) advance += typeface.Extra;   // thickened strokes need more space
             _letters.Add(new Letter
             {
                 Typeface = typeface,
@@ -193,7 +193,7 @@ public sealed class TextLayout
         }
     }
 
-    // Makes the lines about equally long, without needing more of them, so that no single word is left for the last one.
+    // Balances the line lengths without adding a line, so that the last line isn't a single word.
     private Vector2 Balance(float width, float scale)
     {
         int count = _lines.Count;
@@ -213,7 +213,7 @@ public sealed class TextLayout
         return Break(width, scale);
     }
 
-    // Fills the list of lines and gives the size of all.
+    // Fills the list of lines and returns their total size.
     private Vector2 Break(float limit, float scale)
     {
         _lines.Clear();
@@ -223,7 +223,7 @@ public sealed class TextLayout
         while (true)
         {
             int end = start, good = start, next;
-            float x = 0, ink = 0, goodInk = 0;   // the ink ends before the spaces that hang over
+            float x = 0, ink = 0, goodInk = 0;   // ink is the width without trailing spaces
             for (; end < letters.Length && _text[letters[end].Text] != '\n'; end++)
             {
                 ref var letter = ref letters[end];

@@ -3,12 +3,10 @@ using System.Runtime.InteropServices;
 
 namespace Vorna.Engine;
 
-/// <summary>
-/// A text ready to be drawn: a rectangle for each shadow, outline and letter, in this order, with its part of a glyph sheet.
-/// </summary>
+/// <summary>The quads of a text: all shadows, then all outlines, then all glyphs.</summary>
 internal sealed class TextMesh
 {
-    /// <summary>The area in the text's units, the texels on the sheet, and a colour of its own if it doesn't take the text's.</summary>
+    /// <summary>The area in the text's units, the texels on the sheet, and an optional colour that replaces the text's.</summary>
     private readonly record struct Quad(Texture Sheet, Rect Area, Rect Texels, Color? Color);
 
     private readonly List<Quad> _quads = [];
@@ -17,8 +15,8 @@ internal sealed class TextMesh
 
     public int Count => _quads.Count;
 
-    /// <param name="pixelsPerUnit">Letters are drawn for a screen with so many pixels to one of the text's units.</param>
-    /// <param name="pixel">How far up the text's origin lies from the edge of a pixel: lines stand on whole pixels.</param>
+    /// <param name="pixelsPerUnit">The resolution at which the glyphs are rendered.</param>
+    /// <param name="pixel">The vertical subpixel offset of the text's origin, for snapping baselines to whole pixels.</param>
     public void Build(TextLayout layout, TextStyle style, float pixelsPerUnit, float pixel = 0)
     {
         _quads.Clear();
@@ -51,7 +49,7 @@ internal sealed class TextMesh
             }
             if (letter.Space) continue;
             int pixels = Glyphs.Step(size * _scale);
-            // Small letters of other scripts have so many strokes that a full outline would make a blot of them.
+            // Small glyphs of other scripts have so many strokes that a full outline would make them unreadable.
             float width = letter.Typeface.IsOwn || size > 32 ? outline : Math.Min(outline, 0.07f);
             var picture = Glyphs.Find(letter.Typeface, letter.Glyph, pixels, width, blur);
             if (picture.Sheet == null) continue;

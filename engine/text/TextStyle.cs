@@ -3,10 +3,7 @@ using System.Numerics;
 
 namespace Vorna.Engine;
 
-/// <summary>
-/// How a text looks, apart from what it says. Widths and distances are shares of the text's size, so that one style
-/// serves every size.
-/// </summary>
+/// <summary>The appearance of a text. Widths and distances are fractions of the font size, so that one style works at every size.</summary>
 public sealed record TextStyle
 {
     public static readonly Color Plum = new(0x4A / 255f, 0x2C / 255f, 0x5E / 255f);
@@ -15,14 +12,14 @@ public sealed record TextStyle
     public string Font { get; init; } = "Vorna-Bold";
     public float Size { get; init; } = 32;
 
-    /// <summary>Of the letters; null where each text keeps its own.</summary>
+    /// <summary>The fill colour; null leaves each text's own colour.</summary>
     public Color? Color { get; init; }
 
-    /// <summary>How far the outline reaches out of the letters; 0 for none.</summary>
+    /// <summary>0 for no outline.</summary>
     public float OutlineWidth { get; init; }
     public Color OutlineColor { get; init; } = Plum;
 
-    /// <summary>A shadow falls where this colour isn't transparent.</summary>
+    /// <summary>Transparent for no shadow.</summary>
     public Color ShadowColor { get; init; } = new(0, 0, 0, 0);
     public Vector2 ShadowOffset { get; init; } = new(0, -0.08f);
     public float ShadowBlur { get; init; }
@@ -31,13 +28,13 @@ public sealed record TextStyle
     public float LineHeight { get; init; } = 1.24f;
 
     /// <summary>
-    /// Digits as wide as they are, for fixed words such as "Level 11"; otherwise all are equally wide and counters stand still.
+    /// Uses proportional digits, for fixed texts such as "Level 11". By default digits have equal width, so that counters don't jitter.
     /// </summary>
     public bool CloseDigits { get; init; }
 
     /// <summary>
-    /// Reads a style's file. Each line is a word and its values: <c>font Vorna-Heavy</c>, <c>color #FFFFFF</c>,
-    /// <c>outline 0.1 #4A2C5E</c>, <c>shadow 0 -0.08 #4A2C5E</c> with its softness behind if it has one. What isn't told stays usual.
+    /// Parses a style's file. Each line is a word and its values: <c>font Vorna-Heavy</c>, <c>color #FFFFFF</c>, <c>outline 0.1
+    /// #4A2C5E</c>, <c>shadow 0 -0.08 #4A2C5E</c> with an optional blur. Anything left out keeps its default.
     /// </summary>
     public static TextStyle Parse(string text)
     {

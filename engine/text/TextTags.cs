@@ -9,7 +9,7 @@ namespace Vorna.Engine;
 /// </summary>
 internal static class TextTags
 {
-    /// <summary>Stands in the text where a sprite goes.</summary>
+    /// <summary>The placeholder character for an inline sprite.</summary>
     public const char SpriteMark = '\uFFFC';
 
     private static readonly Dictionary<string, Color> Named = new(StringComparer.OrdinalIgnoreCase)
@@ -23,7 +23,7 @@ internal static class TextTags
         ["orange"] = new(1, 0.65f, 0),
     };
 
-    /// <summary>The text without its tags; <paramref name="spans"/> gets what they said.</summary>
+    /// <summary>Returns the text without its tags, and fills <paramref name="spans"/> with their formatting.</summary>
     public static string Read(string text, float size, List<TextSpan> spans)
     {
         spans.Clear();
@@ -51,7 +51,7 @@ internal static class TextTags
             else if (tag.StartsWith("sprite") && ReadName(tag) is { } name) sprite = name;
             else { plain.Append(text[at++]); continue; }
 
-            // What was read so far ends here, and looks as it was told before this tag.
+            // End the current span with the formatting from before this tag.
             Close(wasBold);
             if (color is { } pushed) colors.Push(pushed);
             if (newSize > 0) sizes.Push(newSize);

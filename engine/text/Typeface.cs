@@ -4,10 +4,10 @@ using SkiaSharp.HarfBuzz;
 
 namespace Vorna.Engine;
 
-/// <summary>One typeface with what shapes and draws it. All its measures are shares of the text's size.</summary>
+/// <summary>A typeface with its shaper. All measures are fractions of the font size.</summary>
 internal sealed class Typeface
 {
-    private const int Unit = 1 << 14;   // an em, in the whole numbers that HarfBuzz counts in
+    private const int Unit = 1 << 14;   // one em, in HarfBuzz's integer units
 
     private readonly SKTypeface _letters;
     private readonly SKFont _pen;
@@ -17,10 +17,10 @@ internal sealed class Typeface
     public string Name { get; }
     public int Id { get; }
 
-    /// <summary>Made for the game.</summary>
+    /// <summary>One of the game's own fonts.</summary>
     public bool IsOwn => Name.StartsWith("Vorna", StringComparison.Ordinal);
 
-    /// <summary>How much larger its letters are drawn than it says, so that scripts of other hands look like one family.</summary>
+    /// <summary>A scale that makes fallback fonts match the game's own in size.</summary>
     public float Scale { get; }
 
     /// <summary>How far its strokes are thickened to each side.</summary>
@@ -43,12 +43,12 @@ internal sealed class Typeface
         return has;
     }
 
-    /// <summary>Turns the filled buffer into glyphs; <see cref="Share"/> reads their measures.</summary>
+    /// <summary>Shapes the buffer into glyphs; <see cref="Share"/> converts their measures.</summary>
     public void Shape(HarfBuzzSharp.Buffer buffer, Feature[] features) => _shaper.Shape(buffer, features);
 
     public float Share(int measure) => measure * Scale / Unit;
 
-    /// <summary>The letter's shape at a size in pixels, standing on the origin; null if it has no strokes.</summary>
+    /// <summary>The glyph's outline at a size in pixels, relative to its origin; null if it has none.</summary>
     public SKPath? Shape(ushort glyph, float size)
     {
         var shape = _pen.GetGlyphPath(glyph);
@@ -57,7 +57,7 @@ internal sealed class Typeface
         return shape;
     }
 
-    /// <summary>A coloured glyph, such as an emoji, has a picture instead of strokes.</summary>
+    /// <summary>Draws a colour glyph, such as an emoji, which has a bitmap instead of an outline.</summary>
     public void DrawPicture(SKCanvas canvas, ushort glyph, float size, SKPaint paint)
     {
         using var font = new SKFont(_letters, size * Scale);

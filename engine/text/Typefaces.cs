@@ -8,7 +8,7 @@ namespace Vorna.Engine;
 /// </summary>
 public static class Typefaces
 {
-    /// <summary>A family of the system that goes well with ours, and what it takes to match.</summary>
+    /// <summary>A system font family for another script, with the adjustments that make it match ours.</summary>
     private sealed record Kin(string Family, float Scale, float Extra, float HeavyExtra);
 
     private static readonly Kin Korean = new("Noto Sans CJK KR", 0.96f, 0.006f, 0.01f);   // more would clog dense characters
@@ -24,7 +24,7 @@ public static class Typefaces
     private static int _count;
 
     /// <summary>
-    /// "ko", "ja", "zh", "th" or "en": decides in whose hand Chinese characters are written where a text itself doesn't tell.
+    /// "ko", "ja", "zh", "th" or "en". Chooses the regional form of Chinese characters when the text itself doesn't show it.
     /// </summary>
     public static string Language
     {
@@ -37,7 +37,7 @@ public static class Typefaces
         }
     }
 
-    /// <summary>Grows when texts have to choose their letters anew.</summary>
+    /// <summary>Incremented when texts must be shaped again.</summary>
     internal static int Version { get; private set; }
 
     /// <summary>The typeface that a style names, or the heavier one that goes with it.</summary>
@@ -55,7 +55,7 @@ public static class Typefaces
         return Known[(name, heavier)] = face;
     }
 
-    /// <summary>The typeface that has this letter: the wanted one if it can.</summary>
+    /// <summary>The wanted typeface if it has this character, otherwise a fallback.</summary>
     internal static Typeface For(int character, Typeface wanted, string text)
     {
         if (wanted.Has(character)) return wanted;
@@ -82,7 +82,7 @@ public static class Typefaces
         _ => Other,
     };
 
-    // Japanese and Korean share characters with Chinese, but write them differently; their own letters give them away.
+    // Japanese and Korean draw Chinese characters differently, so any kana or hangul in the text decides the font.
     private static Kin HandOf(string text)
     {
         foreach (char c in text)

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Vorna.Engine;
 
 /// <summary>
-/// Shows what a camera sees in a rectangle of the interface, and the camera shows nothing elsewhere. No texture lies between them,
-/// so it is sharp in any window and costs only what is in it. What stands out of the rectangle is cut only by a <see cref="Mask"/>.
+/// Shows a camera's view in a UI rectangle instead of on the screen. It uses no render texture, so it is sharp at any window size and
+/// cheap. Content outside the rectangle is clipped only by a <see cref="Mask"/>.
 /// </summary>
 public sealed class CameraView : Graphic
 {

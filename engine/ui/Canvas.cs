@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Vorna.Engine;
 
 /// <summary>
-/// The ground of interface elements. One for a camera lives in the world and fills that camera's view; one without a camera,
-/// or whose camera is destroyed, lies over all cameras. A canvas below another one only gives its elements an order of their own.
+/// The root of UI elements. With a camera it lives in the world and fills that camera's view; without one, or once that is destroyed,
+/// it is drawn over all cameras. A nested canvas only gives its elements their own drawing order.
 /// </summary>
 public sealed class Canvas : Component, IDrawScope
 {
@@ -27,15 +27,15 @@ public sealed class Canvas : Component, IDrawScope
     /// <summary>Keeps its own place and size in the world, and every camera shows it.</summary>
     [Wired] public bool StaysInWorld { get; set; }
 
-    /// <summary>For a canvas below another one: it stands at its own layer and order, not at those of the outer one.</summary>
+    /// <summary>A nested canvas uses its own sorting layer and order instead of the outer one's.</summary>
     [Wired] public bool HasOwnOrder { get; set; }
     [Wired] public string SortingLayer { get => _sortingLayer; set => (_sortingLayer, _layer) = (value, SortingLayers.Index(value)); }
     [Wired] public int Order { get; set; }
 
-    /// <summary>Stands below no other canvas.</summary>
+    /// <summary>Not nested in another canvas.</summary>
     public bool IsRoot => Transform.Parent?.GameObject.GetAbove<Canvas>() == null;
 
-    /// <summary>The camera that shows it, as long as that is switched on; null for a canvas that lies over all cameras.</summary>
+    /// <summary>The camera that shows it while that is enabled; null for an overlay canvas.</summary>
     public Camera? ShownBy => Camera.Alive();
 
     protected internal override void OnCreated()
@@ -65,11 +65,11 @@ public sealed class Canvas : Component, IDrawScope
 
     private static float Part(float value, float scale) => scale == 0 ? 0 : value / scale;
 
-    /// <summary>A point of the screen in the world in which this element of the interface stands.</summary>
+    /// <summary>Converts a screen point to the world space of this UI element.</summary>
     public static Vector3 ScreenToWorld(Transform element, Vector2 screen) =>
         CameraOf(element)?.ScreenToWorld(screen) ?? new Vector3(screen, 0);
 
-    /// <summary>Where on the screen a point of that world is seen.</summary>
+    /// <summary>Converts a point in this UI element's world space to the screen.</summary>
     public static Vector2 WorldToScreen(Transform element, Vector3 world) =>
         CameraOf(element)?.WorldToScreen(world) ?? new Vector2(world.X, world.Y);
 

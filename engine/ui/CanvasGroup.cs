@@ -16,6 +16,6 @@ public sealed class CanvasGroup : Component, IDrawScope, IFading
         list.State.Alpha *= Alpha;
         list.State.Reacts &= Interactable;
         list.State.TakesTouches &= BlocksTouches;
-        return Alpha > 0 || BlocksTouches;   // what can be neither seen nor touched is left out
+        return Alpha > 0 || BlocksTouches;   // skip it if it is invisible and takes no touches
     }
 }

@@ -1,15 +1,15 @@
 namespace Vorna.Engine;
 
 /// <summary>
-/// What shows in a rectangle of the interface. Below a canvas it stands at the canvas's place in the drawing order, elsewhere
-/// at its own. It takes touches unless told not to, even when transparent.
+/// The base class of visible UI elements. Under a canvas it uses the canvas's drawing order, otherwise its own. By default it takes
+/// touches even when transparent.
 /// </summary>
 public abstract class Graphic : Renderer, IColored
 {
     [Wired] public Color Color { get; set; } = Color.White;
     [Wired] public bool TakesTouches { get; set; } = true;
 
-    /// <summary>The rectangle in the object's own coordinates; without size on an object that has none.</summary>
+    /// <summary>The rectangle in local space; empty if the object has no <see cref="RectTransform"/>.</summary>
     public Rect Rect => Transform is RectTransform rect ? rect.Rect : default;
 
     public sealed override void Draw(DrawList list)
@@ -21,8 +21,6 @@ public abstract class Graphic : Renderer, IColored
 
     protected abstract void Draw(DrawList list, int layer, int order);
 
-    /// <summary>
-    /// Call it when the preferred size may have changed; layouts above then arrange themselves anew before the next picture.
-    /// </summary>
+    /// <summary>Call this when the preferred size may have changed, so that parent layouts update before the next draw.</summary>
     protected void ChangeSize() => Layout.Changed(Transform);
 }

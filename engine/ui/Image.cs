@@ -9,7 +9,7 @@ public sealed class Image : Graphic, IPreferredSize
 {
     private Sprite? _sprite = Sprite.Plain;
 
-    /// <summary>A plain area until another one is set.</summary>
+    /// <summary>A solid rectangle by default.</summary>
     [Wired]
     public Sprite? Sprite
     {
@@ -22,13 +22,13 @@ public sealed class Image : Graphic, IPreferredSize
         }
     }
 
-    /// <summary>The picture keeps its shape and stands in the middle of the rectangle.</summary>
+    /// <summary>Keeps the sprite's aspect ratio and centres it in the rectangle.</summary>
     [Wired] public bool KeepsAspect { get; set; }
 
     /// <summary>Shows only a part of the picture.</summary>
     [Wired] public Fill Fill { get; set; }
 
-    /// <summary>How much of it, from 0 to 1.</summary>
+    /// <summary>The visible fraction, from 0 to 1.</summary>
     [Wired] public float FillAmount { get; set; } = 1;
 
     /// <summary>
@@ -90,7 +90,7 @@ public sealed class Image : Graphic, IPreferredSize
             }
     }
 
-    /// <summary>Moves the lines that lie beyond the filled part to its end, with the texels that belong there.</summary>
+    /// <summary>Clamps the grid lines beyond the filled part to its end, and adjusts their texels.</summary>
     private static void Cut(Span<float> lines, Span<float> texels, float amount, bool fromEnd)
     {
         float end = fromEnd ? lines[3] - (lines[3] - lines[0]) * amount : lines[0] + (lines[3] - lines[0]) * amount;
@@ -108,7 +108,7 @@ public sealed class Image : Graphic, IPreferredSize
     {
         var (texels, toWorld, color) = (_sprite!.Area, Transform.ToWorld2D, Color);
         bool backwards = FillsBackwards;
-        // the end and each corner that the hand has passed, after the middle and the start at the top
+        // vertices: the centre, the start at the top, each corner passed, and the end
         int corners = (int)MathF.Floor(amount * 4 + 0.5f);
         list.BeginMesh(layer, order, _sprite.Texture, Blend.Normal, corners + 3, (corners + 1) * 3, list.Shrinks(toWorld, area, texels));
         Put(new Vector2(0.5f));

@@ -1,6 +1,6 @@
 namespace Vorna.Engine;
 
-/// <summary>Shows of everything on this object and below only what lies inside its rectangle.</summary>
+/// <summary>Clips this object and its descendants to its rectangle.</summary>
 public sealed class Mask : Component, IDrawScope
 {
     /// <summary>Radius of the rounded corners; a very large one makes a square round.</summary>

@@ -11,7 +11,7 @@ public sealed class RawImage : Graphic
 
     [Wired] public Texture? Texture { get; set; }
 
-    /// <summary>In shares of the texture, from its bottom left corner.</summary>
+    /// <summary>In fractions of the texture, from its bottom left corner.</summary>
     [Wired] public Rect Part { get; set; } = new(0, 0, 1, 1);
 
     protected override void Draw(DrawList list, int layer, int order)

@@ -3,14 +3,14 @@ using System.Numerics;
 namespace Vorna.Engine;
 
 /// <summary>
-/// A rectangle whose place and size follow its parent's: anchors are shares of the parent's rectangle, all else is in units
-/// of the interface. Anchored and local position are two views of one state, and the size is current on every line.
+/// A rectangle positioned relative to its parent's. Anchors are fractions of the parent's rectangle; everything else is in UI units.
+/// Anchored and local position are kept in sync, and the size is always up to date.
 /// </summary>
 public sealed class RectTransform : Transform
 {
     private Vector2 _anchorMin = new(0.5f), _anchorMax = new(0.5f), _pivot = new(0.5f), _sizeDelta = new(100), _anchored, _size = new(100);
-    private Vector2 _knownPivot = new(0.5f);   // for which the children are placed
-    internal bool IsListed;   // waits for its layout
+    private Vector2 _knownPivot = new(0.5f);   // the pivot when the children were last placed
+    internal bool IsListed;   // queued for layout
     private bool _placing;
 
     public RectTransform() { }
@@ -37,13 +37,13 @@ public sealed class RectTransform : Transform
     public Vector2 AnchorMin { get => _anchorMin; set => Set(ref _anchorMin, value); }
     public Vector2 AnchorMax { get => _anchorMax; set => Set(ref _anchorMax, value); }
 
-    /// <summary>The point of the rectangle that its position means and about which it turns: 0 to 1 from its bottom left corner.</summary>
+    /// <summary>The origin for position and rotation: 0 to 1 from the bottom left corner.</summary>
     public Vector2 Pivot { get => _pivot; set => Set(ref _pivot, value); }
 
     /// <summary>The size, where the anchors are one point; else what is added to the size between them.</summary>
     public Vector2 SizeDelta { get => _sizeDelta; set => Set(ref _sizeDelta, value); }
 
-    /// <summary>Where the pivot stands, from the same point of the area between the anchors.</summary>
+    /// <summary>The pivot's offset from the corresponding point between the anchors.</summary>
     public Vector2 AnchoredPosition { get => _anchored; set => Set(ref _anchored, value); }
 
     /// <summary>From the lower left anchor to the rectangle's lower left corner.</summary>
@@ -72,7 +72,7 @@ public sealed class RectTransform : Transform
         }
     }
 
-    /// <summary>The size as it is; setting it keeps the anchors.</summary>
+    /// <summary>The actual size. Setting it keeps the anchors.</summary>
     public Vector2 Size { get => _size; set => SizeDelta = _sizeDelta + value - _size; }
     public float Width { get => _size.X; set => Size = _size with { X = value }; }
     public float Height { get => _size.Y; set => Size = _size with { Y = value }; }
@@ -87,10 +87,10 @@ public sealed class RectTransform : Transform
         return Matrix3x2.Invert(ToWorld2D, out var back) ? Vector2.Transform(new Vector2(world.X, world.Y), back) : default;
     }
 
-    /// <summary>Width or height is another than before.</summary>
+    /// <summary>Raised when the width or height has changed.</summary>
     public event Action? Resized;
 
-    /// <summary>The place in the parent's coordinates from which <see cref="AnchoredPosition"/> counts.</summary>
+    /// <summary>The point in the parent's coordinates to which <see cref="AnchoredPosition"/> is relative.</summary>
     private Vector2 Reference
     {
         get
@@ -107,7 +107,7 @@ public sealed class RectTransform : Transform
         Refresh();
     }
 
-    /// <summary>Derives size and local position, here and, where they depend on it, below.</summary>
+    /// <summary>Recomputes the size and local position, and those of children that depend on them.</summary>
     private void Refresh()
     {
         var size = _sizeDelta;

@@ -6,7 +6,7 @@ namespace Vorna.Protocol.Generator;
 /// <summary>Writes the enumerations, the message classes with their reading and writing, and the list of all classes.</summary>
 sealed class MessageClasses(Schema schema)
 {
-    // The codec's kinds: the word in its operations' names and the type.
+    // The primitive types: the word used in method names, and the C# type.
     private static readonly (string Word, string Type)[] Kinds =
     [
         ("Boolean", "bool"), ("Byte", "byte"), ("SByte", "sbyte"), ("Char", "char"), ("UShort", "ushort"), ("Short", "short"),

@@ -4,9 +4,8 @@ using Vorna.Engine;
 namespace Vorna;
 
 /// <summary>
-/// The folder of downloaded bundles. Beside each lies a note of what it was downloaded as; a bundle counts only with its note and
-/// with the length and checksum that the note gives, so that nothing cut short or damaged is used. A copy of the server's list shows
-/// that the folder is in order.
+/// The folder of downloaded bundles. Each has a metadata file, and is valid only if its length and checksum match that file, so that
+/// truncated or damaged bundles are never used. A copy of the server's list marks the folder as valid.
 /// </summary>
 public sealed class DAssetBundleCache
 {
@@ -22,7 +21,7 @@ public sealed class DAssetBundleCache
 
     public DAssetBundleCache() => RefreshBundleMetaDict();
 
-    /// <summary>Reads the notes anew. One that can't be read, or that doesn't fit its bundle, doesn't count.</summary>
+    /// <summary>Rereads the metadata files, skipping those that are unreadable or don't match their bundle.</summary>
     public void RefreshBundleMetaDict()
     {
         _bundleMetaDict = [];
@@ -54,11 +53,11 @@ public sealed class DAssetBundleCache
     public bool IsCached(DAssetBundleVesionData versionData) =>
         _bundleMetaDict.TryGetValue(versionData.bundleName, out var own) && CompareVersionData(own, versionData);
 
-    /// <summary>The hash doesn't count.</summary>
+    /// <summary>The hash is ignored.</summary>
     public static bool CompareVersionData(DAssetBundleVesionData lData, DAssetBundleVesionData rData) =>
         (lData.version, lData.crc, lData.size, lData.bundleName) == (rData.version, rData.crc, rData.size, rData.bundleName);
 
-    /// <summary>Those that are not here in that version.</summary>
+    /// <summary>Returns the bundles that aren't cached in the given version.</summary>
     public List<DAssetBundleVesionData> FilterBundleList(List<DAssetBundleVesionData> compareList) => compareList.FindAll(data =>
     {
         if (IsPlainName(data.bundleName)) return !IsCached(data);
@@ -78,7 +77,7 @@ public sealed class DAssetBundleCache
         }
     }
 
-    /// <summary>An unchanged list is not written again, so that the game also starts on a disk that is full.</summary>
+    /// <summary>Skips writing an unchanged list, so that the game can start on a full disk.</summary>
     public void SaveVesions(DAssetBundleVersion versionData)
     {
         string text = JSON.ToJson(versionData, prettyPrint: true) + "\n";
@@ -89,9 +88,9 @@ public sealed class DAssetBundleCache
         Storage.Write(MetaPathOf(bundlename), JSON.ToJson(versionData) + "\n");
 
     /// <summary>
-    /// The old note goes first and the new one comes last: whenever the program ends, no note stands beside a wrong file.
+    /// Deletes the old metadata first and writes the new one last, so that a crash never leaves metadata beside the wrong file.
     /// </summary>
-    /// <exception cref="IOException">The bundle can't be written, or isn't what the list says.</exception>
+    /// <exception cref="IOException">The bundle can't be written, or doesn't match the list.</exception>
     public void Save(DAssetBundleVesionData versionData, byte[] bytes)
     {
         string name = versionData.bundleName;
@@ -104,7 +103,7 @@ public sealed class DAssetBundleCache
         SaveBundleVersionInfo(name, versionData);
     }
 
-    /// <summary>The bundle no longer counts, and is downloaded again at the next check.</summary>
+    /// <summary>Invalidates the bundle, so that the next check downloads it again.</summary>
     public void Forget(string bundleName)
     {
         if (_bundleMetaDict.Remove(bundleName)) Remove(MetaPathOf(bundleName));
@@ -139,7 +138,7 @@ public sealed class DAssetBundleCache
     private static string PathOf(string fileName) => Path.Combine(AssetBundlesPath, fileName);
     private static string MetaPathOf(string bundleName) => PathOf($"{bundleName}.{MetaExtension}");
 
-    // The name comes from a server and becomes that of a file.
+    // The name comes from a server and is used as a file name.
     private static bool IsPlainName(string name) =>
         name.Length > 0 && name.All(letter => char.IsAsciiLetterOrDigit(letter) || letter is '_' or '-' or '.') && !name.Contains("..")
         && name != VersionFile && !name.EndsWith("." + MetaExtension, StringComparison.Ordinal);

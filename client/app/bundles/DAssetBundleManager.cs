@@ -5,14 +5,14 @@ using Vorna.Engine;
 namespace Vorna;
 
 /// <summary>
-/// The downloaded content: fetches bundles into the cache and opens them from there, each once and after the bundles that it needs.
-/// Two loads of the same bundle must not run at the same time.
+/// Downloads bundles into the cache and opens them from there, each once and after its dependencies. Two loads of the same bundle must
+/// not run at the same time.
 /// </summary>
 public sealed class DAssetBundleManager
 {
     private sealed record DLoadedAssetBundle(Bundle? AssetBundle)
     {
-        /// <summary>Somebody wants the bundle itself, not only one that needs it.</summary>
+        /// <summary>Requested directly, not just as a dependency.</summary>
         public bool IsAskedFor { get; set; }
     }
 
@@ -24,10 +24,12 @@ public sealed class DAssetBundleManager
 
     public static DAssetBundleManager Instance { get; internal set; } = new();
 
-    /// <summary>A folder of bundles that needn't be downloaded. The gallery, tests and tools use what the build has left there.</summary>
+    /// <summary>
+    /// A folder to load bundles from instead of downloading them. The gallery, tests and tools set it to the build output.
+    /// </summary>
     public static string? ReadyFolder { get; set; }
 
-    /// <summary>What depends on what; null before the game has met the content server.</summary>
+    /// <summary>The bundles' dependencies; null until the content server has been contacted.</summary>
     public BundleManifest? Manifest { get; internal set; }
     public DAssetBundleCache AssetbundleCache { get; } = new();
     /// <summary>The content server's list as it is now.</summary>
@@ -49,12 +51,12 @@ public sealed class DAssetBundleManager
 
     /// <summary>Fetches a bundle into the cache.</summary>
     /// <exception cref="WebRequestErrorException">The server can't be reached.</exception>
-    /// <exception cref="IOException">It came in the wrong length, or can't be written.</exception>
+    /// <exception cref="IOException">The download is damaged or can't be written.</exception>
     public async Task DownloadAndCacheAsBinary(DAssetBundleVesionData versionData, IProgress<float>? progress = null) =>
         AssetbundleCache.Save(versionData,
             await WebRequestProcedure.GetAndGetBytes(_assetBundleUrl + versionData.bundleName, _headers, progress));
 
-    /// <summary>Fetches what the cache lacks of a bundle and of all that it needs, by their records in <see cref="CDNVersions"/>.</summary>
+    /// <summary>Downloads a bundle and its dependencies unless they are cached in the versions of <see cref="CDNVersions"/>.</summary>
     public async Task DownloadAndCacheAllDependenciesAsBinary(DAssetBundleVesionData versionData, IProgress<float> downloadProgress)
     {
         var needed = AllDependencies(versionData.bundleName).ToHashSet();
@@ -106,7 +108,7 @@ public sealed class DAssetBundleManager
     public object[] GetAllAssets(string assetBundleName) =>
         GetAssetBundle(assetBundleName) is { } bundle ? [.. bundle.AssetNames.Select(bundle.Load).OfType<object>()] : [];
 
-    /// <summary>The same, read on several threads at once.</summary>
+    /// <summary>Like <see cref="GetAllAssets"/>, but reads on several threads.</summary>
     public async Task<object[]> GetAllAssetsAsync(string assetBundleName) =>
         await GetAssetBundleAsync(assetBundleName) is { } bundle
             ? [.. (await Task.WhenAll(bundle.AssetNames.Select(bundle.LoadAsync))).OfType<object>()]
@@ -131,9 +133,9 @@ public sealed class DAssetBundleManager
 
     private IReadOnlyList<string> Dependencies(string name) => Manifest?.Dependencies(name) ?? [];
 
-    /// <summary>Closes a bundle, then those that it needed, unless somebody else still wants them.</summary>
+    /// <summary>Closes a bundle, and then its dependencies unless they are still in use.</summary>
     /// <param name="assetBundleName">Its name.</param>
-    /// <param name="unloadAllLoadedObject">What was taken from it goes too.</param>
+    /// <param name="unloadAllLoadedObject">Also disposes the assets loaded from it.</param>
     public void UnloadAssetBundle(string assetBundleName, bool unloadAllLoadedObject)
     {
         if (!_loadedAssetBundleMap.TryGetValue(assetBundleName, out var loaded)) return;

@@ -7,7 +7,7 @@ public sealed class DAssetBundleVersion
     public long totalSize, totalFileCount;
     public List<DAssetBundleVesionData> bundles = [];
 
-    /// <summary>The version that a newly built bundle gets: one more than before, if it has changed.</summary>
+    /// <summary>The version for a newly built bundle: the previous one, plus one if the bundle has changed.</summary>
     public uint GetChangeBundleVersion(DAssetBundleVesionData changeBundle, ref bool change)
     {
         if (bundles.Find(bundle => bundle.bundleName == changeBundle.bundleName) is not { } known) return VersionInfo.VersionNo;
@@ -17,7 +17,7 @@ public sealed class DAssetBundleVersion
     }
 }
 
-/// <summary>One bundle in that list, and in the note beside a bundle that has been downloaded.</summary>
+/// <summary>An entry of that list; also stored as the metadata of a downloaded bundle.</summary>
 public sealed class DAssetBundleVesionData
 {
     public uint version, crc;

@@ -3,7 +3,7 @@ using XDR;
 
 namespace Vorna;
 
-/// <summary>Keeps the player's fingers off while the game waits for the server, and shows it when that takes long.</summary>
+/// <summary>Blocks input while the game waits for the server, and shows an indicator if that takes long.</summary>
 public sealed class DLoadingIndicator : DSingleton<DLoadingIndicator>
 {
     private DLoadingIndicatorView _view = null!;
@@ -30,11 +30,11 @@ public sealed class DLoadingIndicator : DSingleton<DLoadingIndicator>
 
     private void Request(IMessage message) => _view.CheckIndicator(0, null);
 
-    // The first answer ends it, whatever else is under way.
+    // The first response hides it, even if other requests are pending.
     private void Response(IMessage message) => _view.EndIndicator();
 
-    /// <summary>Shows it for about a second, then goes on.</summary>
+    /// <summary>Shows it for about a second, then calls back.</summary>
     /// <param name="endTime">Above 0.</param>
-    /// <param name="complete">What comes then.</param>
+    /// <param name="complete">Called when it closes.</param>
     public void OpenIndicator(float endTime, Action? complete) => _view.CheckIndicator(endTime, complete);
 }

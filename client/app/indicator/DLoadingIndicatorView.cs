@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>What is seen of the wait for the server: nothing but a blocked screen at first.</summary>
+/// <summary>The view of the wait indicator. At first it only blocks input, without showing anything.</summary>
 public sealed class DLoadingIndicatorView : Component
 {
     public enum EDIndicatorState { None, Prepare, Ing, End }
@@ -19,12 +19,12 @@ public sealed class DLoadingIndicatorView : Component
     private Action? _onComplete;
     private bool _isEndTime;
 
-    /// <param name="endTime">Above 0 for a pause that is seen at once, else it waits for an answer.</param>
+    /// <param name="endTime">Above 0 for a timed pause that shows immediately; otherwise it waits for a response.</param>
     /// <param name="complete">Called at the end.</param>
     public void CheckIndicator(float endTime, Action? complete)
     {
         _onComplete += complete;
-        if (_isEndTime) return;   // a pause runs to its end, whatever is asked or answered meanwhile
+        if (_isEndTime) return;   // requests and responses don't interrupt a timed pause
         GameObject.SetActive(true);
         _loadingText.GameObject.SetActive(false);
         _isEndTime = endTime > 0;

@@ -6,8 +6,8 @@ using Vorna.Engine;
 namespace Vorna;
 
 /// <summary>
-/// Brings the downloaded content up to date: compares the content server's list with what is here, asks, and fetches what is missing.
-/// Whatever fails ends in one question: start again from the first scene, or leave.
+/// Updates the downloaded content: compares the server's list with the cache, asks for confirmation, and downloads what is missing.
+/// Every failure leads to the same choice: restart or quit.
 /// </summary>
 public sealed class DAssetBundleDownloadUI : Component, IProgress<float>
 {
@@ -28,7 +28,7 @@ public sealed class DAssetBundleDownloadUI : Component, IProgress<float>
 
     protected override void OnCreated() => _downloadCountText.text = "DATA DOWNLOADING...";
 
-    /// <summary>Goes on until everything is here; after a failure, until the game starts anew.</summary>
+    /// <summary>Ends when all content is up to date. After a failure it waits until the game restarts.</summary>
     public IEnumerator<Wait> DoAssetBudleDownLoad()
     {
         _assetDownloadStep = AssetDownloadStep.CONNECT;
@@ -44,7 +44,7 @@ public sealed class DAssetBundleDownloadUI : Component, IProgress<float>
         if (IsGood(connection)) _assetDownloadStep = AssetDownloadStep.VERSION;
     }
 
-    /// <summary>Whatever went wrong, the player is asked what to do.</summary>
+    /// <summary>On failure, also asks the player whether to retry.</summary>
     private static bool IsGood(Task work)
     {
         if (work.IsCompletedSuccessfully) return true;
@@ -68,7 +68,7 @@ public sealed class DAssetBundleDownloadUI : Component, IProgress<float>
         try
         {
             if (AssetBundleManager.AssetbundleCache.LoadCacheVersions() == null) DAssetBundleCache.ClearAllCache();
-            AssetBundleManager.RefreshMeta();   // what came before an interruption counts
+            AssetBundleManager.RefreshMeta();   // keeps what was downloaded before an interruption
             candidates = AssetBundleManager.FilteringAssetBundleList(versions.bundles);
             AssetBundleManager.AssetbundleCache.SaveVesions(versions);
         }
@@ -104,7 +104,7 @@ public sealed class DAssetBundleDownloadUI : Component, IProgress<float>
         }, DCommonTitlePopup.E_TYPE.CONFIRM, priority: PopupPriority);
     }
 
-    /// <summary>Null for an answer that is no list of bundles, such as the page of a hotel's network.</summary>
+    /// <summary>Null if the response isn't a bundle list, as with a captive portal's page.</summary>
     internal static DAssetBundleVersion? ReadVersions(byte[] body)
     {
         try
@@ -137,14 +137,14 @@ public sealed class DAssetBundleDownloadUI : Component, IProgress<float>
         _assetDownloadStep = AssetDownloadStep.COMPLETE;
     }
 
-    /// <param name="value">How much of the present bundle is here.</param>
+    /// <param name="value">The progress of the current bundle, from 0 to 1.</param>
     public void Report(float value)
     {
         _currentProgressImage.FillAmount = (_curDownLoadcount + value) / _totalDownloadCount;
         _currentDownloadRatioText.text = string.Create(CultureInfo.InvariantCulture, $"{(int)(value * 100)}%");
     }
 
-    /// <summary>Asks whether to start again or to leave.</summary>
+    /// <summary>Asks whether to restart or quit.</summary>
     public static void RetryConnectServer()
     {
         string text = DPopupManager.FolderTrouble() ?? Texts.GetString("All_Common_Desc_NetworkError");

@@ -20,7 +20,7 @@ public sealed class DIntroCDNDownAndLoadDataStep : DIntroStepBase
         if (!TryLoadTables())
         {
             DAssetBundleDownloadUI.RetryConnectServer();
-            yield return Wait.Until(() => false);   // both answers leave this scene
+            yield return Wait.Until(() => false);   // both choices leave this scene
         }
         QuibService.UserInflowIndex(VORNA_ENUM_GameFlow.CDN_DOWNLOAD_E);
         OnEnd();

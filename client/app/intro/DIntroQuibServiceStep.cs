@@ -12,6 +12,6 @@ public sealed class DIntroQuibServiceStep : DIntroStepBase
     public override void OnComplete()
     {
         OptionData.IsFirstQuibAuth = false;
-        OptionData.SaveData();   // who ends the program roughly in the download isn't asked for the language again
+        OptionData.SaveData();   // so that the language isn't asked for again if the program is killed during the download
     }
 }

@@ -56,6 +56,6 @@ public sealed class DIntroRequesetLoginStep : DIntroStepBase
             texts.GetString("All_Common_Desc_Userban"),
             QuibService.ShowHelpBoard, DApplicationVorna.Instance.Quit, DCommonTitlePopup.E_TYPE.CONFIRM,
             texts.GetString("All_Common_Button_CS"), texts.GetString("All_Common_Button_Quit"), 10);
-        popup.IgnoreYesClose = popup.IgnoreNoClose = true;   // there is no way past it
+        popup.IgnoreYesClose = popup.IgnoreNoClose = true;   // the popup can't be dismissed
     }
 }

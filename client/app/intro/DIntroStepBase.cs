@@ -3,7 +3,7 @@ using Vorna.Engine;
 namespace Vorna;
 
 /// <summary>
-/// One step on the way into the game. It lasts until somebody calls <see cref="OnEnd"/>, usually the service that it waits for.
+/// One step of the start-up sequence. It lasts until <see cref="OnEnd"/> is called, usually by the service that it waits for.
 /// </summary>
 public abstract class DIntroStepBase
 {

@@ -4,7 +4,7 @@ using Vorna.Sdk;
 
 namespace Vorna;
 
-/// <summary>The title scene: takes the player through the steps that lead into the game, one after another.</summary>
+/// <summary>The title scene, which runs the start-up steps in order.</summary>
 public sealed class IntroSceneHandler : SceneHandler
 {
     [Wired] private GameObject _eventSystem = null!;
@@ -18,14 +18,15 @@ public sealed class IntroSceneHandler : SceneHandler
 
     public static bool IsFirstAwake { get; private set; }
     public static bool IsPreLoadAsync { get; set; }
-    /// <summary>All steps have been taken since the start or the last removal of the downloaded content.</summary>
+    /// <summary>All steps have completed since the start, or since the downloaded content was last deleted.</summary>
     public static bool IsConnectedServer { get; set; }
 
     public DAssetBundleDownloadUI AssetDownloadUI => _assetDownloadUI;
 
     protected override void OnCreated()
     {
-        DResourceSystem.Instance.InitailizeSceneLoad();   // this scene is loaded at once, yet its requests need the wait indicator
+        // this scene loads without the handler's steps, but its requests need the wait indicator
+        DResourceSystem.Instance.InitailizeSceneLoad();
         _quibLoginBtn.OnClickAddListener(() => SignIn(AuthProvider.AuthProviderQUIB));
         _guestLoginBtn.OnClickAddListener(() => SignIn(AuthProvider.AuthProviderGuest));
         ActiveLoginBtn(false);
@@ -84,7 +85,7 @@ public sealed class IntroSceneHandler : SceneHandler
     {
         Show(_quibLoginBtn, "All_Common_Button_Quib");
         Show(_guestLoginBtn, "All_Common_Button_Guest");
-        // The buttons take their places.
+        // The buttons are shown in place of the blocks.
         _leftBlock.SetActive(!isActive);
         _rightBlock.SetActive(!isActive);
 

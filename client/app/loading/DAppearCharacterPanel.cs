@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>The loading screen on the way into a stage: who will come up there, in their order, and a tip.</summary>
+/// <summary>The loading screen before a stage. It shows the characters in their order of appearance, and a tip.</summary>
 public sealed class DAppearCharacterPanel : LoadingScreen
 {
     [Wired] private List<DAppearCharacterUI> _appearCharacterUIs = [];
@@ -21,14 +21,14 @@ public sealed class DAppearCharacterPanel : LoadingScreen
         StartRoutine(DoDotAnimations());
     }
 
-    // The last one comes first, as the toys drive in from that side.
+    // In reverse order, because the toys drive in from that side.
     private void CreateAppearCharacterUI(List<DInGameCharacterInfo> characterInfos)
     {
         characterInfos.Reverse();
         foreach (var (slot, info) in _appearCharacterUIs.Zip(characterInfos)) slot.Initialize(info);
     }
 
-    /// <summary>Alone on the board, the player is still learning.</summary>
+    /// <summary>A stage with a single character is part of the tutorial.</summary>
     public static List<DLoadingDataDescriptor> GetLoadingDatas(string sceneName, int appearCharacterCount) =>
         GameData.LoadingDataDescriptorManager.GetBySceneName(appearCharacterCount < 2 ? "Tutorial" : sceneName);
 }

@@ -3,7 +3,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>A character that will come up in the stage.</summary>
+/// <summary>A character that will appear in the stage.</summary>
 public sealed class DAppearCharacterUI : Component
 {
     [Wired] private DTextLabelController _titleText = null!;

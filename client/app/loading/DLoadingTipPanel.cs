@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>The loading screen on the way to everywhere but a stage: a tip, with a picture if it has one.</summary>
+/// <summary>The loading screen before any scene but a stage: a tip with an optional picture.</summary>
 public sealed class DLoadingTipPanel : LoadingScreen
 {
     [Wired] private Image _loadingTipImage = null!;

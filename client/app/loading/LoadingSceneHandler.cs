@@ -3,8 +3,8 @@ using Vorna.Engine;
 namespace Vorna;
 
 /// <summary>
-/// The screen between lobby and stage. Behind it the last scene's things are let go and the next scene is made ready; it stays long
-/// enough to be seen, then the next scene comes out of the dark.
+/// The loading scene between lobby and stage. It releases the previous scene's assets, prepares the next scene, stays for a minimum
+/// time, and then fades the next scene in.
 /// </summary>
 public sealed class LoadingSceneHandler : SceneHandler
 {

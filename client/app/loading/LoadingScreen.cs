@@ -3,7 +3,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>What both loading screens have: a running ground, and a word whose dots show that the game is at work.</summary>
+/// <summary>The base of both loading screens: a scrolling background and a "LOADING" text with animated dots.</summary>
 public abstract class LoadingScreen : Component
 {
     private const float DotSeconds = 0.3f;
@@ -25,7 +25,7 @@ public abstract class LoadingScreen : Component
         _gearsBG.Part = _gearsBG.Part with { X = _currentOffSet.X, Y = _currentOffSet.Y };
     }
 
-    /// <summary>Shows one of the tips; null when there is none.</summary>
+    /// <summary>Shows and returns a random tip; null if the list is empty.</summary>
     protected DLoadingDataDescriptor? ShowTip(List<DLoadingDataDescriptor> tips)
     {
         if (tips.Count == 0) return null;

@@ -14,7 +14,7 @@ public abstract class DResourceBase<T> where T : class
 
     private DAssetDownBase Source(EDAssetBundle kind) => GetDownloadType(kind) == EDownLoadType.AssetBundle ? _downloaded : _builtIn;
 
-    /// <summary>Reads a whole bundle while the game goes on. What isn't on this device is left out.</summary>
+    /// <summary>Loads a whole bundle in the background. Does nothing if it hasn't been downloaded.</summary>
     public IEnumerator<Wait> LoadAllAsync(EDAssetBundle kind, string bundleName = "",
         EDResourceUnloadType unloadType = EDResourceUnloadType.SceneMoveUnload)
     {
@@ -23,7 +23,7 @@ public abstract class DResourceBase<T> where T : class
         if (load.Exception?.InnerException is { } error) ExceptionDispatchInfo.Throw(error);
     }
 
-    /// <summary>The asset, or of an object template the component. Its bundle is read at once, if it hasn't been yet.</summary>
+    /// <summary>The asset, or for an object template its component. Loads the bundle synchronously if necessary.</summary>
     public T? GetResource(EDAssetBundle kind, string assetName, string bundleName) =>
         Source(kind).GetResource(kind, assetName, bundleName) switch
         {
@@ -37,7 +37,7 @@ public abstract class DResourceBase<T> where T : class
 
     public bool Has(EDAssetBundle kind, string bundleName) => Source(kind).HasBundle(kind, bundleName);
 
-    /// <summary>What was taken from the bundle lives on.</summary>
+    /// <summary>Assets that were loaded from the bundle stay valid.</summary>
     public void Unload(EDAssetBundle kind, string bundleName) => Source(kind).Unload(kind, bundleName, unloadAllLoadedObject: false);
 
     public void UnloadAllByBundleType(EDAssetBundle kind, bool unloadAllLoadedObject) =>
@@ -52,7 +52,9 @@ public abstract class DResourceBase<T> where T : class
 
 public enum EDownLoadType { Resources, AssetBundle, Max }
 
-/// <summary>How long a caller wants what it loads. It only says so: what goes when is decided by <see cref="DResourceSystem"/>.</summary>
+/// <summary>
+/// How long a caller needs what it loads. This is informational: <see cref="DResourceSystem"/> decides when assets are unloaded.
+/// </summary>
 public enum EDResourceUnloadType { SceneMoveUnload, DontDestroy, Max }
 
 public sealed class DTextResource : DResourceBase<TextAsset>;

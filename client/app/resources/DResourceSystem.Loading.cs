@@ -3,7 +3,7 @@ using static Vorna.EDAssetBundle;
 
 namespace Vorna;
 
-// What is loaded ahead, so that nothing is read from the disk while the player plays.
+// Preloading, so that nothing is read from disk during play.
 public sealed partial class DResourceSystem
 {
     private static readonly EDAssetBundle[] CommonSprites = [SpriteAtlasCommonUI, Sprite_CharacterThumbnail, Sprite_CharacterThumbnailFace];
@@ -64,7 +64,7 @@ public sealed partial class DResourceSystem
     public IEnumerator<Wait> InitializeIntroScenePreLoad() =>
         TextResource.LoadAllAsync(ResourcesTable, "", EDResourceUnloadType.DontDestroy);
 
-    /// <summary>What the whole game uses, as soon as it has been downloaded.</summary>
+    /// <summary>Loads the assets that the whole game uses, right after the download.</summary>
     public IEnumerator<Wait> InitializeCDNDownAfter()
     {
         // These atlases are needed last; they are read on other threads meanwhile.
@@ -121,7 +121,7 @@ public sealed partial class DResourceSystem
         UnpackSprites(StageSprites);
     }
 
-    // Asking for an atlas unpacks its pictures, which would otherwise be decoded at their first drawing.
+    // Requesting an atlas decodes its textures, which would otherwise happen when they are first drawn.
     private void UnpackSprites(EDAssetBundle[] kinds)
     {
         foreach (var kind in kinds) GetSpriteAtlasResource(kind, kind.ToString());

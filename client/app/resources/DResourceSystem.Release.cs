@@ -3,7 +3,7 @@ using static Vorna.EDAssetBundle;
 
 namespace Vorna;
 
-// What is let go again. With unloadAllLoadedObject, what was taken from the bundles goes too.
+// Unloading. With unloadAllLoadedObject, the assets loaded from the bundles are disposed too.
 public sealed partial class DResourceSystem
 {
     public void UnloadResource(EDAssetBundle kind, bool unloadAllLoadedObject)
@@ -27,7 +27,7 @@ public sealed partial class DResourceSystem
         }
     }
 
-    /// <summary>What belongs to single characters and their dioramas; the next scene loads those that it shows.</summary>
+    /// <summary>Unloads the assets of all characters and dioramas; the next scene loads those that it shows.</summary>
     public void UnloadSpecificResources(bool unloadAllLoadedObject)
     {
         BehaviorTreeAssetResource.UnloadAllByBundleType(DioramaBehavior, unloadAllLoadedObject);
@@ -50,7 +50,7 @@ public sealed partial class DResourceSystem
         GameObjectResource.Unload(SkillSound, DSoundPlayer.SkillBundleName(characterDescriptor.Series));
     }
 
-    /// <summary>Forgets all loaded assets, before the game starts anew.</summary>
+    /// <summary>Unloads all assets before a restart.</summary>
     public void ForceUnloadAll()
     {
         TextResource.UnloadAll(false);

@@ -4,8 +4,8 @@ using static Vorna.EDAssetBundle;
 namespace Vorna;
 
 /// <summary>
-/// Every asset by its kind, its name and, where a kind has several bundles, its bundle. What isn't there is none. The other halves
-/// say what is loaded ahead and what is let go again.
+/// Looks up assets by kind, name and, for kinds with several bundles, bundle name. Missing assets are null. The other parts of this
+/// class handle preloading and unloading.
 /// </summary>
 public sealed partial class DResourceSystem : DSingleton<DResourceSystem>
 {
@@ -26,7 +26,7 @@ public sealed partial class DResourceSystem : DSingleton<DResourceSystem>
     public TextAsset? GetTextResource(EDAssetBundle kind, string assetName, string bundleName = "") =>
         TextResource.GetResource(kind, assetName, bundleName);
 
-    /// <summary>Each kind of sprites is one atlas in a bundle of its own, so that the bundle's name doesn't count.</summary>
+    /// <summary>Each kind of sprites has one atlas in its own bundle, so the bundle name is ignored.</summary>
     public SpriteAtlas? GetSpriteAtlasResource(EDAssetBundle kind, string assetName, string bundleName = "") =>
         SpriteAtlasResource.GetResource(kind, assetName, "");
     public SkeletonData? GetSkeletonAssetResource(EDAssetBundle kind, string assetName, string bundleName = "") =>
@@ -50,7 +50,7 @@ public sealed partial class DResourceSystem : DSingleton<DResourceSystem>
         _ => EffectResource.GetResource(kind, assetName, bundleName)
     };
 
-    /// <summary>Without a series, that of the object with this effect.</summary>
+    /// <summary>Without a series, it uses the series of the diorama object that has this effect.</summary>
     public DEffectEmitter? GetDioramaEffect(string effectName, string series = "")
     {
         if (string.IsNullOrEmpty(series))
@@ -67,7 +67,7 @@ public sealed partial class DResourceSystem : DSingleton<DResourceSystem>
     public TextAsset? GetDioramaStageInfo(string dioramaResourceId) =>
         TextResource.GetResource(DioramaStageInfo, dioramaResourceId + "_stage", dioramaResourceId);
 
-    /// <summary>The names of what is loaded of a kind.</summary>
+    /// <summary>The names of the loaded assets of a kind.</summary>
     public List<string> GetAssetNames(EDAssetBundle kind) => kind switch
     {
         CharacterSkeletonData or DioramaEnvobjAsset or UI_Spines or TutorialSpine or EDAssetBundle.DioramaLandData =>
@@ -84,7 +84,7 @@ public sealed partial class DResourceSystem : DSingleton<DResourceSystem>
         _ => []
     };
 
-    /// <summary>Makes what must be there in every scene, whatever the game was started in.</summary>
+    /// <summary>Creates the objects that every scene needs, whichever scene the game started in.</summary>
     public void InitailizeSceneLoad()
     {
         Ensure("LoadingIndicator");

@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>The loaded assets of one bundle, each under its name; of two with the same name the first counts.</summary>
+/// <summary>The loaded assets of one bundle, by name. If two share a name, the first is kept.</summary>
 public sealed class DResources(EDAssetBundle bundleType, string bundleName)
 {
     public EDAssetBundle BundleType => bundleType;
@@ -15,13 +15,13 @@ public sealed class DResources(EDAssetBundle bundleType, string bundleName)
     public object? Get(string resourceName) => AssetDict.GetValueOrDefault(resourceName);
 }
 
-/// <summary>Where assets come from. A bundle is read as a whole, once; later every asset is a look-up.</summary>
+/// <summary>A source of assets. Each bundle is read once as a whole; after that, getting an asset is a look-up.</summary>
 public abstract class DAssetDownBase
 {
     private readonly Dictionary<string, DResources> _resourcesDict = [];
     private readonly Dictionary<EDAssetBundle, List<DResources>> _resourcesListDictByBundleType = [];
 
-    /// <summary>The name under which everybody knows the bundle.</summary>
+    /// <summary>The bundle's key and file name.</summary>
     public static string GenerateBundleKey(EDAssetBundle kind, string bundleName) =>
         (string.IsNullOrEmpty(bundleName) ? kind.ToString() : bundleName).ToLowerInvariant();
 
@@ -48,7 +48,7 @@ public abstract class DAssetDownBase
 
     private void PushToResourceDictAssets(EDAssetBundle kind, string bundleName, object[] assets)
     {
-        if (assets.Length == 0) return;   // and it will be tried again
+        if (assets.Length == 0) return;   // not cached, so the next call tries again
         string key = GenerateBundleKey(kind, bundleName);
         if (!_resourcesDict.TryGetValue(key, out var resources))
         {
@@ -87,14 +87,14 @@ public abstract class DAssetDownBase
     }
 }
 
-/// <summary>What is built into the program, in a folder for each kind.</summary>
+/// <summary>Built-in assets, in one folder per kind.</summary>
 public sealed class DAssetDownResources : DAssetDownBase
 {
     protected override object[] ReadAll(EDAssetBundle kind, string key) => Resources.LoadAll<object>(kind.ToString());
     protected override Task<object[]> ReadAllAsync(EDAssetBundle kind, string key) => Task.FromResult(ReadAll(kind, key));
 }
 
-/// <summary>What has been downloaded.</summary>
+/// <summary>Downloaded assets.</summary>
 public sealed class DAssetDownAssetBundle : DAssetDownBase
 {
     protected override object[] ReadAll(EDAssetBundle kind, string key) =>

@@ -23,7 +23,7 @@ public sealed class DSpritePackManager : DSingleton<DSpritePackManager>
         if (Get(atlasName, spriteName) is { } sprite) return sprite;
         CheckGenerateSpInstance(kind);
         var read = Get(atlasName, spriteName);
-        bool hasAtlas = _spritesDic.ContainsKey(atlasName);   // not before the download
+        bool hasAtlas = _spritesDic.ContainsKey(atlasName);   // false before the download
         if (read == null && hasAtlas && !string.IsNullOrEmpty(spriteName)) Log.Missing($"sprite '{spriteName}' of {atlasName}");
         return read;
     }
@@ -56,7 +56,7 @@ public sealed class DSpritePackManager : DSingleton<DSpritePackManager>
         return null;
     }
 
-    /// <summary>The atlas has no sprites any more, until all are cleared.</summary>
+    /// <summary>The atlas stays empty until <see cref="ClearAll"/>.</summary>
     public void RemoveAtlas(string atlasName)
     {
         if (_spritesDic.TryGetValue(atlasName, out var sprites)) sprites.Clear();
@@ -64,6 +64,6 @@ public sealed class DSpritePackManager : DSingleton<DSpritePackManager>
 
     public void ClearAll() => _spritesDic.Clear();
 
-    // A server's text can name a kind that doesn't exist.
+    // Null for an unknown kind, which server data can contain.
     private string? AtlasName(EDAssetBundle kind) => (uint)kind < _atlasNames.Length ? _atlasNames[(int)kind] : null;
 }

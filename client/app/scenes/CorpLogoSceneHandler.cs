@@ -3,7 +3,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>The first scene: who made the game, then its movie.</summary>
+/// <summary>The first scene: the company logo, then the intro movie.</summary>
 public sealed class CorpLogoSceneHandler : SceneHandler
 {
     // Read in the background while the logo shows.

@@ -3,7 +3,7 @@ using VORNA.Network.Push;
 
 namespace Vorna;
 
-/// <summary>Closes a shutter over the lobby, has the server begin the day, and opens it on a new lobby.</summary>
+/// <summary>Closes a shutter over the lobby, re-enters the lobby on the server, and opens the shutter on the reloaded lobby.</summary>
 public sealed class DailyResetSceneHandler : SceneHandler
 {
     private const string ShutterSound = "SFX_UI_Popup_Shutter";
@@ -13,7 +13,7 @@ public sealed class DailyResetSceneHandler : SceneHandler
 
     private Action? _onCompleted;
 
-    // A narrow window is higher than the shutter.
+    // A narrow window is taller than the shutter.
     protected override void OnCreated() => _animation.Transform.LocalScale *= Screen.Height / Screen.DesignHeight;
 
     public override IEnumerator<Wait> DoFinishLoad(object? param)
@@ -43,7 +43,7 @@ public sealed class DailyResetSceneHandler : SceneHandler
         DNetworkHandler.Instance.RequestEnterLobby(OnResEnterLobby);
     }
 
-    // The lobby goes before the shutter is down.
+    // Shows a screenshot, because the lobby is unloaded before the shutter is down.
     private void ShowLastPicture()
     {
         _lastPicture.Texture = new Texture(Screen.Capture(), "Last picture");
@@ -52,7 +52,7 @@ public sealed class DailyResetSceneHandler : SceneHandler
 
     private void OnResEnterLobby(DResponse response)
     {
-        // When the game has noticed the new day before the server told of it, it mustn't begin a second time.
+        // If the client noticed the new day before the server did, this notification would trigger a second reset.
         DApplicationVorna.Instance.PopNotify<DailyResetNotify>();
         OpenDoor();
     }

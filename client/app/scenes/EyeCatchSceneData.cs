@@ -1,4 +1,4 @@
 namespace Vorna;
 
-/// <summary>What a scene that bridges a wait has to load behind itself, and whom to tell then.</summary>
+/// <summary>The scene that a loading scene has to load, and the callback for when it is ready.</summary>
 public sealed record EyeCatchSceneData(string nextSceneName, Action? OnComplete);

@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Builds a stage behind the loading screen and starts it when it has come into view.</summary>
+/// <summary>Builds a stage behind the loading screen and starts it after the fade-in.</summary>
 public sealed class GameSceneHandler : SceneHandler
 {
     private const float BUFFERING_DURATION = 0;
@@ -11,7 +11,7 @@ public sealed class GameSceneHandler : SceneHandler
 
     protected override void OnCreated() => _inGameController = Find.ByName("InGameController")?.Get<DInGameController>();
 
-    // Does something only when the game was started right here.
+    // Only has an effect if the game was started directly in this scene.
     protected override void OnStarted() => StartRoutine(SceneController.Instance.LoadSceneSelf(this));
 
     public override IEnumerator<Wait> DoStartLoad() => _inGameController!.Initialize();

@@ -4,12 +4,12 @@ using static Quartzfen.Constants.Android.Permission;
 
 namespace Vorna;
 
-/// <summary>Asks for what the game may do on this device and starts the publisher's services.</summary>
+/// <summary>Requests device permissions and starts the publisher's services.</summary>
 public sealed class InitializeSceneHandler : SceneHandler
 {
     protected override void OnStarted()
     {
-        PopupCameraFoucusOnMe();   // for the dialogs of a start that fails
+        PopupCameraFoucusOnMe();   // for error dialogs during start-up
         var missing = NativePluginProxy.Instance.HasPermissions([READ_PHONE_STATE, WRITE_EXTERNAL_STORAGE, GET_ACCOUNTS]);
         if (missing.Count == 0)
         {

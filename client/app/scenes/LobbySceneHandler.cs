@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Enters the lobby on the server and builds it; its notices begin when it has come into view.</summary>
+/// <summary>Enters the lobby on the server and builds it. Its notices start after the fade-in.</summary>
 public sealed class LobbySceneHandler : SceneHandler
 {
     private DLobbyController? _lobbyController;

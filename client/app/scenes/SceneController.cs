@@ -3,23 +3,21 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Single replaces all loaded scenes, Additive comes beside them.</summary>
+/// <summary>Single replaces all loaded scenes, Additive keeps them.</summary>
 public enum Enum_LoadSceneMode { Single, Additive }
 
-/// <summary>
-/// Moves between the game's scenes and has the handler of each prepare it. It must exist before the first scene is loaded.
-/// </summary>
+/// <summary>Loads the game's scenes and runs their handlers' preparation steps. It must exist before the first scene is loaded.</summary>
 public sealed class SceneController : DSingleton<SceneController>
 {
     private readonly Dictionary<string, SceneHandler> _sceneHandlerDict = [];
 
-    /// <summary>Tells of each scene's handler when the scene is ready, and of popups that open and close.</summary>
+    /// <summary>Publishes each scene's handler when the scene is ready, and messages for popups that open and close.</summary>
     public MessageBroker SceneMessageBroker { get; } = new();
 
-    /// <summary>The scene that was last loaded across frames; null after a start right in a scene.</summary>
+    /// <summary>The scene that was last loaded asynchronously; null if there hasn't been one.</summary>
     public string? PrevSceneName { get; set; }
 
-    /// <summary>The player has asked to try a failed download again, so that it needn't be confirmed once more.</summary>
+    /// <summary>The player chose to retry a failed download, so it needs no second confirmation.</summary>
     public bool IsRetryConnect { get; set; }
 
     /// <summary>The handler of the active scene.</summary>
@@ -39,7 +37,7 @@ public sealed class SceneController : DSingleton<SceneController>
         Scenes.Unloaded -= OnSceneUnloaded;
     }
 
-    /// <summary>The new scene is there from the next frame on, and its handler's steps don't run.</summary>
+    /// <summary>Switches to the scene in the next frame, without running its handler's steps.</summary>
     public void LoadSceneImmediately(string sceneName)
     {
         Scenes.Load(sceneName);
@@ -49,7 +47,7 @@ public sealed class SceneController : DSingleton<SceneController>
     public void LoadSceneAsync(string sceneName, Enum_LoadSceneMode mode, Action? onCompleted = null) =>
         StartRoutine(DoLoadScene(sceneName, mode, null, onCompleted));
 
-    /// <summary>Loads a scene that bridges the wait; that one loads the next scene and calls back.</summary>
+    /// <summary>Loads a loading scene, which in turn loads the target scene and calls back.</summary>
     public void LoadSceneWithEyeCatch(string sceneName, string eyeCatchSceneName,
         Enum_LoadSceneMode mode = Enum_LoadSceneMode.Single, Action? onCompleted = null) =>
         StartRoutine(DoLoadScene(eyeCatchSceneName, mode, new EyeCatchSceneData(sceneName, onCompleted), null));
@@ -74,7 +72,8 @@ public sealed class SceneController : DSingleton<SceneController>
     }
 
     /// <summary>
-    /// For a scene in which the game was started: its steps without the server's. Does nothing after any load across frames.
+    /// Runs the handler's steps, except the server request, for a scene that the game was started in. Does nothing once any scene has
+    /// been loaded asynchronously.
     /// </summary>
     public IEnumerator<Wait> LoadSceneSelf(SceneHandler handler, object? param = null)
     {
@@ -90,7 +89,7 @@ public sealed class SceneController : DSingleton<SceneController>
         SceneMessageBroker.Publish<SceneHandler?>(handler);
     }
 
-    /// <summary>The scene goes at the next frame.</summary>
+    /// <summary>The scene is unloaded in the next frame.</summary>
     public void UnloadScene(string sceneName)
     {
         GetSceneHandler<SceneHandler>(sceneName)?.OnPrevUnload();

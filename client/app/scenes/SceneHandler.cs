@@ -3,8 +3,8 @@ using Vorna.Engine;
 namespace Vorna;
 
 /// <summary>
-/// Prepares a scene. It stands on the scene's one root object with the tag "SceneHandler". When <see cref="SceneController"/> has
-/// loaded the scene across frames, it runs these steps in their order, each to its end.
+/// Prepares a scene. It is on the scene's only root object with the tag "SceneHandler". After an asynchronous load,
+/// <see cref="SceneController"/> runs these steps one after another.
 /// </summary>
 public abstract class SceneHandler : Component
 {
@@ -19,7 +19,7 @@ public abstract class SceneHandler : Component
     protected static DNetworkClient NetworkClient => DNetworkClient.Instance;
     protected static DDailyActionProcessor DailyActionProcessor => DApplicationVorna.Instance.DailyActionProcessor;
 
-    /// <summary>What every scene needs, whatever the game was started in.</summary>
+    /// <summary>The setup that every scene needs.</summary>
     public IEnumerator<Wait> Init(string sceneName)
     {
         DApplicationVorna.Instance.SetEventSystemDragThreshold();
@@ -31,20 +31,20 @@ public abstract class SceneHandler : Component
     public virtual IEnumerator<Wait> DoStartLoad() { yield break; }
     public virtual IEnumerator<Wait> DoBuffering() { yield break; }
 
-    /// <param name="param">The <see cref="EyeCatchSceneData"/> of a scene that bridges a wait, else null.</param>
+    /// <param name="param">The <see cref="EyeCatchSceneData"/> of a loading scene, else null.</param>
     public virtual IEnumerator<Wait> DoFinishLoad(object? param)
     {
         PopupCameraFoucusOnMe();
         yield break;
     }
 
-    /// <summary>The scene has come into view.</summary>
+    /// <summary>Called when the scene has faded in.</summary>
     public virtual void AfterLoadingFadeOut() { }
 
     /// <summary>The scene is about to be unloaded.</summary>
     public virtual void OnPrevUnload() { }
 
-    /// <summary>The scene was opened by itself.</summary>
+    /// <summary>Called when the game was started directly in this scene.</summary>
     public virtual void LoadSelf() { }
 
     protected void PopupCameraFoucusOnMe()

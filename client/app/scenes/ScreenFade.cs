@@ -3,7 +3,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Covers the whole screen with a colour that comes or goes.</summary>
+/// <summary>Fades the whole screen to or from a colour.</summary>
 public sealed class ScreenFade : Component
 {
     private static ScreenFade? _overlay;
@@ -15,7 +15,7 @@ public sealed class ScreenFade : Component
     public static Action<float>? OnFadeUpdate { get; set; }
     public static Action? OnFadeEnd { get; set; }
 
-    /// <summary>A fade that begins as it ends is none: it never calls back.</summary>
+    /// <summary>If the start and end alpha are equal, nothing happens and the callback isn't called.</summary>
     public static void Fade(Color color, float startAlpha, float endAlpha, float duration, float delay = 0,
         bool jumpToStartAlpha = false, Action? onComplete = null)
     {

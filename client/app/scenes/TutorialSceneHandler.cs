@@ -3,7 +3,7 @@ using VORNA.Network.Request;
 
 namespace Vorna;
 
-/// <summary>The lobby of players who still have their first steps before them.</summary>
+/// <summary>The lobby for players who haven't finished the first tutorial steps.</summary>
 public sealed class TutorialSceneHandler : SceneHandler
 {
     private const string Music = "BGM_Lobby_Common_1";

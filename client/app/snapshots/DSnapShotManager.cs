@@ -3,9 +3,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>
-/// Lends cameras that take pictures of single objects. They stand far outside the world, each in a place of its own, and are used again.
-/// </summary>
+/// <summary>A pool of cameras that take pictures of single objects. Each has its own position far outside the visible world.</summary>
 public sealed class DSnapShotManager : Component, IVornaComponent
 {
     public const float OffsetX = 10, OffsetY = 10;
@@ -15,7 +13,7 @@ public sealed class DSnapShotManager : Component, IVornaComponent
     private readonly Queue<SnapShotController> _candidates = [];
 
     public static Vector2 InitPlace => new(2000, 2000);
-    /// <summary>How many there are so far.</summary>
+    /// <summary>The number of cameras created so far.</summary>
     public int IssuedIndex { get; private set; }
 
     public void Init() { }
@@ -45,7 +43,7 @@ public sealed class DSnapShotManager : Component, IVornaComponent
         if (!_candidates.Contains(ctrl)) _candidates.Enqueue(ctrl);
     }
 
-    /// <summary>Takes all of them back.</summary>
+    /// <summary>Returns all cameras to the pool.</summary>
     public void Dispose()
     {
         _candidates.Clear();

@@ -3,7 +3,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Textures by key: pictures that were downloaded, by their address, and small pictures of dioramas.</summary>
+/// <summary>Caches textures by key: downloaded pictures by URL, and diorama thumbnails.</summary>
 public sealed class DTextureCache : Component, IVornaComponent
 {
     public enum CacheResult { SUCCESS, UPDATE, FAIL }
@@ -30,17 +30,17 @@ public sealed class DTextureCache : Component, IVornaComponent
         return known ? CacheResult.UPDATE : CacheResult.SUCCESS;
     }
 
-    /// <summary>The texture, made by the function if it isn't there or is to be new.</summary>
+    /// <summary>Returns the cached texture, or creates it with the function if it is missing or should be overwritten.</summary>
     public Texture? Get(string key, bool overwrite = false, Func<Texture?>? cacheFunc = null)
     {
         if (Has(key) && !overwrite) return CachedTexture(key);
         return cacheFunc?.Invoke() is { } made && Cache(key, made, overwrite) != CacheResult.FAIL ? made : null;
     }
 
-    /// <summary>The same, given in the next frame.</summary>
+    /// <summary>Like <see cref="Get"/>, but delivers the result in the next frame.</summary>
     public Observable<Texture?> GetAsObservable(string key, bool overwrite = false, Func<Texture?>? cacheFunc = null) =>
         Observable.Return(Get(key, overwrite, cacheFunc)).DelayFrame(1);
 
-    /// <summary>Forgets them; who shows one keeps it.</summary>
+    /// <summary>Clears the cache without disposing the textures, which may still be shown.</summary>
     public void Dispose() => _container.Clear();
 }

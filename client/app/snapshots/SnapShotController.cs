@@ -4,7 +4,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>A camera that shows one object in a texture: live, or once.</summary>
+/// <summary>A camera that renders one object into a texture, continuously or once.</summary>
 public sealed class SnapShotController : Component
 {
     public int Index { get; internal set; } = -1;
@@ -14,11 +14,11 @@ public sealed class SnapShotController : Component
     public int TextureHeight { get; private set; }
     public Camera? Cam { get; private set; }
     public RenderTexture? RenderTexture { get => Cam?.Target; set => Cam!.Target = value; }
-    /// <summary>What it shows.</summary>
+    /// <summary>The object being rendered.</summary>
     public GameObject? TargetObject { get; private set; }
 
-    /// <param name="orthoSize">Half the height that it sees.</param>
-    /// <param name="depth">Its place among all cameras.</param>
+    /// <param name="orthoSize">Half the height of its view.</param>
+    /// <param name="depth">Its drawing order among the cameras.</param>
     public void Initialize(float orthoSize, int depth)
     {
         Cam ??= new GameObject("SnapShotCam", Transform).Add<Camera>();
@@ -26,15 +26,15 @@ public sealed class SnapShotController : Component
         Cam.Enabled = RenderTexture != null;   // without a texture it would draw on the screen
     }
 
-    /// <summary>Holds from the next object on.</summary>
+    /// <summary>Applies from the next target on.</summary>
     public void ChangeTextureSize(int width, int height) => (TextureWidth, TextureHeight) = (width, height);
 
     /// <summary>
-    /// Puts the object, or a copy of it, in front of the camera. The next <see cref="Clear"/> destroys what stands there.
+    /// Puts the object, or a copy of it, in front of the camera. The next <see cref="Clear"/> destroys it.
     /// </summary>
     /// <param name="target">The object.</param>
-    /// <param name="offsetPosition">Its place before the camera.</param>
-    /// <param name="layer">The layers that the camera sees, a bit each.</param>
+    /// <param name="offsetPosition">Its position relative to the camera.</param>
+    /// <param name="layer">The camera's layer mask.</param>
     /// <param name="newInstance">Shows a copy.</param>
     public GameObject? PrepareTarget(GameObject target, Vector3 offsetPosition, int layer, bool newInstance)
     {
@@ -53,7 +53,7 @@ public sealed class SnapShotController : Component
         return target;
     }
 
-    /// <summary>A picture that moves with the object.</summary>
+    /// <summary>Returns a texture that is updated every frame.</summary>
     public RenderTexture? RenderTarget(GameObject target, Vector3 offsetPosition, int layer, bool newInstance)
     {
         Clear();
@@ -61,7 +61,7 @@ public sealed class SnapShotController : Component
         return TargetObject != null ? RenderTexture : null;
     }
 
-    /// <summary>A picture of how the object looks now.</summary>
+    /// <summary>Returns a still picture of the object.</summary>
     public Texture? TakeSnapshot(GameObject target, Vector3 offsetPosition, int layer)
     {
         TargetObject = PrepareTarget(target, offsetPosition, layer, newInstance: false);
@@ -79,7 +79,7 @@ public sealed class SnapShotController : Component
         TargetObject = null;
     }
 
-    /// <summary>Gives it back.</summary>
+    /// <summary>Returns it to the pool.</summary>
     public void Dispose()
     {
         RenderTexture?.Dispose();

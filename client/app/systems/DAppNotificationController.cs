@@ -3,7 +3,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>While the game is away, has the device tell the player when all hearts are back.</summary>
+/// <summary>Schedules a device notification for when the hearts are full, while the game is minimised or closed.</summary>
 public sealed class DAppNotificationController : Component, IVornaComponent
 {
     private const int HeartNotification = 1;

@@ -3,12 +3,12 @@ using VORNA.Network;
 
 namespace Vorna;
 
-/// <summary>Keeps the server's latest data on the orders, and tells the event badge whether a reward is uncollected.</summary>
+/// <summary>Keeps the server's latest data on the orders, and updates the event badge when a reward is uncollected.</summary>
 public sealed class DCompanyMissionControlSystem : Component, IVornaComponent
 {
     private CompanyMissionInfo _companyMissionInfo = new() { missionSetMap = [] };
 
-    /// <summary>The set that the player works on; 0 for none, also before the first answer.</summary>
+    /// <summary>The selected set; 0 if none is selected or the server hasn't answered yet.</summary>
     public int CompanyMissionSelectID { get => _companyMissionInfo.selectedSetId; set => _companyMissionInfo.selectedSetId = value; }
 
     private static DEventControlSystem Events => DApplicationVorna.At<DEventControlSystem>();
@@ -21,7 +21,7 @@ public sealed class DCompanyMissionControlSystem : Component, IVornaComponent
         Events.OnResCompanyMissionInfo(RemainUnreceivedReward());
     }
 
-    /// <summary>An order has been handed over, and none runs any more.</summary>
+    /// <summary>An order has been completed, so no set is selected any more.</summary>
     public void OnResSetReward(int setId, CompanyMissionSet missionSet) =>
         (_companyMissionInfo.missionSetMap[setId], CompanyMissionSelectID) = (missionSet, 0);
 

@@ -20,7 +20,7 @@ public sealed class DMailControlSystem : Component, IVornaComponent
     public void Init()
     {
         RefreshNewMail();
-        // The value from before the log-in counts no mail, and all would seem new after it.
+        // Skip the empty value from before the login; compared with it, all mail would seem new.
         DDataManager.Instance.UserData.RPMailInfo.Skip(1).Subscribe(Count).AddTo(this);
     }
 

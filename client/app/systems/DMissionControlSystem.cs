@@ -34,7 +34,7 @@ public sealed class DMissionControlSystem : Component, IVornaComponent
         if (DPopupManager.Instance is { } popups) popups.OnPopupClear -= OnPopupClear;
     }
 
-    /// <summary>What is new stays so until it has been looked at.</summary>
+    /// <summary>A flag stays set until the player has viewed those missions.</summary>
     public void UpdateIsRefreshDataFromServer(bool refreshToy, bool refreshWeekly, bool refreshChallenge)
     {
         IsRefreshedToyMission.Value |= refreshToy;

@@ -2,7 +2,10 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Buttons ignore clicks while anybody holds a lock. Locks are counted: whoever takes one gives that one back.</summary>
+/// <summary>
+/// Buttons ignore clicks while any lock is held. Locks are counted, so each <see cref="SetLock"/> needs its own
+/// <see cref="ReleaseLock"/>.
+/// </summary>
 public sealed class DUIEventLockSystem : Component, IVornaComponent
 {
     public enum LOCK_TYPE
@@ -28,6 +31,6 @@ public sealed class DUIEventLockSystem : Component, IVornaComponent
 
     public void ReleaseLock(LOCK_TYPE lockType) => _lockList.Remove(lockType);
 
-    /// <summary>At a restart of the game: those who would release these locks are gone. A pressed button's lock ends by itself.</summary>
+    /// <summary>Called on a restart, when the holders of the locks are gone. A pressed button's lock expires by itself.</summary>
     public void DropAbandoned() => _lockList.RemoveAll(entry => entry != LOCK_TYPE.UI_BUTTON_EVENT);
 }

@@ -1,6 +1,6 @@
 namespace Vorna;
 
-/// <summary>A block that has merged into another, as it was then: its actor may be a different block by the time this is read.</summary>
+/// <summary>A snapshot of a block that has merged into another. Its actor may have been reused for a different block since.</summary>
 public readonly struct BlockMetaInfo(DBlockActor actor)
 {
     public DBlockProperty OrigProperty { get; } = actor.CloneProperty();

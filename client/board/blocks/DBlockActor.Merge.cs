@@ -2,7 +2,7 @@ using VornaFigure;
 
 namespace Vorna;
 
-// What merges give a block, in this swipe ("at once") and since it came.
+// What a block has gained from merges: in this swipe ("at once") and in total.
 public abstract partial class DBlockActor
 {
     private readonly List<BlockMetaInfo> _mergedBlocks = new(8);
@@ -40,7 +40,7 @@ public abstract partial class DBlockActor
 
     public List<BlockMetaInfo> GetMergedBlocks() => _mergedBlocks;
 
-    /// <summary>Hands them over.</summary>
+    /// <summary>Returns the merged blocks and clears the list.</summary>
     public List<BlockMetaInfo> PopMergedBlocks()
     {
         var merged = new List<BlockMetaInfo>(8);
@@ -72,7 +72,7 @@ public abstract partial class DBlockActor
         ClearInstructions();
     }
 
-    /// <summary>The character of the block's colour learns from the coloured blocks that have merged.</summary>
+    /// <summary>Gives the character of the block's colour experience for the coloured blocks that have merged.</summary>
     public void ApplyMergeExpFactor()
     {
         int exp = 0;
@@ -82,7 +82,7 @@ public abstract partial class DBlockActor
         _boardManager.PublishInGameFigure(new DInGameFigure_CharacterIncreaseExp(character.Id, exp + Step));
     }
 
-    /// <summary>Pays for a large merge.</summary>
+    /// <summary>Awards coins for a large merge.</summary>
     public void AcquireCoinByMerge(int weight)
     {
         var settings = GameData.GlobalDescriptorManager;

@@ -3,7 +3,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-// A swipe: first all blocks scan, then they move on the board at once, and only then play what has happened.
+// Swipe handling: all blocks scan their paths, then move instantly on the board, and only then animate the result.
 public abstract partial class DBlockActor
 {
     /// <summary>What becomes of the block that moves into another.</summary>
@@ -11,26 +11,26 @@ public abstract partial class DBlockActor
     {
         /// <summary>It has merged away and leaves the board.</summary>
         Clear,
-        /// <summary>It takes the place and slides on.</summary>
+        /// <summary>It takes over the field and keeps sliding.</summary>
         Leave
     }
 
     private readonly List<BlockInstructionBase> _instructions = new(5);
     private readonly List<Routine> _instructionRoutines = new(5);
-    /// <summary>What <see cref="GetMergeableBlocksOnFields"/> answers with: read it before you ask again.</summary>
+    /// <summary>The reused result list of <see cref="GetMergeableBlocksOnFields"/>.</summary>
     protected readonly List<DBlockActor> _cachedMergebleBlocks = new(8);
-    private bool _hasMerged;   // as the one or the other side
+    private bool _hasMerged;   // as either the moving or the hit block
     private SweepResult.SweepStepInfo? _validLastStepInfo;
     private Tween _motion;
 
     public IReadOnlyList<BlockInstructionBase> Instructions => _instructions;
     public SweepResult? Sweep { get; private set; }
-    /// <summary>The block has got at least one step ahead in this swipe.</summary>
+    /// <summary>The block has moved at least one field in this swipe.</summary>
     protected bool HasMoved => _validLastStepInfo != null;
 
-    /// <summary>Whether the block may come onto that field.</summary>
+    /// <summary>Whether the block may enter that field.</summary>
     public abstract bool IsMovableField(DNormalFieldActor field);
-    /// <summary>With whom it merges on those fields.</summary>
+    /// <summary>The blocks on those fields that it merges with.</summary>
     public abstract List<DBlockActor> GetMergeableBlocksOnFields(List<DNormalFieldActor> fields);
 
     public bool ScanFields(Enum_Direction direction)
@@ -39,7 +39,7 @@ public abstract partial class DBlockActor
         return Sweep.StepInfos.Count > 0;
     }
 
-    /// <summary>Goes as far as it can and merges with whom it meets; true when it has moved.</summary>
+    /// <summary>Moves as far as possible, merging on the way. Returns whether it has moved.</summary>
     public bool Simulate()
     {
         if (Sweep is not { StepInfos.Count: > 0 } sweep) return false;
@@ -68,7 +68,7 @@ public abstract partial class DBlockActor
         return true;
     }
 
-    /// <summary>This block has come onto the other.</summary>
+    /// <summary>This block has moved onto the other.</summary>
     public virtual FieldStateAfterMerge Merge(DBlockActor victim, Enum_Direction direction, SweepResult.SweepStepInfo contactInfo)
     {
         _hasMerged = true;
@@ -76,7 +76,7 @@ public abstract partial class DBlockActor
         return FieldStateAfterMerge.Clear;
     }
 
-    /// <summary>The other has come onto this block. What both give each other is settled here.</summary>
+    /// <summary>The other block has moved onto this one. The effects of the merge on both are applied here.</summary>
     public virtual void MergedBy(DBlockActor instigator, Enum_Direction direction, SweepResult.SweepStepInfo contactInfo) =>
         _hasMerged = true;
 
@@ -86,7 +86,7 @@ public abstract partial class DBlockActor
         SetState<DBlockState_Reaction>();
     }
 
-    /// <summary>Decides how the block plays what has happened to it.</summary>
+    /// <summary>Chooses the animation instructions for what happened to the block.</summary>
     public virtual void PrepareReaction()
     {
         if (_hasMerged) PushDefaultMatchInstruction(_validLastStepInfo?.GetCenterPosition() ?? GetFieldsCenterPosition());
@@ -101,14 +101,14 @@ public abstract partial class DBlockActor
     public virtual void PushDefaultWaitInstruction() => PushInstruction(new BlockGeneralWaitInstruction(this));
     public void PushInstruction(BlockInstructionBase instruction) => _instructions.Add(instruction);
 
-    /// <summary>Moves the block's object, and ends what is left of its last motion: a bounce outlives its instruction.</summary>
+    /// <summary>Plays a tween on the block and stops the previous one, since a bounce outlasts its instruction.</summary>
     public Tween Play(Tween motion)
     {
         _motion.Stop();
         return _motion = motion.OwnedBy(this);
     }
 
-    /// <summary>The whole board is stuck: the block gives way a little and comes back, so that one feels the swipe all the same.</summary>
+    /// <summary>Feedback for a swipe that moves nothing: the block nudges in that direction and springs back.</summary>
     public virtual void Lean(Enum_Direction direction)
     {
         var way = DCoord.GetDirectionCoord(direction)!;
@@ -117,7 +117,7 @@ public abstract partial class DBlockActor
 
     public void DoExecuteInstructions() => StartRoutine(ExecuteInstructions());
 
-    // All play together.
+    // Runs all instructions in parallel.
     private IEnumerator<Wait> ExecuteInstructions()
     {
         int use = Use;
@@ -125,12 +125,12 @@ public abstract partial class DBlockActor
         foreach (var instruction in _instructions) _instructionRoutines.Add(StartRoutine(instruction.Execute()));
         for (int i = 0; i < _instructionRoutines.Count; i++) yield return Wait.For(_instructionRoutines[i]);
         OnCompleteInstruction();
-        if (use != Use) yield break;   // it has gone, and may be another block already
+        if (use != Use) yield break;   // the block was removed, and its actor may have been reused
         if (IsReactive()) Reaction();
         else SetState<DBlockState_Idle>();
     }
 
-    /// <summary>The block has played its part: what it has gained is counted now.</summary>
+    /// <summary>Called when the block's animations have ended, to score what it has gained.</summary>
     public virtual void OnCompleteInstruction() { }
 
     public void ClearInstructions()

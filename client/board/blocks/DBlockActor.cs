@@ -4,7 +4,7 @@ using VornaFigure;
 
 namespace Vorna;
 
-/// <summary>How one block behaves. Kinds override what they do otherwise.</summary>
+/// <summary>The behaviour of a block. Each kind overrides what differs.</summary>
 public abstract partial class DBlockActor : DActor, ICaster
 {
     public const float Scale = 0.8f;
@@ -20,19 +20,19 @@ public abstract partial class DBlockActor : DActor, ICaster
     private readonly List<DNormalFieldActor> _cachedAdjoiningFields = new(9);
     private DBlockExtraInfo? _extraInfo;
 
-    /// <summary>Runs once when the block has gone, before it is back in the pool.</summary>
+    /// <summary>Runs once when the block is removed, before it returns to the pool.</summary>
     public Action? BeforeReturnAction { get; set; }
     public List<DNormalFieldActor> Fields { get; private set; } = [];
     public bool IsApplyFeverPoint { get; set; } = true;
-    /// <summary>The place of its colour among the stage's characters.</summary>
+    /// <summary>The index of its colour among the stage's characters.</summary>
     public int AlignOrder { get; private set; }
-    /// <summary>Counts how often the object has been used for a new block: whoever remembers a block over time compares it.</summary>
+    /// <summary>Incremented when the actor is rented or returned, so that code that keeps a block can detect reuse.</summary>
     public int Use { get; private set; }
 
-    /// <summary>It is a block, and not back in its pool.</summary>
+    /// <summary>False while the actor is in its pool.</summary>
     public bool IsRented { get; private set; }
 
-    // While set, they decide instead of the kind's own rules.
+    // While set, these replace the kind's own movement and merge rules.
     public Func<DNormalFieldActor, bool>? IsMovableFieldOverrided { get; set; }
     public Func<List<DNormalFieldActor>, List<DBlockActor>>? GetMergeableBlocksOnFieldsOverrided { get; set; }
 
@@ -65,7 +65,7 @@ public abstract partial class DBlockActor : DActor, ICaster
     public DNormalFieldActor? GetPivot() => Pivot;
     public virtual void PublishInGameLog(DInGameController inGameController, int skillId) { }
 
-    /// <summary>Makes the pooled object a new block.</summary>
+    /// <summary>Sets up the pooled actor as a new block.</summary>
     public virtual void Initialize(DBoardManager boardManager, DBlockProperty property, List<DNormalFieldActor>? fields)
     {
         Use++;
@@ -92,7 +92,7 @@ public abstract partial class DBlockActor : DActor, ICaster
         ResetBlock();
     }
 
-    /// <summary>The rules of its kind hold again; a block that can't move is pinned.</summary>
+    /// <summary>Restores its kind's own rules; an immovable block gets a rule that blocks all movement.</summary>
     public void ResetRules()
     {
         IsMovableFieldOverrided = _property.MoveType == Enum_BlockMoveType.MOVE ? null : static _ => false;
@@ -110,7 +110,7 @@ public abstract partial class DBlockActor : DActor, ICaster
 
     public virtual void UpdateBlock() { }
 
-    // Places.
+    // Position
 
     public void SetCoord(List<DNormalFieldActor> fields)
     {
@@ -156,7 +156,7 @@ public abstract partial class DBlockActor : DActor, ICaster
 
     public bool IsExistEmptyAdjoingField => _cachedAdjoiningFields.Exists(static beside => beside.IsEmpty());
 
-    // States.
+    // States
 
     public DBlockState GetState<T>() where T : DBlockState =>
         typeof(T) == typeof(DBlockState_Init) ? _init : typeof(T) == typeof(DBlockState_Idle) ? _idle
@@ -167,10 +167,10 @@ public abstract partial class DBlockActor : DActor, ICaster
     public DBlockState? GetCurrentState() => _stateMachine.CurrState as DBlockState;
     public bool IsCurrentState<T>() where T : DBlockState => _stateMachine.CurrState is T;
 
-    /// <summary>The block goes as soon as it has played its part.</summary>
+    /// <summary>Removes the block once its animations have ended.</summary>
     public void ReserveDestroy() => _extraInfo = new DBlockExtraMergeInfo(_destroy);
     public void SetExtraInfo(DBlockExtraInfo info) => _extraInfo = info;
-    /// <summary>It is doomed.</summary>
+    /// <summary>Whether it is marked for removal.</summary>
     public bool IsReactive() => _extraInfo?.NextState != null;
 
     public void ResetExtraInfo()
@@ -193,7 +193,7 @@ public abstract partial class DBlockActor : DActor, ICaster
 
     public virtual void OnEnter_Idle()
     {
-        // That move ends squashed, since it counts on the block going; a rock may have run into one that stays.
+        // The match animation ends squashed, because the block normally disappears. A block that a rock ran into may stay.
         if (_instructions.Exists(static instruction => instruction is BlockGeneralMatchMoveInstruction))
             _model!.Transform.LocalScale = Vector3.One;
         ResetMergeFactors();
@@ -215,23 +215,23 @@ public abstract partial class DBlockActor : DActor, ICaster
     public virtual void OnUpdate_Destroy() { }
     public virtual void OnExit_Destroy() { }
 
-    // The player, skills and the fever.
+    // Clicks, skills and fever
 
     public virtual bool IsValidClick() => false;
     public virtual void OnClick() => _boardManager.PublishInGameFigure(new DInGameFigure_Block_Use(GetType(), Id, ColorId, Step));
     public virtual void FinishFever() { }
 
-    // Going.
+    // Removal
 
     protected void PublishRemoval() => _boardManager.PublishInGameFigure(new DInGameFigure_Block_Remove(GetType(), Id, ColorId, Step));
 
-    // Skills keep blocks across waits. Removing one that has gone meanwhile does nothing.
+    // Skills keep references to blocks across waits, so removing an already removed block does nothing.
     public void RemoveBySkill()
     {
         if (IsRented) OnRemoveBySkill();
     }
 
-    /// <summary>Counts for nothing.</summary>
+    /// <summary>Removes the block without score or statistics.</summary>
     public void RemoveForce()
     {
         if (IsRented) OnRemoveForce();
@@ -256,7 +256,7 @@ public abstract partial class DBlockActor : DActor, ICaster
         Delete();
     }
 
-    /// <summary>Leaves its fields alone: after a merge they belong to somebody else.</summary>
+    /// <summary>Doesn't clear its fields, which belong to another block after a merge.</summary>
     public void Delete()
     {
         if (!IsRented) return;
@@ -279,7 +279,7 @@ public abstract partial class DBlockActor : DActor, ICaster
 
     public virtual void Return() { }
 
-    /// <summary>Called as the pool takes the block back: the next block made of this object begins anew.</summary>
+    /// <summary>Resets the actor when it returns to the pool.</summary>
     public override void OnReturn()
     {
         foreach (var buff in _buffs.ToArray()) buff.Dispose();
@@ -293,12 +293,12 @@ public abstract partial class DBlockActor : DActor, ICaster
         base.OnReturn();
     }
 
-    // The rest.
+    // Effects, buffs and appearance
 
-    /// <summary>The effect ends with the block at the latest.</summary>
+    /// <summary>The effect is returned when the block is removed, if it hasn't ended before.</summary>
     public void RegistEffect(DEffectEmitter effect) => _effects.Add(effect);
 
-    /// <summary>Plays an effect that goes with the block, or with a part of it.</summary>
+    /// <summary>Plays an effect that is attached to the block or to a part of it.</summary>
     protected DEffectEmitter? AttachEffect(string effectName, int sortingOrder, Transform? part = null)
     {
         part ??= Transform;
@@ -311,19 +311,19 @@ public abstract partial class DBlockActor : DActor, ICaster
         return effect;
     }
 
-    /// <summary>Plays an effect where the block is, which stays there when the block goes.</summary>
+    /// <summary>Plays an effect at the block's position, which outlives the block.</summary>
     protected DEffectEmitter? PlayEffect(string effectName, int sortingOrder = (int)eDGameSortingLayer.Effect) =>
         DEffectSystem.Instance.PlayEffectRenewal(EDAssetBundle.InGameCommonEffect, effectName, Transform.Position,
             false, null, sortingOrder);
 
-    /// <summary>The block bursts in its colour, and in the fever in all colours.</summary>
+    /// <summary>Plays the burst effect in the block's colour, or in all colours during fever.</summary>
     protected void PlayMatchingEffect()
     {
         if (_boardManager.FactorManager.IsFever()) PlayEffect(DEffectSymbolsInGameCommon.BlockFeverMatching, 5);
         else PlayEffect(DEffectSymbolsInGameCommon.BlockNormalMatching, 5)?.SetStartColor(ColorDescriptor?.Color ?? Engine.Color.White);
     }
 
-    /// <summary>Swells for a moment, as when a skill has touched it.</summary>
+    /// <summary>Scales up briefly, as feedback when a skill affects it.</summary>
     public void Hop() =>
         Tweens.Sequence().Append(_model!.Transform.ScaleTo(1.2f, 0.1f)).Append(_model.Transform.ScaleTo(1, 0.1f)).OwnedBy(this);
 
@@ -335,10 +335,10 @@ public abstract partial class DBlockActor : DActor, ICaster
         buff.Start();
     }
 
-    /// <summary>It leaves the block at its next update.</summary>
+    /// <summary>The buff is removed at the block's next update.</summary>
     public void TerminateBuff(IBlockBuff buff) => _terminatedBuffs.Add(buff);
 
-    /// <summary>Plays all that the block carries.</summary>
+    /// <summary>Triggers all of the block's item actions.</summary>
     public void Act()
     {
         if (_property.Actings is { } actings)
@@ -369,7 +369,7 @@ public abstract partial class DBlockActor : DActor, ICaster
         : Math.Max(0, _boardManager.GameManager.OrderCharacterInfos?.FindIndex(info => info.ColorDescriptor?.ColorName == Color) ?? 0);
 }
 
-/// <summary>Changes a block for a while.</summary>
+/// <summary>A temporary modifier of a block.</summary>
 public interface IBlockBuff
 {
     void Start();

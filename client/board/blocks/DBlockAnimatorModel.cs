@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>A block that moves by the states of an animator.</summary>
+/// <summary>A block view animated by an animator.</summary>
 public abstract class DBlockAnimatorModel : DBlockModel
 {
     [Wired] private Animator _animLayer = null!;

@@ -3,7 +3,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Turns a block into a rock for a while: it rolls through everything but bubbles and takes along what it meets.</summary>
+/// <summary>Temporarily turns a block into a rock, which rolls through everything but bubbles and merges with all that it hits.</summary>
 public sealed class DBlockBuff_Rock(DBlockActor target, float duration) : IBlockBuff
 {
     private const string BASE_ANIM_NAME = "Effect_ingame_Dusty_Stone_Basic", DISAPPEAR_ANIM_NAME = "Effect_ingame_Dusty_Stone_1sec";
@@ -38,7 +38,7 @@ public sealed class DBlockBuff_Rock(DBlockActor target, float duration) : IBlock
 
     private void PlayClip(string name) => _rockLoopEffect.Alive()?.GetBelow<ClipPlayer>()?.Play(name);
 
-    /// <summary>It never ends in the middle of a swipe.</summary>
+    /// <summary>Waits for the idle state, so that the buff never ends during a swipe.</summary>
     public void Update()
     {
         if (_isReadyDispose && target.IsCurrentState<DBlockState_Idle>()) Dispose();

@@ -1,6 +1,6 @@
 namespace Vorna;
 
-/// <summary>What becomes of a block when it has played its part in a swipe.</summary>
+/// <summary>The state that a block enters after its swipe animations.</summary>
 public class DBlockExtraInfo(DBlockState? nextState)
 {
     public DBlockState? NextState { get; private set; } = nextState;
@@ -8,5 +8,5 @@ public class DBlockExtraInfo(DBlockState? nextState)
     public void Dispose() => NextState = null;
 }
 
-/// <summary>It goes because of a merge.</summary>
+/// <summary>The block is removed because of a merge.</summary>
 public sealed class DBlockExtraMergeInfo(DBlockState? nextState) : DBlockExtraInfo(nextState);

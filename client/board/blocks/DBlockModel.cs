@@ -3,7 +3,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>How a block looks. Kinds override what they can show.</summary>
+/// <summary>The view of a block. Each kind overrides what it supports.</summary>
 public abstract class DBlockModel : Component
 {
     protected DBoardManager _boardManager = null!;
@@ -14,7 +14,7 @@ public abstract class DBlockModel : Component
     public virtual void Initialize(DBoardManager boardManager, DBlockProperty property)
     {
         (_boardManager, _property) = (boardManager, property);
-        // the last block may have gone in the middle of a bounce
+        // the previous block may have been removed during a bounce
         (Transform.LocalPosition, Transform.LocalScale) = (Vector3.Zero, Vector3.One);
     }
 

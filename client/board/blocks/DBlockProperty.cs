@@ -1,9 +1,9 @@
 namespace Vorna;
 
-/// <summary>What a block is: its kind, colour, step and place. The tables tell the rest.</summary>
+/// <summary>The data of a block: its kind, colour, step and position. Everything else comes from the tables.</summary>
 public abstract class DBlockProperty : DBoardObjectProperty
 {
-    /// <summary>Who may push away whom: a block gives way to those of higher priority.</summary>
+    /// <summary>A block can be displaced by one of higher priority.</summary>
     public static readonly IReadOnlyDictionary<Enum_Block, int> BlockPriority = new Dictionary<Enum_Block, int>
     {
         [Enum_Block.NORMAL] = 1,
@@ -20,7 +20,7 @@ public abstract class DBlockProperty : DBoardObjectProperty
     public DBlockTemplateDescriptor? TemplateDescriptor { get; private set; }
     /// <summary>Null for kinds without colour.</summary>
     public DBlockColorDescriptor? ColorDescriptor { get; private set; }
-    /// <summary>What it gives to whom it merges into.</summary>
+    /// <summary>The purity that it adds to the block it merges into.</summary>
     public int Purity { get; private set; }
     public Enum_Block BlockType { get; private set; } = Enum_Block.NONE;
     public bool IsPromotion { get; set; }
@@ -40,7 +40,7 @@ public abstract class DBlockProperty : DBoardObjectProperty
 
     /// <summary>The sprite's name, or its pattern with {0} for the colour.</summary>
     public virtual string ResourceId => TemplateDescriptor!.BlockResId;
-    /// <summary>The row of its kind.</summary>
+    /// <summary>The id of its row in its kind's table.</summary>
     public abstract int BlockID { get; }
     public abstract Enum_BlockMoveType MoveType { get; }
     /// <summary>Its kind has colours.</summary>
@@ -57,7 +57,7 @@ public abstract class DBlockProperty : DBoardObjectProperty
         SetPurity();
     }
 
-    /// <summary>Takes what it needs of the board on which it is about to appear.</summary>
+    /// <summary>Called when the block is about to appear on the board.</summary>
     public virtual void Initialize(DBoardManager boardManager) { }
 
     /// <summary>Takes the actor of its kind out of the pool.</summary>
@@ -65,7 +65,7 @@ public abstract class DBlockProperty : DBoardObjectProperty
 
     public void SetPurity() => Purity = InitialPurity * Step;
     public void SetType(Enum_Block type) => BlockType = type;
-    /// <summary>The purity stays as it is.</summary>
+    /// <summary>Doesn't update the purity.</summary>
     public void SetStep(int step) => Step = step;
     public void BindColor(Enum_BlockColor color) => ColorDescriptor = Blocks.GetBlockColor(color);
 
@@ -84,11 +84,11 @@ public abstract class DBlockProperty : DBoardObjectProperty
     }
 }
 
-/// <summary>Gives purity, so much for each step.</summary>
+/// <summary>A block that gives purity per step.</summary>
 public interface IPurityEmitter { int PurityData { get; } }
 
-/// <summary>Fills the skill gauge, so much for each step.</summary>
+/// <summary>A block that fills the skill gauge, per step.</summary>
 public interface IAffectSkillPoint { int SkillPoint { get; } }
 
-/// <summary>Fills the fever gauge, so much for each step.</summary>
+/// <summary>A block that fills the fever gauge, per step.</summary>
 public interface IAffectFeverPoint { int FeverPoint { get; } }

@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>A block that moves by its bones.</summary>
+/// <summary>A block view animated by a skeleton.</summary>
 public class DBlockSpineModel : DBlockModel
 {
     [Wired] private DSpineObject? _spine;

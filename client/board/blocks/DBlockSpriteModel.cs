@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>A block that is one picture.</summary>
+/// <summary>A block view that is a single sprite.</summary>
 public abstract class DBlockSpriteModel : DBlockModel
 {
     [Wired] protected SpriteRenderer _sprite = null!;

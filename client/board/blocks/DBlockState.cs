@@ -1,6 +1,6 @@
 namespace Vorna;
 
-/// <summary>What one block is busy with; the block itself knows what that means for its kind.</summary>
+/// <summary>A state of a block. It forwards to the block, whose kind defines the behaviour.</summary>
 public abstract class DBlockState(DBlockActor block) : DStateBase
 {
     protected DBlockActor _block = block;

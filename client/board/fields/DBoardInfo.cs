@@ -3,7 +3,7 @@ namespace Vorna;
 /// <summary>How many rows and columns a board has.</summary>
 public readonly record struct DFieldInfo(int Row, int Column);
 
-/// <summary>What the fields of a board are, rows first.</summary>
+/// <summary>The properties of a board's fields, by row and column.</summary>
 public sealed class DBoardInfo
 {
     public DNormalFieldProperty[][] FieldProperties { get; set; } = [];

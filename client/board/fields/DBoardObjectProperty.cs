@@ -1,6 +1,6 @@
 namespace Vorna;
 
-/// <summary>What a thing on the board is, apart from how it looks and behaves.</summary>
+/// <summary>The data of an object on the board, separate from its view and behaviour.</summary>
 public abstract class DProperty
 {
     public abstract void Dispose();
@@ -10,7 +10,7 @@ public abstract class DBoardObjectProperty : DProperty
 {
     public int Row { get; set; }
     public int Column { get; set; }
-    /// <summary>What it does when it goes; null once it is gone.</summary>
+    /// <summary>The actions triggered by its removal; null after disposal.</summary>
     public List<IActing>? Actings { get; private set; } = [];
 
     protected static DGameData GameData => DDataManager.Instance.GameData;

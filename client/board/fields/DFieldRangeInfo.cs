@@ -7,7 +7,7 @@ public sealed class DFieldRangeInfo
 
     public DNormalFieldActor Pivot { get; }
     public List<DNormalFieldActor> Fields { get; }
-    /// <summary>That of all its fields together.</summary>
+    /// <summary>The sum of its fields' priorities.</summary>
     public int Priority { get; set; }
 
     public DFieldRangeInfo(DNormalFieldActor pivot, List<DNormalFieldActor> fields)
@@ -23,7 +23,7 @@ public sealed class DFieldRangeInfo
             if (field.Block != null) _cachedBlocks.Add(field.Block);
     }
 
-    /// <summary>How many of its fields are taken.</summary>
+    /// <summary>The number of its fields that are occupied.</summary>
     public int BlockCount()
     {
         UpdateFieldBlock();

@@ -12,7 +12,7 @@ public class DNormalFieldActor : DActor
     [Wired] private DNormalFieldModel _model = null!;
     private DNormalFieldProperty _property = null!;
 
-    /// <summary>The neighbour in each direction; none beyond the edge.</summary>
+    /// <summary>The neighbour in each direction; null at the edge.</summary>
     public Dictionary<Enum_Direction, DNormalFieldActor?> AdjoiningFields { get; set; } = [];
     public DBlockActor? Block { get; set; }
 
@@ -50,7 +50,7 @@ public class DNormalFieldActor : DActor
         return false;
     }
 
-    /// <summary>Never so at the edge.</summary>
+    /// <summary>Always false at the edge.</summary>
     public bool IsEmptyAdjoiningFieldAll()
     {
         foreach (var field in AdjoiningFields.Values)

@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>How a field looks: light and dark ones take turns.</summary>
+/// <summary>The view of a field, in a checkerboard pattern.</summary>
 public sealed class DNormalFieldModel : Component
 {
     private SpriteRenderer? _sprite;

@@ -6,12 +6,12 @@ namespace Vorna;
 [Flags]
 public enum InputType { None = 0, Slide = 1, Touch = 2, All = Slide | Touch }
 
-/// <summary>Hears what the player wants of the board. It is asked only while the board waits.</summary>
+/// <summary>Detects the player's input on the board. It is polled only while the board is idle.</summary>
 public abstract class DInputBaseDetector : Component
 {
     protected Vector2 _startPoint;
     protected bool _enableInput;
-    /// <summary>Where a swipe may begin; anywhere when there is none.</summary>
+    /// <summary>The area where a swipe may begin; null means anywhere.</summary>
     protected RectTransform? _area;
     protected InputType inputType = InputType.All;
 

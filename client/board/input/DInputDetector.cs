@@ -3,12 +3,10 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>
-/// Makes at most one swipe of a touch that begins while the board waits, and lets taps reach the blocks that can be tapped.
-/// </summary>
+/// <summary>Detects at most one swipe per touch that begins while the board is idle, and forwards taps to tappable blocks.</summary>
 public sealed class DInputDetector : DInputBaseDetector
 {
-    /// <summary>The square of how far a finger must slide, on a screen 1,080 wide.</summary>
+    /// <summary>The squared minimum swipe distance, on a screen 1,080 wide.</summary>
     private const float SquareDistance = 6000, ScreenScale = 1080f / 640;
     private const float Cone = 0.7f;
 
@@ -37,7 +35,7 @@ public sealed class DInputDetector : DInputBaseDetector
                     ResetInput();
                     return (int)DirectionOf(Vector2.Normalize(way));
                 case TouchPhase.Began when touch.BeganOnInterface:
-                    return -1;   // a popup lies over the board, or a button
+                    return -1;   // the touch hit a popup or a button
                 case TouchPhase.Began:
                     if (inputType.HasFlag(InputType.Touch) && BlockAt(touch.Position) is { } block && block.IsValidClick())
                     {
@@ -52,7 +50,7 @@ public sealed class DInputDetector : DInputBaseDetector
         return -1;
     }
 
-    // The cones overlap a little at the diagonals, so the order decides; what is left goes to the left.
+    // The cones overlap slightly at the diagonals, so the order matters. Left is the fallback.
     private static Enum_Direction DirectionOf(Vector2 way) =>
         way.Y > Cone ? Enum_Direction.Top : way.X > Cone ? Enum_Direction.Right : -way.Y > Cone ? Enum_Direction.Bottom
             : Enum_Direction.Left;

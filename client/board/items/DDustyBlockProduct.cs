@@ -14,7 +14,7 @@ public sealed class DDustyBlockProductInfo
 {
     public int Index { get; set; }
     public required DDustyBlockProduct Product { get; set; }
-    /// <summary>How many of it come at once.</summary>
+    /// <summary>The number of copies produced.</summary>
     public int Count { get; set; }
     public int Weight { get; set; }
 }
@@ -32,13 +32,13 @@ public abstract class DDustyBlockProductBundle
         [.. infos.SelectMany(info => Enumerable.Range(0, info.Count).Select(_ => info.Product.Clone()))];
 }
 
-/// <summary>Its first entries.</summary>
+/// <summary>Produces its first entries.</summary>
 public sealed class DDustyBlockProductFixedBundle : DDustyBlockProductBundle
 {
     public override List<DDustyBlockProduct> GetProducts() => Produce(Infos.Take(Number));
 }
 
-/// <summary>Entries drawn by weight, each time from all.</summary>
+/// <summary>Produces entries drawn by weight, with replacement.</summary>
 public sealed class DDustyBlockProductRandomBundle : DDustyBlockProductBundle
 {
     public override List<DDustyBlockProduct> GetProducts()

@@ -23,7 +23,7 @@ public sealed class DItemActing_Coin : DItemActing
     }
 }
 
-/// <summary>The block that carries it gives the points; without one they go straight to the total.</summary>
+/// <summary>The carrying block scores the points; without one they are added directly to the total.</summary>
 public sealed class DItemActing_Score : DItemActing
 {
     public override void Act(DActor? actor)
@@ -48,7 +48,7 @@ public sealed class DItemActing_ExpCharacter : DItemActing
         BoardManager!.PublishInGameFigure(new DInGameFigure_IncreaseCharacterExpByItemActing(Data.Value));
 }
 
-/// <summary>Older tables name it; it gives nothing.</summary>
+/// <summary>Does nothing; kept because older tables name it.</summary>
 public sealed class DItemActing_Exp : DItemActing
 {
     public override void Act(DActor? actor) { }

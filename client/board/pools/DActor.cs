@@ -3,7 +3,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Something that stands on the board and comes from a pool.</summary>
+/// <summary>A pooled object on the board.</summary>
 public abstract class DActor : Component
 {
     private Subject<DActor>? _onReturn;
@@ -11,11 +11,11 @@ public abstract class DActor : Component
     protected static DGameData GameData => DDataManager.Instance.GameData;
     protected static DInGameData InGameData => DDataManager.Instance.InGameData;
 
-    /// <summary>Tells when the actor goes back to its pool.</summary>
+    /// <summary>Emits when the actor returns to its pool.</summary>
     public Observable<DActor> OnReturnAsObservable() => _onReturn ??= new();
 
     public virtual void OnReturn() => _onReturn?.OnNext(this);
 
-    /// <summary>Shows what an acting does to it.</summary>
+    /// <summary>Shows the feedback for an item action.</summary>
     public virtual void Acting(DItemActing acting, DBlockItemActingDescriptor data) { }
 }

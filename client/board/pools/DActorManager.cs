@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>The pools of a board, and who is out of them.</summary>
+/// <summary>The actor pools of a board, and the lists of rented actors.</summary>
 public sealed class DActorManager
 {
     private readonly Dictionary<Type, List<DActor>> _actorDict = [];
@@ -42,7 +42,7 @@ public sealed class DActorManager
         pool.Return(actor);
     }
 
-    /// <summary>Those of exactly that class, in the order in which they came.</summary>
+    /// <summary>The rented actors of exactly that class, oldest first.</summary>
     public List<T> GetActors<T>() where T : DActor => [.. ActorsOf(typeof(T)).Cast<T>()];
     public List<T> GetActorsConsiderDependType<T>() where T : DActor => [.. _actorDict.Values.SelectMany(actors => actors).OfType<T>()];
     public T Get<T>(int index) where T : DActor => (T)ActorsOf(typeof(T))[index];

@@ -1,13 +1,13 @@
 namespace Vorna;
 
-/// <summary>Makes blocks: the one place where a property becomes a block on fields.</summary>
+/// <summary>The only place that creates blocks from their properties and puts them on fields.</summary>
 public sealed class DBlockFactory(DBoardManager boardManager)
 {
     private static DBlockDescriptorManager Blocks => DDataManager.Instance.GameData.BlockDescriptorManager;
 
     public DBlockCoach BlockCoach => boardManager.BlockCoach;
 
-    /// <summary>Puts it at its own place or a random one; null when the board is full.</summary>
+    /// <summary>Places it at its own position or a random one; null if the board is full.</summary>
     public DBlockActor? CreateBlock(DBlockProperty property, bool random) =>
         BlockCoach.IsAllowBlockCreation() ? CreateBlockActor(property, boardManager.GetValidFields(property, random)) : null;
 
@@ -22,7 +22,7 @@ public sealed class DBlockFactory(DBoardManager boardManager)
     public DBlockActor CreateBlockActor(DBlockProperty property, DNormalFieldActor field) =>
         CreateBlockActor(property, boardManager.GetFields(field.GetCoord(), 1));
 
-    /// <summary>Pushes away whatever stands on the fields.</summary>
+    /// <summary>Removes any blocks on its fields.</summary>
     public DDustyBlockActor CreateDustyBlock(Enum_BlockColor color,
         Func<DBoardManager, DBlockProperty, List<DNormalFieldActor>> fieldSelector)
     {

@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>The templates from which a stage makes its blocks and the texts over them, and the canvases on which those appear.</summary>
+/// <summary>The templates for a stage's blocks and floating texts, and the canvases for those texts.</summary>
 public sealed class DInGameAssetManager : DSingleton<DInGameAssetManager>
 {
     public GameObject? Field, FieldSlice, BlockShine;

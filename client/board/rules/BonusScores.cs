@@ -15,7 +15,7 @@ public sealed class DScore_Combo(DBoardManager boardManager, int score) : DScore
     public override void InvokeUI(int value) => _boardManager.InGameUI?.InvokeComboScoreUI(value, null);
 }
 
-/// <summary>There were points in a bubble.</summary>
+/// <summary>Points from a bubble.</summary>
 public sealed class DScore_BubbleBlock(DBoardManager boardManager, DBlockActor block, int score) : DScoreBase(boardManager)
 {
     public DBlockActor Block => block;
@@ -26,7 +26,7 @@ public sealed class DScore_BubbleBlock(DBoardManager boardManager, DBlockActor b
     public override void InvokeUI(int value) { }
 }
 
-/// <summary>What is left on the board at the end counts.</summary>
+/// <summary>Points for a block that is left on the board at the end.</summary>
 public class DScore_LastBonus(DBoardManager boardManager, DBlockActor block) : DScoreBase(boardManager)
 {
     protected DBlockActor Block => block;
@@ -41,7 +41,7 @@ public class DScore_LastBonus(DBoardManager boardManager, DBlockActor block) : D
     }
 }
 
-/// <summary>The last skill was cast in the toy machine's colour.</summary>
+/// <summary>Points for a last bonus in the toy machine's colour.</summary>
 public sealed class DScore_LastBonus_DustyColor(DBoardManager boardManager, DBlockActor block, List<DBlockProperty> mergedBlocks)
     : DScore_LastBonus(boardManager, block)
 {

@@ -1,6 +1,6 @@
 namespace Vorna;
 
-/// <summary>Draws whether a combo drops a block. The longer nothing came, the better the chance.</summary>
+/// <summary>Decides at random whether a combo drops a block. The chance rises with each miss.</summary>
 public sealed class DComboRewardSystem
 {
     private DComboRewardDescriptor? _rewardData;

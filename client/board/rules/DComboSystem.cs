@@ -5,7 +5,7 @@ using VornaFigure;
 
 namespace Vorna;
 
-/// <summary>Counts how often the toy machine is fed and bubbles pop without a long pause.</summary>
+/// <summary>Counts consecutive toy machine matches and bubble pops within the combo time limit.</summary>
 public sealed class DComboSystem : IInGameTimer
 {
     private readonly DInGameController _inGameController;
@@ -15,7 +15,7 @@ public sealed class DComboSystem : IInGameTimer
 
     public ReactiveProperty<int> Combo { get; } = new(0);
     public ReactiveProperty<int> MaxCombo { get; } = new(0);
-    /// <summary>Seconds left for the next one.</summary>
+    /// <summary>Seconds left to continue the combo.</summary>
     public ReactiveProperty<float> AvailableTime { get; } = new(0);
     public Action? ResetAvailableTime { get; }
 
@@ -67,7 +67,7 @@ public sealed class DComboSystem : IInGameTimer
     public void Pause() => _isPause = true;
     public void Resume() => _isPause = false;
 
-    /// <summary>The best of the stage stays.</summary>
+    /// <summary>Keeps <see cref="MaxCombo"/>.</summary>
     public void Reset()
     {
         _isRunning = false;

@@ -3,7 +3,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>The stage's clock. It runs down only, and stops at 0 until time is added.</summary>
+/// <summary>The stage's countdown. It stops at 0 until time is added.</summary>
 public sealed class DConditionSystem : IInGameTimer, IDisposable
 {
     private readonly DInGameController _inGameControl;
@@ -11,14 +11,14 @@ public sealed class DConditionSystem : IInGameTimer, IDisposable
     private bool _isPause;
     private IDisposable? _beginCondition;
 
-    /// <summary>Seconds that the stage lasts if none are added.</summary>
+    /// <summary>The stage's duration in seconds, without added time.</summary>
     public float InitialValue { get; }
     /// <summary>Seconds since the clock was started.</summary>
     public float ElapsedValue { get; private set; }
     /// <summary>Seconds left.</summary>
     public ReactiveProperty<float> Value { get; }
     public bool TimeUp => Value.Value <= 0;
-    /// <summary>Every piece of time that passes: what ages with the stage listens here.</summary>
+    /// <summary>Emits the seconds of each decrease, for everything that expires in stage time.</summary>
     public Observable<float> DecreaseDeltaAsObservable => _onDecreaseDelta;
 
     public DConditionSystem(DInGameController controller)
@@ -35,7 +35,7 @@ public sealed class DConditionSystem : IInGameTimer, IDisposable
         _beginCondition = EachFrame().Subscribe(_ => CountDown());
     }
 
-    /// <summary>Everything ages, but the clock stands.</summary>
+    /// <summary>Emits elapsed time without running the countdown.</summary>
     public void BeginDummy() => EachFrame().Subscribe(_ => _onDecreaseDelta.OnNext(Clock.Delta));
 
     private Observable<Unit> EachFrame() => Observable.EveryUpdate().TakeWhile(_ => _inGameControl.Alive() != null).Where(_ => !_isPause);

@@ -3,9 +3,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>
-/// Leads to the stage's rules: points, combos, time and fever. Before and after a stage they are missing, and nothing happens.
-/// </summary>
+/// <summary>The facade of the stage's rules: score, combos, time and fever. Before and after a stage its methods do nothing.</summary>
 public sealed class DFactorManager : Component, IInGameComponent
 {
     private DScoreSystem? _scoreSystem;
@@ -41,7 +39,7 @@ public sealed class DFactorManager : Component, IInGameComponent
     public ReactiveProperty<int> GetComboBonus() => _scoreSystem?.ComboBonus ?? new(0);
     public ReactiveProperty<int> GetLastBonusScore() => _scoreSystem?.ReactiveLastBonus ?? new(0);
 
-    /// <summary>Counts one; false when there are no combos.</summary>
+    /// <summary>Adds one to the combo; returns false outside a stage.</summary>
     public bool Combo()
     {
         ComboSystem?.SetCombo();

@@ -3,7 +3,7 @@ using VornaFigure;
 
 namespace Vorna;
 
-/// <summary>Blocks that go fill a gauge; once it is full, the next quiet moment begins a time in which everything counts more.</summary>
+/// <summary>Removed blocks fill the fever gauge. Once it is full, fever starts at the next idle moment and multiplies the score.</summary>
 public sealed class DFeverSystem : IInGameTimer
 {
     public enum eFeverState { None, FeverGagueComplete, Fever }
@@ -16,7 +16,7 @@ public sealed class DFeverSystem : IInGameTimer
     public bool IsPause { get; private set; }
     public ReactiveProperty<eFeverState> FeverState { get; } = new(eFeverState.None);
     public ReactiveProperty<int> Gauge { get; } = new(0);
-    /// <summary>Who wants to know when the fever ends.</summary>
+    /// <summary>The blocks to notify when the fever ends.</summary>
     public List<DBlockActor> AffectedBlocks { get; } = [];
 
     public DFeverSystem(DInGameController controller)
@@ -43,7 +43,7 @@ public sealed class DFeverSystem : IInGameTimer
         FeverState.Value = eFeverState.FeverGagueComplete;
     }
 
-    /// <summary>Begins the fever if it is due and there is time left; true when it has begun.</summary>
+    /// <summary>Starts the fever if the gauge is full and time is left, and returns whether it did.</summary>
     public bool CheckFeverState()
     {
         if (FeverState.Value != eFeverState.FeverGagueComplete || _inGameControl.FactorManager.ConditionSystem.TimeUp) return false;

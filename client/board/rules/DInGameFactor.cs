@@ -10,7 +10,7 @@ public sealed class DInGameFactor : Component
     public float NormalMergingScoreFactor = 2;
     public float DustyMergingScoreFactor_A = 1.5f, DustyMergingScoreFactor_B = 2, DustyMergingScoreFactor_C = 100,
         DustyMergingScoreFactor_D = 100;
-    /// <summary>Per cent; only whole hundreds count.</summary>
+    /// <summary>In percent; rounded down to whole hundreds.</summary>
     public int FeverScoreRate = 200;
     public float CoinFactor_A = 0.65f, CoinFactor_N = 1.95f, CoinFactor_Q = 1;
 

@@ -22,7 +22,7 @@ public abstract class DScoreBase(DBoardManager boardManager) : IScore
     protected int InFever(int value) =>
         _boardManager.FactorManager.IsFever() ? (int)Math.Min((long)value * (DInGameFactor.FEVER_SCORE_RATE / 100), int.MaxValue) : value;
 
-    /// <summary>What is too large is the largest there is.</summary>
+    /// <summary>Clamps to int.MaxValue.</summary>
     protected static int Floor(float value) => value >= int.MaxValue ? int.MaxValue : (int)MathF.Floor(value);
 
     protected static bool IsThere(DBlockActor block) => block is { IsDestroyed: false, GameObject.ActiveInHierarchy: true };

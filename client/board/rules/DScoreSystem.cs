@@ -3,8 +3,8 @@ using R3;
 namespace Vorna;
 
 /// <summary>
-/// Books all points of a stage. What is booked on one account also reaches others: in the last bonus everything counts as last
-/// bonus first, and from its first points on it stays so.
+/// Tracks a stage's score by category. Points in one category are also added to others: normally to the total, and from the start of
+/// the last bonus on to the last bonus first.
 /// </summary>
 public sealed class DScoreSystem(DInGameController controller)
 {
@@ -42,7 +42,7 @@ public sealed class DScoreSystem(DInGameController controller)
 
     public void AddToTotal(int value) => Add(ReactiveTotalScore, value);
 
-    // The best machine of a very good player earns more than an int holds.
+    // Clamped, because a very good player's score can overflow an int.
     private static void Add(ReactiveProperty<int> score, int value) =>
         score.Value = (int)Math.Clamp((long)score.Value + value, int.MinValue, int.MaxValue);
 
@@ -52,7 +52,7 @@ public sealed class DScoreSystem(DInGameController controller)
     }
 }
 
-/// <summary>Points that somebody has just earned.</summary>
+/// <summary>Points that have just been earned.</summary>
 public interface IScore
 {
     int Calculate(DScoreSystem scoreSystem);

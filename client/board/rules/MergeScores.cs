@@ -46,7 +46,7 @@ public class DScore_DustyMerging(DBoardManager boardManager, DBlockActor block, 
     }
 }
 
-/// <summary>A skill has poured blocks into the toy machine.</summary>
+/// <summary>A skill has sent blocks into the toy machine.</summary>
 public sealed class DScore_DustyMerging_Absorption(DBoardManager boardManager, DBlockActor block, List<DBlockProperty> mergedBlocks)
     : DScore_DustyMerging(boardManager, block, mergedBlocks)
 {
@@ -60,7 +60,7 @@ public sealed class DScore_DustyMerging_Absorption(DBoardManager boardManager, D
     }
 }
 
-/// <summary>A toy machine leaves, and all that it has swallowed counts once more.</summary>
+/// <summary>A bonus for everything that a toy machine has swallowed, when it leaves.</summary>
 public sealed class DScore_DustyBuffering(DBoardManager boardManager, DBlockActor block) : DScoreBase(boardManager)
 {
     private readonly int _totalMatchWeight = block.TotalMatchWeight;

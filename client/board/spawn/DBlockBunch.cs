@@ -8,7 +8,7 @@ public sealed class DBlockBunch(DBlockActor block)
 
     public void Add(DBlockActor block) => Blocks.Add(block);
 
-    /// <summary>Takes those that it doesn't hold yet.</summary>
+    /// <summary>Skips blocks that it already contains.</summary>
     public void Add(IEnumerable<DBlockActor> blocks)
     {
         foreach (var block in blocks)

@@ -7,7 +7,7 @@ namespace Vorna;
 /// <summary>New blocks of one colour.</summary>
 public readonly record struct DNewSpawnBlockInfo(Enum_BlockColor Color, int Count);
 
-/// <summary>Decides how many blocks come after a swipe, of which colours and steps, and where.</summary>
+/// <summary>Decides the number, colours, steps and positions of the blocks that spawn after a swipe.</summary>
 public abstract class DNextBlockProduction
 {
     protected readonly DBoardManager _boardManager;
@@ -45,7 +45,7 @@ public abstract class DNextBlockProduction
             }
     }
 
-    // Half of the blocks look for company.
+    // Half of the blocks try to spawn next to their own colour.
     private DNormalFieldActor ChooseField(Enum_BlockColor color)
     {
         if (_boardManager.IsExistHaveEmptyAdjoiningFieldBlock(color) && Chance.Next(2) == 1
@@ -74,8 +74,8 @@ public abstract class DNextBlockProduction
         DrawLevelUp(boardManager, color)?.Descriptor.BuffValue ?? DInGameDefine.NEXT_BLOCK_DEFAULT_LEVEL;
 
     /// <summary>
-    /// The buff that lets new blocks of the toy machine's colour begin higher, if this one does: so many of a thousand, by the tables,
-    /// don't.
+    /// Returns the buff that raises new blocks of the toy machine's colour, if it applies to this block. The table's rate is the
+    /// chance, per mille, that it doesn't.
     /// </summary>
     public static Buff? DrawLevelUp(DBoardManager boardManager, Enum_BlockColor color)
     {
@@ -86,7 +86,7 @@ public abstract class DNextBlockProduction
     }
 }
 
-/// <summary>One block a swipe, while the board is full enough.</summary>
+/// <summary>Spawns one block per swipe while the board is full enough.</summary>
 public sealed class DNextBlockConstantyProduction(DBoardManager boardManager) : DNextBlockProduction(boardManager)
 {
     protected override void ProcessCreateCount() =>
@@ -100,7 +100,7 @@ public sealed class DNextBlockConstantyProduction(DBoardManager boardManager) : 
     }
 }
 
-/// <summary>Fills a thin board up, with a good share of the toy machine's colour.</summary>
+/// <summary>Refills a sparse board, with a minimum share of the toy machine's colour.</summary>
 public sealed class DNextBlockVariableProduction(DBoardManager boardManager, int mergedCount) : DNextBlockProduction(boardManager)
 {
     protected override void ProcessCreateCount()

@@ -7,7 +7,7 @@ public static class DInGameDefine
     public const int NEXT_BLOCK_DEFAULT_LEVEL = 1;
     public const int CONST_NEXT_BLOCK_CREATE_COUNT = 1;
     public const float FEVER_CHARACTER_ANIM_SPEED = 3;
-    /// <summary>Combos have so many sounds; longer ones keep the last.</summary>
+    /// <summary>The range of combo sounds; longer combos repeat the last one.</summary>
     public const int COMBO_SOUND_MIN_VALUE = 1, COMBO_SOUND_MAX_VALUE = 6;
 
     public static Enum_Direction OppositeDirection(Enum_Direction direction) =>

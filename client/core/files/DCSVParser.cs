@@ -4,7 +4,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Reads a table of values divided by commas. Its first two lines are heads; row 0 is the third.</summary>
+/// <summary>Parses a CSV table. The first two lines are headers, so row 0 is the third line.</summary>
 public sealed class DCSVParser
 {
     public const int HEADER_ROW = 1;

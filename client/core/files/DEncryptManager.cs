@@ -37,10 +37,10 @@ public static class DEncryptManager
     public static void EncryptDataFile(string filePath, string outPut) =>
         Encrypt(filePath, outPut, bytes => EncryptData(bytes, "", _assetBundleIV, Enum_EnryptType.AES));
 
-    /// <summary>Encrypts all files below a folder as texts, to the same places below another.</summary>
+    /// <summary>Encrypts every file in a folder tree as text, into the same structure under another folder.</summary>
     public static void EncryptEachFileInThisFolder(string folderPath, string outputPath) => Walk(folderPath, outputPath, EncryptStringFile);
 
-    /// <summary>Encrypts all files below a folder as data, to the same places below another.</summary>
+    /// <summary>Encrypts every file in a folder tree as binary data, into the same structure under another folder.</summary>
     public static void EncryptDataEachFileInThisFolder(string folderPath, string outputPath) =>
         Walk(folderPath, outputPath, EncryptDataFile);
 
@@ -57,7 +57,7 @@ public static class DEncryptManager
                 encrypt(DFileIOUtil.FileConvertToBytes(filePath)) ?? [], outputPath);
     }
 
-    /// <summary>Folds bytes to a length by adding them up; null for a length that no key has.</summary>
+    /// <summary>Folds bytes to the given length by adding them up; null if the length isn't 1 to 1024.</summary>
     public static byte[]? ConvertBytesLength(byte[]? data, int length)
     {
         if (length is < 1 or > 1024) return null;
@@ -66,7 +66,7 @@ public static class DEncryptManager
         return folded;
     }
 
-    // The key comes from the password as it always has, so that older files can still be read.
+    // The key derivation must not change, or existing files can't be read.
     private static AesCipher Cipher(string password)
     {
         using var derived =

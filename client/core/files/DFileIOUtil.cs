@@ -24,7 +24,7 @@ public static class DFileIOUtil
         if (Directory.Exists(folderPath)) Directory.Delete(folderPath, isRecursive);
     }
 
-    /// <summary>Takes away the folders that a deleted file has left empty, from the inside out.</summary>
+    /// <summary>Removes the parent folders that deleting a file has left empty.</summary>
     public static void IfDeletedFileCurrentDirectoryIsEmptyDeleteRecursively(string filePath)
     {
         for (string? folder = Path.GetDirectoryName(filePath); !string.IsNullOrEmpty(folder)

@@ -5,7 +5,7 @@ namespace Vorna;
 
 public static class DAnimatorUtil
 {
-    /// <summary>Plays a state and ends when it has played once. A state that isn't there ends at once.</summary>
+    /// <summary>Plays a state and waits until it has played once. Ends immediately for an unknown state.</summary>
     public static IEnumerator<Wait> PlayAndWaitForAnim(Animator anim, string stateName, Action? finish = null,
         bool resetLocalPosition = false)
     {
@@ -16,7 +16,7 @@ public static class DAnimatorUtil
         if (resetLocalPosition && anim.Alive() != null) anim.Transform.LocalPosition = Vector3.Zero;
     }
 
-    /// <summary>Has all events of a clip call this operation, on this animator only.</summary>
+    /// <summary>Redirects all events of a clip to this method, on this animator only.</summary>
     public static void SetEvents(Animator anim, string clipName, string funtionName, string parameter = "")
     {
         var clip = anim.Controller!.Clips.Single(clip => clip.Name == clipName);

@@ -12,7 +12,7 @@ public static class DGameObjectUtil
         foreach (var child in target.Transform.Children) SetLayerRecursively(child.GameObject, layer);
     }
 
-    /// <summary>Gives an instance the place and size of what it was made from.</summary>
+    /// <summary>Copies the position and size of a template to its instance.</summary>
     public static void FixInstantiated(GameObject source, GameObject instance)
     {
         var (from, to) = ((RectTransform)source.Transform, (RectTransform)instance.Transform);
@@ -22,7 +22,7 @@ public static class DGameObjectUtil
 
     public static void FixInstantiated(Component source, Component instance) => FixInstantiated(source.GameObject, instance.GameObject);
 
-    /// <summary>The turn that points the object's upper side in a direction of the plane, and so many degrees more.</summary>
+    /// <summary>The rotation that points the object's y axis in a 2D direction, plus an offset in degrees.</summary>
     public static Quaternion LookRotation(float initDegree, Vector3 direction)
     {
         float angle = direction.X == 0 && direction.Y == 0 ? 0 : MathF.Atan2(-direction.X, direction.Y);

@@ -8,8 +8,8 @@ public static class DTransformExtension
     public static Canvas? GetParentCanvas(this Transform transform) => transform.GameObject.GetAbove<Canvas>();
 
     /// <summary>
-    /// Flies in an arc to something that may move meanwhile, its upper side ahead. One that falls asleep on the way, as an effect does
-    /// that goes back to its pool, doesn't arrive.
+    /// Flies in an arc to a possibly moving target, with its y axis pointing ahead. The flight is cancelled if the object is
+    /// deactivated, as when an effect returns to its pool.
     /// </summary>
     public static Routine TowardMoveCurve(this Transform source, Transform target, float degree, float duration,
         float jumpPower, Action? complete = null) =>

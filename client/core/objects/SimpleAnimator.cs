@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Plays any clips by name on an animator that has no states of its own for them, up to ten.</summary>
+/// <summary>Plays up to ten arbitrary clips by name, by putting them into the states of a template controller.</summary>
 public sealed class SimpleAnimator
 {
     public const int NOT_FIND_CLIP_NAME = -1;
@@ -42,7 +42,7 @@ public sealed class SimpleAnimator
     public Clip? GetAnimationClip(string clipName) => _animator?.Controller?.Clips.FirstOrDefault(clip => clip.Name == clipName);
     public void AddEvent(string clipName, ClipEvent aniEvent) => GetAnimationClip(clipName)!.Add(aniEvent);
 
-    /// <summary>Calls a named operation of the animated object at the clip's end.</summary>
+    /// <summary>Calls a method of the animated object, by name, at the end of the clip.</summary>
     public void AddOnCompleteEvent(string clipName, string functionName, string stringParam = "")
     {
         var clip = GetAnimationClip(clipName)!;

@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Copies of one template that are used again. Idle ones sleep; whoever has been idle longest is handed out first.</summary>
+/// <summary>A pool of instances of one template. Idle instances are inactive, and the one idle longest is reused first.</summary>
 public sealed class DObjectPool<T>(GameObject prefab, Transform? parent, Action<T>? onBeforeRent = null,
     Action<T>? onBeforeReturn = null, Action<T>? onClear = null) : IObjectPool where T : Component
 {
@@ -13,7 +13,7 @@ public sealed class DObjectPool<T>(GameObject prefab, Transform? parent, Action<
     public T Rent()
     {
         T? instance = null;
-        // one may have gone with what it was put under
+        // an idle instance may have been destroyed with its parent
         while (instance == null && _idle.TryDequeue(out var known)) instance = known.Alive();
         instance ??= CreateInstance();
         instance.GameObject.SetActive(true);
@@ -37,10 +37,10 @@ public sealed class DObjectPool<T>(GameObject prefab, Transform? parent, Action<
         }
     }
 
-    /// <summary>Fills the pool up to so many idle ones, at most <paramref name="threshold"/> a frame.</summary>
+    /// <summary>Fills the pool to the given size, creating at most <paramref name="threshold"/> instances per frame.</summary>
     public IEnumerator<Wait> PreloadAsync(int count, int threshold)
     {
-        for (int left = count - _idle.Count; left > 0;)   // counted once: some may be rented before the last is made
+        for (int left = count - _idle.Count; left > 0;)   // computed once, because instances may be rented while this runs
         {
             for (int i = Math.Min(threshold, left); i > 0; i--, left--)
             {
@@ -56,7 +56,7 @@ public sealed class DObjectPool<T>(GameObject prefab, Transform? parent, Action<
         prefab.Instantiate(parent).Get<T>() ?? throw new InvalidDataException($"The template '{prefab.Name}' has no {typeof(T).Name}.");
 }
 
-/// <summary>A pool, whatever it holds.</summary>
+/// <summary>The non-generic interface of a pool.</summary>
 public interface IObjectPool
 {
     void Clear();

@@ -7,7 +7,7 @@ public sealed class DObjectPoolManager
 {
     private readonly Dictionary<Type, IObjectPool> _poolDict = [];
 
-    /// <summary>The first template given for a class stays.</summary>
+    /// <summary>Does nothing if the class already has a pool.</summary>
     public void Alloc<T>(GameObject prefab, Transform? parent, Action<T>? onBeforeRent = null,
         Action<T>? onBeforeReturn = null, Action<T>? onClear = null) where T : Component
     {

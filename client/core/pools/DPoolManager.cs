@@ -3,19 +3,19 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Keeps components that have been given back, asleep below its own object, to be used again.</summary>
+/// <summary>Keeps returned components as inactive children of its own object, for reuse.</summary>
 public abstract class DPoolManager<T> : DSingleton<DPoolManager<T>> where T : Component, new()
 {
     private readonly List<T> _activeList = [], _inactiveList = [];
 
-    /// <summary>Any item that is free, whatever template it was made from, else a new one.</summary>
+    /// <summary>Returns any free item, regardless of its template, or else a new one.</summary>
     public virtual T Rent(GameObject template)
     {
         DropDead();
         return HandOut(_inactiveList.Count > 0 ? _inactiveList[0] : template.Instantiate().Get<T>()!);
     }
 
-    /// <summary>A free item whose object has that name, left where it is, else a new one at the position.</summary>
+    /// <summary>Returns a free item with that name without moving it, or else a new one at the position.</summary>
     public virtual T Rent(GameObject template, string name, Vector3? position = null)
     {
         DropDead();
@@ -49,7 +49,7 @@ public abstract class DPoolManager<T> : DSingleton<DPoolManager<T>> where T : Co
         return item;
     }
 
-    // An item may have gone with the object it was put under, and many go with their scene.
+    // Items can be destroyed with their parent or their scene.
     private void DropDead()
     {
         _activeList.RemoveAll(item => item.IsDestroyed);

@@ -7,7 +7,7 @@ public static class DCollectionUtil
     public static T GetRandomElement<T>(IReadOnlyList<T> list) => list[Chance.Next(list.Count)];
     public static T GetRandomElement<T>(IEnumerable<T> sequence) => GetRandomElement((IReadOnlyList<T>)[.. sequence]);
 
-    /// <summary>So many different elements, at most all, in random order.</summary>
+    /// <summary>Up to count distinct elements, in random order.</summary>
     public static List<T> GetRandomElements<T>(IReadOnlyList<T> list, int count)
     {
         var picked = new List<T>();
@@ -37,8 +37,8 @@ public static class DCollectionUtil
     }
 
     /// <summary>
-    /// An index drawn by weight. The draw includes 0, so the first positive weight has one chance more than it says; the
-    /// tables are balanced on that. One past the end when no weight is positive.
+    /// Picks an index by weight. The random range includes 0, so the first positive weight counts one more than its value; the tables
+    /// are balanced for that. Returns the list's length if no weight is positive.
     /// </summary>
     public static int GetWeightRandomIndex(IReadOnlyList<int> weights)
     {

@@ -1,8 +1,6 @@
 namespace Vorna;
 
-/// <summary>
-/// A curve: where a value is after some time of its way, which begins at start and changes by change within the duration.
-/// </summary>
+/// <summary>An easing curve: the value at a time, given the start value, the total change and the duration.</summary>
 public delegate double EasingFunction(double time, double start, double change, double duration);
 
 public static class DEasingUtil
@@ -13,7 +11,7 @@ public static class DEasingUtil
         EasingFunction(Math.Clamp(currTime, Math.Min(0, duration), Math.Max(0, duration)),
             startValue, endValue - startValue, duration);
 
-    /// <summary>The curve's share of the way, from 0 to 1, at a share of the time.</summary>
+    /// <summary>Evaluates the curve with both time and value normalised from 0 to 1.</summary>
     public static float EasingDelegate(double ratio, EasingFunction EasingFunction) =>
         (float)(EasingFunction(ratio * CLAC_FACTOR, START_VALUE, END_VALUE, DURATION) / 1000);
 }

@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Hands work from any thread to the main thread, which does it in a later frame.</summary>
+/// <summary>Posts work from any thread to the main thread, where it runs in a later frame.</summary>
 public sealed class DMainThreadPoster
 {
     public static DMainThreadPoster Dispatcher { get; } = new();

@@ -4,17 +4,17 @@ namespace Vorna;
 
 public static class DNumberUtil
 {
-    /// <summary>A random whole number; both ends can come.</summary>
+    /// <summary>A random integer; both bounds are inclusive.</summary>
     public static int RandomRange(int minValue, int maxValue) => minValue + Chance.Next(maxValue - minValue + 1);
 
     public static int GetPercent(float value, float total) => Math.Max(0, (int)(value / total * 100));
 
-    /// <summary>Whether a draw from <paramref name="minValue"/> to below <paramref name="maxValue"/> lies below the probability.</summary>
+    /// <summary>Whether a random number in the range (maximum exclusive) is below <paramref name="probability"/>.</summary>
     public static bool IsValidProbability(int probability, int minValue, int maxValue) => Chance.Next(minValue, maxValue) < probability;
     public static bool IsValidProbabilityByPercent(int probability) => IsValidProbability(probability, 0, 100);
     public static bool IsValidProbabilityByPermil(int probability) => IsValidProbability(probability, 0, 1000);
 
-    /// <summary>All numbers between the bounds, which both count, in random order.</summary>
+    /// <summary>All integers between the bounds, inclusive, in random order.</summary>
     public static int[] GetRandomNumbers(int start, int end)
     {
         int first = Math.Min(start, end), count = Math.Abs(end - start) + 1;
@@ -22,7 +22,7 @@ public static class DNumberUtil
     }
 
     /// <summary>
-    /// That many of the <paramref name="count"/> numbers from <paramref name="start"/> on, all different, in random order.
+    /// Picks distinct random numbers from the <paramref name="count"/> integers that begin at <paramref name="start"/>.
     /// </summary>
     public static IEnumerable<int> GetRandomNumbers(int start, int count, int getCount)
     {
@@ -37,7 +37,7 @@ public static class DNumberUtil
         return pool[..picks];
     }
 
-    /// <summary>Places of so many things around a middle, in half steps: three stand at -2, 0 and 2.</summary>
+    /// <summary>The offsets of items centred on 0, in half steps: three items give -2, 0 and 2.</summary>
     public static List<int> GetSpaceFactors(int count)
     {
         var factors = new List<int>(Math.Max(0, count));

@@ -3,8 +3,7 @@ namespace Vorna;
 public static class DObjectUtil
 {
     /// <summary>
-    /// A new object of the class that is named after T, an underscore and the suffix, as tables name their kinds. Only T's own
-    /// subclasses can be named; null when there is no such one.
+    /// Creates the subclass of T named "T_suffix", which is how tables refer to classes. Null if there is no such subclass.
     /// </summary>
     public static T? CreateInstance<T>(string suffix) where T : class =>
         Kinds<T>.Makers.GetValueOrDefault($"{typeof(T).Name}_{suffix}")?.Invoke();
@@ -12,9 +11,7 @@ public static class DObjectUtil
     /// <summary>A deep copy of the object's public and wired members.</summary>
     public static T Clone<T>(T source) where T : notnull => JSON.FromJson<T>(JSON.ToJson(source));
 
-    /// <summary>
-    /// The object's members by name, without those that are null: texts, numbers, lists, and further dictionaries for records.
-    /// </summary>
+    /// <summary>The object's non-null members by name, as strings, numbers, lists and nested dictionaries.</summary>
     public static Dictionary<string, object> ToDictionary(object source) =>
         JSON.FromJsonEx<Dictionary<string, object>>(JSON.ToJsonEx(source));
 

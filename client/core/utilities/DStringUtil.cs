@@ -36,7 +36,7 @@ public static partial class DStringUtil
 
     public static bool IsNoneOrEmpty(string? str) => string.IsNullOrEmpty(str) || str.Equals("NONE", StringComparison.OrdinalIgnoreCase);
 
-    /// <summary>The text, or null where a table's cell says that there is none.</summary>
+    /// <summary>Returns null for a table cell that is empty, "NONE" or "null".</summary>
     public static string? InvalidStringFilter(string? str) =>
         IsNoneOrEmpty(str) || str!.Equals("null", StringComparison.OrdinalIgnoreCase) ? null : str;
 
@@ -47,11 +47,13 @@ public static partial class DStringUtil
         return string.Create(CultureInfo.InvariantCulture, $"{time.Hours:D2}:{time.Minutes:D2}:{time.Seconds:D2}");
     }
 
-    /// <summary>The value of exactly that name or decimal number. Lists of names, which the platform would add up, are refused.</summary>
+    /// <summary>
+    /// Parses an exact name or a decimal number. Comma-separated names, which Enum.TryParse would combine, give the default.
+    /// </summary>
     public static T TryParseEnum<T>(string? data, T defaultValue) where T : struct, Enum =>
         data != null && !data.Contains(',') && Enum.TryParse(data, ignoreCase: false, out T value) ? value : defaultValue;
 
-    /// <summary>The kind that a table names as the last part of a class name: "MY_TOY_PRIMARY" gives "MyToyPrimary".</summary>
+    /// <summary>Converts a table's constant to a class name suffix: "MY_TOY_PRIMARY" gives "MyToyPrimary".</summary>
     public static string ToTitleCase(string text) =>
         CultureInfo.InvariantCulture.TextInfo.ToTitleCase(text.Replace('_', ' ').ToLowerInvariant()).Replace(" ", "");
 
@@ -63,7 +65,7 @@ public static partial class DStringUtil
     public static string ToDateTime(long timeStamp) =>
         DateUtil.FromTimestamp(timeStamp).ToString("yyyy.MM.dd", CultureInfo.InvariantCulture);
 
-    /// <summary>A player's name as it may stand in a label: without markup, and shortened.</summary>
+    /// <summary>Makes a player's name safe for a label by removing markup and shortening it.</summary>
     public static string FilterUserName(string text, int maxCount) => ElipsisText(Markup.Replace(text, ""), maxCount);
 
     private static string ElipsisText(string text, int maxCount)

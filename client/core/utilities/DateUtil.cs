@@ -16,7 +16,7 @@ public static class DateUtil
     public static long GetUtcTimeStampFromRemainSeconds(long remainSeconds) =>
         GetUtcTimeStamp(Clock.UtcNow.UtcDateTime.AddSeconds(remainSeconds));
 
-    /// <summary>Seconds from 1970 to what the clock on the wall shows; to be compared with its like only.</summary>
+    /// <summary>Seconds since 1970 in local time; only comparable with other local timestamps.</summary>
     public static long GetLocalTimeStamp(DateTime dateTime) => GetUtcTimeStamp(ToLocal(dateTime));
     public static long GetLocalTimeStamp() => GetUtcTimeStamp(LocalNow);
 
@@ -28,7 +28,7 @@ public static class DateUtil
             : DateTime.SpecifyKind(TimeZoneInfo.ConvertTimeFromUtc(DateTime.SpecifyKind(dateTime, DateTimeKind.Utc), Clock.Zone),
                 DateTimeKind.Local);
 
-    // Remaining times are told apart in UTC: local times jump when the clocks are changed.
+    // Computed in UTC, because local time jumps with daylight saving.
     private static TimeSpan Remaining(long dueSeconds) => FromTimestamp(dueSeconds) - Clock.UtcNow.UtcDateTime;
 
     public static bool IsRemainTimeByDueSeconds(long dueSeconds) => Remaining(dueSeconds) > TimeSpan.Zero;

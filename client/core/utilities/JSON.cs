@@ -8,9 +8,8 @@ using Vorna.Engine;
 namespace Vorna;
 
 /// <summary>
-/// Objects as JSON text, in three manners. The plain one writes public and wired members and is for what the game stores and for
-/// tables. Ex leaves out null members, also when reading, and is for what is exchanged with web services. Object also tells the
-/// class of each object, and is for scenes of skills.
+/// JSON in three variants. The plain methods use public and wired members, for stored data and tables. The Ex methods skip null members
+/// in both directions, for web services. The Object methods add each object's class, for skill scenes.
 /// </summary>
 public static partial class JSON
 {
@@ -37,14 +36,14 @@ public static partial class JSON
         TypeInfoResolver = new DefaultJsonTypeInfoResolver().WithAddedModifier(WriteClass)
     };
 
-    /// <summary>The name of the module that follows a class in files that other tools have written.</summary>
+    /// <summary>Matches the assembly name after a class name, as other tools write it.</summary>
     [GeneratedRegex("""("\$type"\s*:\s*"[^",]*),[^"]*""")] private static partial Regex Module { get; }
 
     public static T FromJson<T>(string json) => Json.Read<T>(json);
     public static void FromJsonOverwrite(string json, object target) => Json.ReadInto(json, target);
     public static string ToJson(object value, bool prettyPrint = false) => Json.Write(value, prettyPrint);
 
-    /// <summary>Reads what others wrote, with the allowances of <see cref="TolerantJson"/>. An empty text gives the default.</summary>
+    /// <summary>Reads external JSON with the converters of <see cref="TolerantJson"/>. An empty string gives the default value.</summary>
     public static T FromJsonEx<T>(string json)
     {
         if (string.IsNullOrWhiteSpace(json)) return default!;
@@ -55,13 +54,13 @@ public static partial class JSON
     public static string ToJsonEx(object value) => JsonSerializer.Serialize(value, value.GetType(), Exchange);
 
     /// <summary>
-    /// A text can name a member's own class and those that it lists with <see cref="JsonDerivedTypeAttribute"/>, no other.
+    /// The JSON may only name a member's declared class or one listed with <see cref="JsonDerivedTypeAttribute"/>.
     /// </summary>
-    /// <exception cref="JsonException">The text is no JSON, or names a class that isn't allowed there.</exception>
+    /// <exception cref="JsonException">The text isn't valid JSON, or names a class that isn't allowed there.</exception>
     public static T FromJsonObject<T>(string json) => JsonSerializer.Deserialize<T>(Module.Replace(json, "$1"), Objects)!;
     public static string ToJsonObject(object value) => JsonSerializer.Serialize(value, value.GetType(), NamedObjects);
 
-    // A service may send null for a number; the member then keeps its initial value. Of a member written twice the last one holds.
+    // Services may send null for a number; dropping it keeps the member's initial value. For duplicate members the last one wins.
     private static JsonNode? WithoutNulls(JsonElement element)
     {
         if (element.ValueKind == JsonValueKind.Array) return new JsonArray([.. element.EnumerateArray().Select(WithoutNulls)]);
@@ -82,7 +81,8 @@ public static partial class JSON
     private static void WriteClass(JsonTypeInfo type)
     {
         if (type.Kind != JsonTypeInfoKind.Object) return;
-        type.PolymorphismOptions?.TypeDiscriminatorPropertyName = "$kind";   // never written; it only must not take the name below
+        // never written; renamed so that it doesn't clash with "$type" below
+        type.PolymorphismOptions?.TypeDiscriminatorPropertyName = "$kind";
         var name = type.CreateJsonPropertyInfo(typeof(string), "$type");
         name.Get = _ => $"{type.Type.Name}, {type.Type.Assembly.GetName().Name}";
         type.Properties.Insert(0, name);

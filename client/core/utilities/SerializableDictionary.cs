@@ -3,7 +3,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>A dictionary in the order in which its keys came, stored as two lists that scenes and templates can hold.</summary>
+/// <summary>A dictionary that keeps insertion order, stored as two lists that scenes and templates can set.</summary>
 public class SerializableDictionary<TKey, TValue> : IEnumerable<KeyValuePair<TKey, TValue>> where TKey : notnull
 {
     [Wired] private List<TKey> KeysList = [];
@@ -11,7 +11,7 @@ public class SerializableDictionary<TKey, TValue> : IEnumerable<KeyValuePair<TKe
     private readonly Dictionary<TKey, int> _places = [];
     private List<TKey>? _placedKeys;
 
-    /// <summary>The lists may have been filled from a file since.</summary>
+    /// <summary>The index by key, rebuilt if the lists were replaced by deserialisation.</summary>
     private Dictionary<TKey, int> Places
     {
         get

@@ -3,10 +3,10 @@ using System.Text.Json.Serialization;
 
 namespace Vorna;
 
-/// <summary>Allowances for JSON that other people's services wrote. What we write ourselves keeps its usual form.</summary>
+/// <summary>Lenient converters for JSON from external services. They don't change how values are written.</summary>
 internal static class TolerantJson
 {
-    /// <summary>A number or a truth value may stand where a text is expected.</summary>
+    /// <summary>Accepts a number or boolean where a string is expected.</summary>
     public sealed class Text : JsonConverter<string>
     {
         public override string? Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) => reader.TokenType switch
@@ -39,7 +39,7 @@ internal static class TolerantJson
         }
     }
 
-    /// <summary>A member of the type object gets plain values: texts, numbers, truth values, lists and dictionaries.</summary>
+    /// <summary>Reads a member of type object as plain strings, numbers, booleans, lists and dictionaries.</summary>
     public sealed class Anything : JsonConverter<object>
     {
         public override object? Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) => reader.TokenType switch

@@ -5,7 +5,7 @@ namespace Vorna;
 
 public enum Enum_BigMatchTextColor { Yellow, Green, Blue, Pink, Count }
 
-/// <summary>The word over a toy machine that swallows so many blocks at once.</summary>
+/// <summary>The text shown over the toy machine when it swallows this many blocks at once.</summary>
 public sealed class DBigMatchTextDescriptor(int id, GameBigMatchText row) : Descriptor<int>(id)
 {
     public int BlockAmount { get; } = row.blockAmount;

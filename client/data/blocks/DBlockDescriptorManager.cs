@@ -3,7 +3,7 @@ using VORNA.Network.Push;
 
 namespace Vorna;
 
-/// <summary>All tables about blocks, and the questions that the board asks them.</summary>
+/// <summary>All block tables, with the look-ups that the board needs.</summary>
 public sealed class DBlockDescriptorManager : IReceivedDescriptorManager
 {
     public DBlockTemplateDescriptor.Manager BlockTemplateDescriptorManager { get; } = new();
@@ -26,7 +26,7 @@ public sealed class DBlockDescriptorManager : IReceivedDescriptorManager
     /// <summary>The table of each kind, by the class of its rows.</summary>
     public Dictionary<Type, IBlockDescriptorManager> BlockDescriptorManagerDict { get; }
 
-    /// <summary>Which class of rows a template's blocks have.</summary>
+    /// <summary>The row class for each block template.</summary>
     public Dictionary<int, Type> BlockTemplateTypeDict { get; private set; } = [];
 
     public DBlockDescriptorManager()
@@ -63,7 +63,7 @@ public sealed class DBlockDescriptorManager : IReceivedDescriptorManager
         foreach (var table in DescriptorManagerList)
         {
             table.Link(gameData);
-            if (table is not IBlockDescriptorManager kind || kind.TemplateId == 0) continue;   // 0: has had no rows yet
+            if (table is not IBlockDescriptorManager kind || kind.TemplateId == 0) continue;   // 0 means that the table is still empty
             if (!BlockTemplateTypeDict.TryAdd(kind.TemplateId, kind.GetManagedType()))
                 Log.Error(
                     $"The block template {kind.TemplateId} has two kinds; {BlockTemplateTypeDict[kind.TemplateId].Name} is used, "
@@ -80,7 +80,7 @@ public sealed class DBlockDescriptorManager : IReceivedDescriptorManager
     public T? GetBlockDescriptor<T>(Enum_BlockColor color) where T : class, IBlockDescriptor =>
         (T?)BlockDescriptorManagerDict[typeof(T)].Get(color);
 
-    /// <summary>The first row of the kind, for kinds of which one block is as good as another.</summary>
+    /// <summary>The first row of the kind, for kinds whose blocks are interchangeable.</summary>
     public T? GetBlockDescriptorAny<T>() where T : DBlockKindDescriptor =>
         ((DBlockKindManager<T>)BlockDescriptorManagerDict[typeof(T)]).FirstOrDefault();
 

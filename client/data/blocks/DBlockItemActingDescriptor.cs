@@ -10,12 +10,12 @@ public sealed class DBlockItemActingDescriptor(int id, GameItemActing row) : Des
     public int Value { get; } = row.value;
     public string ResourceId { get; } = row.itemResId;
 
-    /// <summary>The pattern from which the blocks' own ones are copied.</summary>
+    /// <summary>The prototype that is cloned for each block.</summary>
     public DItemActing ItemActing { get; } =
         DObjectUtil.CreateInstance<DItemActing>(DStringUtil.ToTitleCase(row.itemType))
             ?? throw new InvalidDataException($"Item acting {id}: there is no kind '{row.itemType}'.");
 
-    /// <summary>A new one for a block.</summary>
+    /// <summary>Creates an instance for a block.</summary>
     public DItemActing GetItemActing(DBoardManager? boardManager)
     {
         var acting = ItemActing.Clone();

@@ -3,7 +3,7 @@ using VORNA.Network.Push;
 
 namespace Vorna;
 
-/// <summary>The effect on the toy machine that has swallowed so many blocks. The row's id is the machine's effect step.</summary>
+/// <summary>The toy machine's effect after swallowing this many blocks. The row's id is the machine's effect step.</summary>
 public sealed class DBlockNumEffectDescriptor(int id, GameBlockNumEffect row) : Descriptor<int>(id)
 {
     public int BlockAmount { get; } = row.blockAmount;

@@ -7,7 +7,7 @@ public sealed class DBubbleBlockDescriptor(int id, GameBubbleBlock row) : DBlock
 {
     public int SkillId { get; } = row.skillId;
     public int Purity => 0;
-    /// <summary>What it gives when it pops; ids below 1 stand for nothing.</summary>
+    /// <summary>The items that it gives when it pops; ids below 1 mean no item.</summary>
     public List<int> ItemActingIds { get; } = row.itemActingList;
 
     public override DBlockProperty CreateProperty(IActing? acting, int step) => new DBubbleBlockProperty(0, 0, Id);

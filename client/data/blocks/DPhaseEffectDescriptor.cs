@@ -3,7 +3,7 @@ using VORNA.Network.Push;
 
 namespace Vorna;
 
-/// <summary>The praise for a toy machine that leaves after swallowing so many blocks.</summary>
+/// <summary>The praise shown when a toy machine leaves after swallowing this many blocks.</summary>
 public sealed class DPhaseEffectDescriptor(int id, GamePhaseEffect row) : Descriptor<int>(id)
 {
     public int BlockAmount { get; } = row.blockAmount;

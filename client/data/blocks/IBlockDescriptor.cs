@@ -3,7 +3,7 @@ namespace Vorna;
 /// <summary>A row of one of the six kinds of blocks.</summary>
 public interface IBlockDescriptor
 {
-    /// <summary>What a new block of this row is on the board. Kinds ignore what they have no use for.</summary>
+    /// <summary>Creates the properties for a new block of this row. Each kind ignores the arguments that it doesn't need.</summary>
     DBlockProperty CreateProperty(IActing? acting, int step);
     bool IsColorble();
     DBlockTemplateDescriptor TemplateDescriptor { get; }
@@ -12,7 +12,7 @@ public interface IBlockDescriptor
 /// <summary>The table of one kind of blocks.</summary>
 public interface IBlockDescriptorManager : IReceivedDescriptorManager
 {
-    /// <summary>The template of the kind, 0 while the table has had no rows.</summary>
+    /// <summary>The template of the kind, 0 until the table has rows.</summary>
     int TemplateId { get; }
     Type GetManagedType();
     IBlockDescriptor Get(int id);

@@ -4,7 +4,7 @@ using VORNA.Network.Push;
 
 namespace Vorna;
 
-/// <summary>A toy that plays along: its rules, and through <see cref="ResDescriptor"/> how it looks.</summary>
+/// <summary>A playable toy. Its appearance is in <see cref="ResDescriptor"/>.</summary>
 public sealed class DCharacterDescriptor(int id, GameCharacter row) : Descriptor<int>(id)
 {
     public int BlockScore { get; } = row.blockScore;
@@ -33,7 +33,7 @@ public sealed class DCharacterDescriptor(int id, GameCharacter row) : Descriptor
     public string InGameAni3 => ResDescriptor.InGameAni3;
 
     /// <param name="SkillDescriptor">The skill.</param>
-    /// <param name="MaxSp">What fills its gauge.</param>
+    /// <param name="MaxSp">The skill points that fill its gauge.</param>
     public readonly record struct DCharacterSkill(DSkillDescriptor SkillDescriptor, int MaxSp);
 
     public sealed class Manager : DescriptorManager<int, DCharacterDescriptor>, IReceivedDescriptorManager
@@ -73,5 +73,5 @@ public sealed class DCharacterDescriptor(int id, GameCharacter row) : Descriptor
 }
 
 /// <param name="SkillId">The skill's row.</param>
-/// <param name="MaxSp">What fills its gauge.</param>
+/// <param name="MaxSp">The skill points that fill its gauge.</param>
 public readonly record struct CharacterSkillData(int SkillId, int MaxSp);

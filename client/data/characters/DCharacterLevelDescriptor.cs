@@ -9,7 +9,7 @@ public sealed class DCharacterLevelDescriptor(int id, GameCharacterLevel row) : 
     public int Level => Id;
     /// <summary>Experience from here to the next level.</summary>
     public int Exp { get; } = row.exp;
-    /// <summary>The price for growing past this level, 0 where there is no such lock.</summary>
+    /// <summary>The coins needed to pass this level; 0 if it has no level gate.</summary>
     public int LevelUpUnlockCoin { get; } = row.levelUpUnlockCoin;
 
     public sealed class Manager : DescriptorManager<int, DCharacterLevelDescriptor>, IReceivedDescriptorManager
@@ -17,9 +17,7 @@ public sealed class DCharacterLevelDescriptor(int id, GameCharacterLevel row) : 
         public override void Load(IServerMessage message) =>
             Fill(((GameCharacterLevelInfo)message).characterLevelDict, (id, row) => new(id, row));
 
-        /// <summary>
-        /// The level that so much more experience leads to, and what is left of it there: at the last level no more than fills its gauge.
-        /// </summary>
+        /// <summary>The level reached by adding experience, and the remaining experience, which is capped at the last level.</summary>
         public (DCharacterLevelDescriptor Level, int Exp)? Get(Character character, int addExp)
         {
             int exp = character.curExp + addExp;

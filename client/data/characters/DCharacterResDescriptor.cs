@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>How a character looks and is called.</summary>
+/// <summary>A character's names and graphics.</summary>
 public sealed class DCharacterResDescriptor(int id, CharacterResData.CharacterRes row) : Descriptor<int>(id)
 {
     public string Series { get; } = row.Series;

@@ -2,7 +2,7 @@ namespace Vorna;
 
 public enum eShadowScaleType { NONE = -1, SMALL = 1, NORMAL, LARGE, SPOT }
 
-/// <summary>The little place that a character lives in.</summary>
+/// <summary>A character's home.</summary>
 public sealed class DDioramaDataDescriptor(int id, DioramaData.Diorama row) : Descriptor<int>(id)
 {
     public string Series { get; } = row.Series;

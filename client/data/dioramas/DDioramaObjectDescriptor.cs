@@ -1,6 +1,6 @@
 namespace Vorna;
 
-/// <summary>Something that can stand in a diorama.</summary>
+/// <summary>An object that can be placed in a diorama.</summary>
 public sealed class DDioramaObjectDescriptor(int id, DioramaEnvObjectInfoData.DioramaEnvObjectInfo row) : Descriptor<int>(id)
 {
     public string Series { get; } = row.Series;
@@ -33,8 +33,8 @@ public sealed class DDioramaObjectDescriptor(int id, DioramaEnvObjectInfoData.Di
     }
 }
 
-/// <summary>Those with a skeleton.</summary>
+/// <summary>Diorama objects that have a skeleton.</summary>
 public sealed class DDioramaSpineObjectDescriptorManager() : DDioramaObjectDescriptor.Manager("DioramaEnvObjectTable");
 
-/// <summary>Those that are effects.</summary>
+/// <summary>Diorama objects that are effects.</summary>
 public sealed class DDioramaEffectObjectDescriptorManager() : DDioramaObjectDescriptor.Manager("DioramaEffectTable");

@@ -16,12 +16,12 @@ public sealed class DItemDescriptor(int id, GameItem row) : Descriptor<int>(id)
     /// <summary>The icon beside prices that are paid in it.</summary>
     public string ItemPaymenetIcon { get; } = row.itemPaymentIcon;
     public string ItemDescription { get; } = row.itemDescription;
-    /// <summary>For an element its block colour, for an experience ticket what one gives.</summary>
+    /// <summary>An element's block colour, or the experience that a ticket gives.</summary>
     public int ItemParam { get; } = row.itemParam;
     public int CharacterId { get; } = row.characterId;
     public int BuffId { get; } = row.buffId;
 
-    /// <summary>Apart from the look-up by id, all give the first row that fits, or none.</summary>
+    /// <summary>Except for the look-up by id, the getters return the first matching row or null.</summary>
     public sealed class Manager : DescriptorManager<int, DItemDescriptor>, IReceivedDescriptorManager
     {
         private static readonly Dictionary<VORNA_ENUM_ProductPrice, VORNA_ENUM_Item> PriceTypeMap = new()
@@ -60,7 +60,7 @@ public sealed class DItemDescriptor(int id, GameItem row) : Descriptor<int>(id)
 
         public DItemDescriptor? Get(Reward reward) => reward.rewardType == VORNA_ENUM_Reward.ITEM ? Find(reward.idValue) : null;
 
-        /// <summary>The currency of which a refused purchase had too little or too much.</summary>
+        /// <summary>The currency that an error says is insufficient or over its limit.</summary>
         public DItemDescriptor? Get(VORNA_ENUM_ErrCode errorCode) => errorCode switch
         {
             VORNA_ENUM_ErrCode.ERR_EXCEED_MAX_HEART or VORNA_ENUM_ErrCode.ERR_NOT_ENOUGH_HEART => Get(VORNA_ENUM_Item.HEART),

@@ -14,7 +14,7 @@ public sealed class DItemGacha(VORNA_ENUM_ItemGacha gachaType, int rewardId, int
     public void Link(DReward rewardData) => RewardData = rewardData;
 }
 
-/// <summary>A draw of so many rewards: the fixed ones, and the rest by weight.</summary>
+/// <summary>A draw of several rewards: the fixed ones first, and the rest by weight.</summary>
 public sealed class DItemGachaData(int gachaNum, List<DItemGacha>? gachaList)
 {
     public int GachaNum { get; } = gachaNum;

@@ -10,7 +10,7 @@ public sealed class DRewardDescriptor(int id, GameReward row) : Descriptor<int>(
     public VORNA_ENUM_Reward RewardType { get; } = row.rewardType;
     public int IdValue { get; } = row.idValue;
 
-    /// <summary>Ask for the one that <see cref="RewardType"/> names.</summary>
+    /// <summary>Use only the descriptor that matches <see cref="RewardType"/>.</summary>
     public DItemDescriptor ItemDescriptor => GameData.ItemDescriptorManager.Get(IdValue);
     public DCharacterDescriptor CharacterDescriptor => GameData.CharacterDescriptorManager.Get(IdValue);
 

@@ -2,7 +2,7 @@ using Vorna.Protocol;
 
 namespace Vorna;
 
-/// <summary>A product with its reward, what comes on top of it, and what an event adds.</summary>
+/// <summary>A product with its base reward, bonus rewards, and extra rewards from an event.</summary>
 public abstract class DBonusProductData(int id, string iconName, string itemName, string itemDesc,
     VORNA_ENUM_ProductEvent eventFlag, VORNA_ENUM_ProductPrice priceType, int price, int orgPrice,
     RewardInfo baseReward, List<RewardInfo> bonusRewardList, List<RewardInfo> extraRewardList)

@@ -2,7 +2,7 @@ using Vorna.Protocol;
 
 namespace Vorna;
 
-/// <summary>Something that a shop sells. Rewards are given by id first, and as rows once they are linked.</summary>
+/// <summary>Something that a shop sells. Rewards are ids at first, and are resolved to rows by linking.</summary>
 public abstract class DProductBase(int id, string iconName, string itemName, string itemDesc,
     VORNA_ENUM_ProductEvent eventFlag, VORNA_ENUM_ProductPrice priceType, int price, int orgPrice)
 {

@@ -46,13 +46,13 @@ public sealed class BuffData : TextTable<BuffData.Buff>
     }
 }
 
-/// <summary>Items have no columns as text.</summary>
+/// <summary>The text form of this table has no columns.</summary>
 public sealed class ItemData : TextTable<ItemData.Item>
 {
     public sealed class Item;
 }
 
-/// <summary>Nor have rewards.</summary>
+/// <summary>The text form of this table has no columns.</summary>
 public sealed class RewardData : TextTable<RewardData.Reward>
 {
     public sealed class Reward;

@@ -1,8 +1,8 @@
 namespace Vorna;
 
 /// <summary>
-/// A table as text: an object with its rows in "dataList", whose members are named like the columns. Those in this folder give the
-/// form for tools that write such tables; the game gets these tables from its server.
+/// The text form of a table: an object with its rows in "dataList", whose members are named after the columns. The classes in this
+/// folder define the format for tools; the game receives these tables from its server.
 /// </summary>
 public abstract class TextTable<TRow>
 {

@@ -3,7 +3,7 @@ using VORNA.Network.Push;
 
 namespace Vorna;
 
-/// <summary>What holds from so many merges in a row on.</summary>
+/// <summary>The rules from a given combo count upwards.</summary>
 public sealed class DComboDescriptor(int id, GameCombo row) : Descriptor<int>(id)
 {
     public string ComboType { get; } = row.comboType;
@@ -25,7 +25,7 @@ public sealed class DComboDescriptor(int id, GameCombo row) : Descriptor<int>(id
 
         public override void Link(DGameData gameData) => LinkRows(gameData);
 
-        /// <summary>The row of the type that holds at that count; the table lists them with rising counts.</summary>
+        /// <summary>The row of that type that applies at the combo count. Rows must be sorted by count.</summary>
         public DComboDescriptor? Get(string type, int combo)
         {
             DComboDescriptor? reached = null;

@@ -7,7 +7,7 @@ namespace Vorna;
 public sealed class DGlobalDescriptor(string id, string value) : NamedValue(id, value)
 {
     /// <summary>
-    /// Each setting has the value that holds until the server says otherwise. Some keys are spelled oddly: the servers have them so.
+    /// Each setting has a default for when the server doesn't send it. The odd spellings of some keys match the server's.
     /// </summary>
     public sealed class Manager : Table<DGlobalDescriptor>, IReceivedDescriptorManager
     {
@@ -44,7 +44,7 @@ public sealed class DGlobalDescriptor(string id, string value) : NamedValue(id, 
         public int GetCollectEventUnlockUserLevel => GetInt("CollectEventUnlockUserLevel", 3);
         public int GetCoinMax => GetInt("GetCoinMax", 400);
 
-        /// <summary>What a player gets for moving the account.</summary>
+        /// <summary>The reward for linking the account.</summary>
         public Reward MigrationRewardInfo()
         {
             var reward = DDataManager.Instance.GameData.RewardDescriptorManager.Get(GetInt("QuibAccountMigrationReward", 10002));

@@ -16,7 +16,7 @@ public sealed class DInGameRuleDescriptorManager : IReceivedDescriptorManager
     public void Link(DGameData gameData) => Managers.ForEach(table => table.Link(gameData));
     public void Dispose() => Managers.ForEach(table => table.Dispose());
 
-    /// <param name="type">"BASIC", or "BUFF" while a buff makes bubbles come sooner.</param>
+    /// <param name="type">"BASIC", or "BUFF" while a buff makes bubbles appear sooner.</param>
     public DComboDescriptor? GetComboData(string type, int combo) => ComboDescriptorManger.Get(type, combo);
     public DComboRewardDescriptor? GetComboRewardData(int comboStep) => ComboRewardDescriptorManager.Get(comboStep);
 }

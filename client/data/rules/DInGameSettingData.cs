@@ -13,7 +13,7 @@ public sealed class DInGameSettingData
     public int ColorRevisionValue, RevisionMaxRate, BlockMaxStep, FeverMaxAmount, FeverTime, FeverTimeConditionAmount;
 }
 
-/// <summary>How many blocks the board keeps and gets.</summary>
+/// <summary>How many blocks the board keeps and how many it spawns.</summary>
 public abstract class DInGameConfiguration
 {
     public int KeepBlockMinimumCount, KeepBlockMaximumCount, CreateBlockRandomCountMinimumValue, CreateBlockRandomCountMaximumValue;
@@ -21,7 +21,7 @@ public abstract class DInGameConfiguration
     public int KeepBlockCount() => Draw(KeepBlockMinimumCount, KeepBlockMaximumCount);
     public int CreateBlockRandomCountValue() => Draw(CreateBlockRandomCountMinimumValue, CreateBlockRandomCountMaximumValue);
 
-    // The larger number itself never comes.
+    // The upper bound is exclusive.
     private static int Draw(int from, int to) => from >= to ? from : Chance.Next(from, to);
 }
 

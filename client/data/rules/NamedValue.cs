@@ -7,7 +7,7 @@ public abstract class NamedValue(string name, string value) : Descriptor<string>
 {
     public string Value { get; } = value;
 
-    /// <summary>Its getters give the other value where there is no such name; a value of another type is an error.</summary>
+    /// <summary>The getters return the default for an unknown name, and throw if the value has the wrong type.</summary>
     public abstract class Table<D> : DescriptorManager<string, D> where D : NamedValue
     {
         public int GetInt(string key, int defaultValue) =>

@@ -8,7 +8,7 @@ public sealed class DSkillCombineDescriptor : Descriptor<int>
 {
     private readonly DSkillCombiner _combiner;
 
-    /// <summary>A new one at each call, for a skill to keep.</summary>
+    /// <summary>Returns a new instance each time.</summary>
     public DSkillCombiner Combiner => _combiner.Clone();
 
     public DSkillCombineDescriptor(int id, GameSkillCombineGroup row) : base(id)

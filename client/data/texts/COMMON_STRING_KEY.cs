@@ -1,6 +1,6 @@
 namespace Vorna;
 
-/// <summary>Words that stand all over the game.</summary>
+/// <summary>Common words that many screens use.</summary>
 public enum COMMON_STRING_KEY
 {
     NONE = -1, OK, CANCEL, CLOSE, QUIT, SELECT, PERMISSION, DENY, BUY, ASK, BACK, PLACE_HOLDER, MAX, MIN, FULL, LV, GUIDE, SCORE, LEVELUP,

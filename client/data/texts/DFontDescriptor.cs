@@ -16,11 +16,11 @@ public sealed class DFontDescriptor(EDLanguageType id, FontData.Font row) : Desc
 
         public override void Load(IServerMessage message) => Clear();
 
-        /// <summary>A style with the typeface for such texts; null when the table lacks the language or the style.</summary>
+        /// <summary>The plain style with the language's typeface; null if the table lacks the language or the style.</summary>
         public TextStyle? GetFontAsset(DTextLabelController.StyleType style, EDLanguageType languageCode) =>
             GetFontTypeData(style, languageCode)?.FontAsset;
 
-        /// <summary>The same with its outline and shadow.</summary>
+        /// <summary>The full style, including outline and shadow.</summary>
         public TextStyle? GetFontMaterial(DTextLabelController.StyleType style, EDLanguageType languageCode) =>
             GetFontTypeData(style, languageCode)?.FontMaterial;
 

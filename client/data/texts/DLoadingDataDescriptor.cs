@@ -14,7 +14,7 @@ public sealed class DLoadingDataDescriptor(int id, LoadingData.Loading row) : De
         public override void Load(DGameData gameData) =>
             Fill(gameData.GetTableData<LoadingData>("LoadingTipTable"), row => new(row.Id, row));
 
-        // The server sends tips as well; the program's own are the ones that are shown.
+        // Ignores the server's tips; only the built-in ones are shown.
         public override void Load(IServerMessage message) { }
         public override void Link(DGameData gameData) => LinkRows(gameData);
 

@@ -15,7 +15,7 @@ public sealed class DStringDataDescriptor(string id, GameTextData.GameText row) 
             Fill(gameData.GetTableData<GameTextData>(_tableName), row => new(row.StringKey, row));
 
         /// <summary>Empty when the table lacks the key or there is no such language.</summary>
-        /// <param name="type">NONE for the player's.</param>
+        /// <param name="type">NONE for the player's language.</param>
         public string GetString(string key, EDLanguageType type)
         {
             if (string.IsNullOrEmpty(key) || Find(key) is not { } row) return "";
@@ -33,7 +33,7 @@ public sealed class DStringDataDescriptor(string id, GameTextData.GameText row) 
     }
 }
 
-/// <summary>What can be shown before anything has been downloaded.</summary>
+/// <summary>The built-in texts, available before anything has been downloaded.</summary>
 public sealed class DSystemStringDescriptorManager() : DStringDataDescriptor.Manager("SystemStringTable"), ISystemDescriptorManager;
 
 public sealed class DBundleStringDescriptorManager() : DStringDataDescriptor.Manager("StringTable");

@@ -32,12 +32,12 @@ public sealed partial class DStringDescriptorManager : IDisposable
 
     public string GetString(string key, params object?[] args) => GetString(key, EDLanguageType.NONE, args);
 
-    /// <summary>Without this one, the compiler would take a constant 0 for a language.</summary>
+    /// <summary>Without this overload, the compiler would convert a constant 0 to a language.</summary>
     public string GetString(string key, int first, params object?[] rest) => GetString(key, EDLanguageType.NONE, [first, .. rest]);
 
     /// <summary>
-    /// The text with its placeholders filled. A key without text gives itself, so that it shows what is missing, but nothing as
-    /// long as the downloaded texts aren't there.
+    /// The text with its placeholders filled. A missing key returns the key itself, or an empty string before the downloaded texts are
+    /// loaded.
     /// </summary>
     public string GetString(string key, EDLanguageType type, params object?[] args)
     {
@@ -55,7 +55,7 @@ public sealed partial class DStringDescriptorManager : IDisposable
         return GetValidString(key, text, args);
     }
 
-    /// <summary>Null for a value that stands for no word.</summary>
+    /// <summary>Null for an unknown key.</summary>
     public string? GetCommonString(COMMON_STRING_KEY commonStringKey) =>
         (uint)commonStringKey < (uint)CommonKeys.Length ? GetString(CommonKeys[(int)commonStringKey]) : null;
 
@@ -63,7 +63,7 @@ public sealed partial class DStringDescriptorManager : IDisposable
 
     public static int CountPlaces(string text) => Placeholder.Count(text);
 
-    // A placeholder that stands twice needs two arguments.
+    // A placeholder that appears twice needs two arguments.
     private static string GetValidString(string key, string contents, object?[] args)
     {
         if (args.Length == 0) return contents;

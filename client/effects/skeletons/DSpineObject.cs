@@ -3,7 +3,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>The game's words for a skeleton: toys on the board and in their cars, in cut-ins and in dioramas.</summary>
+/// <summary>The game's wrapper for a skeleton, used for toys on the board, in their cars, in cut-ins and in dioramas.</summary>
 public class DSpineObject : Component, ISpineBoneAttachable
 {
     public const string DefaultShader = nameof(SkeletonShader.Fill);
@@ -28,7 +28,7 @@ public class DSpineObject : Component, ISpineBoneAttachable
     /// <summary>Once, before the first frame.</summary>
     protected virtual void OnStart() { }
 
-    /// <summary>Takes the skeleton over; to be called again when it has been changed for another one. It faces left.</summary>
+    /// <summary>Binds to the renderer's skeleton, facing left. Call it again after the skeleton has been replaced.</summary>
     public void SetupSkeleton()
     {
         SkeletonRenderer = Get<SkeletonRenderer>();
@@ -96,7 +96,7 @@ public class DSpineObject : Component, ISpineBoneAttachable
         if (SkeletonRenderer != null) SkeletonRenderer.SortingLayer = layerName;
     }
 
-    /// <summary>Follows a bone of another skeleton from this line on.</summary>
+    /// <summary>Starts following a bone of another skeleton immediately.</summary>
     public virtual BoneFollower AttachToBone(SkeletonRenderer renderer, Bone bone, bool followBoneRotation = true,
         bool followSkeletonFlip = true, bool followLocalScale = false) =>
         DSpineUtil.AttachToBone(GameObject, renderer, bone, followBoneRotation, followSkeletonFlip, followLocalScale);
@@ -127,7 +127,7 @@ public class DSpineObject : Component, ISpineBoneAttachable
         if (Skeleton?.FindSlot(slotName) is { } slot) slot.Color = color;
     }
 
-    /// <summary>Turns to the side for which there may be a skin of its own.</summary>
+    /// <summary>Flips it, using the skin for that side if there is one.</summary>
     public void SetFlipX(bool flip, bool applyOnlySkin)
     {
         if (Skeleton == null) return;
@@ -135,7 +135,7 @@ public class DSpineObject : Component, ISpineBoneAttachable
         if (!applyOnlySkin) Skeleton.FlipX = flip;
     }
 
-    /// <summary>Dresses a slot in another picture, in the shape of what the source slot shows; without a picture it becomes bare.</summary>
+    /// <summary>Gives a slot another sprite in the shape of the source slot's attachment. Without a sprite the slot is cleared.</summary>
     public void ReplaceAttachment(string sourceSlotName, string targetSlotName, Sprite? region)
     {
         if (Skeleton?.FindSlot(targetSlotName) is not { } target) return;
@@ -144,7 +144,7 @@ public class DSpineObject : Component, ISpineBoneAttachable
             : null;
     }
 
-    /// <summary>Makes what it shows now touchable.</summary>
+    /// <summary>Fits a collider to the current pose.</summary>
     public void AttachCollider()
     {
         if (SkeletonRenderer == null) return;
@@ -153,7 +153,7 @@ public class DSpineObject : Component, ISpineBoneAttachable
         (collider.Size, collider.Offset) = (bounds.Size, bounds.Center);
     }
 
-    /// <summary>Changes the colour of the whole skeleton; an earlier change stops where it is and never completes.</summary>
+    /// <summary>Tweens the colour of the whole skeleton. An earlier tween is stopped without completing.</summary>
     public void SetColorTween(float duration, Color startColor, Color endColor, Action? onComplete)
     {
         foreach (var slot in GetSlots()) slot.IgnoresColorKeys = true;
@@ -173,7 +173,7 @@ public class DSpineObject : Component, ISpineBoneAttachable
         onComplete?.Invoke();
     }
 
-    /// <summary>Lights up and calms down again.</summary>
+    /// <summary>Flashes briefly.</summary>
     public IEnumerator<Wait> DoFlash()
     {
         const float Half = 0.2f, Light = 0.3f;

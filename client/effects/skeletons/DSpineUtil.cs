@@ -13,7 +13,7 @@ public static class DSpineUtil
             ? assetName
             : assetName + SkeletonSuffixName, bundleName);
 
-    /// <summary>A character's skeleton lies in a bundle of its own.</summary>
+    /// <summary>Each character's skeleton is in its own bundle.</summary>
     public static SkeletonData? GetCharacterSkeletonDataAsset(string resourceID) =>
         GetSkeletonDataAssetReNewal(EDAssetBundle.CharacterSkeletonData, resourceID, resourceID);
 
@@ -40,7 +40,7 @@ public static class DSpineUtil
         return graphic;
     }
 
-    /// <summary>Wears the skin made for the direction, if there is one; only the right mirrors.</summary>
+    /// <summary>Uses the skin for the direction if there is one, and mirrors it to face right.</summary>
     public static void SetFlip(SkeletonGraphic graphic, Enum_Direction direction)
     {
         string suffix = direction == Enum_Direction.Left ? "L" : "R";
@@ -50,7 +50,7 @@ public static class DSpineUtil
         graphic.Transform.LocalScale = scale with { X = direction == Enum_Direction.Right ? -Math.Abs(scale.X) : Math.Abs(scale.X) };
     }
 
-    /// <summary>Lets the object follow a bone from this line on; it keeps its own scale.</summary>
+    /// <summary>Makes the object follow a bone immediately, keeping its own scale.</summary>
     public static BoneFollower AttachToBone(GameObject target, SkeletonRenderer renderer, Bone bone,
         bool followBoneRot, bool followSkelFlip, bool followLocalScale)
     {
@@ -67,6 +67,6 @@ public static class DSpineUtil
     /// <summary>The atlas page on which the attachment's picture lies, if it has one.</summary>
     public static Texture? GetMaterial(Attachment attachment) => (attachment as PictureAttachment)?.Sprite?.Texture;
 
-    /// <summary>Draws the skeleton in parts that begin at these slots, so that other things can stand between them.</summary>
+    /// <summary>Draws the skeleton in parts that begin at these slots, so that other objects can be drawn between them.</summary>
     public static void Separate(SkeletonRenderer renderer, List<string> slotNames) => renderer.Split(slotNames);
 }

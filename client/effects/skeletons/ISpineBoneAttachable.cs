@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>What can hang on a bone of somebody else's skeleton.</summary>
+/// <summary>An object that can be attached to a bone of another skeleton.</summary>
 public interface ISpineBoneAttachable
 {
     void SetSortingOrder(int order);

@@ -3,7 +3,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>What a skeleton's player tells, as streams.</summary>
+/// <summary>A skeleton player's events as streams.</summary>
 public sealed class SkeletonStreams(SkeletonPlayer player)
 {
     public Observable<TrackEntry> OnStart { get; } = Of(h => player.Started += h, h => player.Started -= h);

@@ -1,6 +1,6 @@
 namespace Vorna;
 
-/// <summary>A board laid out in advance, as the files "Tutorial_InGame_{0}" hold it.</summary>
+/// <summary>A predefined board, as stored in the files "Tutorial_InGame_{0}".</summary>
 public sealed class BoardData
 {
     /// <summary>In the order in which they are placed.</summary>

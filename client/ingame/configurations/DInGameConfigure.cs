@@ -6,8 +6,8 @@ using VornaFigure;
 namespace Vorna;
 
 /// <summary>
-/// Knows what kind of stage is played: it is made of the server's answer before the stage is loaded, sets up the stage when it
-/// has come into view, and takes care of its end.
+/// Configures one kind of stage. It is created from the server's response before the stage loads, sets the stage up after the fade-in,
+/// and handles its end.
 /// </summary>
 public abstract class DInGameConfigure
 {
@@ -22,7 +22,7 @@ public abstract class DInGameConfigure
     public abstract void StartStage();
     public abstract void ClearStage();
 
-    /// <summary>Fills the data of the stage to come, of which nothing may be left from the last one.</summary>
+    /// <summary>Fills in the data of the next stage, clearing everything from the previous one.</summary>
     protected static void SetCharacters(AppearCharacterInGame equippedCharacter, List<AppearCharacterInGame> characterList)
     {
         InGameData.EquippedCharacterInfo = new(equippedCharacter, isEquipped: true);
@@ -33,7 +33,7 @@ public abstract class DInGameConfigure
         InGameData.InGameEvents.Clear();
     }
 
-    /// <summary>The rules by which whole stages are played.</summary>
+    /// <summary>Applies the rules of a normal stage.</summary>
     protected void UseFullRules()
     {
         _inGameController.IsValidGuide = true;
@@ -47,7 +47,7 @@ public abstract class DInGameConfigure
         _inGameController.BoardManager.MaintainToyMachine = boardManager => boardManager.MaintainDusty();
     }
 
-    /// <summary>Sums up the stage, hands that to the request, and prepares the way to the next scene.</summary>
+    /// <summary>Collects the stage's results, sends them with the request, and prepares the move to the next scene.</summary>
     protected void SendResult(string nextSceneName, ClearRequest request, Action<DResponse> onResponse)
     {
         var factors = _inGameController.FactorManager;
@@ -80,7 +80,7 @@ public abstract class DInGameConfigure
                 _inGameController.PublishInGameFigure(new DInGameFigure_MagicStoneInfo(item.ItemParam, reward.rewardAmount));
     }
 
-    // Nobody waits for the log.
+    // Sends the log without waiting for the response.
     protected void AddInGameLog(DInGameResultProcess process) =>
         process.AddProcess(DInGameResultProcess.ENUM_Process_Step.INGAME_INDICATOR, () =>
     {

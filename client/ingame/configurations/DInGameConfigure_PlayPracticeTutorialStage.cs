@@ -4,7 +4,7 @@ using VORNA.Network.Request;
 
 namespace Vorna;
 
-/// <summary>A board for practice. The tutorial lays its blocks and leads through it; no time runs out, and nothing is won.</summary>
+/// <summary>A practice board whose blocks are placed by the tutorial. It has no time limit and no rewards.</summary>
 public sealed class DInGameConfigure_PlayPracticeTutorialStage : DInGameConfigure
 {
     public DInGameConfigure_PlayPracticeTutorialStage(DResponse response)
@@ -22,7 +22,8 @@ public sealed class DInGameConfigure_PlayPracticeTutorialStage : DInGameConfigur
         _inGameController.BoardManager.NextBlockColorGenerator = _ => equipped.ColorDescriptor!.ColorName;
         _inGameController.BoardManager.MaintainToyMachine = _ => true;
         ui.ConveyerBelt?.ShowSpotsShadows(false);
-        foreach (var slot in ui.NpcSlots) slot.GameObject.GetOrAdd<CanvasGroup>().Alpha = 0;   // the belt is the speaker's alone
+        // only the tutorial's speaker is shown on the belt
+        foreach (var slot in ui.NpcSlots) slot.GameObject.GetOrAdd<CanvasGroup>().Alpha = 0;
         DTutorialSystem.Instance.InitGameController(_inGameController);
         DTutorialSystem.Instance.LoadStep(2);
         _inGameController.SetState<DInGameState_Idle>();

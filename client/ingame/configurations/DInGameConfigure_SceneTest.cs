@@ -1,6 +1,6 @@
 namespace Vorna;
 
-/// <summary>A stage without a server, which begins at once and never ends.</summary>
+/// <summary>A stage without a server, which starts immediately and never ends.</summary>
 public sealed class DInGameConfigure_SceneTest : DInGameConfigure
 {
     public override void StartStage()

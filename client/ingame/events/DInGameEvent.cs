@@ -2,7 +2,7 @@ using Vorna.Protocol;
 
 namespace Vorna;
 
-/// <summary>An event that is on during a stage.</summary>
+/// <summary>An event that is active during a stage.</summary>
 public abstract class DInGameEvent
 {
     protected DInGameController? _inGameController;
@@ -11,15 +11,15 @@ public abstract class DInGameEvent
     public int GainEventItem { get; protected set; }
     public virtual string BundleName => "";
     public virtual int ItemId => 0;
-    /// <summary>How many items come at once.</summary>
+    /// <summary>The number of items awarded at a time.</summary>
     public virtual int ItemCount => 0;
 
     public void Init(DInGameController controller) => _inGameController = controller;
 
-    /// <summary>Tells that a condition was met once; true when that pays out.</summary>
+    /// <summary>Counts one fulfilled condition, and returns whether that earns items.</summary>
     public abstract bool Push(VORNA_ENUM_Mission mission);
 
-    /// <summary>Shows the gain at the block that brought it.</summary>
+    /// <summary>Shows the gain at the block that earned it.</summary>
     public abstract void Invoke(DBlockActor block);
 
     public virtual void Dispose() => _inGameController = null;

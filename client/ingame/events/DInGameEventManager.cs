@@ -3,7 +3,7 @@ using Vorna.Protocol;
 
 namespace Vorna;
 
-/// <summary>The events that are on during this stage.</summary>
+/// <summary>The events that are active during this stage.</summary>
 public sealed class DInGameEventManager : Component, IInGameComponent
 {
     public List<DInGameEvent> Events { get; private set; } = [];
@@ -29,7 +29,7 @@ public sealed class DInGameEventManager : Component, IInGameComponent
     public bool HasEvent<T>() where T : DInGameEvent => GetEvent<T>() != null;
 
     /// <summary>
-    /// Tells the event that a condition was met once; true when that pays out, and then <see cref="Invoke{T}"/> shows it.
+    /// Counts one fulfilled condition for the event. If that earns items, it returns true and <see cref="Invoke{T}"/> shows them.
     /// </summary>
     public bool Push<T>(VORNA_ENUM_Mission mission) where T : DInGameEvent => GetEvent<T>()?.Push(mission) == true;
     public void Invoke<T>(DBlockActor block) where T : DInGameEvent => GetEvent<T>()?.Invoke(block);

@@ -5,7 +5,7 @@ using VornaFigure;
 
 namespace Vorna;
 
-/// <summary>Every so many fulfilled conditions bring event items, which fly to their counter.</summary>
+/// <summary>Awards event items each time a condition has been met often enough, and flies them to their counter.</summary>
 public class DInGameEvent_CollectItem(MissionCollectItemInfoOnPlayStage eventInfo) : DInGameEvent
 {
     private const string ItemEffect = "Effect_Event_Collect_{0}_Ingame_Item_Appear",
@@ -30,7 +30,7 @@ public class DInGameEvent_CollectItem(MissionCollectItemInfoOnPlayStage eventInf
     public override void Invoke(DBlockActor block)
     {
         var place = block.Transform.Position;
-        // An event without a bundle of effects has its effect in the first one.
+        // An event without its own effect bundle uses that of the first event.
         var kind = DStringUtil.TryParseEnum(BundleName + "_Effect", EDAssetBundle.CollectEvent_001_Effect);
         DEffectSystem.Instance.PlayEffectRenewal(kind, DCollectEventUtil.GetEffectName(BundleName, ItemEffect), place, false, null, 500);
         DSoundPlayer.PlaySound(DCollectEventUtil.GetSoundName(BundleName, ItemSound));

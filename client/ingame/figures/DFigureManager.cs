@@ -1,6 +1,6 @@
 namespace VornaFigure;
 
-/// <summary>Sums up the figures of a stage, anew each time it is asked.</summary>
+/// <summary>Sums up the figures (statistics) of a stage, recomputing on every call.</summary>
 public abstract class DFigureManager<FIGURE, RESULT>(DFigurePublisher<FIGURE> publisher) where FIGURE : IFigure
 {
     public RESULT Get() => Process();
@@ -8,6 +8,6 @@ public abstract class DFigureManager<FIGURE, RESULT>(DFigurePublisher<FIGURE> pu
 
     public IEnumerable<T> GetFigures<T>() where T : FIGURE => publisher.Figures.OfType<T>();
 
-    /// <summary>The one figure of a kind that comes at most once a stage; an empty one if it never came.</summary>
+    /// <summary>The figure of a kind that occurs at most once per stage; an empty one if it didn't occur.</summary>
     public T GetFigure<T>() where T : FIGURE, new() => GetFigures<T>().FirstOrDefault() ?? new T();
 }

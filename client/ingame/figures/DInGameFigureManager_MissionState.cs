@@ -3,7 +3,7 @@ using Vorna.Protocol;
 
 namespace VornaFigure;
 
-/// <summary>What missions may ask for, counted over the stage.</summary>
+/// <summary>The stage's counts that missions can refer to.</summary>
 public sealed class DInGameFigureManager_MissionState(DFigurePublisher<IInGameFigure> publisher)
     : DInGameFigureManager<VORNA_ST_StageMissionState>(publisher)
 {

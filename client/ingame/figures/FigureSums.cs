@@ -1,8 +1,8 @@
 namespace VornaFigure;
 
 /// <summary>
-/// Counts and sums, also by key; the keys stand in the order in which they first came, as the server gets them. What is too
-/// much for a whole number stays at the largest one.
+/// Counts and sums, optionally by key. Keys stay in order of first occurrence, which is the order sent to the server. Sums are clamped
+/// instead of overflowing.
 /// </summary>
 internal static class FigureSums
 {

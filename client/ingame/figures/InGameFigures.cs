@@ -8,7 +8,7 @@ public interface IFigure;
 /// <summary>Something countable that has happened in a stage.</summary>
 public interface IInGameFigure : IFigure;
 
-/// <summary>Asking for figures of a class gives those of its subclasses too.</summary>
+/// <summary>Queries for a figure class include its subclasses.</summary>
 public abstract record DInGameFigure : IInGameFigure;
 
 // Merges among normal blocks.
@@ -29,7 +29,7 @@ public record DInGameFigure_DustyBlockInfo_MergedNormalBlock(int BlockColorId, i
 public record DInGameFigure_DustyBlockInfo_PurityGainOnce(int BlockColorId, int Count) : DInGameFigure_DustyBlockInfo(BlockColorId);
 public record DInGameFigure_DustyBlockInfo_Move : DInGameFigure;
 
-// The life of a block; its type is the class of its actor.
+// Creation and removal of a block; Type is the class of its actor.
 public record DInGameFigure_Block(Type Type, int Id, int ColorId, int Step) : DInGameFigure;
 public record DInGameFigure_Block_Generate(Type Type, int Id, int ColorId, int Step) : DInGameFigure_Block(Type, Id, ColorId, Step);
 public record DInGameFigure_Block_Generate_Combo(Type Type, int Id, int ColorId, int Step) : DInGameFigure_Block(Type, Id, ColorId, Step);
@@ -72,7 +72,7 @@ public record DInGameFigure_MagicStoneInfo(int BlockColorId, int MagicStoneCount
 
 public record DInGameFigure_CollectEventItem(int EventItemId, int EventItemCount) : DInGameFigure;
 
-// Who and what takes part, published once a stage.
+// The stage's participants, published once per stage.
 public record DInGameFigure_CharacterInfo(DInGameCharacterInfo MyCharacter, List<DInGameCharacterInfo> NpcCharacters) : DInGameFigure
 {
     public IEnumerable<DInGameCharacterInfo> Characters => [MyCharacter, .. NpcCharacters];

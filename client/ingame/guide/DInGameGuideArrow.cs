@@ -3,7 +3,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Lays an arrow effect across fields. The effect points left and has its own shape on two fields.</summary>
+/// <summary>Places an arrow effect across fields. Unscaled, the effect points left and covers two fields.</summary>
 public sealed class DInGameGuideArrow : Component
 {
     public const int FIELD_EFFECT_ORDER = DInGameGuideFactor.FIELD_EFFECT_ORDER;

@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Shows a suggested swipe again and again: arrows run across the board, and the blocks that would merge flash.</summary>
+/// <summary>Repeatedly shows a suggested swipe: arrows run across the board, and the blocks that would merge flash.</summary>
 public sealed class DInGameGuideEffectManager : Component, IInGameComponent
 {
     private readonly List<DInGameGuideArrow> _fieldEffects = [];
@@ -45,7 +45,7 @@ public sealed class DInGameGuideEffectManager : Component, IInGameComponent
             if (DEffectSystem.Instance.PlayEffectRenewal(EDAssetBundle.InGameCommonEffect,
                 DEffectSymbolsInGameCommon.GuideField, default, false, null, DInGameGuideFactor.FIELD_EFFECT_ORDER) is { } effect)
             {
-                var arrow = effect.GameObject.GetOrAdd<DInGameGuideArrow>();   // the pool lends the same objects again
+                var arrow = effect.GameObject.GetOrAdd<DInGameGuideArrow>();   // pooled effects may already have one
                 arrow.Init(unit.Fields, result.Direction, effect);
                 if (!_fieldEffects.Contains(arrow)) _fieldEffects.Add(arrow);
             }

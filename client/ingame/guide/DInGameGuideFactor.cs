@@ -2,14 +2,14 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>The times of the hint, tuned in the scene.</summary>
+/// <summary>The timing of the hint, set in the scene.</summary>
 public sealed class DInGameGuideFactor : Component
 {
     public const int FIELD_EFFECT_ORDER = -5, BLOCK_EFFECT_ORDER = 10;
 
     /// <summary>Seconds without a swipe before a hint comes.</summary>
     public float PlayGuideDelay = 3.5f;
-    /// <summary>Seconds from one showing to the next.</summary>
+    /// <summary>Seconds between repetitions.</summary>
     public float FieldEffectDelay = 3;
     /// <summary>Seconds from one arrow to the next.</summary>
     public float FieldEffectUnitDelay = 0.1f;

@@ -37,7 +37,7 @@ public sealed class DInGameGuideSystem : Component, IInGameComponent
     }
 
     /// <summary>
-    /// What the first chaser suggests that has a suggestion. Null without a toy machine, since the arrow runs along its band.
+    /// The first suggestion that any chaser makes. Null without a toy machine, because the arrow runs along its rows or columns.
     /// </summary>
     public DInGameGuideChaserResult? FindSwipe(DBoardManager boardManager)
     {

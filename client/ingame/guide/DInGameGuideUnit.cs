@@ -1,6 +1,6 @@
 namespace Vorna;
 
-/// <summary>One step of the hint's arrow: fields side by side across its way.</summary>
+/// <summary>One step of the hint's arrow: adjacent fields across its direction.</summary>
 public sealed class DInGameGuideUnit
 {
     public List<DNormalFieldActor> Fields { get; } = [];

@@ -3,7 +3,7 @@ using VORNA.Network.Push;
 
 namespace Vorna;
 
-/// <summary>Shows what a stage has brought, popup after popup, and then leaves it: for the next scene or for another stage.</summary>
+/// <summary>Shows a stage's results in a series of popups, and then leaves for the next scene or another stage.</summary>
 public sealed class DInGameResultProcess : DProcessBase<DInGameResultProcess>
 {
     public enum ENUM_Process_Step
@@ -28,7 +28,7 @@ public sealed class DInGameResultProcess : DProcessBase<DInGameResultProcess>
 
     public void AddProcess(ENUM_Process_Step key, Action action) => AddProcess((int)key, action);
 
-    /// <summary>Where it goes afterwards.</summary>
+    /// <summary>The scene to load afterwards.</summary>
     public void SetMoveSceneName(string sceneName) => _moveSceneName = sceneName;
 
     /// <summary>Darkens the stage until the next scene loads, also between two popups.</summary>
@@ -50,7 +50,7 @@ public sealed class DInGameResultProcess : DProcessBase<DInGameResultProcess>
         else fill?.Invoke(popup);
     }
 
-    /// <summary>The score, and the question whether to play again.</summary>
+    /// <summary>Shows the score and asks whether to play again.</summary>
     public void OnResClearStage(IPopupComponent component) =>
         Fill(DInGameLastScorePopup.Address.OpenWith(component), popup =>
             popup.OnCloseEvent = isRetry =>
@@ -59,7 +59,7 @@ public sealed class DInGameResultProcess : DProcessBase<DInGameResultProcess>
                 UpdateProcess();
             });
 
-    /// <summary>Adds steps for the notices that have come with the result, which the lobby then doesn't show again.</summary>
+    /// <summary>Adds steps for the notifications that came with the result, so that the lobby doesn't show them again.</summary>
     public void AddProcessFriendRankOverTakeNotify(DInGameController inGameController)
     {
         var application = DApplicationVorna.Instance;
@@ -95,7 +95,7 @@ public sealed class DInGameResultProcess : DProcessBase<DInGameResultProcess>
         });
     }
 
-    /// <summary>The server has refused for good. When the player has read why, nothing is left to do in the stage.</summary>
+    /// <summary>Leaves the stage after a final server error, once the player has closed the notice.</summary>
     public void LeaveAfterNotice() => Find.First<DInGameController>()?.StartRoutine(LeaveWithoutPopups());
 
     private IEnumerator<Wait> LeaveWithoutPopups()

@@ -1,6 +1,6 @@
 namespace Vorna;
 
-/// <summary>What a stage is busy with.</summary>
+/// <summary>A state of the stage.</summary>
 public abstract class DInGameState : DStateBase
 {
     protected DInGameController _inGameController = null!;

@@ -1,4 +1,4 @@
 namespace Vorna;
 
-/// <summary>The board stands still and may be changed from outside.</summary>
+/// <summary>The board is frozen, so that tools can change it.</summary>
 public sealed class DInGameState_Edit : DInGameState;

@@ -16,7 +16,7 @@ public sealed class DInGameState_Idle : DInGameState
             && SkillSystem.IsEmptyKeepSkillBuffer())
         {
             SkillSystem.BufferingKeepSkill();
-            SkillSystem.DecreaseKeepSkill();   // kept skills count swipes
+            SkillSystem.DecreaseKeepSkill();   // lasting skills count down in swipes
         }
         _inGameController.ResetInput();
     }

@@ -1,6 +1,6 @@
 namespace Vorna;
 
-/// <summary>The first blocks come.</summary>
+/// <summary>Spawns the first blocks.</summary>
 public sealed class DInGameState_Init : DInGameState
 {
     public override void OnEnter()

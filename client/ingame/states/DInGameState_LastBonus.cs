@@ -1,6 +1,6 @@
 namespace Vorna;
 
-/// <summary>A full skill gauge, and the bubbles and skill blocks that are left, are cashed in.</summary>
+/// <summary>Converts a full skill gauge and the remaining bubbles and skill blocks into points.</summary>
 public sealed class DInGameState_LastBonus : DInGameState
 {
     private List<DInGameLastBonusComponent> _lastBonusComponents = [];

@@ -1,6 +1,6 @@
 namespace Vorna;
 
-/// <summary>All blocks play what the last swipe or skill has done to them.</summary>
+/// <summary>All blocks animate the result of the last swipe or skill.</summary>
 public sealed class DInGameState_Reaction : DInGameState
 {
     private readonly List<DBlockActor> _reactionBlocks = [];

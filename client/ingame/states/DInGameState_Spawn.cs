@@ -1,9 +1,9 @@
 namespace Vorna;
 
-/// <summary>New blocks come.</summary>
+/// <summary>Spawns new blocks.</summary>
 public sealed class DInGameState_Spawn : DInGameState
 {
-    /// <summary>Blocks of a combo reward that are still on their way to the board.</summary>
+    /// <summary>The number of combo reward blocks still flying to the board.</summary>
     public static int SpawnCount { get; set; }
 
     public override void OnEnter()

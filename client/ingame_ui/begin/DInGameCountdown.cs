@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Three, two, one, go.</summary>
+/// <summary>The countdown before play starts or resumes.</summary>
 public sealed class DInGameCountdown : Component
 {
     public Animator Anim = null!;
@@ -12,7 +12,7 @@ public sealed class DInGameCountdown : Component
 
     public IEnumerator<Wait> PlayCountdown() => DAnimatorUtil.PlayAndWaitForAnim(Anim, "Countdown", resetLocalPosition: true);
 
-    /// <summary>Begins anew.</summary>
+    /// <summary>Restarts the countdown.</summary>
     public void Play()
     {
         StopRoutines();

@@ -4,7 +4,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Praises a toy machine that has eaten well: when it leaves, a trail flies to the banner.</summary>
+/// <summary>Shows a praise banner when a toy machine leaves after swallowing many blocks, with a trail that flies to it.</summary>
 public sealed class DInGamePhaseEffectDisplayer : Component, IInGameUIComponent
 {
     [Wired] private float _phaseEffectDuration = 1, _trailEffectDuration = 0.35f;

@@ -5,7 +5,8 @@ using Vorna.Protocol;
 namespace Vorna;
 
 /// <summary>
-/// Begins a stage: it counts down, the waiting toys ride off, the blocks come, and then it is the player's turn. Each has its own moment.
+/// The start sequence of a stage: the countdown, the waiting toys riding off, the first blocks, and unlocking input, each after its own
+/// delay.
 /// </summary>
 public sealed class DInGameStartDirection : Component, IInGameUIComponent
 {
@@ -18,7 +19,7 @@ public sealed class DInGameStartDirection : Component, IInGameUIComponent
     private DInGameController _inGameController = null!;
     private DInGameUIManager _inGameUI = null!;
 
-    /// <summary>Runs once, when the player's turn begins.</summary>
+    /// <summary>Runs once, when input is unlocked.</summary>
     public Action? DoUnlockUserInputComplete { get; set; }
 
     public void Init(DInGameController controller) => _inGameController = controller;
@@ -37,7 +38,7 @@ public sealed class DInGameStartDirection : Component, IInGameUIComponent
             slot.Transform.LocalPosition = default;
         }
         if (i == 0 || i == spots.ChildCount) return;
-        // Those that are there stand in the middle.
+        // Centre the occupied spots.
         spots.LocalPosition += new Vector3((spots[spots.ChildCount - 1].LocalPosition.X - spots[i - 1].LocalPosition.X) / 2, 0, 0);
         for (; i < spots.ChildCount; i++) spots[i].GameObject.SetActive(false);
     }
@@ -93,7 +94,7 @@ public sealed class DInGameStartDirection : Component, IInGameUIComponent
         complete?.Invoke();
     }
 
-    /// <summary>For developers: play begins at once, and the clock stands.</summary>
+    /// <summary>For developers: starts play immediately, with the clock stopped.</summary>
     public void PlayImmediately()
     {
         _inGameUI.ConveyerBelt.IsPauseBelt = false;

@@ -4,11 +4,11 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>A character of the stage as it stands around the board. In a fever it moves faster.</summary>
+/// <summary>A character shown around the board. It animates faster during fever.</summary>
 public class DCharacterSlot : Component
 {
     private const int SortingOrder = 60;
-    // A toy is measured in units of the world and stands in the interface.
+    // Converts a toy from world units to UI units.
     private static readonly Vector3 HolderScale = new(0.3f), FigureScale = new(100, 100, 1), Lift = new(0, 10, 0);
 
     private DFeverSystem _feverSystem = null!;
@@ -46,7 +46,7 @@ public class DCharacterSlot : Component
     }
 }
 
-/// <summary>A character beside the player's own. Without one to show, the slot stays as it was laid out.</summary>
+/// <summary>A character other than the player's own. Without one, the slot keeps its template's state.</summary>
 public sealed class DCharacterSlot_Npc : DCharacterSlot
 {
     public override void Initialize(DFeverSystem feverSystem, DInGameCharacterInfo? info)

@@ -3,7 +3,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>A car on the belt, in the colour of who sits in it.</summary>
+/// <summary>A car on the belt, in its rider's colour.</summary>
 public sealed class DCharacterSlotRide : Component
 {
     [Wired] private Image _rideFrame = null!, _rideBack = null!;
@@ -22,10 +22,10 @@ public sealed class DCharacterSlotRide : Component
         DEffectSystem.Instance.PlayEffect(EDAssetBundle.InGameCommonEffect, DEffectSymbolsInGameCommon.CharacterAppear,
             slot.Transform.Position, false, null, 50);
         if (DSoundPlayer.FirstDustySound) DSoundPlayer.PlaySound("SFX_Ingame_NextCharacter");
-        DSoundPlayer.FirstDustySound = true;   // the first one of a stage comes quietly
+        DSoundPlayer.FirstDustySound = true;   // the first character of a stage appears silently
     }
 
-    /// <summary>Sends the rider away, unless it has changed to a newer car meanwhile.</summary>
+    /// <summary>Hides the rider, unless it has moved to a newer car.</summary>
     public void Dispose()
     {
         if (_rider.Alive() is { } rider && rider.Transform.Parent == _rideSpot) rider.GameObject.SetActive(false);

@@ -5,16 +5,16 @@ using Vorna.Engine;
 namespace Vorna;
 
 /// <summary>
-/// A clock made of toys: whoever has his turn at the toy machine rides across, and reaches the end of the belt when the next one is
-/// due, who is announced before.
+/// Shows the toy machine's remaining time: the current character rides along the belt and reaches the end when the next one, announced
+/// in advance, takes over.
 /// </summary>
 public sealed class DInGameConveyorBelt : Component, IInGameUIComponent, IInGameTimer
 {
     private const string NoticeComes = "in_next_appear", NoticeLeaves = "in_next_disappear";
 
-    /// <summary>How fast the rail runs: while the waiting toys ride off, and now.</summary>
+    /// <summary>The rail's speed while the waiting toys ride off, and its current speed.</summary>
     public float StartBlinkCycleFactor = 0.1f, BlinkCycleFactor = 0.05f;
-    /// <summary>Seconds before a change at which the notice comes and leaves.</summary>
+    /// <summary>Seconds before a change at which the notice appears and disappears.</summary>
     public float NextNotiTime = 4, NextNotiDisappearTime = 1;
     [Wired]
     private RectTransform _waitSpotContainer = null!, _notiFrameHolder = null!, _defaultNotiFrame = null!,
@@ -37,9 +37,9 @@ public sealed class DInGameConveyorBelt : Component, IInGameUIComponent, IInGame
     public float OriginalCycleFactor { get; private set; }
     /// <summary>Seconds for each unit of the belt's length.</summary>
     public float BlinkCycleConsiderLifeTime { get; private set; }
-    /// <summary>Nothing moves.</summary>
+    /// <summary>Stops the rail and the cars.</summary>
     public bool IsPause { get; set; }
-    /// <summary>The rail stands, but cars move.</summary>
+    /// <summary>Stops only the rail.</summary>
     public bool IsPauseBelt { get; set; }
 
     private static float ToyMachineChangeTime => DDataManager.Instance.InGameData.ToyMachineChangeTime;
@@ -75,7 +75,7 @@ public sealed class DInGameConveyorBelt : Component, IInGameUIComponent, IInGame
     public void Pause() => IsPause = true;
     public void Resume() => IsPause = false;
 
-    /// <summary>Lets the character whose turn has come ride in.</summary>
+    /// <summary>Puts the character whose turn it is on the belt.</summary>
     public void PutOnDustySlot(DCharacterSlot slot)
     {
         var car = _garage.Rent();

@@ -4,7 +4,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Changes the whole room when the fever begins, and back when it is over.</summary>
+/// <summary>Switches the stage's UI to the fever skin and back.</summary>
 public sealed class DFeverUI : Component, IInGameUIComponent
 {
     [Wired] private Animator _feverText = null!;
@@ -16,7 +16,7 @@ public sealed class DFeverUI : Component, IInGameUIComponent
     private DEffectEmitter? _feverEffect;
     private int _feverEffectRental;
 
-    /// <summary>Whether the room looks feverish, from the first look on.</summary>
+    /// <summary>Emits whether the fever skin is shown, starting with the initial skin.</summary>
     public Observable<bool> OnFeverObserverble => _onFeverStream;
 
     public void Init(DInGameController controller)
@@ -28,7 +28,7 @@ public sealed class DFeverUI : Component, IInGameUIComponent
         ChangeSkin(InGameUISkin.Normal);
     }
 
-    /// <summary>A skill that cuts in borrows the gauge's look only.</summary>
+    /// <summary>The skill skin changes only the gauge.</summary>
     public void ChangeSkin(InGameUISkin skin)
     {
         _feverGauge.ChangeSkin(skin == InGameUISkin.Normal ? InGameUISkin.Normal : InGameUISkin.Fever);
@@ -53,7 +53,7 @@ public sealed class DFeverUI : Component, IInGameUIComponent
         _feverEffect = null;
     }
 
-    /// <summary>The fever has begun: the banner, the other look, and the gauge that runs down.</summary>
+    /// <summary>Starts the fever's banner, skin and draining gauge.</summary>
     public IEnumerator<Wait> PlayFeverTime()
     {
         _feverText.GameObject.SetActive(true);
@@ -69,7 +69,7 @@ public sealed class DFeverUI : Component, IInGameUIComponent
         yield return Wait.Frame;
     }
 
-    /// <summary>While a skill cuts in, that one puts the look back when it ends.</summary>
+    /// <summary>During a skill's cut-in, the skin is restored when that ends.</summary>
     public void FinishFever()
     {
         if (_inGameController.SkillSceneSystem.Alive()?.IsPlaying() != true) _inGameController.InGameUI!.ChangeSkin(InGameUISkin.Normal);

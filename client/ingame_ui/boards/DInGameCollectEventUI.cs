@@ -3,7 +3,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Counts the event items that the stage has brought.</summary>
+/// <summary>Counts the event items collected in the stage.</summary>
 public sealed class DInGameCollectEventUI : Component, IInGameUIComponent
 {
     [Wired] private RectTransform _defaultBg = null!, _feverBg = null!;
@@ -31,7 +31,7 @@ public sealed class DInGameCollectEventUI : Component, IInGameUIComponent
     public void UpdateItemCount(int count)
     {
         var icon = _eventItem.Transform;
-        _punch.Complete();   // else each gain in a row would leave it larger
+        _punch.Complete();   // otherwise quick gains would leave it enlarged
         var scale = icon.LocalScale;
         _punch = Tweens.Sequence().Append(icon.ScaleTo(scale * 1.2f, 0.1f)).Append(icon.ScaleTo(scale, 0.05f));
         _eventItemCount.text = count.ToString(CultureInfo.InvariantCulture);

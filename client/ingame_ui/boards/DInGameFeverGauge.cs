@@ -4,7 +4,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Fills with every block that goes, and runs down while the fever lasts.</summary>
+/// <summary>The fever gauge. It fills as blocks are removed and drains during fever.</summary>
 public sealed class DInGameFeverGauge : Component, IInGameUISideComponent, IPointerEnter, IPointerExit
 {
     [Wired]
@@ -18,7 +18,7 @@ public sealed class DInGameFeverGauge : Component, IInGameUISideComponent, IPoin
     [Wired] private DInGameFeverGaugeSkin _defaultSkin = new(), _feverSkin = new();
     [Wired] private Transform? _panel;
     [Wired] private Image _gaugeBG = null!, _feverTextImg = null!, _fillGauge = null!, _fillOutline = null!;
-    /// <summary>Seconds in which the rim lights up or dies down.</summary>
+    /// <summary>Seconds for the outline to fade in or out.</summary>
     public float FadeDuration = 0.075f, MinimumAlpha;
 
     private DInGameController _inGameController = null!;
@@ -37,7 +37,7 @@ public sealed class DInGameFeverGauge : Component, IInGameUISideComponent, IPoin
         _feverSystem = controller.FactorManager.FeverSystem;
         if (_panel != null) _panelLocalPos = _panel.LocalPosition;
         float maxAmount = DDataManager.Instance.InGameData.FeverMaxAmount;
-        // The full amount arrives just before the state says so.
+        // The full amount is emitted just before the state changes.
         _feverSystem.Gauge.Where(_ => _feverSystem.FeverState.CurrentValue == DFeverSystem.eFeverState.None)
             .Subscribe(amount => FillTo(amount / maxAmount));
         SetActiveOutLine(false);
@@ -63,7 +63,7 @@ public sealed class DInGameFeverGauge : Component, IInGameUISideComponent, IPoin
 
     protected override void OnFrame()
     {
-        // a toy for the hand; nothing counts it
+        // the wheel changes only the display
         if (_isEnterPointer && Input.Wheel != 0) _fillGauge.FillAmount = Math.Clamp(_fillGauge.FillAmount + Input.Wheel * 0.1f, 0, 1);
         if (!_turnOnOutLine) return;
         _fadeElasedTime += Clock.Delta;
@@ -73,7 +73,7 @@ public sealed class DInGameFeverGauge : Component, IInGameUISideComponent, IPoin
         _isFadeOutLine = !_isFadeOutLine;
     }
 
-    /// <summary>Lets the rim blink.</summary>
+    /// <summary>Makes the outline blink.</summary>
     public void SetActiveOutLine(bool isActive)
     {
         _turnOnOutLine = isActive;
@@ -83,7 +83,7 @@ public sealed class DInGameFeverGauge : Component, IInGameUISideComponent, IPoin
         _fillOutline.FadeTo(0, FadeDuration);
     }
 
-    /// <summary>Runs down with the fever, which the end of the stage ends at once.</summary>
+    /// <summary>Drains the gauge during fever. The end of the stage finishes it immediately.</summary>
     public IEnumerator<Wait> DoReduceByFeverTime(Action finish)
     {
         float feverTime = DDataManager.Instance.InGameData.FeverTime;

@@ -57,7 +57,7 @@ public sealed class DInGameScoreBoardUI : Component, IInGameUIComponent
             .Append(_scoreText.Transform.ScaleTo(1, 0.1f).Ease(Ease.Linear));
     }
 
-    // From the moment when the best of the week is beaten, a mark stands beside the score.
+    // Shows a mark beside the score once the weekly best is beaten.
     private void AwaitBestScore()
     {
         _bestScoreImage.SetActive(false);
@@ -82,7 +82,7 @@ public sealed class DInGameScoreBoardUI : Component, IInGameUIComponent
     public void ChangeSkin(InGameUISkin skin)
     {
         bool isNormal = skin == InGameUISkin.Normal;
-        // A skill that cuts in leaves the door as it is.
+        // The skill skin doesn't change the door.
         bool isFeverDoor = skin == InGameUISkin.Fever || skin == InGameUISkin.Skill && _ingameController.FactorManager.IsFever();
         _defaultSkin.SkinRoot.GameObject.SetActive(isNormal);
         _feverSkin.SkinRoot.GameObject.SetActive(!isNormal);
@@ -103,14 +103,14 @@ public sealed class DInGameScoreBoardUI : Component, IInGameUIComponent
         _feverSkin.PauseButton.GameObject.SetActive(active);
     }
 
-    /// <summary>A button that is off stays where it is, but doesn't react.</summary>
+    /// <summary>A disabled button stays visible but doesn't react.</summary>
     public void SetEnablePauseButton(bool enable) => (_defaultSkin.PauseButton.Enabled, _feverSkin.PauseButton.Enabled) = (enable, enable);
 
     private void OnClickPause()
     {
         DSoundPlayer.PlayUICommonSound(DCommonSoundType.OK);
         var scenes = SceneController.Instance;
-        // Started right here by a developer: there is no lobby to go back to.
+        // The game was started directly in this scene, so there is no lobby to return to.
         if (string.IsNullOrEmpty(scenes.PrevSceneName))
             scenes.LoadSceneWithEyeCatch(VornaSceneName.Game, VornaSceneName.Loading, onCompleted: () => scenes.PrevSceneName = "");
         else _ingameController.InGameUI!.PauseInGame();

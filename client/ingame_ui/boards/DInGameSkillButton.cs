@@ -5,7 +5,7 @@ using VornaFigure;
 
 namespace Vorna;
 
-/// <summary>The player's own toy: its gauge fills, it hops when it is ready, and a press lets it do its trick.</summary>
+/// <summary>The skill button. It shows the player's toy and its gauge, hops when ready, and casts the skill when pressed.</summary>
 public sealed class DInGameSkillButton : Component, IInGameUIComponent, IPointerDown
 {
     private const float FillDuration = 0.15f;
@@ -33,7 +33,7 @@ public sealed class DInGameSkillButton : Component, IInGameUIComponent, IPointer
         _gaugeSubscription = _info.ReactiveSkillGauge.Subscribe(OnGaugeChanged);
     }
 
-    // For as long as the trick is in force, its sign takes the place of the face, unless the next one is ready.
+    // While the skill is in effect, its icon replaces the face, unless the next cast is ready.
     protected override void OnFrame()
     {
         _trickIcon.Enabled = !IsReady && _trickIcon.Sprite != null && _info?.Skill is { } skill
@@ -111,7 +111,7 @@ public sealed class DInGameSkillButton : Component, IInGameUIComponent, IPointer
         PlayAnim(false);
     }
 
-    /// <summary>The trick takes all points, and the button jumps.</summary>
+    /// <summary>Empties the gauge and plays the press animation.</summary>
     public void Interaction()
     {
         if (_info != null) _info.ReactiveSkillGauge.Value = 0;
@@ -130,7 +130,7 @@ public sealed class DInGameSkillButton : Component, IInGameUIComponent, IPointer
         if (_info != null) _info.ReactiveSkillGauge.Value += skillPoint;
     }
 
-    /// <summary>The toy looks towards the board.</summary>
+    /// <summary>Turns the toy to face the board.</summary>
     public void SetCharacterImageFlipX(Enum_Direction direction)
     {
         if (_info?.CharacterDescriptor is { } character)

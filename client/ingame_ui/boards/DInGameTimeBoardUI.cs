@@ -3,7 +3,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>The clock: the seconds that are left, and what is added to them. It warns in the last ones and rings at the end.</summary>
+/// <summary>The clock. It shows the remaining and added seconds, a warning in the last seconds, and the time-up animation.</summary>
 public sealed class DInGameTimeBoardUI : Component, IInGameUIComponent
 {
     [Wired]
@@ -31,7 +31,7 @@ public sealed class DInGameTimeBoardUI : Component, IInGameUIComponent
     private DInGameTimeBoardSkin _skin = null!;
     private int _shownSeconds;
 
-    /// <summary>The last seconds are running, and the player has been warned.</summary>
+    /// <summary>The warning for the last seconds is playing.</summary>
     public bool IsPlayFinishDirection { get; private set; }
 
     public void Init(DInGameController controller)
@@ -87,7 +87,7 @@ public sealed class DInGameTimeBoardUI : Component, IInGameUIComponent
         _finishDirectionTimeUp.Play(Idle);
     }
 
-    /// <summary>Calms the clock down, though the last seconds have been.</summary>
+    /// <summary>Stops the warning animation without clearing <see cref="IsPlayFinishDirection"/>.</summary>
     public void StopPressureDirection()
     {
         TimeGear.PlayAnim(Idle);
@@ -113,11 +113,11 @@ public sealed class DInGameTimeBoardUI : Component, IInGameUIComponent
         _additionTime.Play("Addition");
     }
 
-    // In both looks, since a fever may begin meanwhile.
+    // Sets both skins, because a fever may begin meanwhile.
     private void ShowAddition(int seconds) =>
         _defaultSkin.AdditionTimeTextObject.Text = _feverSkin.AdditionTimeTextObject.Text = $"+{seconds}";
 
-    /// <summary>Winds the clock up while the stage still stands.</summary>
+    /// <summary>Plays the wind-up animation while the stage is still paused.</summary>
     public void PlayGearDirection()
     {
         TimeGear.Resume();

@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>The gear at the clock. Its clips beep, add bought time and lead on to the countdown.</summary>
+/// <summary>The clock's gear. Events in its clips beep, add bought time and start the countdown.</summary>
 public sealed class DInGameTimeGear : Component, IInGameUIComponent, IInGameTimer
 {
     private DInGameController _inGameController = null!;
@@ -28,7 +28,7 @@ public sealed class DInGameTimeGear : Component, IInGameUIComponent, IInGameTime
     public void PlayAnim(string stateName) => _anim?.Play(stateName);
     public void Rebind() => _anim?.Rebind();
 
-    /// <summary>Runs once, when the bought time is there and the countdown is over.</summary>
+    /// <summary>Runs once, after the bought time has been added and the countdown has ended.</summary>
     public void SetFinishAction(Action? finish) => _finish = finish;
 
     [ByName(IsAwaited = true)] public void AddTime() => _inGameController.InGameUI!.AddTime();

@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>The roulette of characters. Its clip turns it on, step by step, and it stops where it was told to.</summary>
+/// <summary>The character roulette. Its clip advances it step by step, and it stops at a preset colour.</summary>
 public sealed class DInGameLastBonusColorSelect : Component
 {
     private sealed record DInGameLastBonusColorSelectInfo(DCharacterDescriptor? CharacterDescriptor, Sprite? Block, string CharacterName);
@@ -29,7 +29,7 @@ public sealed class DInGameLastBonusColorSelect : Component
         ];
     }
 
-    /// <param name="color">The roulette shall stop there; without a character of that colour it stays as it is.</param>
+    /// <param name="color">The colour to stop at; ignored if no character has it.</param>
     /// <param name="steps">How many steps it will take.</param>
     public void SetSelectedColor(Enum_BlockColor color, int steps)
     {

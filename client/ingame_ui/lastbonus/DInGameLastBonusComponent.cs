@@ -14,7 +14,7 @@ public abstract class DInGameLastBonusComponent(DInGameController inGameControll
     protected static DEffectEmitter? PlayEffect(string effectName, Transform place, int sortingOrder = 20, Action? onComplete = null) =>
         DEffectSystem.Instance.PlayEffect(EDAssetBundle.InGameCommonEffect, effectName, place.Position, false, onComplete, sortingOrder);
 
-    /// <summary>Strikes a block, and goes on once it is struck; without a picture at once.</summary>
+    /// <summary>Plays the hit effect on a block and then calls back, immediately if the effect is missing.</summary>
     protected static void Strike(DBlockActor block, Action onStruck)
     {
         if (PlayEffect(DEffectSymbolsInGameCommon.LastBonustHit, block.Transform, onComplete: Struck) == null) Struck();
@@ -32,7 +32,7 @@ public abstract class DInGameLastBonusComponent(DInGameController inGameControll
         block.RemoveForce();
     }
 
-    /// <summary>Takes the blocks of one kind off the board, one by one, in random order.</summary>
+    /// <summary>Scores and removes the blocks of one kind, one by one in random order.</summary>
     protected IEnumerator<Wait> CashIn<T>(string effectName, string? sound, float finishDelay) where T : DBlockActor
     {
         UI.SetActiveBackground(false);

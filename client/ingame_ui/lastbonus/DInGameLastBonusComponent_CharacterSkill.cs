@@ -3,7 +3,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>A full skill gauge is worth a last strike: a roulette says in whose colour.</summary>
+/// <summary>A full skill gauge gives a final strike on the blocks of one colour, chosen by a roulette.</summary>
 public abstract class DInGameLastBonusComponent_CharacterSkill(DInGameController inGameController,
     Enum_BlockColor selectedColor = Enum_BlockColor.None) : DInGameLastBonusComponent(inGameController)
 {
@@ -76,7 +76,7 @@ public sealed class DInGameLastBonusComponent_CharacterSkill_DustyColor(DInGameC
     }
 }
 
-/// <summary>In another colour, the struck blocks count where they are.</summary>
+/// <summary>In any other colour, the struck blocks are scored in place.</summary>
 public sealed class DInGameLastBonusComponent_CharacterSkill_ExceptDustyColor(DInGameController inGameController,
     Enum_BlockColor selectedColor)
     : DInGameLastBonusComponent_CharacterSkill(inGameController, selectedColor)

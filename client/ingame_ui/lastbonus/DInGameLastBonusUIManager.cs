@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Cashes in what is left on the board, one kind after another, after the time is up.</summary>
+/// <summary>Plays the last bonus, which scores what is left on the board after the time is up.</summary>
 public sealed class DInGameLastBonusUIManager : Component, IInGameUIComponent
 {
     public const string COLOR_SELECT_ANIMATION_CLIP_NAME = "in_ui_Lastbonus";
@@ -44,7 +44,8 @@ public sealed class DInGameLastBonusUIManager : Component, IInGameUIComponent
         if (components.Count > 0) DSoundPlayer.PlaySound("SFX_UI_Ingame_LastBonus");
         yield return Wait.For(PlayLastBonusTextAnim());
         foreach (var component in components)
-            if (component.IsValid()) yield return Wait.For(component.Play());   // what came before may have left nothing
+            // checked now, because an earlier part may have removed its blocks
+            if (component.IsValid()) yield return Wait.For(component.Play());
         SetActiveBackground(false);
         finish?.Invoke();
     }
@@ -66,7 +67,7 @@ public sealed class DInGameLastBonusUIManager : Component, IInGameUIComponent
         _colorSelectAnimator.Play("Idle");
     }
 
-    /// <summary>Dims what lies behind.</summary>
+    /// <summary>Shows or hides the dim.</summary>
     public void SetActiveBackground(bool active)
     {
         if (Get<Image>() is { } background) background.Enabled = active;

@@ -3,7 +3,7 @@ using VORNA.Network.Push;
 
 namespace Vorna;
 
-/// <summary>Cheers a new best score, with all toys of the stage.</summary>
+/// <summary>Celebrates a new best score with all toys of the stage.</summary>
 public sealed class DHighScorePopoup : DPopupBase
 {
     public static readonly PopupAddress<DHighScorePopoup> Address = new("HighScorePopup");
@@ -12,7 +12,7 @@ public sealed class DHighScorePopoup : DPopupBase
     [Wired] private DTextLabelController _title = null!, _scoreText = null!, _closeText = null!, _showOffText = null!;
     [Wired] private Animator _rootAnimator = null!;
     [Wired] private SkeletonGraphic[] _appearCharacters = [];
-    /// <summary>They stand in front of the rays and the paper.</summary>
+    /// <summary>These are drawn in front of the rays and the confetti.</summary>
     [Wired] private GameObject _titleObject = null!, _bodyObject = null!, _buttonsObject = null!;
 
     private DEffectEmitter? _decoEffect;
@@ -39,7 +39,7 @@ public sealed class DHighScorePopoup : DPopupBase
         DSoundPlayer.PlaySound("SFX_UI_Popup_HighScore");
     }
 
-    // The popup outlives scenes, effects don't: each opening gets its own.
+    // Rents the effect for each opening, because the popup outlives scenes and effects don't.
     private void PlayDecoration(int order)
     {
         ReturnDecoration();

@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>The offer has ended. Below it the question whether to go on is still open.</summary>
+/// <summary>Says that the offer has ended. The continue popup stays open below it.</summary>
 public sealed class DInGameContinueNoticePopup : DPopupBase
 {
     public static readonly PopupAddress<DInGameContinueNoticePopup> Address = new("ContinueNoticePopup");

@@ -14,7 +14,7 @@ public sealed class DInGameContinuePopup : DPopupBase
     [Wired] private DInGameContinuePopup_TypeA _typeA = null!;
     [Wired] private DInGameContinuePopup_TypeB _typeB = null!;
 
-    /// <summary>Takes all presses at first: the player is still swiping when the offer comes.</summary>
+    /// <summary>Blocks presses at first, because the player may still be swiping when the offer appears.</summary>
     [Wired] private GameObject _shield = null!;
 
     private EnterStageContinueShop? _message;

@@ -5,7 +5,7 @@ using VORNA.Network.Request;
 
 namespace Vorna;
 
-/// <summary>A face of the continue offer: the score against the best of the week, and the price of more time.</summary>
+/// <summary>A variant of the continue offer: the score compared with the weekly best, and the price of more time.</summary>
 public abstract class DInGameContinuePopup_TypeBase : Component
 {
     [Wired] private Label _description = null!, _weeklyScoreText = null!, _currScoreText = null!, _weeklyScore = null!, _currScore = null!;
@@ -19,7 +19,7 @@ public abstract class DInGameContinuePopup_TypeBase : Component
 
     public Button CancelButton => _cancelButton;
 
-    /// <summary>The text that speaks to the player.</summary>
+    /// <summary>The text key of the message.</summary>
     protected abstract string DescriptionKey { get; }
 
     private static DDataManager Data => DDataManager.Instance;
@@ -78,13 +78,13 @@ public abstract class DInGameContinuePopup_TypeBase : Component
     }
 }
 
-/// <summary>The record is near.</summary>
+/// <summary>The variant for a score close to the record.</summary>
 public sealed class DInGameContinuePopup_TypeA : DInGameContinuePopup_TypeBase
 {
     protected override string DescriptionKey => "Ingame_Continue_Desc_HighScore";
 }
 
-/// <summary>Others are near, and could be overtaken.</summary>
+/// <summary>The variant that shows players who could be overtaken.</summary>
 public sealed class DInGameContinuePopup_TypeB : DInGameContinuePopup_TypeBase
 {
     [Wired] private List<DInGameContinuePopupRankingUnit> _rankingList = [];

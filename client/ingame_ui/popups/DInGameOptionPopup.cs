@@ -3,7 +3,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>The stage stands still: sounds, the side of the skill button, and three ways on.</summary>
+/// <summary>The pause popup: volumes, the side of the skill button, and buttons to resume, retry or return to the lobby.</summary>
 public sealed class DInGameOptionPopup : DPopupBase
 {
     public static readonly PopupAddress<DInGameOptionPopup> Address = new("InGame/InGameOptionPopup");
@@ -76,7 +76,7 @@ public sealed class DInGameOptionPopup : DPopupBase
         notice._description.text = StringDescriptor.GetString("Event_CollectEvent_Desc_IngameOption");
     }
 
-    /// <summary>Only this way keeps the volumes for the next time.</summary>
+    /// <summary>Only resuming saves the volumes.</summary>
     public void OnClickYes()
     {
         DSoundPlayer.PlayUICommonSound(DCommonSoundType.Cancel);
@@ -106,7 +106,7 @@ public sealed class DInGameOptionPopup : DPopupBase
 
     private void LeaveStage() => Leave(null);
 
-    // The old stage stays paused until it is gone: its time might run out on the way, and nobody may pause or resume it again.
+    // The old stage stays paused and locked until it is unloaded, so that its time can't run out and it can't be resumed.
     private void Leave(Action? onClose)
     {
         _controller.Alive()?.LockUserInput = true;

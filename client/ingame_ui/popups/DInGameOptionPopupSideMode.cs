@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Where the skill button stands: drag the switch, or tap it for the other side.</summary>
+/// <summary>The switch for the side of the skill button; it can be dragged or tapped.</summary>
 public sealed class DInGameOptionPopupSideMode : Component
 {
     [Wired] private Label _modeText = null!, _directionText = null!;

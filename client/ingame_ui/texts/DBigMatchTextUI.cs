@@ -3,13 +3,13 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>The cheer over a toy machine that has got a lot at once.</summary>
+/// <summary>The text over a toy machine after a big match.</summary>
 public sealed class DBigMatchTextUI : Component
 {
     [Wired] private float _showDuration = 0.3f, _initScale = 0.7f, _endScale = 1;
     [Wired] private Curve? _scaleCurve;
     [Wired] private Label _bigMatchText = null!;
-    /// <summary>One look for each <see cref="Enum_BigMatchTextColor"/>.</summary>
+    /// <summary>One style for each <see cref="Enum_BigMatchTextColor"/>.</summary>
     [Wired] private DTextLabelController.StyleType[] _bigMathTextMaterial = [];
 
     private Tween _growth;

@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Says what was in a bubble.</summary>
+/// <summary>Shows what was in a bubble.</summary>
 public sealed class DBubbleBlockUsingUI : FloatingText
 {
     [Wired] private Label _bonusName = null!;

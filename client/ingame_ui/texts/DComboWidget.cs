@@ -4,7 +4,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Counts what follows one another without a pause, and blinks before it is too late for the next.</summary>
+/// <summary>Shows the combo count, and blinks when the combo is about to expire.</summary>
 public sealed class DComboWidget : Component
 {
     private const float FlashStartRate = 0.6f, FlashOpacity = 0.6f, FlashDuration = 0.1f;
@@ -30,7 +30,7 @@ public sealed class DComboWidget : Component
         _scoreText.text = count.ToString();
         _flashStartTime = (_comboSystem?.AvailableTime.CurrentValue ?? 0) * FlashStartRate;
         SetAlpha(1);
-        StopRoutines();   // the end of the last jump would cut this one short
+        StopRoutines();   // the previous animation's callback would cut this one short
         StartRoutine(DAnimatorUtil.PlayAndWaitForAnim(_anim, count == 1 ? "Appear" : "Counting", () =>
             _anim.Play("Idle"), resetLocalPosition: true));
     }

@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>The points that the toy machine makes of a meal; a feast has larger ones.</summary>
+/// <summary>The points for a toy machine match; larger for a big match.</summary>
 public sealed class DDustyScoreUI : FloatingText
 {
     [Wired] private Label _normalMatchScore = null!, _bigMatchScore = null!;

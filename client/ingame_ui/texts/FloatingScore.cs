@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Points that rise from where they were made.</summary>
+/// <summary>Points that rise from where they were earned.</summary>
 public abstract class FloatingScore : FloatingText
 {
     [Wired] private Label _text = null!;
@@ -22,7 +22,7 @@ public sealed class DScoreUI : FloatingScore;
 /// <summary>The extra points of a combo.</summary>
 public sealed class DComboScoreUI : FloatingScore;
 
-/// <summary>What the toy machine has gathered when it leaves.</summary>
+/// <summary>The bonus when a toy machine leaves.</summary>
 public sealed class DDustyBufferingScoreUI : FloatingScore
 {
     protected override string Sign => "+";

@@ -3,7 +3,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>A text that appears somewhere, moves as its animator says, and is done.</summary>
+/// <summary>A text that appears at a position, plays its animation, and then calls back.</summary>
 public abstract class FloatingText : Component
 {
     protected const string RiseState = "ScoreEffect_Move";
@@ -12,7 +12,7 @@ public abstract class FloatingText : Component
     [Wired] private Animator _anim = null!;
 
     private Label? _words;
-    /// <summary>Where its words begin, in its parent; the texts that share a parent all rise alike from there.</summary>
+    /// <summary>The label's start position and size in its parent. Texts with the same parent all rise in the same way.</summary>
     private Vector2 _middle, _size;
 
     protected void Move(Transform target, Label words, Action? finish, string state = RiseState)
@@ -25,7 +25,7 @@ public abstract class FloatingText : Component
         StartRoutine(DAnimatorUtil.PlayAndWaitForAnim(_anim, state, finish, resetLocalPosition: true));
     }
 
-    /// <summary>Of two texts that would cover each other, the one in smaller letters goes, or else the older one.</summary>
+    /// <summary>Of two overlapping texts, the one with the smaller font is hidden, or else the older one.</summary>
     private void MakeRoom(Label words)
     {
         var covered = Transform.Parent!.GameObject.GetAllBelow<FloatingText>().FindAll(Covers);
@@ -37,7 +37,7 @@ public abstract class FloatingText : Component
         other != this && other._words is { Enabled: true }
         && (_size + other._size) / 2 - Vector2.Abs(_middle - other._middle) is { X: > 0, Y: > 0 };
 
-    /// <summary>Puts a text over something, but not beyond the sides of the picture.</summary>
+    /// <summary>Places a text over a target, keeping it within the screen's sides.</summary>
     internal static void Place(Transform text, Transform target, Label words)
     {
         text.Position = target.Position;

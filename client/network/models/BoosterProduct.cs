@@ -6,6 +6,6 @@ public partial class BoosterProduct
 {
     private readonly long _arrivedAt = DateUtil.GetUtcTimeStamp();
 
-    /// <summary>When a booster that still works stops: the seconds left count from the answer, not from each look at it.</summary>
+    /// <summary>When an active booster expires. The remaining seconds count from the arrival of the response.</summary>
     public long BuffEndsAt => _arrivedAt + buff.remainTime;
 }

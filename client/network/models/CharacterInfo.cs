@@ -5,7 +5,7 @@ namespace VORNA.Network.Push
 {
     public partial class CharacterInfo
     {
-        /// <summary>The one of the list that the player plays with; null when the list lacks it.</summary>
+        /// <summary>The equipped character; null if it isn't in the list.</summary>
         public Character? equippedCharacter;
     }
 }

@@ -5,7 +5,7 @@ namespace VORNA.Network.Request
 {
     public partial class ClearStage
     {
-        /// <summary>What the stage did to the character that the player played with: one of the list, or null.</summary>
+        /// <summary>The list's entry for the equipped character, or null.</summary>
         public CharacterLevelUpResult? equippedCharacter;
     }
 }

@@ -2,7 +2,7 @@ using Vorna.Protocol;
 
 namespace VORNA.Network;
 
-/// <summary>What an event's banner shows of the player's progress; the kind of event picks the class.</summary>
+/// <summary>The progress shown on an event's banner. The subclass depends on the event type.</summary>
 public class EventBannerAttribute;
 
 public class LoginPresenceEventBannerAttribute : EventBannerAttribute

@@ -8,7 +8,9 @@ namespace VORNA.Network
         public List<Mission>? missionList;
     }
 
-    /// <summary>A character whose skill can grow no more and what came instead: read from the error text of mail answers.</summary>
+    /// <summary>
+    /// A character whose skill is at its maximum, and the substitute reward. Parsed from the error text of mail responses.
+    /// </summary>
     public class CharacterMaxSkillLevelReward
     {
         public int characterId;
@@ -18,6 +20,6 @@ namespace VORNA.Network
 
 namespace VORNA.Network.Push
 {
-    /// <summary>Asks for all waiting notices to be shown now. The client's own: no server sends it.</summary>
+    /// <summary>Asks for all pending notifications to be shown now. Raised by the client, never by the server.</summary>
     public class ForceExecuteAllMessageNotify : Vorna.IServerMessage;
 }

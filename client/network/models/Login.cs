@@ -5,7 +5,7 @@ namespace VORNA.Network.Request
 {
     public partial class Login
     {
-        /// <summary>"KR", "JP" and so on; the digits of a country that has no name here.</summary>
+        /// <summary>"KR", "JP" and so on; the numeric code for an unknown country.</summary>
         public string serviceCountryCode = null!;
     }
 }

@@ -2,7 +2,7 @@ using Vorna.Protocol;
 
 namespace VORNA.Network;
 
-/// <summary>What a mail says about its occasion; the kind of mail picks the class.</summary>
+/// <summary>Details of why a mail was sent. The subclass depends on the mail type.</summary>
 public class MailAttribute;
 
 public class EventRewardMailAttribute : MailAttribute

@@ -2,7 +2,7 @@ using Vorna.Protocol;
 
 namespace VORNA.Network;
 
-/// <summary>What a reward says beyond its id and amount; only characters say more.</summary>
+/// <summary>Extra details of a reward; only character rewards have any.</summary>
 public class RewardAttribute;
 
 public class CharacterRewardAttribute : RewardAttribute

@@ -4,6 +4,6 @@ public partial class TicketInfo
 {
     public bool HasBoosterItemTicket(int buffId) => boosterItemTicketDict.GetValueOrDefault(buffId) > 0;
 
-    /// <summary>How many there are; ask <see cref="HasBoosterItemTicket"/> first.</summary>
+    /// <summary>The number of tickets. Check <see cref="HasBoosterItemTicket"/> first.</summary>
     public int GetBoosterItemTicket(int buffId) => boosterItemTicketDict[buffId];
 }

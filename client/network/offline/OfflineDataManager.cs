@@ -25,7 +25,7 @@ public sealed class OfflineDataManager
             _dataSaver.SaveMessage(message);
     }
 
-    /// <summary>Says whose answers these are. Another player never sees them.</summary>
+    /// <summary>Clears the cached responses when the player changes.</summary>
     public void SetUserNo(long userNo)
     {
         if (_userNo == userNo)

@@ -3,7 +3,7 @@ using VORNA.Network.Request;
 
 namespace VORNA.Offline;
 
-/// <summary>The last good answer of each screen that can be opened offline, for as long as the game runs.</summary>
+/// <summary>Keeps in memory the last successful response of each screen that can be opened offline.</summary>
 public sealed class OfflineDataSaver
 {
     private static readonly HashSet<Type> Kept =

@@ -6,7 +6,7 @@ using XDR;
 
 namespace VORNA.Offline;
 
-/// <summary>What the game answers itself: with the last answer seen, or with one that says nothing is there.</summary>
+/// <summary>Answers requests offline, with the last cached response or an empty one.</summary>
 public sealed class OfflineDataTranslator
 {
     private readonly Dictionary<Type, Func<DResponse>> _translateHandler;
@@ -36,7 +36,7 @@ public sealed class OfflineDataTranslator
         };
     }
 
-    /// <summary>For the gallery: from now on this is the answer to all requests of a kind.</summary>
+    /// <summary>Lets the gallery set a fixed response for all requests of a type.</summary>
     public void Answer<TRequest>(IServerMessage answer) where TRequest : IMessage =>
         _translateHandler[typeof(TRequest)] = () => MakeResponse(answer);
 

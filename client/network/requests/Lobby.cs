@@ -6,7 +6,7 @@ namespace Vorna;
 // The lobby, hearts, characters and their dioramas.
 public sealed partial class DNetworkHandler
 {
-    /// <summary>Gives the character as it is after the step, not the one that was passed in.</summary>
+    /// <summary>The callback gets the updated character, not the one that was passed in.</summary>
     public PendingRequest RequestStepUpDiorama(Action<DResponse, Character?> onResStepUpDiorama,
         Action<DResponse>? onError, Character character)
     {

@@ -9,7 +9,7 @@ public sealed partial class DNetworkHandler
     public PendingRequest RequestEnterBoosterPopup(Action<DResponse> onEnterStage, Action<DResponse>? onError) =>
         Ask(NetworkClient.ReqEnterBoosterShop(DApplicationVorna.At<DEventControlSystem>().GetEventIds()), onEnterStage, onError);
 
-    /// <summary>An offer that has ended is an answer for the stage to deal with; other errors are not.</summary>
+    /// <summary>"Event finished" goes to the response callback; other errors open the error popup.</summary>
     public PendingRequest RequestBuyContinueProduct(int productId, Action<DResponse> onResponse)
     {
         return Ask(NetworkClient.ReqBuyStageContinueProduct(productId), onResponse, OnError);
@@ -32,7 +32,7 @@ public sealed partial class DNetworkHandler
             buffIds, DApplicationVorna.At<DEventControlSystem>().GetEventIds()), onClearStage);
     }
 
-    // Nobody waits for the answers of these.
+    // The responses to these are ignored.
     public void RequestPauseStage() => NetworkClient.ReqPauseStage();
 
     public void RequestContinueStage() => NetworkClient.ReqContinueStage();
@@ -42,7 +42,7 @@ public sealed partial class DNetworkHandler
     public void RequestInGameLog(VORNA_REQ_InGameLog inGameLog, Action<DResponse>? onResponse = null) =>
         NetworkClient.ReqInGameLog(inGameLog);
 
-    /// <summary>Plays the stage of an answer that is already there.</summary>
+    /// <summary>Starts a stage from an existing response.</summary>
     public void ResponsePlayStageByEditUI(DResponse response)
     {
         UserData.UpdateBestScore(response.GetResponseMessage<PlayStage>()!.weeklyBestScore);

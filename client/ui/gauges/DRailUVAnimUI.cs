@@ -9,7 +9,7 @@ public sealed class DRailUVAnimUI : Component
     private Routine _updateRawImageCoro;
 
     public float Duration { private get; set; } = 1;
-    /// <summary>Of all textures together, in pixels.</summary>
+    /// <summary>The total width of all textures, in pixels.</summary>
     public float Width { get; private set; }
 
     protected override void OnCreated() => CaculateWidthByImageSize();

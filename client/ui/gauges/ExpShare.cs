@@ -1,6 +1,6 @@
 namespace Vorna;
 
-/// <summary>How full a gauge of experience is, from 0 to 1.</summary>
+/// <summary>The fill of an experience gauge, from 0 to 1.</summary>
 public static class ExpShare
 {
     public static float Of(int exp, int needed) => needed < 1 ? 0 : Math.Clamp((float)exp / needed, 0, 1);

@@ -4,12 +4,12 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-// Pictures from web addresses, such as players' portraits. Without a picture a plain one stands in.
+// Downloaded pictures, such as players' portraits, with a placeholder if there is none.
 public static partial class DSpriteUtil
 {
     private const string NoPortrait = "Icon_User_Profile_001", NoPicture = "Slot_Com_Nopicture_001";
 
-    /// <summary>Gives one texture, or null when there is none. The download begins at once.</summary>
+    /// <summary>Starts the download immediately and emits one texture, or null on failure.</summary>
     public static Observable<Texture?> DownloadTexture(string? url, Action? finish = null)
     {
         if (string.IsNullOrEmpty(url)) return Observable.Return<Texture?>(null);

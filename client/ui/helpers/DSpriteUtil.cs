@@ -6,7 +6,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Puts sprites onto images and renderers; what isn't found leaves them as they are.</summary>
+/// <summary>Assigns sprites to images and renderers. A missing sprite leaves them unchanged.</summary>
 public static partial class DSpriteUtil
 {
     private static readonly ConditionalWeakTable<Image, object> ImageOriginalLocalScale = [];
@@ -56,14 +56,16 @@ public static partial class DSpriteUtil
         SetThumbnail(image, character.ThumbnailFace, character.ThumbnailFaceReverse, direction);
     }
 
-    /// <summary>Mirrors the image at each call that isn't for the left; the two above begin from its own scale.</summary>
+    /// <summary>
+    /// Every call with a direction other than left mirrors the image again, so the two methods above restore its scale first.
+    /// </summary>
     public static void SetThumbnail(Image image, Sprite? thumbnail, Sprite? reverseThumbnail, Enum_Direction direction)
     {
         image.Sprite = direction == Enum_Direction.Left ? thumbnail : reverseThumbnail;
         if (direction != Enum_Direction.Left) image.Transform.LocalScale *= new Vector3(-1, 1, 1);
     }
 
-    /// <summary>Places the image so that the sprite's pivot stands on its anchor.</summary>
+    /// <summary>Places the image so that the sprite's pivot lies on its anchor.</summary>
     public static Image SetImageAnchorFromSprite(Image image, Sprite sprite, Enum_Direction direction)
     {
         var (size, pivot) = (sprite.PointSize, sprite.PointSize * sprite.Pivot);
@@ -73,7 +75,7 @@ public static partial class DSpriteUtil
         return image;
     }
 
-    /// <summary>Turns to another clip of the flip-book on the image, if there is one.</summary>
+    /// <summary>Switches the clip of the image's sprite animation, if it has one.</summary>
     public static void PlaySpriteAnim(Image image, string clipName) => image.Get<SpriteAnimation>()?.ChangePlaying(clipName);
 
     private static void RestoreScale(Image image)

@@ -6,8 +6,8 @@ using static Vorna.DUIEventLockSystem;
 namespace Vorna;
 
 /// <summary>
-/// The one way in which buttons are wired: a click is seen, then acted on, and while that goes on no other button reacts. A
-/// button keeps the first action it was given; what has to be changed or removed again uses <see cref="Button.Clicked"/>.
+/// Wires up buttons. A click shows its press animation and then runs the action, while all other buttons are locked. A button keeps its
+/// first action; use <see cref="Button.Clicked"/> for handlers that must change or be removed.
 /// </summary>
 public static class DUIEventUtil
 {
@@ -18,7 +18,7 @@ public static class DUIEventUtil
 
     private static event Action<Button>? Accepted;
 
-    /// <summary>How long the pressed button is seen before its action runs.</summary>
+    /// <summary>How long the press animation shows before the action runs.</summary>
     public static TimeSpan WaitTimeForDirection
     {
         get
@@ -29,7 +29,7 @@ public static class DUIEventUtil
         }
     }
 
-    /// <param name="whateverIsLocked">For the buttons of error messages: they must work while some feature waits for its answer.</param>
+    /// <param name="whateverIsLocked">For the buttons of error messages, which must work while a request holds a lock.</param>
     public static void OnClickAddListener(this Button button, Action action, float reduceTime = 0, bool whateverIsLocked = false)
     {
         if (!ButtonEvents.TryAdd(button, action)) return;
@@ -37,12 +37,12 @@ public static class DUIEventUtil
         button.Clicked += () =>
         {
             if (Clock.Time < next) return;
-            next = Clock.Time + THROTTLEING_SECONDS - reduceTime;   // also when the lock then refuses the click
+            next = Clock.Time + THROTTLEING_SECONDS - reduceTime;   // even if the lock rejects the click
             if (whateverIsLocked || !DApplicationVorna.At<DUIEventLockSystem>().IsLock) GlobalThrottleFirstEvent(button, action);
         };
     }
 
-    /// <summary>Takes one click at a time, whatever button it comes from.</summary>
+    /// <summary>Accepts one click at a time across all buttons.</summary>
     public static void GlobalThrottleFirstEvent(Button button, Action action)
     {
         var locks = DApplicationVorna.At<DUIEventLockSystem>();
@@ -50,7 +50,7 @@ public static class DUIEventUtil
         locks.SetLock(LOCK_TYPE.UI_BUTTON_EVENT);
         var popup = button.GameObject.GetAbove<DPopupBase>();
         Accepted?.Invoke(button);
-        // Both outlive the button. But a popup that has begun to close meanwhile, on an answer say, has settled its matter.
+        // These routines outlive the button. The action is skipped if its popup has started closing meanwhile, for example on a response.
         DApplicationVorna.Instance.StartRoutine(DUIUtil.DelayAction((float)WaitTimeForDirection.TotalSeconds, () =>
         {
             if (popup is not { IsClosed: true }) action();
@@ -59,7 +59,7 @@ public static class DUIEventUtil
             locks.ReleaseLock(LOCK_TYPE.UI_BUTTON_EVENT)));
     }
 
-    /// <summary>Tells of the clicks that the button will act on, and not of those that come too soon or meet a lock.</summary>
+    /// <summary>Reports the clicks that the button accepts, but not those that are throttled or locked out.</summary>
     public static IDisposable OnClickAccepted(this Button button, Action listener)
     {
         if (!ButtonEvents.TryGetValue(button, out _))
@@ -83,7 +83,7 @@ public static class DUIEventUtil
     public static void OnClickRemoveAllListener(this Button button) { }
 
     /// <summary>
-    /// Forgets which buttons are wired. Those that live on keep their action, and a second one would never get through the lock.
+    /// Forgets which buttons are wired. Surviving buttons keep their action; a second one would always be stopped by the lock.
     /// </summary>
     public static void ClearRegistedBtns() => ButtonEvents.Clear();
 

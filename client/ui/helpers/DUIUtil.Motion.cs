@@ -3,10 +3,10 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-// Routines for the caller to start on a component of its own. Each ends exactly on its end value and then calls back.
+// Animation routines for the caller to start. Each ends exactly on its end value and then calls back.
 public static partial class DUIUtil
 {
-    /// <summary>Counts a number up in a label. With nothing to count it shows 0 and neither waits nor calls back.</summary>
+    /// <summary>Counts a number up in a label. For a goal of 0 or less it shows 0 and ends without calling back.</summary>
     public static IEnumerator<Wait> DoIncreaseNumberDirection(DTextLabelController textUI, float duration,
         long currValue, long goalValue, Action? OnCountingEvent = null,
         string? textFormat = null, Action? onComplete = null)
@@ -53,7 +53,7 @@ public static partial class DUIUtil
         Run(duration, elapsed => transform.LocalScale = Vector3.Lerp(startScale, endScale, Share(elapsed, duration, animCurve)), () =>
             transform.LocalScale = endScale, onComplete);
 
-    /// <summary>Fades all that shows below the component, unless its object is switched off.</summary>
+    /// <summary>Fades all graphics under the component, unless its object is inactive.</summary>
     public static void DoGraphicAlpha(Component component, float startAlpha, float endAlpha, float duration)
     {
         if (component.GameObject.ActiveSelf) component.StartRoutine(UpdateGraphicAlpha(component, startAlpha, endAlpha, duration));

@@ -4,12 +4,12 @@ using VORNA.Network;
 
 namespace Vorna;
 
-// Rewards in words and pictures. One that the tables don't know has no name and looks like a present.
+// Names and icons of rewards. An unknown reward has no name and a gift icon.
 public static partial class DUIUtil
 {
     private const string UnknownRewardIcon = "Icon_Item_Gift";
 
-    /// <summary>The amounts from which a currency is shown as its first heap, its second, and so on.</summary>
+    /// <summary>The amounts from which each picture of a currency pile is used, smallest first.</summary>
     private static readonly Dictionary<VORNA_ENUM_Item, (string Name, int[] From)> Heaps = new()
     {
         [VORNA_ENUM_Item.COIN] = ("coins", [2, 200, 500, 1000, 2000, 6000]),
@@ -29,11 +29,11 @@ public static partial class DUIUtil
     /// <summary>"Coins X1,200".</summary>
     public static string GetRewardTitle(Reward reward) => $"{GetRewardName(reward)} {GetRewardAmount(reward)}";
 
-    /// <summary>For rows: the item's icon or the toy's face, within the image's rectangle.</summary>
+    /// <summary>For list rows: the item's icon or the toy's face, fitted into the image's rectangle.</summary>
     public static void SetRewardIcon(Image image, Reward reward) =>
         Fit(image, GetRewardCharacter(reward)?.ThumbnailFace ?? GetCommonIcon(GameData.ItemDescriptorManager.Get(reward)?.ItemIcon));
 
-    /// <summary>For a reward that stands alone: large and sharp, and a heap where it is a lot, within the image's rectangle.</summary>
+    /// <summary>For a reward shown on its own: a large picture, or a pile for large amounts, fitted into the image's rectangle.</summary>
     public static void SetRewardPicture(Image image, Reward reward)
     {
         var item = GameData.ItemDescriptorManager.Get(reward);

@@ -6,7 +6,7 @@ using VORNA.Network;
 
 namespace Vorna;
 
-/// <summary>Pictures, colours and texts for the interface. The moving parts are in the other half.</summary>
+/// <summary>UI helpers for pictures, colours and texts. The animations are in DUIUtil.Motion.cs.</summary>
 public static partial class DUIUtil
 {
     public const float COLOR_MAX_VALUE = 255, CHARACTER_THUM_SCALE = 0.9f;
@@ -72,14 +72,14 @@ public static partial class DUIUtil
     public static void SetUINodeAlpha(Component component, float alpha) =>
         component.GetAllBelow<Graphic>().ForEach(graphic => SetAlpha(graphic, alpha));
 
-    /// <summary>Shows the text of a key, if it has one.</summary>
+    /// <summary>Sets the label to the key's text, if there is one.</summary>
     public static void BindText(TextBlock label, string stringKey)
     {
         if (!string.IsNullOrEmpty(stringKey) && GameData.StringDescriptorManager.GetString(stringKey) is { Length: > 0 } text)
             label.Text = text;
     }
 
-    /// <summary>Places slots of one size in a row around a point.</summary>
+    /// <summary>Arranges equally sized slots in a row centred on a point.</summary>
     public static void AdjustHorizontalLayout(List<RectTransform> slotList, Vector2 basePosition, float scale, float spacingX)
     {
         float step = scale * (slotList[0].Width + spacingX);
@@ -87,10 +87,10 @@ public static partial class DUIUtil
             slotList[i].AnchoredPosition = basePosition + new Vector2(step * (i - (slotList.Count - 1) / 2f), 0);
     }
 
-    /// <summary>The value between two ends, whichever is the larger.</summary>
+    /// <summary>The bounds may be in either order.</summary>
     public static double Clamp(double value, double start, double end) => Math.Clamp(value, Math.Min(start, end), Math.Max(start, end));
 
-    /// <summary>Back to the clip's first pose, standing still.</summary>
+    /// <summary>Stops the player and shows the clip's first pose.</summary>
     public static void ResetAnimation(ClipPlayer player, string clip)
     {
         if (player[clip] == null) return;

@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Copies of a template below one parent, hidden while nobody uses them.</summary>
+/// <summary>A pool of a template's instances under one parent. Idle ones are inactive.</summary>
 public sealed class RectTransformPool<T>(Transform parent, string templatePath) where T : Component
 {
     private readonly Stack<T> _returned = [];
@@ -20,7 +20,7 @@ public sealed class RectTransformPool<T>(Transform parent, string templatePath) 
         _returned.Push(item);
     }
 
-    /// <summary>Makes a list of rented ones as long as asked, at its end.</summary>
+    /// <summary>Rents or returns items at the end of the list until it has the given length.</summary>
     public void Resize(List<T> rented, int count)
     {
         while (rented.Count < count) rented.Add(Rent());

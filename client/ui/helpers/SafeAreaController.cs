@@ -3,7 +3,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Keeps a panel within the part of the screen that nothing covers.</summary>
+/// <summary>Keeps a panel within the screen's safe area.</summary>
 public sealed class SafeAreaController : Component
 {
     [Wired] public RectTransform? panel;

@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>What the rows of a list know of it.</summary>
+/// <summary>The non-generic base of lists, as their rows see it.</summary>
 public abstract class DListBoxBase : Component
 {
     protected static DStringDescriptorManager StringDescriptor => DDataManager.Instance.GameData.StringDescriptorManager;

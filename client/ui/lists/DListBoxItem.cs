@@ -3,14 +3,14 @@ using Vorna.Engine;
 namespace Vorna;
 
 /// <summary>
-/// What shows one entry of a list while that is in sight. The next moment it may show another one, so whatever must last belongs
-/// into the entry's <see cref="DListBoxItemDescription"/>.
+/// The view of one visible list entry. Views are reused for other entries, so lasting state belongs in the entry's
+/// <see cref="DListBoxItemDescription"/>.
 /// </summary>
 public abstract class DListBoxItem : Component
 {
     public DListBoxBase? Holder { get; private set; }
 
-    /// <summary>The number of the entry that it shows.</summary>
+    /// <summary>The index of the entry that it shows.</summary>
     public int Index { get; private set; } = -1;
 
     protected static DUserData UserData => DDataManager.Instance.UserData;
@@ -22,9 +22,9 @@ public abstract class DListBoxItem : Component
 
     public void SetHolder(DListBoxBase holder, int index) => (Holder, Index) = (holder, index);
 
-    /// <summary>It shows, and has its data.</summary>
+    /// <summary>Called when it has become visible and has its data.</summary>
     public virtual void OnActivate() { }
 
-    /// <summary>It is about to go out of sight.</summary>
+    /// <summary>Called before it returns to the pool.</summary>
     public virtual void OnDeactivate() { }
 }

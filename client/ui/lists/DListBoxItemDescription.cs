@@ -1,6 +1,6 @@
 namespace Vorna;
 
-/// <summary>An entry of a list, whether it shows or not.</summary>
+/// <summary>The data of a list entry, whether visible or not.</summary>
 public abstract class DListBoxItemDescription
 {
     protected static DGameData GameData => DDataManager.Instance.GameData;

@@ -3,7 +3,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-// Lists of which the server hands out a page at a time. Pulled beyond an end, they ask their owner for more.
+// Paging for lists that the server sends a page at a time. Pulling past an end asks the owner for more.
 public abstract partial class DListBoxUI<TItem, TDescription>
 {
     public const int OFFSET_MIN = 0, NOT_HAVE_OFFSET_INDEX = -1, NOT_LIMITED_END_INDEX = -2, NOT_LIMITED_END_PAGE = -2;
@@ -14,26 +14,26 @@ public abstract partial class DListBoxUI<TItem, TDescription>
     private bool _isWatingUpdateList;
     private int _scrollPage, _totalPage, _currOffsetIndex, _minIndex, _maxIndex = NOT_LIMITED_END_INDEX;
 
-    /// <summary>Pages asked for at the end so far.</summary>
+    /// <summary>The number of pages appended so far.</summary>
     public int ScrollPage => _scrollPage;
     public int NextScrollPage => _scrollPage + 1;
     public int MaxIndex => _maxIndex;
 
-    /// <summary>There is more than fits into one view.</summary>
+    /// <summary>There are more entries than fit in the viewport.</summary>
     protected bool NotEnoughListItemFrame => _placeableItemCount < ItemCount;
     protected int ViewListCount => (int)(ViewPortSizeFactor / ItemSizeFactor);
 
     protected void InitAddingScrollValues(int totalPage) => (_scrollPage, _totalPage) = (0, totalPage);
 
-    /// <summary>Says where the loaded entries lie in the server's whole list.</summary>
-    /// <param name="offsetIndex">The place of the first one; -1 when unknown, and then nothing is asked for.</param>
-    /// <param name="minIndex">The first place there is.</param>
-    /// <param name="maxIndex">The last one; -2 when unknown.</param>
+    /// <summary>Sets the position of the loaded entries within the server's whole list.</summary>
+    /// <param name="offsetIndex">The index of the first loaded entry; -1 if unknown, which disables paging.</param>
+    /// <param name="minIndex">The lowest index.</param>
+    /// <param name="maxIndex">The highest index; -2 when unknown.</param>
     public void SetListAddLimiteValues(int offsetIndex, int minIndex, int maxIndex) =>
         (_currOffsetIndex, _minIndex, _maxIndex) = (offsetIndex, minIndex, maxIndex);
 
-    /// <param name="OnRequestAddList">Fetches the entries behind the last one, adds them and calls <see cref="OnCompleteListAdd"/>.</param>
-    /// <param name="canUpdateOffset">By how many entries the end must be pulled into sight: 2.</param>
+    /// <param name="OnRequestAddList">Fetches the next entries, adds them and calls <see cref="OnCompleteListAdd"/>.</param>
+    /// <param name="canUpdateOffset">How many entries the list must be pulled past its end, such as 2.</param>
     public void SetProcessDownListAdd(Action? OnRequestAddList, int canUpdateOffset) =>
         Observable.EveryValueChanged(this, list => list.GetNearestItemIndex()).Subscribe(nearest =>
     {
@@ -47,7 +47,7 @@ public abstract partial class DListBoxUI<TItem, TDescription>
     /// <param name="OnRequestAddList">
     /// Fetches the entries before the first one, inserts them and calls <see cref="OnCompleteListAdd"/>.
     /// </param>
-    /// <param name="canUpdateOffset">By how many entries the list must be pulled down: -2.</param>
+    /// <param name="canUpdateOffset">How many entries the list must be pulled past its start, such as -2.</param>
     public void SetProcessUpListAdd(Action? OnRequestAddList, int canUpdateOffset) =>
         Observable.EveryValueChanged(this, list => list.GetForceNearestItemIndex()).Subscribe(nearest =>
     {
@@ -55,7 +55,7 @@ public abstract partial class DListBoxUI<TItem, TDescription>
             && nearest <= canUpdateOffset && NotEnoughListItemFrame) StartListAdd(OnRequestAddList);
     }).AddTo(_adding);
 
-    /// <summary>False while an earlier request is still on its way, and while it isn't the player who moves the list.</summary>
+    /// <summary>Returns false while an earlier request is pending or scrolling is disabled.</summary>
     protected bool StartListAdd(Action? OnRequestListAdd)
     {
         if (_isWatingUpdateList || !_scrollRect.Enabled) return false;
@@ -66,10 +66,10 @@ public abstract partial class DListBoxUI<TItem, TDescription>
     }
 
     /// <summary>
-    /// Asks the server for more entries. The list scrolls again however that ends, and an answer is dropped when the list has been
-    /// filled anew meanwhile.
+    /// Asks the server for more entries. Scrolling resumes whatever the outcome, and the response is ignored if the list was
+    /// refilled meanwhile.
     /// </summary>
-    /// <param name="request">Sends the request, with the callback for its answer.</param>
+    /// <param name="request">Sends the request, with the callback for its response.</param>
     protected void FetchMore(Func<Action<DResponse>, PendingRequest> request, Action<DResponse> add)
     {
         var first = _itemDescList[0];
@@ -79,7 +79,7 @@ public abstract partial class DListBoxUI<TItem, TDescription>
         }).OnEnded(() => this.Alive()?.OnCompleteListAdd());
     }
 
-    /// <summary>Adds a page at the end, without the entries whose key is listed already.</summary>
+    /// <summary>Appends a page, skipping entries whose key is already listed.</summary>
     protected void AddNew(IEnumerable<TDescription> page, Func<TDescription, string> keyOf)
     {
         var listed = _itemDescList.Select(keyOf).ToHashSet();
@@ -88,7 +88,7 @@ public abstract partial class DListBoxUI<TItem, TDescription>
         RefreshList();
     }
 
-    /// <summary>The owner has the answer, with or without new entries.</summary>
+    /// <summary>The owner calls this when its request has ended, with or without new entries.</summary>
     public void OnCompleteListAdd()
     {
         if (GameObject.ActiveInHierarchy) _release = StartRoutine(WaitAndReleaseList());
@@ -119,7 +119,7 @@ public abstract partial class DListBoxUI<TItem, TDescription>
         if (_isWatingUpdateList) ReleaseList();
     }
 
-    // A popup that is closed in the middle of it must not open locked. Switching off only the list changes nothing.
+    // Unlocks the list if its popup closes during a request. Disabling only this component has no effect.
     protected override void OnDisabled()
     {
         if (!GameObject.ActiveInHierarchy) ReleaseAll();

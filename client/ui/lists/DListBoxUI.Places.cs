@@ -4,7 +4,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-// Where entries stand, which are in sight, and how the list goes from one to another.
+// Positions and visibility of entries, and scrolling to an entry or page.
 public abstract partial class DListBoxUI<TItem, TDescription>
 {
     private Routine _approach;
@@ -13,15 +13,13 @@ public abstract partial class DListBoxUI<TItem, TDescription>
     public float GetScrollValue()
     {
         float value = IsHorizontal ? -DirectionPivot : DirectionPivot;
-        return value > 0 ? value : 0;   // not a number gives 0 too
+        return value > 0 ? value : 0;   // NaN gives 0 too
     }
 
-    /// <summary>
-    /// The entry at the edge where the list begins; one that is half out of sight counts with the even neighbour. -1 for an empty list.
-    /// </summary>
+    /// <summary>The entry nearest to the leading edge, with halves rounded to even; -1 for an empty list.</summary>
     public virtual int GetNearestItemIndex() => Math.Min(Math.Max((int)MathF.Round(GetScrollValue() / Step), 0), ItemCount - 1);
 
-    /// <summary>The same, but a list that is pulled beyond its ends gives numbers there.</summary>
+    /// <summary>Like <see cref="GetNearestItemIndex"/>, but not clamped when the list is pulled past its ends.</summary>
     protected int GetForceNearestItemIndex() => (int)MathF.Round(ContentsTrans.AnchoredPosition.Y / Step);
 
     protected virtual bool IsIn(int itemIndex)
@@ -30,7 +28,7 @@ public abstract partial class DListBoxUI<TItem, TDescription>
         return itemIndex > nearest - ExtraItemCount && itemIndex < nearest + _placeableItemCount + ExtraItemCount;
     }
 
-    /// <summary>Where an entry stands in the contents, so many of its lengths earlier.</summary>
+    /// <summary>An entry's position in the content, moved back by spaceFactor item lengths.</summary>
     public virtual Vector3 GetPositionByIndex(int index, float spaceFactor)
     {
         float distance = _itemPadding + index * Step - ItemSizeFactor * spaceFactor;
@@ -52,14 +50,14 @@ public abstract partial class DListBoxUI<TItem, TDescription>
 
     protected virtual void CalcualtePlaceableItemCount() => _placeableItemCount = (int)MathF.Ceiling(ViewPortSizeFactor / Step);
 
-    /// <summary>Nothing but what rounding leaves.</summary>
+    /// <summary>The result is zero, apart from rounding errors.</summary>
     protected virtual void CalcualteRecommendedPadding()
     {
         if (_placeableItemCount > 0)
             _recommendedPadding = (ViewPortSizeFactor - ViewPortSizeFactor / ItemSizeFactor * ItemSizeFactor) / _placeableItemCount;
     }
 
-    /// <summary>Lets the contents grow from the edge where the list begins.</summary>
+    /// <summary>Anchors the content to the leading edge.</summary>
     protected void SetContentsAnchor(RectTransform target) =>
         (target.AnchorMin, target.AnchorMax, target.Pivot) = IsHorizontal
             ? (Vector2.Zero, Vector2.UnitY, Vector2.UnitY)
@@ -68,7 +66,7 @@ public abstract partial class DListBoxUI<TItem, TDescription>
     protected void SetItemAnchor(RectTransform target) =>
         target.AnchorMin = target.AnchorMax = target.Pivot = IsHorizontal ? new Vector2(0, 0.5f) : new Vector2(0.5f, 1);
 
-    /// <summary>The pages through which the player goes.</summary>
+    /// <summary>Emits the page number as the player scrolls.</summary>
     public Observable<int> OnChangePageAsObservable() => _onChangePage;
 
     public virtual int GetCurrentPage() => _placeableItemCount == 0 ? -1 : GetNearestItemIndex() / _placeableItemCount;
@@ -79,11 +77,11 @@ public abstract partial class DListBoxUI<TItem, TDescription>
         return (ItemCount + _placeableItemCount - 1) / _placeableItemCount;
     }
 
-    /// <summary>After the last page comes the first.</summary>
+    /// <summary>Wraps around after the last page.</summary>
     public int GetNextPage() => GetCurrentPage() + 1 > GetTotalPage() - 1 ? 0 : GetCurrentPage() + 1;
     public int GetPrevPage() => GetCurrentPage() - 1 < 0 ? GetTotalPage() - 1 : GetCurrentPage() - 1;
 
-    /// <summary>Goes there at once.</summary>
+    /// <summary>Jumps without animation.</summary>
     public virtual void MoveToPage(int page, bool sendNoti)
     {
         int index = page * _placeableItemCount;
@@ -92,10 +90,10 @@ public abstract partial class DListBoxUI<TItem, TDescription>
         if (sendNoti) _onChangePage.OnNext(page);
     }
 
-    /// <summary>Slides to an entry. While it does, it can't be sent elsewhere.</summary>
+    /// <summary>Scrolls to an entry. Calls during the movement are ignored.</summary>
     /// <param name="index">The entry to bring to the edge.</param>
-    /// <param name="speed">Units a frame.</param>
-    /// <param name="onComplete">Once it is there.</param>
+    /// <param name="speed">Units per frame.</param>
+    /// <param name="onComplete">Called on arrival.</param>
     public void MoveToApproach(int index, float speed, Action? onComplete)
     {
         if (!_isApproaching) _approach = StartRoutine(DoApproachTo(GetContentsPositionFor(index), speed, onComplete));
@@ -106,7 +104,7 @@ public abstract partial class DListBoxUI<TItem, TDescription>
         _isApproaching = true;
         try
         {
-            for (float way = speed * Clock.Delta; ; way = speed)   // it starts gently
+            for (float way = speed * Clock.Delta; ; way = speed)   // the first step is shorter
             {
                 var place = ContentsTrans.AnchoredPosition;
                 float distance = Vector2.Distance(targetPos, place);
@@ -119,6 +117,6 @@ public abstract partial class DListBoxUI<TItem, TDescription>
             ContentsTrans.AnchoredPosition = targetPos;
             onComplete?.Invoke();
         }
-        finally { _isApproaching = false; }   // also when the list goes to sleep on the way
+        finally { _isApproaching = false; }   // also if the list is deactivated meanwhile
     }
 }

@@ -5,31 +5,31 @@ using Vorna.Engine;
 namespace Vorna;
 
 /// <summary>
-/// A list of any length that has items only for what is in sight; those that leave it are used again. To fill it: <see cref="Clear"/>,
-/// <see cref="Initialize"/>, then <see cref="AddItem"/> for each entry. The other halves move it by themselves and fetch more entries.
+/// A list of any length that has views only for the visible entries, and reuses them. To fill it, call <see cref="Clear"/>,
+/// <see cref="Initialize"/>, and then <see cref="AddItem"/> for each entry. The other parts of this class handle scrolling and paging.
 /// </summary>
 public abstract partial class DListBoxUI<TItem, TDescription> : DListBoxBase where TItem : DListBoxItem
     where TDescription : DListBoxItemDescription
 {
-    /// <summary>Items beyond each edge, so that a fast finger never sees a gap.</summary>
+    /// <summary>Extra items beyond each edge, so that fast scrolling shows no gap.</summary>
     private const int ExtraItemCount = 2;
 
-    /// <summary>Every item is a copy of it. Its rectangle has the size of an entry.</summary>
+    /// <summary>The template for all items. Its rectangle gives the size of an entry.</summary>
     [Wired] protected TItem _template = null!;
     [Wired] protected ScrollView _scrollRect = null!;
     [Wired] protected ListDirection _listDirection;
 
-    /// <summary>Entries stand edge to edge, whatever <see cref="_itemPadding"/> says.</summary>
+    /// <summary>Ignores <see cref="_itemPadding"/> and places the entries edge to edge.</summary>
     [Wired] public bool UseAutoPadding = true;
 
     /// <summary>Before the first entry and between entries.</summary>
     [Wired] protected float _itemPadding = 10;
     [Wired] protected Vector2 _margin = new(20, 10);
 
-    /// <summary>As large as the template, unless set.</summary>
+    /// <summary>Defaults to the template's size.</summary>
     [Wired] protected Vector2 _itemSize;
 
-    /// <summary>The room for the list has changed; it is arranged anew in the next frame.</summary>
+    /// <summary>The viewport's size has changed, so the list is laid out again in the next frame.</summary>
     public bool NeedResize { get; set; }
 
     private readonly Subject<int> _onChangePage = new();
@@ -50,7 +50,7 @@ public abstract partial class DListBoxUI<TItem, TDescription> : DListBoxBase whe
     public int ItemCount => _itemDescList.Count;
     public List<TDescription> ItemDescList => _itemDescList;
 
-    /// <summary>What shows, by the number of its entry.</summary>
+    /// <summary>The visible items, by entry index.</summary>
     public Dictionary<int, TItem> ItemCompDic => _itemCompDic;
     public int PrevIndex => _prevIndex;
     public bool IsHorizontal => _listDirection == ListDirection.Horizontal;
@@ -106,7 +106,7 @@ public abstract partial class DListBoxUI<TItem, TDescription> : DListBoxBase whe
         Clear();
     }
 
-    /// <summary>Forgets all entries.</summary>
+    /// <summary>Removes all entries.</summary>
     public void Clear()
     {
         ContentsTrans.AnchoredPosition = default;
@@ -121,7 +121,7 @@ public abstract partial class DListBoxUI<TItem, TDescription> : DListBoxBase whe
         if (NeedResize) Resize();
     }
 
-    /// <summary>Another entry is nearest to the edge than at the last refresh.</summary>
+    /// <summary>Whether the entry nearest to the edge has changed since the last refresh.</summary>
     protected virtual bool NeedRefresh()
     {
         int nearest = GetNearestItemIndex();
@@ -145,7 +145,7 @@ public abstract partial class DListBoxUI<TItem, TDescription> : DListBoxBase whe
         NeedResize = false;
     }
 
-    /// <summary>Brings items to what is in sight, and takes them from what isn't.</summary>
+    /// <summary>Creates views for entries that have become visible, and recycles the others.</summary>
     public void RefreshList()
     {
         for (int i = 0; i < ItemCount; i++)
@@ -201,7 +201,7 @@ public abstract partial class DListBoxUI<TItem, TDescription> : DListBoxBase whe
         _itemCompDic.Clear();
     }
 
-    /// <summary>Adds an entry at the end and gives its number.</summary>
+    /// <summary>Appends an entry and returns its index.</summary>
     public int AddItem(TDescription desc)
     {
         _itemDescList.Add(desc);
@@ -219,7 +219,7 @@ public abstract partial class DListBoxUI<TItem, TDescription> : DListBoxBase whe
         RefreshList();
     }
 
-    /// <summary>Shows an entry's data anew.</summary>
+    /// <summary>Refreshes an entry's view.</summary>
     public void RefreshItem(TDescription itemDesc)
     {
         int index = _itemDescList.IndexOf(itemDesc);
@@ -228,7 +228,7 @@ public abstract partial class DListBoxUI<TItem, TDescription> : DListBoxBase whe
         else PutItem(index, itemDesc);
     }
 
-    /// <summary>What is in sight stays there, a little moved.</summary>
+    /// <summary>Also scrolls, so that the visible entries stay roughly in place.</summary>
     public void InsertItemRange(int index, List<TDescription> descs)
     {
         _itemDescList.InsertRange(index, descs);

@@ -3,7 +3,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>A list as a grid: its entries stand in blocks, the rows of a vertical list or the columns of a horizontal one.</summary>
+/// <summary>A list laid out as a grid. A "block" is a row of a vertical list or a column of a horizontal one.</summary>
 public abstract class DTileListBoxUI<TItem, TDescription> : DListBoxUI<TItem, TDescription> where TItem : DListBoxItem
     where TDescription : DListBoxItemDescription
 {

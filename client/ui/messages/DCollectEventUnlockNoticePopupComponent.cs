@@ -1,6 +1,6 @@
 namespace Vorna;
 
-/// <summary>Tells of a new event in which things are collected, and leads there.</summary>
+/// <summary>Announces a new collecting event, with a button that opens it.</summary>
 public sealed class DCollectEventUnlockNoticePopupComponent(string iconName) : DUnlockNoticePopupComponent
 {
     private readonly string _iconName = iconName;
@@ -13,7 +13,7 @@ public sealed class DCollectEventUnlockNoticePopupComponent(string iconName) : D
         _popup.SubTitle.text = StringDescriptor.GetString("Event_CollectEvent_Desc_CollectEventUnlock_02");
         _popup.Description.text = StringDescriptor.GetString("Event_CollectEvent_Desc_CollectEventUnlock_03");
         _popup.Image.Sprite = DSpritePackManager.Instance.GetSprite(EDAssetBundle.Sprite_Event_Icon, _iconName);
-        // The buttons keep the actions of the first notice. Those only speak to the popup, so they serve the later ones too.
+        // The buttons keep the actions of the first notice. Those only use the shared popup, so they work for later notices too.
         _popup.CloseButton.OnClickAddListener(OnClickCloseButton);
         _popup.GoButton.OnClickAddListener(OnClickGoButton);
         _popup.CloseButtonText.text = StringDescriptor.GetString("All_Common_Button_Close");

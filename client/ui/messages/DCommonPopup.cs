@@ -14,10 +14,10 @@ public sealed class DCommonPopup : DPopupBase
     [Wired] private DUITextController _contentsSystemText = null!, _closeBtnSysText = null!, _yesBtnSysText = null!, _noBtnSysText = null!;
     private E_TYPE _currType = E_TYPE.NONE;
 
-    /// <summary>Run once the popup has been asked to close. Every opening begins without.</summary>
+    /// <summary>Called when a button starts closing the popup. Reset on every opening.</summary>
     public Action? _onYes, _onNo;
 
-    /// <summary>The styles of texts come with the downloaded content, so that only the later scenes can count on them.</summary>
+    /// <summary>Text styles are downloaded content, so only the later scenes can rely on them.</summary>
     public static bool IsNeedSystemFontUIText() =>
         SceneController.Instance.CurrSceneHandler?.SceneName is not (VornaSceneName.Game or VornaSceneName.Lobby
             or VornaSceneName.Tutorial);
@@ -25,7 +25,7 @@ public sealed class DCommonPopup : DPopupBase
     protected override void OnAwake()
     {
         ShowTexts(false, false);
-        // Errors come as such popups too, while whoever asked may still hold a lock.
+        // This popup also shows errors, while the requester may still hold a lock.
         _closeBtn.OnClickAddListener(OnClickYes, whateverIsLocked: true);
         _yesBtn.OnClickAddListener(OnClickYes, whateverIsLocked: true);
         _noBtn.OnClickAddListener(OnClickNo, whateverIsLocked: true);
@@ -41,7 +41,7 @@ public sealed class DCommonPopup : DPopupBase
 
     public void SetContents(string contents) => Write(_contentsText, _contentsSystemText, contents);
 
-    /// <summary>Texts that are null or empty are the usual ones.</summary>
+    /// <summary>Null or empty button texts use the defaults.</summary>
     public void SetContents(E_TYPE type, string? okText, string? noText)
     {
         _currType = type;

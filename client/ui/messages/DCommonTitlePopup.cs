@@ -3,7 +3,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>A message or question with a title, and with an icon or a second text if need be.</summary>
+/// <summary>A message or question with a title, and optionally an icon or a second text.</summary>
 public sealed class DCommonTitlePopup : DPopupBase
 {
     public static readonly PopupAddress<DCommonTitlePopup> Address = new("CommonTitlePopup");
@@ -22,7 +22,7 @@ public sealed class DCommonTitlePopup : DPopupBase
 
     public int Age { get; set; }
 
-    /// <summary>Run once the popup has been asked to close. Every opening begins without.</summary>
+    /// <summary>Called when a button starts closing the popup. Reset on every opening.</summary>
     public Action? _onYes, _onNo;
 
     /// <summary>The button only calls back, and the popup stays.</summary>
@@ -34,7 +34,7 @@ public sealed class DCommonTitlePopup : DPopupBase
     {
         foreach (var text in new[] { _titleText, _contentsText, _yesBtnText, _noBtnText }) text.GameObject.SetActive(false);
         foreach (var text in new[] { _titleSysText, _contentsSysText, _yesBtnSysText, _noBtnSysText }) text.GameObject.SetActive(false);
-        // Errors come as such popups too, while whoever asked may still hold a lock.
+        // This popup also shows errors, while the requester may still hold a lock.
         _yesBtn.OnClickAddListener(OnClickYes, whateverIsLocked: true);
         _noBtn.OnClickAddListener(OnClickNo, whateverIsLocked: true);
     }
@@ -48,13 +48,13 @@ public sealed class DCommonTitlePopup : DPopupBase
         SetStateSysFontUI(isSystem, isSystem, isSystem, isSystem);
     }
 
-    /// <summary>Button texts that are null or empty are the usual ones.</summary>
+    /// <summary>Null or empty button texts use the defaults.</summary>
     /// <param name="type">NOTICE has one button, the others two.</param>
-    /// <param name="title">What it is about.</param>
+    /// <param name="title">The heading.</param>
     /// <param name="contents">The message.</param>
-    /// <param name="okText">On the button to press next.</param>
-    /// <param name="noText">On the other one.</param>
-    /// <param name="bottomContents">With it the message stands in two parts.</param>
+    /// <param name="okText">The primary button's text.</param>
+    /// <param name="noText">The secondary button's text.</param>
+    /// <param name="bottomContents">An optional second part of the message.</param>
     public void SetPopupInfo(E_TYPE type, string title, string contents, string? okText, string? noText, string? bottomContents)
     {
         DCommonPopup.Write(_titleText, _titleSysText, title);
@@ -74,7 +74,7 @@ public sealed class DCommonTitlePopup : DPopupBase
         IconState(type == E_TYPE.ICON_CONFIRM);
     }
 
-    /// <summary>Makes room for the icon, or gives it back to the text.</summary>
+    /// <summary>Shows or hides the icon, and resizes the text to match.</summary>
     public void IconState(bool isActive)
     {
         _itemIcon.GameObject.SetActive(isActive);
@@ -88,7 +88,7 @@ public sealed class DCommonTitlePopup : DPopupBase
 
     public void Icon(string IconName) => DUIUtil.SetItemIcon(_itemIcon, IconName, isSetNative: true);
 
-    /// <summary>Which texts are shown without style: those that hold players' names, say.</summary>
+    /// <summary>Chooses which texts are shown unstyled, as is needed for players' names.</summary>
     public void SetStateSysFontUI(bool IsContent, bool isTitle, bool isOkText, bool isCancelText)
     {
         Show(_contentsText, _contentsSysText, IsContent);

@@ -28,7 +28,7 @@ public sealed class DEquipCharacterChangePopup : DPopupBase
         _playText1.Text = _playText2.Text = StringDescriptor.GetString("Lobby_Characters_Words_Play");
     }
 
-    /// <summary>Where the player goes on to the next stage.</summary>
+    /// <summary>The lobby UI that opens the booster popup afterwards.</summary>
     public void SetLobbyUI(DLobbyUIManager? lobbyUI) => _lobbyUI = lobbyUI;
 
     public void SetEquipCharacter(int changeCharacterId, int currentCharacterId)

@@ -25,7 +25,7 @@ public sealed class DHeartNotEnoughPopup : DPopupBase
         DSoundPlayer.PlaySound("SFX_UI_Popup_On");
     }
 
-    /// <summary>Another message than the usual one; null keeps that.</summary>
+    /// <summary>Replaces the default message; null keeps it.</summary>
     public void SetContents(string? contents)
     {
         if (contents != null) _contentsText.Text = contents;

@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>One language to choose, written in itself.</summary>
+/// <summary>A language option, labelled in that language.</summary>
 public sealed class DLanguageItem : Component
 {
     private static readonly string[] FlagNames = ["Japanese", "English", "Korean", "Taiwanese", "Thai"];

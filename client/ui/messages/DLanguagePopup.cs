@@ -8,7 +8,7 @@ public sealed class DLanguagePopup : DPopupBase
 {
     public static readonly PopupAddress<DLanguagePopup> Address = new("LanguagePopup");
 
-    // In the released game the list is one language shorter.
+    // Release builds list one language fewer.
     private static readonly Vector2 TestPhaseNodePos = new(0, 194), TestPhaseTextPos = new(0, 236),
         RealPhaseNodePos = new(0, 132), RealPhaseTextPos = new(0, 204);
 
@@ -28,7 +28,8 @@ public sealed class DLanguagePopup : DPopupBase
     }
 
     /// <summary>
-    /// From the options: it can be closed, and another language starts the game again. Else OK keeps the choice and closes.
+    /// In confirm style, used from the options, the popup can be cancelled and a change restarts the game. Otherwise OK just saves and
+    /// closes.
     /// </summary>
     public void SetConfirmStyle(bool isConfirm)
     {
@@ -76,8 +77,8 @@ public sealed class DLanguagePopup : DPopupBase
         else if (selected != OptionData.LanguageType)
         {
             OptionData.LanguageType = selected;
-            OptionData.SaveData();   // the restart closes this popup without its own saving
-            GameData.Link();         // toys' names are looked up once, and the restart keeps the tables
+            OptionData.SaveData();   // the restart closes this popup without calling OnClose
+            GameData.Link();         // refreshes looked-up texts, because the restart keeps the tables
             DApplicationVorna.Instance.ResetApp();
         }
         else PopupManager.OpenCommonPopup(StringDescriptor.GetString("All_Option_Error_SameLanguage"));

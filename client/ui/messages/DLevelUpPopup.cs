@@ -5,7 +5,7 @@ using VORNA.Network.Push;
 
 namespace Vorna;
 
-/// <summary>Celebrates that the player has reached the next level, and shows what comes with it.</summary>
+/// <summary>Shows that the player has reached the next level, and its rewards.</summary>
 public sealed class DLevelUpPopup : DPopupBase
 {
     public static readonly PopupAddress<DLevelUpPopup> Address = new("LevelUpPopup");
@@ -71,9 +71,7 @@ public sealed class DLevelUpPopup : DPopupBase
             CheckRewardPopoup(DApplicationVorna.Instance.PopNotify<AchievementLevelEventRewardNotify>());
     }
 
-    /// <summary>
-    /// Levels may bring a reward of an event as well; it shows a moment later. After all that, the player may be asked for a review.
-    /// </summary>
+    /// <summary>Shows the level event's reward after a delay, if there is one, and then checks for a store review request.</summary>
     public void CheckRewardPopoup(AchievementLevelEventRewardNotify? eventRewardNotify)
     {
         if (eventRewardNotify == null)

@@ -4,7 +4,7 @@ using static Vorna.Protocol.VORNA_ENUM_ErrCode;
 
 namespace Vorna;
 
-/// <summary>Asks a new player for a name, and shows it once the server has taken it.</summary>
+/// <summary>Asks a new player for a name, and shows it once the server has accepted it.</summary>
 public sealed class DNicknamePopup : DPopupBase
 {
     public static readonly PopupAddress<DNicknamePopup> Address = new("NicknamePopup");
@@ -83,7 +83,7 @@ public sealed class DNicknamePopup : DPopupBase
         if (!CheckErrorOnClient()) NetworkHandler.RequestChangeNickname(OnResMakeNickname, OnResErrorMakeNickname, _inputText.Value);
     }
 
-    /// <summary>True when the name can't even be asked for; the player has been told then.</summary>
+    /// <summary>Shows a warning and returns true if the name fails the client's own checks.</summary>
     public bool CheckErrorOnClient()
     {
         if (DStringUtil.IsExistSpecialCharacter(_inputText.Value)) Warn(9);

@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>A short message that goes by itself, or at a touch.</summary>
+/// <summary>A short message that closes after a delay or when touched.</summary>
 public sealed class DPopupToastMsg : DPopupBase
 {
     public static readonly PopupAddress<DPopupToastMsg> Address = new("PopupToastMsg");

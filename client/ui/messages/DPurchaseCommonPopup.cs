@@ -5,7 +5,7 @@ using VORNA.Network;
 
 namespace Vorna;
 
-/// <summary>Asks before something is bought: what one gets and what it costs. Or says that coins or rubies are lacking.</summary>
+/// <summary>Confirms a purchase, showing the goods and the price, or reports that coins or rubies are lacking.</summary>
 public sealed class DPurchaseCommonPopup : DPopupBase
 {
     public static readonly PopupAddress<DPurchaseCommonPopup> Address = new("PurchaseCommonPopup");
@@ -25,7 +25,7 @@ public sealed class DPurchaseCommonPopup : DPopupBase
     [Wired] private GameObject _notEnoughGoldObject = null!, _notEnoughRubyObject = null!, _buyObject = null!, _priceObject = null!;
 
     /// <summary>
-    /// Run once the popup has been asked to close. Every opening begins without, so that nobody buys what an earlier one asked for.
+    /// Called when a button starts closing the popup. Reset on every opening, so that an earlier purchase is never repeated.
     /// </summary>
     public Action? _onYes, _onNo;
 
@@ -47,7 +47,7 @@ public sealed class DPurchaseCommonPopup : DPopupBase
         _notEnoughRubyObject.SetActive(false);
     }
 
-    /// <summary>Of each list only the first counts.</summary>
+    /// <summary>Only the first reward of each list is used.</summary>
     public void SetPurchase(Reward baseReward, List<Reward>? bonusRewardList, List<Reward>? extraRewardList)
     {
         Reset();
@@ -79,7 +79,7 @@ public sealed class DPurchaseCommonPopup : DPopupBase
         _payIcon.SetNativeSize();
     }
 
-    /// <summary>A price in real money, as the store writes it.</summary>
+    /// <summary>A price in real money, as the store formats it.</summary>
     public void SetPrice(PaymentProductPrice payment, BillingProductInfo billingProductInfo)
     {
         ShowPrice(inStore: true);
@@ -134,7 +134,7 @@ public sealed class DPurchaseCommonPopup : DPopupBase
 
     private static string Amount(long amount) => $"X {DStringUtil.CommaNumberText(amount)}";
 
-    // The button to press next carries the price of a purchase, else its text.
+    // The primary button shows the price for a purchase, and otherwise its text.
     private void ShowPurchase(bool isPurchase)
     {
         _priceObject.SetActive(isPurchase);

@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Tells of something new that can be used from now on. A <see cref="DUnlockNoticePopupComponent"/> says what.</summary>
+/// <summary>Announces a newly unlocked feature. A <see cref="DUnlockNoticePopupComponent"/> supplies the content.</summary>
 public sealed class DUnlockNoticePopup : ComponentPopup
 {
     public static readonly PopupAddress<DUnlockNoticePopup> Address = new("UnlockNoticePopup");

@@ -1,6 +1,6 @@
 namespace Vorna;
 
-/// <summary>Fills the notice of something new.</summary>
+/// <summary>Supplies the content of a <see cref="DUnlockNoticePopup"/>.</summary>
 public abstract class DUnlockNoticePopupComponent : IPopupComponent
 {
     protected DUnlockNoticePopup? _popup;

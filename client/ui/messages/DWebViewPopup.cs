@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Shows a page of the web: in the player's browser, and waits here until it has been read.</summary>
+/// <summary>Opens a web page in the player's browser, and stays open until the player confirms.</summary>
 public sealed class DWebViewPopup : DPopupBase
 {
     public static readonly PopupAddress<DWebViewPopup> Address = new("WebViewPopup");
@@ -18,7 +18,7 @@ public sealed class DWebViewPopup : DPopupBase
         StartRoutine(DUIUtil.DelayAction(0.1f, () => Device.OpenLink(url)));
     }
 
-    /// <summary>For good; the next one is made anew.</summary>
+    /// <summary>Destroys the popup; the next opening creates a new one.</summary>
     public void ClosePopup()
     {
         PopupManager.ClosePopup(this);

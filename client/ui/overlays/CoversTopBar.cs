@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>For a popup that needs the whole screen: the top bar stays away for as long as it shows.</summary>
+/// <summary>Hides the top bar while this popup is shown.</summary>
 public sealed class CoversTopBar : Component
 {
     private DCommonUI? _covered;

@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Asks before the game ends.</summary>
+/// <summary>Asks for confirmation before quitting.</summary>
 public sealed class DAppQuitUI : Component
 {
     [Wired] private Button _okBtn = null!, _closeBtn = null!;

@@ -4,9 +4,7 @@ using VORNA.Network.Push;
 
 namespace Vorna;
 
-/// <summary>
-/// What stands above all scenes: the top bar, and the notice that friends have passed by. Scenes and popups show it as they need it.
-/// </summary>
+/// <summary>The UI shared by all scenes: the top bar, and the notice that friends have overtaken the player.</summary>
 public sealed class DCommonUI : DSingleton<DCommonUI>
 {
     public static readonly int COMMON_UI_DEFAULT_ORDER = 2000;
@@ -20,7 +18,7 @@ public sealed class DCommonUI : DSingleton<DCommonUI>
 
     public bool IsTopUIActive => _topUI.Alive()?.GameObject.ActiveSelf == true;
 
-    /// <summary>Where a spent heart leaves.</summary>
+    /// <summary>The start position of the animation for a spent heart.</summary>
     public Transform HeartImage => _topUI!.HeartImage;
 
     public DRankingDownNoticePopup? RankingDownNoticePopoup
@@ -58,7 +56,7 @@ public sealed class DCommonUI : DSingleton<DCommonUI>
         SetButtonsInteraction(true);
     }
 
-    /// <summary>Counted, and apart from who switches the bar on and off: see <see cref="CoversTopBar"/>.</summary>
+    /// <summary>Calls are counted, and independent of <see cref="SetActiveTopUI"/>. See <see cref="CoversTopBar"/>.</summary>
     public void CoverTopUI(bool isCovered)
     {
         _coverCount += isCovered ? 1 : -1;
@@ -66,7 +64,7 @@ public sealed class DCommonUI : DSingleton<DCommonUI>
             (bar.Alpha, bar.BlocksTouches) = _coverCount > 0 ? (0, false) : (1, true);
     }
 
-    /// <summary>Hides the top bar for a scene, and afterwards brings it back if it was there.</summary>
+    /// <summary>Hides the top bar for a scene, and restores its previous visibility afterwards.</summary>
     public void SetTopUIToggleByScene(bool active)
     {
         if (_topUI.Alive()?.GameObject is { } bar)
@@ -78,7 +76,7 @@ public sealed class DCommonUI : DSingleton<DCommonUI>
         RefreshCamera();
     }
 
-    /// <summary>For the next time that the top bar is shown.</summary>
+    /// <summary>Applies the next time that the top bar is shown.</summary>
     public void ReserveTopUIChangeOrder(int changeOrder) => (_isReserveTopUIChangeOrder, _reservedTopUIOrder) = (true, changeOrder);
 
     public void SetTopUISoringOrder(int sortingOrder)
@@ -91,7 +89,7 @@ public sealed class DCommonUI : DSingleton<DCommonUI>
     public void SetButtonsInteraction(bool interactable) =>
         GetAllBelow<Button>(inactive: true).ForEach(button => button.Interactable = interactable);
 
-    /// <summary>Each scene brings its own camera.</summary>
+    /// <summary>Needed because each scene has its own camera.</summary>
     public void RefreshCamera()
     {
         if (Get<Canvas>() is { } canvas) (canvas.Camera, canvas.Order) = (Camera.Main, COMMON_UI_DEFAULT_ORDER);

@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>A new day has begun on the server, and the lobby has to open anew.</summary>
+/// <summary>Tells the player that a new day has begun and the lobby must reload.</summary>
 public sealed class DDailyResetUI : Component
 {
     [Wired] private Button _okBtn = null!;

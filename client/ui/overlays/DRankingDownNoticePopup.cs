@@ -3,7 +3,7 @@ using VORNA.Network.Push;
 
 namespace Vorna;
 
-/// <summary>A band that says who has overtaken the player. It hides by itself; a tap on it opens the ranking.</summary>
+/// <summary>A banner that shows who has overtaken the player. It hides by itself; a tap on it opens the ranking.</summary>
 public sealed class DRankingDownNoticePopup : Component
 {
     [Wired] private DUITextController _description = null!;

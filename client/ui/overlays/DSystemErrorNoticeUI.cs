@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>What the publisher's services have to say, with one or two answers.</summary>
+/// <summary>A message from the publisher's services, with one or two buttons.</summary>
 public sealed class DSystemErrorNoticeUI : Component
 {
     public enum E_TYPE { NONE = -1, NOTICE, CONFIRM, COUNT }
@@ -28,7 +28,7 @@ public sealed class DSystemErrorNoticeUI : Component
     public void OnClickOK() => CloseAndRun(_okAction);
     public void OnClickCancel() => CloseAndRun(_cancelAction);
 
-    // The action may fail at once and open the next notice, which must stay.
+    // Closes first, because the action may fail immediately and open another notice.
     private static void CloseAndRun(Action? action)
     {
         DTopMostUI.Instance.CloseSystemErrorNoticeUI();

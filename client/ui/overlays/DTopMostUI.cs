@@ -3,7 +3,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Three panels over everything, which must work whatever the scene and its popups are doing.</summary>
+/// <summary>Three panels that are drawn over everything and must work regardless of the scene and its popups.</summary>
 public sealed class DTopMostUI : DSingleton<DTopMostUI>
 {
     private const int TOP_MOST_UI_ORDER = 5000;
@@ -18,7 +18,7 @@ public sealed class DTopMostUI : DSingleton<DTopMostUI>
     protected override void OnCreated()
     {
         GameObject.Persist();
-        // As a singleton it comes without a rectangle of its own.
+        // A singleton's own object has no RectTransform.
         _rootRectTransform = (RectTransform)new GameObject("root", Transform, new RectTransform()).Transform;
         _rootRectTransform.GameObject.Add<Canvas>().Order = TOP_MOST_UI_ORDER;
         _rootRectTransform.GameObject.Add<HitTester>();
@@ -82,7 +82,7 @@ public sealed class DTopMostUI : DSingleton<DTopMostUI>
         UpdateDimState();
     }
 
-    /// <summary>The dim lies below a single panel, and between the first and the others when there are more.</summary>
+    /// <summary>The dim is behind a single panel, or behind the last one if several are shown.</summary>
     public void UpdateDimState()
     {
         int shown = _uiList.Count(panel => panel.ActiveSelf);

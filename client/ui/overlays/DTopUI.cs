@@ -3,7 +3,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>The top bar: level, hearts, rubies and coins, an explanation for each, and the ways to the shop and the options.</summary>
+/// <summary>The top bar: level, hearts, rubies and coins, a tooltip for each, and buttons for the shop and the options.</summary>
 public sealed class DTopUI : Component
 {
     [Wired] private Label _userLevel = null!;
@@ -30,7 +30,7 @@ public sealed class DTopUI : Component
 
     public Transform HeartImage => _heartImage;
 
-    // It lives as long as what it listens to.
+    // The subscriptions aren't disposed, because the bar lives as long as their sources.
     protected override void OnStarted()
     {
         UserData.RPUserInfo.SubscribeToText(_userLevel, info => $"{info.level}");
@@ -43,7 +43,7 @@ public sealed class DTopUI : Component
             _infiniteHeartImage.GameObject.SetActive(isInfinite);
             _heartAmount.GameObject.SetActive(!isInfinite);
         });
-        // Each of these can change what the label says, also when the time itself has not changed.
+        // Any of these can change the label, even if the time itself is the same.
         Observable.Merge(Hearts.HeartRemainSec.AsUnitObservable(), Hearts.InfiniteHeartRemainSec.AsUnitObservable(),
             Hearts.HeartCount.AsUnitObservable(),
             Hearts.IsInfiniteHeart.AsUnitObservable()).Subscribe(_ => ShowRemainTime());
@@ -68,7 +68,7 @@ public sealed class DTopUI : Component
         }
     }
 
-    // The options' button hangs below the bar, where popups and the ranking have their close button.
+    // The options button is hidden while popups or the ranking have their close button in the same place.
     protected override void OnFrame() => _optionBtn.GameObject.SetActive(
         DPopupManager.Instance.ActivePopupList.Count == 0 && !DApplicationVorna.At<DFriendRankingControlSystem>().IsActiveRankingUIActive);
 
@@ -77,7 +77,7 @@ public sealed class DTopUI : Component
             ? Hearts.InfiniteHeartRemainSec.CurrentValue
             : Hearts.HeartRemainSec.CurrentValue);
 
-    /// <summary>The time until the next heart, or for which hearts are free.</summary>
+    /// <summary>The time until the next heart, or until unlimited hearts end.</summary>
     public string GetStringRemainTime(long remain)
     {
         var hearts = UserData.RPHeartInfo.CurrentValue;
@@ -115,7 +115,7 @@ public sealed class DTopUI : Component
 
     private static void OpenShop(DShopPopup.E_TAB_STATE tab)
     {
-        if (DPopupManager.Instance.HasRetries) return;   // the bar lies above the question, and the shop would bury it
+        if (DPopupManager.Instance.HasRetries) return;   // the bar is above the retry popup, which the shop would cover
         DSoundPlayer.PlayUICommonSound(DCommonSoundType.OK);
         DShopPopup.Open(tab);
     }
@@ -126,7 +126,7 @@ public sealed class DTopUI : Component
         DOptionPopup.Address.Open();
     }
 
-    /// <summary>A heart jumps out of the bar.</summary>
+    /// <summary>Plays the animation of a heart leaving the bar.</summary>
     public void InvokeDecreaseHeartCountDirection()
     {
         var heart = _decreaseHeartCountPerfab.Instantiate(_heartImage).Get<Animator>()!;

@@ -87,7 +87,7 @@ public sealed class DScrollSnap : Component, IBeginDrag, IDrag, IEndDrag
             }));
     }
 
-    // The speed of the finger would carry the content on, away from its item.
+    // Otherwise inertia would carry the content past its item.
     private void StopScrollView()
     {
         if (_contentsTrans.GameObject.GetAbove<ScrollView>() is { } view) view.StopMovement();

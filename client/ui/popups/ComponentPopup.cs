@@ -1,6 +1,9 @@
 namespace Vorna;
 
-/// <summary>A popup that is filled by the component it is opened with. That also hears when the opening animation is over.</summary>
+/// <summary>
+/// A popup whose content comes from the component that it is opened with. The component is also notified when the opening animation
+/// ends.
+/// </summary>
 public abstract class ComponentPopup : DPopupBase
 {
     public override void SetComponent(IPopupComponent component)

@@ -2,12 +2,12 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Lifts things over a dim, so that they alone can be seen and pressed, and puts them back.</summary>
+/// <summary>Temporarily moves objects above a dim, so that only they stand out and can be pressed.</summary>
 public static class DDimOverController
 {
     private static readonly List<DimObjData> Lifted = [];
 
-    /// <summary>Nothing happens while others are lifted.</summary>
+    /// <summary>Does nothing while other objects are lifted.</summary>
     public static void SetDimOverObjects(GameObject[] objects, Transform dimObj)
     {
         if (Lifted.Count == 0) AddDimOverObjects(objects, dimObj);
@@ -26,7 +26,7 @@ public static class DDimOverController
             if (data._targetObj.Alive() is not { } thing) continue;
             if (data._orginParent is { IsDestroyed: true })
             {
-                thing.Destroy();   // would have gone with it
+                thing.Destroy();   // it would have been destroyed with its parent
                 continue;
             }
             thing.Transform.SetParent(data._orginParent);
@@ -36,5 +36,5 @@ public static class DDimOverController
     }
 }
 
-/// <summary>A lifted thing and where it belongs.</summary>
+/// <summary>A lifted object and its original place in the hierarchy.</summary>
 public sealed record DimObjData(int _siblingIndex, GameObject _targetObj, Transform? _orginParent);

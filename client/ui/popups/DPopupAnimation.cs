@@ -3,9 +3,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>
-/// Moves a popup when it opens and closes. It completes also where a popup has no clip for that, and only for the latest call.
-/// </summary>
+/// <summary>Plays a popup's opening and closing clips. The callback runs even if there is no clip, but only for the latest call.</summary>
 public sealed class DPopupAnimation : Component
 {
     [Wired] private EDPopoupAniName _openEnum, _closeEnum;
@@ -27,7 +25,7 @@ public sealed class DPopupAnimation : Component
         _closing = default;
         Transform.LocalPosition = Vector3.Zero;
         Transform.LocalRotation = Quaternion.Identity;
-        Transform.LocalScale = Vector3.One;   // the closing may have shrunk it to nothing
+        Transform.LocalScale = Vector3.One;   // the closing clip may have left it at scale 0
         Play(_openEnum, complete);
     }
 

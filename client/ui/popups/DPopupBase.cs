@@ -4,8 +4,8 @@ using Vorna.Engine;
 namespace Vorna;
 
 /// <summary>
-/// What all popups share. <see cref="DPopupManager"/> makes each once and opens it again and again, so what belongs to one
-/// opening is set in <see cref="PopupStart"/> and let go in <see cref="Dispose"/>.
+/// The base class of popups. <see cref="DPopupManager"/> creates each once and reuses it, so per-opening state is set in
+/// <see cref="PopupStart"/> and released in <see cref="Dispose"/>.
 /// </summary>
 public abstract class DPopupBase : Component
 {
@@ -17,7 +17,7 @@ public abstract class DPopupBase : Component
     /// <summary>Subscriptions for as long as the popup is open.</summary>
     protected readonly CompositeDisposable _compositeDisposable = [];
     protected IPopupComponent? _component;
-    /// <summary>Callbacks of the present opening. They arrive only after <see cref="PopupStart"/>.</summary>
+    /// <summary>The callbacks of the current opening. They are set only after <see cref="PopupStart"/>.</summary>
     protected Action? _onOK, _onClose;
 
     /// <summary>The name of its template, by which it is opened and found.</summary>
@@ -25,10 +25,10 @@ public abstract class DPopupBase : Component
     public int Priority { get; set; }
     public int CanvasSortingOrder => _canvas.Order;
 
-    /// <summary>It has come to rest, so that its buttons stand where they stay.</summary>
+    /// <summary>The opening animation has finished, so the buttons are in their final places.</summary>
     public bool IsOpenComplete { get => _popupAni == null || _isOpenComplete; set => _isOpenComplete = value; }
 
-    /// <summary>From the first moment of its closing until it is opened again. It takes no press then.</summary>
+    /// <summary>True from the start of closing until the next opening. Input is ignored meanwhile.</summary>
     public bool IsClosed { get; private set; }
 
     protected static DUserData UserData => DDataManager.Instance.UserData;
@@ -47,29 +47,31 @@ public abstract class DPopupBase : Component
     /// <summary>Covers the whole screen, so that what lies under it needn't be drawn.</summary>
     public virtual bool IsCompacted() => false;
 
-    /// <summary>Every opening: refresh texts and state here, after the base.</summary>
+    /// <summary>Called on every opening. Overrides call the base and then refresh texts and state.</summary>
     public virtual void PopupStart(int order)
     {
         _canvas.HasOwnOrder = true;
         _canvas.Order = order;
     }
 
-    /// <summary>Reads the answer with which the popup was opened, before <see cref="PopupStart"/>.</summary>
+    /// <summary>Reads the response with which the popup was opened, before <see cref="PopupStart"/>.</summary>
     public virtual void SetupNetworkMessage(DResponse? response) { }
     public virtual void OnOpenCompleted() { }
     public virtual void SetComponent(IPopupComponent component) => _component = component;
 
-    /// <summary>The very first step of every opening.</summary>
+    /// <summary>Called first on every opening.</summary>
     public virtual void PrepareAction() { }
 
-    /// <summary>At every close.</summary>
+    /// <summary>Called on every close.</summary>
     public virtual void Dispose() => _compositeDisposable.Clear();
     protected virtual void OnAwake() { }
     public virtual void OnCompleteOpenAnim() => _isOpenComplete = true;
     public virtual void OnForceShow() { }
     public virtual void OnForceHide() { }
 
-    /// <summary>Plays the closing and then leaves the stack. Nothing happens if the popup isn't open, or closes already.</summary>
+    /// <summary>
+    /// Plays the closing animation and then leaves the stack. Does nothing if the popup isn't open or is already closing.
+    /// </summary>
     public virtual void Close()
     {
         if (!IsOpen || _popupAni?.IsClosing == true) return;
@@ -131,7 +133,7 @@ public abstract class DPopupBase : Component
         PopupManager.ClosePopup(this);
         if (IsOpen)
         {
-            // Somebody who heard of the closing has opened it again, and the callback of that opening isn't due yet.
+            // A listener reopened the popup during ClosePopup. Run the old opening's callback, and keep the new one for later.
             (onClose, _onClose) = (_onClose, onClose);
             OnClose();
             _onClose = onClose;

@@ -4,12 +4,12 @@ using Vorna.Engine;
 namespace Vorna;
 
 /// <summary>
-/// The stack of popups. Each popup is made once from its template and kept by name. The newest one hangs below a holder of its
-/// own; one dim lies behind all popups, another one between the newest and the rest.
+/// The popup stack. Each popup is instantiated once and cached by name. The newest has its own holder. One dim is behind all popups,
+/// and another between the newest and the rest.
 /// </summary>
 public sealed partial class DPopupContainer : Component
 {
-    /// <summary>Where most popups' templates lie; the others in folders below.</summary>
+    /// <summary>The folder of the popup templates; some are in subfolders.</summary>
     public const string PopupPath = "Prefabs/UI/Popup/";
     private const int FirstOrder = 1100, OrderStep = 100;
 
@@ -23,13 +23,13 @@ public sealed partial class DPopupContainer : Component
     private bool _isBlindKeep;
     private Color _dimColor;
 
-    /// <summary>The open popups in the order in which they came.</summary>
+    /// <summary>The open popups, oldest first.</summary>
     public List<DPopupBase> ActivePopupList { get; } = [];
 
     /// <summary>How many open popups cover the whole screen.</summary>
     public int CompactedPopupCount { get; private set; }
 
-    /// <summary>The last popup has closed; it is told which class that was. Several listen, so add to it.</summary>
+    /// <summary>Raised with the popup's class when the last popup has closed. It has several listeners, so use +=.</summary>
     public Action<Type>? OnPopupClear { get; set; }
 
     public int TopHolderPopupCount => _topHolder.ChildCount;
@@ -104,7 +104,7 @@ public sealed partial class DPopupContainer : Component
         return popup;
     }
 
-    /// <summary>Makes it the newest one; the one that was goes to the others.</summary>
+    /// <summary>Moves the popup into the top holder, and the previous top popup out of it.</summary>
     public void ModifyPopupParent(DPopupBase popup)
     {
         SetActiveModalPanel(true);
@@ -132,12 +132,12 @@ public sealed partial class DPopupContainer : Component
         }
         DApplicationVorna.Instance.UpdateState();
         SetBlind();
-        if (ActivePopupList.Contains(popup)) return;   // opened again by somebody who heard of it
+        if (ActivePopupList.Contains(popup)) return;   // a listener has reopened it
         popup.Dispose();
         popup.GameObject.SetActive(false);
     }
 
-    /// <summary>At once, without the popups' close callbacks.</summary>
+    /// <summary>Closes them immediately, without their close callbacks.</summary>
     public void CloseAllPopup()
     {
         while (ActivePopupList.Count > 0) ClosePopup(ActivePopupList[0]);
@@ -155,7 +155,7 @@ public sealed partial class DPopupContainer : Component
         }
     }
 
-    /// <summary>Destroys all popups, open or not. Nobody is told.</summary>
+    /// <summary>Destroys all popups, open or not, without raising events or callbacks.</summary>
     public void Dispose()
     {
         if (DPopupManager.Instance == null) return;
@@ -165,19 +165,19 @@ public sealed partial class DPopupContainer : Component
         ActivePopupList.Clear();
         _cachePopupList.Clear();
         _dim.Color = _dimColor;
-        SetBlindKeep(false);   // or the next scene lies in the dark and can't be touched
+        SetBlindKeep(false);   // otherwise the next scene would stay dimmed and blocked
         SetInputProtect(false);
         DDimOverController.ReturnDimOverObjects();
     }
 
     public void ClearPopupManager() => Dispose();
 
-    /// <summary>The priority is only kept: popups lie over one another by the orders of their canvases.</summary>
+    /// <summary>The priority is only stored; the canvases' orders decide the stacking.</summary>
     public void CalcOrder(DPopupBase popup, int priority) => popup.Priority = priority;
 
     public DPopupBase? GetCurrentTopPopupBase() => ActivePopupList.MaxBy(popup => popup.CanvasSortingOrder);
 
-    /// <summary>Brings the dims to where they belong.</summary>
+    /// <summary>Updates the visibility and order of both dims.</summary>
     public void SetBlind()
     {
         Show(_topDim.GameObject, ActivePopupList.Count > 1);
@@ -185,7 +185,7 @@ public sealed partial class DPopupContainer : Component
         if (GetCurrentTopPopupBase() is { } top) _topDim.Order = top.CanvasSortingOrder - 1;
     }
 
-    // A dim that goes leaves a copy behind that grows light and is in nobody's way.
+    // Hiding a dim leaves a copy that fades out and doesn't block touches.
     private static void Show(GameObject dim, bool isShown)
     {
         if (dim.ActiveInHierarchy && !isShown)
@@ -214,7 +214,7 @@ public sealed partial class DPopupContainer : Component
     public void SetFloorBlindAlpha(float alpha) => _dim.Color = TextStyle.Plum.WithAlpha(alpha);
     public void SetActiveModalPanel(bool isActive) => _topHolder.GameObject.SetActive(isActive);
 
-    /// <summary>Puts the newest popup among the others, so that it stays when the holder of the newest is switched off.</summary>
+    /// <summary>Moves the top popup to the common holder, so that it stays visible when the top holder is deactivated.</summary>
     public void SetTopHolderToHolder(DPopupBase popup, bool activeTopHolder)
     {
         if (popup != GetCurrentTopPopupBase()) return;

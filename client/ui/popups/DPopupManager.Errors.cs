@@ -6,16 +6,16 @@ using static Vorna.Protocol.VORNA_ENUM_ErrCode;
 
 namespace Vorna;
 
-// What the player sees when the server refuses something and nobody else says so.
+// The default handling of server errors.
 public sealed partial class DPopupManager
 {
     private readonly Dictionary<VORNA_ENUM_ErrCode, Func<DResponse, DPopupBase?>> _errorActionDict = [];
 
-    // Every failed request that waits for "Try again". They outlast their popup, which any other notice may take.
+    // The failed requests that wait for "Try again". They are kept here because other notices can take over the shared popup.
     private readonly List<Action> _retries = [];
     private bool _isAboutToRetry;
 
-    /// <summary>A failed request waits for "Try again", and whoever sent it must still be there when its answer comes.</summary>
+    /// <summary>A failed request is waiting for "Try again", so its sender must not be destroyed yet.</summary>
     public bool HasRetries => _retries.Count > 0;
 
     public static DGameData GameData => DDataManager.Instance.GameData;
@@ -39,8 +39,8 @@ public sealed partial class DPopupManager
     }
 
     /// <summary>
-    /// Says what went wrong. Where trying again may help, the player can do so; the callbacks then get the new answer. Pass your own
-    /// on, or a retry that succeeds changes nothing. Some errors end the matter with a notice, which is what this returns.
+    /// Shows an error and offers a retry where that may help. The callbacks receive the new response, so pass them on, or a successful
+    /// retry has no effect. Errors that can't be retried show a notice, which is returned.
     /// </summary>
     public DPopupBase? OpenErrorPopup(DResponse response, Action<DResponse>? onSuccess = null,
         Action<DResponse>? onError = null, int type = 0)
@@ -49,7 +49,7 @@ public sealed partial class DPopupManager
         return OpenRetryPopup(response, onSuccess, onError);
     }
 
-    /// <summary>The same without the sound.</summary>
+    /// <summary>Like <see cref="OpenErrorPopup"/>, but without the sound.</summary>
     public DPopupBase? OpenRetryPopup(DResponse response, Action<DResponse>? onSuccess, Action<DResponse>? onError)
     {
         var error = (VORNA_ENUM_ErrCode)response.ErrorCode;
@@ -62,11 +62,11 @@ public sealed partial class DPopupManager
         return null;
     }
 
-    // Nothing can be pressed behind these, so a mere notice would leave a dead screen. A stage leaves by itself after one.
+    // These requests block the whole screen, so they always need a retry option. A stage exits by itself after a notice.
     private static bool HoldsUpTheGame(DResponse response) =>
         response.requestMessage is VORNA_REQ_Login or VORNA_REQ_EnterLobby or VORNA_REQ_EnterTutorialLobby;
 
-    /// <summary>The game or its lobby starts anew, and nobody waits for the failed requests any more.</summary>
+    /// <summary>Drops the pending retries when the game or the lobby restarts.</summary>
     public void ForgetRetries()
     {
         _retries.Clear();
@@ -75,11 +75,11 @@ public sealed partial class DPopupManager
 
     protected override void OnFrame() => OfferRetries();
 
-    /// <summary>A text that names the data folder when that is why things fail; null while the folder can be written.</summary>
+    /// <summary>An error text that names the data folder if that isn't writable; otherwise null.</summary>
     public static string? FolderTrouble() =>
         Storage.CanWrite() ? null : StringDescriptorManager.GetString("All_Common_Desc_FolderError", Storage.DataFolder);
 
-    // Waits for a notice that has the popup, since somebody counts on that one's buttons too.
+    // Waits while another notice is using the popup, so that its callbacks aren't replaced.
     private void OfferRetries()
     {
         if (_retries.Count == 0 || _isAboutToRetry || DCommonTitlePopup.Address.IsOpen) return;
@@ -123,7 +123,7 @@ public sealed partial class DPopupManager
         }
     }
 
-    /// <summary>Says what the player has too little of, and offers the way to the shop.</summary>
+    /// <summary>Shows which item is lacking, and offers to open the shop.</summary>
     public DCommonPopup OpenLackPopup(DItemDescriptor item, Action openShop, Action? onNo = null)
     {
         string text = StringDescriptorManager.GetString("All_Common_Error_Money_Lack_Msg", NameOf(item));
@@ -133,7 +133,9 @@ public sealed partial class DPopupManager
     public DPopupBase? OnErrorExceedMaxMoney(DResponse response) =>
         GameData.ItemDescriptorManager.Get((VORNA_ENUM_ErrCode)response.ErrorCode) is { } item ? OpenFull(NameOf(item)) : null;
 
-    /// <summary>The error's text holds the reward for which there is no room. One that can't be read is told by its number.</summary>
+    /// <summary>
+    /// The error text contains the reward that exceeds the limit. If it can't be parsed, the error code is shown instead.
+    /// </summary>
     public DPopupBase? OnErrorExceedMaxItem(DResponse response)
     {
         DItemDescriptor? item = null;

@@ -3,8 +3,8 @@ using Vorna.Engine;
 namespace Vorna;
 
 /// <summary>
-/// Opens, closes and finds popups, by the names of their templates. There is one for the whole run; popups stay made until
-/// <see cref="ClearPopupManager"/>, and opening one that is open fills it anew. The other half deals with errors.
+/// Opens, closes and finds popups by template name. Popups are cached until <see cref="ClearPopupManager"/>, and opening one that is
+/// already open refills it. The other parts of this class handle errors and common messages.
 /// </summary>
 public sealed partial class DPopupManager : DSingleton<DPopupManager>
 {
@@ -24,16 +24,16 @@ public sealed partial class DPopupManager : DSingleton<DPopupManager>
         InitError();
     }
 
-    /// <summary>Brings the manager into being.</summary>
+    /// <summary>Does nothing; calling it makes sure that the singleton exists.</summary>
     public void Initiize() { }
 
     /// <param name="popupName">The template's name in its folder.</param>
-    /// <param name="response">The answer that the popup shows.</param>
+    /// <param name="response">The response that the popup shows.</param>
     /// <param name="onOK">For the popup's own buttons.</param>
-    /// <param name="onClose">Once it has closed.</param>
-    /// <param name="priority">Kept with the popup.</param>
+    /// <param name="onClose">Called after it has closed.</param>
+    /// <param name="priority">Stored in the popup.</param>
     /// <param name="path">The template's folder.</param>
-    /// <param name="isBlind">Doesn't matter: the dims follow the open popups.</param>
+    /// <param name="isBlind">Ignored: the dims follow the open popups.</param>
     public DPopupBase? OpenPopup(string popupName, DResponse? response = null, Action? onOK = null,
         Action? onClose = null, int priority = 10,
         string path = DPopupContainer.PopupPath, bool isBlind = true) =>
@@ -60,6 +60,6 @@ public sealed partial class DPopupManager : DSingleton<DPopupManager>
     public void SetTopHolderToHolder(DPopupBase popup, bool activeTopHolder) => _container.SetTopHolderToHolder(popup, activeTopHolder);
     public void SetInputProect(bool active) => _container.SetInputProtect(active);
 
-    /// <summary>The scene's camera, over which popups are laid out.</summary>
+    /// <summary>Sets the camera that popups are laid out for.</summary>
     public void SetMainCamera(Camera? mainCamera) => _container.SetMainCamera(mainCamera);
 }

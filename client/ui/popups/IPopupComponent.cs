@@ -3,7 +3,7 @@ namespace Vorna;
 /// <summary>Fills a general popup for one use.</summary>
 public interface IPopupComponent
 {
-    /// <summary>The popup is opening; its own preparations come after this.</summary>
+    /// <summary>Called on opening, before the popup's own <see cref="DPopupBase.PopupStart"/>.</summary>
     void Init(DPopupBase popup);
     void OnCompleteOpenAnim();
 }

@@ -1,6 +1,6 @@
 namespace Vorna;
 
-/// <summary>A popup is closing; told on the scene's message broker while it still shows.</summary>
+/// <summary>Published on the scene message broker when a popup closes, while it is still visible.</summary>
 public sealed class OccurPopupClose(DPopupBase popup)
 {
     public DPopupBase Popup { get; } = popup;

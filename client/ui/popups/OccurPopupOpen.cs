@@ -1,6 +1,6 @@
 namespace Vorna;
 
-/// <summary>A popup has opened; told on the scene's message broker.</summary>
+/// <summary>Published on the scene message broker when a popup has opened.</summary>
 public sealed class OccurPopupOpen(DPopupBase popup)
 {
     public DPopupBase Popup { get; } = popup;

@@ -2,8 +2,8 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Where a popup's template lies. Each popup's class has one as <c>Address</c>, and nothing else spells its name.</summary>
-/// <param name="path">Below <see cref="DPopupContainer.PopupPath"/>: "Shop/ShopPopup".</param>
+/// <summary>The path of a popup's template. Each popup class has a static <c>Address</c>, the only place with its name.</summary>
+/// <param name="path">Relative to <see cref="DPopupContainer.PopupPath"/>: "Shop/ShopPopup".</param>
 public sealed class PopupAddress<T>(string path) where T : DPopupBase
 {
     public string Name { get; } = path[(path.LastIndexOf('/') + 1)..];
@@ -14,10 +14,10 @@ public sealed class PopupAddress<T>(string path) where T : DPopupBase
 
     public bool IsOpen => Active != null;
 
-    /// <summary>Reads its template and pictures in the background, ahead of its opening.</summary>
+    /// <summary>Preloads its template and textures in the background.</summary>
     public void Prepare() => Resources.Prepare(Folder + Name);
 
-    /// <summary>Opens it, or fills it anew. Without a template it logs an error and gives null.</summary>
+    /// <summary>Opens it, or refills it if it is open. Logs an error and returns null if the template is missing.</summary>
     public T? Open(DResponse? response = null, Action? onOK = null, Action? onClose = null, int priority = 10) =>
         (T?)DPopupManager.Instance.OpenPopup(Name, response, onOK, onClose, priority, Folder);
 

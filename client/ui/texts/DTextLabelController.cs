@@ -3,11 +3,11 @@ using Vorna.Engine;
 namespace Vorna;
 
 /// <summary>
-/// Gives the text beside it the font and look of its style in the player's language. It looks once, and again when told to.
+/// Applies its style's font for the player's language to the label on the same object, at the start and on <see cref="RefreshFont"/>.
 /// </summary>
 public class DTextLabelController : Component
 {
-    /// <summary>The font table names these.</summary>
+    /// <summary>The font table refers to these by name.</summary>
     public enum StyleType
     {
         NONE = -1, BASIC, TITLE, BUTTON, BUTTON_OUTLINE = 100, OUTLINE_MYTOY = 200, OUTLINE_BIG_TITLE_WHITE,

@@ -2,5 +2,5 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>A text without styles: for what players wrote, and for messages that may come before any content is there.</summary>
+/// <summary>Unstyled text, for what players wrote and for messages that may be shown before content is loaded.</summary>
 public sealed class DUITextController : PlainText;

@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Fixed words of a template, in the player's language. They go to the first text on this object or below it.</summary>
+/// <summary>Sets the first text on this object or its descendants to a key's text in the player's language.</summary>
 public sealed class TableText : Component
 {
     [Wired, TextKey] private string _key = "";

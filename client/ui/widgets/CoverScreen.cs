@@ -3,7 +3,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Enlarges a backdrop of the usual height until it fills a window that is higher.</summary>
+/// <summary>Scales a backdrop of the design height to fill a taller window.</summary>
 public sealed class CoverScreen : Component
 {
     protected override void OnLateFrame() => Transform.LocalScale = new Vector3(Screen.Height / Screen.DesignHeight);

@@ -3,7 +3,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>A button that unfolds choices. To fill it: <see cref="ClearItems"/>, <see cref="AddItem"/>, <see cref="Initialize"/>.</summary>
+/// <summary>A drop-down list. To fill it, call <see cref="ClearItems"/>, <see cref="AddItem"/>, <see cref="Initialize"/>.</summary>
 public class DDropDownUI : Component
 {
     private const float RELAXED_SPACE_Y = 10;

@@ -31,7 +31,7 @@ public sealed class DSlideOnOffUI : Component
 
     protected override void OnDestroyed() => _direction.Dispose();
 
-    /// <summary>Calls back at once when the switch stood on another side before.</summary>
+    /// <summary>Calls back immediately if this changes the side.</summary>
     public void Init(Action<Enum_Direction>? onDirected, Enum_Direction direction, string leftText, string rightText)
     {
         (_onDirected, _leftText, _rightText) = (onDirected, leftText, rightText);
@@ -69,11 +69,11 @@ public sealed class DSlideOnOffUI : Component
 
     public void OnPointerClick(PointerEvent e)
     {
-        if (_isDrag) _isDrag = false;   // the release has settled it
+        if (_isDrag) _isDrag = false;   // OnPointerUp has already set the side
         else SetSlideModeUI(_direction.Value == Enum_Direction.Left ? Enum_Direction.Right : Enum_Direction.Left);
     }
 
-    // A finger that has left the switch goes on moving the handle.
+    // A drag keeps moving the handle after the finger has left the switch.
     private void OnEndDrag(PointerEvent e)
     {
         Settle();

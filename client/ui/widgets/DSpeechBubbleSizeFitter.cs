@@ -3,7 +3,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Gives its rectangle the size of a text and some room around it.</summary>
+/// <summary>Resizes its rectangle to a text plus padding.</summary>
 public sealed class DSpeechBubbleSizeFitter : Component
 {
     [Wired] private Label _targetText = null!;
@@ -11,7 +11,7 @@ public sealed class DSpeechBubbleSizeFitter : Component
 
     private CanvasGroup Group => GameObject.GetOrAdd<CanvasGroup>();
 
-    /// <summary>In the next frame, when the text has found its own size. Until then nothing shows.</summary>
+    /// <summary>Resizes in the next frame, when the text has been laid out, and hides the bubble until then.</summary>
     public void UpdateFitter()
     {
         StopRoutines();

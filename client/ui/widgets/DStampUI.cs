@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>The stamp on what has been done, with its landing.</summary>
+/// <summary>The stamp on a completed task, with its animation.</summary>
 public sealed class DStampUI : Component
 {
     public const string CLEAR_MARK_ANI_CLIP = "MissionClear";
@@ -32,7 +32,7 @@ public sealed class DStampUI : Component
         _stampImage.Transform.LocalScale = System.Numerics.Vector3.One;
     }
 
-    /// <summary>Only the picture, pressed on.</summary>
+    /// <summary>Animates only the image, without the effect.</summary>
     public void PlayLittleImfect(Curve? curve)
     {
         var (start, duration) = DCompanyMissionPopup.StaticInstance is { } popup

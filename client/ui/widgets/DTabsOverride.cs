@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Tabs that can begin by themselves.</summary>
+/// <summary>Tabs that can initialise themselves on start.</summary>
 public class DTabsOverride : Tabs
 {
     [Wired] private bool _isAutoInit;

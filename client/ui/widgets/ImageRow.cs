@@ -3,10 +3,10 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Equal images below one object, such as page dots, whose number changes.</summary>
+/// <summary>A variable number of equally sized images under one object, such as page dots.</summary>
 internal static class ImageRow
 {
-    /// <summary>Makes those that are missing, hides those that are too many, and gives those that show.</summary>
+    /// <summary>Creates missing images, hides surplus ones, and returns the visible ones.</summary>
     public static List<Image> Show(Transform row, string name, int count, Vector2 size)
     {
         while (row.ChildCount < count) new GameObject(name, row, new RectTransform()).Add<Image>().TakesTouches = false;

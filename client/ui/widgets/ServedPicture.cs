@@ -4,8 +4,7 @@ using Vorna.Engine;
 namespace Vorna;
 
 /// <summary>
-/// Has the image beside it show a picture from a web address. Until that has come, and if it never does, the image keeps the
-/// sprite of its template.
+/// Shows a downloaded picture in the image on the same object. The image keeps its template's sprite while loading and on failure.
 /// </summary>
 public sealed class ServedPicture : Component
 {
@@ -13,12 +12,12 @@ public sealed class ServedPicture : Component
     private IDisposable? _download;
     private string? _shownUrl;
 
-    /// <summary>A picture that is still on its way from an earlier call will not be shown.</summary>
-    /// <param name="url">Null for none.</param>
-    /// <param name="onShown">Not called for a picture that fails.</param>
+    /// <summary>Discards the pending download of an earlier call.</summary>
+    /// <param name="url">May be null.</param>
+    /// <param name="onShown">Not called if the download fails.</param>
     public void Show(string? url, Action<Texture>? onShown = null)
     {
-        if (url != null && url == _shownUrl && onShown == null) return;   // or a row that is drawn anew would blink
+        if (url != null && url == _shownUrl && onShown == null) return;   // so that a redrawn row doesn't flicker
         _shownUrl = null;
         var image = Get<Image>()!;
         image.Sprite = _standIn ??= image.Sprite;

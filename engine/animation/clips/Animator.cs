@@ -1,8 +1,8 @@
 namespace Vorna.Engine;
 
 /// <summary>
-/// Plays the states of a controller on its object, one at a time, from the first one as soon as it is active. What a state has
-/// changed and the next one doesn't goes back to how it was.
+/// Plays one state of a controller at a time, starting with the first when it becomes active. Values that a state changed and the next
+/// one doesn't animate are restored.
 /// </summary>
 public sealed class Animator : Component
 {
@@ -22,21 +22,21 @@ public sealed class Animator : Component
         }
     }
 
-    /// <summary>0 stands still.</summary>
+    /// <summary>0 pauses it.</summary>
     [Wired] public float Speed { get; set; } = 1;
 
     /// <summary>The name of the current state; empty when there is none.</summary>
     public string State => _state?.Name ?? "";
 
-    /// <summary>How far the current state is: 1 at the end of its clip, and on past that in loops.</summary>
+    /// <summary>The progress of the current state: 1 at the end of its clip, and above 1 in loops.</summary>
     public float NormalizedTime =>
         _state == null ? 0 : _state.Clip.Length > 0 ? (float)(_run!.Time / _state.Clip.Length) : _run!.IsThrough ? 1 : 0;
 
     public bool IsIn(string state) => _state != null && _state.Name == state;
 
     /// <summary>
-    /// Plays a state from 0, also when it is running already. <c>yield return Wait.For(animator.Play("TimeUp"))</c> goes on when it is
-    /// through.
+    /// Plays a state from the start, even if it is already running. <c>yield return Wait.For(animator.Play("TimeUp"))</c> waits for its
+    /// end.
     /// </summary>
     public ClipPlay Play(string state)
     {
@@ -46,7 +46,7 @@ public sealed class Animator : Component
         return default;
     }
 
-    /// <summary>Puts everything back to how it was before the first state, and begins anew.</summary>
+    /// <summary>Restores all animated values and restarts from the first state.</summary>
     public void Rebind()
     {
         _run?.Restore();

@@ -18,7 +18,7 @@ public sealed class AnimatorController(string name, IEnumerable<AnimatorState> s
         return null;
     }
 
-    /// <summary>The same states with other clips; where <paramref name="replace"/> gives none, the old one stays.</summary>
+    /// <summary>The same states with other clips; a clip is kept where <paramref name="replace"/> returns null.</summary>
     public AnimatorController With(Func<Clip, Clip?> replace) =>
         new(name, States.Select(state => state with { Clip = replace(state.Clip) ?? state.Clip }));
 

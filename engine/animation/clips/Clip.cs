@@ -1,9 +1,9 @@
 namespace Vorna.Engine;
 
-/// <summary>An operation that a clip calls on the player's object when its time has come, with a text or a number.</summary>
+/// <summary>A method that a clip calls on the player's object at a given time, with a string or number argument.</summary>
 public readonly record struct ClipEvent(float Time, string Operation, string Text = "");
 
-/// <summary>A stored movement: what changes over time on an object and below it, and which operations are called meanwhile.</summary>
+/// <summary>A keyframe animation of an object and its descendants, with the events that it raises.</summary>
 public sealed class Clip(string name, float length, bool loops, IReadOnlyList<ClipTrack> tracks, IEnumerable<ClipEvent> events)
 {
     private readonly List<ClipEvent> _events = [.. events.OrderBy(e => e.Time)];
@@ -18,7 +18,7 @@ public sealed class Clip(string name, float length, bool loops, IReadOnlyList<Cl
     /// <summary>In order of time.</summary>
     public IReadOnlyList<ClipEvent> Events => _events;
 
-    /// <summary>Adds an event for all who play this clip; take a <see cref="Copy"/> first when only one is meant.</summary>
+    /// <summary>Adds an event for every player of this clip; use a <see cref="Copy"/> to affect only one.</summary>
     public void Add(ClipEvent added)
     {
         int index = _events.FindIndex(e => e.Time > added.Time);

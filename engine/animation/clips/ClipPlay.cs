@@ -1,6 +1,6 @@
 namespace Vorna.Engine;
 
-/// <summary>One playing of a clip or state, for routines to wait for: over when it is through, or when something else plays.</summary>
+/// <summary>A waitable handle on one playback of a clip or state. It is done when the clip has ended or another one has started.</summary>
 public readonly struct ClipPlay : IWaitable
 {
     private readonly ClipRun? _run;

@@ -13,7 +13,7 @@ public sealed class ClipPlayer : Component
     /// <summary>Plays the first clip whenever it becomes active.</summary>
     [Wired] public bool PlaysAtOnce { get; set; }
 
-    /// <summary>0 stands still.</summary>
+    /// <summary>0 pauses it.</summary>
     [Wired] public float Speed { get; set; } = 1;
 
     public bool IsPlaying => _plays && !_run!.HasEnded;
@@ -23,13 +23,13 @@ public sealed class ClipPlayer : Component
     /// <summary>The clip of that name, or null.</summary>
     public Clip? this[string name] => _added.GetValueOrDefault(name) ?? Clips.Find(clip => clip.Name == name);
 
-    /// <summary>In seconds; 0 for a clip that isn't there.</summary>
+    /// <summary>In seconds; 0 for an unknown clip.</summary>
     public float Length(string name) => this[name]?.Length ?? 0;
 
-    /// <summary>Adds a clip, also under another name than its own.</summary>
+    /// <summary>Adds a clip, optionally under another name.</summary>
     public void Add(Clip clip, string? name = null) => _added[name ?? clip.Name] = clip;
 
-    /// <summary>Plays a clip from 0, also when it is running already; routines can wait for it.</summary>
+    /// <summary>Plays a clip from the start, even if it is already running. Routines can wait for the result.</summary>
     public ClipPlay Play(string name)
     {
         if (!IsActive) return default;
@@ -43,7 +43,7 @@ public sealed class ClipPlayer : Component
         return Run.Play(clip, restoreOthers: false);
     }
 
-    /// <summary>Shows a clip as it is at a time, without events and without playing it.</summary>
+    /// <summary>Applies a clip's pose at the given time, without playing it or raising events.</summary>
     public void Sample(string name, float time)
     {
         if (this[name] is { } clip) Run.Sample(clip, time);
@@ -56,7 +56,7 @@ public sealed class ClipPlayer : Component
         Sample(name, 0);
     }
 
-    /// <summary>Leaves everything as it stands.</summary>
+    /// <summary>Keeps the current pose.</summary>
     public void Stop()
     {
         _run?.Stop();

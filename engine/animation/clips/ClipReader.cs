@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Vorna.Engine;
 
-/// <summary>Something wrong in the text of a clip or controller.</summary>
+/// <summary>A syntax error in a clip or controller file.</summary>
 public sealed class ClipMistake(string file, int line, string what) : FormatException($"{file}({line}): {what}")
 {
     public int Line => line;
@@ -11,10 +11,10 @@ public sealed class ClipMistake(string file, int line, string what) : FormatExce
 }
 
 /// <summary>
-/// Reads clips and controllers. Each line says what changes and, after a colon, its keys: the time in seconds, the values and
-/// the ease by which they are reached. docs/animation.md shows the form.
+/// Parses clips and controllers. Each line names what changes and, after a colon, its keys: the time in seconds, the values and
+/// the ease by which they are reached. docs/animation.md describes the format.
 /// </summary>
-/// <param name="find">Gives a sprite or clip by its type and name, or null.</param>
+/// <param name="find">Looks up a sprite or clip by type and name; may return null.</param>
 public sealed class ClipReader(string file, string text, Func<Type, string, object?> find)
 {
     private static readonly Dictionary<string, (ClipChange Change, int[] Numbers)> Changes = new()
@@ -32,7 +32,7 @@ public sealed class ClipReader(string file, string text, Func<Type, string, obje
     private readonly string _name = System.IO.Path.GetFileNameWithoutExtension(file);
     private int _line;
 
-    /// <summary>What is known of the clip or state whose lines are being read.</summary>
+    /// <summary>The clip or state that is being parsed.</summary>
     private sealed class Draft(string name)
     {
         public readonly string Name = name;

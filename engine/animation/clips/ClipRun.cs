@@ -1,7 +1,8 @@
 namespace Vorna.Engine;
 
 /// <summary>
-/// Plays clips on an object: writes their poses and calls their events, each exactly once and in order. Both players are faces of it.
+/// The playback shared by <see cref="Animator"/> and <see cref="ClipPlayer"/>: applies poses, and raises each event exactly once and in
+/// order.
 /// </summary>
 internal sealed class ClipRun(GameObject thing)
 {
@@ -12,16 +13,16 @@ internal sealed class ClipRun(GameObject thing)
     private double _called;   // events up to here have been called
     private bool _calls;
 
-    /// <summary>Grows whenever something else plays, or nothing more.</summary>
+    /// <summary>Incremented whenever playback starts or stops.</summary>
     public int Plays { get; private set; }
     public Clip? Clip { get; private set; }
     public double Time { get; private set; }
 
-    /// <summary>Once through; a looping clip plays on all the same.</summary>
+    /// <summary>The clip has played to its end once; a looping clip keeps playing.</summary>
     public bool IsThrough => Clip == null || Time >= Clip.Length - Hair && _called >= 0 && !_calls;
     public bool HasEnded => Clip is not { Loops: true } && IsThrough;
 
-    /// <summary>From 0, with its first pose at once, for this may be the last moment before the picture.</summary>
+    /// <summary>Starts at 0 and applies the first pose immediately, since the frame may be drawn before the next update.</summary>
     public ClipPlay Play(Clip clip, bool restoreOthers)
     {
         var before = restoreOthers && Clip != null ? _bound[Clip] : null;
@@ -40,7 +41,7 @@ internal sealed class ClipRun(GameObject thing)
 
     public void Stop() => Plays++;
 
-    /// <summary>Moves on, and gives what is left of the time after the clip's end.</summary>
+    /// <summary>Advances the clip and returns the time left over after its end.</summary>
     public double Advance(double seconds)
     {
         if (Clip is not { } clip || HasEnded) return seconds;
@@ -54,7 +55,7 @@ internal sealed class ClipRun(GameObject thing)
         int play = Plays;
         Pose(clip, InClip(clip, Time));
         if (play != Plays) return left;
-        _calls = true;   // not through before the last one
+        _calls = true;   // not finished until the last event has been raised
         CallEvents(clip, play);
         _calls = false;
         return left;
@@ -88,7 +89,7 @@ internal sealed class ClipRun(GameObject thing)
                 double at = round * length + Math.Min(e.Time, length);
                 if (at <= from || at > to) continue;
                 Operations.Call(thing, e.Operation, e.Text);
-                if (play != Plays) return;   // it plays something else, or nothing
+                if (play != Plays) return;   // the handler stopped the clip or started another
             }
     }
 

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Vorna.Engine;
 
-/// <summary>One value of one object that clips change: where a track ends up.</summary>
+/// <summary>Binds a track to one animated value of one object.</summary>
 internal sealed class ClipSlot
 {
     private readonly ClipChange _change;
@@ -23,9 +23,7 @@ internal sealed class ClipSlot
 
     public bool IsGone => _target is IDestroyable { IsDestroyed: true };
 
-    /// <summary>
-    /// The slot for a track of the player's object, one that is known already when there is one; null when the object has no such thing.
-    /// </summary>
+    /// <summary>Finds or creates the slot for a track; null if the track's target doesn't exist.</summary>
     public static ClipSlot? For(ClipTrack track, GameObject player, List<ClipSlot> known)
     {
         var (target, member) = Target(track, player);
@@ -62,7 +60,7 @@ internal sealed class ClipSlot
         else if (track.SpriteAt(time) is var sprite && (isNew || sprite != _lastSprite)) _member!.SetObject(_target, _lastSprite = sprite);
     }
 
-    /// <summary>Goes back to the value from before the first clip, unless somebody else has changed it since.</summary>
+    /// <summary>Restores the value from before the first clip, unless other code has changed it since.</summary>
     public void Restore()
     {
         if (!_isWritten || IsGone) return;
@@ -88,7 +86,7 @@ internal sealed class ClipSlot
         _ => _member!.Get(_target)
     };
 
-    /// <summary>What a track doesn't name stays as it is: the depth of a place, the turns about other axes.</summary>
+    /// <summary>Components that the track doesn't specify are kept: a position's z, and the rotation about other axes.</summary>
     private void Write(Vector4 value, int numbers)
     {
         switch (_change)

@@ -5,7 +5,7 @@ namespace Vorna.Engine;
 /// <summary>What a track changes.</summary>
 public enum ClipChange
 {
-    /// <summary>The place in the parent; a rectangle's from its anchors.</summary>
+    /// <summary>The local position, or a rectangle's anchored position.</summary>
     Move,
     /// <summary>Degrees about z, or about x, y and z.</summary>
     Turn,
@@ -23,11 +23,11 @@ public enum ClipChange
     Member
 }
 
-/// <summary>The value that is reached at a time, and by which ease.</summary>
+/// <summary>A value at a time, and the easing that leads to it.</summary>
 public readonly record struct ClipKey(float Time, Vector4 Value, Ease Ease, Sprite? Sprite = null);
 
-/// <summary>One thing that changes in a clip.</summary>
-/// <param name="Path">From the player's object to the one that changes; empty for itself.</param>
+/// <summary>One animated property of a clip.</summary>
+/// <param name="Path">The target's path from the player's object; empty for that object itself.</param>
 /// <param name="Component">For a member: the component's class; and <paramref name="Member"/> its name.</param>
 /// <param name="Numbers">How many numbers each key has.</param>
 public sealed record ClipTrack(string Path, ClipChange Change, string Component, string Member, int Numbers, ClipKey[] Keys)

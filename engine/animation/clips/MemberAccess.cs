@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Vorna.Engine;
 
-/// <summary>Reads and writes a wired member as up to four numbers, without garbage, so that clips can change it in each frame.</summary>
+/// <summary>Reads and writes a wired member as up to four floats without allocating, so that clips can animate it every frame.</summary>
 internal sealed class MemberAccess
 {
     private static readonly Dictionary<(Type, string), MemberAccess?> Known = [];
@@ -13,7 +13,7 @@ internal sealed class MemberAccess
     public readonly Func<object, object?> GetObject;
     public readonly Action<object, object?> SetObject;
 
-    /// <summary>Null when the class has no such member or its values aren't made of numbers.</summary>
+    /// <summary>Null if the class has no such member or its type can't be animated.</summary>
     public static MemberAccess? Of(Type type, string name)
     {
         if (Known.TryGetValue((type, name), out var known)) return known;

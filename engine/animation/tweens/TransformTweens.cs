@@ -2,17 +2,16 @@ using System.Numerics;
 
 namespace Vorna.Engine;
 
-/// <summary>Changes of a transform over time. Where nothing else is said, points are in the world.</summary>
+/// <summary>Tweens of a transform. Points are in world space unless stated otherwise.</summary>
 public static class TransformTweens
 {
     public static Tween MoveTo(this Transform transform, Vector3 point, float seconds) =>
         Make(transform, seconds, point, static run => Place(run).Position, static (run, value) => Place(run).Position = value);
 
-    /// <summary>To a point beside its siblings: a local position.</summary>
     public static Tween MoveToLocal(this Transform transform, Vector3 point, float seconds) =>
         Make(transform, seconds, point, static run => Place(run).LocalPosition, static (run, value) => Place(run).LocalPosition = value);
 
-    /// <summary>Towards something that may move meanwhile; when that is gone, to where it was seen last.</summary>
+    /// <summary>Follows a moving target; if that is destroyed, moves to its last position.</summary>
     public static Tween MoveTo(this Transform transform, Transform goal, float seconds)
     {
         var run = Tweens.Begin(transform, seconds, static run => Keep(run, Place(run).Position), static (run, t) =>
@@ -26,8 +25,8 @@ public static class TransformTweens
     }
 
     /// <summary>
-    /// Along a smooth path from here through all points, at an even speed. The start is waypoint 0 (the first point, when it lies there);
-    /// <paramref name="reached"/> hears the number of each one.
+    /// Moves at constant speed along a smooth path through the points. The current position is waypoint 0 (it may be the first point);
+    /// <paramref name="reached"/> is called with the index of each waypoint.
     /// </summary>
     public static Tween MoveAlong(this Transform transform, IReadOnlyList<Vector3> points, float seconds,
         Action<int>? reached = null, bool local = false)
@@ -39,7 +38,7 @@ public static class TransformTweens
         return new Tween(run);
     }
 
-    /// <summary>Turns about z to an angle in degrees, the shorter way round.</summary>
+    /// <summary>Rotates about z to an angle in degrees, in the shorter direction.</summary>
     public static Tween RotateTo(this Transform transform, float angle, float seconds)
     {
         var run = Tweens.Begin(transform, seconds, static run =>
@@ -56,8 +55,8 @@ public static class TransformTweens
     public static Tween ScaleTo(this Transform transform, Vector3 scale, float seconds) =>
         Make(transform, seconds, scale, static run => Place(run).LocalScale, static (run, value) => Place(run).LocalScale = value);
 
-    /// <summary>Knocks it off its place by an offset, from where it swings back, each time less far.</summary>
-    /// <param name="swings">How often it leaves its place.</param>
+    /// <summary>Displaces it by an offset and lets it swing back with decreasing amplitude.</summary>
+    /// <param name="swings">The number of swings.</param>
     /// <param name="elasticity">How far it swings to the other side: 0 not at all, 1 as far as to the first.</param>
     public static Tween PunchPosition(this Transform transform, Vector3 offset, float seconds, int swings = 4, float elasticity = 1) =>
         Punch(transform, offset, seconds, swings, elasticity, static run => Place(run).LocalPosition, static (run, value) =>

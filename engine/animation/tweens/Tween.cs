@@ -1,8 +1,8 @@
 namespace Vorna.Engine;
 
 /// <summary>
-/// A handle on a running change. It stays harmless after the tween has ended. Routines wait for it with <c>Wait.For(tween)</c>.
-/// When what it changes is destroyed, it ends without its completion action.
+/// A handle on a tween, safe to use after the tween has ended. Routines wait for it with <c>Wait.For(tween)</c>. If the target is
+/// destroyed, the tween ends without calling its completion action.
 /// </summary>
 public readonly struct Tween : IWaitable
 {
@@ -28,49 +28,49 @@ public readonly struct Tween : IWaitable
         return this;
     }
 
-    /// <summary>Waits before it begins; what it starts from is read after that.</summary>
+    /// <summary>Delays the start; the start value is read after the delay.</summary>
     public Tween Delay(float seconds)
     {
         if (Run is { } run) run.Delay = seconds;
         return this;
     }
 
-    /// <summary>Plays so often, each time from the start; -1 for ever.</summary>
+    /// <summary>Plays the given number of times, each from the start; -1 loops forever.</summary>
     public Tween Loop(int times = -1)
     {
         if (Run is { } run) (run.Loops, run.TurnsBack) = (times, false);
         return this;
     }
 
-    /// <summary>There, back, there and so on: each way counts as one; -1 for ever.</summary>
+    /// <summary>Plays forwards and backwards in turn. Each direction counts once; -1 loops forever.</summary>
     public Tween BackAndForth(int times = -1)
     {
         if (Run is { } run) (run.Loops, run.TurnsBack) = (times, true);
         return this;
     }
 
-    /// <summary>Called once it has reached its end; not when it was stopped or its target is gone.</summary>
+    /// <summary>Called on completion, but not if the tween was stopped or its target destroyed.</summary>
     public Tween Then(Action? action)
     {
         if (Run is { } run) run.Done += action;
         return this;
     }
 
-    /// <summary>Ends it together with this object or component as well.</summary>
+    /// <summary>Also ends the tween when this object or component is destroyed.</summary>
     public Tween OwnedBy(IDestroyable owner)
     {
         if (Run is { } run) run.Owner = owner;
         return this;
     }
 
-    /// <summary>Plays the other after all that the sequence holds so far.</summary>
+    /// <summary>Adds the tween at the end of the sequence.</summary>
     public Tween Append(Tween other)
     {
         if (Take(other) is { } part) Steps.Append(part);
         return Measured();
     }
 
-    /// <summary>Plays the other together with the one added last.</summary>
+    /// <summary>Plays the tween in parallel with the one added last.</summary>
     public Tween Join(Tween other)
     {
         if (Take(other) is { } part) Steps.Join(part);
@@ -89,10 +89,10 @@ public readonly struct Tween : IWaitable
         return this;
     }
 
-    /// <summary>Leaves everything as it stands now; nothing is completed.</summary>
+    /// <summary>Stops at the current values, without calling the completion action.</summary>
     public void Stop() => Run?.Stop();
 
-    /// <summary>Puts everything at its end now and completes.</summary>
+    /// <summary>Jumps to the end values and calls the completion action.</summary>
     public void Complete() => Run?.Complete();
 
     public void Pause() => Run?.SetPaused(true);

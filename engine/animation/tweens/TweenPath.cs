@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Vorna.Engine;
 
-/// <summary>A Catmull-Rom curve through points, walked at an even speed.</summary>
+/// <summary>A Catmull-Rom curve through points, followed at constant speed.</summary>
 internal sealed class TweenPath(IReadOnlyList<Vector3> points, Action<int>? reached, bool local)
 {
-    private const int Pieces = 10;   // straight pieces between two points that the length is measured on
+    private const int Pieces = 10;   // straight segments between two points, for measuring the length
 
     private readonly Vector3[] _given = [.. points];
     private Vector3[] _points = [];
-    private float[] _lengths = [];   // from the start to the end of each piece
+    private float[] _lengths = [];   // cumulative, up to the end of each segment
     private int _next;
 
     public void Begin(Transform transform)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Vorna.Engine;
 
-/// <summary>What stands behind the handle of a running tween. Used again after it has ended.</summary>
+/// <summary>The state behind a <see cref="Tween"/> handle. Instances are pooled.</summary>
 internal sealed class TweenRun
 {
     private const double Hair = 1e-6;   // frame times don't add up exactly
@@ -34,10 +34,10 @@ internal sealed class TweenRun
     /// <summary>Has nothing left to do in the sequence it belongs to.</summary>
     public bool IsIdle => _ended || _stopped || IsGone;
 
-    /// <summary>All its cycles with the delay; no end for an endless one.</summary>
+    /// <summary>The duration of the delay and all cycles; infinite for an endless tween.</summary>
     public double Total => Loops < 0 ? double.PositiveInfinity : Delay + (double)Length * Loops;
 
-    /// <summary>Its owner is gone, or all that it would move.</summary>
+    /// <summary>Its owner or all of its targets have been destroyed.</summary>
     public bool IsGone => Owner is { IsDestroyed: true } || (Steps?.AreGone ?? Target is { IsDestroyed: true });
 
     public void Start() => _start = Clock.Time;
@@ -50,7 +50,7 @@ internal sealed class TweenRun
         else _start = Clock.Time - _held;
     }
 
-    /// <summary>One frame; answers false when it is over and may be used again.</summary>
+    /// <summary>Advances one frame; returns false when it has ended and can be reused.</summary>
     public bool Step()
     {
         if (_stopped) return false;
@@ -67,11 +67,11 @@ internal sealed class TweenRun
         Steps?.Halt();
     }
 
-    /// <summary>Puts everything at its end and completes.</summary>
+    /// <summary>Jumps to the end and completes.</summary>
     public void Complete()
     {
         if (_stopped) return;
-        if (_stepping) { _start = double.NegativeInfinity; return; }   // asked from within: it ends with the next frame
+        if (_stepping) { _start = double.NegativeInfinity; return; }   // called from its own callback: it ends in the next frame
         if (Loops < 0) Loops = _cycle + 1;
         RunTo(double.PositiveInfinity);
     }
@@ -95,7 +95,7 @@ internal sealed class TweenRun
         return false;
     }
 
-    /// <summary>Shows the state at a time since its start, which may also lie before the one shown last.</summary>
+    /// <summary>Applies the state at a time since the start. Can also seek backwards.</summary>
     public void Seek(double time)
     {
         time -= Delay;
@@ -121,7 +121,7 @@ internal sealed class TweenRun
         else Apply?.Invoke(this, t);
     }
 
-    /// <summary>Back to the start of a new cycle of the sequence it belongs to.</summary>
+    /// <summary>Resets it for a new cycle of its sequence.</summary>
     public void Rewind()
     {
         if (!_begun) return;

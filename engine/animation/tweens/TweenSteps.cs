@@ -1,6 +1,6 @@
 namespace Vorna.Engine;
 
-/// <summary>What a sequence plays: tweens and calls, each at its place in the time of the sequence.</summary>
+/// <summary>The timeline of a sequence: its tweens and callbacks with their start times.</summary>
 internal sealed class TweenSteps
 {
     private struct Step
@@ -8,7 +8,7 @@ internal sealed class TweenSteps
         public double At;
         public TweenRun? Tween;
         public Action? Call;
-        public bool Called;   // calls happen once in each round, also when an ease swings back over them
+        public bool Called;   // a callback runs once per cycle, even if an ease swings back over it
     }
 
     private readonly List<Step> _steps = [];
@@ -17,7 +17,7 @@ internal sealed class TweenSteps
 
     public float Length => (float)_end;
 
-    /// <summary>Nothing is left of what it would move.</summary>
+    /// <summary>All of its targets have been destroyed.</summary>
     public bool AreGone
     {
         get
@@ -94,14 +94,14 @@ internal sealed class TweenSteps
         }
     }
 
-    /// <summary>The sequence was stopped, perhaps by one of its own calls: the rest of this frame falls away.</summary>
+    /// <summary>Called when the sequence is stopped, possibly by its own callback; skips the remaining steps of this frame.</summary>
     public void Halt()
     {
         _halted = true;
         foreach (var step in _steps) step.Tween?.Steps?.Halt();
     }
 
-    /// <summary>Puts everything back to where the first round began.</summary>
+    /// <summary>Resets all steps to the start of the first cycle.</summary>
     public void Rewind()
     {
         for (int i = _steps.Count - 1; i >= 0; i--)
@@ -114,7 +114,7 @@ internal sealed class TweenSteps
         _at = 0;
     }
 
-    /// <summary>Gives the tweens back for others to use.</summary>
+    /// <summary>Returns the tweens to the pool.</summary>
     public void Release()
     {
         foreach (var step in _steps)

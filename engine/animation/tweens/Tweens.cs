@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Vorna.Engine;
 
 /// <summary>
-/// Changes over game time. Most begin with what they change: <c>block.Transform.MoveTo(point, 0.2f).Ease(Ease.OutBack)</c>;
-/// here are those for numbers and colours of any kind, and sequences.
+/// Tweens of numbers and colours, and sequences. All tweens run in game time; most are extension methods of their target:
+/// <c>block.Transform.MoveTo(point, 0.2f).Ease(Ease.OutBack)</c>.
 /// </summary>
 public static class Tweens
 {
@@ -22,7 +22,7 @@ public static class Tweens
     }
 
     /// <summary>
-    /// Hands every value on the way to <paramref name="set"/>. Tie it to what it changes with <see cref="Tween.OwnedBy"/>.
+    /// Passes each intermediate value to <paramref name="set"/>. Tie it to its target with <see cref="Tween.OwnedBy"/>.
     /// </summary>
     public static Tween Number(float from, float to, float seconds, Action<float> set)
     {
@@ -33,7 +33,7 @@ public static class Tweens
         return new Tween(run);
     }
 
-    /// <summary>From the value at its start to another.</summary>
+    /// <summary>Starts from the value that the getter returns when the tween begins.</summary>
     public static Tween Number(Func<float> get, Action<float> set, float to, float seconds)
     {
         var run = Begin(null, seconds, static run => run.From.X = ((Func<float>)run.More!)(),
@@ -50,17 +50,17 @@ public static class Tweens
         return new Tween(run);
     }
 
-    /// <summary>Does nothing but take its time, for a call later on.</summary>
+    /// <summary>Calls the action after a delay.</summary>
     public static Tween Delay(float seconds, Action call) => new Tween(Begin(null, seconds, null, null)).Then(call);
 
-    /// <summary>Ends, without completion, all that changes this transform or component or is owned by it.</summary>
+    /// <summary>Stops all tweens that have this target or owner, without completing them.</summary>
     public static void StopAll(IDestroyable target)
     {
         for (int i = 0; i < Running.Count; i++)
             if (Running[i] is { } run && (run.Target == target || run.Owner == target)) run.Stop();
     }
 
-    /// <summary>Makes room for so many tweens at once, so that none has to be made in the middle of the play.</summary>
+    /// <summary>Fills the pool, so that this many tweens can run without allocating during play.</summary>
     public static void Prepare(int count)
     {
         Running.EnsureCapacity(count);
@@ -83,7 +83,7 @@ public static class Tweens
         return run;
     }
 
-    /// <summary>One frame, in the order in which they were made; those made meanwhile begin with the next frame.</summary>
+    /// <summary>Advances all tweens in order of creation; those created meanwhile start in the next frame.</summary>
     internal static void Run()
     {
         int count = Running.Count, kept = 0;
@@ -91,7 +91,7 @@ public static class Tweens
         {
             if (Running[i] is not { } run) continue;
             bool goesOn = run.Step();
-            if (Running[i] == null) continue;   // a sequence has taken it meanwhile
+            if (Running[i] == null) continue;   // added to a sequence meanwhile
             Running[i] = null;
             if (goesOn) Running[kept++] = run;
             else Release(run);
@@ -99,7 +99,7 @@ public static class Tweens
         Running.RemoveRange(kept, count - kept);
     }
 
-    /// <summary>From now on a sequence plays it.</summary>
+    /// <summary>Removes it from the running tweens, because a sequence now drives it.</summary>
     internal static void Take(TweenRun run) => Running[Running.LastIndexOf(run)] = null;
 
     internal static void Release(TweenRun run)

@@ -1,6 +1,6 @@
 namespace Vorna.Engine;
 
-/// <summary>A condition that holds while a whole number lies within its limits.</summary>
+/// <summary>Succeeds if an integer lies within the limits.</summary>
 public sealed class Compare : BehaviorTask
 {
     public SharedVariable<int> Number = new();

@@ -1,11 +1,11 @@
 namespace Vorna.Engine;
 
-/// <summary>Lets time pass. It counts ticks' time, so it holds while its tree does.</summary>
+/// <summary>Waits for a time. Only ticks count, so it pauses together with its tree.</summary>
 public sealed class Pause : BehaviorTask
 {
     private float _left;
 
-    /// <summary>One number, or two to draw between.</summary>
+    /// <summary>One number, or a range for a random duration.</summary>
     public MinMax Seconds = 1;
 
     protected override void OnStart() => _left = Chance.Next(Seconds.Min, Seconds.Max) + Clock.Delta;

@@ -1,6 +1,6 @@
 namespace Vorna.Engine;
 
-/// <summary>A selector that tries its tasks in another order each time.</summary>
+/// <summary>A selector that tries its children in random order.</summary>
 public sealed class RandomSelector : Selector
 {
     protected override void OnStart()

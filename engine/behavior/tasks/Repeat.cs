@@ -1,11 +1,11 @@
 namespace Vorna.Engine;
 
-/// <summary>Its task again and again, once a tick at most, until that fails.</summary>
+/// <summary>Repeats its child, at most once per tick, until the child fails.</summary>
 public sealed class Repeat : BehaviorTask
 {
     private int _done;
 
-    /// <summary>How often; 0 for ever.</summary>
+    /// <summary>The number of repetitions; 0 repeats forever.</summary>
     public int Count;
 
     protected internal override (int Least, int Most) ChildCount => (1, 1);

@@ -1,17 +1,17 @@
 namespace Vorna.Engine;
 
-/// <summary>Its tasks one after another, until one fails.</summary>
+/// <summary>Runs its children in order until one fails.</summary>
 public sealed class Sequence : BehaviorTask
 {
     private int _current;
     private bool _conditionHeld;
 
-    /// <summary>Below a selector: its first task is a condition that is asked at each tick, and cuts later branches short.</summary>
+    /// <summary>Under a selector: the first child is a condition that is checked on every tick and interrupts later branches.</summary>
     public bool Interrupts;
 
     protected internal override (int Least, int Most) ChildCount => (1, int.MaxValue);
 
-    /// <summary>A condition may use up what it has seen, so one that holds isn't asked again when the sequence starts.</summary>
+    /// <summary>Checking a condition can consume an event, so one that succeeded isn't checked again when the sequence starts.</summary>
     internal bool WantsToInterrupt()
     {
         if (!Interrupts) return false;

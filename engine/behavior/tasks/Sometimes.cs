@@ -1,9 +1,9 @@
 namespace Vorna.Engine;
 
-/// <summary>A condition that holds by chance.</summary>
+/// <summary>Succeeds with a given probability.</summary>
 public sealed class Sometimes : BehaviorTask
 {
-    /// <summary>From 0, never, to 1, always.</summary>
+    /// <summary>From 0 to 1.</summary>
     public float Share = 0.5f;
 
     protected override BehaviorStatus OnUpdate() => SuccessIf(Chance.Single() < Share);

@@ -1,6 +1,6 @@
 namespace Vorna.Engine;
 
-/// <summary>Its tasks side by side, until all have succeeded or one fails.</summary>
+/// <summary>Runs its children in parallel until all have succeeded or one fails.</summary>
 public sealed class Together : BehaviorTask
 {
     private bool _isFirstTick;

@@ -1,6 +1,6 @@
 namespace Vorna.Engine;
 
-/// <summary>While its task runs, no condition above it is asked whether it wants to interrupt.</summary>
+/// <summary>Prevents interruptions while its child is running.</summary>
 public sealed class Undisturbed : BehaviorTask
 {
     protected internal override (int Least, int Most) ChildCount => (1, 1);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Vorna.Engine;
 
-/// <summary>What hangs in a slot. Its points are relative to the slot's bone.</summary>
+/// <summary>The content of a slot. Its points are relative to the slot's bone.</summary>
 public abstract class Attachment(string name)
 {
     public string Name { get; } = name;

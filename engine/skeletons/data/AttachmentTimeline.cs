@@ -7,7 +7,7 @@ public sealed class AttachmentTimeline(int slot, float[] times, string?[] names)
     public IReadOnlyList<float> Times => times;
     public IReadOnlyList<string?> Names => names;
 
-    /// <summary>False before the first key: the slot then shows what it shows at rest.</summary>
+    /// <summary>Returns false before the first key; the slot then keeps its setup attachment.</summary>
     public bool TrySample(float time, out string? name)
     {
         int key = times.Length - 1;

@@ -11,7 +11,7 @@ public readonly record struct KeyEase(float X1, float Y1, float X2, float Y2)
     {
         if (this == Linear) return x;
         if (this == Hold) return 0;
-        // The curve's parameter for x, by halving around Newton's steps: steep handles would throw those out of range.
+        // Solves for the curve's parameter with Newton's method, falling back to bisection where steep handles would make it diverge.
         float low = 0, high = 1, t = x;
         for (int i = 0; i < 12; i++)
         {

@@ -7,15 +7,15 @@ public abstract class PictureAttachment(string name, string region) : Attachment
 {
     /// <summary>The picture's name in the atlas.</summary>
     public string Region { get; } = region;
-    /// <summary>Null until the atlas is there; then nothing shows.</summary>
+    /// <summary>Null until the atlas is loaded; nothing is drawn until then.</summary>
     public Sprite? Sprite { get; set; }
 
-    /// <summary>For each point its place in the picture, 0 to 1 from the top left corner.</summary>
+    /// <summary>The texture coordinates of each point, 0 to 1 from the top left corner.</summary>
     public abstract ReadOnlySpan<Vector2> PicturePoints { get; }
-    /// <summary>Three numbers of points for each.</summary>
+    /// <summary>Three point indices per triangle.</summary>
     public abstract ReadOnlySpan<ushort> Triangles { get; }
 
-    /// <summary>The same place with another picture in it.</summary>
+    /// <summary>A copy that shows another sprite.</summary>
     /// <param name="unit">Size of one unit of the drawing in the skeleton's space.</param>
     public abstract PictureAttachment With(Sprite sprite, float unit);
 }

@@ -11,7 +11,7 @@ public sealed class RegionAttachment : PictureAttachment
     private readonly Vector2[] _corners;
 
     /// <param name="region">The picture's name in the atlas.</param>
-    /// <param name="center">Where its middle stands, seen from the bone.</param>
+    /// <param name="center">Its centre, relative to the bone.</param>
     /// <param name="rotation">Degrees, counterclockwise.</param>
     public RegionAttachment(string name, string region, Vector2 center, Vector2 size, float rotation = 0) : base(name, region)
     {

@@ -1,14 +1,14 @@
 namespace Vorna.Engine;
 
-/// <summary>A name that an animation calls out at a moment.</summary>
+/// <summary>A named event at a time in an animation.</summary>
 public readonly record struct SkeletonEvent(float Time, string Name);
 
-/// <summary>One movement: tracks of keys for bones and slots, and events in order of time.</summary>
+/// <summary>Timelines for bones and slots, and events in order of time.</summary>
 public sealed class SkeletonAnimation
 {
     public required string Name { get; init; }
     public required float Length { get; init; }
-    /// <summary>Made to be repeated; who plays it decides.</summary>
+    /// <summary>Designed to loop; the caller decides whether it does.</summary>
     public bool Loops { get; init; }
     public required IReadOnlyList<Timeline> Timelines { get; init; }
     public required IReadOnlyList<AttachmentTimeline> AttachmentTimelines { get; init; }

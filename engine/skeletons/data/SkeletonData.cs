@@ -1,20 +1,18 @@
 namespace Vorna.Engine;
 
-/// <summary>
-/// What all skeletons of one kind share: bones, slots in drawing order, skins and animations. Never changes while the game runs.
-/// </summary>
+/// <summary>The immutable data that all instances of a skeleton share: bones, slots in drawing order, skins and animations.</summary>
 public sealed class SkeletonData
 {
     public required string Name { get; init; }
     /// <summary>Size of one unit of the drawing in the skeleton's space.</summary>
     public float Unit { get; init; } = 1;
-    /// <summary>Parents stand before their children.</summary>
+    /// <summary>Parents come before their children.</summary>
     public required IReadOnlyList<BoneData> Bones { get; init; }
     public required IReadOnlyList<SlotData> Slots { get; init; }
-    /// <summary>The first one holds what the others lack.</summary>
+    /// <summary>The first one is the fallback for the others.</summary>
     public required IReadOnlyList<Skin> Skins { get; init; }
     public required IReadOnlyList<SkeletonAnimation> Animations { get; init; }
-    /// <summary>Seconds in which one animation passes into the next, unless the caller says otherwise.</summary>
+    /// <summary>The default crossfade between animations, in seconds.</summary>
     public float BlendTime { get; init; }
 
     public SkeletonAnimation? FindAnimation(string? name)
@@ -31,7 +29,7 @@ public sealed class SkeletonData
         return null;
     }
 
-    /// <summary>Gives every region its picture; one that isn't found stays empty.</summary>
+    /// <summary>Assigns a sprite to every region; regions that aren't found stay empty.</summary>
     public void TakeSprites(Func<string, Sprite?> find)
     {
         foreach (var skin in Skins)

@@ -1,6 +1,6 @@
 namespace Vorna.Engine;
 
-/// <summary>One set of clothes: which attachment a slot shows under a name.</summary>
+/// <summary>A set of attachments, by slot and name.</summary>
 public sealed class Skin(string name)
 {
     private readonly Dictionary<(int Slot, string Name), Attachment> _attachments = [];

@@ -1,19 +1,19 @@
 namespace Vorna.Engine;
 
-/// <summary>What a timeline's values mean. All are relative to the pose at rest.</summary>
+/// <summary>What a timeline's values mean. All are relative to the setup pose.</summary>
 public enum TimelineKind : byte
 {
-    /// <summary>Degrees, counterclockwise, added to a bone's turn.</summary>
+    /// <summary>Degrees, counterclockwise, added to a bone's rotation.</summary>
     Turn,
-    /// <summary>x, y added to a bone's place.</summary>
+    /// <summary>x, y added to a bone's position.</summary>
     Move,
-    /// <summary>x, y that multiply a bone's size.</summary>
+    /// <summary>x, y that multiply a bone's scale.</summary>
     Scale,
     /// <summary>Red, green, blue, alpha that multiply a slot's colour.</summary>
     Color,
 }
 
-/// <summary>The keys of one property of one bone or slot. Before the first and after the last key the value rests.</summary>
+/// <summary>The keys of one property of one bone or slot. Before the first and after the last key the value is constant.</summary>
 public sealed class Timeline
 {
     private readonly float[] _times, _values;

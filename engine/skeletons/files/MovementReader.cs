@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Vorna.Engine;
 
-/// <summary>Reads the hand-written movements that characters on one rig share.</summary>
+/// <summary>Reads the hand-written animations that characters with the same rig share.</summary>
 sealed class MovementReader
 {
     private readonly JsonElement _animations;
@@ -72,7 +72,7 @@ sealed class MovementReader
         }
     }
 
-    /// <summary>The animation that this one is like, and so on, then itself.</summary>
+    /// <summary>The chain of animations that this one inherits from through "like", base first and itself last.</summary>
     private List<JsonElement> Layers(JsonElement source)
     {
         var layers = new List<JsonElement> { source };
@@ -109,7 +109,7 @@ sealed class MovementReader
             int next = kind == TimelineKind.Color ? 2 : 1 + width;
             switch (kind)
             {
-                // The drawing turns clockwise and counts downwards.
+                // The source uses clockwise angles and y down.
                 case TimelineKind.Turn: value[0] = -key[1].GetSingle(); break;
                 case TimelineKind.Move: (value[0], value[1]) = (key[1].GetSingle() * _unit, -key[2].GetSingle() * _unit); break;
                 case TimelineKind.Scale: (value[0], value[1]) = (key[1].GetSingle(), key[2].GetSingle()); break;

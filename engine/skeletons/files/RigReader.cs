@@ -4,15 +4,15 @@ using System.Text.Json;
 namespace Vorna.Engine;
 
 /// <summary>
-/// Makes a skeleton from hand-written sources: a rig (bones and slots in the units of the drawing, y down), a set of
-/// movements that many characters share, and the parts that this character's drawing has.
+/// Builds a skeleton from hand-written sources: a rig (bones and slots in drawing units, y down), shared animations, and the parts of
+/// this character's drawing.
 /// </summary>
 public static class RigReader
 {
     private static readonly JsonDocumentOptions Lenient = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
 
     /// <param name="unit">Size of one unit of the drawing in the skeleton's space.</param>
-    /// <exception cref="FormatException">Says what is wrong in the sources.</exception>
+    /// <exception cref="FormatException">The sources have an error.</exception>
     public static SkeletonData Read(string name, string rigJson, string animationsJson,
         IReadOnlyCollection<RigPart> parts, float unit = 0.015f)
     {
@@ -23,7 +23,7 @@ public static class RigReader
             var (bones, places) = ReadBones(rig.RootElement.GetProperty("bones"), unit);
             var (slots, slotOf) = ReadSlots(rig.RootElement.GetProperty("slots"), bones);
 
-            // Both sides wear the same: whoever turns the character also mirrors it.
+            // The left and right skins are empty, because the caller mirrors the character when it turns.
             List<Skin> skins = [new("default"), new(name + "_L"), new(name + "_R")];
             foreach (var part in parts)
             {
@@ -61,7 +61,7 @@ public static class RigReader
             if (item.TryGetProperty("parent", out var above) && (parent = bones.FindIndex(b => b.Name == above.GetString())) < 0)
                 throw new FormatException($"bone {name}: its parent {above} must stand before it");
             var place = new Vector2(item.GetProperty("x").GetSingle(), item.GetProperty("y").GetSingle());
-            // The skeleton's own origin is where its first bone stands.
+            // The skeleton's origin is at its first bone.
             var offset = (place - (parent < 0 ? places.Count > 0 ? places[0] : place : places[parent])) * unit;
             bones.Add(
                 new BoneData(name, parent, offset.X, -offset.Y, Level: item.TryGetProperty("level", out var level) && level.GetBoolean()));
@@ -71,7 +71,7 @@ public static class RigReader
     }
 
     /// <summary>
-    /// Slots that are hidden at rest are other looks of the one before them: "face_idle" and "face_happy" are the slot "face".
+    /// A hidden slot is an alternative attachment of the one before it: "face_idle" and "face_happy" become the slot "face".
     /// </summary>
     private static (SlotData[] Slots, Dictionary<string, int> SlotOf) ReadSlots(JsonElement list, BoneData[] bones)
     {

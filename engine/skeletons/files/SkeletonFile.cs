@@ -3,13 +3,11 @@ using System.Text;
 
 namespace Vorna.Engine;
 
-/// <summary>
-/// The compact form in which skeletons are stored. Everything is little-endian; texts are UTF-8 with their length in front.
-/// </summary>
+/// <summary>The binary skeleton format. Numbers are little-endian; strings are length-prefixed UTF-8.</summary>
 public static class SkeletonFile
 {
     private const uint Mark = 0x314B5356; // "VSK1"
-    // No drawing comes near this; a damaged file mustn't make the reader reserve the whole memory.
+    // Far above any real count; stops a damaged file from causing a huge allocation.
     private const int Most = 20_000;
     private const byte RegionKind = 0, MeshKind = 1, BoxKind = 2;
 
@@ -92,7 +90,7 @@ public static class SkeletonFile
         return stream.ToArray();
     }
 
-    /// <exception cref="InvalidDataException">The bytes are no skeleton, or only a part of one.</exception>
+    /// <exception cref="InvalidDataException">The file is not a skeleton, or is truncated.</exception>
     public static SkeletonData Read(ReadOnlyMemory<byte> bytes)
     {
         using var r = new BinaryReader(new MemoryStream(bytes.ToArray()), Encoding.UTF8);

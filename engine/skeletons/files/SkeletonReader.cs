@@ -1,9 +1,9 @@
 namespace Vorna.Engine;
 
-/// <summary>Reads a skeleton and dresses it with the pictures of the atlas that lies beside it in the bundle.</summary>
+/// <summary>Loads a skeleton and assigns it the sprites of its atlas in the same bundle.</summary>
 public static class SkeletonReader
 {
-    /// <summary>What follows the character's name in the names of its skeleton and of its atlas.</summary>
+    /// <summary>The suffixes after the character's name in the names of its skeleton and atlas.</summary>
     public const string Data = "_SkeletonData", Atlas = "_Atlas";
     /// <summary>Serves all skeletons of its bundle that have no atlas of their own.</summary>
     public const string SharedAtlas = "Shared_Atlas";

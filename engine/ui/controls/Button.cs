@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Vorna.Engine;
 
-/// <summary>Tells of every click on it or on something below it.</summary>
+/// <summary>Raises <see cref="Clicked"/> for clicks on it or its descendants.</summary>
 public class Button : Pressable, IPointerClick
 {
     /// <summary>A press that has moved this far was a swipe, even if it ends on the button.</summary>
@@ -15,7 +15,7 @@ public class Button : Pressable, IPointerClick
         if (Vector2.Distance(e.Position, e.PressPosition) < SwipeLength) Click();
     }
 
-    /// <summary>Does what a click does.</summary>
+    /// <summary>Simulates a click.</summary>
     public void Click()
     {
         if (Interactable && IsActive) Guard.Tell(Clicked);

@@ -18,7 +18,7 @@ public sealed class Dropdown : Pressable, IPointerClick
 
     public IReadOnlyList<string> Options => _options;
 
-    /// <summary>The chosen position, kept within the entries; -1 while none is chosen. A change raises <see cref="Changed"/>.</summary>
+    /// <summary>The selected index, clamped to the options; -1 for no selection. A change raises <see cref="Changed"/>.</summary>
     public int Value
     {
         get => _value;
@@ -36,7 +36,7 @@ public sealed class Dropdown : Pressable, IPointerClick
 
     public event Action<int>? Changed;
 
-    /// <summary>Keeps the position, clamped to the new entries, and raises no event.</summary>
+    /// <summary>Keeps the index, clamped to the new entries, and raises no event.</summary>
     public void SetOptions(IEnumerable<string> options)
     {
         _options = [.. options];
@@ -45,10 +45,10 @@ public sealed class Dropdown : Pressable, IPointerClick
 
     public void SetSilently(int value) => Choose(Math.Min(Math.Max(value, 0), _options.Count - 1));
 
-    /// <summary>The entry with that text, else the first one.</summary>
+    /// <summary>Selects the option with that text, or else the first one.</summary>
     public void SetSilently(string text) => SetSilently(_options.IndexOf(text));
 
-    /// <summary>Whichever entry is chosen next is then a change.</summary>
+    /// <summary>Clears the selection, so that any following choice raises <see cref="Changed"/>.</summary>
     public void ChooseNone() => Choose(-1);
 
     private void Choose(int value)

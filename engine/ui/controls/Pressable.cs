@@ -5,8 +5,8 @@ namespace Vorna.Engine;
 public enum PressState : byte { Normal, Pressed, Disabled }
 
 /// <summary>
-/// What all controls share: they give way while a finger is on them and show when they can't be used, with other sprites, by
-/// the states "Normal", "Pressed" and "Disabled" of an animator on the same object, or both.
+/// The base class of controls. It shows the pressed and disabled states by swapping sprites, by playing the states "Normal", "Pressed"
+/// and "Disabled" of an animator on the same object, or both.
 /// </summary>
 public abstract class Pressable : Component, IPointerDown, IPointerUp
 {
@@ -31,7 +31,7 @@ public abstract class Pressable : Component, IPointerDown, IPointerUp
     [Wired] public Sprite? PressedSprite { get; set; }
     [Wired] public Sprite? DisabledSprite { get; set; }
 
-    /// <summary>How far the contents go down with a face whose sprite changes, in units of the interface.</summary>
+    /// <summary>How far the children move down while the pressed or disabled sprite is shown, in UI units.</summary>
     [Wired] public float Depth { get; set; } = 6;
 
     public PressState State { get; private set; }
@@ -64,7 +64,7 @@ public abstract class Pressable : Component, IPointerDown, IPointerUp
         if (GameObject is { IsTemplate: false }) DoStateTransition(state, instant);
     }
 
-    /// <summary>Shows a state; classes that do more call this first.</summary>
+    /// <summary>Overrides should call this first.</summary>
     protected virtual void DoStateTransition(PressState state, bool instant)
     {
         if (!instant || state == PressState.Disabled) Animate(state);
@@ -79,7 +79,7 @@ public abstract class Pressable : Component, IPointerDown, IPointerUp
     private void Animate(PressState state)
     {
         if (Get<Animator>() is not { Controller: { } controller } animator || controller.Find(state.ToString()) == null) return;
-        // a press that goes on to the next state by itself is not cut short by a quick finger
+        // a quick release doesn't interrupt a Pressed state that continues to another state by itself
         bool isThroughAlone = animator.IsIn(nameof(PressState.Pressed)) && controller.Find(animator.State)?.Next != "";
         if (state != PressState.Normal || !isThroughAlone) animator.Play(state.ToString());
     }

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Vorna.Engine;
 
 /// <summary>
-/// Moves its content behind a viewport: by dragging, with inertia, and with the wheel. Beyond an end the content follows ever
-/// less and springs back.
+/// Scrolls its content behind a viewport by dragging, with inertia, or with the wheel. Past either end the content resists and springs
+/// back.
 /// </summary>
 public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel
 {
@@ -17,19 +17,19 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel
 
     [Wired] public RectTransform? Content { get; set; }
 
-    /// <summary>What the content may fill; its parent unless set.</summary>
+    /// <summary>The visible area; the content's parent by default.</summary>
     [Wired] public RectTransform? Viewport { get; set; }
     [Wired] public bool Horizontal { get; set; }
     [Wired] public bool Vertical { get; set; } = true;
 
-    /// <summary>The share of its speed that the content keeps in a second after a throw.</summary>
+    /// <summary>The fraction of its speed that the content keeps one second after release.</summary>
     [Wired] public float DecelerationRate { get; set; } = 0.135f;
     [Wired] public bool HasInertia { get; set; } = true;
 
     /// <summary>Can be pulled beyond its ends.</summary>
     [Wired] public bool IsElastic { get; set; } = true;
 
-    /// <summary>Units a second.</summary>
+    /// <summary>In units per second.</summary>
     public Vector2 Velocity { get => _velocity; set => _velocity = value; }
     public bool IsDragging => _isDragging;
 
@@ -77,7 +77,7 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel
 
     private Vector2 Free(Vector2 old, Vector2 place) => new(Horizontal ? place.X : old.X, Vertical ? place.Y : old.Y);
 
-    /// <summary>What brings the content back to its ends after a move: none while it fills the viewport.</summary>
+    /// <summary>The offset that brings the content back within its limits after a move; zero while it fills the viewport.</summary>
     private Vector2 Beyond(RectTransform content, RectTransform view, Vector2 move)
     {
         var (scale, pivot, rect, frame) = (content.LocalScale, content.Pivot, content.Rect, view.Rect);
@@ -89,7 +89,7 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel
 
     private static float Beyond(float from, float length, float pivot, float viewFrom, float viewLength)
     {
-        if (length < viewLength)   // a short list rests at the end where it begins
+        if (length < viewLength)   // content smaller than the viewport is aligned by its pivot
         {
             from -= (viewLength - length) * pivot;
             length = viewLength;
@@ -116,7 +116,7 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel
         _before = content.AnchoredPosition;
     }
 
-    /// <summary>The way of one frame along one axis: back to the end, or on by inertia.</summary>
+    /// <summary>One frame's movement along one axis: springing back, or coasting.</summary>
     private float Step(float beyond, ref float speed)
     {
         float time = Clock.Delta;
@@ -141,7 +141,7 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel
         return way - (way - change * time) * fade;
     }
 
-    /// <summary>A part of the way that the wheel asked for; beyond the end each turn moves the content less.</summary>
+    /// <summary>Applies part of the pending wheel movement, with increasing resistance past the end.</summary>
     private void Roll(RectTransform content, RectTransform view, Vector2 beyond)
     {
         var step = _wheel * (1 - MathF.Exp(-15 * Clock.Delta));

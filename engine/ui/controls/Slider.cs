@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Vorna.Engine;
 
-/// <summary>A value between two ends, set by dragging, or just shown.</summary>
+/// <summary>A value within a range, set by dragging or only displayed.</summary>
 public class Slider : Pressable, IBeginDrag, IDrag
 {
-    private float _asked, _min, _max = 1, _grip;   // the ends may be set after the value
+    private float _asked, _min, _max = 1, _grip;   // the value is kept unclamped, because the range may be set after it
     private RectTransform? _handle, _fill;
 
     /// <summary>Moves with the value between the left and right edge of its parent.</summary>
@@ -56,10 +56,10 @@ public class Slider : Pressable, IBeginDrag, IDrag
 
     [Wired] public bool WholeNumbers { get; set; }
 
-    /// <summary>A press beside the handle brings it there; otherwise it moves only by dragging.</summary>
+    /// <summary>A press beside the handle moves it there; otherwise it moves only by dragging.</summary>
     [Wired] public bool JumpsToPress { get; set; } = true;
 
-    /// <summary>Setting another value tells of it.</summary>
+    /// <summary>A change raises <see cref="Changed"/>.</summary>
     [Wired]
     public float Value
     {
@@ -76,7 +76,7 @@ public class Slider : Pressable, IBeginDrag, IDrag
         }
     }
 
-    /// <summary>The value as a share of the way from the smallest to the largest.</summary>
+    /// <summary>The value as a fraction of the range.</summary>
     public float Share
     {
         get => _max == _min ? 0 : Math.Clamp((Value - _min) / (_max - _min), 0, 1);
@@ -119,7 +119,7 @@ public class Slider : Pressable, IBeginDrag, IDrag
         if (Interactable && Lane is { } lane) Share = ShareAt(lane, e.Position) + _grip;
     }
 
-    /// <summary>The area along which the value counts.</summary>
+    /// <summary>The area that the range is mapped to.</summary>
     private RectTransform? Lane => (Handle.Alive() ?? Filled.Alive())?.Parent as RectTransform ?? Transform as RectTransform;
 
     private static float ShareAt(RectTransform lane, Vector2 screen) =>

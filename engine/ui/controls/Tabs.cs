@@ -8,24 +8,24 @@ public sealed class Tab
     public GameObject? Page;
 }
 
-/// <summary>A row of buttons of which one is selected, made from two samples; each may have a page of its own.</summary>
+/// <summary>A row of buttons of which one is selected, copied from two templates; each may have a page of its own.</summary>
 public class Tabs : Component
 {
     private readonly List<(Button Resting, Button Selected)> _buttons = [];
 
     [Wired] public List<Tab> Items { get; set; } = [];
 
-    /// <summary>The look of a tab that can be selected, and of the one that is.</summary>
+    /// <summary>The templates for an unselected and a selected tab.</summary>
     [Wired] public Button? RestingSample { get; set; }
     [Wired] public Button? SelectedSample { get; set; }
 
-    /// <summary>The number of the selected tab; -1 before <see cref="Init"/>.</summary>
+    /// <summary>The index of the selected tab; -1 before <see cref="Init"/>.</summary>
     public int Selected { get; private set; } = -1;
 
-    /// <summary>Tells the number of a tab that was selected, also of one that was so already.</summary>
+    /// <summary>Raised with the tab's index, even if it was already selected.</summary>
     public event Action<int>? TabSelected;
 
-    /// <summary>Makes the buttons, beside their samples, and selects the first tab.</summary>
+    /// <summary>Creates the buttons as siblings of their templates, and selects the first tab.</summary>
     public virtual void Init()
     {
         foreach (var (resting, selected) in _buttons)

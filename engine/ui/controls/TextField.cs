@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Vorna.Engine;
 
-/// <summary>A text that can be typed. While it has the keys, nobody else sees them.</summary>
+/// <summary>An editable text. While it has the focus, it consumes all key input.</summary>
 public class TextField : Pressable, IPointerClick, IDrawn
 {
     private const float CaretWidth = 3, CapitalMiddle = TextLayout.Capital / 2;
@@ -19,10 +19,10 @@ public class TextField : Pressable, IPointerClick, IDrawn
     /// <summary>Shows while nothing is typed.</summary>
     [Wired] public GameObject? Placeholder { get; set; }
 
-    /// <summary>The face while it has the keys.</summary>
+    /// <summary>The background while it has the focus.</summary>
     [Wired] public Sprite? FocusedSprite { get; set; }
 
-    /// <summary>The most characters that it takes; 0 for any number.</summary>
+    /// <summary>The maximum number of characters; 0 for no limit.</summary>
     [Wired] public int Limit { get; set; }
 
     /// <summary>Shows a star for each character.</summary>
@@ -31,7 +31,7 @@ public class TextField : Pressable, IPointerClick, IDrawn
     /// <summary>The enter key begins a new line instead of ending the input.</summary>
     [Wired] public bool HasLines { get; set; }
 
-    /// <summary>Setting another value tells of it.</summary>
+    /// <summary>A change raises <see cref="Changed"/>.</summary>
     [Wired]
     public string Value
     {
@@ -109,7 +109,7 @@ public class TextField : Pressable, IPointerClick, IDrawn
             (face.Sprite, _otherFace) = (IsFocused ? FocusedSprite : _otherFace, face.Sprite);
     }
 
-    /// <summary>A press on anything else takes the keys away from the field.</summary>
+    /// <summary>Removes the focus if the press was outside the focused field.</summary>
     internal static void LeaveFor(GameObject? pressed)
     {
         for (var at = pressed?.Transform; at != null; at = at.Parent)
@@ -126,7 +126,7 @@ public class TextField : Pressable, IPointerClick, IDrawn
             _composed = Input.Composed;
             Show();
         }
-        if (_composed.Length > 0) return;   // the keys are the input method's
+        if (_composed.Length > 0) return;   // the input method is handling the keys
         if (Input.IsTyped(Key.Backspace)) Remove(Before(_caret), _caret);
         if (Input.IsTyped(Key.Delete)) Remove(_caret, After(_caret));
         if (Input.IsTyped(Key.Left)) MoveTo(Before(_caret));
@@ -237,12 +237,12 @@ public class TextField : Pressable, IPointerClick, IDrawn
         }
         rect.AnchoredPosition += _shift;
 
-        // As little movement as shows the caret, and never further than shows the end.
+        // Scrolls as little as needed to show the caret, and never past the end of the text.
         static float Shift(float now, float least, float most, float forEnd) =>
             Math.Clamp(Math.Clamp(now, least, Math.Max(least, most)), 0, Math.Max(0, forEnd));
     }
 
-    /// <summary>The caret.</summary>
+    /// <summary>Draws the caret.</summary>
     public void Draw(DrawList list)
     {
         if (!IsFocused || Text.Alive() is not { } text || (Clock.Time - _typedAt) % 1 > 0.6) return;

@@ -5,11 +5,11 @@ public class Toggle : Pressable, IPointerClick
 {
     private bool _isOn;
 
-    /// <summary>What shows only while it is on, and only while it is off.</summary>
+    /// <summary>Objects that are shown only while it is on, and only while it is off.</summary>
     [Wired] public GameObject? OnMark { get; set; }
     [Wired] public GameObject? OffMark { get; set; }
 
-    /// <summary>Setting another value tells of it.</summary>
+    /// <summary>A change raises <see cref="Changed"/>.</summary>
     [Wired]
     public bool IsOn
     {

@@ -1,6 +1,6 @@
 namespace Vorna.Engine;
 
-/// <summary>A component that knows how large it would like to be, for layouts.</summary>
+/// <summary>A component that reports a preferred size to layouts.</summary>
 public interface IPreferredSize
 {
     float PreferredWidth { get; }

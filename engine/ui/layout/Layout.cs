@@ -3,17 +3,17 @@ using System.Numerics;
 namespace Vorna.Engine;
 
 /// <summary>
-/// Brings the interface into its places before it is drawn. Only what has changed is arranged anew: from the outermost of the
-/// groups and fitters that hang together around the change, first all widths, then all heights.
+/// Lays out the UI before it is drawn. Only changed parts are redone, starting from the outermost group or fitter connected to the
+/// change: first all widths, then all heights.
 /// </summary>
 public static class Layout
 {
     internal const int X = 0, Y = 1;
-    private const int MostRounds = 8;   // what is still changing then goes on in the next frame
+    private const int MostRounds = 8;   // any remaining changes are handled in the next frame
 
     private static List<RectTransform> _changed = [], _arranging = [];
 
-    /// <summary>Arranges at once what has changed so far, for those who need final sizes in the middle of a frame.</summary>
+    /// <summary>Applies pending layout now, for code that needs final sizes in the middle of a frame.</summary>
     public static void Run()
     {
         Canvas.PlaceAll();
@@ -28,13 +28,13 @@ public static class Layout
                         Fit(root, axis);
                         Place(root, axis);
                     }
-                root.IsListed = false;   // only now, for its own changes shall not list it again
+                root.IsListed = false;   // cleared last, so that its own changes don't queue it again
             }
             _arranging.Clear();
         }
     }
 
-    /// <summary>Says that an element has another size, other children or another preferred size than before.</summary>
+    /// <summary>Call this when an element's size, children or preferred size have changed.</summary>
     internal static void Changed(Transform element)
     {
         RectTransform? outermost = null;
@@ -71,7 +71,7 @@ public static class Layout
         return rect != null && rect.GameObject.ActiveSelf;
     }
 
-    /// <summary>The largest of what its components would like; the size it has when none says.</summary>
+    /// <summary>The largest preferred size of its components, or its current size if none has one.</summary>
     internal static float Preferred(RectTransform rect, int axis)
     {
         float size = -1;
@@ -87,7 +87,7 @@ public static class Layout
         else rect.Height = size;
     }
 
-    /// <summary>Puts the lower end of a child at a place of its parent's coordinates.</summary>
+    /// <summary>Moves a child's left or bottom edge to a position in its parent's coordinates.</summary>
     internal static void SetStart(RectTransform rect, int axis, float start)
     {
         var place = rect.LocalPosition;
@@ -98,5 +98,5 @@ public static class Layout
     internal static void Clear() => _changed.Clear();
 }
 
-/// <summary>A component that sets sizes or places of elements.</summary>
+/// <summary>A component that sets sizes or positions of elements.</summary>
 internal interface ILayout;

@@ -6,15 +6,13 @@ public enum ChildSize : byte
 {
     /// <summary>Children keep the size they have.</summary>
     Own,
-    /// <summary>Each gets the size it would like.</summary>
+    /// <summary>Each gets its preferred size.</summary>
     Preferred,
-    /// <summary>They fill the room: side by side with equal shares.</summary>
+    /// <summary>They divide the available space equally.</summary>
     Fill
 }
 
-/// <summary>
-/// Arranges its active children. It does so again when one of them or its own size changes, and leaves them alone in between.
-/// </summary>
+/// <summary>Arranges its active children whenever one of them or its own size changes.</summary>
 public abstract class LayoutGroup : Component, ILayout, IPreferredSize
 {
     private Border _padding;
@@ -22,9 +20,7 @@ public abstract class LayoutGroup : Component, ILayout, IPreferredSize
 
     [Wired] public Border Padding { get => _padding; set => Set(ref _padding, value); }
 
-    /// <summary>
-    /// Where the children stand in the room that they leave free: (0, 1) for the upper left corner, (0.5, 0.5) for the middle.
-    /// </summary>
+    /// <summary>The children's alignment in the free space: (0, 1) for the upper left corner, (0.5, 0.5) for the middle.</summary>
     [Wired] public Vector2 Alignment { get => _alignment; set => Set(ref _alignment, value); }
 
     public float PreferredWidth => Preferred((RectTransform)Transform, Layout.X);

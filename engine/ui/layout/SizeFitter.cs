@@ -1,6 +1,6 @@
 namespace Vorna.Engine;
 
-/// <summary>Gives its rectangle the size that its contents would like: for texts and groups.</summary>
+/// <summary>Resizes its rectangle to the preferred size of its text or layout group.</summary>
 public sealed class SizeFitter : Component, ILayout
 {
     private bool _width, _height;

@@ -1,8 +1,8 @@
 namespace Vorna.Engine;
 
 /// <summary>
-/// Shows one item of a <see cref="ListView{TItem}"/> after another. Where several can be selected, the press selects, so that it can
-/// go on as a drag, and a click on a selected row deselects it.
+/// A reusable row of a <see cref="ListView{TItem}"/>. With multiple selection, a press already selects the row so that a drag can
+/// follow, and a click on a selected row deselects it.
 /// </summary>
 public abstract class ListRow<TItem> : Component, IPointerDown, IPointerClick, IDrag where TItem : class
 {

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Vorna.Engine;
 
 /// <summary>
-/// Items in rows or tiles, of which one or several can be selected. It is made for a mouse: the wheel scrolls it, and a drag is left
-/// to whoever wants to carry an item away. There are rows only for what is in sight.
+/// A list of rows or tiles with single or multiple selection. It is meant for a mouse: the wheel scrolls, which leaves dragging free
+/// for drag and drop. Rows exist only for visible items.
 /// </summary>
 public abstract class ListView<TItem> : Component where TItem : class
 {
@@ -18,17 +18,17 @@ public abstract class ListView<TItem> : Component where TItem : class
     /// <summary>An inactive row that all others are copied from.</summary>
     [Wired] public RectTransform Sample { get; set; } = null!;
 
-    /// <summary>Shows which part of a long list is in sight.</summary>
+    /// <summary>The scroll bar's thumb.</summary>
     [Wired] public RectTransform? Thumb { get; set; }
 
-    /// <summary>Rows keep the sample's width, and as many stand side by side as there is room for.</summary>
+    /// <summary>Rows keep the template's width and are arranged in as many columns as fit.</summary>
     [Wired] public bool IsTiled { get; set; }
     [Wired] public bool SelectsSeveral { get; set; }
 
     /// <summary>The colour of a selected row's <see cref="ListRow{TItem}.GraphicsForeground"/>.</summary>
     [Wired] public Color SelectedColor { get; set; } = Color.Parse("#17706E");
 
-    /// <summary>The widths of each row's <see cref="ListRow{TItem}.ObjectsToResize"/>; empty leaves them as in the sample.</summary>
+    /// <summary>The widths of each row's <see cref="ListRow{TItem}.ObjectsToResize"/>; empty leaves them as in the template.</summary>
     [Wired] public List<float> ColumnWidths { get; set; } = [];
 
     public IReadOnlyList<TItem> Items => _items;
@@ -40,7 +40,7 @@ public abstract class ListView<TItem> : Component where TItem : class
     /// <summary>The one that was selected last.</summary>
     public TItem? SelectedItem => _selected.Count > 0 ? _items[_selected[^1]] : null;
 
-    /// <summary>Gives the position. With single selection it is also raised when the selected item is chosen again.</summary>
+    /// <summary>Raised with the item's index. With single selection it is also raised when the selected item is chosen again.</summary>
     public event Action<int>? Selected;
     public event Action<int>? Deselected;
 
@@ -104,7 +104,7 @@ public abstract class ListView<TItem> : Component where TItem : class
         foreach (int position in _selected.ToArray()) Deselect(position);
     }
 
-    /// <summary>Has the rows show their items anew, after these have changed.</summary>
+    /// <summary>Refreshes the rows after their items have changed.</summary>
     public void Redraw() => _isStale = true;
 
     protected internal override void OnLateFrame()
@@ -121,7 +121,7 @@ public abstract class ListView<TItem> : Component where TItem : class
         while (_rows.Count < Math.Min(inSight, _items.Count)) _rows.Add(MakeRow());
         for (int position = first; position < first + _rows.Count; position++)
         {
-            var row = _rows[position % _rows.Count];   // a row keeps its item for as long as that is in sight
+            var row = _rows[position % _rows.Count];   // a row keeps its item while that is visible
             row.GameObject.SetActive(position < _items.Count);
             if (position >= _items.Count)
             {

@@ -8,7 +8,7 @@ public sealed class NamedItem(string name, Sprite? icon = null)
     public bool IsTicked { get; set; }
 }
 
-/// <summary>A list of names; with an icon or a check box before each if its sample row has one.</summary>
+/// <summary>A list of names; with an icon or a check box before each if its row template has one.</summary>
 public sealed class NameList : ListView<NamedItem>;
 
 public sealed class NameRow : ListRow<NamedItem>

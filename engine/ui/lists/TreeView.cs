@@ -13,7 +13,7 @@ public sealed class TreeViewItem(string name, int value = 0)
     public int Depth { get; internal set; }
 }
 
-/// <summary>A list whose entries fold open to show their children. Its items are the entries that are not folded away.</summary>
+/// <summary>A list of expandable entries. Its items are the entries that aren't inside a collapsed one.</summary>
 public sealed class TreeView : ListView<TreeViewItem>
 {
     private List<TreeViewItem> _roots = [];
@@ -54,7 +54,7 @@ public sealed class TreeRow : ListRow<TreeViewItem>
 
     [Wired] public TextBlock Caption { get; set; } = null!;
     [Wired] public Toggle Fold { get; set; } = null!;
-    /// <summary>Holds both, and moves to the right with the entry's depth.</summary>
+    /// <summary>The parent of the caption and the toggle; indented by the entry's depth.</summary>
     [Wired] public RectTransform Indented { get; set; } = null!;
 
     public override Graphic[] GraphicsForeground => [Caption];

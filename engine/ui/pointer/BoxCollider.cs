@@ -2,22 +2,19 @@ using System.Numerics;
 
 namespace Vorna.Engine;
 
-/// <summary>A flat box of the world that can be pressed where no element of the interface lies over it, and found by its place.</summary>
+/// <summary>A 2D box in the world that can be found by position, and pressed where no UI element covers it.</summary>
 public sealed class BoxCollider : Component
 {
     private static readonly List<BoxCollider> All = [];
 
-    /// <summary>The middle of the box, from the object's place.</summary>
+    /// <summary>The centre of the box, in local space.</summary>
     [Wired] public Vector2 Offset { get; set; }
     [Wired] public Vector2 Size { get; set; } = Vector2.One;
 
     public bool Contains(Vector2 world) =>
         Matrix3x2.Invert(Transform.ToWorld2D, out var back) && Rect.Around(Offset, Size).Contains(Vector2.Transform(world, back));
 
-    /// <summary>
-    /// All at a point of the world as they stand on this line, front one first: by the place in the drawing order of what they
-    /// belong to, then by hierarchy.
-    /// </summary>
+    /// <summary>Finds all colliders at a world point, front to back: by the drawing order of their renderers, then by hierarchy.</summary>
     public static void FindAt(Vector2 world, List<BoxCollider> found, uint mask = uint.MaxValue)
     {
         found.Clear();

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Vorna.Engine;
 
 /// <summary>
-/// Turns touches into pointer events: to the element in front, else to the collider in front. It follows one finger at a time.
+/// Turns touches into pointer events for the frontmost UI element, or else the frontmost collider. It follows one finger at a time.
 /// </summary>
 public static class Pointer
 {
@@ -20,7 +20,7 @@ public static class Pointer
     private static readonly PointerEvent Press = new(), Hover = new();
     private static int? _finger;
     private static GameObject? _dragged, _entered;
-    private static bool _isDown;   // whoever got the press still waits for the release; then a click can follow
+    private static bool _isDown;   // the pressed object hasn't been sent Up yet, so a click is still possible
 
     private static readonly Func<Component, bool, bool> TakeFirst = (element, reacts) =>
     {
@@ -30,7 +30,7 @@ public static class Pointer
     private static GameObject? _hit;
     private static bool _hitReacts;
 
-    /// <summary>All elements of the interface that take touches at a point of the screen, front one first.</summary>
+    /// <summary>All UI elements that take touches at a screen point, front to back.</summary>
     public static List<GameObject> ElementsAt(Vector2 screen)
     {
         var found = new List<GameObject>();
@@ -49,7 +49,7 @@ public static class Pointer
         return _hit != null;
     }
 
-    /// <summary>Finds what lies at the event's place: its target, or null where something blocks or nothing is.</summary>
+    /// <summary>The target at the event's position; null if there is none or it is blocked.</summary>
     private static GameObject? Look(PointerEvent e)
     {
         if (IsOnInterface(e.Position))
@@ -92,7 +92,7 @@ public static class Pointer
         Press.Target = Look(Press);
         _isDown = true;
         TextField.LeaveFor(Press.Target);
-        Drag.Find(Press.Target)?.Get<ScrollView>()?.StopMovement();   // a finger holds a gliding list, whatever it touches in it
+        Drag.Find(Press.Target)?.Get<ScrollView>()?.StopMovement();   // touching anything in a coasting list stops it
         Down.Send(Down.Find(Press.Target), Press);
     }
 

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Vorna.Engine;
 
-/// <summary>What the pointer does, for those who handle it. One object serves a whole press, so copy what you want to keep.</summary>
+/// <summary>The data of a pointer event. One instance is reused for a whole press, so copy any values that you keep.</summary>
 public sealed class PointerEvent
 {
     /// <summary>On the screen.</summary>
@@ -12,7 +12,7 @@ public sealed class PointerEvent
     /// <summary>How far it moved since the last frame.</summary>
     public Vector2 Delta { get; internal set; }
 
-    /// <summary>The same place in the world of the camera that shows what was hit.</summary>
+    /// <summary>The position in the world of the camera that shows the target.</summary>
     public Vector3 WorldPosition { get; internal set; }
 
     /// <summary>The element or collider that was pressed, or lies under the pointer.</summary>
@@ -20,14 +20,13 @@ public sealed class PointerEvent
 
     public bool IsDragging { get; internal set; }
 
-    /// <summary>Turns of the wheel, up is positive.</summary>
+    /// <summary>Wheel notches; up is positive.</summary>
     public float Wheel { get; internal set; }
 }
 
 public enum PointerKind : byte { Down, Up, Click, BeginDrag, Drag, EndDrag, Enter, Exit, Wheel }
 
-// Components that implement one of these get the event when they sit on the nearest object, from the hit one upwards, that has a handler
-// for it.
+// Each event goes to the nearest object, from the hit one upwards, that has a component with the matching interface.
 public interface IPointerDown { void OnPointerDown(PointerEvent e); }
 public interface IPointerUp { void OnPointerUp(PointerEvent e); }
 public interface IPointerClick { void OnPointerClick(PointerEvent e); }

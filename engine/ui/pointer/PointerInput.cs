@@ -1,15 +1,12 @@
 namespace Vorna.Engine;
 
-/// <summary>
-/// Switches the pointer events of a scene: while it is disabled or its object asleep, nobody gets any. Without such a
-/// component they are on.
-/// </summary>
+/// <summary>Disabling it or its object turns off all pointer events. Without such a component they are on.</summary>
 public sealed class PointerInput : Component
 {
     /// <summary>How far a finger must move, in units of the screen, before its press becomes a drag.</summary>
     [Wired] public float DragThreshold { get; set; } = 10;
 
-    /// <summary>The one that counts: an active one if there is any.</summary>
+    /// <summary>The instance in effect, preferring an active one.</summary>
     public static PointerInput? Current
     {
         get

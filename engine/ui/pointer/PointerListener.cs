@@ -1,6 +1,6 @@
 namespace Vorna.Engine;
 
-/// <summary>Hands the pointer events of its object to whoever asks for them, without a class of their own.</summary>
+/// <summary>Forwards its object's pointer events to delegates, so that no component class is needed.</summary>
 public sealed class PointerListener
     : Component, IPointerDown, IPointerUp, IPointerClick, IBeginDrag, IDrag, IEndDrag, IPointerEnter, IPointerExit, IWheel
 {

@@ -1,6 +1,6 @@
 namespace Vorna.Engine;
 
-/// <summary>The way of one kind of pointer event to its handlers.</summary>
+/// <summary>Dispatches one kind of pointer event.</summary>
 internal sealed class PointerRoute<T>(PointerKind kind, Action<T, PointerEvent> call) where T : class
 {
     /// <summary>The nearest object, from this one upwards, that has a handler.</summary>

@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace GAssetBundle;
 
-/// <summary>Bundles among the files that may be deleted at any time, each with the hash under which the manifest knew it.</summary>
+/// <summary>Bundles in the cache folder, each stored with its hash from the manifest.</summary>
 public static class AssetBundleCache
 {
     public static string AssetBundlesPath => Directory.CreateDirectory(Path.Combine(Storage.CacheFolder, "AssetBundles")).FullName;
@@ -10,7 +10,7 @@ public static class AssetBundleCache
     public static bool IsCached(string name, string hash) =>
         File.Exists(PathOf(name)) && File.Exists(HashOf(name)) && File.ReadAllText(HashOf(name)) == hash;
 
-    /// <summary>The hash comes last, so that a file cut short never has one.</summary>
+    /// <summary>Writes the hash last, so that a truncated file never has one.</summary>
     public static void Save(string name, string hash, byte[] bytes)
     {
         File.Delete(HashOf(name));

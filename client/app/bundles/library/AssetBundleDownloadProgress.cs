@@ -1,6 +1,6 @@
 namespace GAssetBundle;
 
-/// <summary>Makes one progress from those of several downloads, one after another.</summary>
+/// <summary>Combines the progress of several consecutive downloads.</summary>
 public sealed class AssetBundleDownloadProgress(IProgress<float> progress, int totalCount) : IProgress<float>
 {
     private int _current;
@@ -19,7 +19,7 @@ public sealed class AssetBundleDownloadProgress(IProgress<float> progress, int t
     public void Complete() => progress.Report(1);
 }
 
-/// <summary>For downloads that nobody watches.</summary>
+/// <summary>Ignores all progress reports.</summary>
 public sealed class EmptyProgress : IProgress<float>
 {
     public static EmptyProgress Default { get; } = new();

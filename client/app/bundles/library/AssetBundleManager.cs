@@ -4,8 +4,8 @@ using Vorna.Engine;
 namespace GAssetBundle;
 
 /// <summary>
-/// Fetches a bundle when it is first asked for, with those that it needs, and counts who uses them. For tools and trials: the game
-/// fetches its whole content at the start, through <see cref="Vorna.DAssetBundleManager"/>.
+/// Downloads bundles and their dependencies on demand, with reference counting. Only tools use it; the game downloads all content at
+/// the start, through <see cref="Vorna.DAssetBundleManager"/>.
 /// </summary>
 public sealed class AssetBundleManager
 {
@@ -25,7 +25,7 @@ public sealed class AssetBundleManager
 
     public BundleManifest? Manifest { get; private set; }
 
-    /// <param name="url">The folder with a folder for each platform, and a slash at its end.</param>
+    /// <param name="url">The parent of the platform folders, ending in a slash.</param>
     /// <param name="headers">Sent with every download.</param>
     public async Task ConnectToServer(string url, Dictionary<string, string>? headers = null)
     {
@@ -35,7 +35,7 @@ public sealed class AssetBundleManager
         bundle?.Unload(withObjects: false);
     }
 
-    /// <summary>Ask for one bundle at a time.</summary>
+    /// <summary>Calls must not overlap.</summary>
     public async Task<Bundle?> GetAssetBundle(string name, IProgress<float>? downloadProgress = null)
     {
         await Download([.. Needs(name).Distinct().Where(one => !AssetBundleCache.IsCached(one, Manifest!.Hash(one)))], downloadProgress
@@ -54,7 +54,7 @@ public sealed class AssetBundleManager
     public async Task<T?> GetAsset<T>(string bundleName, string assetName, IProgress<float>? downloadProgress = null) where T : class =>
         await GetAssetBundle(bundleName, downloadProgress) is { } bundle ? await bundle.LoadAsync(assetName) as T : null;
 
-    /// <summary>Gives back what one call of <see cref="GetAssetBundle"/> has taken.</summary>
+    /// <summary>Releases the references of one call of <see cref="GetAssetBundle"/>.</summary>
     public void UnloadAssetBundle(string name)
     {
         foreach (string one in Needs(name))
@@ -83,6 +83,6 @@ public sealed class AssetBundleManager
         progress.Complete();
     }
 
-    // The bundle itself comes last, and what is needed in several ways comes several times.
+    // The bundle's dependencies, with repeats if they are reached by several paths, and then the bundle itself.
     private IEnumerable<string> Needs(string name) => (Manifest?.Dependencies(name) ?? []).SelectMany(Needs).Append(name);
 }

@@ -4,7 +4,7 @@ using Vorna.Engine;
 namespace GAssetBundle.Web;
 
 /// <summary>Why a request failed.</summary>
-/// <param name="reason">For a request that was given up before it ended.</param>
+/// <param name="reason">For a request that was aborted before it ended.</param>
 public sealed class WebRequestErrorException(HttpCall request, string text, string? reason = null) : Exception
 {
     public HttpCall WWW => request;

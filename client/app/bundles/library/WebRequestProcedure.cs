@@ -6,13 +6,13 @@ namespace GAssetBundle.Web;
 /// <summary>Fetches files of a content server. A failed request throws a <see cref="WebRequestErrorException"/>.</summary>
 public static class WebRequestProcedure
 {
-    /// <summary>After so many seconds without a single byte the line is taken for dead.</summary>
+    /// <summary>A download fails after this many seconds without any data.</summary>
     public const float StallSeconds = 15;
 
-    // Bundles may be large and lines slow: only a standstill ends a request.
+    // Very long, because bundles can be large and connections slow; stalls are detected separately.
     private const float Patience = 3600;
 
-    /// <summary>The address in a form that no cache on the way has seen before.</summary>
+    /// <summary>Adds a query that bypasses HTTP caches.</summary>
     public static string MakeUrl(string url) => url + "?r=" + GetTimeTick().ToString(CultureInfo.InvariantCulture);
     public static long GetTimeTick() => Clock.UtcNow.Ticks;
 
@@ -29,7 +29,7 @@ public static class WebRequestProcedure
         return answer.Task;
     }
 
-    // Tells of the progress once a frame.
+    // Reports the progress once per frame.
     private static IEnumerator<Wait> Proceed(HttpCall request, IProgress<float>? downloadProgress, TaskCompletionSource<byte[]> answer,
         CancellationToken cancel)
     {

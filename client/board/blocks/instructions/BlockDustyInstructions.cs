@@ -25,7 +25,7 @@ public class BlockDustyMoveInstruction(DBlockActor targetBlock, Vector3 destPosi
     }
 }
 
-/// <summary>The toy machine gets something to swallow.</summary>
+/// <summary>The toy machine swallows blocks.</summary>
 public sealed class BlockDustyMatchInstruction(DDustyBlockActor targetBlock, Vector3 destPosition)
     : BlockDustyMoveInstruction(targetBlock, destPosition)
 {
@@ -46,7 +46,7 @@ public sealed class BlockDustyMatchInstruction(DDustyBlockActor targetBlock, Vec
         model.PlayAnimation(isBigMatch ? DDustyBlockActor.STATE_BIGMATCH_PREFIX_NAME + Direction : DDustyBlockActor.STATE_MATCH_NAME);
     }
 
-    // What comes slides along its own row; its picture makes for the mouth.
+    // The swallowed block slides along its own row, while its sprite moves towards the mouth.
     private void DrawIn(DBlockActor food)
     {
         var way = DestPosition - food.Transform.Position;

@@ -3,7 +3,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Slides, stretched on the way.</summary>
+/// <summary>Slides a block, stretching it on the way.</summary>
 public abstract class BlockGeneralMoveInstruction(DBlockActor targetBlock, Vector3 destPosition) : BlockInstructionBase(targetBlock)
 {
     public Vector3 DestPosition { get; } = destPosition;

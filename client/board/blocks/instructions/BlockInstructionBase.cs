@@ -3,7 +3,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>A piece of a block's part in the reaction to a swipe. The block goes on when all its instructions have ended.</summary>
+/// <summary>One animation in a block's reaction to a swipe. The block continues when all its instructions have ended.</summary>
 public abstract class BlockInstructionBase(DBlockActor targetBlock)
 {
     protected DBlockActor TargetBlock { get; } = targetBlock;
@@ -16,7 +16,7 @@ public abstract class BlockInstructionBase(DBlockActor targetBlock)
 
     protected Vector3 Scaled(Vector2 horizontal, Vector2 vertical) => new(IsHorizontal ? horizontal : vertical, 0);
 
-    /// <summary>Gathers strength before it sets off.</summary>
+    /// <summary>The wind-up before the move.</summary>
     protected IEnumerator<Wait> Squash(BlockMoveValues values)
     {
         if (values.StartDelay <= 0) yield break;
@@ -25,7 +25,7 @@ public abstract class BlockInstructionBase(DBlockActor targetBlock)
             .Append(Model.ScaleTo(Vector3.One, values.StartDelay / 2))));
     }
 
-    /// <summary>Springs back from where it was stopped. Nobody waits for it.</summary>
+    /// <summary>Bounces back from where it stopped. Nothing waits for this.</summary>
     protected void Bounce(float distance, float duration, Vector2 horizontalScale, Vector2 verticalScale, Curve curve)
     {
         if (duration <= 0 || DCoord.GetDirectionCoord(Direction) is not { } way) return;

@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Stands still as long as others move.</summary>
+/// <summary>Waits while other blocks move.</summary>
 public sealed class BlockGeneralWaitInstruction(DBlockActor targetBlock) : BlockInstructionBase(targetBlock)
 {
     public override IEnumerator<Wait> Execute()
@@ -11,7 +11,7 @@ public sealed class BlockGeneralWaitInstruction(DBlockActor targetBlock) : Block
     }
 }
 
-/// <summary>Waits for the toy machine that is coming.</summary>
+/// <summary>Waits for the approaching toy machine.</summary>
 public sealed class BlockWaitFixedTimeInstruction(DBlockActor targetBlock) : BlockInstructionBase(targetBlock)
 {
     public override IEnumerator<Wait> Execute()

@@ -3,7 +3,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>How blocks move, tuned in the scene. Scales are for swipes to the left or right and for those up or down.</summary>
+/// <summary>The tuning of block movement, set in the scene. Scales come in pairs, for horizontal and vertical swipes.</summary>
 public sealed class DBlockMoveFactor : Component
 {
     [Wired] private DustyBlockMoveValues _dustyMoveFactor = new();
@@ -15,7 +15,7 @@ public sealed class DBlockMoveFactor : Component
     protected override void OnCreated() => (DustyMoveFactor, GeneralMoveFactor) = (_dustyMoveFactor, _generalBlockMoveFactor);
 }
 
-/// <summary>What every block does before it sets off.</summary>
+/// <summary>The movement values that all blocks share.</summary>
 [Wired]
 public abstract class BlockMoveValues
 {
@@ -31,7 +31,7 @@ public abstract class BlockMoveValues
 public sealed class DustyBlockMoveValues : BlockMoveValues
 {
     public float DustyScreenNumTime = 3;
-    /// <summary>How far and how long it springs back from where it was stopped; below 0 it presses against that.</summary>
+    /// <summary>The distance and duration of the bounce after stopping; a negative distance pushes into the obstacle.</summary>
     public float BounceDistance = 0.5f, BounceDuration = 0.1f;
     public Vector2 BounceHorizontalScale = Vector2.One, BounceVerticalScale = Vector2.One;
     public Curve BounceCurve = Curve.Identity;
@@ -40,7 +40,7 @@ public sealed class DustyBlockMoveValues : BlockMoveValues
 [Wired]
 public sealed class GeneralBlockMoveValues : BlockMoveValues
 {
-    /// <summary>What the block is scaled to first on its way.</summary>
+    /// <summary>The scale in the first part of the slide.</summary>
     public float MiddleScale = 1;
     public float MiddleScaleDuration = 0.1f;
     public Curve MiddleScaleCurve = Curve.Identity;
@@ -48,18 +48,18 @@ public sealed class GeneralBlockMoveValues : BlockMoveValues
     public GeneralMatchValues MatchValues = new();
 }
 
-/// <summary>How a move ends that led to no merge.</summary>
+/// <summary>The end of a move without a merge.</summary>
 [Wired]
 public sealed class GeneralNoneMatchValues
 {
     public Vector2 EndHorizontalScale = Vector2.One, EndVerticalScale = Vector2.One;
-    /// <summary>How far and how long it springs back from where it was stopped; below 0 it presses against that.</summary>
+    /// <summary>The distance and duration of the bounce after stopping; a negative distance pushes into the obstacle.</summary>
     public float BounceDistance = 0.5f, BounceDuration = 0.1f;
     public Vector2 BounceHorizontalScale = Vector2.One, BounceVerticalScale = Vector2.One;
     public Curve BounceCurve = Curve.Identity;
 }
 
-/// <summary>How a move ends that led to a merge.</summary>
+/// <summary>The end of a move with a merge.</summary>
 [Wired]
 public sealed class GeneralMatchValues
 {

@@ -70,7 +70,7 @@ public sealed class DBubbleBlockActor : DBlockActor
 
     protected override void OnRemoveForce()
     {
-        BeforeReturnAction = null;   // whoever removes it wants the field
+        BeforeReturnAction = null;   // the caller needs the field to stay empty
         base.OnRemove();
         DSoundPlayer.PlaySound("SFX_Ingame_BubbleDelete");
     }

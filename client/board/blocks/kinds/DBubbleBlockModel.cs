@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>A bubble with one to four things in it.</summary>
+/// <summary>A bubble that contains one to four items.</summary>
 public sealed class DBubbleBlockModel : DBlockAnimatorModel
 {
     [Wired] private SpriteRenderer _rootSpriteRenderer = null!;

@@ -7,15 +7,15 @@ using VornaFigure;
 namespace Vorna;
 
 /// <summary>
-/// The toy machine: the one block of 2 x 2 fields. It swallows what has its colour, rainbow blocks and skill blocks, whoever of
-/// the two moves, and slides on. It ages with the stage's clock.
+/// The toy machine, the only 2 x 2 block. It swallows blocks of its colour, rainbow blocks and skill blocks, whichever of them moves,
+/// and keeps sliding. Its lifetime runs down with the stage's clock.
 /// </summary>
 public sealed class DDustyBlockActor : DBlockActor
 {
     public const string STATE_IDLE_NAME = "Idle", STATE_MATCH_COM_NAME = "Match_Com", STATE_MATCH_NAME = "Normal_Match",
         STATE_BIGMATCH_PREFIX_NAME = "Match_";
     public const int AdditinalSortOrder = 20;
-    /// <summary>Between its back and its teeth.</summary>
+    /// <summary>Between the sprites of its back and its teeth.</summary>
     private const int InsideSortOrder = AdditinalSortOrder + 1;
 
     private IDisposable? _lifeTimeDisposable;
@@ -27,10 +27,10 @@ public sealed class DDustyBlockActor : DBlockActor
     public bool IsDead => LifeTime <= 0;
     /// <summary>It is being removed at the end of its life.</summary>
     public bool IsPlayingDead { get; private set; }
-    /// <summary>The row of the effect that its total has earned; 0 for none yet.</summary>
+    /// <summary>The id of the effect row that its total weight has reached; 0 for none yet.</summary>
     public int EffectStep { get; private set; }
 
-    /// <summary>Where the food of this swipe comes from.</summary>
+    /// <summary>The side from which blocks enter in this swipe.</summary>
     public Enum_Direction FoodSide { get; private set; }
 
     public DDustyBlockModel? DustyBlockModel => _model as DDustyBlockModel;
@@ -47,7 +47,7 @@ public sealed class DDustyBlockActor : DBlockActor
             LifeTime -= seconds);
     }
 
-    // By the exact class: other blocks that derive from these have rules of their own.
+    // Whether the toy machine swallows that block.
     private bool IsFood(DBlockActor block) =>
         block is DSkillBlockActor or DRainbowBlockActor || (block is DNormalBlockActor or DItemBlockActor && block.Color == Color);
 
@@ -72,7 +72,8 @@ public sealed class DDustyBlockActor : DBlockActor
     {
         base.MergedBy(instigator, direction, contactInfo);
         if (!IsFood(instigator)) return;
-        if (GainMergeCountAtOnce == 0) FoodSide = DInGameDefine.OppositeDirection(direction);   // what it has caught itself comes first
+        // a side set by its own movement takes precedence
+        if (GainMergeCountAtOnce == 0) FoodSide = DInGameDefine.OppositeDirection(direction);
         Swallow(instigator);
     }
 
@@ -86,7 +87,7 @@ public sealed class DDustyBlockActor : DBlockActor
         foreach (var one in merged)
         {
             AddPurity(one.OrigProperty.Purity);
-            one.LinkActor.IsApplyFeverPoint = false;   // at once: it may be gone before this block is through
+            one.LinkActor.IsApplyFeverPoint = false;   // set now, because it may be removed before this block's animation ends
             one.LinkActor.SetSortingOrder(InsideSortOrder);
         }
     }
@@ -148,7 +149,7 @@ public sealed class DDustyBlockActor : DBlockActor
         _boardManager.PublishMessage(new DustyMergeAction(amount));
     }
 
-    /// <summary>Counts a big bite, and cheers as that many blocks deserve.</summary>
+    /// <summary>Records a big match and shows the text and effect for its size.</summary>
     public void PlayBigMatch(int amount)
     {
         _boardManager.PublishInGameFigure(new DInGameFigure_BigMatch());
@@ -159,10 +160,10 @@ public sealed class DDustyBlockActor : DBlockActor
         AttachEffect(words.EffectResId, GetSortingOrder());
     }
 
-    /// <summary>Skill points fly to the skill button.</summary>
+    /// <summary>Sends skill points flying to the skill button.</summary>
     public void ApplySkillPoint(int points) => _boardManager.GameManager.ThrowSkillGauge(points, Transform.Position);
 
-    /// <summary>A skill that fetches coins has a sound of its own.</summary>
+    /// <summary>Silent if a coin skill was swallowed, which has its own sound.</summary>
     public static void PlayCoinSound(IEnumerable<BlockMetaInfo> merged)
     {
         if (!merged.Any(block => block.OrigProperty is DSkillBlockProperty skill && skill.HasSkill(Enum_Skill.GET_COIN)))
@@ -192,7 +193,7 @@ public sealed class DDustyBlockActor : DBlockActor
         DustyBlockModel.ShowInnerCount(false);
     }
 
-    /// <summary>The game ends.</summary>
+    /// <summary>Called when the stage ends. Does nothing.</summary>
     public void Terminate() { }
 
     public override void UpdateBlock()
@@ -220,7 +221,7 @@ public sealed class DDustyBlockActor : DBlockActor
         if (HasMoved) _boardManager.PublishInGameFigure(new DInGameFigure_DustyBlockInfo_Move());
     }
 
-    /// <summary>Skills have no power over it.</summary>
+    /// <summary>Skills can't remove it.</summary>
     protected override void OnRemoveBySkill() { }
 
     protected override void OnRemove()

@@ -3,7 +3,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>A machine in its colour, with a block of that colour in its mouth or the number of those that it has swallowed.</summary>
+/// <summary>The toy machine's view. Its mouth shows a block of its colour, or the number of blocks that it has swallowed.</summary>
 public sealed class DDustyBlockModel : DBlockAnimatorModel
 {
     private const int MaxInnerCount = 999;
@@ -13,11 +13,11 @@ public sealed class DDustyBlockModel : DBlockAnimatorModel
     [Wired] private Label _innerCount = null!;
     [Wired] private SpriteRenderer _countPlate = null!;
     [Wired] private SpriteRenderer _frameLeft = null!, _backgroundLeft = null!;
-    // Only for pictures that come in halves.
+    // Only for sprites that are split into halves.
     [Wired] private SpriteRenderer? _frameRight, _backgroundRight;
-    /// <summary>What moves in the face: pieces that are named as their sprites are.</summary>
+    /// <summary>Animates the face. Each piece is named after its sprite.</summary>
     [Wired] private Animator _face = null!;
-    /// <summary>Takes the face's place while food is coming: a mouth that is open to one side.</summary>
+    /// <summary>Replaces the face while swallowing: a mouth that opens to one side.</summary>
     [Wired] private SpriteRenderer _mouth = null!;
 
     private readonly List<(Renderer Renderer, int Order)> _childRenderers = [];
@@ -65,7 +65,7 @@ public sealed class DDustyBlockModel : DBlockAnimatorModel
             DSpriteUtil.SetSprite(renderer, EDAssetBundle.Sprite_InGame_Block_Dusty, $"Dusty_{piece}_{_property.Color}{side}");
     }
 
-    /// <summary>Tints it; white leaves it as it is drawn.</summary>
+    /// <summary>Tints it; white means no tint.</summary>
     public override void SetColor(Color color)
     {
         foreach (var (renderer, _) in _childRenderers)
@@ -82,13 +82,13 @@ public sealed class DDustyBlockModel : DBlockAnimatorModel
 
     public override int GetSortingOrder() => _sortingOrder;
 
-    /// <summary>Follows the blocks with its eyes.</summary>
+    /// <summary>Turns its eyes in the direction of the swipe.</summary>
     public void Look(Enum_Direction direction)
     {
         if (_face.IsActive) _face.Play(direction.ToString());
     }
 
-    /// <summary>Which way the mouth will open; the animation decides when.</summary>
+    /// <summary>Sets the side to which the mouth opens; the animation controls when.</summary>
     public void TurnMouth(Enum_Direction side) => Show(_mouth, "Frame", "_" + side);
 
     public void ShowInnerBlock(bool on) => _innerBlock.Enabled = on;

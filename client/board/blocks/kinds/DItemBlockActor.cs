@@ -2,7 +2,7 @@ using VornaFigure;
 
 namespace Vorna;
 
-/// <summary>A coloured block with something in it, which it gives when the toy machine swallows it.</summary>
+/// <summary>A coloured block that contains an item, which is awarded when the toy machine swallows it.</summary>
 public sealed class DItemBlockActor : DBlockActor
 {
     public override bool IsMovableField(DNormalFieldActor field) => field.IsEmpty() || field.Block == this;

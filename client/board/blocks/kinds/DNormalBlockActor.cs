@@ -4,8 +4,8 @@ using VornaFigure;
 namespace Vorna;
 
 /// <summary>
-/// An ordinary coloured block. Two of a colour vanish together, except in the colour of the toy machine: there they become one
-/// of a higher step and in the end a rainbow block. The one that was met counts, not the one that came.
+/// An ordinary coloured block. Two of a colour vanish together, except in the toy machine's colour, where they become one block of a
+/// higher step and finally a rainbow block. The merge is scored by the block that was hit, not by the moving one.
 /// </summary>
 public sealed class DNormalBlockActor : DBlockActor
 {

@@ -4,14 +4,14 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>The face of a colour, and from step 2 on a number.</summary>
+/// <summary>The sprite of a colour, with a number from step 2 on.</summary>
 public sealed class DNormalBlockModel : DBlockAnimatorModel
 {
     private const float SecondsBetween = 0.022f;
 
     [Wired] private SpriteRenderer _sprite = null!;
     [Wired] private Label stepLayer = null!;
-    /// <summary>What the number stands on.</summary>
+    /// <summary>The background of the number.</summary>
     [Wired] private SpriteRenderer _stepBadge = null!;
 
     public Animator StepAnimator { get; private set; } = null!;
@@ -30,7 +30,7 @@ public sealed class DNormalBlockModel : DBlockAnimatorModel
         SetStep();
     }
 
-    /// <summary>Of blocks that come together, each shows itself a little after the one before.</summary>
+    /// <summary>Staggers the appearance of blocks that spawn together.</summary>
     public void AppearInTurn(int turn)
     {
         if (turn > 0) StartRoutine(Hide(turn * SecondsBetween));

@@ -2,7 +2,7 @@ using VornaFigure;
 
 namespace Vorna;
 
-/// <summary>Casts its skill when it goes.</summary>
+/// <summary>Casts its skill when it is removed.</summary>
 public sealed class DSkillBlockActor : DSpecialBlockActor
 {
     private DSkillBlockProperty SkillProperty => (DSkillBlockProperty)_property;

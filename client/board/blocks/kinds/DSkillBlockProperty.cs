@@ -11,7 +11,7 @@ public sealed class DSkillBlockProperty : DBlockProperty, IPurityEmitter, IAffec
     public int PurityData => Descriptor.Purity;
     public int SkillPoint => Descriptor.SkillPoint;
     public int FeverPoint => Descriptor.FeverPoint;
-    /// <summary>The skill that it casts when it goes; 0 for none.</summary>
+    /// <summary>The skill that it casts when it is removed; 0 for none.</summary>
     public int SkillId => Descriptor.SkillId;
 
     public DSkillBlockProperty(int blockId) : this(0, 0, blockId) { }

@@ -3,7 +3,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>A block without colour that merges with the toy machine only, whoever of the two moves.</summary>
+/// <summary>A colourless block that merges only with the toy machine, whichever of them moves.</summary>
 public abstract class DSpecialBlockActor : DBlockActor
 {
     public override bool IsMovableField(DNormalFieldActor field) => field.Block is null or DDustyBlockActor || field.Block == this;

@@ -4,7 +4,7 @@ namespace Vorna;
 public sealed record ChangeDustyColor(Enum_BlockColor blockColor);
 
 /// <summary>A swipe has fed the toy machine.</summary>
-/// <param name="Count">The weight of all that it got.</param>
+/// <param name="Count">The total weight of the swallowed blocks.</param>
 public sealed record DustyMergeAction(int Count);
 
 /// <summary>The toy machine leaves the board; its totals can still be read.</summary>

@@ -2,7 +2,7 @@ using VornaGuide;
 
 namespace Vorna;
 
-/// <summary>Judges the four swipes by one question and suggests the best of them.</summary>
+/// <summary>Rates the four swipes by one criterion and suggests the best.</summary>
 public abstract class DInGameGuideChaser(DBoardManager boardManager)
 {
     protected DBoardManager _boardManager { get; } = boardManager;
@@ -30,10 +30,7 @@ public abstract class DInGameGuideChaser(DBoardManager boardManager)
             HighlightCoords = simulatorResult.HighlightBlocks.ConvertAll(block => DCoord.Memoize(block.Coord.Row, block.Coord.Column))
         };
 
-    /// <summary>
-    /// The swipe that merges most. Among equals one towards the half of the board where the toy machine stands,
-    /// then left, then right.
-    /// </summary>
+    /// <summary>The swipe that merges the most blocks. Ties prefer the toy machine's half of the board, then left, then right.</summary>
     protected Enum_Direction FindBest(Dictionary<Enum_Direction, DInGameBoardSimulatorResult> results)
     {
         int best = results.Values.Max(result => result.MatchBlockCount);
@@ -59,7 +56,7 @@ public abstract class DInGameGuideChaser(DBoardManager boardManager)
         _ => Enum_Direction.None
     };
 
-    /// <summary>The band of the toy machine from one edge of the board to the other.</summary>
+    /// <summary>The toy machine's rows or columns, from one edge of the board to the other.</summary>
     protected List<DInGameGuideUnit> CollectUnits(DNormalFieldActor pivot, Enum_Direction direction, int size)
     {
         var side = GetSizeDirection(direction);

@@ -7,6 +7,6 @@ public sealed class DInGameGuideChaserResult
     public Enum_Direction Direction { get; init; } = Enum_Direction.None;
     /// <summary>Where the arrow runs, step by step.</summary>
     public List<DInGameGuideUnit> Units { get; init; } = [];
-    /// <summary>Where the blocks stand that would merge.</summary>
+    /// <summary>The positions of the blocks that would merge.</summary>
     public List<DCoord> HighlightCoords { get; init; } = [];
 }

@@ -2,14 +2,14 @@ using VornaGuide;
 
 namespace Vorna;
 
-/// <summary>Merge as many normal blocks in one place as possible.</summary>
+/// <summary>Prefers the swipe that merges the most normal blocks in one place.</summary>
 public abstract class DInGameGuideChaser_NormalBlock(DBoardManager boardManager) : DInGameGuideChaser(boardManager)
 {
     protected override Enum_Direction CalculateDirection(Dictionary<Enum_Direction, DInGameBoardSimulatorResult> simulatorResults) =>
         FindBest(simulatorResults);
 }
 
-/// <summary>Blocks of the toy machine's colour, which grow by it.</summary>
+/// <summary>Considers blocks of the toy machine's colour, which gain steps by merging.</summary>
 public sealed class DInGameGuideChaser_NormalBlock_ToyMachineColor(DBoardManager boardManager)
     : DInGameGuideChaser_NormalBlock(boardManager)
 {

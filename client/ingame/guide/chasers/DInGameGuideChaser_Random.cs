@@ -2,7 +2,7 @@ using VornaGuide;
 
 namespace Vorna;
 
-/// <summary>When nothing merges, any swipe brings new blocks.</summary>
+/// <summary>The fallback when nothing merges: any swipe spawns new blocks.</summary>
 public sealed class DInGameGuideChaser_Random(DBoardManager boardManager) : DInGameGuideChaser(boardManager)
 {
     public override DInGameGuideChaserResult Chase(Dictionary<Enum_Direction, DInGameBoardSimulator> simulators) =>

@@ -2,7 +2,7 @@ using VornaGuide;
 
 namespace Vorna;
 
-/// <summary>Feed the toy machine.</summary>
+/// <summary>Prefers the swipe that feeds the toy machine the most.</summary>
 public sealed class DInGameGuideChaser_ToyMachine(DBoardManager boardManager) : DInGameGuideChaser(boardManager)
 {
     protected override Dictionary<Enum_Direction, DInGameBoardSimulatorResult> GetSimulatorResults(

@@ -2,16 +2,16 @@ using Vorna;
 
 namespace VornaGuide;
 
-/// <summary>A block of the copied board. Its place stays the one before the swipe.</summary>
+/// <summary>A block of the simulated board. Its Coord keeps the position from before the swipe.</summary>
 public abstract class Block
 {
     public required DCoord Coord { get; init; }
     public virtual int Size => 1;
     public Enum_BlockColor Color { get; init; } = Enum_BlockColor.None;
-    /// <summary>It has ended its way in this swipe.</summary>
+    /// <summary>It has finished moving in this swipe.</summary>
     public bool Moved { get; set; }
 
-    /// <summary>It may step on these fields right ahead.</summary>
+    /// <summary>Whether it may enter these fields.</summary>
     public bool CheckMove(List<Field> fields)
     {
         foreach (var field in fields)

@@ -2,10 +2,7 @@ using Vorna;
 
 namespace VornaGuide;
 
-/// <summary>
-/// Tries a swipe on a light copy of the board, to tell how good it is. Its rules are simpler than the board's: it only knows what
-/// slides where and what merges.
-/// </summary>
+/// <summary>Simulates a swipe on a lightweight copy of the board, in order to rate it. It models only sliding and merging.</summary>
 public sealed class DInGameBoardSimulator
 {
     private int _totalRow = DInGameDefine.FIELD_ROW, _totalCol = DInGameDefine.FIELD_COL;
@@ -50,7 +47,7 @@ public sealed class DInGameBoardSimulator
                 _fields[block.Coord.Row + row][block.Coord.Column + column].Blocks.Add(block);
     }
 
-    // Item blocks are left out: no hint is about them.
+    // Item blocks are left out, because hints ignore them.
     private static Block? Copy(DBlockActor block)
     {
         var coord = DCoord.Memoize(block.Row, block.Column);
@@ -65,13 +62,13 @@ public sealed class DInGameBoardSimulator
         };
     }
 
-    /// <summary>Those nearest to the edge go first, each as far as it can.</summary>
+    /// <summary>Blocks nearest to the edge move first, each as far as it can.</summary>
     public void Swipe(Enum_Direction direction)
     {
         BoardDirection = direction;
         bool isBackwards = direction is Enum_Direction.Right or Enum_Direction.Bottom,
             isHorizontal = direction is Enum_Direction.Left or Enum_Direction.Right;
-        // The first field that is met of a toy machine is its leading corner; its other leading field lies at this side.
+        // The scan reaches a toy machine at its leading corner; its other leading field is on this side.
         var side = direction switch
         {
             Enum_Direction.Left => Enum_Direction.Bottom,
@@ -113,12 +110,12 @@ public sealed class DInGameBoardSimulator
     private static void Step(Block block, Field from, Field to)
     {
         if (to.Block is not { } other) to.Blocks.AddRange(from.Blocks);
-        else if (other.Size < block.Size) to.Blocks.InsertRange(0, from.Blocks);   // the toy machine carries what it takes
+        else if (other.Size < block.Size) to.Blocks.InsertRange(0, from.Blocks);   // the toy machine carries the blocks that it swallows
         else to.Blocks.Add(block);
         from.Blocks.Clear();
     }
 
-    // The fields where the block stands in front, the leading ones first, so that each is empty before the next moves there.
+    // Collects the block's fields, leading ones first, so that each is vacated before the next moves into it.
     private void CollectCovered(Block block, Enum_Direction direction)
     {
         _covered.Clear();
@@ -126,7 +123,7 @@ public sealed class DInGameBoardSimulator
             foreach (var field in row)
                 if (field.Block == block) _covered.Add(field);
         if (_covered.Count < 2) return;
-        // They come row by row; a way to the left or to the right needs them column by column.
+        // They are collected row by row, but horizontal moves need them column by column.
         if (direction is Enum_Direction.Left or Enum_Direction.Right) (_covered[1], _covered[2]) = (_covered[2], _covered[1]);
         if (direction is Enum_Direction.Right or Enum_Direction.Bottom) _covered.Reverse();
     }
@@ -138,7 +135,7 @@ public sealed class DInGameBoardSimulator
                 if (field.Blocks.Count == 1) field.Blocks[0].Moved = false;
     }
 
-    /// <summary>What has ended in the toy machine.</summary>
+    /// <summary>The blocks that ended up in the toy machine.</summary>
     public DInGameBoardSimulatorResult GetToyMachineMatchResult()
     {
         var result = new DInGameBoardSimulatorResult();

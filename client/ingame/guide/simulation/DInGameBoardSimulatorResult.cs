@@ -2,7 +2,7 @@ namespace VornaGuide;
 
 public sealed class DInGameBoardSimulatorResult
 {
-    /// <summary>The swipe achieves what was asked about.</summary>
+    /// <summary>The swipe meets the criterion.</summary>
     public bool IsValid { get; set; }
     public int MatchBlockCount { get; set; }
     public List<Block> HighlightBlocks { get; } = [];

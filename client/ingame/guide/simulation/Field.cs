@@ -2,13 +2,13 @@ using Vorna;
 
 namespace VornaGuide;
 
-/// <summary>A field of the copied board.</summary>
+/// <summary>A field of the simulated board.</summary>
 public sealed class Field
 {
     public DCoord Coord { get; set; } = new(0, 0);
-    /// <summary>None beyond the edge.</summary>
+    /// <summary>Null at the edge.</summary>
     public Dictionary<Enum_Direction, Field?> AdjoingFields { get; } = new(4);
-    /// <summary>The field's block, and behind it those that have merged into it.</summary>
+    /// <summary>The field's block, followed by those that have merged into it.</summary>
     public List<Block> Blocks { get; } = [];
 
     public bool IsEmpty => Blocks.Count == 0;
