@@ -13,7 +13,7 @@ namespace Vorna.Bench;
 /// </summary>
 sealed class LongSession : IDisposable
 {
-    private const int FramesPerPress = 40, FramesPerPicture = 20, MostPresses = 300;
+    private const int FramesPerPress = 40, FramesPerPicture = 20, MostPresses = 300, SwipesBeforePause = 20;
 
     private static readonly Vector2 TrickButton = new(82, 68);
     private static readonly string[] WaysOn = ["Go", "Later", "Skip", "Done", "Close", "Back", "Ok", "Yes"];
@@ -73,21 +73,30 @@ sealed class LongSession : IDisposable
         PressUntil(() => IsIn(VornaSceneName.Lobby), "Ok");
     }
 
-    /// <summary>From the lobby through a stage and back. Returns the most resident bytes while the stage was played.</summary>
-    public long PlayStage()
+    /// <summary>From the lobby through a stage and back. Returns the resident bytes after each swipe.</summary>
+    public List<long> PlayStage()
     {
         PressUntil(() => IsIn(VornaSceneName.Game), ["Play", .. WaysOn]);
-        long most = 0;
+        var resident = new List<long>();
         for (int swipe = 0; Popups.ActivePopupList.Count == 0; swipe++)
         {
             var from = new Vector2(_chance.Next(150, 490), _chance.Next(250, 630));
             Hand.Drag(from, from + Vector2.Transform(new(150, 0), Matrix3x2.CreateRotation(_chance.Next(4) * MathF.PI / 2)));
             if (swipe % 10 == 0) Hand.Tap(TrickButton);
             Run(FramesPerPicture);
-            most = Math.Max(most, Environment.WorkingSet);
+            resident.Add(Environment.WorkingSet);
+            if (swipe == SwipesBeforePause) VisitStagePopups();
         }
         PressUntil(() => IsIn(VornaSceneName.Lobby), WaysOn);
-        return most;
+        return resident;
+    }
+
+    private void VisitStagePopups()
+    {
+        Find.First<DInGameController>()!.InGameUI!.PauseInGame();
+        DInGameContinueNoticePopup.Address.Open();
+        Run(FramesPerPress);
+        PressUntil(() => Popups.ActivePopupList.Count == 0, "Go", "Yes");
     }
 
     /// <summary>Opens each popup of the gallery over the lobby. Entering the lobby anew then replaces their made-up data.</summary>

@@ -8,14 +8,15 @@ static class LongSessionPromises
     private const int Stages = 50, Toys = 12;
     private const double Megabyte = 1 << 20;
 
-    private sealed record Round(double Resident, double Managed);
+    /// <summary>In megabytes: resident memory in the stage, at its most and as the median, and the heap after the popups.</summary>
+    private sealed record Round(double Most, double Resident, double Managed);
 
     private static readonly Lazy<Round[]> Rounds = new(Play);
 
     public static readonly Promise[] All =
     [
-        new("fifty stages: most resident memory in a stage", 400, "MB", () => Rounds.Value.Max(round => round.Resident), OnRequest: true),
-        new("fifty stages: growth of resident memory", 8, "MB", () => Growth(round => round.Resident), OnRequest: true),
+        new("fifty stages: most resident memory in a stage", 400, "MB", () => Rounds.Value.Max(round => round.Most), OnRequest: true),
+        new("fifty stages: growth of resident memory", 5, "MB", () => Growth(round => round.Resident), OnRequest: true),
         new("fifty stages: growth of the managed heap", 1, "MB", () => Growth(round => round.Managed), OnRequest: true),
     ];
 
@@ -29,10 +30,11 @@ static class LongSessionPromises
         var rounds = new Round[Stages];
         for (int i = 0; i < Stages; i++)
         {
-            long resident = session.PlayStage();
+            double[] resident = [.. session.PlayStage().Select(bytes => bytes / Megabyte).Order()];
             session.VisitPopups();
-            rounds[i] = new(resident / Megabyte, GC.GetTotalMemory(forceFullCollection: true) / Megabyte);
-            Console.WriteLine($"  stage {i + 1}: {rounds[i].Resident:0} MB resident, {rounds[i].Managed:0.00} MB managed");
+            var round = rounds[i] =
+                new(resident[^1], resident[resident.Length / 2], GC.GetTotalMemory(forceFullCollection: true) / Megabyte);
+            Console.WriteLine($"  stage {i + 1}: {round.Resident:0} MB resident, {round.Most:0} at most, {round.Managed:0.00} managed");
         }
         var unseen = Resources.LoadAll<GameObject>(DPopupContainer.PopupPath.TrimEnd('/'))
             .Where(template => template.Get<DPopupBase>() != null).Select(Bundle.NameOf).Except(session.SeenPopups);

@@ -55,6 +55,15 @@ public sealed class CollectAfterStagePage : EventPopupPage
         Words.Contains("last") ? MadeUp.CollectedInStage(200, 212) : MadeUp.CollectedInStage(6, 34)));
 }
 
+public sealed class CollectRewardPage : EventPopupPage
+{
+    public override string About => "the reward for a step of a collecting event";
+
+    protected override void OpenEvent() => DCollectEventRewardPopup.Address.OpenWith(new DCollectEventRewardPopupComponent(
+        Text("All_Common_Words_Reward"), Text("Event_CollectEvent_Title_RewardGetPopUp"), MadeUp.Item(1, 300),
+        Text("Manage_DioramaStepUp_PopUp_StepUpReward")));
+}
+
 public sealed class CollectRewardsPage : EventPopupPage
 {
     public override string About => "all steps of a collecting event";
