@@ -10,7 +10,7 @@ namespace Vorna.Engine;
 /// </summary>
 public sealed class Bundle
 {
-    /// <summary>The ending of the file beside a bundle that holds the same atlases at twice the resolution.</summary>
+    /// <summary>The extension of the file beside a bundle that holds the same atlases at twice the resolution.</summary>
     public const string FineEnding = ".fine";
 
     private static readonly ConditionalWeakTable<object, LoadedAsset> ByAsset = [];
@@ -79,7 +79,7 @@ public sealed class Bundle
     /// <summary>The name under which an asset was in its bundle, whatever type it has; empty for what came from no bundle.</summary>
     public static string NameOf(object asset) => ByAsset.TryGetValue(asset, out var loaded) ? loaded.Name : "";
 
-    /// <summary>Unpacks the pictures of an asset, as loading it again would. For those who keep assets from scene to scene.</summary>
+    /// <summary>Unpacks the pictures of an asset, as loading it again would. For callers that keep assets from scene to scene.</summary>
     public static void Unpack(object asset)
     {
         if (ByAsset.TryGetValue(asset, out var loaded)) loaded.Unpack();

@@ -1,6 +1,6 @@
 namespace Vorna.Engine;
 
-/// <summary>Where the built content lies: beside the program in a published copy, at the repository's root while developing.</summary>
+/// <summary>Where the built content is: beside the program in a published copy, at the repository's root while developing.</summary>
 public static class ContentFolder
 {
     private const string Published = "content", Built = ".content";
@@ -8,7 +8,9 @@ public static class ContentFolder
     /// <summary>The file that holds the built-in resources; a folder with it is a content folder.</summary>
     public const string BuiltIn = "built-in";
 
-    /// <summary>The file that holds all sounds. They are large and seldom change, so they lie apart from the other resources.</summary>
+    /// <summary>
+    /// The file that holds all sounds. They are large and seldom change, so they are kept apart from the other resources.
+    /// </summary>
     public const string Sounds = "sounds";
 
     /// <summary>The folder's full path. Can be set before first use, to run with other content.</summary>

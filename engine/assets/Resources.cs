@@ -1,11 +1,11 @@
 namespace Vorna.Engine;
 
-/// <summary>The content that is built into the program: there before anything has been downloaded.</summary>
+/// <summary>The content that is built into the program, available before anything has been downloaded.</summary>
 public static class Resources
 {
     private static readonly Lazy<Bundle?> Bundle = new(() => Engine.Bundle.Open(ContentFolder.File(ContentFolder.BuiltIn)));
 
-    /// <summary>The asset at a path without ending, such as "Fonts/Vorna-Bold"; letter case doesn't matter.</summary>
+    /// <summary>The asset at a path without extension, such as "Fonts/Vorna-Bold"; letter case doesn't matter.</summary>
     public static T? Load<T>(string path) where T : class
     {
         var asset = Find<T>(path);
@@ -13,7 +13,7 @@ public static class Resources
         return asset;
     }
 
-    /// <summary>The same without a warning, for what need not be there.</summary>
+    /// <summary>The same without a warning, for optional assets.</summary>
     public static T? Find<T>(string path) where T : class => Has(path) ? Bundle.Value!.Load<T>(path) : null;
 
     public static bool Has(string path) => Bundle.Value?.HasPath(path) == true;

@@ -74,7 +74,7 @@ public sealed class Mixer
         if (voice == null) return;   // it has ended meanwhile
         voice.Paused = false;
         (voice.Target, voice.After) = (command.Gain, command.After);
-        // Even a change at once takes some milliseconds, or it would click.
+        // Even an immediate change takes some milliseconds, or it would click.
         voice.Step = (command.Gain - voice.Gain) / (Math.Max(command.Seconds, 0.005f) * Wave.Rate);
     }
 

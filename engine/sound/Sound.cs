@@ -50,11 +50,11 @@ public static class Sound
         return played;
     }
 
-    /// <summary>Reads the sounds of all cues whose names begin so, which would otherwise be read when they are first played.</summary>
-    public static void Prepare(string start)
+    /// <summary>Reads the sounds of all cues with this prefix, which would otherwise be read when they are first played.</summary>
+    public static void Prepare(string prefix)
     {
         foreach (var cue in Banks.SelectMany(bank => bank.ByName.Values))
-            if (cue.Name.StartsWith(start, StringComparison.Ordinal)) cue.Sounds.ForEach(sound => Load(sound));
+            if (cue.Name.StartsWith(prefix, StringComparison.Ordinal)) cue.Sounds.ForEach(sound => Load(sound));
     }
 
     public static bool IsPlaying(string name) => Playing.Exists(sound => sound.Name == name && sound.IsPlaying);
