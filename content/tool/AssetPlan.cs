@@ -4,17 +4,17 @@ using System.Text;
 namespace Vorna.Content;
 
 /// <summary>
-/// An asset that is to be in a bundle: what kind it is, its path there, the source files and settings that it depends on, and
-/// how to make its bytes. It is made only when one of those has changed.
+/// An asset to be built: its bundle, kind and path, the source files and settings that it depends on, and how to make its bytes. It is
+/// rebuilt only when one of those has changed.
 /// </summary>
 record AssetPlan(string Bundle, string Kind, string Path, IReadOnlyList<string> Inputs, string Settings, Func<byte[]> Make)
 {
-    /// <summary>Throws a Mistake. Runs also when the file itself is unchanged, for what it names may be gone.</summary>
+    /// <summary>Throws a ContentException. Runs even if the file is unchanged, because something it refers to may be gone.</summary>
     public Action? Check { get; init; }
 
     public string Name => Path[(Path.LastIndexOf('/') + 1)..];
 
-    /// <summary>The name under which the finished bytes are kept.</summary>
+    /// <summary>The cache key of the built bytes.</summary>
     public string Key(ContentSource source)
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);

@@ -5,18 +5,18 @@ using Vorna.Engine;
 namespace Vorna.Content;
 
 /// <summary>
-/// Makes the content folder from the sources: the built-in resources in one archive, and what the content server hands out.
-/// Finished assets are kept, so that only what has changed is made anew.
+/// Builds the content folder from the sources: one archive of built-in resources, and the files for the content server. Built assets
+/// are cached, so only what has changed is rebuilt.
 /// </summary>
 class Builder(ContentSource source, string output, BuildOptions options)
 {
-    /// <summary>What kinds of sources there are; each step lists the assets that come from one.</summary>
+    /// <summary>One step per kind of source; each lists the assets that come from it.</summary>
     private static readonly Func<ContentSource, BuildOptions, IEnumerable<AssetPlan>>[] Steps =
     [
         FontStep.Plan, SoundStep.Plan, PictureStep.Plan, PortraitStep.Plan, TextStep.Plan, FileStep.Plan,
     ];
 
-    /// <summary>The steps that make atlases. These are made a second time, for displays with many pixels.</summary>
+    /// <summary>The steps that make atlases. They run a second time for high-resolution displays.</summary>
     private static readonly Func<ContentSource, BuildOptions, IEnumerable<AssetPlan>>[] DrawingSteps =
     [
         AtlasStep.Plan, ToyStep.Plan, SkeletonStep.Plan, HomeStep.Plan,
@@ -24,7 +24,7 @@ class Builder(ContentSource source, string output, BuildOptions options)
 
     private string Cache => Path.Combine(output, "cache");
 
-    /// <summary>Builds what has changed and says how many assets that were.</summary>
+    /// <summary>Builds what has changed and returns the number of assets built.</summary>
     public int Run()
     {
         Directory.CreateDirectory(Cache);
@@ -113,7 +113,10 @@ class Builder(ContentSource source, string output, BuildOptions options)
         .. ToyStep.Thumbnails(source), .. CueTable.Names(source), .. plans.Select(plan => plan.Name),
     ];
 
-    /// <summary>The game finds a bundle's assets by name alone, whatever their kind; built-in resources by path.</summary>
+    /// <summary>
+    /// Checks that names are unique: the game finds a bundle's assets by name alone, whatever their kind, and built-in resources by
+    /// path.
+    /// </summary>
     private static void CheckNames(List<AssetPlan> plans)
     {
         var known = new Dictionary<string, AssetPlan>(StringComparer.OrdinalIgnoreCase);
@@ -124,7 +127,7 @@ class Builder(ContentSource source, string output, BuildOptions options)
 }
 
 /// <summary>
-/// How to build: drawings at how many pixels a unit, the client whose component classes templates may name, and where finished
-/// assets are kept, if not beside the output.
+/// The pixels per drawing unit, the client assembly whose components templates may name, and the asset cache folder (by default beside
+/// the output).
 /// </summary>
 record BuildOptions(float Scale, string? Client, string? Finished);

@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna.Content;
 
-/// <summary>Reads clips and controllers as the game will, so that a mistake in one stops the build.</summary>
+/// <summary>Reads clips and controllers as the game will, so that an error in one stops the build.</summary>
 static class ClipCheck
 {
     public static void Check(ContentSource source, string file)

@@ -3,7 +3,7 @@ using System.Security.Cryptography;
 
 namespace Vorna.Content;
 
-/// <summary>The folder of sources, with paths relative to it and "/" between their parts.</summary>
+/// <summary>The content source folder. Paths are relative to it and use "/".</summary>
 class ContentSource
 {
     private readonly ConcurrentDictionary<string, byte[]> _hashes = [];
@@ -22,7 +22,7 @@ class ContentSource
             .Order(StringComparer.Ordinal)];
     }
 
-    /// <summary>The code that makes a kind of asset, a folder of this tool; when it changes, they are made anew.</summary>
+    /// <summary>The source files of the tool folder that builds a kind of asset. When they change, those assets are rebuilt.</summary>
     public IEnumerable<string> Makers(string folder) => !Directory.Exists(FullPath("tool/" + folder)) ? [] :
         Directory.GetFiles(FullPath("tool/" + folder), "*.cs", SearchOption.AllDirectories)
             .Order(StringComparer.Ordinal).Select(file => Path.GetRelativePath(Folder, file));
@@ -34,7 +34,7 @@ class ContentSource
     public string Text(string file) => File.ReadAllText(FullPath(file));
     public string[] Lines(string file) => File.ReadAllLines(FullPath(file));
 
-    /// <summary>A list's lines as words, without remarks ("#" where a word begins) and empty lines.</summary>
+    /// <summary>A list file's lines, split into words, without comments ("#" at the start of a word) and empty lines.</summary>
     public IEnumerable<(int Number, string[] Words)> Rows(string file) =>
         Lines(file).Select((line, i) => (i + 1, (" " + line).Split(" #")[0].Split(' ', StringSplitOptions.RemoveEmptyEntries)))
             .Where(row => row.Item2.Length > 0);

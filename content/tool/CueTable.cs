@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Vorna.Content;
 
-/// <summary>Joins the files of sounds/cues to the one table that the game's sound banks read.</summary>
+/// <summary>Merges the files of sounds/cues into the table that the game's sound banks read.</summary>
 static class CueTable
 {
     private const string Folder = "sounds/cues";

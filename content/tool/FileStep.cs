@@ -1,14 +1,14 @@
 namespace Vorna.Content;
 
 /// <summary>
-/// Takes files over as they are: bundles.txt says where folders go, and the rest of bundles/NAME and effects/NAME goes into NAME.
-/// A file's ending says what kind of asset it is, and checks for a kind stand here as well.
+/// Copies files unchanged: bundles.txt maps folders to bundles, and the rest of bundles/NAME and effects/NAME goes into bundle NAME.
+/// The file extension decides the kind of asset and the check that it gets.
 /// </summary>
 static class FileStep
 {
     private const string List = "bundles.txt";
 
-    /// <summary>The kinds by ending. What isn't listed can't be in such a folder.</summary>
+    /// <summary>Asset kinds by file extension. Other extensions are an error.</summary>
     private static readonly Dictionary<string, string> Kinds = new()
     {
         [".txt"] = "text",
@@ -21,7 +21,7 @@ static class FileStep
         [".style"] = "style",
     };
 
-    /// <summary>What is looked at before a file of a kind is taken over; it throws a Mistake.</summary>
+    /// <summary>The check for each kind, run before a file is copied. It throws a ContentException.</summary>
     private static readonly Dictionary<string, Action<ContentSource, string, BuildOptions>> Checks = new()
     {
         ["clip"] = (source, file, _) => ClipCheck.Check(source, file),

@@ -2,7 +2,7 @@ namespace Vorna.Content;
 
 static class Files
 {
-    /// <summary>Writes beside the old file and swaps, so that a reader finds the one or the other, never a part.</summary>
+    /// <summary>Writes atomically, through a temporary file, so that a reader never sees a partial file.</summary>
     public static void Write(string file, byte[] bytes) => Write(file, stream => stream.Write(bytes));
 
     public static void Write(string file, Action<Stream> write)

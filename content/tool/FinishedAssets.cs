@@ -1,8 +1,7 @@
 namespace Vorna.Content;
 
 /// <summary>
-/// Keeps the bytes of finished assets, each under a hash of all that went into them. Several builds may use a folder at once;
-/// what none has asked for in a month is dropped.
+/// Caches built assets under a hash of their inputs. Several builds may share a folder; entries unused for a month are deleted.
 /// </summary>
 class FinishedAssets(string folder)
 {
@@ -10,7 +9,7 @@ class FinishedAssets(string folder)
 
     private readonly DirectoryInfo _folder = Directory.CreateDirectory(folder);
 
-    /// <summary>Shared by all copies of the repository on this machine: what one has built, the others take over.</summary>
+    /// <summary>The cache folder that all of this user's checkouts share.</summary>
     public static string OfThisUser => Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create),
         "Vorna", "FinishedAssets");
@@ -36,7 +35,7 @@ class FinishedAssets(string folder)
 
     private static TimeSpan Age(FileInfo file) => Now - file.LastWriteTimeUtc;
 
-#pragma warning disable RS0030 // the age of files on the disk
+#pragma warning disable RS0030 // compared with file times on disk
     private static DateTime Now => DateTime.UtcNow;
 #pragma warning restore RS0030
 }

@@ -7,9 +7,9 @@ using Vorna.Engine;
 namespace Vorna.Content;
 
 /// <summary>
-/// Puts finished assets into bundles and writes the lists that go with them, laid out as the content server hands them out:
-/// server/Android/versions.json and server/Android/AssetBundles/, where the bundle "Android" is the manifest of all others.
-/// The bundle of the loader library's sample lies apart, in server/sample/Android/, so that no player downloads it.
+/// Packs built assets into bundles and writes their lists, in the content server's layout: server/Android/versions.json and
+/// server/Android/AssetBundles/, where the bundle "Android" is the manifest of all others. The bundle of the loader library's sample
+/// goes to server/sample/Android/, so that no player downloads it.
 /// </summary>
 class Shelf(string output, string cache, FinishedAssets finished)
 {
@@ -20,7 +20,7 @@ class Shelf(string output, string cache, FinishedAssets finished)
     private string SampleFolder => Path.Combine(output, "server", "sample", Platform);
     private string VersionsFile => Path.Combine(output, "server", Platform, "versions.json");
 
-    /// <summary>Where a bundle's file lies.</summary>
+    /// <summary>The path of a bundle's file.</summary>
     public string FileOf(string bundle) =>
         Path.Combine(IsShipped(bundle) ? output : bundle == SampleBundle ? SampleFolder : Folder, bundle);
 
@@ -69,7 +69,7 @@ class Shelf(string output, string cache, FinishedAssets finished)
         Files.Write(VersionsFile, JsonSerializer.SerializeToUtf8Bytes(list, Layout));
     }
 
-    /// <summary>Files that the content server hands out one by one, from a folder beside the platform's.</summary>
+    /// <summary>Writes files that the content server serves individually, into a folder beside the platform's.</summary>
     public void WriteLoose(string folder, List<(string Kind, string Path, string Key)> files)
     {
         foreach (var (_, path, key) in files)
@@ -101,6 +101,6 @@ class Shelf(string output, string cache, FinishedAssets finished)
 
     private static string Hash(string text) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text)).AsSpan(0, 16));
 
-    /// <summary>One bundle in versions.json. The file's members are spelt like this.</summary>
+    /// <summary>One bundle in versions.json. The member names match the JSON.</summary>
     private record BundleVersion(uint version, uint crc, long size, string bundleName, string hash);
 }

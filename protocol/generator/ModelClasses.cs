@@ -3,9 +3,9 @@ using System.Text;
 namespace Vorna.Protocol.Generator;
 
 /// <summary>
-/// Writes what the game sees of the server's messages: for each answer, push and record a model without its prefix and
-/// the converter that fills it, and for each request an operation of the network client that sends it.
-/// All are partial, so that a converter's Finish, written by hand, can add what the pattern lacks.
+/// Generates the game's view of the server's messages: for each answer, push and record a model without its prefix and the converter
+/// that fills it, and for each request an operation of the network client that sends it. All are partial, so that a converter's Finish,
+/// written by hand, can add what the pattern lacks.
 /// </summary>
 sealed class ModelClasses
 {
@@ -103,7 +103,7 @@ sealed class ModelClasses
         Line("}");
     }
 
-    // A table's version counts only when the table is in: else the server would never send it again.
+    // Store a table's version only after the table is loaded; otherwise the server would never send it again.
     private void WritePush(Message message)
     {
         string model = $"global::VORNA.Network.Push.{ModelName(message)}";
@@ -118,7 +118,7 @@ sealed class ModelClasses
         Line($"[typeof({model})] = static (dispatch, push) => {handler},");
     }
 
-    // The number of the stage run is the client's to fill in.
+    // The client fills in the stage sequence number.
     private void WriteRequest(Message message)
     {
         string name = For(message).Operation ?? "Req" + message.Name["VORNA_REQ_".Length..];
@@ -162,7 +162,7 @@ sealed class ModelClasses
 
     private void Line(string text) => _code.Append(text).Append('\n');
 
-    /// <summary>How one message's model differs from it: an entry of the departures file, which tells the form.</summary>
+    /// <summary>How a message's model differs from the message: one entry of the departures file, which documents the format.</summary>
     private sealed class Departure
     {
         private readonly Dictionary<string, string> _renamed = [];

@@ -28,7 +28,7 @@ sealed record Message(string Name, int Id, IReadOnlyList<Field> Fields);
 
 sealed record Enumeration(string Name, IReadOnlyList<(string Name, int Value)> Members);
 
-/// <summary>What messages.txt and enums.txt say, checked.</summary>
+/// <summary>The parsed and validated contents of messages.txt and enums.txt.</summary>
 sealed class Schema
 {
     public IReadOnlyList<Message> Messages { get; }
@@ -57,7 +57,7 @@ sealed class Schema
 
     public Message Record(FieldType type) => _byName[type.Name];
 
-    /// <summary>The fewest bytes that a value can take: what keeps a received count honest.</summary>
+    /// <summary>The minimum encoded size of a value, used to reject list counts that can't fit in the data.</summary>
     public int LeastWidth(FieldType type)
     {
         int width = type switch
@@ -67,7 +67,7 @@ sealed class Schema
             { Name: "long" or "double" } => 8,
             _ => 4,
         };
-        // Items of no bytes could be counted up for ever.
+        // With zero-width items, any count would pass that check.
         return width > 0 ? width : throw new InvalidDataException($"{type.Name}: a record needs a field");
     }
 
@@ -89,7 +89,7 @@ sealed class Schema
         return new Enumeration(words[0], members);
     }
 
-    /// <summary>The entries of such a file, as words. A line that begins with a space goes on with the one above.</summary>
+    /// <summary>The entries of a schema file, split into words. An indented line continues the one above.</summary>
     public static IEnumerable<string[]> Entries(string file)
     {
         var words = new List<string>();

@@ -7,8 +7,8 @@ using XDR;
 namespace Vorna.Protocol;
 
 /// <summary>
-/// The game's static tables, read from the texts that designers edit and given as the pushes in which the server sends them.
-/// Each id that a row names must be there.
+/// The game's static tables, read from the text files that designers edit and turned into the pushes that the server sends. Every id
+/// that a row refers to must exist.
 /// </summary>
 public sealed class StaticTables
 {
@@ -17,10 +17,10 @@ public sealed class StaticTables
     private readonly Dictionary<string, IDictionary> _rows = [];
     private readonly List<(string File, int Line, string Target, int Id)> _references = [];
 
-    /// <summary>One push for each table there is; those without rows too, so that nothing old stays in force.</summary>
+    /// <summary>One push per table, including empty tables, so that the client drops its old rows.</summary>
     public List<IMessage> Messages { get; } = [];
 
-    /// <param name="folder">Where the texts are; by default those that lie beside the program.</param>
+    /// <param name="folder">The folder of the text files; by default the one beside the program.</param>
     public static StaticTables Read(string? folder = null) => new(folder ?? Path.Combine(AppContext.BaseDirectory, "tables"));
 
     private StaticTables(string folder)
@@ -107,7 +107,7 @@ public sealed class StaticTables
         return number;
     }
 
-    /// <summary>"Block" stands for the numbers that name a template, a block and a step by their digits.</summary>
+    /// <summary>The target "Block" means a number whose digits encode a template, a block and a step.</summary>
     private bool Leads(string target, int id)
     {
         if (target != "Block") return _rows.TryGetValue(target, out var rows) && rows.Contains(id);
@@ -133,7 +133,7 @@ public sealed class StaticTables
         return record;
     }
 
-    /// <summary>A number that is another one whenever a row is.</summary>
+    /// <summary>A hash that changes whenever a row does.</summary>
     private static long Version(IMessage push)
     {
         ulong hash = 14695981039346656037;

@@ -1,6 +1,6 @@
 namespace Vorna.Protocol;
 
-/// <summary>A table as it is written: columns between bars, a row a line, below the table's name in brackets.</summary>
+/// <summary>A table in text form: its name in brackets, then one row per line, with columns separated by bars.</summary>
 public sealed record TableText(string Name, string File, int Line, TableColumn[] Columns, List<TableRow> Rows)
 {
     public static IEnumerable<TableText> Read(string file)
@@ -32,8 +32,8 @@ public sealed record TableText(string Name, string File, int Line, TableColumn[]
 public sealed record TableRow(int Line, string[] Cells);
 
 /// <summary>
-/// A column's head: the field's name ("skill.count" for one within), then ":Buff" when its values are names of VORNA_ENUM_Buff,
-/// or "->GameSkill" when they are keys of that table. For a list of records the fields follow in brackets: "skills(id->GameSkill rate)".
+/// A column header: the field's name ("skill.count" for a nested one), then ":Buff" when its values are names of VORNA_ENUM_Buff, or
+/// "->GameSkill" when they are keys of that table. For a list of records the fields follow in brackets: "skills(id->GameSkill rate)".
 /// </summary>
 public sealed record TableColumn(string Field, string? Enumeration, string? Target, TableColumn[] Parts)
 {
@@ -52,5 +52,5 @@ public sealed record TableColumn(string Field, string? Enumeration, string? Targ
     }
 }
 
-/// <summary>Something wrong in a table, with its place in the form that build tools and editors understand.</summary>
+/// <summary>An error in a table, with its location in the format that build tools and editors understand.</summary>
 public sealed class TableMistake(string file, int line, string what) : Exception($"{file}({line}): error TABLE: {what}");

@@ -4,7 +4,7 @@ using XDR;
 
 namespace Vorna.Server;
 
-/// <summary>Answers the game's requests, one after another. It knows nothing of how they come.</summary>
+/// <summary>Answers the game's requests one at a time, independently of the transport.</summary>
 sealed class GameServer : IDisposable
 {
     private const int LongestKey = 64;
@@ -14,12 +14,12 @@ sealed class GameServer : IDisposable
     private readonly Requests _requests;
     private readonly Random _chance;
 
-    // Both take their time, and a game that has just been started has other things to do first.
+    // Both are slow, so they load in the background while the game starts.
     private readonly Task<Rules> _reading = Task.Run(() => new Rules());
     private readonly Func<PlayerStore> _open;
     private Task<PlayerStore> _opening;
 
-    /// <summary>A request ended in an exception that is no refusal. The game only hears that the server failed.</summary>
+    /// <summary>Raised when a request throws anything but a <see cref="Refusal"/>. The game only gets a generic server error.</summary>
     public static event Action<string, Exception>? Failed;
 
     public GameServer(string folder, ServerOptions options)
@@ -34,9 +34,9 @@ sealed class GameServer : IDisposable
 
     public AccountService Accounts { get; }
 
-    /// <summary>The answer to a request's bytes; to any bytes.</summary>
-    /// <param name="name">What the request was sent as.</param>
-    /// <param name="idempotencyKey">The same for all repetitions of one request; null from a game that sends none.</param>
+    /// <summary>Answers an encoded request. Malformed input gets an error answer.</summary>
+    /// <param name="name">The request name that it was sent under.</param>
+    /// <param name="idempotencyKey">The same for all retries of one request; null if the game sends none.</param>
     public byte[] Answer(string name, byte[] body, string? idempotencyKey = null)
     {
         try
@@ -55,13 +55,13 @@ sealed class GameServer : IDisposable
         {
             Console.Error.WriteLine($"{name}: {error}");
             if (PlayersFile.IsDamage(error) || _opening.IsFaulted)
-                Reopen(); // so that trying again can help
+                Reopen(); // so that a retry can succeed
             Failed?.Invoke(name, error);
             return Error(VORNA_ENUM_ErrCode.ERR_FAILED, "The server failed.");
         }
     }
 
-    /// <summary>For what comes from outside the game, and so with no player's session: one transaction, between two requests.</summary>
+    /// <summary>Runs a change that has no player session, such as a store callback, in its own transaction between requests.</summary>
     public T Change<T>(Func<PlayerStore, Rules, T> change)
     {
         lock (_one)
@@ -108,7 +108,7 @@ sealed class GameServer : IDisposable
         UnknownToys.SortOut(turn);
         string? key = KeyOf(request, idempotencyKey);
         byte[]? given = key != null ? KeptAnswers.Find(turn, request.GetName(), key) : null;
-        // A login is told everything. So is a repetition: what the player owns may have changed since its answer was lost.
+        // A login gets the whole state. So does a retry, because the state may have changed since its answer was lost.
         var before = request is VORNA_REQ_Login || given != null ? null : PlayerState.Of(turn);
         Calendar.CatchUp(turn);
 
@@ -159,7 +159,7 @@ sealed class GameServer : IDisposable
             : throw new Refusal(VORNA_ENUM_ErrCode.ERR_UNAUTHORIZED_USER);
     }
 
-    /// <summary>An answer that says no more than what went wrong.</summary>
+    /// <summary>An answer that contains only an error.</summary>
     public static byte[] Error(VORNA_ENUM_ErrCode code, string text) =>
         MessageWriter.Bytes(new VORNA_RES_Header { errCode = (int)code, errMessage = text });
 }

@@ -7,7 +7,7 @@ using Microsoft.Extensions.Options;
 
 namespace Vorna.Server;
 
-/// <summary>The game server, the content server and the publisher's services of one machine. Nobody else can reach them.</summary>
+/// <summary>The game server, the content server and the publisher's services, reachable from this machine only.</summary>
 public sealed class LocalServer : IDisposable
 {
     private const string GamePath = "/v1_0", ContentPath = "/content", AccountsPath = "/accounts", PublisherPath = "/publisher";
@@ -35,7 +35,7 @@ public sealed class LocalServer : IDisposable
             new SocketTransportFactory(Options.Create(new SocketTransportOptions()), NullLoggerFactory.Instance),
             NullLoggerFactory.Instance);
         var pages = new Pages(context =>
-            // A web page can have a name of its own lead to this machine, and its browser then lets it in.
+            // Guards against DNS rebinding: a web page could point its own host name at this machine.
             context.Request.Host.Host is not ("127.0.0.1" or "localhost") ? NotFound(context)
             : context.Request.Path.StartsWithSegments(GamePath, out var name) ? requests.Answer(context, name.Value!.TrimStart('/'))
             : context.Request.Path.StartsWithSegments(ContentPath, out var file) ? content.Answer(context, file)
@@ -49,7 +49,7 @@ public sealed class LocalServer : IDisposable
         }
         catch
         {
-            Dispose(); // lets go of the players' file
+            Dispose(); // closes the database
             throw;
         }
 
@@ -58,10 +58,10 @@ public sealed class LocalServer : IDisposable
         ContentAddress = address + ContentPath;
     }
 
-    /// <summary>What DNetworkClient.Initialize takes.</summary>
+    /// <summary>The address for DNetworkClient.Initialize.</summary>
     public string GameAddress { get; }
 
-    /// <summary>The folder that holds a folder for each platform, with its versions.json and bundles.</summary>
+    /// <summary>The base URL of the platform folders, each with its versions.json and bundles.</summary>
     public string ContentAddress { get; }
 
     public AccountService Accounts => _game.Accounts;
@@ -69,10 +69,10 @@ public sealed class LocalServer : IDisposable
     /// <summary>Where the SDK's stand-in signs in, given the address of a game server like this one.</summary>
     public static string AccountsAddress(string gameAddress) => new Uri(gameAddress).GetLeftPart(UriPartial.Authority) + AccountsPath;
 
-    /// <summary>Trouble that can be switched on and off while the server runs.</summary>
+    /// <summary>Simulated failures, which can be switched on and off while the server runs.</summary>
     public Faults Faults { get; }
 
-    /// <param name="folder">Where the players are kept.</param>
+    /// <param name="folder">The folder of the player database.</param>
     /// <exception cref="IOException">The port is taken.</exception>
     public static LocalServer Start(string folder, ServerOptions? options = null) => new(folder, options ?? new ServerOptions());
 

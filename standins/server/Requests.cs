@@ -2,7 +2,7 @@ using XDR;
 
 namespace Vorna.Server;
 
-/// <summary>Who answers what. A feature adds its requests here and needs to know no more of the server than <see cref="Turn"/>.</summary>
+/// <summary>Maps requests to handlers. A feature registers its handlers here and otherwise needs only <see cref="Turn"/>.</summary>
 sealed class Requests
 {
     private readonly record struct Handler(Func<Turn, IMessage, IMessage?> Answer, Func<IMessage, long?>? Key);
@@ -21,8 +21,8 @@ sealed class Requests
         _handlers.Add(typeof(T), new((turn, request) => answer(turn, (T)request), null));
 
     /// <summary>
-    /// For requests that may count only once for a stage, a visit or whatever the key names, even from a game that sends no
-    /// idempotency key. When one comes again, it gets the same answer again, and nothing else happens.
+    /// Registers a request that takes effect only once per key, such as a stage or a shop visit, even without an idempotency key. A
+    /// repeat gets the stored answer and changes nothing.
     /// </summary>
     public void Once<T>(Func<T, long?> key, Func<Turn, T, IMessage?> answer) where T : IMessage =>
         _handlers.Add(typeof(T), new((turn, request) => answer(turn, (T)request), request => key((T)request)));

@@ -1,30 +1,29 @@
 namespace Vorna.Server;
 
-/// <summary>How a local server behaves.</summary>
 public sealed record ServerOptions
 {
-    /// <summary>0 takes a free one.</summary>
+    /// <summary>0 picks a free port.</summary>
     public int Port { get; init; }
 
     /// <summary>The folder with the built bundles to download, or null to serve none.</summary>
     public string? Content { get; init; }
 
-    /// <summary>Where random draws begin; the same number gives the same draws.</summary>
+    /// <summary>The random seed, for reproducible draws.</summary>
     public int? Seed { get; init; }
 
-    /// <summary>New players begin in the lobby, and no guides come. Tests have it so; the game and the server's program don't.</summary>
+    /// <summary>New players start in the lobby and get no guides. On in tests; off in the game and the standalone server.</summary>
     public bool SkipsTutorial { get; init; } = true;
 
-    /// <summary>Reports of stages in play are asked for and kept.</summary>
+    /// <summary>Whether the server requests and stores reports of running stages.</summary>
     public bool WatchesPlayers { get; init; } = true;
 
-    /// <summary>What the store proves itself with when it tells of a purchase; null believes anybody on this machine.</summary>
+    /// <summary>The key that the store must send with a purchase confirmation; null accepts any local caller.</summary>
     public string? StoreKey { get; init; }
 
-    /// <summary>Trouble to make on purpose, such as "VORNA_REQ_ClearStage=lost"; see <see cref="Fault"/>.</summary>
+    /// <summary>Failures to simulate, such as "VORNA_REQ_ClearStage=lost"; see <see cref="Fault"/>.</summary>
     public IReadOnlyList<string> Faults { get; init; } = [];
 
-    /// <summary>Serves the commands with which anybody can change their own account at will.</summary>
+    /// <summary>Enables the developer commands, which let anybody edit their own account.</summary>
     public bool ServesDevelopers { get; init; }
 
     /// <summary>Set by the server itself, for its features.</summary>
@@ -32,7 +31,7 @@ public sealed record ServerOptions
 
     public TimeProvider Time { get; init; } = TimeProvider.System;
 
-    /// <summary>Where the game finds <see cref="Content"/>. With a free port that is known only once the server listens.</summary>
+    /// <summary>The URL of <see cref="Content"/>. A function, because a free port is known only once the server listens.</summary>
     internal Func<string> ContentAddress { get; init; } = () => "";
 
     internal IReadOnlyList<Feature> Features { get; init; } = Feature.All;

@@ -3,7 +3,7 @@ using System.Runtime.Loader;
 
 namespace Vorna.Content;
 
-/// <summary>Brings the classes of a compiled client into this process, so that templates can name them.</summary>
+/// <summary>Loads the compiled client into this process, so that the classes that templates name can be resolved.</summary>
 static class ClientClasses
 {
     public static Assembly Load(string client)

@@ -3,7 +3,7 @@ using Vorna.Engine;
 
 namespace Vorna.Content;
 
-/// <summary>Compares what an object's clips call with what its components offer and wait for.</summary>
+/// <summary>Checks the events that an object's clips raise against those that its components handle and wait for.</summary>
 static class ClipCalls
 {
     public static IEnumerable<string> Mistakes(GameObject thing)

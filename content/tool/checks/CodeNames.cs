@@ -3,13 +3,13 @@ using System.Text.RegularExpressions;
 namespace Vorna.Content;
 
 /// <summary>
-/// Looks for what the client's code names in quotes: texts, sprites, cues, effects, clips, resources and popups. A string counts as
-/// a name by the call that it stands in, or because it begins like names that there are ("SFX_…"). Of a name that is put together,
-/// the fixed pieces must fit something. A line with the remark "not content" is left alone.
+/// Checks the content names in the client's string literals: texts, sprites, cues, effects, clips, resources and popups. A string
+/// counts as a name by the call that it is passed to, or because it has the prefix of existing names ("SFX_…"). For a name built at run
+/// time, the fixed pieces must match some name. A line with the comment "not content" is skipped.
 /// </summary>
 sealed partial class CodeNames
 {
-    /// <summary>A string without blanks, the call that it begins, and the plus sign that continues it.</summary>
+    /// <summary>Matches a string literal without spaces, the call before it and a plus sign after it.</summary>
     [GeneratedRegex("""(?<call>\w+(<\w+>)?\()?\$?"(?<name>[A-Za-z]([\w/.-]|\{[^{}"]*\})*)"(?<more>\s*\+)?""")]
     private static partial Regex Quoted { get; }
 
@@ -22,7 +22,7 @@ sealed partial class CodeNames
 
     /// <param name="source">The content.</param>
     /// <param name="plans">Its assets.</param>
-    /// <param name="names">Those of all assets, sprites and cues.</param>
+    /// <param name="names">The names of all assets, sprites and cues.</param>
     public CodeNames(ContentSource source, IReadOnlyList<AssetPlan> plans, IReadOnlySet<string> names)
     {
         _source = source;
@@ -33,13 +33,13 @@ sealed partial class CodeNames
         _all = [.. names, .. _texts];
         _beginnings = [.. _all.Select(Beginning).OfType<string>()];
 
-        // States, animations of skeletons and keys of tables are no assets; it is enough that their files have the word.
+        // States, skeleton animations and table keys aren't assets, so any word in those files counts as a name.
         foreach (string file in source.Files)
             if (Path.GetExtension(file) is ".animator" or ".skeleton" or ".json" || file.StartsWith("tables/server/"))
                 _all.UnionWith(Word.Matches(source.Text(file)).Select(word => word.Value));
     }
 
-    /// <summary>Throws all mistakes together.</summary>
+    /// <summary>Throws one exception with all errors.</summary>
     public void Check(string folder)
     {
         var mistakes = new List<Exception>();
@@ -57,7 +57,7 @@ sealed partial class CodeNames
     {
         if (line.Contains("PopupAddress<") && Address.Match(line) is { Success: true } address)
         {
-            // A class that no template has is a popup that this build lacks, and the game asks for that.
+            // A class that appears in no template is an optional popup that this build leaves out; the game checks for that.
             string path = address.Groups["path"].Value, element = $"<{address.Groups["class"]} ";
             if (!_resources.Contains("Prefabs/UI/Popup/" + path)
                 && _source.Below("templates").Any(file => _source.Text(file).Contains(element)))

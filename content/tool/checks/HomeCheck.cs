@@ -3,13 +3,15 @@ using Vorna.Engine;
 
 namespace Vorna.Content;
 
-/// <summary>Follows each row of the homes' table as the game will: to its behaviour, its stage text and all that this names.</summary>
+/// <summary>
+/// Checks each row of the home table as the game will load it: its behaviour, its stage text and everything they refer to.
+/// </summary>
 sealed class HomeCheck(ContentSource source, IReadOnlyList<AssetPlan> plans, Shelf shelf)
 {
     private const string Tables = "tables/bundle/", Homes = Tables + "DioramaTable.json";
     private const int EffectType = 2;
 
-    // Of the tables and stage texts, only what is looked at here.
+    // Only the members of the tables and stage texts that this check needs.
     private sealed record Table(Row[] dataList);
     private sealed record Row(int Id, string ResId, string Series, string Behavior, string DioramaResourceID, int MaxLevel);
     private sealed record Stage(Land landData, Dress[]? replaceAttachmets, Placed[]? cellObjDatas, Placed[]? landBoneAttachedObjDatas);
@@ -22,7 +24,9 @@ sealed class HomeCheck(ContentSource source, IReadOnlyList<AssetPlan> plans, She
     private readonly List<Exception> _mistakes = [];
     private Row[] _things = [], _effects = [];
 
-    /// <summary>Throws all mistakes together. The client's classes must be loaded, for the tasks that trees name.</summary>
+    /// <summary>
+    /// Throws one exception with all errors. The client's classes must be loaded, because behaviour trees name their tasks.
+    /// </summary>
     public void Run()
     {
         if (!source.Has(Homes)) return;

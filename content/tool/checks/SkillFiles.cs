@@ -3,7 +3,7 @@ using System.Text.Json;
 
 namespace Vorna.Content;
 
-/// <summary>Reads every range and cut-in as the game will. The game would only log one that is broken, and play without it.</summary>
+/// <summary>Reads every range and cut-in as the game will. The game would only log a broken one and play without it.</summary>
 static class SkillFiles
 {
     public static IEnumerable<string> CutIns(ContentSource source) =>

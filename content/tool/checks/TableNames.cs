@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 namespace Vorna.Content;
 
 /// <summary>
-/// Tables and cut-ins name sprites, effects, cues and files. A name that nothing has would be a gap on the screen or a silence.
+/// Checks the sprites, effects, cues and files that tables and cut-ins name. The game would silently leave out a missing one.
 /// </summary>
 static partial class TableNames
 {

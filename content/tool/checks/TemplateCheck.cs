@@ -3,7 +3,7 @@ using Vorna.Engine;
 
 namespace Vorna.Content;
 
-/// <summary>Loads every template and scene as the game will, and tells what it would miss there.</summary>
+/// <summary>Loads every template and scene as the game will, and reports what is missing.</summary>
 sealed class TemplateCheck(ContentSource source, IReadOnlyList<AssetPlan> plans, Shelf shelf, string client)
 {
     private const string Kind = "template";
@@ -13,7 +13,7 @@ sealed class TemplateCheck(ContentSource source, IReadOnlyList<AssetPlan> plans,
     private readonly List<Exception> _mistakes = [];
     private readonly Lazy<HashSet<string>> _keys = new(() => TextStep.Keys(source));
 
-    /// <summary>Throws all mistakes together.</summary>
+    /// <summary>Throws one exception with all errors.</summary>
     public void Run()
     {
         _mistakes.AddRange(SkillFiles.Mistakes(source, ClientClasses.Load(client)));
@@ -28,7 +28,7 @@ sealed class TemplateCheck(ContentSource source, IReadOnlyList<AssetPlan> plans,
     private GameObject? Template(AssetPlan plan)
     {
         if (_read.TryGetValue((plan.Bundle, plan.Path), out var known)) return known;
-        _read[(plan.Bundle, plan.Path)] = null;   // for one that uses itself
+        _read[(plan.Bundle, plan.Path)] = null;   // in case it includes itself
         string file = plan.Inputs[0];
         var reader = new TemplateReader(file, (type, name) => Asset(plan.Bundle, type, name));
         var template = reader.Read(source.Text(file));
@@ -57,7 +57,7 @@ sealed class TemplateCheck(ContentSource source, IReadOnlyList<AssetPlan> plans,
 
     private static bool Same(string a, string b) => a.Equals(b, StringComparison.OrdinalIgnoreCase);
 
-    /// <summary>Members that must have a value and have none, and keys without text; also in records below.</summary>
+    /// <summary>Finds required members that are null and text keys without a text, in nested records too.</summary>
     private IEnumerable<string> Gaps(object owner, string name)
     {
         foreach (var member in WiredMember.Of(owner.GetType()))

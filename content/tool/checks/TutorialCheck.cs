@@ -5,7 +5,7 @@ using Vorna.Engine;
 
 namespace Vorna.Content;
 
-/// <summary>Looks for what the tutorial's graphs name: buttons, popups, boards, pictures, films and the glove's movements.</summary>
+/// <summary>Checks what the tutorial's graphs name: buttons, popups, boards, pictures, films and the glove's movements.</summary>
 /// <param name="source">The content.</param>
 /// <param name="plans">All assets.</param>
 /// <param name="templates">All templates, loaded.</param>

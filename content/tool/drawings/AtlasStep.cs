@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Vorna.Content;
 
-/// <summary>Turns drawings into atlases as the files of drawings/atlases order.</summary>
+/// <summary>Packs drawings into the atlases that the files in drawings/atlases define.</summary>
 static class AtlasStep
 {
     public static IEnumerable<AssetPlan> Plan(ContentSource source, BuildOptions options)

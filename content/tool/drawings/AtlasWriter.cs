@@ -3,10 +3,12 @@ using SkiaSharp;
 
 namespace Vorna.Content;
 
-/// <summary>A drawn sprite on its way into an atlas. Margins are in drawing units.</summary>
+/// <summary>A rendered sprite, ready for packing. Margins are in drawing units.</summary>
 record AtlasPicture(string Name, SKBitmap Bitmap, SpriteSettings Settings, (float Left, float Top, float Right, float Bottom) Margins);
 
-/// <summary>Packs drawn sprites onto pages and writes these with the list of sprites; the engine's AtlasReader reads it.</summary>
+/// <summary>
+/// Packs rendered sprites onto pages and writes the pages and the sprite list, in the format that the engine's AtlasReader reads.
+/// </summary>
 static class AtlasWriter
 {
     private const int Padding = 2;
@@ -43,9 +45,7 @@ static class AtlasWriter
         return file.ToArray();
     }
 
-    /// <summary>
-    /// Copies a picture and repeats its outermost pixels once around it, so that smooth drawing finds no gap at a hard edge.
-    /// </summary>
+    /// <summary>Copies a picture and extends its edges by one pixel, so that texture filtering leaves no seam.</summary>
     private static void Copy(SKBitmap from, SKBitmap to, int left, int top)
     {
         var source = from.GetPixelSpan();

@@ -37,7 +37,7 @@ sealed partial class Drawing
     /// <summary>Whether the drawing leaves its colours to the palette.</summary>
     public static bool IsFamily(string text) => Placeholder().IsMatch(text);
 
-    /// <summary>Draws itself with its top left corner at a point of the canvas.</summary>
+    /// <summary>Draws with the top left corner at the given point of the canvas.</summary>
     public void Draw(SKCanvas canvas, float x, float y, float scale)
     {
         canvas.Save();
@@ -66,7 +66,7 @@ sealed partial class Drawing
         File.WriteAllBytes(file, png.ToArray());
     }
 
-    /// <summary>The drawing library passes over mistakes in silence; these are the ones that happen.</summary>
+    /// <summary>The SVG library silently ignores errors, so this checks for the common ones.</summary>
     private static void Check(string file, string text)
     {
         XDocument xml;

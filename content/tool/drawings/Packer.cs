@@ -5,14 +5,14 @@ static class Packer
 {
     private const int Largest = 4096;
 
-    /// <summary>A page goes to the graphics card whole when one of its sprites is first drawn, so pages are kept small.</summary>
+    /// <summary>A whole page is uploaded to the GPU when one of its sprites is first drawn, so pages are kept small.</summary>
     private const int Usual = 1024;
 
     /// <summary>The page and corner of each rectangle, and the size of each page.</summary>
     public static (List<(int Page, int X, int Y)> Places, List<(int Width, int Height)> Pages) Pack(
         IReadOnlyList<(int Width, int Height)> sizes, float scale)
     {
-        // The page's width that leaves the least empty: a power of two, or so many of the widest side by side.
+        // Pick the page width that wastes the least space: a power of two, or a multiple of the widest rectangle.
         int widest = sizes.Max(size => size.Width), highest = sizes.Max(size => size.Height);
         if (widest > Largest || highest > Largest)
             throw new InvalidDataException($"a sprite of {widest} x {highest} pixels is too large for an atlas page");

@@ -17,7 +17,7 @@ static class Page
 
     private static string File(string[] words) => $"drawings/{words[4]}.svg";
 
-    /// <summary>A page anywhere within the content's folder.</summary>
+    /// <summary>Reads a page file from anywhere in the content folder.</summary>
     public static Drawing Read(string file)
     {
         string? root = Path.GetDirectoryName(Path.GetFullPath(file));

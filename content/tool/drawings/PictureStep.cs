@@ -3,12 +3,10 @@ using SkiaSharp;
 
 namespace Vorna.Content;
 
-/// <summary>
-/// Turns drawings into the PNG files that the content server hands out by address, as the files of drawings/served order.
-/// </summary>
+/// <summary>Renders the drawings that the files in drawings/served list as PNG files, which the content server serves by URL.</summary>
 static class PictureStep
 {
-    /// <summary>Where they lie on the server. It stands in the place of a bundle's name.</summary>
+    /// <summary>Their folder on the server. Used in place of a bundle name.</summary>
     public const string Folder = "pictures";
 
     public static IEnumerable<AssetPlan> Plan(ContentSource source, BuildOptions options)

@@ -4,8 +4,8 @@ using SkiaSharp;
 namespace Vorna.Content;
 
 /// <summary>
-/// Makes the portraits that the content server hands out as pictures/portrait-NAME.png: a toy's face in a frame, as the lines of
-/// drawings/friends/portraits.txt order.
+/// Makes the portraits that the content server serves as pictures/portrait-NAME.png: a toy's face in a frame, one per line of
+/// drawings/friends/portraits.txt.
 /// </summary>
 static class PortraitStep
 {

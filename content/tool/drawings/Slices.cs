@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Vorna.Content;
 
-/// <summary>The margins that keep their size when a drawing is stretched, from the files of drawings/slices.</summary>
+/// <summary>Nine-slice margins, read from the files in drawings/slices.</summary>
 class Slices
 {
     private record struct Row(float left, float top, float right, float bottom);

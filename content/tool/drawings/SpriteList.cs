@@ -6,19 +6,19 @@ namespace Vorna.Content;
 record SpritePlan(string Name, string Drawing, string? Colour, SpriteSettings Settings);
 
 /// <summary>
-/// Pivot as parts of width and height from the lower left corner; unit: how many drawing units make a unit of the world;
-/// detail: how many times as many pixels as its neighbours it gets; size: how many times as large as drawn it is.
+/// The pivot is in fractions of the size, from the lower left corner. Unit is drawing units per world unit, Detail multiplies the
+/// resolution, and Size multiplies the displayed size.
 /// </summary>
 record struct SpriteSettings(float PivotX, float PivotY, float Unit, float Detail = 1, float Size = 1);
 
 record AtlasOrder(string Name, bool BuiltIn, List<SpritePlan> Sprites);
 
-/// <summary>Reads what drawing becomes what sprite of what atlas. The README of the drawings explains the form.</summary>
+/// <summary>Reads which drawing becomes which sprite of which atlas. The README of the drawings explains the format.</summary>
 static class SpriteList
 {
     private const string Colour = "{colour}";
 
-    /// <summary>The game's screen is 1136 units of a drawing high and 14 units of the world.</summary>
+    /// <summary>The game's screen is 1136 drawing units or 14 world units high.</summary>
     public const float Unit = 1136 / 14f;
 
     public static (List<AtlasOrder> Atlases, List<SpritePlan> Textures) Read(ContentSource source)

@@ -1,11 +1,11 @@
 namespace Vorna.Content;
 
-/// <summary>Writes one letter's strokes.</summary>
+/// <summary>Builds one letter's strokes.</summary>
 class Hand(Weight weight, Glyph glyph, Dictionary<string, Glyph> known)
 {
     private readonly List<Curve> _curves = [];
     private Point _start, _last;                                 // in thousandths of an em
-    private double _x, _y;                                       // where last is on the grid
+    private double _x, _y;                                       // the last point, in grid coordinates
     private Pen _pen;
 
     public void Write(string[] words)
@@ -43,7 +43,7 @@ class Hand(Weight weight, Glyph glyph, Dictionary<string, Glyph> known)
     private Pen Nib(double size) =>
         new(weight["stem"] / 2 * size * glyph.Option("stem", 1), weight["bar"] / 2 * size * glyph.Option("bar", 1));
 
-    // From the grid to thousandths of an em. The pen's middle keeps half the pen's height away from the lines.
+    // Converts grid coordinates to thousandths of an em. The pen's centre stays half a pen height inside the guide lines.
     private Point Place(double gx, double gy)
     {
         double half = Nib(1).Y, line = glyph.Tall ? 14 : 10, high = weight[glyph.Tall ? "capital" : "x"] - half;
@@ -67,7 +67,7 @@ class Hand(Weight weight, Glyph glyph, Dictionary<string, Glyph> known)
         _last = end;
     }
 
-    // Round tops and feet reach a little over the line on which flat ones stand, unless they run on flat.
+    // Adds a curve. Round tops and bottoms overshoot the guide line a little, unless they continue flat.
     private void Bend(double bx, double by, double cx, double cy, double gx, double gy, bool flat)
     {
         Point before = _last - Place(_x, _y), over = default;
@@ -88,7 +88,7 @@ class Hand(Weight weight, Glyph glyph, Dictionary<string, Glyph> known)
         _pen = default;
     }
 
-    // Another letter's strokes, moved right and up; then its size and its pen's, if they change.
+    // Adds another letter's strokes. The numbers are the offset right and up, then optionally its scale and its pen's.
     private void Include(Glyph part, List<double> n)
     {
         Finish(false, false);

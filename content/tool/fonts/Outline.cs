@@ -49,7 +49,7 @@ class Outline
             else if (verb == SKPathVerb.Quad) contours[^1].Add(new(P(0), P(1), P(2), false));
             else if (verb != SKPathVerb.Close) throw new($"a {verb} in an outline");
         }
-        // Ink lies to the right of every contour.
+        // The filled side is to the right of every contour.
         return new([.. contours.Select(Tidy).Where(c => c.Count > 2).Select(c =>
         {
             var piece = c.MaxBy(p => p.Length)!;
@@ -70,7 +70,7 @@ class Outline
         return kept;
     }
 
-    // Where strokes meet, the corner between them gets a small radius, as if it came out of a mould.
+    // Rounds the corners where strokes meet.
     private static List<Piece> Soften(List<Piece> contour, double soft)
     {
         int count = contour.Count;

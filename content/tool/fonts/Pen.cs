@@ -2,8 +2,8 @@ using SkiaSharp;
 
 namespace Vorna.Content;
 
-// Turns strokes into outlines. The pen is a soft block: as wide as a stem, as high as a bar, with rounded corners.
-// It never turns, so every end of a stroke stands level, like a toy on a table.
+// Turns strokes into outlines. The pen is a rectangle: as wide as a stem, as high as a bar, with rounded corners. It never rotates, so
+// all stroke ends are level.
 record struct Point(double X, double Y)
 {
     public static Point operator +(Point a, Point b) => new(a.X + b.X, a.Y + b.Y);
@@ -21,7 +21,7 @@ record struct Pen(double X, double Y)
 {
     private const double Square = 2.2;                           // 2 is an ellipse, more comes closer to a rectangle
 
-    // The point of the pen's edge that looks in a direction.
+    // The point of the pen's edge that faces a direction.
     public Point Edge(Point way)
     {
         double q = Square / (Square - 1), x = X * Math.Abs(way.X), y = Y * Math.Abs(way.Y),
@@ -68,7 +68,7 @@ record Stroke(List<Curve> Curves, bool Closed, bool Filled)
         }
     }
 
-    // Goes round a loop on its left side: clockwise where it is the outside.
+    // Traces the left side of a loop, which is clockwise for an outer contour.
     private static void Edge(SKPathBuilder path, List<Curve> loop)
     {
         path.MoveTo(Sk(loop[0].Side(0)));
@@ -81,7 +81,7 @@ record Stroke(List<Curve> Curves, bool Closed, bool Filled)
             Point from = curve.Way(1), to = next.Way(0);
             double turn = Math.Atan2(Point.Cross(from, to), Point.Dot(from, to));
             if (Math.Abs(turn) < 0.01) continue;
-            if (turn > 0 && turn < 3.1)                         // an inner corner: through the middle, the union tidies it up
+            if (turn > 0 && turn < 3.1)                         // an inner corner: go through the middle; the union removes the overlap
             {
                 path.LineTo(Sk(curve.D));
                 path.LineTo(Sk(next.Side(0)));
@@ -104,7 +104,7 @@ record Stroke(List<Curve> Curves, bool Closed, bool Filled)
         path.Close();
     }
 
-    // Follows a curve with as few quadratic pieces as stay close to it.
+    // Approximates a curve with as few quadratic pieces as possible.
     private static void Fit(SKPathBuilder path, Func<double, (Point At, Point Way)> curve, double from, double to)
     {
         var (a, wayA) = curve(from);

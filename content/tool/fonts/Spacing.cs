@@ -1,14 +1,14 @@
 namespace Vorna.Content;
 
-// Gives every letter the white that it needs, and pairs such as "To" what they need beyond that (kerning).
-// Two letters stand well when their facing edges "push" each other as much as two stems do: each row of the letters pushes
-// by the inverse square of its distance, so near parts count most and deep hollows hardly.
+// Computes side bearings, and kerning for pairs such as "To". Two letters are well spaced when their facing edges "push" each other as
+// much as two stems do: each row of the letters pushes by the inverse square of its distance, so near parts count most and deep hollows
+// hardly.
 class Spacing
 {
     private const int Row = 10, Lowest = -300, Rows = 150;
     private readonly Weight _weight;
     private readonly Dictionary<Glyph, (double[] Left, double[] Right, int Count)> _edges = [];
-    public readonly List<Glyph> Classes;                // letters that are kerned; their accented kin follow them
+    public readonly List<Glyph> Classes;                // letters that are kerned; accented forms follow their base letter
     public readonly int[,] Kern;                        // by Classes, in thousandths of an em
 
     public Spacing(Weight weight, List<Glyph> glyphs)
@@ -71,7 +71,7 @@ class Spacing
         return low;
     }
 
-    // How far the ink stands back from the letter's own left and right end, row by row, and how many rows it has.
+    // The inset of the outline from the letter's left and right extremes, row by row, and the number of rows.
     private (double[] Left, double[] Right, int Count) Edges(Glyph glyph)
     {
         if (_edges.TryGetValue(glyph, out var known)) return known;

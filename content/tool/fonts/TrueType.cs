@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Vorna.Content;
 
-// Writes the tables of a TrueType font. Everything in them follows from the source, so the same source gives the same bytes.
+// Writes the tables of a TrueType font. The output is deterministic: the same source gives the same bytes.
 class Bytes
 {
     public readonly List<byte> All = [];
@@ -142,7 +142,7 @@ static class TrueType
         return new Bytes().Short(0, names.Count, 6 + records.Length).Add(records).Add(text);
     }
 
-    // Runs of characters whose glyphs follow one another.
+    // The character map: runs of characters with consecutive glyphs.
     private static Bytes Characters(List<Glyph> glyphs)
     {
         var runs = new List<(int First, int Last, int Glyph)>();
@@ -157,8 +157,8 @@ static class TrueType
         return new Bytes().Short(0, 2, 0, 3).Long(20).Short(3, 1).Long(20).Add(map);
     }
 
-    // Feature "kern": pairs by class; every letter that is kerned is a class of its own, with its accented kin.
-    // Feature "pnum", off unless asked for: digits as wide as they are, for words such as "Level 11".
+    // Feature "kern": pairs by class; every letter that is kerned is a class of its own, with its accented forms. Feature "pnum", off
+    // by default: proportional digits, for words such as "Level 11".
     private static Bytes Positions(List<Glyph> glyphs, Spacing spacing)
     {
         var classes = glyphs.Select(g => spacing.Classes.IndexOf(g.Kin) + 1).ToList();

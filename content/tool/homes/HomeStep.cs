@@ -3,15 +3,15 @@ using Vorna.Engine;
 namespace Vorna.Content;
 
 /// <summary>
-/// Makes a bundle of each folder of homes/ that has a things.rig: a skeleton for each thing, one atlas for all, and the stage text.
-/// A home's land.svg goes among the dresses of the one land. README.md there explains the files.
+/// Makes a bundle of each folder of homes/ that has a things.rig: a skeleton for each thing, one atlas for all, and the stage text. A
+/// home's land.svg becomes a skin of the shared land. README.md there explains the files.
 /// </summary>
 static class HomeStep
 {
     public const string Folder = "homes", StageEnding = "_stage.json", LandDresses = "dioramalandfilter";
     private const string RigFile = "things.rig";
 
-    /// <summary>Homes are shown a little larger than they are drawn, too, and their parts turn.</summary>
+    /// <summary>Homes are shown slightly enlarged and their parts rotate, so they need extra resolution.</summary>
     private const float Detail = 1.25f;
 
     private static readonly SpriteSettings Settings = new(0.5f, 0.5f, SpriteList.Unit, Detail);

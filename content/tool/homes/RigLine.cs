@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Vorna.Content;
 
-/// <summary>A line of a things.rig, which can tell what is wrong with it.</summary>
+/// <summary>A line of a things.rig, with its location for error messages.</summary>
 sealed record RigLine(ContentSource Source, string File, int Number, string[] Words)
 {
     public Mistake Wrong(string what) => Source.Wrong(File, Number, what);
@@ -14,7 +14,7 @@ sealed record RigLine(ContentSource Source, string File, int Number, string[] Wo
     public float NumberAfter(string word, float usual) => Has(word) ? Parse(After(word)) : usual;
     public Vector2 PointAt(int index) => new(Parse(Words.ElementAtOrDefault(index)), Parse(Words.ElementAtOrDefault(index + 1)));
 
-    /// <summary>A number, or seconds with an "s" behind them.</summary>
+    /// <summary>Parses a number, with an optional "s" for seconds.</summary>
     public float Parse(string? word) =>
         float.TryParse(word?.TrimEnd('s'), NumberStyles.Float, CultureInfo.InvariantCulture, out float number)
             ? number

@@ -3,18 +3,20 @@ using Vorna.Engine;
 
 namespace Vorna.Content;
 
-/// <summary>A thing of a home as things.rig describes it. Lengths and angles are those of its drawing: y down, clockwise.</summary>
+/// <summary>
+/// An object ("thing") in a home, as things.rig describes it. Lengths and angles are those of its drawing: y down, clockwise.
+/// </summary>
 sealed record Thing(RigLine Line, string Name, string Drawing, Vector2 Foot)
 {
-    /// <summary>The other colours that it comes in; each is a thing of its own.</summary>
+    /// <summary>Its colour variants; each becomes a separate thing.</summary>
     public List<ThingTint> Tints { get; } = [];
-    /// <summary>Null for the colours as they are drawn.</summary>
+    /// <summary>Null for the drawing's own colours.</summary>
     public ThingTint? Tint { get; init; }
     public bool FacesRight { get; init; }
-    /// <summary>The part that keeps the size of the whole sheet.</summary>
+    /// <summary>The part that isn't trimmed, and so keeps the size of the whole drawing.</summary>
     public string? Uncut { get; set; }
     public Rect? TouchBox { get; set; }
-    /// <summary>Null for the drawing's groups as they stand.</summary>
+    /// <summary>Null to use the drawing's groups, in order.</summary>
     public (string Name, string Part)[]? Slots { get; set; }
     public List<ThingBone> Bones { get; } = [new(Line, "root", Foot, null, 0, 1, false, [])];
     public List<ThingAnimation> Animations { get; } = [];
@@ -26,8 +28,8 @@ sealed record Thing(RigLine Line, string Name, string Drawing, Vector2 Foot)
 }
 
 /// <param name="Along">Where its x axis points.</param>
-/// <param name="Squash">It turns in a plane that is seen at a slant: so much shorter across that axis.</param>
-/// <param name="Holds">Slots that hang on it, beside the one of its own name.</param>
+/// <param name="Squash">The foreshortening across that axis, for a bone that turns in a slanted plane.</param>
+/// <param name="Holds">The slots attached to it, besides the one with its name.</param>
 sealed record ThingBone(RigLine Line, string Name, Vector2 Place, string? Parent, float Along, float Squash, bool Level, string[] Holds);
 
 sealed record ThingAnimation(string Name, float Length, bool Repeats)
@@ -37,8 +39,8 @@ sealed record ThingAnimation(string Name, float Length, bool Repeats)
     public List<(RigLine Line, string Slot)> Hidden { get; } = [];
 }
 
-/// <param name="Repeats">Its keys begin again and again until the animation is over.</param>
+/// <param name="Repeats">Whether its keys loop until the animation ends.</param>
 sealed record ThingTrack(RigLine Line, string Target, TimelineKind Kind, ThingKey[] Keys, bool Repeats);
 
-/// <param name="Ease">How it is reached.</param>
+/// <param name="Ease">The easing towards this key.</param>
 sealed record ThingKey(float Time, float[] Values, KeyEase Ease);

@@ -70,7 +70,7 @@ static class ThingReader
 
     private static ThingTrack Track(RigLine line, string target, string change, string[] words, bool repeats)
     {
-        // "A ~ B in 4s" swings there and back.
+        // "A ~ B in 4s" goes from A to B and back.
         string[][] written = string.Join(' ', words).Split([" ~ ", " in "], StringSplitOptions.None) is [var from, var to, var period]
             && words.Contains("~")
             ? [["0", .. from.Split(' ')], [$"{line.Parse(period) / 2}", .. to.Split(' ')], [period, .. from.Split(' ')]]
@@ -87,7 +87,7 @@ static class ThingReader
         return new(line, target, kind, [.. keys], repeats);
     }
 
-    /// <summary>As a skeleton counts: y up, counterclockwise.</summary>
+    /// <summary>Converts to skeleton coordinates: y up, counterclockwise.</summary>
     private static (TimelineKind, float[]) Values(RigLine line, string change, float[] written) => (change, written) switch
     {
         ("turn", [var degrees]) => (TimelineKind.Turn, [-degrees]),

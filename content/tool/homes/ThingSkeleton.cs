@@ -6,16 +6,16 @@ namespace Vorna.Content;
 /// <summary>Makes the skeleton of a thing from its description and the parts of its drawing.</summary>
 sealed class ThingSkeleton(Thing thing, List<PartPicture> parts)
 {
-    /// <summary>A cell of the land is drawn 60 wide, and is 0.6 units of the world.</summary>
+    /// <summary>A land cell is 60 drawing units or 0.6 world units wide.</summary>
     public const float Unit = 0.01f;
     private const string Idle = "idle_0", Touched = "react_0", TouchSlot = "touch";
 
-    /// <summary>What all things do when they are touched, about their foot.</summary>
+    /// <summary>The default touch animation: a wobble around the thing's foot.</summary>
     private static readonly (float Time, float Width, float Height)[] Wobble =
         [(0, 1, 1), (0.09f, 1.07f, 0.9f), (0.24f, 0.96f, 1.06f), (0.39f, 1.02f, 0.98f), (0.55f, 1, 1)];
 
     private readonly List<BoneData> _bones = [];
-    /// <summary>For each bone, from its space to the skeleton's, at rest.</summary>
+    /// <summary>Each bone's transform to skeleton space, in the rest pose.</summary>
     private readonly List<Matrix3x2> _rest = [];
     private readonly List<SlotData> _slots = [];
     private readonly Skin _skin = new("default");
@@ -31,7 +31,7 @@ sealed class ThingSkeleton(Thing thing, List<PartPicture> parts)
             _skin.Add(_slots.Count, new BoundingBoxAttachment(TouchSlot, Corners(box.X, box.Y, box.Right, box.Top, bone: 0)));
             _slots.Add(new(TouchSlot, 0, TouchSlot, Color.White));
         }
-        // Skeletons face left, as toys do: a toy on a slide takes its side from it.
+        // Skeletons face left, as toys do: a toy on a slide copies the slide's direction.
         if (thing.FacesRight) _bones[0] = _bones[0] with { ScaleX = -1 };
 
         ThingAnimation[] usual = [new(Idle, 1, true), new(Touched, Wobble[^1].Time, false)];
@@ -79,11 +79,11 @@ sealed class ThingSkeleton(Thing thing, List<PartPicture> parts)
         _slots.Add(new(name, bone, part == null ? null : name, Color.White));
     }
 
-    /// <summary>The bottom right one first and the top left one third: the grid finds the land's corners there.</summary>
+    /// <summary>Bottom right first and top left third, which is where the grid expects the land's corners.</summary>
     private Vector2[] Corners(float left, float top, float right, float bottom, int bone) =>
         [Within(bone, new(right, bottom)), Within(bone, new(left, bottom)), Within(bone, new(left, top)), Within(bone, new(right, top))];
 
-    /// <summary>A point of the drawing, as a bone at rest sees it.</summary>
+    /// <summary>Converts a point of the drawing to a bone's space in the rest pose.</summary>
     private Vector2 Within(int bone, Vector2 drawn)
     {
         var point = (drawn - thing.Bones[0].Place) * new Vector2(Unit, -Unit);
@@ -92,7 +92,7 @@ sealed class ThingSkeleton(Thing thing, List<PartPicture> parts)
 
     private SkeletonAnimation Animation(ThingAnimation animation)
     {
-        var timelines = animation.Tracks.AsEnumerable().Reverse().DistinctBy(track => (track.Target, track.Kind))   // the later one counts
+        var timelines = animation.Tracks.AsEnumerable().Reverse().DistinctBy(track => (track.Target, track.Kind))   // the later one wins
             .Select(track => Timeline(track, animation.Length)).ToList();
         if (animation.Name == Touched)
             timelines.Add(new(TimelineKind.Scale, 0, [.. Wobble.Select(key => key.Time)],
@@ -109,7 +109,7 @@ sealed class ThingSkeleton(Thing thing, List<PartPicture> parts)
         };
     }
 
-    /// <summary>Keys that repeat are stretched a little, so that a whole number of rounds fills the animation.</summary>
+    /// <summary>Keys that repeat are stretched a little, so that a whole number of loops fills the animation.</summary>
     private Timeline Timeline(ThingTrack track, float length)
     {
         var keys = track.Keys;

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Vorna.Content;
 
-/// <summary>Repaints some colours of a drawing in a family of the palette. They stay as much lighter and darker than each other.</summary>
+/// <summary>Recolours some colours of a drawing with a palette family, keeping their relative lightness.</summary>
 sealed record ThingTint(RigLine Line, string Family, string[] Colours)
 {
     public string Apply(string drawing)

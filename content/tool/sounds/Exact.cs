@@ -1,8 +1,8 @@
 namespace Vorna.Content;
 
 /// <summary>
-/// Sine and powers of two from plain arithmetic. Those of the system differ in the last digit from one machine to the next, and the same
-/// recipe must give the same bytes everywhere.
+/// Sine and powers of two from plain arithmetic. The library's versions differ in the last digit from one machine to the next, and the
+/// same recipe must give the same bytes everywhere.
 /// </summary>
 static class Exact
 {
@@ -24,7 +24,7 @@ static class Exact
         return Math.ScaleB(1 + y * (1 + y * (1 / 2.0 + y * (1 / 6.0 + y * part))), (int)whole);
     }
 
-    /// <summary>What is left after some samples of a level that falls by 60 dB, to a thousandth, within some seconds.</summary>
+    /// <summary>The gain left after some samples of a fade that falls by 60 dB in the given time.</summary>
     public static double Fade(double seconds, int samples = 1) => Power2(-9.965784284662087 * samples / (seconds * Wave.Rate));
 
     /// <summary>The frequency of a pitch in semitones; 69 is the A of 440 Hz.</summary>

@@ -14,7 +14,7 @@ record Instrument(double Level, double Pan, double Room, double Bend, double Set
     public double[] Play(Note note, uint seed)
     {
         var wave = new double[Samples(note)];
-        var turns = new double[wave.Length + 1];    // how often a tone of the note's pitch has swung so far
+        var turns = new double[wave.Length + 1];    // the cycles of the note's pitch so far
         bool steady = Bend == 0 && Wobble == 0 && note.From == note.To;
         double step = Exact.Frequency(note.From) / Wave.Rate;
         for (int i = 0; i < wave.Length; i++)

@@ -11,11 +11,11 @@ record Layer(bool Noise, double Pitch, double Level, double Rise, double Fade, d
         return 1 + (int)(1.25 * Wave.Rate * (End > 0 ? Math.Min(rings, note.Length + End) : rings));
     }
 
-    /// <summary>Adds itself to the wave of a note.</summary>
+    /// <summary>Adds this layer to a note's wave.</summary>
     public void Play(Note note, double[] wave, double[] turns, uint seed)
     {
-        if (!Noise && (turns[1] - turns[0]) * Pitch > 0.17) return;     // tones above 7.5 kHz only hurt
-        double level = Level * (Pitch > 1 ? Math.Sqrt(note.Level) : 1);  // what is played softly sounds duller
+        if (!Noise && (turns[1] - turns[0]) * Pitch > 0.17) return;     // tones above 7.5 kHz sound harsh
+        double level = Level * (Pitch > 1 ? Math.Sqrt(note.Level) : 1);  // soft notes sound duller
         double fade = Fade > 0 ? Exact.Fade(Fade * note.Ringing) : 1, end = End > 0 ? fade * Exact.Fade(End) : fade;
         int rise = (int)(Rise * Wave.Rate), held = (int)(note.Length * Wave.Rate), length = Samples(note);
         var band = new Band();
@@ -32,7 +32,7 @@ record Layer(bool Noise, double Pitch, double Level, double Rise, double Fade, d
         }
     }
 
-    /// <summary>Lets a band of a noise through, equally strong whatever its width.</summary>
+    /// <summary>A band-pass filter for noise, with the same output level at any bandwidth.</summary>
     private struct Band
     {
         private double _low, _band, _low2, _band2;

@@ -1,6 +1,6 @@
 namespace Vorna.Content;
 
-/// <summary>Reads a score as a musician does: who plays what, when and how long.</summary>
+/// <summary>Turns a score into notes: instrument, pitch, start and length.</summary>
 class Player(Recipes recipes, Score score)
 {
     // Three voices for each kind of chord, in semitones above its root. Larger chords leave the root to the bass.
@@ -81,7 +81,7 @@ class Player(Recipes recipes, Score score)
         }
     }
 
-    /// <summary>Moves the second half of each beat.</summary>
+    /// <summary>Applies swing by delaying the second half of each beat.</summary>
     private double Swing(double beats)
     {
         double whole = Math.Floor(beats), part = beats - whole;

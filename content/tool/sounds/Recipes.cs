@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Vorna.Content;
 
-/// <summary>A line of a recipe: words, then settings as pairs of a name and a value, then notes behind a colon.</summary>
+/// <summary>A line of a recipe: words, then settings as pairs of a name and a value, then notes after a colon.</summary>
 class Line(string file, int number, string text)
 {
     private readonly List<string> _words = [.. text.Split(':')[0].Split(' ', StringSplitOptions.RemoveEmptyEntries)];
@@ -37,7 +37,7 @@ class Line(string file, int number, string text)
         return found >= least ? found : throw Wrong($"'{name}' can't be less than {least}");
     }
 
-    /// <summary>Says that everything has been read; what is left is a slip of the pen.</summary>
+    /// <summary>Throws if the line has words that nothing has read.</summary>
     public void End() { if (_words.Count > 0) throw Wrong($"'{_words[0]}' means nothing here"); }
 
     public static double? Number(string word) =>
@@ -55,11 +55,11 @@ class Line(string file, int number, string text)
             : tone + (name.Length == 1 ? 0 : name[1] == '#' ? 1 : -1);
     }
 
-    /// <summary>What is wrong, told so that one finds the place.</summary>
+    /// <summary>Creates an error with this line's location.</summary>
     public Mistake Wrong(string what) => new(file, number, what);
 }
 
-/// <summary>One line of notes and who plays it.</summary>
+/// <summary>One line of notes and its instrument.</summary>
 record Track(Line Line, string Player, double Level, double Pan, double From, double At, string[][] Bars);
 
 /// <summary>A sound or a piece of music as written.</summary>
@@ -83,14 +83,14 @@ class Recipes
         foreach (string file in files) Read(Lines(file));
     }
 
-    /// <summary>All lines that decide how a score sounds: its own, and those of its instruments.</summary>
+    /// <summary>The text of a score and its instruments, for detecting changes.</summary>
     public string TextOf(Score score)
     {
         var players = score.Parts.Values.SelectMany(part => part).Select(track => track.Player).Distinct();
         return _written["score " + score.Name] + string.Concat(players.Select(name => _written.GetValueOrDefault("instrument " + name)));
     }
 
-    /// <summary>The lines without remarks and empty ones; a line that starts with a bar goes on with the one above.</summary>
+    /// <summary>The lines without comments and empty lines. A line that starts with a bar continues the one above.</summary>
     private static List<Line> Lines(string file)
     {
         var lines = new List<(int Number, string Text)>();

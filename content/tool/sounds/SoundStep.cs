@@ -1,6 +1,6 @@
 namespace Vorna.Content;
 
-/// <summary>Turns sound recipes into waves. A sound is made anew only when its own lines or its instruments change.</summary>
+/// <summary>Turns sound recipes into waves. A sound is rebuilt only when its own lines or its instruments change.</summary>
 static class SoundStep
 {
     private const string Folder = "sounds";

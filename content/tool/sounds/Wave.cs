@@ -1,17 +1,17 @@
 namespace Vorna.Content;
 
-/// <summary>The finished stereo sound: all notes mixed, set in a room, brought to its loudness.</summary>
+/// <summary>The final stereo sound: all notes mixed, with reverb, and normalised to its loudness.</summary>
 class Wave
 {
     public const int Rate = 44100;
-    private const double Soft = 0.6, Top = 0.9;     // peaks above the first are pressed together and never reach the second
+    private const double Soft = 0.6, Top = 0.9;     // the limiter compresses peaks above the first so that they stay below the second
 
     private readonly double[] _left, _right;
 
     public Wave(Score score, (List<Note> Notes, double Length) played)
     {
         var (notes, seconds) = played;
-        // Music is a ring: what still sounds at its end goes on at its start, so that the loop has no joint.
+        // Music loops: the tail of the last notes wraps around to the start, so that there is no seam.
         int length = score.Music
             ? (int)(seconds * Rate)
             : notes.Max(note => (int)(note.Start * Rate) + note.Instrument.Samples(note)) + Rate;
@@ -48,14 +48,15 @@ class Wave
         for (int i = 1; i <= Math.Min(end, Rate / 100); i++) { _left[end - i] *= i * 100.0 / Rate; _right[end - i] *= i * 100.0 / Rate; }
     }
 
-    /// <summary>A small wooden room: eight echoes that feed each other and lose their highs.</summary>
+    /// <summary>Adds the reverb of a small room: eight delay lines that feed each other, with damped highs.</summary>
     private void AddRoom(double[] sound, bool ring)
     {
         int[] lengths = [887, 1021, 1153, 1289, 1447, 1583, 1733, 1879], places = new int[8];
         double[][] echoes = [.. lengths.Select(n => new double[n])];
         double[] keeps = [.. lengths.Select(n => Exact.Fade(0.7, n))], dull = new double[8], now = new double[8];
         double low = 0;
-        for (int i = ring ? -sound.Length : 0; i < sound.Length; i++)   // a ring goes round twice, for the echoes of its end
+        // a loop is processed twice, so that the reverb of its end reaches its start
+        for (int i = ring ? -sound.Length : 0; i < sound.Length; i++)
         {
             int at = i < 0 ? i + sound.Length : i;
             low += 0.03 * (sound[at] - low);
@@ -73,7 +74,7 @@ class Wave
         }
     }
 
-    /// <summary>The mean power of the loudest stretch of some samples, weighted as the ear hears it (ITU-R BS.1770).</summary>
+    /// <summary>The mean power of the loudest stretch of some samples, weighted for perceived loudness (ITU-R BS.1770).</summary>
     private double Loudest(int stretch)
     {
         var power = new double[_left.Length];
@@ -105,7 +106,7 @@ class Wave
         return over <= 0 ? x : Math.Sign(x) * (Soft + room * over / (room + over));
     }
 
-    /// <summary>The wave as a file of the common kind: 44.1 kHz, 16 bits, stereo.</summary>
+    /// <summary>Encodes a WAV file: 44.1 kHz, 16 bits, stereo.</summary>
     public byte[] ToBytes()
     {
         var file = new MemoryStream();

@@ -6,14 +6,14 @@ using System.Text.RegularExpressions;
 namespace Vorna.Content;
 
 /// <summary>
-/// Makes the game's text tables. Each folder of tables/texts is one table; in its files a text's key stands at the start of a
-/// line and below it, indented, what it says in each language: "en OK".
+/// Makes the game's text tables. Each folder of tables/texts is one table; in its files each key starts a line, followed by an indented
+/// line per language: "en OK".
 /// </summary>
 static partial class TextStep
 {
     private const string Folder = "tables/texts";
 
-    /// <summary>The languages as files and as the game's tables name them.</summary>
+    /// <summary>Each language's code in the source files and its column in the game's tables.</summary>
     private static readonly (string Written, string Column)[] Languages =
     [
         ("ko", "Ko"), ("ja", "Ja"), ("en", "En"), ("tw", "Tw"), ("th", "Th"),
@@ -69,7 +69,7 @@ static partial class TextStep
             Encoder = System.Text.Encodings.Web.JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
         }));
 
-        // The game fills in the same values and shows the same marks in every language.
+        // Checks that all languages use the same placeholders and markup.
         void Check(JsonObject? row, string file, int line)
         {
             if (row == null) return;

@@ -3,10 +3,7 @@ using Vorna.Engine;
 
 namespace Vorna.Content;
 
-/// <summary>
-/// Makes a skeleton and its atlas of each NAME.skeleton among the drawings: things that move by a rig of their own.
-/// skeletons.md there explains the file.
-/// </summary>
+/// <summary>Builds a skeleton and an atlas from each NAME.skeleton among the drawings. skeletons.md there explains the format.</summary>
 static class SkeletonStep
 {
     private const string Ending = ".skeleton", AnyColour = "{colour}";

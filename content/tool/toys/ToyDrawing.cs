@@ -5,7 +5,7 @@ using Vorna.Engine;
 
 namespace Vorna.Content;
 
-/// <summary>A part cut out of a drawing, and where it lay there.</summary>
+/// <summary>A part cut out of a drawing, and its position there.</summary>
 record PartPicture(string Name, SKBitmap Bitmap, SKRect Place)
 {
     public RigPart OnRig => new(Name, Name, Place.Left, Place.Top, Place.Width, Place.Height);
@@ -18,7 +18,7 @@ class ToyDrawing
     private readonly XDocument _xml;
     private readonly List<XElement> _groups;
 
-    /// <param name="text">Read in place of what the file says.</param>
+    /// <param name="text">Used in place of the file's contents.</param>
     public ToyDrawing(ContentSource source, string file, HashSet<string>? slots = null, string? text = null)
     {
         _file = source.FullPath(file);
@@ -34,18 +34,18 @@ class ToyDrawing
 
     public PartPicture Whole(float scale) => new("", Only(group => group.Attribute("display") == null).ToBitmap(scale), default);
 
-    /// <summary>Each part alone, cut to what is drawn.</summary>
+    /// <summary>Renders each part separately, trimmed.</summary>
     public List<PartPicture> Parts(float scale) =>
         [.. _groups.Select(part => Cut(Name(part), Only(group => group == part), scale)).OfType<PartPicture>()];
 
-    /// <summary>One part on the whole sheet.</summary>
+    /// <summary>Renders one part untrimmed.</summary>
     public PartPicture Uncut(string part, float scale)
     {
         var bitmap = Only(group => Name(group) == part).ToBitmap(scale);
         return new(part, bitmap, SKRect.Create(bitmap.Width / scale, bitmap.Height / scale));
     }
 
-    /// <summary>Some parts together, in the middle of a square that just holds them.</summary>
+    /// <summary>Renders some parts together, centred in the smallest square that holds them.</summary>
     public PartPicture Square(string[] parts, float scale)
     {
         var picture = Cut("", Only(group => parts.Contains(Name(group))), scale)!;
@@ -67,7 +67,7 @@ class ToyDrawing
         return Drawing.Parse(_file, copy.ToString(SaveOptions.DisableFormatting), null);
     }
 
-    /// <summary>Leaves a rim of one empty pixel, so that a turned part has smooth edges.</summary>
+    /// <summary>Leaves a transparent border of one pixel, so that a rotated part has smooth edges.</summary>
     public static PartPicture? Cut(string name, Drawing drawing, float scale)
     {
         const int rim = 1;

@@ -12,10 +12,10 @@ static class ToyStep
     private const string Folder = "drawings/toys", Rig = Folder + "/rig.json", Movements = Folder + "/animations.json",
         List = Folder + "/toys.json";
 
-    /// <summary>The engine reads and writes them with the same code.</summary>
+    /// <summary>The code of the skeleton file format, which is the engine's.</summary>
     public const string FormOfSkeletons = "../../engine/skeletons";
 
-    // In the interface a thumbnail is this much smaller than the drawing, unless it is given another size.
+    // The default size of a thumbnail in the UI, relative to the drawing.
     private const float BodySize = 0.55f, FaceSize = 0.5f;
 
     private const string Body = "Body_", Face = "Face_";

@@ -3,7 +3,7 @@ using Microsoft.AspNetCore.Http;
 
 namespace Vorna.Server;
 
-/// <summary>The account service over HTTP, as the SDK's stand-in speaks to it.</summary>
+/// <summary>The HTTP endpoints of the account service, used by the SDK's stand-in.</summary>
 sealed class AccountPages(AccountService accounts)
 {
     public async Task Answer(HttpContext context, string page)
@@ -12,7 +12,7 @@ sealed class AccountPages(AccountService accounts)
         {
             if (page == "/update")
                 await context.Response.WriteAsync("This stands in for Vorna's page in a store, with its newest version and its reviews.");
-            else if (!context.Request.HasJsonContentType()) // which a foreign web page can't send without asking
+            else if (!context.Request.HasJsonContentType()) // a foreign web page can't send that type without a CORS preflight
                 context.Response.StatusCode = StatusCodes.Status415UnsupportedMediaType;
             else if (page == "/sign-in")
                 await SignIn(context);

@@ -5,7 +5,7 @@ namespace Vorna.Server;
 
 /// <param name="GuestSecret">With <paramref name="Messenger"/>, this guest is to be linked.</param>
 /// <param name="UserKey">The account that was signed in before.</param>
-/// <param name="KeepsCurrent">The player's choice between two accounts; null before the question.</param>
+/// <param name="KeepsCurrent">The player's choice between two accounts; null if they haven't been asked yet.</param>
 public sealed record SignIn(string? GuestSecret = null, string? Messenger = null, string? UserKey = null, bool? KeepsCurrent = null);
 
 /// <param name="Token">Null if the messenger account has another game account, <paramref name="UserKey"/>, and nobody has chosen.</param>
@@ -13,8 +13,8 @@ public sealed record SignIn(string? GuestSecret = null, string? Messenger = null
 public sealed record Grant(string UserKey, string? Token, long Created = 0, long Expires = 0);
 
 /// <summary>
-/// The publisher's accounts: the SDK gets its tokens here, and the game server has them confirmed. A user key is public and proves
-/// nothing. A guest's is made from the guest's secret, so no guest depends on this service's file.
+/// The publisher's accounts: the SDK gets its tokens here, and the game server validates them. A user key is public and proves nothing.
+/// A guest's key is derived from the guest's secret, so no guest depends on this service's file.
 /// </summary>
 public sealed class AccountService
 {
@@ -41,7 +41,7 @@ public sealed class AccountService
     private AccountFile File => _opening.GetAwaiter().GetResult();
     private AccountState State => File.State;
 
-    /// <param name="turn">An installation whose guest has been linked gets another one.</param>
+    /// <param name="turn">Counts up when an installation's guest has been linked and it needs a new one.</param>
     public static string GuestKey(string secret, int turn = 0) => Hash($"guest {turn} {secret}")[..32];
 
     /// <summary>Null if the request has no valid credentials.</summary>
@@ -90,7 +90,7 @@ public sealed class AccountService
             return State.Tokens.FirstOrDefault(issued => issued.Hash == hash && now < issued.Expires)?.UserKey;
     }
 
-    /// <summary>Whether a messenger account leads to this one.</summary>
+    /// <summary>Whether this account is linked to a messenger account.</summary>
     public bool IsLinked(string userKey)
     {
         lock (_one)

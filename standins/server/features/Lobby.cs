@@ -52,7 +52,7 @@ sealed class Lobby : Feature
         return true;
     }
 
-    // The answer is empty: the hearts come as state.
+    // The answer is empty: the hearts are sent as a state push.
     private static IMessage RefreshHeartInfo(Turn turn, VORNA_REQ_RefreshHeartInfo request)
     {
         turn.Along.Add(Hearts.Info(turn));

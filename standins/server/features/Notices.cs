@@ -3,8 +3,8 @@ using Vorna.Protocol;
 namespace Vorna.Server;
 
 /// <summary>
-/// What is on this week, as pictures without words: banners for the lobby and the capsule machine, and at most one popup a day.
-/// They follow from the calendar alone.
+/// This week's announcements, as pictures without text: banners for the lobby and the capsule machine, and at most one popup a day.
+/// They depend on the calendar alone.
 /// </summary>
 sealed class Notices : Feature
 {

@@ -3,7 +3,7 @@ using XDR;
 
 namespace Vorna.Server;
 
-/// <summary>What a finished stage is worth.</summary>
+/// <summary>Validates a finished stage and pays its rewards.</summary>
 sealed class StageResults : Feature
 {
     private const int Coin = 1, Experience = 4;
@@ -84,7 +84,7 @@ sealed class StageResults : Feature
                 continue;
             if (gain.totalPurity > 0 && Toys.StoneOf(rules, run.Colors.GetValueOrDefault(toy.Id)) is { } stone)
             {
-                int amount = 1 + (gain.totalPurity - 1) / rules.Stage.Purity;   // a toy that has eaten never leaves without a stone
+                int amount = 1 + (gain.totalPurity - 1) / rules.Stage.Purity;   // a toy that has eaten always gets at least one stone
                 Rewards.GiveItem(turn, stone, amount);
                 stones.Add(Rewards.Item(stone, amount));
             }
@@ -115,7 +115,7 @@ sealed class StageResults : Feature
         };
     }
 
-    /// <summary>Refuses what no stage can end with.</summary>
+    /// <summary>Refuses impossible results.</summary>
     private static void Check(VORNA_ST_StageState state, VORNA_ST_StageScore score, List<VORNA_ST_StageCharacterState> toys)
     {
         ReadOnlySpan<int> parts = [score.matchScore, score.comboBonus, score.lastBonus, score.maxCombo, state.gainCoin, state.gainBlockExp];
@@ -126,7 +126,7 @@ sealed class StageResults : Feature
             throw new Refusal(VORNA_ENUM_ErrCode.ERR_REQUEST_PARAM_VALIDATE_FAIL);
     }
 
-    /// <summary>Cuts the report itself, so that the features which read it afterwards count the same.</summary>
+    /// <summary>Clamps the report in place, so that features that read it later see the same numbers.</summary>
     private static void Limit(StageLimit most, VORNA_ST_StageState state, VORNA_ST_StageScore score,
         List<VORNA_ST_StageCharacterState> toys)
     {
@@ -140,6 +140,6 @@ sealed class StageResults : Feature
         }
     }
 
-    /// <summary>An amount with so many per cent more, rounded up.</summary>
+    /// <summary>Increases an amount by a percentage, rounding up.</summary>
     private static int Raised(long amount, int percent) => (int)Math.Min(amount + (amount * percent + 99) / 100, int.MaxValue);
 }

@@ -4,7 +4,7 @@ using XDR;
 
 namespace Vorna.Server;
 
-/// <summary>A stage from the booster shop to its last second.</summary>
+/// <summary>The requests of a stage, from the booster shop until it ends.</summary>
 sealed class Stages : Feature
 {
     // Longer than any stage: buffs that last for one stage only end with it.
@@ -28,11 +28,11 @@ sealed class Stages : Feature
         requests.On<VORNA_REQ_SystemDumpLog>((turn, log) => Kept(turn, log, new VORNA_RES_SystemDumpLog()));
     }
 
-    /// <summary>The player's open stage with this number; whoever names another one is refused.</summary>
+    /// <summary>Returns the player's open stage; refuses the request if its number is different.</summary>
     public static Run Open(Turn turn, long stageSeq) =>
         turn.Player.Run is { } run && run.StageSeq == stageSeq ? run : throw new Refusal(VORNA_ENUM_ErrCode.ERR_STAGE_RESULT_FAIL);
 
-    /// <summary>Opens a stage. One that was left without a word ends here.</summary>
+    /// <summary>Opens a stage, replacing any abandoned one.</summary>
     public static Run Start(Turn turn, StageKind kind, List<VORNA_ST_AppearCharacterInGame> party) => turn.Player.Run = new Run
     {
         StageSeq = turn.Store.NewStage(turn.Player.UserNo),
@@ -68,7 +68,7 @@ sealed class Stages : Feature
     private static IMessage PlayStage(Turn turn, VORNA_REQ_PlayStage request)
     {
         var player = turn.Player;
-        // Whoever wants no boosters may pass the shop by.
+        // A player who buys no boosters needn't have visited the shop.
         if (request.boosterShopId != player.ShopVisit && (request.boosterShopId != 0 || request.boosterProductIdList.Count > 0))
             throw new Refusal(VORNA_ENUM_ErrCode.ERR_INVALID_SHOP_ID);
         Hearts.Spend(turn);
@@ -97,7 +97,7 @@ sealed class Stages : Feature
         return answer;
     }
 
-    /// <summary>Takes a booster's ticket or its price, or nothing while it still lasts. The buff that it gives.</summary>
+    /// <summary>Charges a booster's ticket or price, unless it is still active, and returns its buff id.</summary>
     private static int Buy(Turn turn, int productId)
     {
         var booster = Array.Find(turn.Rules.Boosters, booster => booster.ProductId == productId)

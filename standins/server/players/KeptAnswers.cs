@@ -1,6 +1,6 @@
 namespace Vorna.Server;
 
-/// <summary>The latest answers to a player, for requests that come again because their answer was lost.</summary>
+/// <summary>The latest answers to a player, replayed when a request is retried because its answer was lost.</summary>
 static class KeptAnswers
 {
     // Counted for each kind of request, so that an hour of pings doesn't push out the purchase that waits for its retry.

@@ -3,18 +3,18 @@ using System.Text.Json.Serialization;
 namespace Vorna.Server;
 
 /// <summary>
-/// Everything that is kept of one player; features add parts of their own. Stored whole: what an older file lacks has the value
-/// that its property starts with.
+/// A player's stored state; features add members in partial classes. It is stored as a whole, and members that an older save lacks keep
+/// their initial values.
 /// </summary>
 sealed partial class Player
 {
     public long UserNo { get; set; }
     public string Nickname { get; set; } = "";
 
-    /// <summary>The live login. Only its hash is kept, so that the file lets nobody in.</summary>
+    /// <summary>The hash of the current session. The session itself isn't stored, so the database can't be used to log in.</summary>
     public string Session { get; set; } = "";
 
-    /// <summary>Where the draws of <see cref="Turn.ChanceFor"/> begin.</summary>
+    /// <summary>The seed of <see cref="Turn.ChanceFor"/>.</summary>
     public int Seed { get; set; }
 
     public int Level { get; set; } = 1;
@@ -22,16 +22,16 @@ sealed partial class Player
 
     public int Hearts { get; set; }
 
-    /// <summary>Since when the next heart charges.</summary>
+    /// <summary>When the next heart started charging.</summary>
     public DateTimeOffset ChargingSince { get; set; }
 
     public int Coins { get; set; }
     public int Rubies { get; set; }
 
-    /// <summary>Tickets, magic stones and whatever else is counted, by item.</summary>
+    /// <summary>The number held of each item: tickets, magic stones and so on.</summary>
     public SortedDictionary<int, int> Items { get; set; } = [];
 
-    /// <summary>Buffs that last for a while, and until when.</summary>
+    /// <summary>Timed buffs and when they expire.</summary>
     public SortedDictionary<int, DateTimeOffset> Buffs { get; set; } = [];
 
     public List<Toy> Toys { get; set; } = [];
@@ -48,7 +48,7 @@ sealed partial class Player
     /// <summary>The features whose <see cref="Feature.OnNewPlayer"/> has run.</summary>
     public HashSet<string> MetFeatures { get; set; } = [];
 
-    /// <summary>What waits for the next lobby entry, by the id of its push.</summary>
+    /// <summary>Notifies queued for the next lobby entry, by push id.</summary>
     public SortedDictionary<int, byte[]> KeptNotifies { get; set; } = [];
 
     /// <summary>The ids of the state pushes that other players' requests have changed.</summary>
@@ -101,6 +101,6 @@ enum StageKind
     Tutorial,
 }
 
-// Written by the compiler, so that the first login doesn't wait for reflection.
+// Source-generated, so that the first login doesn't wait for reflection.
 [JsonSerializable(typeof(Player))]
 sealed partial class PlayerText : JsonSerializerContext;

@@ -3,12 +3,10 @@ using XDR;
 
 namespace Vorna.Server;
 
-/// <summary>
-/// The player's state as the pushes that the game knows it from. Features fill in theirs: <see cref="Feature.Describe"/>.
-/// </summary>
+/// <summary>The player's state, as the pushes that carry it to the game. Features add theirs in <see cref="Feature.Describe"/>.</summary>
 sealed class PlayerState
 {
-    // Written at once: a push may share a list with the player, which the request then changes.
+    // Encoded immediately, because a push may share a list with the player, which the request then changes.
     private byte[][] _bytes = [];
 
     private PlayerState(Turn turn)
@@ -77,7 +75,7 @@ sealed class PlayerState
         foreach (var (id, count) in turn.Player.Items)
         {
             if (!turn.Rules.Items.TryGetValue(id, out var item))
-                continue; // is no longer in the game
+                continue; // the item has been removed from the tables
             switch ((VORNA_ENUM_Item)item.itemType)
             {
                 case VORNA_ENUM_Item.CHARACTER_TICKET when item.characterId == 0: info.characterExpTicket = count; break;

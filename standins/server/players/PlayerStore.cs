@@ -4,12 +4,12 @@ using Microsoft.Data.Sqlite;
 namespace Vorna.Server;
 
 /// <summary>
-/// The players' file. Whatever one request changes is written in one transaction before it is answered, so that a process
-/// that is killed takes no answered request with it.
+/// The player database. A request's changes are committed in one transaction before it is answered, so killing the process never loses
+/// an answered request.
 /// </summary>
 sealed class PlayerStore : IDisposable
 {
-    // The first step finds its tables there already in files from before versions were noted.
+    // The first step must tolerate existing tables, for databases from before versioning.
     private static readonly string[] Migrations =
     [
         """
@@ -36,7 +36,7 @@ sealed class PlayerStore : IDisposable
     private readonly SqliteConnection _file;
     private SqliteTransaction? _transaction;
 
-    /// <summary>Throws for a damaged file; <see cref="PlayersFile"/> knows what to do then.</summary>
+    /// <summary>Throws for a damaged file; <see cref="PlayersFile"/> handles that.</summary>
     public PlayerStore(string path, IEnumerable<Feature> features)
     {
         Path = path;
@@ -96,10 +96,10 @@ sealed class PlayerStore : IDisposable
     public bool IsNicknameTaken(string nickname, long butFor) =>
         Run("SELECT 1 FROM players WHERE foldedName = fold($1) AND userNo <> $2", nickname, butFor) != null;
 
-    /// <summary>A number that no stage has had before.</summary>
+    /// <summary>Allocates a unique stage number.</summary>
     public long NewStage(long userNo) => (long)Run("INSERT INTO stages (userNo) VALUES ($1) RETURNING stageSeq", userNo)!;
 
-    /// <summary>Keeps what a watched player's game reports, the latest of it.</summary>
+    /// <summary>Stores a watched player's report. Only the latest reports are kept.</summary>
     public void Report(long userNo, DateTimeOffset at, string request, string content)
     {
         long no = (long)Run("INSERT INTO reports (userNo, at, request, content) VALUES ($1, $2, $3, $4) RETURNING no",
@@ -107,14 +107,14 @@ sealed class PlayerStore : IDisposable
         Run("DELETE FROM reports WHERE no <= $1", no - KeptReports);
     }
 
-    /// <summary>Runs SQL in which $1, $2 … stand for the values. Gives its first value or null; whole numbers are longs.</summary>
+    /// <summary>Runs SQL in which $1, $2 … stand for the values. Returns its first value or null; whole numbers are longs.</summary>
     public object? Run(string sql, params ReadOnlySpan<object?> values)
     {
         using var command = Command(sql, values);
         return command.ExecuteScalar() is var first and not DBNull ? first : null;
     }
 
-    /// <summary>All rows that a query gives.</summary>
+    /// <summary>Runs a query and returns all rows.</summary>
     public List<T> Rows<T>(string sql, Func<SqliteDataReader, T> read, params ReadOnlySpan<object?> values)
     {
         using var command = Command(sql, values);
@@ -150,7 +150,7 @@ sealed class PlayerStore : IDisposable
         return command;
     }
 
-    /// <summary>What isn't committed when this ends has never been.</summary>
+    /// <summary>Rolls back when disposed without a commit.</summary>
     public readonly struct Transaction(PlayerStore store) : IDisposable
     {
         public void Commit() => store._transaction!.Commit();

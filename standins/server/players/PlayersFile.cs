@@ -3,7 +3,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Vorna.Server;
 
-/// <summary>Opens players.db whatever has happened to it: a damaged file gives way to its last good copy, or else to a new one.</summary>
+/// <summary>Opens players.db. A damaged file is replaced by its last good copy, or else by a new one.</summary>
 static class PlayersFile
 {
     public static PlayerStore Open(string folder, IReadOnlyList<Feature> features)
@@ -43,12 +43,12 @@ static class PlayersFile
 
     private static string CopyOf(string path) => path + ".good";
 
-    /// <summary>Null for a damaged file, which is moved aside for whoever can mend it.</summary>
+    /// <summary>Returns null for a damaged file, and moves it aside for manual repair.</summary>
     private static PlayerStore? TryOpen(string path, IReadOnlyList<Feature> features, string aside)
     {
         try
         {
-            // SQLite would take it for a new one.
+            // SQLite would treat an empty file as a new database.
             if (new FileInfo(path) is { Exists: true, Length: 0 })
                 throw new InvalidDataException("it is empty");
             return new PlayerStore(path, features);
@@ -56,7 +56,7 @@ static class PlayersFile
         catch (Exception error) when (IsDamage(error))
         {
             Console.Error.WriteLine($"{path} can't be read ({error.Message}). It is now {aside}.");
-            foreach (string part in (string[])["", "-wal", "-shm"]) // the latest changes may stand in the file beside
+            foreach (string part in (string[])["", "-wal", "-shm"]) // the latest changes may be in the write-ahead log
             {
                 File.Delete(aside + part);
                 if (File.Exists(path + part))
@@ -77,7 +77,7 @@ static class PlayersFile
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or SqliteException)
         {
-            // A full disk, say: no reason to keep anybody from playing.
+            // For example a full disk, which shouldn't keep anybody from playing.
             Console.Error.WriteLine($"{copy} can't be written ({error.Message}).");
         }
     }

@@ -2,10 +2,10 @@ using System.Security.Cryptography;
 
 namespace Vorna.Server;
 
-/// <summary>The secret numbers by which a game shows whose it is.</summary>
+/// <summary>Session numbers: the secrets that identify a logged-in player.</summary>
 static class Sessions
 {
-    /// <summary>Lets the player in anew; an earlier login ends.</summary>
+    /// <summary>Starts a new session, which ends the player's previous one.</summary>
     public static long Open(Player player)
     {
         long session = BitConverter.ToInt64(RandomNumberGenerator.GetBytes(8)) & long.MaxValue;

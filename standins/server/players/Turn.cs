@@ -5,10 +5,10 @@ using XDR;
 
 namespace Vorna.Server;
 
-/// <summary>One request while it is answered: who asks, when, by which rules, and what the answer brings along.</summary>
+/// <summary>The context of one request: the player, the time, the rules, and the extra messages to send with the answer.</summary>
 sealed class Turn(Player player, DateTimeOffset now, Rules rules, Random chance, PlayerStore store, ServerOptions options)
 {
-    // Everybody whom the request touches, shared by their turns. The one who asks has no state to compare here.
+    // All players that the request touches, shared by their turns. Before is null for the requesting player.
     private Dictionary<long, (Turn Turn, PlayerState? Before)>? _touched;
 
     public Player Player => player;
@@ -19,28 +19,30 @@ sealed class Turn(Player player, DateTimeOffset now, Rules rules, Random chance,
     public ServerOptions Options => options;
     public IReadOnlyList<Feature> Features => options.Features;
 
-    /// <summary>Tables that the game lacks; they come before all state, which refers to them.</summary>
+    /// <summary>Tables that the game lacks. They are sent before the state, which refers to them.</summary>
     public List<IMessage> Tables { get; } = [];
 
-    /// <summary>Notices and further answers, in order. What has changed of the player's state is added by itself.</summary>
+    /// <summary>Notifies and extra answers, in order. Changes to the player's state are added automatically.</summary>
     public List<IMessage> Along { get; } = [];
 
     /// <summary>Sends the player's whole state and not only what has changed.</summary>
     public bool TellsAll { get; set; }
 
-    /// <summary>An error for the answer's header. Unlike after a <see cref="Refusal"/>, all changes count and all messages go.</summary>
+    /// <summary>
+    /// An error for the answer's header. Unlike after a <see cref="Refusal"/>, changes are committed and all messages are sent.
+    /// </summary>
     public (VORNA_ENUM_ErrCode Code, string Text)? Error { get; set; }
 
-    /// <summary>Keeps a notify until a lobby entry has carried it. Like the game, it keeps the newest of each kind.</summary>
+    /// <summary>Queues a notify for the next lobby entry. Like the game, it keeps only the newest of each kind.</summary>
     public void KeepForLobby(IMessage notify) => player.KeptNotifies[notify.GetID()] = MessageWriter.Bytes(notify);
 
-    /// <summary>Draws that are the same whenever this player's are asked for with the same purpose and number, such as a day's.</summary>
+    /// <summary>A random generator that is always the same for this player, purpose and number (such as a day number).</summary>
     public Random ChanceFor(string purpose, long number) =>
         new(BitConverter.ToInt32(SHA256.HashData(Encoding.UTF8.GetBytes($"{player.Seed} {purpose} {number}"))));
 
     /// <summary>
-    /// Another player, to be changed in the same transaction; null if there is none. They are not caught up with the clock and
-    /// get nothing from <see cref="Along"/>, but their next answer brings the state that has changed.
+    /// Another player, to be changed in the same transaction; null if there is none. The time-based hooks don't run for them and
+    /// <see cref="Along"/> isn't sent, but their next answer brings the state that has changed.
     /// </summary>
     public Turn? Other(long userNo)
     {

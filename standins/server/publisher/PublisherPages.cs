@@ -6,8 +6,8 @@ using Microsoft.AspNetCore.Http;
 namespace Vorna.Server;
 
 /// <summary>
-/// A small stand-in for the publisher's web services: the community, recommendations, uploads and the chat. It keeps what it is
-/// told only while it runs.
+/// A small stand-in for the publisher's web services: the community, recommendations, uploads and the chat. Its data is kept in memory
+/// only.
 /// </summary>
 sealed class PublisherPages(AccountService accounts, TimeProvider time, CancellationToken closing)
 {

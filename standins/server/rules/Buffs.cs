@@ -2,10 +2,10 @@ using Vorna.Protocol;
 
 namespace Vorna.Server;
 
-/// <summary>What helps a player: for one stage, or for a while.</summary>
+/// <summary>Buffs, which last for one stage or for a set time.</summary>
 static class Buffs
 {
-    /// <summary>Until when the player has a lasting buff of a kind, or null.</summary>
+    /// <summary>When the player's timed buff of a kind expires, or null.</summary>
     public static DateTimeOffset? Until(Turn turn, VORNA_ENUM_Buff kind)
     {
         foreach (var (id, until) in turn.Player.Buffs)
@@ -16,14 +16,14 @@ static class Buffs
         return null;
     }
 
-    /// <summary>What the player's lasting buffs of a kind are worth now.</summary>
+    /// <summary>The current value of the player's timed buffs of a kind.</summary>
     public static int Value(Turn turn, VORNA_ENUM_Buff kind) =>
         Value(turn, kind, turn.Player.Buffs.Where(buff => buff.Value > turn.Now).Select(buff => buff.Key));
 
     public static int Value(Turn turn, VORNA_ENUM_Buff kind, IEnumerable<int> buffs) =>
         buffs.Sum(id => turn.Rules.Buffs.TryGetValue(id, out var buff) && buff.buffType == (int)kind ? buff.buffValue : 0);
 
-    /// <summary>Begins a lasting buff, or lengthens it.</summary>
+    /// <summary>Starts a timed buff, or extends it.</summary>
     public static void Start(Turn turn, int id, int times)
     {
         var from = turn.Player.Buffs.GetValueOrDefault(id);

@@ -1,8 +1,8 @@
 namespace Vorna.Server;
 
 /// <summary>
-/// The game's days begin at the reset hour, its weeks on Mondays; both by the clock on the player's wall. A clock that is set
-/// back takes neither with it: the player stays in the latest day until the clock has passed it.
+/// The game's days begin at the reset hour and its weeks on Mondays, in local time. If the clock is set back, the player stays in the
+/// latest day until the clock has passed it.
 /// </summary>
 static class Calendar
 {
@@ -30,7 +30,7 @@ static class Calendar
         return new DateTimeOffset(wall, turn.Options.Time.LocalTimeZone.GetUtcOffset(wall));
     }
 
-    /// <summary>Does what the time since the player's last request has done.</summary>
+    /// <summary>Applies everything that has become due since the player's last request.</summary>
     public static void CatchUp(Turn turn)
     {
         var player = turn.Player;
@@ -47,7 +47,7 @@ static class Calendar
         foreach (var feature in isNewWeek ? turn.Features : strangers)
             feature.OnNewWeek(turn, strangers.Contains(feature) ? null : lastWeek);
         if (isNewWeek)
-            player.WeeklyBest = 0; // only now: the features reward it
+            player.WeeklyBest = 0; // only now, because the features reward it
         foreach (var feature in isNewDay ? turn.Features : strangers)
             feature.OnNewDay(turn, strangers.Contains(feature) ? null : lastDay);
         foreach (var feature in turn.Features)

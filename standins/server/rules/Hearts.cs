@@ -15,7 +15,7 @@ static class Hearts
             player.Hearts++;
             player.ChargingSince += interval;
         }
-        // Nothing charges while they are full, nor on a clock that was set back.
+        // Nothing charges while the hearts are full, or if the clock was set back.
         if (player.Hearts >= turn.Rules.Heart.Charged || player.ChargingSince > turn.Now)
             player.ChargingSince = turn.Now;
     }

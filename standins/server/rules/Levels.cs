@@ -2,7 +2,7 @@ using Vorna.Protocol;
 
 namespace Vorna.Server;
 
-/// <summary>How players grow. The last level has no end.</summary>
+/// <summary>Player experience and levels. The last level has no experience limit.</summary>
 static class Levels
 {
     public static UserLevel Of(Rules rules, int level) => rules.UserLevels[Math.Clamp(level, 1, rules.UserLevels.Length) - 1];

@@ -2,13 +2,13 @@ using Vorna.Protocol;
 
 namespace Vorna.Server;
 
-/// <summary>The toys that stand at the board together, each for a colour of its own.</summary>
+/// <summary>The toys that appear in a stage together, each with its own colour.</summary>
 static class Party
 {
-    /// <summary>The equipped toy first, then others by chance, the player's own or not, as many as there are colours for.</summary>
+    /// <summary>The equipped toy first, then random toys, owned or not, one for each remaining colour.</summary>
     public static List<VORNA_ST_AppearCharacterInGame> Draw(Turn turn) => Draw(turn, turn.Player.EquippedToy, []);
 
-    /// <summary>Another toy in the lead, and some that come before chance has its say.</summary>
+    /// <summary>Draws a party with a given leader and some fixed members before the random ones.</summary>
     public static List<VORNA_ST_AppearCharacterInGame> Draw(Turn turn, int lead, IEnumerable<int> invited)
     {
         var (player, rules) = (turn.Player, turn.Rules);

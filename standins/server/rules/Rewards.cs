@@ -3,10 +3,10 @@ using Vorna.Protocol;
 
 namespace Vorna.Server;
 
-/// <summary>Gives players things and takes them; the one place where a reward, an item or a price means something.</summary>
+/// <summary>Gives and takes rewards, items and currency. Only this class interprets them.</summary>
 static class Rewards
 {
-    /// <summary>Gives at once. What is more than the player can hold is lost.</summary>
+    /// <summary>Gives a reward immediately. Whatever exceeds the player's limit is lost.</summary>
     public static VORNA_ST_Reward Give(Turn turn, int rewardId, int amount)
     {
         var reward = Of(turn.Rules, rewardId, amount);
@@ -17,11 +17,11 @@ static class Rewards
         return reward;
     }
 
-    /// <summary>For what the player asks for: refuses the request unless there is room for all of it.</summary>
+    /// <summary>Gives a reward that the player has claimed; refuses the request unless there is room for all of it.</summary>
     public static VORNA_ST_Reward GiveWhole(Turn turn, VORNA_ST_Reward reward) =>
         NoRoomFor(turn, reward) is { } full ? throw full : Give(turn, reward.rewardId, reward.rewardAmount);
 
-    /// <summary>The error that names a reward of which the player can't hold all; null when there is room.</summary>
+    /// <summary>The error for a reward that the player has no room for; null if there is room.</summary>
     public static Refusal? NoRoomFor(Turn turn, VORNA_ST_Reward reward)
     {
         if (reward.rewardType != (int)VORNA_ENUM_Reward.ITEM)
@@ -37,7 +37,7 @@ static class Rewards
         return reward.rewardAmount > room ? new Refusal(code, JsonSerializer.Serialize(ForErrorText(reward))) : null;
     }
 
-    /// <summary>A row of the reward table as the record that answers name it by. Nothing is given.</summary>
+    /// <summary>Converts a row of the reward table to its protocol record, without giving anything.</summary>
     public static VORNA_ST_Reward Of(Rules rules, int rewardId, int amount) => new()
     {
         rewardId = rewardId,
@@ -47,7 +47,7 @@ static class Rewards
         rewardAttribute = "",
     };
 
-    /// <summary>One record for each kind, in the order in which the kinds first come.</summary>
+    /// <summary>Sums rewards by kind, in order of first appearance.</summary>
     public static List<VORNA_ST_Reward> Summed(Rules rules, IEnumerable<VORNA_ST_Reward> rewards) =>
         [.. rewards.GroupBy(reward => reward.rewardId).Select(kind => Of(rules, kind.Key, kind.Sum(reward => reward.rewardAmount)))];
 
@@ -93,7 +93,7 @@ static class Rewards
         }
     }
 
-    /// <summary>Takes so many of an item, if the player has them.</summary>
+    /// <summary>Takes an amount of an item, if the player has enough.</summary>
     public static bool TakeItem(Turn turn, int itemId, int amount = 1)
     {
         int count = turn.Player.Items.GetValueOrDefault(itemId);

@@ -17,8 +17,8 @@ sealed record Booster(int ProductId, int ItemId, VORNA_ENUM_ProductPrice PriceTy
 sealed record Continue(int ProductId, VORNA_ENUM_ProductPrice PriceType, int Price);
 
 /// <summary>
-/// All that the server knows of the game: the tables that it sends to players, and its own. Features add parts with a property
-/// for each of their tables.
+/// The server's game data: the tables that it sends to players, and its own. Features add parts with a property for each of their
+/// tables.
 /// </summary>
 sealed partial class Rules
 {
@@ -57,7 +57,7 @@ sealed partial class Rules
         Materials = toys.ToLookup(toy => toy.ThemeKey, toy => toy.Id);
     }
 
-    /// <summary>The tables that players get, as the pushes that bring them.</summary>
+    /// <summary>The tables that players get, as push messages.</summary>
     public List<IMessage> Tables { get; }
 
     /// <summary>The versions of those tables, by the id of their push.</summary>
@@ -83,13 +83,13 @@ sealed partial class Rules
     /// <summary>The block colours that each toy can stand for.</summary>
     public Dictionary<int, int[]> Colors { get; }
 
-    /// <summary>The toys by the text key of what they are made of.</summary>
+    /// <summary>The toys by the text key of their material.</summary>
     public ILookup<string, int> Materials { get; }
 
-    /// <summary>One of the values with which the game is tuned.</summary>
+    /// <summary>Returns a tuning value.</summary>
     public int Setting(string name) => int.Parse(_settings[name], CultureInfo.InvariantCulture);
 
-    /// <summary>The server's own table that is named like the record.</summary>
+    /// <summary>The rows of the server's table that has the record's name.</summary>
     private T[] Rows<T>()
     {
         if (!_rows.TryGetValue(typeof(T), out var rows))

@@ -6,7 +6,7 @@ namespace Vorna.Server;
 /// <summary>How toys grow: by experience up to the next gate and by their skill.</summary>
 static class Toys
 {
-    /// <summary>Gives a toy, or practice for its skill to whoever has it already.</summary>
+    /// <summary>Gives a toy, or skill experience if the player already has it.</summary>
     public static Toy Add(Turn turn, int id)
     {
         var toy = turn.Player.Toys.Find(toy => toy.Id == id);
@@ -24,7 +24,7 @@ static class Toys
         return toy;
     }
 
-    /// <summary>Gives a toy as <see cref="Add"/> does, and tells what has come of it.</summary>
+    /// <summary>Gives a toy as <see cref="Add"/> does, and returns the result record.</summary>
     public static VORNA_ST_GachaCharacter Draw(Turn turn, int id)
     {
         var before = turn.Player.Toys.Find(toy => toy.Id == id) is { } own ? Info(turn.Rules, own) : null;
@@ -52,7 +52,9 @@ static class Toys
         };
     }
 
-    /// <summary>For a toy that comes again when its trick is perfect. The game learns of it by an error, but all of it counts.</summary>
+    /// <summary>
+    /// Gives tickets for a duplicate toy whose skill is at its maximum. This is reported as an error, but the changes are committed.
+    /// </summary>
     public static VORNA_ST_Reward GiveTicketsInstead(Turn turn, int characterId, VORNA_ENUM_ErrCode error)
     {
         var tickets = Rewards.Give(turn, turn.Rules.InsteadOfToy.RewardId, turn.Rules.InsteadOfToy.Amount);
@@ -147,7 +149,7 @@ static class Toys
             maxLevel = toy.LevelCap,
             nextUnlockLevel = NextGate(rules, toy.LevelCap),
             blockScore = BlockScore(rules, toy.Id, toy.Level),
-            // a price means that it can't go on without
+            // a price tells the game that the toy is waiting at a gate
             unlockLevelCoin = toy.Level == toy.LevelCap && NextGate(rules, toy.LevelCap) > toy.LevelCap ? gate : 0,
             acquireTimestamp = toy.Since.ToUnixTimeSeconds(),
             skill = Skill(rules, toy),
@@ -159,7 +161,7 @@ static class Toys
     private static VORNA_ST_Skill Skill(Rules rules, Toy toy)
     {
         var strengths = rules.Characters[toy.Id].skillDataList;
-        var own = strengths[Math.Min((toy.SkillLevel - 1) / 2, strengths.Count - 1)];   // every second level brings the next
+        var own = strengths[Math.Min((toy.SkillLevel - 1) / 2, strengths.Count - 1)];   // the skill changes at every second level
         var level = rules.SkillLevels[toy.SkillLevel - 1];
         return new VORNA_ST_Skill
         {
@@ -173,7 +175,7 @@ static class Toys
         };
     }
 
-    /// <summary>The next level above with a price on it, or the last one.</summary>
+    /// <summary>The next level that has an unlock price, or the last level.</summary>
     public static int NextGate(Rules rules, int level) =>
         rules.CharacterLevels.Where(row => row.Key > level && row.Value.levelUpUnlockCoin > 0).Select(row => row.Key)
             .DefaultIfEmpty(rules.CharacterLevels.Keys.Max()).Min();

@@ -6,7 +6,7 @@ sealed partial class Player
     public List<Toy> UnknownToys { get; set; } = [];
 }
 
-/// <summary>Keeps toys that were taken out of the tables away from all rules, so that their owners can go on playing.</summary>
+/// <summary>Sets aside toys that were removed from the tables, so that their owners can go on playing.</summary>
 static class UnknownToys
 {
     public static void SortOut(Turn turn)

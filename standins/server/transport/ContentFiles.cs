@@ -3,7 +3,7 @@ using Microsoft.Extensions.FileProviders;
 
 namespace Vorna.Server;
 
-/// <summary>Gives out the files below one folder, and nothing else.</summary>
+/// <summary>Serves the files below one folder, and nothing else.</summary>
 sealed class ContentFiles(string? folder)
 {
     private readonly IFileProvider _files = Directory.Exists(folder)
@@ -24,7 +24,7 @@ sealed class ContentFiles(string? folder)
             await context.Response.SendFileAsync(file, context.RequestAborted);
     }
 
-    // A link might lead anywhere. And the provider also finds a file when a slash stands behind its name.
+    // Rejects symbolic links, which could lead anywhere, and file names with a trailing slash, which the provider would accept.
     private bool IsPlainFile(string path)
     {
         if (Path.EndsInDirectorySeparator(path))

@@ -5,8 +5,8 @@ using Vorna.Protocol;
 namespace Vorna.Server;
 
 /// <summary>
-/// The trouble to make, by request. Written as "VORNA_REQ_PlayStage=lost", with a number where the kind needs one
-/// ("=delay:8", "=error:20021") and, behind an x, how often ("=lost x1"); otherwise each time.
+/// The failures to simulate, by request name. Written as "VORNA_REQ_PlayStage=lost", with a number where the kind needs one
+/// ("=delay:8", "=error:20021") and, after an x, how often ("=lost x1"); otherwise each time.
 /// </summary>
 public sealed class Faults
 {
@@ -18,7 +18,7 @@ public sealed class Faults
             Set(fault);
     }
 
-    /// <summary>Hears the name of each request first. It may set a fault for it, and holds it up until its task ends.</summary>
+    /// <summary>Called first with each request's name. It may set a fault for it, and the request waits until its task ends.</summary>
     internal Func<string, Task> Arriving { get; set; } = _ => Task.CompletedTask;
 
     public void Set(string fault)
@@ -57,31 +57,31 @@ public sealed class Faults
 
 enum FaultKind
 {
-    /// <summary>Answers after so many seconds. Games wait for seven.</summary>
+    /// <summary>Answers after the given seconds. The game times out after seven.</summary>
     Delay,
 
     /// <summary>The request never arrives.</summary>
     Dropped,
 
-    /// <summary>The request counts, but its answer doesn't arrive.</summary>
+    /// <summary>The request takes effect, but its answer doesn't arrive.</summary>
     Lost,
 
     /// <summary>The request is refused with this code.</summary>
     Error,
 
-    /// <summary>The request counts, but the connection breaks in the middle of its answer.</summary>
+    /// <summary>The request takes effect, but the connection breaks in the middle of its answer.</summary>
     Cut,
 
-    /// <summary>The request counts, and the server has nothing to say about it (status 202).</summary>
+    /// <summary>The request takes effect, and the answer is empty (status 202).</summary>
     Silent,
 
-    /// <summary>The request counts, but with its answer comes a message that nobody knows.</summary>
+    /// <summary>The request takes effect, but its answer includes an unknown message.</summary>
     Unknown,
 }
 
 sealed record Fault(FaultKind Kind, int Number, int Times)
 {
-    /// <summary>What to send after all, or null.</summary>
+    /// <summary>Applies the fault and returns the bytes still to send, or null.</summary>
     public async Task<byte[]?> Answer(HttpContext context, Func<byte[]> answer)
     {
         switch (Kind)

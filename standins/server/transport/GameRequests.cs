@@ -3,15 +3,15 @@ using Microsoft.AspNetCore.Http;
 
 namespace Vorna.Server;
 
-/// <summary>Carries requests and answers over HTTP, with the trouble that was asked for.</summary>
+/// <summary>Carries requests and answers over HTTP, applying any simulated faults.</summary>
 sealed class GameRequests(GameServer game, Faults faults)
 {
-    // Small answers grow when they are packed; so both ways are used all the time.
+    // Smaller answers would grow when compressed. This way the game also exercises both paths.
     private const int PackedFrom = 1024;
 
     public async Task Answer(HttpContext context, string name)
     {
-        // A page in a browser can't say so without asking first, and nobody answers that.
+        // A web page can't send this content type without a CORS preflight, which is never answered.
         if (!HttpMethods.IsPost(context.Request.Method) || context.Request.ContentType != "application/octet-stream")
         {
             context.Response.StatusCode = StatusCodes.Status400BadRequest;

@@ -4,7 +4,7 @@ using Microsoft.AspNetCore.Http.Features;
 
 namespace Vorna.Server;
 
-/// <summary>Hands each web request to one function.</summary>
+/// <summary>Passes each web request to one function.</summary>
 sealed class Pages(RequestDelegate answer) : IHttpApplication<HttpContext>
 {
     public HttpContext CreateContext(IFeatureCollection features) => new DefaultHttpContext(features);

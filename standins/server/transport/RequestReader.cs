@@ -4,7 +4,7 @@ using XDR;
 namespace Vorna.Server;
 
 /// <summary>
-/// Reads the body of a request: the header and one message, which must fit the name it was sent as and end with the body.
+/// Reads the body of a request: the header and one message, which must match the request name and fill the rest of the body.
 /// </summary>
 static class RequestReader
 {
@@ -31,6 +31,6 @@ static class RequestReader
         throw new Refusal(VORNA_ENUM_ErrCode.ERR_REQUEST_PARSING_FAIL);
     }
 
-    // Games say "gzip" in the headers and send plain bytes all the same.
+    // The game declares "gzip" even for plain bodies, so check the magic bytes.
     private static bool IsPacked(byte[] body) => body is [0x1F, 0x8B, ..];
 }

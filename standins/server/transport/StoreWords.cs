@@ -5,7 +5,7 @@ using Microsoft.AspNetCore.Http;
 
 namespace Vorna.Server;
 
-/// <summary>Where the store tells of its sales. It proves who it is with a key that no player has.</summary>
+/// <summary>The endpoint for the store's sale confirmations. The store authenticates with a key that no player has.</summary>
 sealed class StoreWords(GameServer game, string? storeKey)
 {
     public const string Path = "/store/notify";

@@ -3,7 +3,7 @@ using XDR;
 
 namespace Vorna.Server;
 
-/// <summary>Who a player is: login and name.</summary>
+/// <summary>Login and nickname.</summary>
 sealed class Account : Feature
 {
     private const int ShortestNickname = 2, LongestNickname = 12, LongestKey = 128;
@@ -20,7 +20,7 @@ sealed class Account : Feature
         requests.On<VORNA_REQ_ChangeNickname>(ChangeNickname);
     }
 
-    /// <summary>The player who logs in, created at the first login.</summary>
+    /// <summary>Returns the player who is logging in, creating them at the first login.</summary>
     public static Player Enter(PlayerStore store, AccountService accounts, VORNA_REQ_Login login)
     {
         if (login.userKey.Length is 0 or > LongestKey)
@@ -54,7 +54,7 @@ sealed class Account : Feature
         var player = turn.Player;
         player.Seed = turn.Chance.Next();
         if (player.Session.Length > 0)
-            return; // was saved before features were noted, and has had all this
+            return; // an old save from before features were recorded; it is already set up
         player.Hearts = turn.Rules.Heart.Charged;
         player.ChargingSince = turn.Now;
         foreach (var (rewardId, amount) in turn.Rules.Start)

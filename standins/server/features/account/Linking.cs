@@ -14,8 +14,8 @@ sealed partial class Player
 }
 
 /// <summary>
-/// A guest moves to a messenger account. The account service changes the link in one step and no player is copied, so nothing
-/// can be left half done. Here the two games are described, and the outcome is checked and rewarded.
+/// Links a guest to a messenger account. The account service changes the link in one step and no player is copied, so nothing can be
+/// left half done. This feature describes the two games, then checks and rewards the outcome.
 /// </summary>
 sealed class Linking : Feature
 {
@@ -62,7 +62,7 @@ sealed class Linking : Feature
         turn.Player.LinkOffer = null;
     }
 
-    // At the login, so that it also reaches a player whose game ended between the link and its confirmation.
+    // Rewards the link at login, so that it also reaches a player whose game ended between the link and its confirmation.
     private static void Welcome(Turn turn, VORNA_REQ_Login login, VORNA_RES_Login answer)
     {
         if (turn.Player.HasLinkReward || !turn.Options.Accounts.IsLinked(login.userKey))

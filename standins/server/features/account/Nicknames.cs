@@ -3,13 +3,13 @@ using System.Text;
 
 namespace Vorna.Server;
 
-/// <summary>What a name may be made of, and when two names are the same.</summary>
+/// <summary>Nickname validation and comparison.</summary>
 static class Nicknames
 {
-    /// <summary>The same for names that differ in case only, in any script.</summary>
+    /// <summary>Folds case, in any script, for comparing names.</summary>
     public static string Fold(string nickname) => nickname.ToUpperInvariant().ToLowerInvariant();
 
-    /// <summary>Letters and digits, with the marks that belong on them, and nothing that can't be seen.</summary>
+    /// <summary>Whether a name has only letters, digits and their combining marks, and no invisible characters.</summary>
     public static bool IsWellWritten(string nickname) =>
         Rune.IsLetterOrDigit(nickname.EnumerateRunes().FirstOrDefault())
         && nickname.EnumerateRunes().All(sign => (Rune.IsLetterOrDigit(sign) || IsMark(sign)) && !IsBlank(sign));
@@ -17,7 +17,7 @@ static class Nicknames
     private static bool IsMark(Rune sign) =>
         Rune.GetUnicodeCategory(sign) is UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark;
 
-    // Unicode counts these as letters or marks: the Hangul fillers, the joiner of marks, mute Khmer vowels, variation selectors.
+    // Invisible letters and marks: the Hangul fillers, the grapheme joiner, inherent Khmer vowels, variation selectors.
     private static bool IsBlank(Rune sign) => sign.Value is 0x115F or 0x1160 or 0x3164 or 0xFFA0 or 0x034F or 0x17B4 or 0x17B5
         or (>= 0x180B and <= 0x180F) or (>= 0xFE00 and <= 0xFE0F) or (>= 0xE0100 and <= 0xE01EF);
 }

@@ -2,7 +2,7 @@ using Vorna.Protocol;
 
 namespace Vorna.Server;
 
-/// <summary>Asks for a review once, when the player has come to know the game.</summary>
+/// <summary>Asks for a review once, when the player reaches a certain level.</summary>
 sealed class StoreReview : Feature
 {
     private const int Level = 10;

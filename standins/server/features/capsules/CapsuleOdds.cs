@@ -52,7 +52,7 @@ static class CapsuleOdds
             if (lot < 0)
                 return id;
         }
-        return toys[^1].ToyId;   // what rounding has left
+        return toys[^1].ToyId;   // only reached through rounding
     }
 
     private static List<int> InToyCapsule(Turn turn)

@@ -5,7 +5,7 @@ using static Vorna.Protocol.VORNA_ENUM_ErrCode;
 
 namespace Vorna.Server;
 
-/// <summary>The capsule machine: what it offers, its odds, and a turn of it.</summary>
+/// <summary>The capsule machine: its products, its odds and drawing from it.</summary>
 sealed class Capsules : Feature
 {
     public override void Serve(Requests requests)

@@ -35,7 +35,7 @@ sealed class Characters : Feature
             throw new Refusal(ERR_ITEM_LEVEL_UP_INVAILD);
         Rewards.Pay(turn, VORNA_ENUM_ProductPrice.COIN, gate.unlockLevelCoin);
         toy.LevelCap = gate.nextUnlockLevel;
-        Toys.Grow(turn, toy, 0);   // what it has gathered at the gate counts now
+        Toys.Grow(turn, toy, 0);   // experience gathered at the gate is applied now
         return new VORNA_RES_UnlockCharacterLevel { character = Toys.Info(turn.Rules, toy) };
     }
 
@@ -75,7 +75,7 @@ sealed class Characters : Feature
         }
     }
 
-    /// <summary>Tickets bound to the toy come first and hide the others, as the game counts them. Null when none are held.</summary>
+    /// <summary>Tickets bound to the toy take precedence over the others, as in the client. Null when none are held.</summary>
     private static int? TicketFor(Turn turn, VORNA_ENUM_Item kind, Toy toy) => turn.Rules.Items
         .Where(item => item.Value.itemType == (int)kind && turn.Player.Items.GetValueOrDefault(item.Key) > 0)
         .Where(item => item.Value.characterId == toy.Id || item.Value.characterId == 0)

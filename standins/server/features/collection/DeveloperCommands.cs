@@ -51,7 +51,7 @@ sealed class DeveloperCommands : Feature
 
     private static Turn Allowed(Turn turn) => turn.Options.ServesDevelopers ? turn : throw new Refusal(ERR_MESSAGE_NOT_FOUND);
 
-    // Gates on the way open for nothing.
+    // Level gates on the way are unlocked for free.
     private static void SetLevel(Turn turn, Toy toy, int level)
     {
         toy.Level = Math.Clamp(level, 1, turn.Rules.CharacterLevels.Keys.Max());

@@ -36,7 +36,7 @@ sealed partial class Player
 
 sealed partial class Run
 {
-    /// <summary>The period for which this stage collects, in place of counting for an order.</summary>
+    /// <summary>The period that this stage collects items for, instead of counting towards an order.</summary>
     public int? CollectPeriod { get; set; }
 }
 
@@ -84,7 +84,7 @@ sealed class Collecting : Feature
 
     public override void OnStageBegun(Turn turn, Run run, VORNA_REQ_PlayStage request, VORNA_RES_PlayStage answer)
     {
-        // The booster popup showed an event that has ended since: the player is told, and pays nothing.
+        // The booster popup showed an event that has ended since: refuse before anything is paid.
         if (request.eventIdList.Exists(id => id.StartsWith(IdStart, StringComparison.Ordinal) && id != EventId(turn)))
             throw new Refusal(ERR_EVENT_FINISHED);
         if (!turn.Player.IsCollecting)
@@ -130,7 +130,7 @@ sealed class Collecting : Feature
 
     private static bool IsFinished(Turn turn) => turn.Player.Collected >= turn.Rules.CollectSteps[^1].Items;
 
-    /// <summary>The step that the player works on, from 1; the last one stays.</summary>
+    /// <summary>The player's current step, from 1. It stays at the last step when all are done.</summary>
     private static int Step(Turn turn) => 1 + turn.Rules.CollectSteps.SkipLast(1).Count(step => step.Items <= turn.Player.Collected);
 
     private static void CheckAccess(Turn turn)

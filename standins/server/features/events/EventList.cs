@@ -4,7 +4,7 @@ using XDR;
 
 namespace Vorna.Server;
 
-/// <summary>What the list says of an event, and the event's mail.</summary>
+/// <summary>An event's entry in the event list, and its mail.</summary>
 /// <param name="Weeks">How long a period lasts; periods follow each other from the calendar's first Monday on.</param>
 sealed record EventHeading(VORNA_ENUM_Event Kind, int Weeks, string Title, string Description, string Icon)
 {

@@ -9,7 +9,7 @@ sealed partial class Rules
     public LevelGift[] LevelGifts => Rows<LevelGift>();
 }
 
-/// <summary>What some of the player's levels bring by mail, beside their own reward.</summary>
+/// <summary>Gifts that some player levels send by mail, in addition to the level reward.</summary>
 sealed class LevelGifts : Feature
 {
     private static readonly EventHeading Heading =

@@ -11,7 +11,7 @@ sealed partial class Rules
 
 sealed partial class Player
 {
-    /// <summary>How many days the card has; 0 before the first one is begun.</summary>
+    /// <summary>How many days the card has; 0 before the first one starts.</summary>
     public int LoginCardDays { get; set; }
     public int LoginStamps { get; set; }
     public DateTime LastLoginStamp { get; set; }

@@ -139,7 +139,7 @@ sealed class Friends : Feature
 
     private static Person Named(Turn turn, string key) => Person.Find(turn, PersonId.Parse(key)) ?? throw new Refusal(ERR_INVALID_FRIEND);
 
-    /// <summary>Refuses unless this very request waits for the player's answer.</summary>
+    /// <summary>Returns the sender; refuses unless exactly this request is pending.</summary>
     private static long SenderOf(Turn turn, string key, string requestId)
     {
         long id = PersonId.Parse(key);

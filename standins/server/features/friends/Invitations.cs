@@ -16,7 +16,7 @@ sealed partial class Rules
 
 sealed partial class Player
 {
-    /// <summary>The names of those who were invited in the present round of weeks.</summary>
+    /// <summary>The names of those who were invited in the current invitation period.</summary>
     public HashSet<string> Invited { get; set; } = [];
     public int InvitationsToday { get; set; }
 
@@ -24,7 +24,7 @@ sealed partial class Player
     public bool IsBlockedQuibMessage { get; set; }
 }
 
-/// <summary>Inviting those who don't play: the paper folk from out of town stand in for a messenger's contacts.</summary>
+/// <summary>Inviting people who don't play. Simulated paper characters stand in for a messenger's contacts.</summary>
 sealed class Invitations : Feature
 {
     private const int PageSize = 20;

@@ -90,7 +90,7 @@ sealed class NeighbourLife : Feature
         }
     }
 
-    /// <summary>What hasn't been sent yet, up to the end of today. Days whose mail would be gone by now are left out.</summary>
+    /// <summary>What hasn't been sent yet, up to the end of today. Days whose mail would have expired are left out.</summary>
     private static IEnumerable<ComingHeart> DailyMail(Turn turn)
     {
         var (player, rule) = (turn.Player, turn.Rules.NeighbourMail);

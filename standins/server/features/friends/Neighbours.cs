@@ -15,7 +15,7 @@ sealed partial class Player
     public int Par { get; set; }
 }
 
-/// <summary>The toy-town folk. Who they are and what they score follows from the player's seed, their number and the clock.</summary>
+/// <summary>The simulated players. Their identities and scores are derived from the player's seed, their number and the clock.</summary>
 static class Neighbours
 {
     private const int LowestLevel = 2, ShownScoreStep = 10;
@@ -46,7 +46,9 @@ static class Neighbours
         int Grown(int last) => 1 + (last - 1) * number / (Count - 1);
     }
 
-    /// <summary>It follows the collection and never the results, so that playing well doesn't make the neighbours better.</summary>
+    /// <summary>
+    /// The par depends on the player's collection and not on their scores, so that playing well doesn't make the neighbours better.
+    /// </summary>
     public static int ParFor(Turn turn)
     {
         var (rules, player) = (turn.Rules, turn.Player);
@@ -58,7 +60,7 @@ static class Neighbours
         return (int)(rules.NeighbourScore.Par * strength * (100 + Levels.Of(rules, player.Level).ScoreBonus) / 100);
     }
 
-    /// <summary>What a neighbour has reached by now in the week that begins on this Monday.</summary>
+    /// <summary>A neighbour's score so far in the week that starts on this Monday.</summary>
     public static Score ScoreOf(Turn turn, int number, DateTime monday)
     {
         var chance = turn.ChanceFor($"score {number}", Calendar.WeekNumber(monday));

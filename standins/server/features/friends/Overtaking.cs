@@ -54,7 +54,9 @@ sealed class Overtaking : Feature
         });
     }
 
-    /// <summary>Sends the notify of whom this stage has passed. It offers a boast until the day's limit is reached.</summary>
+    /// <summary>
+    /// Sends the notify that lists the friends this score has passed. It offers a boast until the day's limit is reached.
+    /// </summary>
     public static void OnNewBest(Turn turn, Run run, List<Score> before, List<Score> after)
     {
         var (player, rules) = (turn.Player, turn.Rules);

@@ -27,7 +27,7 @@ sealed record Person(long Id, string Name, int Level, long BestScore, Toy? Toy, 
         player.Toys.Find(toy => toy.Id == player.EquippedToy && turn.Rules.Characters.ContainsKey(toy.Id)),
         turn.Now - player.LastSeen < TimeSpan.FromMinutes(turn.Rules.FriendLimit.OnlineMinutes));
 
-    /// <summary>As the player who asks sees them.</summary>
+    /// <summary>This person as the requesting player sees them.</summary>
     public VORNA_ST_Friend AsFriend(Turn turn)
     {
         var tie = turn.Player.Ties.GetValueOrDefault(Id);

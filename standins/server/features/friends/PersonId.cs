@@ -15,7 +15,7 @@ static class PersonId
 
     public static string Key(long id) => AsNeighbour(id) is { } number ? $"n{number}" : $"p{id}";
 
-    /// <summary>Gives 0, which is nobody's id, for an invalid key.</summary>
+    /// <summary>Returns 0, which is nobody's id, for an invalid key.</summary>
     public static long Parse(string key)
     {
         if (key.Length < 2 || !long.TryParse(key.AsSpan(1), NumberStyles.None, CultureInfo.InvariantCulture, out long number))

@@ -3,10 +3,10 @@ using XDR;
 
 namespace Vorna.Server;
 
-/// <summary>This week's ranking, in slices.</summary>
+/// <summary>This week's ranking, in pages.</summary>
 sealed class Ranking : Feature
 {
-    /// <summary>The first slice, around the player's own row; no slice is longer.</summary>
+    /// <summary>The size of the first page, which is around the player's own row. No page is longer.</summary>
     public const int LongestSlice = 30;
 
     private const int PodiumPlaces = 3, Rivals = 3;

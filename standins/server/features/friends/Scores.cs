@@ -3,7 +3,7 @@ using Vorna.Protocol;
 
 namespace Vorna.Server;
 
-/// <summary>Somebody's best of a week.</summary>
+/// <summary>A person's best score of a week.</summary>
 /// <param name="At">When it was reached, in Unix milliseconds.</param>
 sealed record Score(long Id, long Points, long At);
 
@@ -34,7 +34,7 @@ sealed class Scores : Feature
         Overtaking.OnNewBest(turn, run, before, Among(turn, player.Week));
     }
 
-    /// <summary>The player and their friends in the week of this Monday: the best first, and of equal ones the earlier.</summary>
+    /// <summary>The player and their friends in the week of this Monday: highest score first, ties by earliest time.</summary>
     public static List<Score> Among(Turn turn, DateTime monday)
     {
         List<long> ids = [turn.Player.UserNo, .. Ties.With(turn.Player, TieState.Friends)];
@@ -49,15 +49,15 @@ sealed class Scores : Feature
             .Select((score, place) => score.Points == 0 ? score with { At = place } : score)];
     }
 
-    /// <summary>Where the player stands in such a list, from 0.</summary>
+    /// <summary>The player's index in such a list.</summary>
     public static int PlaceOf(Turn turn, List<Score> scores) => scores.FindIndex(score => score.Id == turn.Player.UserNo);
 
-    /// <summary>A slice of this week's ranking of all real players.</summary>
+    /// <summary>A page of this week's ranking of all real players.</summary>
     public static List<Score> OfAll(Turn turn, int offset, int count) => turn.Store.Rows(
         "SELECT userNo, points, at FROM scores WHERE week = $1 ORDER BY points DESC, at LIMIT $2 OFFSET $3",
         Read, Calendar.WeekNumber(turn.Player.Week), count, offset);
 
-    /// <summary>How many real players stand before this score this week.</summary>
+    /// <summary>How many real players are ahead of this score this week.</summary>
     public static int CountAhead(Turn turn, long points, long at) => (int)(long)turn.Store.Run(
         "SELECT count(*) FROM scores WHERE week = $1 AND points >= $2 AND (points > $2 OR at < $3)",
         Calendar.WeekNumber(turn.Player.Week), points, at)!;

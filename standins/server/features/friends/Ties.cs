@@ -12,7 +12,7 @@ enum TieState
 
 sealed record Tie(TieState State, DateTimeOffset Since)
 {
-    /// <summary>Tells a request from an earlier one of the same sender.</summary>
+    /// <summary>Distinguishes a request from an earlier one by the same sender.</summary>
     internal string RequestId => Since.ToUnixTimeMilliseconds().ToString(CultureInfo.InvariantCulture);
 }
 
@@ -25,7 +25,7 @@ sealed partial class Player
     public bool HasUnseenRequest { get; set; }
 }
 
-/// <summary>Who is whose friend. Between two real players both sides are always changed together.</summary>
+/// <summary>Friendships and friend requests. Between two real players, both sides are always changed together.</summary>
 static class Ties
 {
     public static TieState? StateOf(Player player, long id) => player.Ties.GetValueOrDefault(id)?.State;
@@ -35,7 +35,7 @@ static class Ties
 
     public static bool IsFull(Turn turn) => With(turn.Player, TieState.Friends).Count >= turn.Rules.FriendLimit.Friends;
 
-    /// <summary>The turn of a real player; null for a neighbour.</summary>
+    /// <summary>The <see cref="Turn"/> for the other player; null for a neighbour.</summary>
     public static Turn? OtherSide(Turn turn, long id) => PersonId.AsNeighbour(id) == null ? turn.Other(id) : null;
 
     /// <param name="state">As the player of this turn sees it; null ends the tie.</param>

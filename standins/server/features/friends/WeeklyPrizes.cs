@@ -18,7 +18,7 @@ sealed partial class Player
     public List<Score> LastRanking { get; set; } = [];
 }
 
-/// <summary>Closes a week's ranking at the player's first request after it, and pays for it.</summary>
+/// <summary>Closes a week's ranking at the player's first request after it, and pays its prizes.</summary>
 sealed class WeeklyPrizes : Feature
 {
     public override void Serve(Requests requests) => requests.On<VORNA_REQ_FriendRewardRanking>(LastRanking);
@@ -49,7 +49,7 @@ sealed class WeeklyPrizes : Feature
         });
     }
 
-    /// <summary>It counts those behind and not those ahead, so that more friends never cost anything.</summary>
+    /// <summary>The prize depends on how many are behind the player, not ahead, so that having more friends never lowers it.</summary>
     private static int PrizeFor(Turn turn, int place) =>
         Math.Min(turn.Rules.RankPrize.Least + turn.Player.LastRanking.Count - 1 - place, turn.Rules.RankPrize.Most);
 

@@ -6,7 +6,7 @@ namespace Vorna.Server;
 
 sealed record HomeGate(int Step, int ToyLevel);
 
-/// <summary>A home's row as the game's own table has it. Entry n of its list leads on from step n; entry 0 is unused.</summary>
+/// <summary>A home's row in the game's own table. Entry n of its list is the upgrade from step n; entry 0 is unused.</summary>
 sealed record Home(int Id, int MaxLevel, int DioBuffId, Home.Step[] DioramaStepList)
 {
     public sealed record Step(int EleNum, int RewId, int RewNum);
@@ -53,7 +53,7 @@ sealed class Homes : Feature
 
     public static bool CanStepUp(Turn turn, Toy toy) => Hindrance(turn, toy) == null;
 
-    /// <summary>Per cent more experience for a toy whose home is finished.</summary>
+    /// <summary>The experience bonus, in per cent, for a toy whose home is finished.</summary>
     public static int ExpBonus(Rules rules, Toy toy) =>
         HomeOf(rules, toy) is var home && toy.HomeStep >= home.MaxLevel
         && rules.HomeBuffs.GetValueOrDefault(home.DioBuffId) is { dioBuffType: (int)VORNA_ENUM_DioBuff.CHARACTER_EXP_UP } buff

@@ -2,8 +2,8 @@ using Vorna.Protocol;
 
 namespace Vorna.Server;
 
-/// <summary>Whom a friend's mail is from, as the receiver sees them. The key must not be one that can log in.</summary>
-/// <param name="Picture">The name of a served picture. Its address isn't kept, since the server's port may change.</param>
+/// <summary>The sender of a friend's mail, as the receiver sees them. The key must not be one that can log in.</summary>
+/// <param name="Picture">The name of a served picture. Its address isn't stored, since the server's port may change.</param>
 sealed record MailSender(string UserKey, string Nickname, string Picture);
 
 /// <summary>One mail in a player's box. Only a friend's has a sender; the others are gifts.</summary>
@@ -14,7 +14,7 @@ sealed record Letter(long Id, VORNA_ENUM_Mail Kind, int RewardId, int Amount, st
 
     public DateTimeOffset KeptUntil(Rules rules) => SentAt.AddDays(IsGift ? rules.Post.GiftDays : rules.Post.FriendDays);
 
-    /// <summary>How long it still brings its bonus; zero for one that has none.</summary>
+    /// <summary>The seconds left in which it earns a bonus; zero if it has no bonus.</summary>
     public long BonusSeconds(Turn turn) => Kind is VORNA_ENUM_Mail.HEART_PRESENT or VORNA_ENUM_Mail.HEART_REPLY
         ? SecondsUntil(turn, SentAt.AddMinutes(turn.Rules.Post.BonusMinutes))
         : 0;

@@ -31,7 +31,7 @@ sealed class LoginGifts : Feature
 
     public override void OnNewDay(Turn turn, DateTime? lastDay)
     {
-        // The first day has a present of its own, and enough popups.
+        // Not on the first day, which already has a present and enough popups.
         if (lastDay == null)
             return;
         var notify = new VORNA_PUSH_LoginConnectEventRewardNotify();

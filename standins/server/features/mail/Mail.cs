@@ -10,7 +10,7 @@ sealed partial class Rules
     public Post Post => Rows<Post>()[0];
 }
 
-/// <summary>Sends mail and keeps it. It goes to the player whose turn is given: <see cref="Turn.Other"/> for somebody else.</summary>
+/// <summary>Sends and stores mail. The recipient is the player of the given turn; use <see cref="Turn.Other"/> for somebody else.</summary>
 sealed class Mail : Feature
 {
     public override string[] Migrations =>
@@ -32,14 +32,14 @@ sealed class Mail : Feature
         return reward;
     }
 
-    /// <summary>A heart, a reply, a boast, or the request for a heart. Limits and waiting times are the caller's to check.</summary>
-    /// <param name="sentAt">For mail that a neighbour sent while the player was away; now, unless given.</param>
+    /// <summary>A heart, a reply, a boast, or the request for a heart. The caller checks limits and waiting times.</summary>
+    /// <param name="sentAt">For mail that a neighbour sent while the player was away; defaults to now.</param>
     /// <param name="message">The text key of a boast.</param>
     public static void SendFromFriend(Turn turn, VORNA_ENUM_Mail kind, MailSender sender, DateTimeOffset? sentAt = null,
         string? message = null) =>
         Add(turn, kind, turn.Rules.Post.HeartRewardId, 1, message == null ? null : new { message }, sentAt ?? turn.Now, sender);
 
-    /// <summary>All that lies in the player's box, the newest first.</summary>
+    /// <summary>All mail in the player's box, newest first.</summary>
     public static List<Letter> Of(Turn turn) => turn.Store.Rows(
         """
         SELECT mailId, kind, rewardId, amount, attribute, sentAt, senderKey, senderName, senderPicture
@@ -52,10 +52,10 @@ sealed class Mail : Feature
 
     public static void Remove(Turn turn, Letter letter) => turn.Store.Run("DELETE FROM mail WHERE mailId = $1", letter.Id);
 
-    /// <summary>After the other features, whose catching up may send mail that has expired already.</summary>
+    /// <summary>After the other features, whose CatchUp may send mail that has expired already.</summary>
     public override int Order => 100;
 
-    // Nothing is lost by staying away: a gift whose time is up is credited.
+    // Expired gifts are credited automatically, so nothing is lost by staying away.
     public override void CatchUp(Turn turn)
     {
         foreach (var letter in Of(turn).Where(letter => letter.KeptUntil(turn.Rules) <= turn.Now))

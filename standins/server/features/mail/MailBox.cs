@@ -11,7 +11,7 @@ sealed partial class Rules
     public InsteadOfToy InsteadOfToy => Rows<InsteadOfToy>()[0];
 }
 
-/// <summary>The mail box as the player uses it: looking, and taking one mail or many.</summary>
+/// <summary>The mail box requests: listing mail, and claiming one or many.</summary>
 sealed class MailBox : Feature
 {
     private static readonly JsonSerializerOptions WithFields = new() { IncludeFields = true };
@@ -85,8 +85,8 @@ sealed class MailBox : Feature
     }
 
     /// <summary>
-    /// Takes what there is room for, and names the first thing for which there is none in the error. Mail that is gone by now is
-    /// passed over, and so is mail that has to be opened by itself.
+    /// Claims what there is room for; the error names the first reward that doesn't fit. Skips mail that is gone and mail that must be
+    /// opened individually.
     /// </summary>
     private static List<VORNA_ST_Reward> TakeAll(Turn turn, List<long> mailIds, bool gifts)
     {

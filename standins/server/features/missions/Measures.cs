@@ -10,10 +10,10 @@ sealed partial class Rules
     public Measure[] Measures => Rows<Measure>();
 }
 
-/// <summary>Reads from a finished stage what missions ask for.</summary>
+/// <summary>Extracts from a finished stage the quantities that missions count.</summary>
 static class Measures
 {
-    // No stage brings this many times the usual amount; a report that says so is cut.
+    // Reports of more than this many times the usual amount are clamped.
     private const int MostStagesInOne = 30;
 
     public static int Of(Measure measure, VORNA_REQ_ClearStage report, VORNA_RES_ClearStage result)

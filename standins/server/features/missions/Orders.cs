@@ -154,7 +154,7 @@ sealed class Orders : Feature
         return new VORNA_RES_RequestCompanyMissionSetReward { missionSet = shelf.Record(), rewardList = paid };
     }
 
-    /// <summary>Returns the rewards given: none for a box, line or order that has been paid for before.</summary>
+    /// <summary>Returns the rewards given: empty for a box, line or order that was already rewarded.</summary>
     private static List<VORNA_ST_Reward> Pay(Turn turn, int id, bool isFull, List<VORNA_ST_Reward> rewards)
     {
         if (!isFull)

@@ -16,7 +16,7 @@ sealed class Wish
 {
     public int ToyId { get; set; }
 
-    /// <summary>Null for a wish to be played with.</summary>
+    /// <summary>Null if the wish is just to be played with.</summary>
     public Measure? Measure { get; set; }
     public int Needed { get; set; }
     public int Count { get; set; }
@@ -28,7 +28,7 @@ sealed partial class Player
     public bool AreWishesUnseen { get; set; }
     public int WishRound { get; set; } = 1;
 
-    /// <summary>Today has counted as a round, also if a new toy has added a wish since.</summary>
+    /// <summary>Whether today has counted as a completed round, even if a new toy has added a wish since.</summary>
     public bool IsWishRoundDone { get; set; }
 }
 
@@ -52,7 +52,7 @@ sealed class Wishes : Feature
         IssueAndTell(turn);
     }
 
-    // Not when the level is reached: the stage that has brought it would count for wishes that nobody has seen.
+    // Not on reaching the level: the stage that reached it would count towards wishes that the player hasn't seen.
     public override void OnLobbyEntry(Turn turn)
     {
         if (turn.Player.Wishes.Count == 0)
@@ -103,7 +103,7 @@ sealed class Wishes : Feature
         turn.KeepForLobby(new VORNA_PUSH_RefreshedToyMissionInfoNotify { toyMissionInfo = Info(turn) });
     }
 
-    /// <summary>Gives the day's free places to toys that have no wish yet.</summary>
+    /// <summary>Gives the day's free wish slots to toys that have no wish yet.</summary>
     private static void Issue(Turn turn)
     {
         var (player, wishes) = (turn.Player, turn.Player.Wishes);

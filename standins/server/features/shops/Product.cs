@@ -14,7 +14,7 @@ sealed record Product(
 {
     public static IEnumerable<Product> Of(Rules rules, VORNA_ENUM_Shop shop) => rules.Products.Where(product => product.Shop == shop);
 
-    /// <summary>Refuses a product that the shop doesn't have.</summary>
+    /// <summary>Returns a product; refuses the request if the shop doesn't have it.</summary>
     public static Product Find(Rules rules, VORNA_ENUM_Shop shop, int productId) =>
         Of(rules, shop).FirstOrDefault(product => product.ProductId == productId)
             ?? throw new Refusal(VORNA_ENUM_ErrCode.ERR_INVALID_PRODUCT_ID);
@@ -23,14 +23,16 @@ sealed record Product(
     public List<VORNA_ST_Reward> BonusRewards(Rules rules) => Bonus > 0 ? [Rewards.Of(rules, RewardId, Bonus)] : [];
     public List<VORNA_ST_Reward> ExtraRewards(Rules rules) => ExtraAmount > 0 ? [Rewards.Of(rules, ExtraId, ExtraAmount)] : [];
 
-    /// <summary>Refuses it to a player who couldn't hold it.</summary>
+    /// <summary>Refuses the request if the player has no room for the product.</summary>
     public void CheckRoom(Turn turn)
     {
         if (Rewards.NoRoomFor(turn, Rewards.Of(turn.Rules, RewardId, Amount + Bonus)) is { } full)
             throw full;
     }
 
-    /// <summary>An extra that would be wasted now, because its hour would run or there is no room for it, waits in the mail.</summary>
+    /// <summary>
+    /// Gives the product. An extra that would be wasted now, because it is timed or there is no room for it, is sent by mail.
+    /// </summary>
     public void Deliver(Turn turn)
     {
         Rewards.Give(turn, RewardId, Amount + Bonus);

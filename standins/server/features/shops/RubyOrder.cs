@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Vorna.Server;
 
-/// <summary>An order of rubies: opened by the player, paid once the store has said so, granted once.</summary>
+/// <summary>An order of rubies: opened by the player, paid when the store confirms it, granted once.</summary>
 /// <param name="Secret">The hash of its return parameter, which only the player and the store know.</param>
 /// <param name="Day">The day whose parcel it is, as <see cref="Calendar.DayNumber"/> counts.</param>
 /// <param name="StoreOrderNo">The store's own number for it; null while it isn't paid.</param>
@@ -18,7 +18,7 @@ sealed record RubyOrder(string Id, long UserNo, int ProductId, string Secret, in
 
     public static string SecretOf(string returnParam) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(returnParam)));
 
-    /// <summary>Null unless both belong together.</summary>
+    /// <summary>Returns null unless the id and the return parameter match.</summary>
     public static RubyOrder? Find(PlayerStore store, string orderId, string returnParam) => store
         .Rows("SELECT * FROM rubyOrders WHERE orderId = $1 AND secret = $2", Read, orderId, SecretOf(returnParam))
         .SingleOrDefault();

@@ -5,7 +5,7 @@ using XDR;
 
 namespace Vorna.Server;
 
-/// <summary>What the store tells the server when it has sold something.</summary>
+/// <summary>The store's confirmation of a sale.</summary>
 sealed record StoreWord(string OrderId, string ProductId, string UserHash, string StoreOrderNo, string ReturnParam);
 
 /// <summary>One parcel of rubies a day, through all steps of a real purchase: order, the store's confirmation, grant.</summary>
@@ -25,7 +25,7 @@ sealed class RubyShop : Feature
 
     public override void OnLobbyEntry(Turn turn) => GrantPaidOrders(turn);
 
-    /// <summary>Notes that an order is paid. False if it fits no open order; the same confirmation may come twice.</summary>
+    /// <summary>Marks an order as paid. False if it matches no open order; the same confirmation may come twice.</summary>
     public static bool Accept(PlayerStore store, Rules rules, StoreWord word)
     {
         if (RubyOrder.Find(store, word.OrderId, word.ReturnParam) is not { } order
@@ -76,7 +76,7 @@ sealed class RubyShop : Feature
         };
     }
 
-    // An order that is granted already is answered like the first time, and gives nothing.
+    // A repeat of a granted order gets the same answer and grants nothing.
     private static IMessage Buy(Turn turn, VORNA_REQ_BuyRubyInShop request)
     {
         if (request.shopId != ShopId)

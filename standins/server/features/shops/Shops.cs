@@ -10,7 +10,7 @@ sealed partial class Rules
     public CoinSale CoinSale => Rows<CoinSale>()[0];
 }
 
-/// <summary>Hearts and coins for rubies. A shop's id says which prices the player has seen.</summary>
+/// <summary>Hearts and coins for rubies. A shop's id identifies the prices that the player has seen.</summary>
 sealed class Shops : Feature
 {
     private const int HeartShop = 1, CoinShop = 2, CoinShopOnSale = 3;
@@ -26,7 +26,7 @@ sealed class Shops : Feature
         requests.On<VORNA_REQ_BuyHeartInShop>(BuyHearts);
         requests.On<VORNA_REQ_BuyCoinInShop>(BuyCoins);
 
-        // Nothing has ever been paid for with money.
+        // The game has no real-money purchases.
         requests.On<VORNA_REQ_MoneyInfo>((turn, _) => new VORNA_RES_MoneyInfo
         {
             freeRuby = turn.Player.Rubies,
@@ -46,7 +46,7 @@ sealed class Shops : Feature
         return new VORNA_RES_BuyHeartInShop { shopId = HeartShop, productList = Hearts(turn) };
     }
 
-    // Nobody pays more than they have seen; less is fine, when the sale has just begun.
+    // The player is never charged more than the price shown; less is fine, when a sale has just begun.
     private static IMessage BuyCoins(Turn turn, VORNA_REQ_BuyCoinInShop request)
     {
         if (request.shopId is not (CoinShop or CoinShopOnSale))

@@ -12,12 +12,12 @@ sealed partial class Player
 }
 
 /// <summary>
-/// When the game leads a player through a feature: once, when it can be tried at once, and one at most for each return to the lobby.
-/// Orders and collect events explain themselves when they are first opened.
+/// Decides when the game shows a feature's guide: once, when the feature can be tried right away, and at most one per return to the
+/// lobby. Orders and collect events explain themselves when they are first opened.
 /// </summary>
 sealed class Guides : Feature
 {
-    // The day's wishes must be there.
+    // After the day's wishes have been issued.
     public override int Order => 100;
 
     public override void Serve(Requests requests)
@@ -72,7 +72,7 @@ sealed class Guides : Feature
             turn.Along.Add(new VORNA_PUSH_CharacterExpTicketTutorialNotify { characterId = player.EquippedToy });
     }
 
-    /// <summary>Whether it is this guide's turn; if so, it counts as shown.</summary>
+    /// <summary>Returns whether this guide is due, and if so marks it as shown.</summary>
     private static bool Take(Turn turn, Guide guide)
     {
         var player = turn.Player;

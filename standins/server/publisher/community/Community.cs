@@ -23,7 +23,7 @@ sealed class Community
     {
         try
         {
-            // Lists are read only as they are written out, so that belongs inside the lock.
+            // Lists are evaluated lazily, so serializing must happen inside the lock.
             lock (_turn) return JsonSerializer.Serialize(Route(service, call), JsonSerializerOptions.Web);
         }
         catch (WebRefusal refusal)

@@ -7,7 +7,7 @@ sealed class CommunityFriends(CommunityProfiles profiles)
 
     private readonly List<Request> _requests = [];
 
-    // Each friendship stands here twice, since each side has its own favourites.
+    // Each friendship is stored twice, since each side has its own favourites.
     private readonly OrderedDictionary<(string Owner, string Friend), bool> _isFavorite = [];
 
     public object Answer(WebCall call) => (call.Method, call.Path) switch

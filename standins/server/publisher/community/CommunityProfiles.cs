@@ -1,6 +1,6 @@
 namespace Vorna.Server;
 
-/// <summary>What the community's users have said about themselves.</summary>
+/// <summary>The profiles of the community's users.</summary>
 sealed class CommunityProfiles
 {
     public sealed record Profile(string DisplayName, string ProfileImageId, string ProfileImage);

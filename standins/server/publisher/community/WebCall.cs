@@ -3,13 +3,13 @@ using Microsoft.AspNetCore.Http;
 
 namespace Vorna.Server;
 
-/// <summary>A request to the community. Its arguments are read alike, whether they have come in the query or in the body.</summary>
+/// <summary>A request to the community. Its arguments are read the same way, whether they are in the query or in the body.</summary>
 /// <param name="Path">What follows the service's name and version.</param>
 /// <param name="UserKey">The owner of the token; empty where none is needed.</param>
 /// <param name="Now">Milliseconds since 1970.</param>
 sealed record WebCall(string Method, string[] Path, string UserKey, long Now, IQueryCollection Query, JsonObject Body)
 {
-    /// <summary>The answer of an operation that has nothing to tell.</summary>
+    /// <summary>The answer of an operation without a result.</summary>
     public const string Done = "OK";
 
     private const int LongestPage = 100;
@@ -19,7 +19,7 @@ sealed record WebCall(string Method, string[] Path, string UserKey, long Now, IQ
     /// <summary>What a search looks for; empty finds everything.</summary>
     public string Term => Text("condition", "keyMap", "field1", "term");
 
-    /// <summary>Several names lead into nested records. Empty if it isn't there.</summary>
+    /// <summary>Returns an argument, or "" if it is missing. Several names form a path into nested records.</summary>
     public string Text(params string[] names) =>
         names.Aggregate((JsonNode?)Body, (node, name) => (node as JsonObject)?[name])?.ToString() ?? $"{Query[names[0]]}";
 

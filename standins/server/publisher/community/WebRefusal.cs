@@ -9,7 +9,7 @@ sealed class WebRefusal(string code, string message) : Exception(message)
 
     public static WebRefusal Unserved() => NotFound("operation");
 
-    /// <returns><see cref="WebCall.Done"/>, if it was found.</returns>
+    /// <returns><see cref="WebCall.Done"/>, if <paramref name="isFound"/>; otherwise throws.</returns>
     public static string UnlessFound(bool isFound, string what) => isFound ? WebCall.Done : throw NotFound(what);
 
     public static void Unless(bool isAllowed, string why)
