@@ -111,7 +111,7 @@ sealed class LongSession : IDisposable
             Run(FramesPerPicture);
             Popups.CloseAllPopup();
         }
-        (network.IsDeviceOffline, network.MadeUpAnswer) = (isOffline, null);
+        (network.IsDeviceOffline, network.FakeAnswer) = (isOffline, null);
         SceneController.Instance.LoadSceneWithEyeCatch(VornaSceneName.Lobby, VornaSceneName.Loading);
         Run(FramesPerPress);
         PressUntil(() => IsIn(VornaSceneName.Lobby));

@@ -22,7 +22,7 @@ if (options.Data != null) Storage.Use(options.Data);
 using var folderLock = new FolderLock(Storage.DataFolder);
 if (folderLock.IsHeldByAnother)
 {
-    SecondGame.SayAndEnd(options);
+    SecondInstance.ShowNoticeAndQuit(options);
     return 1;
 }
 if (options.Frames == null)

@@ -139,7 +139,7 @@ public sealed class DApplicationVorna : DSingleton<DApplicationVorna>
         DSoundPlayer.StopBGM(1);
         SceneController.Instance.CurrSceneHandler.Alive()?.StopRoutines();
         SceneController.Instance.StopRoutines();
-        DNetworkClient.Instance.ForgetCallers();   // the callbacks belong to scenes that are about to be unloaded
+        DNetworkClient.Instance.DropCallbacks();   // the callbacks belong to scenes that are about to be unloaded
         DQuibServiceController.Instance.ForgetCallers();
         DPopupManager.Instance.ForgetRetries();
         At<DUIEventLockSystem>().DropAbandoned();

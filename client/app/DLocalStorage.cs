@@ -32,7 +32,7 @@ public sealed class DLocalStorage : Component, IVornaComponent
 
     public void Load()
     {
-        if (StoredRecords.Read<LocalStorageData>(SaveKey, stored => stored.IsSound()) is not { } data) return;
+        if (StoredRecords.Read<LocalStorageData>(SaveKey, stored => stored.IsValid()) is not { } data) return;
         (_dailyResetHour, _nextDailyResetTimeStamp) = (data.dailyResetHour, data.nextDailyResetTimeStamp);
         _newCharacters.Clear();
         _newCharacters.AddRange(data.newCharacters);

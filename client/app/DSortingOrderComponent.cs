@@ -49,9 +49,9 @@ public sealed class DSortingOrderComponent : Component
     /// </summary>
     public static DSortingOrderComponent? Load(string effectName, Transform? parent, EDAssetBundle bundleType)
     {
-        DEffectSystem.Instance.Return(SpentBelow(parent, effectName));
+        DEffectSystem.Instance.Return(FindFinishedEffect(parent, effectName));
         if (DEffectSystem.Instance.RentRenewal(bundleType, effectName, Vector3.Zero, LoadedOrder) is not { } emitter) return null;
-        if (parent != null) emitter.StayWithHolder();
+        if (parent != null) emitter.KeepWhenFinished();
         emitter.Transform.SetParent(parent, keepWorld: false);
         (emitter.Transform.LocalPosition, emitter.Transform.LocalRotation, emitter.Transform.LocalScale) =
             (Vector3.Zero, Quaternion.Identity, Vector3.One);
@@ -66,10 +66,10 @@ public sealed class DSortingOrderComponent : Component
         return loaded;
     }
 
-    private static DEffectEmitter? SpentBelow(Transform? parent, string effectName) => parent?.Children
+    private static DEffectEmitter? FindFinishedEffect(Transform? parent, string effectName) => parent?.Children
         .Where(child => child.GameObject.Name == effectName)
         .Select(child => child.GameObject.Get<DEffectEmitter>())
-        .FirstOrDefault(emitter => emitter is { IsSpent: true });
+        .FirstOrDefault(emitter => emitter is { IsFinished: true });
 
     /// <summary>Gives a UI element its own drawing order.</summary>
     public static DSortingOrderComponent AddSortingOrder(GameObject target)

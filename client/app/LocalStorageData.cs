@@ -9,7 +9,7 @@ public sealed class LocalStorageData
     public List<int> newCharacters = [];
     public List<StepUpConfirmInfo> stepUpConfirmInfos = [];
 
-    public bool IsSound() =>
+    public bool IsValid() =>
         nextDailyResetTimeStamp >= 0 && nextDailyResetTimeStamp < DateUtil.GetUtcTimeStamp(DateTime.MaxValue.AddYears(-1))
         && dailyResetInfo.TrueForAll(info => info != null) && stepUpConfirmInfos.TrueForAll(info => info != null);
 }

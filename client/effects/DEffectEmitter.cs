@@ -15,7 +15,7 @@ public sealed class DEffectEmitter : Component
     private Action? _onComplete;
     private DEffectPoolManager? _targetPool;
     private int _plays;
-    private bool _loop, _staysWithHolder;
+    private bool _loop, _isKeptWhenFinished;
 
     public float LifeTime => _lifeTime;
     public List<DEffectBase>? EffectList { get; private set; }
@@ -27,13 +27,13 @@ public sealed class DEffectEmitter : Component
     internal bool IsRented { get; private set; }
 
     /// <summary>It has ended and stays inactive under its parent, still rented.</summary>
-    internal bool IsSpent { get; private set; }
+    internal bool IsFinished { get; private set; }
 
     /// <summary>Resets everything that the previous user has set.</summary>
     internal void BeginRental()
     {
         (Rental, IsRented) = (Rental + 1, true);
-        (_loop, _staysWithHolder, IsSpent) = (false, false, false);
+        (_loop, _isKeptWhenFinished, IsFinished) = (false, false, false);
         // In reverse, because several parts may have scaled the same object in turn.
         for (int i = Parts.Count - 1; i >= 0; i--) Parts[i].Refresh();
     }
@@ -43,7 +43,7 @@ public sealed class DEffectEmitter : Component
     public void RegistTargetPool(DEffectPoolManager pool) => _targetPool = pool;
 
     /// <summary>After playing it is deactivated in place instead of returning to the pool.</summary>
-    internal void StayWithHolder() => _staysWithHolder = true;
+    internal void KeepWhenFinished() => _isKeptWhenFinished = true;
 
     public void PlayEffectEmitter(bool loop, Action? onComplete)
     {
@@ -68,7 +68,7 @@ public sealed class DEffectEmitter : Component
     private void Play(Action? onComplete)
     {
         if (Rental > 0 && !IsRented) Log.Error($"The effect '{GameObject.Name}' is played after it has been returned.");
-        (_plays, IsSpent) = (_plays + 1, false);
+        (_plays, IsFinished) = (_plays + 1, false);
         GameObject.SetActive(true);
         _onComplete = onComplete;
         foreach (var part in Parts) part.PlayEffect();
@@ -89,9 +89,9 @@ public sealed class DEffectEmitter : Component
         complete?.Invoke();
         // The callback may have returned or replayed it.
         if (rental != Rental || plays != _plays || IsDestroyed) yield break;
-        if (_staysWithHolder)
+        if (_isKeptWhenFinished)
         {
-            IsSpent = true;
+            IsFinished = true;
             GameObject.SetActive(false);
         }
         else if (_targetPool != null) DEffectSystem.Instance?.Return(this, rental);

@@ -32,7 +32,7 @@ public sealed partial class DNetworkClient
                 memoryMap = new()
                 {
                     ["UsedHeapSize"] = heap.HeapSizeBytes,
-                    ["AllocatedMemoryForGraphicsDriver"] = Screen.CardMemory,
+                    ["AllocatedMemoryForGraphicsDriver"] = Screen.GpuMemory,
                     ["ManagedReservedSize"] = heap.TotalCommittedBytes,
                     ["ManagedUsedSize"] = GC.GetTotalMemory(forceFullCollection: false),
                     ["TempAllocatorSize"] = 0, // not applicable here, but the report format requires all eight values

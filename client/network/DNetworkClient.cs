@@ -31,7 +31,7 @@ public sealed partial class DNetworkClient : DSingleton<DNetworkClient>
     public Func<bool> IsDeviceOffline { get; set; }
 
     /// <summary>Lets the gallery fake responses. If it returns null, the request goes to the server.</summary>
-    internal Func<IMessage, DResponse?>? MadeUpAnswer { get; set; }
+    internal Func<IMessage, DResponse?>? FakeAnswer { get; set; }
 
     public OfflineDataManager OfflineDataManager { get; } = new();
 
@@ -80,7 +80,7 @@ public sealed partial class DNetworkClient : DSingleton<DNetworkClient>
         IsOffline = IsDeviceOffline();
         var answer = IsOffline && OfflineDataManager.CanTranslateMessage(message)
             ? OfflineDataManager.TranslateMessage(message)
-            : MadeUpAnswer?.Invoke(message);
+            : FakeAnswer?.Invoke(message);
         if (answer != null)
         {
             MainThread.Post(() => Deliver(message, answers, answer, begun));
@@ -93,7 +93,7 @@ public sealed partial class DNetworkClient : DSingleton<DNetworkClient>
     }
 
     /// <summary>Called on a restart: drops the callbacks of all pending requests, including those that would release locks.</summary>
-    public void ForgetCallers()
+    public void DropCallbacks()
     {
         _restarts++;
         StopPingScheduler();

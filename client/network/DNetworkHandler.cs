@@ -58,9 +58,9 @@ public sealed partial class DNetworkHandler : DSingleton<DNetworkHandler>
     private void Follow(PendingRequest request, Observable<DResponse> answers, Action<DResponse> onResponse, Action<DResponse>? onError,
         Action? release)
     {
-        var silence = DResponse.Failure("The server has given no answer.");
-        silence.requestMessage = (answers as AnswerStream)?.Request;
-        answers.DefaultIfEmpty(silence).Subscribe(answer =>
+        var noAnswer = DResponse.Failure("The server has given no answer.");
+        noAnswer.requestMessage = (answers as AnswerStream)?.Request;
+        answers.DefaultIfEmpty(noAnswer).Subscribe(answer =>
         {
             answer!.pendingRequest = request;
             CheckResponse(answer, onResponse, onError, () =>

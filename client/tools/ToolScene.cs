@@ -4,9 +4,9 @@ using Vorna.StandIn;
 namespace Vorna;
 
 /// <summary>A scene that is one of the team's tools, and what it needs when the program is started in it.</summary>
-/// <param name="Desk">The size that it is laid out for; null for the game's own upright picture.</param>
+/// <param name="Size">The size that it is laid out for; null for the game's own upright picture.</param>
 /// <param name="NeedsServers">The local servers and the stand-in of the publisher's SDK start with it.</param>
-public sealed record ToolScene(string Name, (int Width, int Height)? Desk, bool NeedsServers = false)
+public sealed record ToolScene(string Name, (int Width, int Height)? Size, bool NeedsServers = false)
 {
     public const string StageEditor = "DioramaStageEditor", StageRunner = "DioramaStageRunner";
     public const string DioramaViewer = "InhouseDioramaViewer", CharacterViewer = "InhouseCharacterView";
@@ -14,7 +14,7 @@ public sealed record ToolScene(string Name, (int Width, int Height)? Desk, bool 
 
     private static readonly (int, int) Wide = (1440, 900), Upright = (640, 960);
 
-    /// <summary>Tools that lead to each other share a window, so they have the same desk.</summary>
+    /// <summary>Tools that lead to each other share a window, so they have the same size.</summary>
     public static IReadOnlyList<ToolScene> All { get; } =
     [
         new(StageEditor, Wide),
@@ -47,7 +47,7 @@ public sealed record ToolScene(string Name, (int Width, int Height)? Desk, bool 
     public void Prepare(RunOptions options)
     {
         options.Data ??= Path.Combine(Storage.DataFolder, "Tools", Name);
-        Screen.Desk = Desk;
-        if (Desk is { } desk && !options.IsSizeGiven) (options.Width, options.Height) = desk;
+        Screen.ToolSize = Size;
+        if (Size is { } size && !options.IsSizeGiven) (options.Width, options.Height) = size;
     }
 }

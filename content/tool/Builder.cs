@@ -28,14 +28,14 @@ class Builder(ContentSource source, string output, BuildOptions options)
     public int Run()
     {
         Directory.CreateDirectory(Cache);
-        var finished = new FinishedAssets(options.Finished ?? Path.Combine(Cache, "assets"));
+        var finished = new AssetCache(options.Finished ?? Path.Combine(Cache, "assets"));
         using var alone = WaitForOthers();
         string stamp = Stamp(), stampFile = Path.Combine(Cache, "stamp");
         if (File.Exists(stampFile) && File.ReadAllText(stampFile) == stamp && File.Exists(Path.Combine(output, ContentFolder.BuiltIn)))
             return 0;
         File.Delete(stampFile);
 
-        var planningFine = Task.Run(FinePlans);
+        var planningFine = Task.Run(HighResolutionPlans);
         var plans = Steps.Concat(DrawingSteps).SelectMany(step => step(source, options)).ToList();
         CheckNames(plans);
         var names = Names(plans);
@@ -61,21 +61,21 @@ class Builder(ContentSource source, string output, BuildOptions options)
 
         var bundles = all.Zip(keys).GroupBy(pair => pair.First.Bundle).ToDictionary(group => group.Key,
             group => group.Select(pair => (pair.First.Kind, pair.First.Path, Key: pair.Second)).ToList());
-        var shelf = new Shelf(output, Cache, finished);
-        if (bundles.Remove(PictureStep.Folder, out var pictures)) shelf.WriteLoose(PictureStep.Folder, pictures);
-        shelf.Write(bundles);
+        var publisher = new BundlePublisher(output, Cache, finished);
+        if (bundles.Remove(PictureStep.Folder, out var pictures)) publisher.WriteLoose(PictureStep.Folder, pictures);
+        publisher.Write(bundles);
         if (options.Client != null)
         {
-            Parallel.Invoke(new TemplateCheck(source, plans, shelf, options.Client).Run,
+            Parallel.Invoke(new TemplateCheck(source, plans, publisher, options.Client).Run,
                 () => new CodeNames(source, plans, names).Check(Path.GetFullPath(source.FullPath("../client"))));
-            new HomeCheck(source, plans, shelf).Run();
+            new HomeCheck(source, plans, publisher).Run();
         }
-        finished.Tidy();
+        finished.DeleteUnused();
         File.WriteAllText(stampFile, stamp);
         return made;
     }
 
-    private List<AssetPlan> FinePlans() =>
+    private List<AssetPlan> HighResolutionPlans() =>
     [
         .. from step in DrawingSteps
            from plan in step(source, options with { Scale = 2 * options.Scale })

@@ -12,7 +12,7 @@ static class ClipCheck
             if (file.EndsWith(".clip")) ClipReader.ReadClip(file, source.Text(file), Find);
             else ClipReader.ReadController(file, source.Text(file), Find);
         }
-        catch (ClipMistake mistake) { throw source.Wrong(file, mistake.Line, mistake.What); }
+        catch (ClipException mistake) { throw source.Error(file, mistake.Line, mistake.Reason); }
 
         object? Find(Type type, string name) =>
             type == typeof(Clip) && source.Files.Any(other => other.EndsWith("/" + name[(name.LastIndexOf('/') + 1)..] + ".clip"))

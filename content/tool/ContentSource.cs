@@ -23,7 +23,7 @@ class ContentSource
     }
 
     /// <summary>The source files of the tool folder that builds a kind of asset. When they change, those assets are rebuilt.</summary>
-    public IEnumerable<string> Makers(string folder) => !Directory.Exists(FullPath("tool/" + folder)) ? [] :
+    public IEnumerable<string> ToolSources(string folder) => !Directory.Exists(FullPath("tool/" + folder)) ? [] :
         Directory.GetFiles(FullPath("tool/" + folder), "*.cs", SearchOption.AllDirectories)
             .Order(StringComparer.Ordinal).Select(file => Path.GetRelativePath(Folder, file));
 
@@ -40,7 +40,7 @@ class ContentSource
             .Where(row => row.Item2.Length > 0);
 
     public byte[] Bytes(string file) => File.ReadAllBytes(FullPath(file));
-    public Mistake Wrong(string file, int line, string what) => new(FullPath(file), line, what);
+    public ContentException Error(string file, int line, string message) => new(FullPath(file), line, message);
 
     public byte[] Hash(string file) => _hashes.GetOrAdd(file, name => SHA256.HashData(Bytes(name)));
 }

@@ -14,10 +14,10 @@ static class CueTable
             foreach (var (number, words) in source.Rows(file))
             {
                 if (words[1..].FirstOrDefault(sound => !recipes.Scores.ContainsKey(sound)) is { } missing)
-                    throw source.Wrong(file, number, $"there is no sound '{missing}'");
+                    throw source.Error(file, number, $"there is no sound '{missing}'");
                 string line = string.Join(' ', words);
                 if (!lines.TryAdd(words[0], line) && lines[words[0]] != line)
-                    throw source.Wrong(file, number, $"there is another cue '{words[0]}' already");
+                    throw source.Error(file, number, $"there is another cue '{words[0]}' already");
             }
         string table = string.Join('\n', lines.Values);
         return new(Engine.ContentFolder.BuiltIn, "text", "Sounds/cues", [], table, () => Encoding.UTF8.GetBytes(table));

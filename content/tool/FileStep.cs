@@ -29,7 +29,7 @@ static class FileStep
         ["style"] = (source, file, _) =>
         {
             try { Engine.TextStyle.Parse(source.Text(file)); }
-            catch (FormatException error) { throw source.Wrong(file, 1, error.Message); }
+            catch (FormatException error) { throw source.Error(file, 1, error.Message); }
         },
     };
 
@@ -38,27 +38,27 @@ static class FileStep
         var listed = new HashSet<string>();
         foreach (var (number, words) in source.Rows(List))
         {
-            if (words.Length is < 2 or > 3) throw source.Wrong(List, number, "a line has a folder, a bundle, and may have a path there");
+            if (words.Length is < 2 or > 3) throw source.Error(List, number, "a line has a folder, a bundle, and may have a path there");
             string folder = words[0].TrimEnd('/'), path = words.Length > 2 ? words[2].TrimEnd('/') + "/" : "";
             foreach (string file in source.Below(folder))
             {
                 listed.Add(file);
-                yield return Take(source, file, words[1], path + file[(folder.Length + 1)..], options);
+                yield return PlanCopy(source, file, words[1], path + file[(folder.Length + 1)..], options);
             }
         }
         foreach (string file in source.Below("bundles").Concat(source.Below("effects")).Except(listed))
         {
             string[] parts = file.Split('/', 3);
-            if (parts.Length < 3) throw source.Wrong(file, 1, "here stand folders, each named after its bundle");
-            yield return Take(source, file, parts[1].ToLowerInvariant(), parts[2], options);
+            if (parts.Length < 3) throw source.Error(file, 1, "here stand folders, each named after its bundle");
+            yield return PlanCopy(source, file, parts[1].ToLowerInvariant(), parts[2], options);
         }
     }
 
-    private static AssetPlan Take(ContentSource source, string file, string bundle, string path, BuildOptions options)
+    private static AssetPlan PlanCopy(ContentSource source, string file, string bundle, string path, BuildOptions options)
     {
         string ending = Path.GetExtension(file);
         if (!Kinds.TryGetValue(ending, out string? kind))
-            throw source.Wrong(file, 1, $"files that end in '{ending}' are no known kind of content");
+            throw source.Error(file, 1, $"files that end in '{ending}' are no known kind of content");
         return AssetPlan.Copy(source, bundle, kind, path[..^ending.Length], file) with
         {
             Check = Checks.TryGetValue(kind, out var check) ? () => check(source, file, options) : null,

@@ -16,7 +16,7 @@ try
         case ["build", var sources, var output, ..]:
             var options = new BuildOptions(1, After("--client") is { } client
                 ? Path.GetFullPath(client)
-                : null, After("--finished") ?? FinishedAssets.OfThisUser);
+                : null, After("--finished") ?? AssetCache.UserFolder);
             var time = Stopwatch.StartNew();
             int made = new Builder(new ContentSource(sources), Path.GetFullPath(output), options).Run();
             if (made > 0) Console.WriteLine($"Content: {made} assets made in {time.Elapsed.TotalSeconds:0.0} s");
@@ -39,7 +39,7 @@ try
 catch (Exception e)
 {
     foreach (var one in e is AggregateException all ? all.Flatten().InnerExceptions : [e])
-        Console.WriteLine(one is Mistake ? one.ToString() : one is InvalidDataException ? $"content : error CONTENT: {one.Message}"
+        Console.WriteLine(one is ContentException ? one.ToString() : one is InvalidDataException ? $"content : error CONTENT: {one.Message}"
             : $"content : error CONTENT: {one}");
     return 1;
 }

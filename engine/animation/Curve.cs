@@ -24,7 +24,6 @@ public sealed class Curve
 
     public static Curve Of(Ease ease) => new(new CurveKey(0, 0), new CurveKey(1, 1, ease));
 
-    public IReadOnlyList<CurveKey> Keys => _keys;
     public float Start => _keys[0].Time;
     public float End => _keys[^1].Time;
 

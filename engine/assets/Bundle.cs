@@ -58,7 +58,7 @@ public sealed class Bundle
             var handle = stream.SafeFileHandle;
             return new(Path.GetFileName(file), stream.Length, (offset, buffer) => ReadFile(handle, offset, buffer), stream)
             {
-                _fine = Screen.IsFine && File.Exists(file + FineEnding) ? Open(file + FineEnding) : null,
+                _fine = Screen.IsHighResolution && File.Exists(file + FineEnding) ? Open(file + FineEnding) : null,
             };
         }
         catch (Exception e) when (IsBadInput(e))

@@ -14,12 +14,12 @@ namespace Vorna.Engine;
 /// </summary>
 public sealed partial class BehaviorTreeReader(Func<string, string?> findText)
 {
-    private const int DeepestTree = 40;
+    private const int MaxDepth = 40;
 
     private sealed record Line(string Place, int Indent, string[] Words)
     {
         public List<Line> Below { get; } = [];
-        public FormatException Wrong(string what) => new($"{Place}: {what}");
+        public FormatException Error(string message) => new($"{Place}: {message}");
     }
 
     private static readonly Lazy<Dictionary<string, Type>> Kinds = new(() => ComponentNames.AllTypes()
@@ -29,7 +29,7 @@ public sealed partial class BehaviorTreeReader(Func<string, string?> findText)
     private readonly Dictionary<string, Line> _trees = [];
     private readonly HashSet<string> _included = [];
 
-    [GeneratedRegex("""#(?=\s|$).*|(?:[^\s"]|"[^"]*")+""")] private static partial Regex WordOrRemark { get; }
+    [GeneratedRegex("""#(?=\s|$).*|(?:[^\s"]|"[^"]*")+""")] private static partial Regex WordOrComment { get; }
 
     internal Dictionary<string, SharedVariable> Variables { get; } = [];
     internal List<BehaviorTask> Tasks { get; } = [];
@@ -48,12 +48,12 @@ public sealed partial class BehaviorTreeReader(Func<string, string?> findText)
             switch (line.Words)
             {
                 case ["include", var other]:
-                    Include(other, findText(other) ?? throw line.Wrong($"there is no text '{other}'"));
+                    Include(other, findText(other) ?? throw line.Error($"there is no text '{other}'"));
                     break;
                 case ["tree", var tree] when line.Below.Count == 1:
-                    if (!_trees.TryAdd(tree, line.Below[0])) throw line.Wrong($"there is a tree '{tree}' already");
+                    if (!_trees.TryAdd(tree, line.Below[0])) throw line.Error($"there is a tree '{tree}' already");
                     break;
-                default: throw line.Wrong("here stands 'include TEXT', or 'tree NAME' with one task below it");
+                default: throw line.Error("here stands 'include TEXT', or 'tree NAME' with one task below it");
             }
     }
 
@@ -64,7 +64,7 @@ public sealed partial class BehaviorTreeReader(Func<string, string?> findText)
         var open = new Stack<Line>([all]);
         foreach (var (index, written) in text.Split('\n').Index())
         {
-            string[] words = [.. WordOrRemark.Matches(written).Select(word => word.Value).Where(word => word[0] != '#')];
+            string[] words = [.. WordOrComment.Matches(written).Select(word => word.Value).Where(word => word[0] != '#')];
             if (words.Length == 0) continue;
             var line = new Line($"{name}, line {index + 1}", written.Length - written.TrimStart().Length, words);
             while (open.Peek().Indent >= line.Indent) open.Pop();
@@ -75,23 +75,23 @@ public sealed partial class BehaviorTreeReader(Func<string, string?> findText)
     }
 
     private BehaviorTask MakeTree(string name, Line askedAt, int depth) =>
-        Make(_trees.GetValueOrDefault(name) ?? throw askedAt.Wrong($"there is no tree '{name}'"), depth + 1);
+        Make(_trees.GetValueOrDefault(name) ?? throw askedAt.Error($"there is no tree '{name}'"), depth + 1);
 
     private BehaviorTask Make(Line line, int depth)
     {
-        if (depth > DeepestTree) throw line.Wrong("this tree holds itself");
+        if (depth > MaxDepth) throw line.Error("this tree holds itself");
         if (line is { Words: ["do", var tree], Below: [] }) return MakeTree(tree, line, depth);
-        if (!Kinds.Value.TryGetValue(line.Words[0], out var kind)) throw line.Wrong($"there is no task '{line.Words[0]}'");
+        if (!Kinds.Value.TryGetValue(line.Words[0], out var kind)) throw line.Error($"there is no task '{line.Words[0]}'");
 
         var task = (BehaviorTask)Activator.CreateInstance(kind)!;
         Tasks.Add(task);
         foreach (string setting in line.Words.Skip(1))
         {
             try { Set(task, setting); }
-            catch (FormatException error) { throw line.Wrong($"{setting}: {error.Message}"); }
+            catch (FormatException error) { throw line.Error($"{setting}: {error.Message}"); }
         }
         if (line.Below.Count < task.ChildCount.Least || line.Below.Count > task.ChildCount.Most)
-            throw line.Wrong($"{kind.Name} can't have {line.Below.Count} tasks below it");
+            throw line.Error($"{kind.Name} can't have {line.Below.Count} tasks below it");
         task.Children.AddRange(line.Below.Select(below => Make(below, depth + 1)));
         return task;
     }
@@ -106,7 +106,7 @@ public sealed partial class BehaviorTreeReader(Func<string, string?> findText)
     private object Value(Type type, string text)
     {
         if (type.IsSubclassOf(typeof(SharedVariable))) return Variable(type, text);
-        if (!type.IsArray) return (TextForms.Of(type) ?? throw new FormatException("this field can't be written"))(text);
+        if (!type.IsArray) return (ValueParsers.Of(type) ?? throw new FormatException("this field can't be written"))(text);
         string[] items = text.Split(',', StringSplitOptions.TrimEntries);
         var array = Array.CreateInstanceFromArrayType(type, items.Length);
         for (int i = 0; i < items.Length; i++) array.SetValue(Value(type.GetElementType()!, items[i]), i);

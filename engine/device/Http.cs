@@ -57,7 +57,7 @@ public sealed class HttpCall : IWaitable
         {
             if (run != Loop.Run) return;
             (Status, Error, IsTimeout, Body, Headers, IsDone) = (status, error, late, body, headers, true);
-            Guard.Tell(Done, this);
+            Guard.Raise(Done, this);
         });
     }
 

@@ -24,8 +24,8 @@ public static class Memory
     {
         if (!Window.IsOpen) return;
         Texture.PackUnused();
-        Screen.Card?.Flush(submit: true, synchronous: true);
-        Screen.Card?.PurgeUnlockedResources(scratchResourcesOnly: true);
+        Screen.GpuContext?.Flush(submit: true, synchronous: true);
+        Screen.GpuContext?.PurgeUnlockedResources(scratchResourcesOnly: true);
     }
 
     /// <summary>By default, the C library of Linux keeps freed blocks as large as whole pictures.</summary>

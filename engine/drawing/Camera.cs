@@ -34,7 +34,7 @@ public sealed class Camera : Component
     /// <summary>All that draw by themselves, by their depth.</summary>
     internal static void FindActive(List<Camera> cameras)
     {
-        Life.FindAll(cameras, inactive: false);
+        Lifecycle.FindAll(cameras, inactive: false);
         cameras.RemoveAll(camera => !camera.Enabled || camera.ShownIn != null);
         cameras.Sort((a, b) => a.Depth != b.Depth ? a.Depth.CompareTo(b.Depth) : a.Number.CompareTo(b.Number));
     }

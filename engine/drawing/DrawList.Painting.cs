@@ -30,7 +30,7 @@ public sealed partial class DrawList
     /// <param name="cover">One that the list has been added to, for leaving out what nobody sees.</param>
     internal void Paint(SKSurface surface, Cover? cover = null)
     {
-        var painter = Screen.Card != null ? OnGpu : InSoftware;
+        var painter = Screen.GpuContext != null ? OnGpu : InSoftware;
         painter.Begin(surface, _clips);
         Arrays.Start(painter);
         int number = _firstNumber;

@@ -17,7 +17,7 @@ public static class Picture
     /// <summary>Also runs when nobody looks, since touches are resolved in the order of the picture.</summary>
     internal static void Collect()
     {
-        Glyphs.Tidy();
+        Glyphs.Trim();
         Number++;
         OnScreen.Clear();
         Camera.FindActive(Cameras);
@@ -48,7 +48,7 @@ public static class Picture
         }
         Overlay.Paint(surface, Cover);
         Screen.OverCanvas = surface.Canvas;
-        Life.DrawOver.Run();
+        Lifecycle.DrawOver.Run();
         Screen.OverCanvas = null;
     }
 

@@ -16,7 +16,7 @@ public sealed class RenderTexture : IDisposable
     {
         get
         {
-            if (_card == Screen.Card) return _surface;
+            if (_card == Screen.GpuContext) return _surface;
             _surface.Dispose();
             return _surface = MakeSurface();
         }
@@ -31,7 +31,7 @@ public sealed class RenderTexture : IDisposable
 
     private SKSurface MakeSurface()
     {
-        _card = Screen.Card;
+        _card = Screen.GpuContext;
         return (_card != null ? SKSurface.Create(_card, false, _info) : null) ?? SKSurface.Create(_info);
     }
 

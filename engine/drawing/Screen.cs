@@ -4,7 +4,7 @@ namespace Vorna.Engine;
 
 /// <summary>
 /// The picture is 640 units wide, y goes up, whatever the window: a narrower window shows more height, a wider one has side bands.
-/// A tool has a <see cref="Desk"/> instead.
+/// A tool has a <see cref="ToolSize"/> instead.
 /// </summary>
 public static class Screen
 {
@@ -23,7 +23,7 @@ public static class Screen
     /// The least size of a tool's picture, in units. It fills its window: one of another shape shows more width or more height.
     /// Null for the game. It counts from the next <see cref="Resize"/> on, until the loop is closed.
     /// </summary>
-    public static (int Width, int Height)? Desk { get; set; }
+    public static (int Width, int Height)? ToolSize { get; set; }
 
     public static float Width { get; private set; } = DesignWidth;
     public static float Height { get; private set; } = DesignHeight;
@@ -32,7 +32,7 @@ public static class Screen
     public static float Scale { get; private set; } = 1;
 
     /// <summary>The display has so many pixels that sprites come at two for a unit. Set before the first bundle is opened.</summary>
-    public static bool IsFine { get; set; }
+    public static bool IsHighResolution { get; set; }
 
     public static int PixelWidth { get; private set; } = 640;
     public static int PixelHeight { get; private set; } = 1136;
@@ -43,15 +43,15 @@ public static class Screen
     /// <summary>The part of the picture that nothing covers.</summary>
     public static Rect SafeArea => new(0, 0, Width, Height);
 
-    internal static GRContext? Card;
+    internal static GRContext? GpuContext;
 
     /// <summary>Bytes that the graphics card keeps for the program; none without a window.</summary>
-    public static long CardMemory
+    public static long GpuMemory
     {
         get
         {
             long bytes = 0;
-            Card?.GetResourceCacheUsage(out _, out bytes);
+            GpuContext?.GetResourceCacheUsage(out _, out bytes);
             return bytes;
         }
     }
@@ -62,9 +62,9 @@ public static class Screen
     {
         PixelWidth = Math.Max(width, 1);
         PixelHeight = Math.Max(height, 1);
-        var least = Desk ?? (Width: (int)DesignWidth, Height: (int)DesignHeight);
+        var least = ToolSize ?? (Width: (int)DesignWidth, Height: (int)DesignHeight);
         Scale = MathF.Min(PixelWidth / (float)least.Width, PixelHeight / (float)least.Height);
-        Width = Desk == null ? DesignWidth : MathF.Max(least.Width, PixelWidth / Scale);
+        Width = ToolSize == null ? DesignWidth : MathF.Max(least.Width, PixelWidth / Scale);
         Height = MathF.Max(least.Height, PixelHeight / Scale);
     }
 
@@ -99,7 +99,7 @@ public static class Screen
     public static SKImage Capture()
     {
         var info = new SKImageInfo(PixelWidth, PixelHeight, SKColorType.Rgba8888, SKAlphaType.Premul);
-        using var surface = Card != null ? SKSurface.Create(Card, false, info) : SKSurface.Create(info);
+        using var surface = GpuContext != null ? SKSurface.Create(GpuContext, false, info) : SKSurface.Create(info);
         Paint(surface);
         var image = surface.Snapshot();
         if (!image.IsTextureBacked) return image;

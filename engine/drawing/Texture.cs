@@ -148,7 +148,7 @@ public sealed class Texture : IDisposable
     {
         Refreshing?.Invoke(this);
         if (IsDisposed) return null;
-        if (_card != Screen.Card) LeaveCard();
+        if (_card != Screen.GpuContext) LeaveCard();
         return _paints[(int)blend * 2 + (shrinks ? 1 : 0)] ??= MakePaint(blend, shrinks ? SmoothWhenSmall : Smooth);
     }
 
@@ -164,10 +164,10 @@ public sealed class Texture : IDisposable
     {
         lock (_gate)
         {
-            if (_card != Screen.Card) LeaveCard();
+            if (_card != Screen.GpuContext) LeaveCard();
             if (_onCard != null) return _onCard;
             var pixels = Pixels()!;
-            if (Screen.Card != null && !pixels.IsTextureBacked) _onCard = pixels.ToTextureImage(Screen.Card, true);
+            if (Screen.GpuContext != null && !pixels.IsTextureBacked) _onCard = pixels.ToTextureImage(Screen.GpuContext, true);
             if (_onCard != null && _file != null) DropPixels();
             return _onCard ?? pixels;
         }
@@ -189,7 +189,7 @@ public sealed class Texture : IDisposable
         foreach (var paint in _paints) paint?.Dispose();
         Array.Clear(_paints);
         _onCard?.Dispose();
-        (_onCard, _card) = (null, Screen.Card);
+        (_onCard, _card) = (null, Screen.GpuContext);
     }
 
     private static Texture OneWhite()

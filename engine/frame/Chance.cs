@@ -14,5 +14,4 @@ public static class Chance
     public static int Next(int to) => _random.Next(to);
     public static float Next(float from, float to) => from + (to - from) * _random.NextSingle();
     public static float Single() => _random.NextSingle();
-    public static double Double() => _random.NextDouble();
 }

@@ -10,12 +10,12 @@ internal static class Guard
     }
 
     /// <summary>Calls all handlers of an event, even if one of them throws.</summary>
-    public static void Tell(Action? handlers)
+    public static void Raise(Action? handlers)
     {
         foreach (var handler in Delegate.EnumerateInvocationList(handlers)) Run(handler);
     }
 
-    public static void Tell<T>(Action<T>? handlers, T value)
+    public static void Raise<T>(Action<T>? handlers, T value)
     {
         foreach (var handler in Delegate.EnumerateInvocationList(handlers))
         {

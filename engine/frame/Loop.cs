@@ -37,25 +37,25 @@ public static class Loop
         Input.NextFrame();
         Pointer.Run();
         MainThread.RunPosted(posted);
-        Life.RunStarts();
+        Lifecycle.RunStarts();
         while (Clock.NextStep())
         {
             Streams.FixedStep.Run();
-            Life.FixedStep.Run();
+            Lifecycle.FixedStep.Run();
         }
         Streams.Time.Run();
         Streams.Frame.Run();
-        Life.Frame.Run();
+        Lifecycle.Frame.Run();
         Tweens.Run();
         Routines.Run();
-        Life.Animate.Run();
+        Lifecycle.Animate.Run();
         Streams.LateFrame.Run();
-        Life.LateFrame.Run();
-        Life.RunStarts();
+        Lifecycle.LateFrame.Run();
+        Lifecycle.RunStarts();
         Guard.Run(Layout.Run);
         Guard.Run(Picture.Collect);
         Routines.RunEndOfFrame();
-        Life.RunDestroys();
+        Lifecycle.RunDestroys();
     }
 
     /// <summary>Steps manually. Each frame first waits for pending loads and requests.</summary>
@@ -75,31 +75,31 @@ public static class Loop
         if (IsPaused == paused) return;
         IsPaused = paused;
         Sound.SetPaused(paused);
-        Life.Paused.Run();
+        Lifecycle.Paused.Run();
     }
 
     /// <summary>While minimised, only actions posted from other threads are run.</summary>
-    internal static void Rest() => MainThread.RunPosted(MainThread.Waiting);
+    internal static void Idle() => MainThread.RunPosted(MainThread.Waiting);
 
     /// <summary>Shuts down, calling the pause, quit and destroy hooks in that order.</summary>
     public static void Close()
     {
         IsEnding = true;
         SetPaused(true);
-        Life.Quit.Run();
+        Lifecycle.Quit.Run();
         Routines.Clear();
         Tweens.Clear();
         Scenes.Clear();
-        Life.RunDestroys();
+        Lifecycle.RunDestroys();
         Sound.Close();
         MainThread.Close();
-        Life.Clear();
+        Lifecycle.Clear();
         Streams.Reset();
         Picture.Clear();
         Input.Clear();
         Pointer.Clear();
         Layout.Clear();
-        Screen.Desk = null;
+        Screen.ToolSize = null;
         StoredSettings.Save();
     }
 }

@@ -4,11 +4,11 @@ namespace Vorna.Engine;
 public readonly struct Routine
 {
     private readonly RoutineRun? _run;
-    private readonly int _use;
+    private readonly int _generation;
 
-    internal Routine(RoutineRun run) => (_run, _use) = (run, run.Use);
+    internal Routine(RoutineRun run) => (_run, _generation) = (run, run.Generation);
 
-    internal RoutineRun? Run => _run != null && _run.Use == _use ? _run : null;
+    internal RoutineRun? Run => _run != null && _run.Generation == _generation ? _run : null;
     public bool IsDone => Run == null;
     public void Stop() => Run?.Stop();
 }
@@ -22,7 +22,7 @@ internal sealed class RoutineRun
     private long _since;
     private bool _stepping, _stopped;
 
-    public int Use { get; private set; } = 1;
+    public int Generation { get; private set; } = 1;
     public Component? Owner { get; private set; }
 
     public void Start(Component? owner, IEnumerator<Wait> steps)
@@ -98,10 +98,10 @@ internal sealed class RoutineRun
 
     private void End()
     {
-        Use++;
+        Generation++;
         _stopped = true;
         while (_steps.Count > 0) Leave(_steps.Pop());
-        foreach (var waiter in _waiters) Routines.GoOn(waiter);
+        foreach (var waiter in _waiters) Routines.Resume(waiter);
         _waiters.Clear();
         _wait = default;
         Routines.Ended(this);

@@ -69,7 +69,7 @@ public static class Routines
         RunReady();
     }
 
-    internal static void GoOn(Routine waiter) => Ready.Enqueue(waiter);
+    internal static void Resume(Routine waiter) => Ready.Enqueue(waiter);
 
     internal static void Ended(RoutineRun run)
     {

@@ -49,9 +49,9 @@ public sealed class RunOptions
             switch (args[i])
             {
                 case "--scene": options.Scene = Next(); break;
-                case "--data": options.Data = Usable(Next(), Directory.CreateDirectory).FullName; break;
+                case "--data": options.Data = OpenArgument(Next(), Directory.CreateDirectory).FullName; break;
                 case "--capture": options.Capture = Next(); break;
-                case "--input": options.Input = Usable(Next(), InputScript.Read); break;
+                case "--input": options.Input = OpenArgument(Next(), InputScript.Read); break;
                 case "--seed": options.Seed = Number(); break;
                 case "--frames": options.Frames = Number(); break;
                 case "--every": options.Every = Number(); break;
@@ -76,8 +76,8 @@ public sealed class RunOptions
                         throw new ArgumentException("--size needs a value like 640x1136.");
                     options.IsSizeGiven = true;
                     break;
-                case "--help": throw new ArgumentException("What can be told:");
-                case var word when own.Contains(word): options.Texts[word] = Usable(Next(), File.ReadAllText); break;
+                case "--help": throw new ArgumentException("Options:");
+                case var word when own.Contains(word): options.Texts[word] = OpenArgument(Next(), File.ReadAllText); break;
                 case var word when word.StartsWith("--", StringComparison.Ordinal):
                     throw new ArgumentException($"There is no option {word}.");
                 default: options.Rest.Add(args[i]); break;
@@ -86,7 +86,7 @@ public sealed class RunOptions
         return options;
     }
 
-    private static T Usable<T>(string path, Func<string, T> open)
+    private static T OpenArgument<T>(string path, Func<string, T> open)
     {
         try { return open(path); }
         catch (Exception error) when (error is IOException or FormatException or UnauthorizedAccessException)

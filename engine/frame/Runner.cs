@@ -7,7 +7,7 @@ namespace Vorna.Engine;
 public static class Runner
 {
     internal const string Name = "Vorna";
-    private const float FineFromScale = 1.25f;
+    private const float HighResolutionScale = 1.25f;
 
     /// <param name="options">How to run.</param>
     /// <param name="start">Makes the first objects or loads the first scene. It runs before the window opens.</param>
@@ -24,7 +24,7 @@ public static class Runner
         if (options.Frames != null) Clock.SetUtc(new DateTimeOffset(2026, 6, 1, 12, 0, 0, TimeSpan.Zero));
         if (options.Clock is { } time) Clock.MoveTo(time);
         bool isReal = options.Frames == null;
-        Screen.IsFine = Math.Max(Screen.Scale, isReal ? Window.LargestScale() : 1) > FineFromScale;
+        Screen.IsHighResolution = Math.Max(Screen.Scale, isReal ? Window.LargestScale() : 1) > HighResolutionScale;
         start();
         if (isReal) Sound.Open();   // meanwhile the first scene is read
         if (isReal || options.Window)
@@ -64,7 +64,7 @@ public static class Runner
         while (!Loop.IsEnding && frame < (options.Frames ?? long.MaxValue))
         {
             float seconds = Loop.FrameTime;
-            if (!isReal) window.TakeEvents();
+            if (!isReal) window.PollEvents();
             else if (!window.NextFrame(out seconds)) continue;
             options.Input?.Play(frame);
             if (isReal) Loop.Step(seconds);

@@ -10,7 +10,7 @@ public sealed unsafe class Window : IDisposable
 {
     private const SDL_WindowFlags Flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
 
-    private const int LeastWidth = 270, LeastHeight = 480;
+    private const int MinWidth = 270, LeastHeight = 480;
 
     private static Window? _current;
 
@@ -29,8 +29,8 @@ public sealed unsafe class Window : IDisposable
     {
         OpenDisplay();
         if (fits) Fit(ref width, ref height);
-        if (!triesOpenGl || !OpenOnCard(title, width, height)) OpenInSoftware(title, width, height);
-        SDL_SetWindowMinimumSize(_window, Math.Min(width, LeastWidth), Math.Min(height, LeastHeight));
+        if (!triesOpenGl || !OpenOnGpu(title, width, height)) OpenInSoftware(title, width, height);
+        SDL_SetWindowMinimumSize(_window, Math.Min(width, MinWidth), Math.Min(height, LeastHeight));
         FitSize();
         _current = this;
     }
@@ -101,7 +101,7 @@ public sealed unsafe class Window : IDisposable
         if (_window == null) throw new InvalidOperationException("No window can be opened: " + SDL_GetError());
     }
 
-    private bool OpenOnCard(string title, int width, int height)
+    private bool OpenOnGpu(string title, int width, int height)
     {
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);   // for clipping to paths
         _window = SDL_CreateWindow(title, width, height, Flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
@@ -111,19 +111,19 @@ public sealed unsafe class Window : IDisposable
             SDL_GL_SetSwapInterval(1);
             // GLX returns a stub for any function name, which crashes the drawing library through SDL's look-up; EGL needs that look-up
             _api = GRGlInterface.Create() ?? GRGlInterface.CreateOpenGl(name => SDL_GL_GetProcAddress(name));
-            Screen.Card = _api != null ? GRContext.CreateGl(_api) : null;
+            Screen.GpuContext = _api != null ? GRContext.CreateGl(_api) : null;
         }
-        if (Screen.Card != null) return true;
+        if (Screen.GpuContext != null) return true;
         Log.Warning("There is no OpenGL here; drawing in software. " + SDL_GetError());
-        CloseCard();
+        CloseGpu();
         if (_window != null) SDL_DestroyWindow(_window);   // software drawing needs a window of another kind
         return false;
     }
 
-    private void CloseCard()
+    private void CloseGpu()
     {
-        Screen.Card?.Dispose();
-        Screen.Card = null;
+        Screen.GpuContext?.Dispose();
+        Screen.GpuContext = null;
         _api?.Dispose();
         if (_gl != null) SDL_GL_DestroyContext(_gl);
         _gl = null;
@@ -132,10 +132,10 @@ public sealed unsafe class Window : IDisposable
     private static double Now => Stopwatch.GetTimestamp() / (double)Stopwatch.Frequency;
 
     /// <summary>Processes pending window events and size changes.</summary>
-    public void TakeEvents()
+    public void PollEvents()
     {
         SDL_Event e;
-        while (SDL_PollEvent(&e)) Take(e);
+        while (SDL_PollEvent(&e)) HandleEvent(e);
         Loop.SetPaused((SDL_GetWindowFlags(_window) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0);
         FitSize();
     }
@@ -150,10 +150,10 @@ public sealed unsafe class Window : IDisposable
             SDL_DelayNS((ulong)((_due - Loop.FrameTime / 4 - now) * 1e9));
             now = Now;
         }
-        TakeEvents();
+        PollEvents();
         if (Loop.IsPaused)
         {
-            Loop.Rest();
+            Loop.Idle();
             SDL_Delay(20);
             _last = Stopwatch.GetTimestamp();
             return false;
@@ -179,16 +179,16 @@ public sealed unsafe class Window : IDisposable
             Screen.Resize(w, h);
             _surface?.Dispose();
             _target?.Dispose();
-            if (Screen.Card != null)
+            if (Screen.GpuContext != null)
             {
                 _target = new GRBackendRenderTarget(w, h, 0, 8, new GRGlFramebufferInfo(0, 0x8058 /* RGBA8 */));
-                _surface = SKSurface.Create(Screen.Card, _target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
+                _surface = SKSurface.Create(Screen.GpuContext, _target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
             }
             else _surface = SKSurface.Create(new SKImageInfo(w, h, SKColorType.Bgra8888, SKAlphaType.Premul));
         }
     }
 
-    private void Take(SDL_Event e)
+    private void HandleEvent(SDL_Event e)
     {
         switch (e.Type)
         {
@@ -225,14 +225,14 @@ public sealed unsafe class Window : IDisposable
     }
 
     /// <summary>Waits until the GPU has finished drawing; for benchmarks.</summary>
-    public static void Finish() => Screen.Card?.Flush(submit: true, synchronous: true);
+    public static void Finish() => Screen.GpuContext?.Flush(submit: true, synchronous: true);
 
     private void Paint(SKSurface surface)
     {
         Screen.Paint(surface);
-        if (Screen.Card != null)
+        if (Screen.GpuContext != null)
         {
-            Screen.Card.Flush();
+            Screen.GpuContext.Flush();
             SDL_GL_SwapWindow(_window);
             return;
         }
@@ -247,7 +247,7 @@ public sealed unsafe class Window : IDisposable
     }
 
     /// <summary>Flashes the window until it gets the focus. Can be called on any thread.</summary>
-    public static void AskForAttention() => MainThread.Post(() =>
+    public static void RequestAttention() => MainThread.Post(() =>
     {
         if (_current != null) SDL_FlashWindow(_current._window, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
     });
@@ -255,7 +255,7 @@ public sealed unsafe class Window : IDisposable
     /// <summary>Opens the system's input method for a text field, or closes it.</summary>
     /// <param name="on">Whether a text field has the focus.</param>
     /// <param name="field">Its screen area, which the input method's own window avoids.</param>
-    public static void TakeText(bool on, Rect field = default)
+    public static void SetTextInput(bool on, Rect field = default)
     {
         if (_current == null) return;
         if (!on)
@@ -280,7 +280,7 @@ public sealed unsafe class Window : IDisposable
     {
         _surface?.Dispose();
         _target?.Dispose();
-        CloseCard();
+        CloseGpu();
         SDL_DestroyWindow(_window);
         _current = null;
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);

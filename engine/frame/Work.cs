@@ -9,8 +9,6 @@ public static class Work
     private static readonly object Gate = new();
     private static int _open;
 
-    public static int Open { get { lock (Gate) return _open; } }
-
     public static void Begin() { lock (Gate) _open++; }
 
     /// <summary>Call this after the result has been posted to the main thread.</summary>

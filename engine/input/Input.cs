@@ -35,13 +35,13 @@ public static class Input
     public static bool HasFocus { get; set; } = true;
 
     /// <summary>While a text field has the focus, <see cref="IsHeld"/> and <see cref="IsPressed"/> return false.</summary>
-    public static bool KeysAreTaken { get; set; }
+    public static bool AreKeysCaptured { get; set; }
 
-    private static bool _wereTaken;   // so that the key that closes a text field doesn't also act as the back key
+    private static bool _wereKeysCaptured;   // so that the key that closes a text field doesn't also act as the back key
 
     /// <summary>Also true in the frame of the release, so that a quick Shift+S isn't seen as a plain S.</summary>
-    public static bool IsHeld(Key key) => !KeysAreTaken && !_wereTaken && (Held.Contains(key) || Up.Contains(key));
-    public static bool IsPressed(Key key) => !KeysAreTaken && !_wereTaken && Down.Contains(key);
+    public static bool IsHeld(Key key) => !AreKeysCaptured && !_wereKeysCaptured && (Held.Contains(key) || Up.Contains(key));
+    public static bool IsPressed(Key key) => !AreKeysCaptured && !_wereKeysCaptured && Down.Contains(key);
 
     /// <summary>For the focused text field; includes key repeats.</summary>
     public static bool IsTyped(Key key) => Repeated.Contains(key);
@@ -74,7 +74,7 @@ public static class Input
 
     internal static void NextFrame()
     {
-        _wereTaken = KeysAreTaken;
+        _wereKeysCaptured = AreKeysCaptured;
         (Wheel, _nextWheel) = (_nextWheel, 0);
         (Typed, _nextTyped) = (_nextTyped, "");
         Take(Down, NextDown);
@@ -92,7 +92,7 @@ public static class Input
             if (Apply(Waiting[i])) Waiting.RemoveAt(i);
             else i++;
         }
-        Busy.Clear();
+        DeferredFingers.Clear();
         Mouse.NextFrame(isLeftHeld: List.Exists(touch => touch is { Finger: 0, Phase: not TouchPhase.Ended }));
     }
 
@@ -103,17 +103,17 @@ public static class Input
         next.Clear();
     }
 
-    private static readonly HashSet<int> Busy = [];   // fingers whose next event belongs to a later frame
+    private static readonly HashSet<int> DeferredFingers = [];   // fingers whose next event belongs to a later frame
 
     private static bool Apply(Event e)
     {
-        if (Busy.Contains(e.Finger)) return false;
+        if (DeferredFingers.Contains(e.Finger)) return false;
         var touch = List.Find(t => t.Finger == e.Finger);
         if (e.Act == Act.Press)
         {
-            if (touch != null) return touch.Phase != TouchPhase.Ended || !Busy.Add(e.Finger);
+            if (touch != null) return touch.Phase != TouchPhase.Ended || !DeferredFingers.Add(e.Finger);
             List.Add(new Touch(e.Finger, e.At));
-            Busy.Add(e.Finger);
+            DeferredFingers.Add(e.Finger);
             return true;
         }
         if (touch == null) return true;   // the mouse moves without a pressed button
@@ -126,13 +126,13 @@ public static class Input
         }
         if (touch.Phase == TouchPhase.Moved)
         {
-            Busy.Add(e.Finger);
+            DeferredFingers.Add(e.Finger);
             return false;
         }
         touch.Delta = e.At - touch.Position;
         touch.Position = e.At;
         touch.Phase = TouchPhase.Ended;
-        Busy.Add(e.Finger);
+        DeferredFingers.Add(e.Finger);
         return true;
     }
 
@@ -149,8 +149,8 @@ public static class Input
         Repeated.Clear();
         NextRepeated.Clear();
         (Wheel, _nextWheel, Typed, _nextTyped) = (0, 0, "", "");
-        Busy.Clear();
-        KeysAreTaken = _wereTaken = false;
+        DeferredFingers.Clear();
+        AreKeysCaptured = _wereKeysCaptured = false;
         Composed = "";
         Mouse.Clear();
     }

@@ -13,7 +13,7 @@ namespace Vorna.Engine;
 /// </summary>
 public sealed class InputScript
 {
-    private const int Patience = 60 * 60;
+    private const int TimeoutFrames = 60 * 60;
 
     /// <summary>The actions after a <c>when</c> line, with frames relative to that moment.</summary>
     private sealed record Section(string? Awaited, string Place)
@@ -131,8 +131,8 @@ public sealed class InputScript
                 (_current, _start, _since) = (_current + 1, frame, frame);
                 continue;
             }
-            if (frame - _since < Patience) return;
-            Log.Error($"{next.Place}: '{next.Awaited}' could not be pressed for {Patience / 60} s.");
+            if (frame - _since < TimeoutFrames) return;
+            Log.Error($"{next.Place}: '{next.Awaited}' could not be pressed for {TimeoutFrames / 60} s.");
             Loop.Quit();
             return;
         }

@@ -12,7 +12,6 @@ public sealed class Touch(int finger, Vector2 position)
     public Vector2 Position { get; internal set; } = position;
     /// <summary>How far it moved since the last frame.</summary>
     public Vector2 Delta { get; internal set; }
-    public Vector2 Start { get; } = position;
     /// <summary>The touch began on a UI element.</summary>
     public bool BeganOnInterface { get; internal set; }
 }

@@ -19,7 +19,7 @@ public static class Log
     public const string MissingMark = "Missing ";
 
     private static readonly ConcurrentDictionary<(int Run, string What), bool> Missed = [];
-    [ThreadStatic] private static bool _telling;
+    [ThreadStatic] private static bool _isNotifying;
 
     /// <summary>Warns, once per run, that content requested by name doesn't exist.</summary>
     public static void Missing(string what)
@@ -30,7 +30,6 @@ public static class Log
     public static void Message(string text) => Write(LogKind.Message, text, "");
     public static void Warning(string text) => Write(LogKind.Warning, text, "");
     public static void Error(string text) => Write(LogKind.Error, text, Environment.StackTrace);
-    public static void Assertion(string text) => Write(LogKind.Assertion, text, Environment.StackTrace);
     public static void Exception(Exception error) =>
         Write(LogKind.Exception, error.GetType().Name + ": " + error.Message, error.ToString());
 
@@ -39,17 +38,17 @@ public static class Log
         bool bad = kind is LogKind.Error or LogKind.Exception or LogKind.Assertion;
         (bad ? Console.Error : Console.Out)
             .WriteLine(kind == LogKind.Message ? text : $"{kind}: {(kind == LogKind.Exception ? stack : text)}");
-        if (_telling) return;   // prevents endless recursion when a listener logs
+        if (_isNotifying) return;   // prevents endless recursion when a listener logs
         var entry = new LogEntry(kind, text, stack);
-        Tell(Written, entry);
-        if (WrittenOnMain != null) MainThread.Post(() => Tell(WrittenOnMain, entry));
+        Notify(Written, entry);
+        if (WrittenOnMain != null) MainThread.Post(() => Notify(WrittenOnMain, entry));
     }
 
-    private static void Tell(Action<LogEntry>? listeners, LogEntry entry)
+    private static void Notify(Action<LogEntry>? listeners, LogEntry entry)
     {
-        _telling = true;
+        _isNotifying = true;
         try { listeners?.Invoke(entry); }
         catch (Exception error) { Console.Error.WriteLine(error); }
-        finally { _telling = false; }
+        finally { _isNotifying = false; }
     }
 }

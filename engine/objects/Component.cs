@@ -9,12 +9,12 @@ namespace Vorna.Engine;
 public abstract class Component : IDestroyable
 {
     private bool _enabled = true;
-    internal Hooks Listed, Held;   // the hook lists that it should be in, and those that still contain it
+    internal Hooks WantedHooks, ListedHooks;   // the hook lists that it should be in, and those that still contain it
     internal bool Created, Awake, Started, Attached;
     internal long Number;
     internal int RoutineCount;
     internal List<IDisposable>? Subscriptions;
-    internal Component? Twin;   // its copy, while one is being made
+    internal Component? Clone;   // its copy, while one is being made
     internal ComponentClass Class { get; }
 
     protected Component() => Class = ComponentClass.Of(GetType());
@@ -31,8 +31,8 @@ public abstract class Component : IDestroyable
         {
             if (_enabled == value) return;
             _enabled = value;
-            if (value && Created) Life.Enable(this);
-            else if (!value) Life.Disable(this);
+            if (value && Created) Lifecycle.Enable(this);
+            else if (!value) Lifecycle.Disable(this);
         }
     }
 
@@ -70,8 +70,8 @@ public abstract class Component : IDestroyable
     public T? GetAbove<T>() where T : class => GameObject.GetAbove<T>();
 
     /// <summary>Removes this component from its object. OnDisabled and OnDestroyed run at the end of the frame.</summary>
-    public void Destroy() => Life.Destroy(this, now: false);
-    public void DestroyNow() => Life.Destroy(this, now: true);
+    public void Destroy() => Lifecycle.Destroy(this, now: false);
+    public void DestroyNow() => Lifecycle.Destroy(this, now: true);
 
     public override string ToString() => GameObject == null ? GetType().Name : $"{GetType().Name} of {GameObject.Path}";
 }

@@ -41,10 +41,10 @@ internal static class Copier
         copy.Tag = original.Tag;
         copy.Layer = original.Layer;
         copy.SetActive(original.ActiveSelf);
-        from.Twin = transform;
-        if (parent != null) transform.Join(parent);
+        from.Clone = transform;
+        if (parent != null) transform.Attach(parent);
         transform.CopyPlace(from);
-        foreach (var component in original.Components) component.Twin = copy.Add(component.Class.Make());
+        foreach (var component in original.Components) component.Clone = copy.Add(component.Class.Make());
         for (int i = 0; i < from.ChildCount; i++) CopyTree(from[i].GameObject, transform);
         return copy;
     }
@@ -53,7 +53,7 @@ internal static class Copier
     {
         foreach (var component in original.Components)
         {
-            try { component.Class.Copy(component, component.Twin!); }
+            try { component.Class.Copy(component, component.Clone!); }
             catch (Exception error) { Log.Exception(error); }
         }
         for (int i = 0; i < original.Transform.ChildCount; i++) CopyMembers(original.Transform[i].GameObject);
@@ -61,8 +61,8 @@ internal static class Copier
 
     private static void Forget(GameObject original)
     {
-        original.Transform.Twin = null;
-        foreach (var component in original.Components) component.Twin = null;
+        original.Transform.Clone = null;
+        foreach (var component in original.Components) component.Clone = null;
         for (int i = 0; i < original.Transform.ChildCount; i++) Forget(original.Transform[i].GameObject);
     }
 
@@ -74,9 +74,9 @@ internal static class Copier
         switch (value)
         {
             case null or string: return value;
-            case Component component: return component.Twin ?? component;
-            case GameObject thing: return thing.Transform.Twin?.GameObject ?? thing;
-            case Transform transform: return transform.Twin ?? transform;
+            case Component component: return component.Clone ?? component;
+            case GameObject gameObject: return gameObject.Transform.Clone?.GameObject ?? gameObject;
+            case Transform transform: return transform.Clone ?? transform;
             case IDestroyable: return value;
             case Array array:
                 var items = (Array)array.Clone();

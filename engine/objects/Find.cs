@@ -3,13 +3,13 @@ namespace Vorna.Engine;
 /// <summary>Finds objects and components in the loaded scenes.</summary>
 public static class Find
 {
-    public static T? First<T>(bool inactive = false) where T : class => Life.Find<T>(inactive);
+    public static T? First<T>(bool inactive = false) where T : class => Lifecycle.Find<T>(inactive);
 
     /// <summary>All of them, the oldest first.</summary>
     public static List<T> All<T>(bool inactive = false) where T : class
     {
         var found = new List<T>();
-        Life.FindAll(found, inactive);
+        Lifecycle.FindAll(found, inactive);
         return found;
     }
 
@@ -34,9 +34,9 @@ public static class Find
 
     private static GameObject? Below(Transform at, string name, string? rest)
     {
-        var thing = at.GameObject;
-        if (!thing.ActiveInHierarchy) return null;
-        if (thing.Name == name && (rest == null ? thing : thing.Find(rest)) is { ActiveInHierarchy: true } end) return end;
+        var gameObject = at.GameObject;
+        if (!gameObject.ActiveInHierarchy) return null;
+        if (gameObject.Name == name && (rest == null ? gameObject : gameObject.Find(rest)) is { ActiveInHierarchy: true } end) return end;
         foreach (var child in at.Children)
             if (Below(child, name, rest) is { } found) return found;
         return null;

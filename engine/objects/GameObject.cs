@@ -39,7 +39,7 @@ public sealed class GameObject : IDestroyable
     {
         if (ActiveSelf == active) return;
         ActiveSelf = active;
-        if (Attached) Life.Refresh(this);
+        if (Attached) Lifecycle.Refresh(this);
         Transform.Parent?.OnChildrenChanged();
     }
 
@@ -57,8 +57,8 @@ public sealed class GameObject : IDestroyable
         component.GameObject = this;
         Components.Add(component);
         if (IsDestroyed) component.IsDestroyed = true;
-        else if (Attached) Life.Attach(component);
-        if (ActiveInHierarchy) Life.Wake(component);
+        else if (Attached) Lifecycle.Attach(component);
+        if (ActiveInHierarchy) Lifecycle.Wake(component);
         return component;
     }
 
@@ -124,8 +124,8 @@ public sealed class GameObject : IDestroyable
     public GameObject? Find(string path) => Transform.Find(path)?.GameObject;
 
     /// <summary>It counts as destroyed immediately; OnDisabled and OnDestroyed run at the end of the frame.</summary>
-    public void Destroy() => Life.Destroy(this, now: false);
-    public void DestroyNow() => Life.Destroy(this, now: true);
+    public void Destroy() => Lifecycle.Destroy(this, now: false);
+    public void DestroyNow() => Lifecycle.Destroy(this, now: true);
 
     /// <summary>Copies the whole tree. References inside the tree are redirected to the copy; others are kept.</summary>
     public GameObject Instantiate(Transform? parent = null, bool keepWorld = false) => Copier.Instantiate(this, parent, keepWorld);

@@ -4,22 +4,22 @@ namespace Vorna.Engine;
 internal sealed class HookList(Hooks hook, Action<Component> call)
 {
     private readonly List<Component> _items = [], _added = [];
-    private bool _hasLeft;
+    private bool _hasRemovals;
 
     public void Add(Component component)
     {
-        if ((component.Class.Hooks & hook) == 0 || (component.Listed & hook) != 0) return;
-        component.Listed |= hook;
-        if ((component.Held & hook) != 0) return;   // removed and added again before the next run
-        component.Held |= hook;
+        if ((component.Class.Hooks & hook) == 0 || (component.WantedHooks & hook) != 0) return;
+        component.WantedHooks |= hook;
+        if ((component.ListedHooks & hook) != 0) return;   // removed and added again before the next run
+        component.ListedHooks |= hook;
         _added.Add(component);
     }
 
     public void Remove(Component component)
     {
-        if ((component.Listed & hook) == 0) return;
-        component.Listed &= ~hook;
-        _hasLeft = true;
+        if ((component.WantedHooks & hook) == 0) return;
+        component.WantedHooks &= ~hook;
+        _hasRemovals = true;
     }
 
     public void Run()
@@ -28,7 +28,7 @@ internal sealed class HookList(Hooks hook, Action<Component> call)
         for (int i = 0; i < _items.Count; i++)
         {
             var component = _items[i];
-            if ((component.Listed & hook) == 0 || !component.Started) continue;
+            if ((component.WantedHooks & hook) == 0 || !component.Started) continue;
             try { call(component); }
             catch (Exception error) { Log.Exception(error); }
         }
@@ -46,11 +46,11 @@ internal sealed class HookList(Hooks hook, Action<Component> call)
     /// </summary>
     public void Merge()
     {
-        if (_hasLeft)
+        if (_hasRemovals)
         {
-            _hasLeft = false;
-            _items.RemoveAll(Gone);
-            _added.RemoveAll(Gone);
+            _hasRemovals = false;
+            _items.RemoveAll(RemoveIfUnlisted);
+            _added.RemoveAll(RemoveIfUnlisted);
         }
         if (_added.Count == 0) return;
         _added.Sort(Compare);
@@ -61,10 +61,10 @@ internal sealed class HookList(Hooks hook, Action<Component> call)
         _added.Clear();
     }
 
-    private bool Gone(Component component)
+    private bool RemoveIfUnlisted(Component component)
     {
-        if ((component.Listed & hook) != 0) return false;
-        component.Held &= ~hook;
+        if ((component.WantedHooks & hook) != 0) return false;
+        component.ListedHooks &= ~hook;
         return true;
     }
 

@@ -13,7 +13,7 @@ public class Transform : IDestroyable
     private Vector3 _localScale = Vector3.One;
     private Matrix4x4 _toWorld;
     private bool _dirty = true;
-    internal Transform? Twin;   // its copy, while one is being made
+    internal Transform? Clone;   // its copy, while one is being made
 
     public GameObject GameObject { get; internal set; } = null!;
     public bool IsDestroyed => GameObject.IsDestroyed;
@@ -31,12 +31,31 @@ public class Transform : IDestroyable
             if (_localPosition == value) return;
             _localPosition = value;
             OnMoved();
-            Touch();
+            Invalidate();
         }
     }
 
-    public Quaternion LocalRotation { get => _localRotation; set { if (_localRotation != value) { _localRotation = value; Touch(); } } }
-    public Vector3 LocalScale { get => _localScale; set { if (_localScale != value) { _localScale = value; Touch(); } } }
+    public Quaternion LocalRotation
+    {
+        get => _localRotation;
+        set
+        {
+            if (_localRotation == value) return;
+            _localRotation = value;
+            Invalidate();
+        }
+    }
+
+    public Vector3 LocalScale
+    {
+        get => _localScale;
+        set
+        {
+            if (_localScale == value) return;
+            _localScale = value;
+            Invalidate();
+        }
+    }
 
     /// <summary>The rotation about z in degrees, counter-clockwise. Setting it clears the rotation about other axes.</summary>
     public float LocalAngle
@@ -120,7 +139,7 @@ public class Transform : IDestroyable
             if (t == this) { Log.Error($"{GameObject.Path} can't hang below itself."); return; }
 
         var (position, rotation, scale) = keepWorld ? (Position, Rotation, Scale) : default;
-        Leave();
+        Detach();
         Parent = parent;
         if (parent != null) parent._children.Add(this);
         if (keepWorld)
@@ -130,12 +149,12 @@ public class Transform : IDestroyable
             var above = parent?.Scale ?? Vector3.One;
             LocalScale = new Vector3(Divide(scale.X, above.X), Divide(scale.Y, above.Y), Divide(scale.Z, above.Z));
         }
-        Touch();
+        Invalidate();
         if (parent == null)
         {
             if (GameObject.Attached || GameObject.Scene != null) (GameObject.Scene ?? Scenes.Active).Add(GameObject);
         }
-        else Life.Place(GameObject, parent.GameObject);
+        else Lifecycle.Place(GameObject, parent.GameObject);
         OnParentChanged(keepWorld);
         parent?.OnChildrenChanged();
     }
@@ -184,14 +203,14 @@ public class Transform : IDestroyable
     /// <summary>
     /// Removes this from its parent's children or its scene's roots. <see cref="Parent"/> stays set for the destroy hooks.
     /// </summary>
-    internal void Leave()
+    internal void Detach()
     {
         Siblings.Remove(this);
         Parent?.OnChildrenChanged();
     }
 
     /// <summary>Sets the parent of a new transform without calling any hooks.</summary>
-    internal void Join(Transform parent)
+    internal void Attach(Transform parent)
     {
         Parent = parent;
         parent._children.Add(this);
@@ -203,15 +222,15 @@ public class Transform : IDestroyable
         _localRotation = other._localRotation;
         _localScale = other._localScale;
         CopyFrom(other);
-        Touch();
+        Invalidate();
     }
 
     /// <summary>Invalidates the world matrices of this transform and its descendants.</summary>
-    protected void Touch()
+    protected void Invalidate()
     {
         if (_dirty) return;   // its descendants are dirty too, since updating a child updates its parents
         _dirty = true;
-        foreach (var child in _children) child.Touch();
+        foreach (var child in _children) child.Invalidate();
     }
 
     protected virtual void CopyFrom(Transform other) { }

@@ -10,13 +10,13 @@ public sealed class Scene(string name)
     public IEnumerable<GameObject> RootObjects => Roots.Select(root => root.GameObject);
 
     /// <summary>Makes the object a root of this scene.</summary>
-    public void Add(GameObject thing)
+    public void Add(GameObject gameObject)
     {
-        if (thing.Transform.Parent != null) thing.Transform.SetParent(null);
-        if (thing.Scene != null && thing.Transform.Parent == null) thing.Scene.Roots.Remove(thing.Transform);
-        Roots.Add(thing.Transform);
-        Life.Enter(thing, this);
-        Life.Refresh(thing);
+        if (gameObject.Transform.Parent != null) gameObject.Transform.SetParent(null);
+        if (gameObject.Scene != null && gameObject.Transform.Parent == null) gameObject.Scene.Roots.Remove(gameObject.Transform);
+        Roots.Add(gameObject.Transform);
+        Lifecycle.Enter(gameObject, this);
+        Lifecycle.Refresh(gameObject);
     }
 
     public override string ToString() => name;

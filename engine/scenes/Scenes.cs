@@ -97,10 +97,10 @@ public static class Scenes
         foreach (var root in roots)   // all can be found before the first hook runs
         {
             scene.Roots.Add(root.Transform);
-            Life.Enter(root, scene);
+            Lifecycle.Enter(root, scene);
         }
-        Life.Open(roots);
-        Guard.Tell(Loaded, scene);
+        Lifecycle.Open(roots);
+        Guard.Raise(Loaded, scene);
     }
 
     private static void Remove(Scene scene)
@@ -109,7 +109,7 @@ public static class Scenes
         Empty(scene);
         List.Remove(scene);
         scene.IsLoaded = false;
-        Guard.Tell(Unloaded, scene);
+        Guard.Raise(Unloaded, scene);
     }
 
     /// <summary>Loops, because destroy hooks may move objects to the root.</summary>

@@ -10,7 +10,7 @@ public sealed class SkeletonPlayer(Skeleton skeleton)
     private readonly List<SkeletonBlend?> _blends = [];
     private readonly SkeletonPose _pose = new(skeleton);
     private readonly List<Notice> _notices = [];
-    private bool _telling;
+    private bool _isDispatching;
 
     public Skeleton Skeleton { get; } = skeleton;
     public float TimeScale { get; set; } = 1;
@@ -46,7 +46,7 @@ public sealed class SkeletonPlayer(Skeleton skeleton)
             _notices.Add(new(NoticeKind.Interrupted, old));
         }
         Begin(entry);
-        Tell();
+        Dispatch();
         return entry;
     }
 
@@ -72,7 +72,7 @@ public sealed class SkeletonPlayer(Skeleton skeleton)
     {
         if (Current(track) is not { } entry) return;
         _notices.Add(new(NoticeKind.Fired, entry, new SkeletonEvent(0, eventName)));
-        Tell();
+        Dispatch();
     }
 
     public void Clear(int track)
@@ -82,7 +82,7 @@ public sealed class SkeletonPlayer(Skeleton skeleton)
         _tracks[track] = null;
         Stale = true;
         _notices.Add(new(NoticeKind.Ended, old));
-        Tell();
+        Dispatch();
     }
 
     public void Clear()
@@ -116,7 +116,7 @@ public sealed class SkeletonPlayer(Skeleton skeleton)
             }
         }
         Apply();
-        Tell();
+        Dispatch();
     }
 
     /// <summary>Applies the current pose to the skeleton.</summary>
@@ -168,23 +168,23 @@ public sealed class SkeletonPlayer(Skeleton skeleton)
         }
     }
 
-    private void Tell()
+    private void Dispatch()
     {
         // If a handler starts another animation, its notices are appended and raised by the call in progress.
-        if (_telling) return;
-        _telling = true;
+        if (_isDispatching) return;
+        _isDispatching = true;
         for (int i = 0; i < _notices.Count; i++)
         {
             var notice = _notices[i];
             if (notice.Entry.Removed && notice.Kind is NoticeKind.Completed or NoticeKind.Fired) continue;
-            try { Tell(notice); }
+            try { Dispatch(notice); }
             catch (Exception error) { Log.Exception(error); }
         }
         _notices.Clear();
-        _telling = false;
+        _isDispatching = false;
     }
 
-    private void Tell(Notice notice)
+    private void Dispatch(Notice notice)
     {
         var entry = notice.Entry;
         switch (notice.Kind)
@@ -195,7 +195,7 @@ public sealed class SkeletonPlayer(Skeleton skeleton)
             case NoticeKind.Completed: Completed?.Invoke(entry); break;
             case NoticeKind.Fired: Fired?.Invoke(entry, notice.Event); break;
         }
-        entry.Tell(notice);
+        entry.Raise(notice);
     }
 
     private SkeletonAnimation? Animation(string? name)

@@ -96,17 +96,6 @@ public class SkeletonRenderer : Renderer, IColored
     /// <summary>The axis-aligned bounds in world space.</summary>
     public Rect Bounds => BoundsIn(ToWorld);
 
-    /// <summary>The vertices of the slot's attachment, in world space.</summary>
-    public Vector2[] WorldPoints(Slot slot)
-    {
-        if (slot.Attachment is not { } attachment) return [];
-        Refresh();
-        var points = attachment.Points.ToArray();
-        var toWorld = slot.Bone.World * ToWorld;
-        for (int i = 0; i < points.Length; i++) points[i] = Vector2.Transform(points[i], toWorld);
-        return points;
-    }
-
     protected internal override void OnFrame()
     {
         if (!Paused && Player is { IsPlaying: true } player) player.Advance(Clock.Delta);

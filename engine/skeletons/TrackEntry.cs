@@ -63,7 +63,7 @@ public sealed class TrackEntry
     internal float CycleEnd =>
         Loop && Animation.Length > 0 ? (MathF.Floor(_time / Animation.Length) + 1) * Animation.Length : Animation.Length;
 
-    internal void Tell(Notice notice)
+    internal void Raise(Notice notice)
     {
         switch (notice.Kind)
         {

@@ -11,7 +11,7 @@ public sealed class SecretBox(string folder)
 {
     private const int KeyLength = 32, NonceLength = 12, TagLength = 16;
 
-    private static readonly Lock Turn = new();
+    private static readonly Lock Gate = new();
 
     private readonly string[] _keyFiles = [Path.Combine(folder, "secrets.key"), Path.Combine(folder, "secrets.copy.key")];
 
@@ -29,7 +29,7 @@ public sealed class SecretBox(string folder)
     {
         byte[] bytes = new byte[stored.Length];
         if (!Convert.TryFromBase64String(stored, bytes, out int length) || length < NonceLength + TagLength) return null;
-        lock (Turn) return With(_keyFiles[0]) ?? With(_keyFiles[1]);
+        lock (Gate) return With(_keyFiles[0]) ?? With(_keyFiles[1]);
 
         string? With(string keyFile) => ReadKey(keyFile) is { } key ? Decrypt(bytes[..length], key) : null;
     }
@@ -45,7 +45,7 @@ public sealed class SecretBox(string folder)
 
     private byte[] KeyToSealWith()
     {
-        lock (Turn)
+        lock (Gate)
         {
             byte[] key = ReadKey(_keyFiles[0]) ?? ReadKey(_keyFiles[1]) ?? RandomNumberGenerator.GetBytes(KeyLength);
             foreach (string missing in _keyFiles.Where(path => ReadKey(path) == null)) WriteKey(missing, key);

@@ -15,7 +15,7 @@ public static class Storage
     public static void Use(string folder)
     {
         _data = Path.GetFullPath(folder);
-        StoredSettings.Forget();
+        StoredSettings.ClearCache();
     }
 
     private static string Folder(string path)

@@ -38,12 +38,6 @@ public static class StoredSettings
 
     public static void Remove(string key) => _changed |= Values.Remove(key);
 
-    public static void Clear()
-    {
-        _changed |= Values.Count > 0;
-        Values.Clear();
-    }
-
     public static void Save()
     {
         if (!_changed) return;
@@ -58,7 +52,7 @@ public static class StoredSettings
         }
     }
 
-    internal static void Forget() => (_values, _changed) = (null, false);
+    internal static void ClearCache() => (_values, _changed) = (null, false);
 
     private static SortedDictionary<string, string> Read()
     {

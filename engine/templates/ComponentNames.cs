@@ -32,15 +32,15 @@ public static class ComponentNames
     /// <summary>All of the game's loaded assemblies and those they reference, which may not be loaded yet.</summary>
     private static IEnumerable<Assembly> Assemblies()
     {
-        string engine = typeof(Component).Assembly.GetName().Name!, house = engine[..engine.IndexOf('.')];
+        string engine = typeof(Component).Assembly.GetName().Name!, rootName = engine[..engine.IndexOf('.')];
         var found = new Dictionary<string, Assembly>();
         var open = new Queue<Assembly>(AppDomain.CurrentDomain.GetAssemblies()
-            .Where(a => a.GetName().Name!.StartsWith(house, StringComparison.Ordinal)));
+            .Where(a => a.GetName().Name!.StartsWith(rootName, StringComparison.Ordinal)));
         while (open.TryDequeue(out var assembly))
         {
             if (!found.TryAdd(assembly.GetName().Name!, assembly)) continue;
             foreach (var reference in assembly.GetReferencedAssemblies())
-                if (reference.Name!.StartsWith(house, StringComparison.Ordinal) && !found.ContainsKey(reference.Name))
+                if (reference.Name!.StartsWith(rootName, StringComparison.Ordinal) && !found.ContainsKey(reference.Name))
                     open.Enqueue(Assembly.Load(reference));
         }
         return found.Values;

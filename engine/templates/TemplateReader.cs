@@ -16,7 +16,7 @@ public sealed class TemplateReader(string file, Func<Type, string, object?> asse
 {
     private readonly List<(object Owner, Transform Place, XElement From)> _unfilled = [];
 
-    public List<TemplateMistake> Mistakes { get; } = [];
+    public List<TemplateError> Errors { get; } = [];
 
     /// <summary>The source line of each component. Components from a used template are included only if this file changes them.</summary>
     public Dictionary<Component, int> Lines { get; } = new(ReferenceEqualityComparer.Instance);
@@ -28,19 +28,19 @@ public sealed class TemplateReader(string file, Func<Type, string, object?> asse
     public GameObject? Read(string text)
     {
         if (Parse(text) is not { } root) return null;
-        GameObject? thing;
+        GameObject? gameObject;
         if (root.Name.LocalName == "Scene")
         {
-            thing = GameObject.Template("Scene");
-            foreach (var child in root.Elements()) Build(child, thing.Transform);
+            gameObject = GameObject.Template("Scene");
+            foreach (var child in root.Elements()) Build(child, gameObject.Transform);
         }
-        else thing = Build(root, null);
+        else gameObject = Build(root, null);
         foreach (var (owner, place, from) in _unfilled)   // all objects exist now, so members can refer to any of them
         {
             if (owner is GameObject some) FillAny(some, from);
             else Fill(owner, from, place);
         }
-        return thing;
+        return gameObject;
     }
 
     private XElement? Parse(string text)
@@ -48,95 +48,97 @@ public sealed class TemplateReader(string file, Func<Type, string, object?> asse
         try { return XDocument.Parse(text, LoadOptions.SetLineInfo).Root; }
         catch (XmlException error)
         {
-            Mistakes.Add(new(file, error.LineNumber, error.Message));
+            Errors.Add(new(file, error.LineNumber, error.Message));
             return null;
         }
     }
 
     private GameObject? Build(XElement from, Transform? parent)
     {
-        GameObject thing;
+        GameObject gameObject;
         switch (from.Name.LocalName)
         {
             case "Object" or "Rect":
                 string first = from.Elements().FirstOrDefault(e => ComponentNames.Find(e.Name.LocalName) != null)?.Name.LocalName
                     ?? from.Name.LocalName;
-                thing = GameObject.Template(first, from.Name.LocalName == "Rect" ? new RectTransform() : null);
+                gameObject = GameObject.Template(first, from.Name.LocalName == "Rect" ? new RectTransform() : null);
                 break;
             case "Use":
                 string name = from.Attribute("Template")?.Value ?? "";
                 if (assets(typeof(GameObject), name) is not GameObject template)
                 {
-                    Tell(from,
+                    Report(from,
                     $"there is no template '{name}'"); return null;
                 }
-                thing = Copier.Copy(template);
+                gameObject = Copier.Copy(template);
                 break;
             default:
-                Tell(from, $"<{from.Name.LocalName}> is no object: write Object, Rect or Use");
+                Report(from, $"<{from.Name.LocalName}> is no object: write Object, Rect or Use");
                 return null;
         }
-        if (parent != null) thing.Transform.SetParent(parent, keepWorld: false);
-        Change(thing, from);
-        return thing;
+        if (parent != null) gameObject.Transform.SetParent(parent, keepWorld: false);
+        Change(gameObject, from);
+        return gameObject;
     }
 
     /// <summary>Applies attributes and everything inside the element to an object.</summary>
-    private void Change(GameObject thing, XElement from)
+    private void Change(GameObject gameObject, XElement from)
     {
         bool exists = from.Name.LocalName is "Use" or "Set";
-        ObjectForms.Set(thing, name => from.Attribute(name)?.Value, (name, what) => Tell(from.Attribute(name)!, what));
-        if (from.Attributes().Any(a => !ObjectForms.Knows(a.Name.LocalName))) _unfilled.Add((thing, thing.Transform, from));
+        ObjectAttributes.Set(gameObject, name => from.Attribute(name)?.Value, (name, what) => Report(from.Attribute(name)!, what));
+        if (from.Attributes().Any(a => !ObjectAttributes.IsKnown(a.Name.LocalName)))
+            _unfilled.Add((gameObject, gameObject.Transform, from));
         foreach (var inner in from.Elements())
         {
             string name = inner.Name.LocalName;
-            if (name is "Object" or "Rect" or "Use") Build(inner, thing.Transform);
+            if (name is "Object" or "Rect" or "Use") Build(inner, gameObject.Transform);
             else if (name == "Set" && exists)
             {
                 string path = inner.Attribute("at")?.Value ?? "";
-                if (thing.Find(path) is { } target) Change(target, inner);
-                else Tell(inner, $"there is no object '{path}' in {thing.Name}");
+                if (gameObject.Find(path) is { } target) Change(target, inner);
+                else Report(inner, $"there is no object '{path}' in {gameObject.Name}");
             }
             else if (ComponentNames.Find(name) is { } type)
             {
-                var component = exists ? thing.Components.Find(c => c.GetType() == type) : null;
+                var component = exists ? gameObject.Components.Find(c => c.GetType() == type) : null;
                 if (component == null)
                 {
                     try { component = ComponentClass.Of(type).Make(); }
                     catch (TargetInvocationException error)
                     {
-                        Tell(inner,
+                        Report(inner,
                         $"{name} can't be made: {error.InnerException!.Message}"); continue;
                     }
-                    New.Add(thing.Add(component));
+                    New.Add(gameObject.Add(component));
                 }
                 Lines[component] = LineOf(inner);
-                _unfilled.Add((component, thing.Transform, inner));
+                _unfilled.Add((component, gameObject.Transform, inner));
             }
-            else Tell(inner, $"there is no component '{name}'");
+            else Report(inner, $"there is no component '{name}'");
         }
     }
 
     /// <summary>Sets members of the first component here or below that has them, so that a button takes the text of its label.</summary>
-    private void FillAny(GameObject thing, XElement from)
+    private void FillAny(GameObject gameObject, XElement from)
     {
         foreach (var attribute in from.Attributes())
         {
             string name = attribute.Name.LocalName;
-            if (ObjectForms.Knows(name) || name == (from.Name.LocalName switch { "Use" => "Template", "Set" => "at", _ => null })) continue;
-            var owner = OwnerOf(name, thing);
-            if (owner == null) Tell(attribute, $"no component of {thing.Name} or below has a field '{name}'");
+            string? reserved = from.Name.LocalName switch { "Use" => "Template", "Set" => "at", _ => null };
+            if (ObjectAttributes.IsKnown(name) || name == reserved) continue;
+            var owner = OwnerOf(name, gameObject);
+            if (owner == null) Report(attribute, $"no component of {gameObject.Name} or below has a field '{name}'");
             else
             {
                 Lines.TryAdd(owner, LineOf(from));
-                Fill(owner, WiredMember.Find(owner.GetType(), name)!, attribute, attribute.Value, thing.Transform);
+                Fill(owner, WiredMember.Find(owner.GetType(), name)!, attribute, attribute.Value, gameObject.Transform);
             }
         }
     }
 
-    private static Component? OwnerOf(string member, GameObject thing) =>
-        thing.Components.Find(c => WiredMember.Find(c.GetType(), member) != null)
-            ?? thing.Transform.Children.Select(child => OwnerOf(member, child.GameObject)).FirstOrDefault(found => found != null);
+    private static Component? OwnerOf(string member, GameObject gameObject) =>
+        gameObject.Components.Find(c => WiredMember.Find(c.GetType(), member) != null)
+            ?? gameObject.Transform.Children.Select(child => OwnerOf(member, child.GameObject)).FirstOrDefault(found => found != null);
 
     private void Fill(object owner, XElement from, Transform place)
     {
@@ -149,7 +151,7 @@ public sealed class TemplateReader(string file, Func<Type, string, object?> asse
     private WiredMember? Member(object owner, XObject at, string name)
     {
         var member = WiredMember.Find(owner.GetType(), name);
-        if (member == null) Tell(at, $"{owner.GetType().Name} has no field '{name}'");
+        if (member == null) Report(at, $"{owner.GetType().Name} has no field '{name}'");
         return member;
     }
 
@@ -166,7 +168,7 @@ public sealed class TemplateReader(string file, Func<Type, string, object?> asse
         try { member.Set(owner, value); }
         catch (Exception error)
         {
-            Tell(at,
+            Report(at,
             $"{member.Name}: {(error is TargetInvocationException ? error.InnerException! : error).Message}");
         }
     }
@@ -176,10 +178,10 @@ public sealed class TemplateReader(string file, Func<Type, string, object?> asse
     /// </summary>
     private object? Read(Type type, XObject at, string text, Transform place)
     {
-        if (TextForms.Of(type) is { } form)
+        if (ValueParsers.Of(type) is { } form)
         {
             try { return form(text); }
-            catch (Exception error) when (error is FormatException or ArgumentException) { return Tell(at, error.Message); }
+            catch (Exception error) when (error is FormatException or ArgumentException) { return Report(at, error.Message); }
         }
         if (ItemOf(type) is { } item)
             return List(type, item, text.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries)
@@ -188,14 +190,14 @@ public sealed class TemplateReader(string file, Func<Type, string, object?> asse
         {
             var found = Target(text[1..], place);
             return found == null
-                ? Tell(at, $"there is no object '{text}'")
-                : As(type, found) ?? Tell(at, $"the object '{text}' has no {type.Name}");
+                ? Report(at, $"there is no object '{text}'")
+                : As(type, found) ?? Report(at, $"the object '{text}' has no {type.Name}");
         }
         if (type.IsInterface || typeof(Transform).IsAssignableFrom(type) || typeof(Component).IsAssignableFrom(type))
             return assets(typeof(GameObject), text) is not GameObject template
-                ? Tell(at, $"there is no template '{text}'; an object of this tree is written '#{text}'")
-                : As(type, template) ?? Tell(at, $"the template '{text}' has no {type.Name}");
-        return assets(type, text) is { } asset && type.IsInstanceOfType(asset) ? asset : Tell(at, $"there is no {type.Name} '{text}'");
+                ? Report(at, $"there is no template '{text}'; an object of this tree is written '#{text}'")
+                : As(type, template) ?? Report(at, $"the template '{text}' has no {type.Name}");
+        return assets(type, text) is { } asset && type.IsInstanceOfType(asset) ? asset : Report(at, $"there is no {type.Name} '{text}'");
     }
 
     /// <summary>
@@ -203,7 +205,7 @@ public sealed class TemplateReader(string file, Func<Type, string, object?> asse
     /// </summary>
     private object? Read(Type type, XElement from, Transform place)
     {
-        if (TextForms.Of(type) is null && ItemOf(type) is { } item)
+        if (ValueParsers.Of(type) is null && ItemOf(type) is { } item)
             return List(type, item, from.Elements().Select(inner => Read(item, inner, place)));
         if (type.IsDefined(typeof(WiredAttribute), true))
         {
@@ -220,11 +222,11 @@ public sealed class TemplateReader(string file, Func<Type, string, object?> asse
     {
         var constructor = type.GetConstructors().Where(c => c.GetParameters() is { Length: > 0 } p && p[0].ParameterType != type)
             .MaxBy(c => c.GetParameters().Length);
-        if (constructor == null) return Tell(from, $"a {type.Name} can't be written like this");
+        if (constructor == null) return Report(from, $"a {type.Name} can't be written like this");
         var parameters = constructor.GetParameters();
         foreach (var attribute in from.Attributes())
             if (!parameters.Any(p => p.Name == attribute.Name.LocalName))
-                return Tell(attribute, $"{type.Name} has no field '{attribute.Name.LocalName}'");
+                return Report(attribute, $"{type.Name} has no field '{attribute.Name.LocalName}'");
         var values = new object?[parameters.Length];
         for (int i = 0; i < values.Length; i++)
         {
@@ -233,7 +235,7 @@ public sealed class TemplateReader(string file, Func<Type, string, object?> asse
                 values[i] = Read(parameter.ParameterType, attribute, attribute.Value, place);
             else if (from.Element(parameter.Name!) is { } inner) values[i] = Read(parameter.ParameterType, inner, place);
             else if (parameter.HasDefaultValue) { values[i] = parameter.DefaultValue; continue; }
-            else Tell(from, $"'{parameter.Name}' is missing");
+            else Report(from, $"'{parameter.Name}' is missing");
             if (values[i] == null) return null;
         }
         return constructor.Invoke(values);
@@ -261,32 +263,32 @@ public sealed class TemplateReader(string file, Func<Type, string, object?> asse
         string first = slash < 0 ? path : path[..slash];
         for (Transform? above = from; above != null; above = above.Parent)
         {
-            if (Below(above, first, slash < 0 ? null : path[(slash + 1)..]) is { } found) return found;
+            if (FindDescendant(above, first, slash < 0 ? null : path[(slash + 1)..]) is { } found) return found;
             if (above.Parent == null && above.GameObject.Name == first)
                 return slash < 0 ? above.GameObject : above.GameObject.Find(path[(slash + 1)..]);
         }
         return null;
     }
 
-    private static GameObject? Below(Transform at, string first, string? rest)
+    private static GameObject? FindDescendant(Transform at, string first, string? rest)
     {
         foreach (var child in at.Children)
             if (child.GameObject.Name == first && (rest == null ? child.GameObject : child.GameObject.Find(rest)) is { } found)
                 return found;
         foreach (var child in at.Children)
-            if (Below(child, first, rest) is { } found) return found;
+            if (FindDescendant(child, first, rest) is { } found) return found;
         return null;
     }
 
-    private static object? As(Type type, GameObject thing) =>
-        type == typeof(GameObject) ? thing : type.IsInstanceOfType(thing.Transform) ? thing.Transform
-            : thing.Components.Find(type.IsInstanceOfType);
+    private static object? As(Type type, GameObject gameObject) =>
+        type == typeof(GameObject) ? gameObject : type.IsInstanceOfType(gameObject.Transform) ? gameObject.Transform
+            : gameObject.Components.Find(type.IsInstanceOfType);
 
     private static int LineOf(XObject at) => ((IXmlLineInfo)at).LineNumber;
 
-    private object? Tell(XObject at, string what)
+    private object? Report(XObject at, string what)
     {
-        Mistakes.Add(new(file, LineOf(at), what));
+        Errors.Add(new(file, LineOf(at), what));
         return null;
     }
 }

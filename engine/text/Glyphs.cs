@@ -13,7 +13,7 @@ internal static class Glyphs
 
     private readonly record struct Key(int Typeface, ushort Glyph, int Pixels, int Outline, int Blur);
 
-    private const int MostSheets = 12, LargestLetter = 320;
+    private const int MaxSheets = 12, LargestLetter = 320;
     private static readonly Dictionary<Key, Picture> Known = [];
     private static readonly List<GlyphSheet> Sheets = [];
 
@@ -34,9 +34,9 @@ internal static class Glyphs
     }
 
     /// <summary>Called between frames; clears the cache once it has too many sheets.</summary>
-    public static void Tidy()
+    public static void Trim()
     {
-        if (Sheets.Count > MostSheets) Clear();
+        if (Sheets.Count > MaxSheets) Clear();
     }
 
     public static void Clear()

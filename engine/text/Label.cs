@@ -17,7 +17,7 @@ public class Label : TextBlock
     [Wired] public bool CloseDigits { get => Style.CloseDigits; set => Style = Style with { CloseDigits = value }; }
 
     /// <summary>Applies a style, but keeps the size and spacing, and also the colour if the style has none.</summary>
-    public void Wear(TextStyle style)
+    public void ApplyStyle(TextStyle style)
     {
         Style = style with { Size = Size, LineHeight = LineHeight, CloseDigits = CloseDigits };
         if (style.Color is { } color) Color = color;

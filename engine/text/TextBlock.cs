@@ -16,7 +16,7 @@ public abstract class TextBlock : Graphic, IPreferredSize
     private bool _wraps, _fits, _written, _placed, _built;
     private Rect _box;
     private float _builtFor, _lastScale;
-    private int _still, _fonts, _pictures;
+    private int _stillFrames, _fonts, _pictures;
 
     protected TextBlock() => Color = TextStyle.Plum;
 
@@ -78,7 +78,7 @@ public abstract class TextBlock : Graphic, IPreferredSize
         if (scale == 0) return;
 
         Place();
-        if (Sharpen(scale) || !_built || _pictures != Glyphs.Version)
+        if (UpdateResolution(scale) || !_built || _pictures != Glyphs.Version)
         {
             (_built, _pictures) = (true, Glyphs.Version);
             _mesh.Build(_layout, _style, _builtFor, -toPixels.M32);
@@ -87,12 +87,12 @@ public abstract class TextBlock : Graphic, IPreferredSize
     }
 
     // Glyphs are rendered again only once the scale has settled, not for every size during an animation.
-    private bool Sharpen(float scale)
+    private bool UpdateResolution(float scale)
     {
-        _still = MathF.Abs(scale - _lastScale) < 0.001f * scale ? _still + 1 : 0;
+        _stillFrames = MathF.Abs(scale - _lastScale) < 0.001f * scale ? _stillFrames + 1 : 0;
         _lastScale = scale;
         if (_builtFor == 0) _builtFor = Screen.Scale;
-        else if (_still == 2 && (scale > _builtFor * 1.02f || scale < _builtFor * 0.7f)) _builtFor = scale;
+        else if (_stillFrames == 2 && (scale > _builtFor * 1.02f || scale < _builtFor * 0.7f)) _builtFor = scale;
         else return false;
         return true;
     }

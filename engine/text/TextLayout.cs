@@ -28,8 +28,8 @@ public sealed class TextLayout
     private readonly record struct Row(int Start, int End, float Width, float Size);
 
     private static readonly HarfBuzzSharp.Buffer Shaper = new();
-    private static readonly Feature[] Usual = [], Close = [new Feature(Tag.Parse("pnum"))];
-    internal const float Capital = 0.72f, SpriteHeight = 1.25f;   // fractions of the font size; lines and sprites are centred on capitals
+    private static readonly Feature[] DefaultFeatures = [], ProportionalDigits = [new Feature(Tag.Parse("pnum"))];
+    internal const float CapHeight = 0.72f, SpriteHeight = 1.25f;   // fractions of the font size; lines and sprites are centred on capitals
 
     private readonly List<Letter> _letters = [];
     private readonly List<Row> _lines = [];
@@ -93,7 +93,7 @@ public sealed class TextLayout
         {
             float x = column == 0 ? box.X : column == 1 ? box.Center.X - line.Width / 2 : box.Right - line.Width;
             float height = line.Size * _style.LineHeight * scale;
-            float baseline = y - (height + line.Size * Capital * scale) / 2;
+            float baseline = y - (height + line.Size * CapHeight * scale) / 2;
             for (int i = line.Start; i < line.End; i++)
             {
                 ref var letter = ref letters[i];
@@ -170,13 +170,13 @@ public sealed class TextLayout
         Shaper.AddUtf16(_text.AsSpan(), start, end - start);
         Shaper.GuessSegmentProperties();
         Shaper.Direction = Direction.LeftToRight;
-        typeface.Shape(Shaper, _style.CloseDigits ? Close : Usual);
+        typeface.Shape(Shaper, _style.CloseDigits ? ProportionalDigits : DefaultFeatures);
         var glyphs = Shaper.GetGlyphInfoSpan();
         var places = Shaper.GetGlyphPositionSpan();
         for (int i = 0; i < glyphs.Length; i++)
         {
             int text = (int)glyphs[i].Cluster;
-            float advance = typeface.Share(places[i].XAdvance);
+            float advance = typeface.ToEm(places[i].XAdvance);
             if (advance > 0) advance += typeface.Extra;   // thickened strokes need more space
             _letters.Add(new Letter
             {
@@ -186,8 +186,8 @@ public sealed class TextLayout
                 Size = size,
                 Color = color,
                 Advance = advance * size,
-                X = typeface.Share(places[i].XOffset) * size,
-                Y = typeface.Share(places[i].YOffset) * size,
+                X = typeface.ToEm(places[i].XOffset) * size,
+                Y = typeface.ToEm(places[i].YOffset) * size,
                 Space = LineBreaks.IsSpace(_text[text]),
             });
         }

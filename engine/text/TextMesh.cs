@@ -13,8 +13,6 @@ internal sealed class TextMesh
 
     private float _scale, _pixel;
 
-    public int Count => _quads.Count;
-
     /// <param name="pixelsPerUnit">The resolution at which the glyphs are rendered.</param>
     /// <param name="pixel">The vertical subpixel offset of the text's origin, for snapping baselines to whole pixels.</param>
     public void Build(TextLayout layout, TextStyle style, float pixelsPerUnit, float pixel = 0)
@@ -41,7 +39,7 @@ internal sealed class TextMesh
             float size = letter.Size * layout.Shrink;
             if (letter.Sprite is { } sprite)
             {
-                float height = size * TextLayout.SpriteHeight, low = letter.Place.Y + (size * TextLayout.Capital - height) / 2;
+                float height = size * TextLayout.SpriteHeight, low = letter.Place.Y + (size * TextLayout.CapHeight - height) / 2;
                 if (own == null)
                     _quads.Add(new Quad(sprite.Texture, new Rect(letter.Place.X, low, letter.Advance * layout.Shrink, height),
                         sprite.Area, Color.White));

@@ -43,10 +43,10 @@ internal sealed class Typeface
         return has;
     }
 
-    /// <summary>Shapes the buffer into glyphs; <see cref="Share"/> converts their measures.</summary>
+    /// <summary>Shapes the buffer into glyphs; <see cref="ToEm"/> converts their measures.</summary>
     public void Shape(HarfBuzzSharp.Buffer buffer, Feature[] features) => _shaper.Shape(buffer, features);
 
-    public float Share(int measure) => measure * Scale / Unit;
+    public float ToEm(int measure) => measure * Scale / Unit;
 
     /// <summary>The glyph's outline at a size in pixels, relative to its origin; null if it has none.</summary>
     public SKPath? Shape(ushort glyph, float size)

@@ -9,17 +9,17 @@ namespace Vorna.Engine;
 public static class Typefaces
 {
     /// <summary>A system font family for another script, with the adjustments that make it match ours.</summary>
-    private sealed record Kin(string Family, float Scale, float Extra, float HeavyExtra);
+    private sealed record Fallback(string Family, float Scale, float Extra, float HeavyExtra);
 
-    private static readonly Kin Korean = new("Noto Sans CJK KR", 0.96f, 0.006f, 0.01f);   // more would clog dense characters
-    private static readonly Kin Japanese = Korean with { Family = "Noto Sans CJK JP" };
-    private static readonly Kin Chinese = Japanese with { Family = "Noto Sans CJK TC" };
-    private static readonly Kin Thai = new("Noto Sans Thai", 1, 0.01f, 0.012f);
-    private static readonly Kin Other = new("Noto Sans", 1, 0.01f, 0.02f);
+    private static readonly Fallback Korean = new("Noto Sans CJK KR", 0.96f, 0.006f, 0.01f);   // more would clog dense characters
+    private static readonly Fallback Japanese = Korean with { Family = "Noto Sans CJK JP" };
+    private static readonly Fallback Chinese = Japanese with { Family = "Noto Sans CJK TC" };
+    private static readonly Fallback Thai = new("Noto Sans Thai", 1, 0.01f, 0.012f);
+    private static readonly Fallback Other = new("Noto Sans", 1, 0.01f, 0.02f);
 
     private static readonly Dictionary<(string, bool), Typeface?> Known = [];
-    private static readonly Dictionary<(int, bool, Kin), Typeface> Chosen = [];
-    private static readonly HashSet<string> Missed = [];
+    private static readonly Dictionary<(int, bool, Fallback), Typeface> Chosen = [];
+    private static readonly HashSet<string> ReportedMissing = [];
     private static string _language = "en";
     private static int _count;
 
@@ -49,7 +49,7 @@ public static class Typefaces
         else face = Load(name, 0);
         if (face == null)
         {
-            Miss($"The typeface {name} isn't here; the system's stands in for it.");
+            ReportMissing($"The typeface {name} isn't here; the system's stands in for it.");
             face = new Typeface(_count++, name, SKFontManager.Default.MatchFamily(null, SKFontStyle.Bold) ?? SKTypeface.Default);
         }
         return Known[(name, heavier)] = face;
@@ -59,19 +59,19 @@ public static class Typefaces
     internal static Typeface For(int character, Typeface wanted, string text)
     {
         if (wanted.Has(character)) return wanted;
-        var kin = KinOf(character) ?? HandOf(text);
+        var fallback = FallbackFor(character) ?? HanFallbackFor(text);
         bool heavy = wanted.Name.EndsWith("Heavy", StringComparison.Ordinal);
-        if (Chosen.TryGetValue((character, heavy, kin), out var face)) return face;
-        face = LoadKin(kin, heavy);
-        if (face == null || !face.Has(character)) face = Search(character, kin, heavy);
+        if (Chosen.TryGetValue((character, heavy, fallback), out var face)) return face;
+        face = LoadFallback(fallback, heavy);
+        if (face == null || !face.Has(character)) face = Search(character, fallback, heavy);
         if (face == null)
-            Miss(LoadKin(kin, heavy) == null
-                ? $"{kin.Family} isn't installed, and nothing here has its letters."
+            ReportMissing(LoadFallback(fallback, heavy) == null
+                ? $"{fallback.Family} isn't installed, and nothing here has its letters."
                 : $"No typeface here has the letter U+{character:X4}.");
-        return Chosen[(character, heavy, kin)] = face ?? wanted;
+        return Chosen[(character, heavy, fallback)] = face ?? wanted;
     }
 
-    private static Kin? KinOf(int c) => c switch
+    private static Fallback? FallbackFor(int c) => c switch
     {
         >= 0x0E00 and <= 0x0E7F => Thai,
         >= 0x1100 and <= 0x11FF or >= 0x3130 and <= 0x318F or >= 0xAC00 and <= 0xD7FF => Korean,
@@ -83,30 +83,30 @@ public static class Typefaces
     };
 
     // Japanese and Korean draw Chinese characters differently, so any kana or hangul in the text decides the font.
-    private static Kin HandOf(string text)
+    private static Fallback HanFallbackFor(string text)
     {
         foreach (char c in text)
-            if (KinOf(c) is { } kin && (kin == Japanese || kin == Korean)) return kin;
+            if (FallbackFor(c) is { } fallback && (fallback == Japanese || fallback == Korean)) return fallback;
         return _language switch { "ja" => Japanese, "ko" => Korean, _ => Chinese };
     }
 
-    private static Typeface? LoadKin(Kin kin, bool heavy)
+    private static Typeface? LoadFallback(Fallback fallback, bool heavy)
     {
-        if (Known.TryGetValue((kin.Family, heavy), out var face)) return face;
-        var letters = SKFontManager.Default.MatchFamily(kin.Family, SKFontStyle.Bold);
-        return Known[(kin.Family, heavy)] = letters == null
+        if (Known.TryGetValue((fallback.Family, heavy), out var face)) return face;
+        var letters = SKFontManager.Default.MatchFamily(fallback.Family, SKFontStyle.Bold);
+        return Known[(fallback.Family, heavy)] = letters == null
             ? null
-            : new Typeface(_count++, kin.Family, letters, kin.Scale, heavy ? kin.HeavyExtra : kin.Extra);
+            : new Typeface(_count++, fallback.Family, letters, fallback.Scale, heavy ? fallback.HeavyExtra : fallback.Extra);
     }
 
-    private static Typeface? Search(int character, Kin kin, bool heavy)
+    private static Typeface? Search(int character, Fallback fallback, bool heavy)
     {
         var letters = SKFontManager.Default.MatchCharacter(null, SKFontStyle.Bold, [_language], character);
         if (letters == null) return null;
-        if (kin != Other) Miss($"{kin.Family} isn't installed; {letters.FamilyName} stands in for it.");
+        if (fallback != Other) ReportMissing($"{fallback.Family} isn't installed; {letters.FamilyName} stands in for it.");
         string name = letters.FamilyName;
         if (Known.TryGetValue((name, heavy), out var face) && face != null) return face;
-        return Known[(name, heavy)] = new Typeface(_count++, name, letters, kin.Scale, heavy ? kin.HeavyExtra : kin.Extra);
+        return Known[(name, heavy)] = new Typeface(_count++, name, letters, fallback.Scale, heavy ? fallback.HeavyExtra : fallback.Extra);
     }
 
     private static Typeface? Load(string name, float extra)
@@ -115,8 +115,8 @@ public static class Typefaces
         return letters == null ? null : new Typeface(_count++, name, letters, 1, extra);
     }
 
-    private static void Miss(string line)
+    private static void ReportMissing(string line)
     {
-        if (Missed.Add(line)) Log.Warning(line);
+        if (ReportedMissing.Add(line)) Log.Warning(line);
     }
 }

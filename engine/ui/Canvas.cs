@@ -60,10 +60,10 @@ public sealed class Canvas : Component, IDrawScope
         rect.Position = camera == null ? new Vector3(Screen.Width / 2, height / 2, 0) : camera.Transform.Position with { Z = 0 };
         rect.Rotation = camera == null ? Quaternion.Identity : camera.Transform.Rotation;
         var above = rect.Parent?.Scale ?? Vector3.One;
-        rect.LocalScale = new Vector3(Part(unit, above.X), Part(unit, above.Y), Part(unit, above.Z));
+        rect.LocalScale = new Vector3(SafeDivide(unit, above.X), SafeDivide(unit, above.Y), SafeDivide(unit, above.Z));
     }
 
-    private static float Part(float value, float scale) => scale == 0 ? 0 : value / scale;
+    private static float SafeDivide(float value, float scale) => scale == 0 ? 0 : value / scale;
 
     /// <summary>Converts a screen point to the world space of this UI element.</summary>
     public static Vector3 ScreenToWorld(Transform element, Vector2 screen) =>

@@ -7,7 +7,7 @@ namespace Vorna.Engine;
 /// </summary>
 public sealed class RawImage : Graphic
 {
-    private const int MostTiles = 64;   // on each axis
+    private const int MaxTiles = 64;   // on each axis
 
     [Wired] public Texture? Texture { get; set; }
 
@@ -19,7 +19,7 @@ public sealed class RawImage : Graphic
         var area = Rect;
         if (Texture == null || Texture.IsDisposed || Part.Width <= 0 || Part.Height <= 0 || area.Width <= 0 || area.Height <= 0) return;
         var part = Part with { X = Part.X - MathF.Floor(Part.X), Y = Part.Y - MathF.Floor(Part.Y) };
-        part = part with { Width = Math.Min(part.Width, MostTiles), Height = Math.Min(part.Height, MostTiles) };
+        part = part with { Width = Math.Min(part.Width, MaxTiles), Height = Math.Min(part.Height, MaxTiles) };
         var scale = area.Size / part.Size;
         var toWorld = Transform.ToWorld2D;
         for (float y = part.Y; y < part.Top - 1e-5f; y = MathF.Floor(y + 1e-5f) + 1)

@@ -122,7 +122,7 @@ public sealed class RectTransform : Transform
         for (int i = 0; i < ChildCount; i++) (this[i] as RectTransform)?.Refresh();
         if (size == oldSize) return;
         Layout.Changed(this);
-        Guard.Tell(Resized);
+        Guard.Raise(Resized);
     }
 
     protected override void OnMoved()

@@ -135,7 +135,7 @@ sealed class MessageClasses(Schema schema)
             Line($"{name} = {Load(type)};");
             return;
         }
-        int width = schema.LeastWidth(type.Item) + (type.IsMap ? schema.LeastWidth(type.Key!) : 0);
+        int width = schema.MinWidth(type.Item) + (type.IsMap ? schema.MinWidth(type.Key!) : 0);
         Line("{");
         Line("int count = Serializer.LoadInt(reader);");
         Line($"{name}.Clear();");

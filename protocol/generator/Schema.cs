@@ -58,11 +58,11 @@ sealed class Schema
     public Message Record(FieldType type) => _byName[type.Name];
 
     /// <summary>The minimum encoded size of a value, used to reject list counts that can't fit in the data.</summary>
-    public int LeastWidth(FieldType type)
+    public int MinWidth(FieldType type)
     {
         int width = type switch
         {
-            { IsRecord: true } => Record(type).Fields.Sum(f => LeastWidth(f.Type)),
+            { IsRecord: true } => Record(type).Fields.Sum(f => MinWidth(f.Type)),
             { Name: "bool" } => 1,
             { Name: "long" or "double" } => 8,
             _ => 4,

@@ -35,14 +35,14 @@ public sealed class StaticTables
         foreach (string file in Directory.GetFiles(folder, "*.txt").Order(StringComparer.Ordinal))
             foreach (var table in TableText.Read(file)) Fill(table);
         foreach (var (file, line, target, id) in _references)
-            if (!Leads(target, id)) throw new TableMistake(file, line, $"{target} has no {id}");
+            if (!Exists(target, id)) throw new TableException(file, line, $"{target} has no {id}");
         foreach (var push in Messages) push.GetType().GetField("version")!.SetValue(push, Version(push));
     }
 
     private void Fill(TableText table)
     {
         if (!_rows.TryGetValue(table.Name, out var rows))
-            throw new TableMistake(table.File, table.Line, $"the server sends no table '{table.Name}'");
+            throw new TableException(table.File, table.Line, $"the server sends no table '{table.Name}'");
         var (key, value) = (rows.GetType().GetGenericArguments()[0], rows.GetType().GetGenericArguments()[1]);
         foreach (var line in table.Rows)
             try
@@ -52,7 +52,7 @@ public sealed class StaticTables
                 rows.Add(id, value == typeof(string) ? line.Cells[1] : Row(table, line, value));
             }
             catch (Exception error) when (error is FormatException or OverflowException)
-            { throw new TableMistake(table.File, line.Line, error.Message); }
+            { throw new TableException(table.File, line.Line, error.Message); }
     }
 
     private object Row(TableText table, TableRow line, Type type)
@@ -108,11 +108,11 @@ public sealed class StaticTables
     }
 
     /// <summary>The target "Block" means a number whose digits encode a template, a block and a step.</summary>
-    private bool Leads(string target, int id)
+    private bool Exists(string target, int id)
     {
         if (target != "Block") return _rows.TryGetValue(target, out var rows) && rows.Contains(id);
         string digits = id.ToString(CultureInfo.InvariantCulture);
-        if (digits.Length is not (6 or 8) || !Leads("GameBlock", int.Parse(digits[..2], CultureInfo.InvariantCulture))) return false;
+        if (digits.Length is not (6 or 8) || !Exists("GameBlock", int.Parse(digits[..2], CultureInfo.InvariantCulture))) return false;
         int template = int.Parse(digits[..2], CultureInfo.InvariantCulture), block = int.Parse(digits[2..6], CultureInfo.InvariantCulture);
         string[] kinds = ["GameNormalBlock", "GameDustyBlock", "GameItemBlock", "GameSkillBlock", "GameBubbleBlock", "GameRainbowBlock"];
         return kinds.Any(kind => _rows[kind].Values.Cast<object>().Any(row => (int)Field(row, "refId").GetValue(row)! == template)

@@ -19,10 +19,10 @@ public sealed record TableText(string Name, string File, int Line, TableColumn[]
                 continue;
             }
             string[] cells = [.. line.Split('|').Select(cell => cell.Trim())];
-            if (name == null) throw new TableMistake(file, number, "a table begins with its name in brackets");
+            if (name == null) throw new TableException(file, number, "a table begins with its name in brackets");
             if (table == null) table = new(name, file, number, [.. cells.Select(TableColumn.Parse)], []);
             else if (cells.Length != table.Columns.Length)
-                throw new TableMistake(file, number, $"this row has {cells.Length} cells, the table has {table.Columns.Length} columns");
+                throw new TableException(file, number, $"this row has {cells.Length} cells, the table has {table.Columns.Length} columns");
             else table.Rows.Add(new(number, cells));
         }
         if (table != null) yield return table;
@@ -53,4 +53,4 @@ public sealed record TableColumn(string Field, string? Enumeration, string? Targ
 }
 
 /// <summary>An error in a table, with its location in the format that build tools and editors understand.</summary>
-public sealed class TableMistake(string file, int line, string what) : Exception($"{file}({line}): error TABLE: {what}");
+public sealed class TableException(string file, int line, string message) : Exception($"{file}({line}): error TABLE: {message}");

@@ -9,7 +9,7 @@ sealed class GameServer : IDisposable
 {
     private const int LongestKey = 64;
 
-    private readonly Lock _one = new();
+    private readonly Lock _gate = new();
     private readonly ServerOptions _options;
     private readonly Requests _requests;
     private readonly Random _chance;
@@ -44,7 +44,7 @@ sealed class GameServer : IDisposable
             var (header, request) = RequestReader.Read(name, body);
             if (idempotencyKey?.Length > LongestKey)
                 throw new Refusal(VORNA_ENUM_ErrCode.ERR_REQUEST_PARAM_VALIDATE_FAIL);
-            lock (_one)
+            lock (_gate)
                 return Answer(header, request, idempotencyKey);
         }
         catch (Refusal refusal)
@@ -64,7 +64,7 @@ sealed class GameServer : IDisposable
     /// <summary>Runs a change that has no player session, such as a store callback, in its own transaction between requests.</summary>
     public T Change<T>(Func<PlayerStore, Rules, T> change)
     {
-        lock (_one)
+        lock (_gate)
         {
             var store = _opening.GetAwaiter().GetResult();
             using var transaction = store.Begin();
@@ -76,13 +76,13 @@ sealed class GameServer : IDisposable
 
     public void Dispose()
     {
-        lock (_one)
+        lock (_gate)
             Close();
     }
 
     private void Reopen()
     {
-        lock (_one)
+        lock (_gate)
         {
             Close();
             _opening = Task.Run(_open);
@@ -117,7 +117,7 @@ sealed class GameServer : IDisposable
             given.CopyTo(answer.Take(given.Length));
         else
             WriteHead(answer, turn, _requests.Answer(turn, request));
-        foreach (var message in turn.Tables.Concat(StateToTell(turn, before)).Concat(turn.Along))
+        foreach (var message in turn.Tables.Concat(StateToSend(turn, before)).Concat(turn.ExtraMessages))
             answer.SaveFrame(message);
 
         byte[] written = answer.ToArray();
@@ -140,12 +140,12 @@ sealed class GameServer : IDisposable
             answer.SaveFrame(main);
     }
 
-    private static IMessage[] StateToTell(Turn turn, PlayerState? before)
+    private static IMessage[] StateToSend(Turn turn, PlayerState? before)
     {
         var state = PlayerState.Of(turn);
         var untold = turn.Player.UntoldPushes;
         turn.Player.UntoldPushes = [];
-        if (before == null || turn.TellsAll)
+        if (before == null || turn.SendsFullState)
             return state.Pushes;
         untold.UnionWith(state.ChangedSince(before));
         return Array.FindAll(state.Pushes, push => untold.Contains(push.GetID()));

@@ -23,7 +23,7 @@ public sealed class LocalServer : IDisposable
         var requests = new GameRequests(_game, Faults);
         var accounts = new AccountPages(_game.Accounts);
         var publisher = new PublisherPages(_game.Accounts, options.Time, _closing.Token);
-        var store = new StoreWords(_game, options.StoreKey);
+        var store = new StoreEndpoint(_game, options.StoreKey);
         var content = new ContentFiles(options.Content);
 
         var settings = new KestrelServerOptions { AddServerHeader = false };
@@ -41,7 +41,7 @@ public sealed class LocalServer : IDisposable
             : context.Request.Path.StartsWithSegments(ContentPath, out var file) ? content.Answer(context, file)
             : context.Request.Path.StartsWithSegments(AccountsPath, out var page) ? accounts.Answer(context, page.Value!)
             : context.Request.Path.StartsWithSegments(PublisherPath, out var service) ? publisher.Answer(context, service.Value!)
-            : context.Request.Path == StoreWords.Path ? store.Answer(context)
+            : context.Request.Path == StoreEndpoint.Path ? store.Answer(context)
             : NotFound(context));
         try
         {

@@ -246,8 +246,8 @@ public sealed class AnimatorTests : EngineTest
     [InlineData("state A  clip none", 1, "no clip 'none'")]
     public void Mistakes_are_told_with_their_line(string text, int line, string what)
     {
-        var mistake = Assert.Throws<ClipMistake>(() => Controller(text));
+        var mistake = Assert.Throws<ClipException>(() => Controller(text));
         Assert.Equal(line, mistake.Line);
-        Assert.Contains(what, mistake.What);
+        Assert.Contains(what, mistake.Reason);
     }
 }

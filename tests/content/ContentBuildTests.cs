@@ -76,9 +76,9 @@ public sealed class ContentBuildTests : IDisposable
 
         Sprite Box() => Bundle.Open(Path.Combine(Output, ContentFolder.BuiltIn))!.Load<Sprite>("ui/box")!;
         var plain = Box();
-        Screen.IsFine = true;
+        Screen.IsHighResolution = true;
         var fine = Box();
-        Screen.IsFine = false;
+        Screen.IsHighResolution = false;
         Assert.Equal((new Border(3, 4, 5, 6), new Border(6, 8, 10, 12), plain.PointSize), (plain.Border, fine.Border, fine.PointSize));
         Assert.Equal(["blocks", "blocks.fine", "table"],
             Served("Android").Load<BundleManifest>("AssetBundleManifest")!.Bundles.Order());

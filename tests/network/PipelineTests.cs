@@ -183,7 +183,7 @@ public sealed class PipelineTests : EngineTest
     {
         var locks = DApplicationVorna.At<DUIEventLockSystem>();
         DNetworkHandler.Instance.RequestReadGiftMail(_answers.Add, 1, _answers.Add);
-        _client.ForgetCallers();
+        _client.DropCallbacks();
         locks.DropAbandoned();
         locks.SetLock(DUIEventLockSystem.LOCK_TYPE.WILD_CARD);
         Loop.Advance(2);

@@ -155,7 +155,8 @@ public sealed class RubyRoadTests : ShopperTest
         using var post = new HttpRequestMessage(HttpMethod.Post, order.serviceUrl);
         post.Headers.Add("X-Store-Key", key);
         post.Content =
-            JsonContent.Create(new StoreWord(order.shopOrderId, product, KeyOf(buyer), "no. " + order.shopOrderId, order.returnParam));
+            JsonContent.Create(new StoreConfirmation(order.shopOrderId, product, KeyOf(buyer), "no. " + order.shopOrderId,
+                order.returnParam));
         using var answer = Web.Send(post);
         return (int)answer.StatusCode;
     }

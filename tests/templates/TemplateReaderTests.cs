@@ -14,7 +14,7 @@ public sealed class TemplateReaderTests : EngineTest
     {
         var reader = Reader(templates);
         var thing = reader.Read(text);
-        Assert.Empty(reader.Mistakes);
+        Assert.Empty(reader.Errors);
         return thing!;
     }
 
@@ -110,7 +110,7 @@ public sealed class TemplateReaderTests : EngineTest
     {
         var reader = Reader();
         Assert.NotNull(reader.Read(text));
-        Assert.Equal($"Popup.xml(2): error TEMPLATE: {what}", Assert.Single(reader.Mistakes).ToString());
+        Assert.Equal($"Popup.xml(2): error TEMPLATE: {what}", Assert.Single(reader.Errors).ToString());
     }
 
     [Fact]
@@ -118,7 +118,7 @@ public sealed class TemplateReaderTests : EngineTest
     {
         var reader = Reader();
         Assert.Null(reader.Read("<Object>\n<Object></Object>"));
-        Assert.Equal(2, Assert.Single(reader.Mistakes).Line);
+        Assert.Equal(2, Assert.Single(reader.Errors).Line);
     }
 }
 

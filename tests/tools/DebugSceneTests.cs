@@ -57,7 +57,7 @@ public sealed class DebugSceneTests : ToolSceneTest
         TestCompanyMission.Test_RequestCompanyMissionGroupReward(_ => { }, null, setId: 5, groupId: 0);
         TestCompanyMission.Test_RequestCompanyMissionSetReward(_ => { }, null, setId: 5);
 
-        var answer = DNetworkClient.Instance.MadeUpAnswer!(new VORNA_REQ_GetCompanyMissionInfo())!;
+        var answer = DNetworkClient.Instance.FakeAnswer!(new VORNA_REQ_GetCompanyMissionInfo())!;
         var board = answer.GetResponseMessage<GetCompanyMissionInfo>()!.companyMissionInfo;
         var sets = board.missionSetMap;
         int Unclaimed(int set) => sets[set].missionGroupMap.Values.Sum(line => line.missionMap.Values.Count(IsFull));

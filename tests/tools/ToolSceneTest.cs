@@ -14,7 +14,7 @@ public abstract class ToolSceneTest : PlayerTest
 
     public override void Dispose()
     {
-        Screen.Desk = null;
+        Screen.ToolSize = null;
         base.Dispose();
         ToolSdk?.Dispose();
     }
@@ -22,8 +22,8 @@ public abstract class ToolSceneTest : PlayerTest
     protected void Open(string scene)
     {
         var tool = ToolScene.Named(scene)!;
-        Screen.Desk = tool.Desk;
-        if (tool.Desk is { } desk) Screen.Resize(desk.Width, desk.Height);
+        Screen.ToolSize = tool.Size;
+        if (tool.Size is { } size) Screen.Resize(size.Width, size.Height);
         Forget();
         if (tool.NeedsServers)
         {

@@ -119,7 +119,7 @@ public sealed class ControlTests : InterfaceTest
         Assert.False(field.IsFocused || Input.IsPressed(Key.Escape));
         Touch(At(0, 0));
         Touch(At(0, 300));
-        Assert.False(field.IsFocused || Input.KeysAreTaken);
+        Assert.False(field.IsFocused || Input.AreKeysCaptured);
 
         static void Type(string text)
         {

@@ -33,7 +33,7 @@ public sealed class DAssetBundleCache
                 if (IsPlainName(data.bundleName) && ExistFile(data.bundleName))
                 {
                     using var file = File.OpenRead(PathOf(data.bundleName));
-                    if (Fits(data, file)) _bundleMetaDict.TryAdd(data.bundleName, data);
+                    if (Matches(data, file)) _bundleMetaDict.TryAdd(data.bundleName, data);
                 }
             }
             catch (Exception error) when (error is JsonException or IOException or UnauthorizedAccessException)
@@ -94,7 +94,7 @@ public sealed class DAssetBundleCache
     public void Save(DAssetBundleVesionData versionData, byte[] bytes)
     {
         string name = versionData.bundleName;
-        if (!Fits(versionData, new MemoryStream(bytes)) || Bundle.Open(name, bytes) == null)
+        if (!Matches(versionData, new MemoryStream(bytes)) || Bundle.Open(name, bytes) == null)
             throw new IOException($"What came as the bundle '{name}' is not what the list describes.");
         Directory.CreateDirectory(AssetBundlesPath);
         Remove(MetaPathOf(name));
@@ -127,7 +127,8 @@ public sealed class DAssetBundleCache
     public static long GetCacheSize() =>
         new DirectoryInfo(AssetBundlesPath).EnumerateFiles("*", SearchOption.AllDirectories).Sum(file => file.Length);
 
-    private static bool Fits(DAssetBundleVesionData data, Stream bytes) => bytes.Length == data.size && BundleFile.Crc(bytes) == data.crc;
+    private static bool Matches(DAssetBundleVesionData data, Stream bytes) =>
+        bytes.Length == data.size && BundleFile.Crc(bytes) == data.crc;
 
     private static void Remove(string path)
     {

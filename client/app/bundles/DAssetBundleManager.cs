@@ -13,7 +13,7 @@ public sealed class DAssetBundleManager
     private sealed record DLoadedAssetBundle(Bundle? AssetBundle)
     {
         /// <summary>Requested directly, not just as a dependency.</summary>
-        public bool IsAskedFor { get; set; }
+        public bool IsRequested { get; set; }
     }
 
     private const string ManifestName = "AssetBundleManifest";
@@ -91,14 +91,14 @@ public sealed class DAssetBundleManager
     public Bundle? GetAssetBundle(string assetBundleName)
     {
         var loaded = LoadDependencies(assetBundleName);
-        loaded.IsAskedFor = true;
+        loaded.IsRequested = true;
         return loaded.AssetBundle;
     }
 
     public async Task<Bundle?> GetAssetBundleAsync(string assetBundleName)
     {
         var loaded = await LoadDependenciesAsync(assetBundleName);
-        loaded.IsAskedFor = true;
+        loaded.IsRequested = true;
         return loaded.AssetBundle;
     }
 
@@ -139,13 +139,13 @@ public sealed class DAssetBundleManager
     public void UnloadAssetBundle(string assetBundleName, bool unloadAllLoadedObject)
     {
         if (!_loadedAssetBundleMap.TryGetValue(assetBundleName, out var loaded)) return;
-        loaded.IsAskedFor = false;
+        loaded.IsRequested = false;
         Release(assetBundleName, unloadAllLoadedObject);
     }
 
     private void Release(string name, bool unloadAllLoadedObject)
     {
-        if (!_loadedAssetBundleMap.TryGetValue(name, out var loaded) || loaded.IsAskedFor
+        if (!_loadedAssetBundleMap.TryGetValue(name, out var loaded) || loaded.IsRequested
             || _loadedAssetBundleMap.Keys.Any(other => Dependencies(other).Contains(name))) return;
         _loadedAssetBundleMap.Remove(name);
         loaded.AssetBundle?.Unload(unloadAllLoadedObject);

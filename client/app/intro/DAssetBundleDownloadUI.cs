@@ -41,11 +41,11 @@ public sealed class DAssetBundleDownloadUI : Component, IProgress<float>
     {
         var connection = AssetBundleManager.ConnectToServer(ServerUrl);
         yield return Wait.For(connection);
-        if (IsGood(connection)) _assetDownloadStep = AssetDownloadStep.VERSION;
+        if (IsValid(connection)) _assetDownloadStep = AssetDownloadStep.VERSION;
     }
 
     /// <summary>On failure, also asks the player whether to retry.</summary>
-    private static bool IsGood(Task work)
+    private static bool IsValid(Task work)
     {
         if (work.IsCompletedSuccessfully) return true;
         Log.Warning($"The content can't be brought up to date: {work.Exception?.InnerException?.Message}");
@@ -62,7 +62,8 @@ public sealed class DAssetBundleDownloadUI : Component, IProgress<float>
             RetryConnectServer();
             yield break;
         }
-        if (!Screen.IsFine) versions.bundles.RemoveAll(data => data.bundleName.EndsWith(Bundle.FineEnding, StringComparison.Ordinal));
+        if (!Screen.IsHighResolution)
+            versions.bundles.RemoveAll(data => data.bundleName.EndsWith(Bundle.FineEnding, StringComparison.Ordinal));
         AssetBundleManager.CDNVersions = versions;
         List<DAssetBundleVesionData> candidates;
         try
@@ -128,7 +129,7 @@ public sealed class DAssetBundleDownloadUI : Component, IProgress<float>
             if (data.size == 0) continue;
             var download = AssetBundleManager.DownloadAndCacheAsBinary(data, this);
             yield return Wait.For(download);
-            if (!IsGood(download)) yield break;
+            if (!IsValid(download)) yield break;
             _curDownLoadcount++;
             _downloadCountText.text =
                 string.Create(CultureInfo.InvariantCulture, $"DATA DOWNLOADING...{_curDownLoadcount}/{downloadList.Count}");
@@ -147,7 +148,7 @@ public sealed class DAssetBundleDownloadUI : Component, IProgress<float>
     /// <summary>Asks whether to restart or quit.</summary>
     public static void RetryConnectServer()
     {
-        string text = DPopupManager.FolderTrouble() ?? Texts.GetString("All_Common_Desc_NetworkError");
+        string text = DPopupManager.DataFolderError() ?? Texts.GetString("All_Common_Desc_NetworkError");
         DPopupManager.Instance.OpenCommonPopup(text, StartAgain, DApplicationVorna.Instance.Quit, DCommonPopup.E_TYPE.CONFIRM,
             Texts.GetCommonString(COMMON_STRING_KEY.OK), Texts.GetCommonString(COMMON_STRING_KEY.QUIT), PopupPriority);
 

@@ -35,11 +35,11 @@ public sealed class DHeartControlSystem : Component, IVornaComponent
     public void Init()
     {
         // The first value is the empty default from before the login.
-        DDataManager.Instance.UserData.RPHeartInfo.Skip(1).Subscribe(TakeOver).AddTo(_subscriptions);
+        DDataManager.Instance.UserData.RPHeartInfo.Skip(1).Subscribe(Apply).AddTo(_subscriptions);
         Observable.Interval(TimeSpan.FromSeconds(UPDATE_TIME)).Subscribe(_ => UpdateHeartInfo()).AddTo(_subscriptions);
     }
 
-    private void TakeOver(HeartInfo info)
+    private void Apply(HeartInfo info)
     {
         _heartCount.Value = info.count;
         _heartRemainSec.Value = info.remainTime;

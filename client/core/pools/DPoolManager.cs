@@ -11,19 +11,19 @@ public abstract class DPoolManager<T> : DSingleton<DPoolManager<T>> where T : Co
     /// <summary>Returns any free item, regardless of its template, or else a new one.</summary>
     public virtual T Rent(GameObject template)
     {
-        DropDead();
-        return HandOut(_inactiveList.Count > 0 ? _inactiveList[0] : template.Instantiate().Get<T>()!);
+        RemoveDestroyed();
+        return Activate(_inactiveList.Count > 0 ? _inactiveList[0] : template.Instantiate().Get<T>()!);
     }
 
     /// <summary>Returns a free item with that name without moving it, or else a new one at the position.</summary>
     public virtual T Rent(GameObject template, string name, Vector3? position = null)
     {
-        DropDead();
+        RemoveDestroyed();
         foreach (var free in _inactiveList)
-            if (free.GameObject.Name == name) return HandOut(free);
+            if (free.GameObject.Name == name) return Activate(free);
         var made = template.Instantiate();
         if (position is { } place) (made.Transform.Position, made.Transform.Rotation) = (place, Quaternion.Identity);
-        return HandOut(made.GetOrAdd<T>());
+        return Activate(made.GetOrAdd<T>());
     }
 
     public void Return(T? item)
@@ -41,7 +41,7 @@ public abstract class DPoolManager<T> : DSingleton<DPoolManager<T>> where T : Co
         Destroy(_inactiveList);
     }
 
-    private T HandOut(T item)
+    private T Activate(T item)
     {
         _inactiveList.Remove(item);
         _activeList.Add(item);
@@ -50,7 +50,7 @@ public abstract class DPoolManager<T> : DSingleton<DPoolManager<T>> where T : Co
     }
 
     // Items can be destroyed with their parent or their scene.
-    private void DropDead()
+    private void RemoveDestroyed()
     {
         _activeList.RemoveAll(item => item.IsDestroyed);
         _inactiveList.RemoveAll(item => item.IsDestroyed);

@@ -6,7 +6,7 @@ public static class DObjectUtil
     /// Creates the subclass of T named "T_suffix", which is how tables refer to classes. Null if there is no such subclass.
     /// </summary>
     public static T? CreateInstance<T>(string suffix) where T : class =>
-        Kinds<T>.Makers.GetValueOrDefault($"{typeof(T).Name}_{suffix}")?.Invoke();
+        Kinds<T>.Factories.GetValueOrDefault($"{typeof(T).Name}_{suffix}")?.Invoke();
 
     /// <summary>A deep copy of the object's public and wired members.</summary>
     public static T Clone<T>(T source) where T : notnull => JSON.FromJson<T>(JSON.ToJson(source));
@@ -17,7 +17,7 @@ public static class DObjectUtil
 
     private static class Kinds<T> where T : class
     {
-        public static readonly Dictionary<string, Func<T>> Makers = typeof(T).Assembly.GetTypes()
+        public static readonly Dictionary<string, Func<T>> Factories = typeof(T).Assembly.GetTypes()
             .Where(type => type.IsSubclassOf(typeof(T)) && !type.IsAbstract && type.GetConstructor(Type.EmptyTypes) != null)
             .ToDictionary(type => type.Name, type => (Func<T>)(() => (T)Activator.CreateInstance(type)!));
     }

@@ -8,7 +8,7 @@ public sealed class DInGameContinuePopup : DPopupBase
 {
     public static readonly PopupAddress<DInGameContinuePopup> Address = new("ContinuePopup/ContinuePopup");
 
-    private const float DeafTime = 0.5f;
+    private const float InputDelay = 0.5f;
 
     /// <summary>Without and with the players that could be overtaken.</summary>
     [Wired] private DInGameContinuePopup_TypeA _typeA = null!;
@@ -38,7 +38,7 @@ public sealed class DInGameContinuePopup : DPopupBase
     private IEnumerator<Wait> ShieldButtons()
     {
         _shield.SetActive(true);
-        yield return Wait.Seconds(DeafTime);
+        yield return Wait.Seconds(InputDelay);
         _shield.SetActive(false);
     }
 

@@ -26,7 +26,7 @@ public sealed class DBigMatchTextUI : Component
         _bigMatchText.Text = gameData.StringDescriptorManager.GetString(row.StringKey);
         var language = DDataManager.Instance.OptionData.LanguageType;
         if (gameData.FontDescriptorManager.GetFontMaterial(_bigMathTextMaterial[(int)row.TextColor], language) is { } look)
-            _bigMatchText.Wear(look);
+            _bigMatchText.ApplyStyle(look);
         FloatingText.Place(Transform, target, _bigMatchText);
         _bigMatchText.Transform.LocalScale = new Vector3(_initScale, _initScale, 1);
         _growth = _bigMatchText.Transform.ScaleTo(_endScale, _showDuration).Ease(_scaleCurve).Then(finish);

@@ -180,7 +180,7 @@ public sealed class DCharacterManagementPopup : DPopupBase
     private IEnumerator<Wait> ViewToyHouseDirection(Action? finish)
     {
         var smoke = _effects.Play("Effect_MyToys_Change", _smokeEffectHolder, CanvasSortingOrder + 10);
-        yield return Wait.Until(() => smoke is not { IsSpent: false, IsActive: true });
+        yield return Wait.Until(() => smoke is not { IsFinished: false, IsActive: true });
         finish?.Invoke();
     }
 

@@ -52,7 +52,7 @@ public sealed partial class DQuibServiceController
                 OpenAlert(Text("All_Error_Password"), nextAction ?? App.ResetApp);
                 break;
             default:
-                OpenAlert(DPopupManager.FolderTrouble() ?? Text("All_Common_Error_Format"), nextAction ?? App.ResetApp);
+                OpenAlert(DPopupManager.DataFolderError() ?? Text("All_Common_Error_Format"), nextAction ?? App.ResetApp);
                 break;
         }
         return true;

@@ -45,7 +45,7 @@ public sealed class DesktopFacade : IJavaObject
     {
         Cancel(notification.notificationId);
         Log.Message($"In {notification.delay} s: {notification.contentTitle} {notification.contentText}");
-        _notifications[notification.notificationId] = TimeProvider.System.CreateTimer(_ => Window.AskForAttention(), null,
+        _notifications[notification.notificationId] = TimeProvider.System.CreateTimer(_ => Window.RequestAttention(), null,
             TimeSpan.FromSeconds(Math.Clamp(notification.delay, 0, TimeSpan.SecondsPerDay)), Timeout.InfiniteTimeSpan);
     }
 

@@ -65,7 +65,7 @@ public sealed class PublisherScreen : Component
         GameObject.Get<Canvas>()!.Order += Shown.Count;
         Shown.Add(this);
         (_title.Text, _text.Text, _note.Text) = (page.Title, page.Text, page.Note);
-        _close.OnClickAddListener(() => Choose(null), whateverIsLocked: true);
+        _close.OnClickAddListener(() => Choose(null), ignoreLocks: true);
 
         float y = Top;
         _icon.GameObject.SetActive(page.Kind is PageKind.Accounts or PageKind.Purchase);
@@ -82,7 +82,7 @@ public sealed class PublisherScreen : Component
             button.Name = $"Choice{index}";
             button.SetActive(true);
             button.GetBelow<DUITextController>()!.Text = label;
-            button.Get<Button>()!.OnClickAddListener(() => Choose(index), whateverIsLocked: true);
+            button.Get<Button>()!.OnClickAddListener(() => Choose(index), ignoreLocks: true);
             ((RectTransform)button.Transform).AnchoredPosition = new(0, -y);
             y += RowHeight;
         }

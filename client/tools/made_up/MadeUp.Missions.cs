@@ -99,7 +99,7 @@ public static partial class MadeUp
     public static void ServeOrders(CompanyMissionInfo board)
     {
         AnswerOffline(EventLobby());
-        DNetworkClient.Instance.MadeUpAnswer = request => request switch
+        DNetworkClient.Instance.FakeAnswer = request => request switch
         {
             VORNA_REQ_GetCompanyMissionInfo => Answer(new GetCompanyMissionInfo { companyMissionInfo = board }),
             VORNA_REQ_StartCompanyMission start => Answer(new StartCompanyMission

@@ -20,7 +20,7 @@ public sealed class TestCompanyMission : Component
 
     public void OnClickTest()
     {
-        DNetworkClient.Instance.MadeUpAnswer = Answer;
+        DNetworkClient.Instance.FakeAnswer = Answer;
         DPopupManager.Instance.OpenPopup(POPUP_NAME, path: POPUP_PATH);
     }
 

@@ -31,6 +31,7 @@ public sealed class TestTextItem : DListBoxItem, IListItemViewData<TestTextItemD
 
     private static void SetFont(Label label, EDLanguageType language)
     {
-        if (GameData.FontDescriptorManager.GetFontMaterial(DTextLabelController.StyleType.BASIC, language) is { } style) label.Wear(style);
+        if (GameData.FontDescriptorManager.GetFontMaterial(DTextLabelController.StyleType.BASIC, language) is { } style)
+            label.ApplyStyle(style);
     }
 }

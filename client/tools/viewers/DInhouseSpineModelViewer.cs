@@ -65,6 +65,6 @@ public sealed class DInhouseSpineModelViewer : InhouseViewer
         if (!Input.IsPressed(Key.D3)) return;
         Model.ClearTrack(0);   // or the animation would write over the pose before it is seen
         Model.SetToSetupPose();
-        _animationDropdown.ChooseNone();
+        _animationDropdown.ClearChoice();
     }
 }

@@ -46,7 +46,7 @@ public abstract class InhouseViewer : Component
     {
         _characterInfos = [.. characters];
         _characterDropdown.SetOptions(_characterInfos.Select(toy => GameData.StringDescriptorManager.GetString(toy.NameKey)));
-        _characterDropdown.ChooseNone();
+        _characterDropdown.ClearChoice();
     }
 
     protected IEnumerable<DCharacterDescriptor> CharactersOf(int theme) => _themes[theme];

@@ -29,8 +29,8 @@ public static class DUIEventUtil
         }
     }
 
-    /// <param name="whateverIsLocked">For the buttons of error messages, which must work while a request holds a lock.</param>
-    public static void OnClickAddListener(this Button button, Action action, float reduceTime = 0, bool whateverIsLocked = false)
+    /// <param name="ignoreLocks">For the buttons of error messages, which must work while a request holds a lock.</param>
+    public static void OnClickAddListener(this Button button, Action action, float reduceTime = 0, bool ignoreLocks = false)
     {
         if (!ButtonEvents.TryAdd(button, action)) return;
         double next = double.MinValue;
@@ -38,7 +38,7 @@ public static class DUIEventUtil
         {
             if (Clock.Time < next) return;
             next = Clock.Time + THROTTLEING_SECONDS - reduceTime;   // even if the lock rejects the click
-            if (whateverIsLocked || !DApplicationVorna.At<DUIEventLockSystem>().IsLock) GlobalThrottleFirstEvent(button, action);
+            if (ignoreLocks || !DApplicationVorna.At<DUIEventLockSystem>().IsLock) GlobalThrottleFirstEvent(button, action);
         };
     }
 
@@ -67,10 +67,10 @@ public static class DUIEventUtil
             button.Clicked += listener;
             return Disposable.Create(() => button.Clicked -= listener);
         }
-        Accepted += Tell;
-        return Disposable.Create(() => Accepted -= Tell);
+        Accepted += Raise;
+        return Disposable.Create(() => Accepted -= Raise);
 
-        void Tell(Button clicked)
+        void Raise(Button clicked)
         {
             if (clicked == button) listener();
         }

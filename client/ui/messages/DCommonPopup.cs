@@ -26,9 +26,9 @@ public sealed class DCommonPopup : DPopupBase
     {
         ShowTexts(false, false);
         // This popup also shows errors, while the requester may still hold a lock.
-        _closeBtn.OnClickAddListener(OnClickYes, whateverIsLocked: true);
-        _yesBtn.OnClickAddListener(OnClickYes, whateverIsLocked: true);
-        _noBtn.OnClickAddListener(OnClickNo, whateverIsLocked: true);
+        _closeBtn.OnClickAddListener(OnClickYes, ignoreLocks: true);
+        _yesBtn.OnClickAddListener(OnClickYes, ignoreLocks: true);
+        _noBtn.OnClickAddListener(OnClickNo, ignoreLocks: true);
     }
 
     public override void PopupStart(int order)

@@ -35,8 +35,8 @@ public sealed class DCommonTitlePopup : DPopupBase
         foreach (var text in new[] { _titleText, _contentsText, _yesBtnText, _noBtnText }) text.GameObject.SetActive(false);
         foreach (var text in new[] { _titleSysText, _contentsSysText, _yesBtnSysText, _noBtnSysText }) text.GameObject.SetActive(false);
         // This popup also shows errors, while the requester may still hold a lock.
-        _yesBtn.OnClickAddListener(OnClickYes, whateverIsLocked: true);
-        _noBtn.OnClickAddListener(OnClickNo, whateverIsLocked: true);
+        _yesBtn.OnClickAddListener(OnClickYes, ignoreLocks: true);
+        _noBtn.OnClickAddListener(OnClickNo, ignoreLocks: true);
     }
 
     public override void PopupStart(int order)

@@ -12,8 +12,8 @@ public sealed class DAppQuitUI : Component
 
     protected override void OnCreated()
     {
-        _okBtn.OnClickAddListener(OnClickAppQuit, whateverIsLocked: true);
-        _closeBtn.OnClickAddListener(() => DTopMostUI.Instance.CloseAppQuitUI(), whateverIsLocked: true);
+        _okBtn.OnClickAddListener(OnClickAppQuit, ignoreLocks: true);
+        _closeBtn.OnClickAddListener(() => DTopMostUI.Instance.CloseAppQuitUI(), ignoreLocks: true);
     }
 
     public void OpenUI()

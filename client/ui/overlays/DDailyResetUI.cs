@@ -10,7 +10,7 @@ public sealed class DDailyResetUI : Component
 
     private static DStringDescriptorManager StringDescriptor => DDataManager.Instance.GameData.StringDescriptorManager;
 
-    protected override void OnCreated() => _okBtn.OnClickAddListener(OnClickDailyReset, whateverIsLocked: true);
+    protected override void OnCreated() => _okBtn.OnClickAddListener(OnClickDailyReset, ignoreLocks: true);
 
     public void OpenUI()
     {

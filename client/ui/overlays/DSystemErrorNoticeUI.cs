@@ -13,8 +13,8 @@ public sealed class DSystemErrorNoticeUI : Component
 
     protected override void OnCreated()
     {
-        _okBtn.OnClickAddListener(OnClickOK, whateverIsLocked: true);
-        _closeBtn.OnClickAddListener(OnClickCancel, whateverIsLocked: true);
+        _okBtn.OnClickAddListener(OnClickOK, ignoreLocks: true);
+        _closeBtn.OnClickAddListener(OnClickCancel, ignoreLocks: true);
     }
 
     public void OpenUI(string title, string contents, Action? okAction, Action? cancelAction, E_TYPE type, string okText, string cancelText)

@@ -13,11 +13,11 @@ public sealed class DScrollEvents : Component, IBeginDrag, IDrag, IEndDrag
 
     public void SetEnable(bool isEnable) => _isEnable = isEnable;
 
-    public void OnBeginDrag(PointerEvent e) => Tell(onBeginDrag, e);
-    public void OnDrag(PointerEvent e) => Tell(onDrag, e);
-    public void OnEndDrag(PointerEvent e) => Tell(onEndDrag, e);
+    public void OnBeginDrag(PointerEvent e) => Raise(onBeginDrag, e);
+    public void OnDrag(PointerEvent e) => Raise(onDrag, e);
+    public void OnEndDrag(PointerEvent e) => Raise(onEndDrag, e);
 
-    private void Tell(Action<PointerEvent>? listener, PointerEvent e)
+    private void Raise(Action<PointerEvent>? listener, PointerEvent e)
     {
         if (_isEnable) listener?.Invoke(e);
     }

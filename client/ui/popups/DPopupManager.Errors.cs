@@ -53,8 +53,8 @@ public sealed partial class DPopupManager
     public DPopupBase? OpenRetryPopup(DResponse response, Action<DResponse>? onSuccess, Action<DResponse>? onError)
     {
         var error = (VORNA_ENUM_ErrCode)response.ErrorCode;
-        bool noticeWillDo = error is ERR_LOGIN_UNLINK or ERR_MAINTENANCE_KICKOUT || !HoldsUpTheGame(response);
-        if (noticeWillDo && _errorActionDict.TryGetValue(error, out var action)) return action(response);
+        bool isNoticeEnough = error is ERR_LOGIN_UNLINK or ERR_MAINTENANCE_KICKOUT || !BlocksTheGame(response);
+        if (isNoticeEnough && _errorActionDict.TryGetValue(error, out var action)) return action(response);
 
         response.pendingRequest?.AwaitsRetry = true;
         _retries.Add(() => DNetworkHandler.Instance.RetryRequest(response, onSuccess, onError));
@@ -63,7 +63,7 @@ public sealed partial class DPopupManager
     }
 
     // These requests block the whole screen, so they always need a retry option. A stage exits by itself after a notice.
-    private static bool HoldsUpTheGame(DResponse response) =>
+    private static bool BlocksTheGame(DResponse response) =>
         response.requestMessage is VORNA_REQ_Login or VORNA_REQ_EnterLobby or VORNA_REQ_EnterTutorialLobby;
 
     /// <summary>Drops the pending retries when the game or the lobby restarts.</summary>
@@ -76,7 +76,7 @@ public sealed partial class DPopupManager
     protected override void OnFrame() => OfferRetries();
 
     /// <summary>An error text that names the data folder if that isn't writable; otherwise null.</summary>
-    public static string? FolderTrouble() =>
+    public static string? DataFolderError() =>
         Storage.CanWrite() ? null : StringDescriptorManager.GetString("All_Common_Desc_FolderError", Storage.DataFolder);
 
     // Waits while another notice is using the popup, so that its callbacks aren't replaced.
@@ -85,7 +85,7 @@ public sealed partial class DPopupManager
         if (_retries.Count == 0 || _isAboutToRetry || DCommonTitlePopup.Address.IsOpen) return;
         var popup = DCommonTitlePopup.Address.Open()!;
         popup.SetPopupInfo(DCommonTitlePopup.E_TYPE.CONFIRM, StringDescriptorManager.GetString("All_Common_Title_Alert"),
-            FolderTrouble() ?? StringDescriptorManager.GetString("All_Alert_ConnectError"),
+            DataFolderError() ?? StringDescriptorManager.GetString("All_Alert_ConnectError"),
             StringDescriptorManager.GetString("All_Button_Retry"), StringDescriptorManager.GetString("All_Button_Redo"), null);
         popup._onYes = () =>
         {

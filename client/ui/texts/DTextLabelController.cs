@@ -37,7 +37,7 @@ public class DTextLabelController : Component
         if (_styleType == StyleType.NONE || TextLabel is not { } label) return;
         var fonts = DDataManager.Instance.GameData.FontDescriptorManager;
         var language = DDataManager.Instance.OptionData.LanguageType;
-        if (fonts.GetFontMaterial(_styleType, language) is { } material) label.Wear(material);
+        if (fonts.GetFontMaterial(_styleType, language) is { } material) label.ApplyStyle(material);
     }
 
     public void SetOutlineColor(Color color)

@@ -8,7 +8,7 @@ namespace Vorna;
 /// </summary>
 public sealed class ServedPicture : Component
 {
-    private Sprite? _standIn;
+    private Sprite? _placeholder;
     private IDisposable? _download;
     private string? _shownUrl;
 
@@ -20,7 +20,7 @@ public sealed class ServedPicture : Component
         if (url != null && url == _shownUrl && onShown == null) return;   // so that a redrawn row doesn't flicker
         _shownUrl = null;
         var image = Get<Image>()!;
-        image.Sprite = _standIn ??= image.Sprite;
+        image.Sprite = _placeholder ??= image.Sprite;
         _download?.Dispose();
         _download = DSpriteUtil.DownloadTexture(url).WhereNotNull().Subscribe(texture =>
         {

@@ -6,7 +6,7 @@ namespace Vorna.Content;
 /// <summary>Checks the events that an object's clips raise against those that its components handle and wait for.</summary>
 static class ClipCalls
 {
-    public static IEnumerable<string> Mistakes(GameObject thing)
+    public static IEnumerable<string> Errors(GameObject thing)
     {
         var clips = thing.GetAll<Animator>().SelectMany(animator => animator.Controller?.Clips ?? [])
             .Concat(thing.GetAll<ClipPlayer>().SelectMany(player => player.Clips)).Distinct().ToList();

@@ -14,7 +14,7 @@ sealed partial class CodeNames
     private static partial Regex Quoted { get; }
 
     [GeneratedRegex("""PopupAddress<(?<class>\w+)>[^"]*"(?<path>[^"]+)""")] private static partial Regex Address { get; }
-    [GeneratedRegex(@"\{[^}]*\}")] private static partial Regex Hole { get; }
+    [GeneratedRegex(@"\{[^}]*\}")] private static partial Regex Placeholder { get; }
     [GeneratedRegex(@"\w+")] private static partial Regex Word { get; }
 
     private readonly ContentSource _source;
@@ -31,7 +31,7 @@ sealed partial class CodeNames
         _resources = plans.Where(plan => plan.Bundle == Engine.ContentFolder.BuiltIn).Select(plan => plan.Path)
             .ToHashSet(StringComparer.OrdinalIgnoreCase);
         _all = [.. names, .. _texts];
-        _beginnings = [.. _all.Select(Beginning).OfType<string>()];
+        _beginnings = [.. _all.Select(Prefix).OfType<string>()];
 
         // States, skeleton animations and table keys aren't assets, so any word in those files counts as a name.
         foreach (string file in source.Files)
@@ -42,12 +42,12 @@ sealed partial class CodeNames
     /// <summary>Throws one exception with all errors.</summary>
     public void Check(string folder)
     {
-        var mistakes = new List<Exception>();
+        var errors = new List<Exception>();
         foreach (string file in CodeBelow(folder))
             foreach (var (index, line) in File.ReadLines(file).Index())
                 if (line.Contains('"') && !line.TrimStart().StartsWith("//") && !line.Contains("// not content"))
-                    mistakes.AddRange(Missing(line).Select(what => new Mistake(file, index + 1, $"there is no {what}")));
-        if (mistakes.Count > 0) throw new AggregateException(mistakes);
+                    errors.AddRange(Missing(line).Select(what => new ContentException(file, index + 1, $"there is no {what}")));
+        if (errors.Count > 0) throw new AggregateException(errors);
     }
 
     private static IEnumerable<string> CodeBelow(string folder) => Directory.GetFiles(folder, "*.cs")
@@ -73,7 +73,7 @@ sealed partial class CodeNames
                 "PlaySound" or "PlayBGM" => ("cue", _cues),
                 "Load" when line.Contains("Resources." + quoted.Value) => ("resource", _resources),
                 "Play" or "PlayAnim" when !name.Contains('.') => ("clip, state or cue", _all),
-                _ when Beginning(name) is { } beginning && _beginnings.Contains(beginning) => ("text, sprite, cue, effect or clip", _all),
+                _ when Prefix(name) is { } beginning && _beginnings.Contains(beginning) => ("text, sprite, cue, effect or clip", _all),
                 _ => ("", null),
             };
             if (known != null && !Has(known, name)) yield return $"{kind} '{name}'";
@@ -84,9 +84,9 @@ sealed partial class CodeNames
     {
         if (name.EndsWith('_')) name += "{…}";
         if (!name.Contains('{')) return known.Contains(name);
-        string pattern = string.Join('*', Hole.Split(name));
+        string pattern = string.Join('*', Placeholder.Split(name));
         return known.Any(one => System.IO.Enumeration.FileSystemName.MatchesSimpleExpression(pattern, one));
     }
 
-    private static string? Beginning(string name) => name.IndexOf('_') is > 0 and var end ? name[..end] : null;
+    private static string? Prefix(string name) => name.IndexOf('_') is > 0 and var end ? name[..end] : null;
 }

@@ -6,7 +6,7 @@ namespace Vorna.Content;
 /// <summary>
 /// Checks each row of the home table as the game will load it: its behaviour, its stage text and everything they refer to.
 /// </summary>
-sealed class HomeCheck(ContentSource source, IReadOnlyList<AssetPlan> plans, Shelf shelf)
+sealed class HomeCheck(ContentSource source, IReadOnlyList<AssetPlan> plans, BundlePublisher shelf)
 {
     private const string Tables = "tables/bundle/", Homes = Tables + "DioramaTable.json";
     private const int EffectType = 2;
@@ -21,7 +21,7 @@ sealed class HomeCheck(ContentSource source, IReadOnlyList<AssetPlan> plans, She
     private sealed record Dress(string atlasAssetName);
     private sealed record Placed(int objId, int objType, string? attachedBoneName, Node nodeIndex, Placed[]? childObjDatas);
 
-    private readonly List<Exception> _mistakes = [];
+    private readonly List<Exception> _errors = [];
     private Row[] _things = [], _effects = [];
 
     /// <summary>
@@ -36,9 +36,9 @@ sealed class HomeCheck(ContentSource source, IReadOnlyList<AssetPlan> plans, She
         {
             CheckBehavior(home);
             if (Find(home.ResId, home.ResId + "_stage") is { } stage) CheckStage(home, stage.Inputs[0]);
-            else Wrong(Homes, $"{home.ResId} has no stage text");
+            else Report(Homes, $"{home.ResId} has no stage text");
         }
-        if (_mistakes.Count > 0) throw new AggregateException(_mistakes);
+        if (_errors.Count > 0) throw new AggregateException(_errors);
     }
 
     private void CheckBehavior(Row home)
@@ -46,33 +46,33 @@ sealed class HomeCheck(ContentSource source, IReadOnlyList<AssetPlan> plans, She
         string? Text(string name) =>
             (Find(home.ResId, name) ?? Find("DioramaCommonBehavior", name)) is { } tree ? source.Text(tree.Inputs[0]) : null;
         try { new BehaviorTreeReader(Text).Read(home.Behavior, Text(home.Behavior) ?? ""); }
-        catch (FormatException error) { Wrong(Homes, $"the behaviour of {home.ResId}: {error.Message}"); }
+        catch (FormatException error) { Report(Homes, $"the behaviour of {home.ResId}: {error.Message}"); }
     }
 
     private void CheckStage(Row home, string file)
     {
         var stage = Read<Stage>(file);
-        if (stage.landData is not { gridSize: { X: > 0, Y: > 0 } size } land) throw source.Wrong(file, 1, "its land has no grid");
+        if (stage.landData is not { gridSize: { X: > 0, Y: > 0 } size } land) throw source.Error(file, 1, "its land has no grid");
         for (int step = 1; step <= home.MaxLevel; step++)
         {
             var start = land.startNodeIndexes?.LastOrDefault(entry => entry.level == step)?.nodeIndex;
             var flag = land.nodeDatasByLevel?.OrderBy(entry => entry.level)
                 .LastOrDefault(entry => entry.level <= step && entry.nodeIndex == start);
-            if (flag is not { walkable: true }) Wrong(file, $"at step {step} the toy has no walkable node to start on");
+            if (flag is not { walkable: true }) Report(file, $"at step {step} the toy has no walkable node to start on");
         }
         foreach (var dress in stage.replaceAttachmets ?? [])
-            if (Find(HomeStep.LandDresses, dress.atlasAssetName) == null) Wrong(file, $"there is no land '{dress.atlasAssetName}'");
+            if (Find(HomeStep.LandDresses, dress.atlasAssetName) == null) Report(file, $"there is no land '{dress.atlasAssetName}'");
         foreach (var placed in stage.cellObjDatas ?? []) Check(placed, null);
         foreach (var placed in stage.landBoneAttachedObjDatas ?? []) Check(placed, Find("DioramaLandData", "Default_medium_SkeletonData"));
 
         void Check(Placed placed, AssetPlan? carrier)
         {
             var asset = AssetOf(placed);
-            if (asset == null) Wrong(file, $"object {placed.objId} has no row, or its row names nothing");
+            if (asset == null) Report(file, $"object {placed.objId} has no row, or its row names nothing");
             if (placed.nodeIndex is not { X: >= 0, Y: >= 0 } node || node.X >= size.X || node.Y >= size.Y)
-                Wrong(file, $"object {placed.objId} stands outside the grid");
+                Report(file, $"object {placed.objId} stands outside the grid");
             if (placed.attachedBoneName is { Length: > 0 } bone && !HasBone(carrier, bone))
-                Wrong(file, $"there is no bone '{bone}' for object {placed.objId}");
+                Report(file, $"there is no bone '{bone}' for object {placed.objId}");
             foreach (var child in placed.childObjDatas ?? []) Check(child, asset);
         }
     }
@@ -95,9 +95,9 @@ sealed class HomeCheck(ContentSource source, IReadOnlyList<AssetPlan> plans, She
 
     private T Read<T>(string file)
     {
-        try { return JsonSerializer.Deserialize<T>(source.Text(file)) ?? throw source.Wrong(file, 1, "it holds nothing"); }
-        catch (JsonException e) { throw source.Wrong(file, (int)(e.LineNumber ?? 0) + 1, e.Message); }
+        try { return JsonSerializer.Deserialize<T>(source.Text(file)) ?? throw source.Error(file, 1, "it holds nothing"); }
+        catch (JsonException e) { throw source.Error(file, (int)(e.LineNumber ?? 0) + 1, e.Message); }
     }
 
-    private void Wrong(string file, string what) => _mistakes.Add(source.Wrong(file, 1, what));
+    private void Report(string file, string message) => _errors.Add(source.Error(file, 1, message));
 }

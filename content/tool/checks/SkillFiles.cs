@@ -9,15 +9,15 @@ static class SkillFiles
     public static IEnumerable<string> CutIns(ContentSource source) =>
         source.Below("bundles", ".json").Where(file => file.Contains("_ingame/", StringComparison.Ordinal));
 
-    public static IEnumerable<Mistake> Mistakes(ContentSource source, Assembly client) =>
+    public static IEnumerable<ContentException> Errors(ContentSource source, Assembly client) =>
         source.Below("tables/ranges").Select(file => Read(source, file, client, "Vorna.SkillInfoData"))
-            .Concat(CutIns(source).Select(file => Read(source, file, client, "Vorna.SkillSceneData"))).OfType<Mistake>();
+            .Concat(CutIns(source).Select(file => Read(source, file, client, "Vorna.SkillSceneData"))).OfType<ContentException>();
 
-    private static Mistake? Read(ContentSource source, string file, Assembly client, string record)
+    private static ContentException? Read(ContentSource source, string file, Assembly client, string record)
     {
         var parse = client.GetType(record, throwOnError: true)!.GetMethod("Parse")!.CreateDelegate<Func<string, object>>();
         try { parse(source.Text(file)); }
-        catch (JsonException error) { return source.Wrong(file, (int)(error.LineNumber ?? 0) + 1, error.Message); }
+        catch (JsonException error) { return source.Error(file, (int)(error.LineNumber ?? 0) + 1, error.Message); }
         return null;
     }
 }

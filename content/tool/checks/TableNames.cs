@@ -16,7 +16,7 @@ static partial class TableNames
                        from line in source.Lines(file).Select((text, i) => (Text: text, Number: i + 1))
                        from Match name in Name.Matches(line.Text)
                        where !known.Contains(name.Value)
-                       select source.Wrong(file, line.Number, $"there is no sprite, effect, cue or file '{name.Value}'");
+                       select source.Error(file, line.Number, $"there is no sprite, effect, cue or file '{name.Value}'");
         if (mistakes.ToArray() is { Length: > 0 } all) throw new AggregateException(all);
     }
 }

@@ -4,25 +4,25 @@ using Vorna.Engine;
 namespace Vorna.Content;
 
 /// <summary>Loads every template and scene as the game will, and reports what is missing.</summary>
-sealed class TemplateCheck(ContentSource source, IReadOnlyList<AssetPlan> plans, Shelf shelf, string client)
+sealed class TemplateCheck(ContentSource source, IReadOnlyList<AssetPlan> plans, BundlePublisher shelf, string client)
 {
     private const string Kind = "template";
 
     private readonly Dictionary<(string Bundle, string Path), GameObject?> _read = [];
     private readonly Dictionary<string, Bundle?> _bundles = [];
-    private readonly List<Exception> _mistakes = [];
+    private readonly List<Exception> _errors = [];
     private readonly Lazy<HashSet<string>> _keys = new(() => TextStep.Keys(source));
 
     /// <summary>Throws one exception with all errors.</summary>
     public void Run()
     {
-        _mistakes.AddRange(SkillFiles.Mistakes(source, ClientClasses.Load(client)));
+        _errors.AddRange(SkillFiles.Errors(source, ClientClasses.Load(client)));
         foreach (var types in ComponentNames.Clashes)
-            _mistakes.Add(new InvalidDataException($"templates can't tell {string.Join(" from ", types)}"));
+            _errors.Add(new InvalidDataException($"templates can't tell {string.Join(" from ", types)}"));
         foreach (var plan in plans)
             if (plan.Kind == Kind) Template(plan);
-        if (_mistakes.Count == 0) _mistakes.AddRange(new TutorialCheck(source, plans, [.. _read.Values.OfType<GameObject>()]).Mistakes());
-        if (_mistakes.Count > 0) throw new AggregateException(_mistakes);
+        if (_errors.Count == 0) _errors.AddRange(new TutorialCheck(source, plans, [.. _read.Values.OfType<GameObject>()]).Errors());
+        if (_errors.Count > 0) throw new AggregateException(_errors);
     }
 
     private GameObject? Template(AssetPlan plan)
@@ -32,13 +32,13 @@ sealed class TemplateCheck(ContentSource source, IReadOnlyList<AssetPlan> plans,
         string file = plan.Inputs[0];
         var reader = new TemplateReader(file, (type, name) => Asset(plan.Bundle, type, name));
         var template = reader.Read(source.Text(file));
-        foreach (var mistake in reader.Mistakes) _mistakes.Add(source.Wrong(file, mistake.Line, mistake.What));
+        foreach (var mistake in reader.Errors) _errors.Add(source.Error(file, mistake.Line, mistake.Message));
         foreach (var (component, line) in reader.Lines)
-            foreach (string what in Gaps(component, component.GetType().Name)) _mistakes.Add(source.Wrong(file, line, what));
+            foreach (string what in MissingValues(component, component.GetType().Name)) _errors.Add(source.Error(file, line, what));
         foreach (var thing in reader.Lines.Keys.GroupBy(component => component.GameObject)
             .Where(thing => thing.Any(part => part is Animator or ClipPlayer || reader.New.Contains(part))))
-            foreach (string what in ClipCalls.Mistakes(thing.Key))
-                _mistakes.Add(source.Wrong(file, thing.Min(component => reader.Lines[component]), what));
+            foreach (string what in ClipCalls.Errors(thing.Key))
+                _errors.Add(source.Error(file, thing.Min(component => reader.Lines[component]), what));
         return _read[(plan.Bundle, plan.Path)] = template;
     }
 
@@ -58,7 +58,7 @@ sealed class TemplateCheck(ContentSource source, IReadOnlyList<AssetPlan> plans,
     private static bool Same(string a, string b) => a.Equals(b, StringComparison.OrdinalIgnoreCase);
 
     /// <summary>Finds required members that are null and text keys without a text, in nested records too.</summary>
-    private IEnumerable<string> Gaps(object owner, string name)
+    private IEnumerable<string> MissingValues(object owner, string name)
     {
         foreach (var member in WiredMember.Of(owner.GetType()))
         {
@@ -73,7 +73,7 @@ sealed class TemplateCheck(ContentSource source, IReadOnlyList<AssetPlan> plans,
                 yield return $"{at}: there is no text '{key}'";
             foreach (object? record in value is IList list ? list : new[] { value })
                 if (record != null && record.GetType().IsDefined(typeof(WiredAttribute), true))
-                    foreach (string gap in Gaps(record, at)) yield return gap;
+                    foreach (string gap in MissingValues(record, at)) yield return gap;
         }
     }
 }

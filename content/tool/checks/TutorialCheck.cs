@@ -17,13 +17,13 @@ sealed class TutorialCheck(ContentSource source, IReadOnlyList<AssetPlan> plans,
     private sealed record Board(Block[] Blocks);
     private sealed record Block(string Type, int Row, int Column);
 
-    public IEnumerable<Mistake> Mistakes() =>
+    public IEnumerable<ContentException> Errors() =>
         from file in source.Below(Graphs)
         from node in XDocument.Parse(source.Text(file), LoadOptions.SetLineInfo).Descendants()
-        from what in Gaps(node)
-        select source.Wrong(file, ((IXmlLineInfo)node).LineNumber, what);
+        from what in MissingNames(node)
+        select source.Error(file, ((IXmlLineInfo)node).LineNumber, what);
 
-    private IEnumerable<string> Gaps(XElement node)
+    private IEnumerable<string> MissingNames(XElement node)
     {
         string? Named(string field) => (string?)node.Attribute(field);
 
@@ -39,7 +39,7 @@ sealed class TutorialCheck(ContentSource source, IReadOnlyList<AssetPlan> plans,
         if (Named("ViewName") is { } view
             && !(Named("ViewType") == "Video" ? source.Text(Films).Contains($"\"{view}\":") : HasPicture(view)))
             yield return $"there is no picture or film '{view}'";
-        if (Named("LoadDataString") is { } board && BoardGap("Tutorial_InGame_" + board) is { } gap)
+        if (Named("LoadDataString") is { } board && CheckBoard("Tutorial_InGame_" + board) is { } gap)
             yield return gap;
     }
 
@@ -58,7 +58,7 @@ sealed class TutorialCheck(ContentSource source, IReadOnlyList<AssetPlan> plans,
     private bool HasPicture(string name) =>
         SpriteList.Read(source).Atlases.Any(atlas => atlas.Name == "Sprite_Tutorial" && atlas.Sprites.Any(sprite => sprite.Name == name));
 
-    private string? BoardGap(string name)
+    private string? CheckBoard(string name)
     {
         if (plans.FirstOrDefault(plan => plan.Name == name) is not { } plan) return $"there is no board '{name}'";
         try

@@ -12,7 +12,7 @@ static class AtlasStep
         var (atlases, textures) = SpriteList.Read(source);
         foreach (var texture in textures)
             yield return new(Engine.ContentFolder.BuiltIn, "texture", texture.Name,
-                [.. source.Makers("drawings"), Palette.File, texture.Drawing], $"{options.Scale} {texture}", () =>
+                [.. source.ToolSources("drawings"), Palette.File, texture.Drawing], $"{options.Scale} {texture}", () =>
             {
                 using var bitmap = Draw(source, texture, options.Scale);
                 return AtlasWriter.Encode(bitmap);
@@ -23,7 +23,7 @@ static class AtlasStep
             var drawings = atlas.Sprites.Select(sprite => sprite.Drawing).Distinct().ToList();
             var parts = drawings.Where(drawing => drawing.EndsWith(Page.Ending, StringComparison.Ordinal))
                 .SelectMany(page => Page.Parts(source, page));
-            string[] inputs = [.. source.Makers("drawings"), Palette.File, .. drawings, .. parts.Where(source.Has).Distinct()];
+            string[] inputs = [.. source.ToolSources("drawings"), Palette.File, .. drawings, .. parts.Where(source.Has).Distinct()];
             string settings = options.Scale + "\n"
                 + string.Join('\n', atlas.Sprites.Select(sprite => (sprite, slices.Of(sprite.Drawing, 1))));
             yield return new(bundle, "atlas", atlas.Name, inputs, settings, () => Draw(source, atlas, slices, options.Scale));

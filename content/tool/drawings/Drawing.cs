@@ -29,7 +29,7 @@ sealed partial class Drawing
     {
         if (colours != null) text = Placeholder().Replace(text, match => colours.GetValueOrDefault(match.Groups[1].Value, match.Value));
         Check(file, text);
-        lock (Reading) return new(new SKSvg().FromSvg(text) ?? throw new Mistake(file, 1, "this is no drawing"));
+        lock (Reading) return new(new SKSvg().FromSvg(text) ?? throw new ContentException(file, 1, "this is no drawing"));
     }
 
     private static readonly Lock Reading = new();
@@ -71,16 +71,16 @@ sealed partial class Drawing
     {
         XDocument xml;
         try { xml = XDocument.Parse(text, LoadOptions.SetLineInfo); }
-        catch (XmlException e) { throw new Mistake(file, e.LineNumber, e.Message); }
+        catch (XmlException e) { throw new ContentException(file, e.LineNumber, e.Message); }
         var names = xml.Descendants().Select(element => (string?)element.Attribute("id")).OfType<string>().ToHashSet();
         foreach (var attribute in xml.Descendants().Attributes())
         {
             int line = ((IXmlLineInfo)attribute).LineNumber;
             if (Placeholder().Match(attribute.Value) is { Success: true } place)
-                throw new Mistake(file, line, $"{place.Value} needs a colour of the palette");
+                throw new ContentException(file, line, $"{place.Value} needs a colour of the palette");
             if (Reference().Match(attribute.Value) is { Success: true } reference
                 && !names.Contains(reference.Groups[1].Value + reference.Groups[2].Value))
-                throw new Mistake(file, line, $"nothing in the drawing has the id of {attribute.Value}");
+                throw new ContentException(file, line, $"nothing in the drawing has the id of {attribute.Value}");
         }
     }
 

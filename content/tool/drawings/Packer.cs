@@ -3,10 +3,10 @@ namespace Vorna.Content;
 /// <summary>Places rectangles on pages, each as low as it fits (a skyline), so that little is left empty.</summary>
 static class Packer
 {
-    private const int Largest = 4096;
+    private const int MaxSide = 4096;
 
     /// <summary>A whole page is uploaded to the GPU when one of its sprites is first drawn, so pages are kept small.</summary>
-    private const int Usual = 1024;
+    private const int PreferredSide = 1024;
 
     /// <summary>The page and corner of each rectangle, and the size of each page.</summary>
     public static (List<(int Page, int X, int Y)> Places, List<(int Width, int Height)> Pages) Pack(
@@ -14,9 +14,9 @@ static class Packer
     {
         // Pick the page width that wastes the least space: a power of two, or a multiple of the widest rectangle.
         int widest = sizes.Max(size => size.Width), highest = sizes.Max(size => size.Height);
-        if (widest > Largest || highest > Largest)
+        if (widest > MaxSide || highest > MaxSide)
             throw new InvalidDataException($"a sprite of {widest} x {highest} pixels is too large for an atlas page");
-        int mostWidth = Math.Max((int)(Usual * scale), widest), height = Math.Max((int)(Usual * scale), highest);
+        int mostWidth = Math.Max((int)(PreferredSide * scale), widest), height = Math.Max((int)(PreferredSide * scale), highest);
         var widths = new[] { 256, 512, 1024, mostWidth }.Concat(Enumerable.Range(1, mostWidth / widest).Select(count => count * widest));
         return widths.Where(width => width >= widest).AsParallel().AsOrdered().Select(width => Pack(sizes, width, height))
             .MinBy(pack => pack.Pages.Count * 1e9 + pack.Pages.Sum(page => (double)page.Width * page.Height));

@@ -35,14 +35,14 @@ static class Page
         {
             float At(int i) => i < words.Length && float.TryParse(words[i], NumberStyles.Float, CultureInfo.InvariantCulture, out float n)
                 ? n
-                : throw source.Wrong(page, number, "a number is missing");
+                : throw source.Error(page, number, "a number is missing");
             if (canvas == null)
             {
-                if (words[0] != "size") throw source.Wrong(page, number, "a page begins with its size");
+                if (words[0] != "size") throw source.Error(page, number, "a page begins with its size");
                 canvas = recorder.BeginRecording(SKRect.Create(At(1), At(2)));
                 continue;
             }
-            if (words.Length < 5 || !source.Has(File(words))) throw source.Wrong(page, number, "here should be a place and a drawing");
+            if (words.Length < 5 || !source.Has(File(words))) throw source.Error(page, number, "here should be a place and a drawing");
             var (x, y, width, height) = (At(0), At(1), At(2), At(3));
             Dictionary<string, string>? colour = null;
             float turn = 0, alpha = 1;
@@ -56,7 +56,7 @@ static class Page
                     default:
                         colour = palette.TryGetValue(words[i], out var row)
                         ? row
-                        : throw source.Wrong(page, number, $"the palette has no colour '{words[i]}'"); break;
+                        : throw source.Error(page, number, $"the palette has no colour '{words[i]}'"); break;
                 }
             var drawing = Drawing.Parse(source.FullPath(File(words)), source.Text(File(words)), colour);
             canvas.Save();
@@ -69,7 +69,7 @@ static class Page
             if (alpha < 1) canvas.Restore();
             canvas.Restore();
         }
-        if (canvas == null) throw source.Wrong(page, 1, "a page begins with its size");
+        if (canvas == null) throw source.Error(page, 1, "a page begins with its size");
         return new(recorder.EndRecording());
     }
 }

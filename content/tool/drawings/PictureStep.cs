@@ -16,12 +16,12 @@ static class PictureStep
             {
                 if (words is not [var name, var drawing, var pixels]
                     || !float.TryParse(pixels, CultureInfo.InvariantCulture, out float scale))
-                    throw source.Wrong(list, number, "a line has a name, a drawing and its pixels for a unit");
+                    throw source.Error(list, number, "a line has a name, a drawing and its pixels for a unit");
                 string file = "drawings/" + drawing;
-                if (!source.Has(file)) throw source.Wrong(list, number, $"there is no drawing '{drawing}'");
+                if (!source.Has(file)) throw source.Error(list, number, $"there is no drawing '{drawing}'");
                 var parts = file.EndsWith(Page.Ending, StringComparison.Ordinal) ? Page.Parts(source, file).Where(source.Has) : [];
                 yield return new(Folder, "picture", name + ".png",
-                    [.. source.Makers("drawings"), Palette.File, file, .. parts], pixels, () =>
+                    [.. source.ToolSources("drawings"), Palette.File, file, .. parts], pixels, () =>
                         Png(Drawing.Read(source, file, null), scale));
             }
     }

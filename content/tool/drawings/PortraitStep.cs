@@ -34,14 +34,14 @@ static class PortraitStep
             if (words is not [var name, var frameName, var colourName, var toyName, .. var hats]
                 || !Frames.TryGetValue(frameName, out var frame) || !palette.TryGetValue(colourName, out var colour)
                 || Array.Find(toys, toy => toy.name == toyName) is not { } toy)
-                throw source.Wrong(List, number, "a line has a name, 'house' or 'round', a colour, a toy and perhaps a hat");
+                throw source.Error(List, number, "a line has a name, 'house' or 'round', a colour, a toy and perhaps a hat");
             string back = $"{Folder}portrait/{frame.Back}.svg", body = $"drawings/toys/{toy.drawing}";
             var front = hats.Select(hat => $"{Folder}hats/{hat}.svg").ToList();
             if (frame.Front != null) front.Insert(0, $"{Folder}portrait/{frame.Front}.svg");
-            if (!front.All(source.Has)) throw source.Wrong(List, number, "there is no such hat");
+            if (!front.All(source.Has)) throw source.Error(List, number, "there is no such hat");
 
             yield return new(PictureStep.Folder, "picture", $"portrait-{name}.png",
-                [.. source.Makers("drawings"), Palette.File, Toys, back, body, .. front], string.Join(' ', words), () =>
+                [.. source.ToolSources("drawings"), Palette.File, Toys, back, body, .. front], string.Join(' ', words), () =>
             {
                 using var recorder = new SKPictureRecorder();
                 var canvas = recorder.BeginRecording(SKRect.Create(Side, Side));

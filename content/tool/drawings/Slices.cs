@@ -14,16 +14,16 @@ class Slices
             foreach (var (name, row) in Read(source, file))
             {
                 string drawing = $"drawings/{name}.svg";
-                if (!source.Has(drawing)) throw source.Wrong(file, 1, $"there is no drawing '{drawing}'");
+                if (!source.Has(drawing)) throw source.Error(file, 1, $"there is no drawing '{drawing}'");
                 if (!_rows.TryAdd(drawing, row) && _rows[drawing] != row)
-                    throw source.Wrong(file, 1, $"'{name}' has other margins in another file");
+                    throw source.Error(file, 1, $"'{name}' has other margins in another file");
             }
     }
 
     private static Dictionary<string, Row> Read(ContentSource source, string file)
     {
         try { return JsonSerializer.Deserialize<Dictionary<string, Row>>(source.Text(file))!; }
-        catch (JsonException e) { throw source.Wrong(file, (int)(e.LineNumber ?? 0) + 1, e.Message); }
+        catch (JsonException e) { throw source.Error(file, (int)(e.LineNumber ?? 0) + 1, e.Message); }
     }
 
     public (float Left, float Top, float Right, float Bottom) Of(string drawing, float size) =>

@@ -38,29 +38,29 @@ static class SpriteList
         foreach (var (number, row) in source.Rows(list))
         {
             var words = row.ToList();
-            Mistake Wrong(string what) => source.Wrong(list, number, what);
+            ContentException Error(string message) => source.Error(list, number, message);
 
             if (words[0] == "atlas")
             {
-                all = Settings(words, usual, Wrong);
+                all = Settings(words, usual, Error);
                 if (words.Count is < 2 or > 3 || words.Count == 3 && words[2] != "built-in")
-                    throw Wrong("an atlas has a name, may be built-in, and may have settings");
+                    throw Error("an atlas has a name, may be built-in, and may have settings");
                 bool isBuiltIn = words.Count == 3;
                 atlas = atlases.Find(known => known.Name == words[1]);
                 if (atlas == null) atlases.Add(atlas = new(words[1], isBuiltIn, []));
-                else if (atlas.BuiltIn != isBuiltIn) throw Wrong($"the atlas '{atlas.Name}' is built-in in one place and not in another");
+                else if (atlas.BuiltIn != isBuiltIn) throw Error($"the atlas '{atlas.Name}' is built-in in one place and not in another");
                 continue;
             }
             bool alone = words[0] == "texture";
             if (alone) words.RemoveAt(0);
-            else if (atlas == null) throw Wrong("sprites need an atlas above them");
-            var settings = Settings(words, all, Wrong);
+            else if (atlas == null) throw Error("sprites need an atlas above them");
+            var settings = Settings(words, all, Error);
             var sprites = alone ? textures : atlas!.Sprites;
             void Add(SpritePlan sprite)
             {
                 var known = sprites.Find(other => other.Name == sprite.Name);
                 if (known == null) sprites.Add(sprite);
-                else if (known != sprite) throw Wrong($"there is another sprite '{sprite.Name}' already");
+                else if (known != sprite) throw Error($"there is another sprite '{sprite.Name}' already");
             }
 
             if (words is [var start] && start.EndsWith("**"))
@@ -78,17 +78,17 @@ static class SpriteList
                     string Put(string text) => text.Replace(Colour, colour);
                     string drawing = "drawings/" + Put(words[1]) + ".svg", page = Path.ChangeExtension(drawing, Page.Ending);
                     if (source.Has(page)) drawing = page;
-                    else if (!source.Has(drawing)) throw Wrong($"there is no drawing '{drawing}'");
+                    else if (!source.Has(drawing)) throw Error($"there is no drawing '{drawing}'");
                     string? family = words.Count == 3 ? Put(words[2]) : null;
-                    if (family != null && !colours.Contains(family)) throw Wrong($"the palette has no colour '{family}'");
+                    if (family != null && !colours.Contains(family)) throw Error($"the palette has no colour '{family}'");
                     Add(new(Put(words[0]), drawing, family, settings));
                 }
-            else throw Wrong("a sprite has a name, a drawing, and may have a colour and settings");
+            else throw Error("a sprite has a name, a drawing, and may have a colour and settings");
         }
     }
 
     /// <summary>Takes "pivot X Y", "unit N", "detail N" and "size N" out of a line.</summary>
-    private static SpriteSettings Settings(List<string> words, SpriteSettings settings, Func<string, Mistake> wrong)
+    private static SpriteSettings Settings(List<string> words, SpriteSettings settings, Func<string, ContentException> wrong)
     {
         float[]? Take(string name, int count)
         {

@@ -12,7 +12,7 @@ static class FontStep
         {
             var weight = new Weight(line);
             yield return new(Engine.ContentFolder.BuiltIn, "font", $"Fonts/Vorna-{weight.Name}",
-                [Letters, .. source.Makers("fonts")], "", () =>
+                [Letters, .. source.ToolSources("fonts")], "", () =>
             {
                 var glyphs = new LetterReader(weight, source.FullPath(Letters)).Read(lines);
                 return TrueType.Write(weight, glyphs, new Spacing(weight, glyphs));

@@ -8,10 +8,10 @@ class Glyph
     public Dictionary<string, double> Options = [];
     public bool Tall;                                  // as high as capitals and digits
     public Outline Outline = new([]);
-    public Glyph Kin;                                  // the letter whose spacing it shares
+    public Glyph BaseLetter;                                  // the letter whose spacing it shares
     public double Shift, Width;                        // the left bearing and the advance
-    public Point Loose;                                // the extra shift and width of a proportional digit
-    public Glyph() => Kin = this;
+    public Point ProportionalOffset;                                // the extra shift and width of a proportional digit
+    public Glyph() => BaseLetter = this;
     public int Code => Name.StartsWith("U+") ? Convert.ToInt32(Name[2..], 16) : Name.Length == 1 ? Name[0] : -1;
     public double Option(string name, double other) => Options.TryGetValue(name, out double value) ? value : other;
 }

@@ -24,7 +24,7 @@ class LetterReader(Weight weight, string file)
                     Add(glyph);
                 }
             }
-            catch (Exception e) { throw new Mistake(file, i + 1, e.Message); }
+            catch (Exception e) { throw new ContentException(file, i + 1, e.Message); }
         }
         return [.. _known.Values.Where(g => g.Code >= 0 || g.Name == "missing").OrderBy(g => g.Code)];
     }
@@ -47,7 +47,7 @@ class LetterReader(Weight weight, string file)
         {
             Name = name.ToString(),
             Tall = letter.Tall,
-            Kin = letter.Kin,
+            BaseLetter = letter.BaseLetter,
             Strokes = [.. letter.Strokes, .. mark.Strokes.Select(s => s.Moved(shift))],
         });
     }

@@ -50,7 +50,7 @@ class Outline
             else if (verb != SKPathVerb.Close) throw new($"a {verb} in an outline");
         }
         // The filled side is to the right of every contour.
-        return new([.. contours.Select(Tidy).Where(c => c.Count > 2).Select(c =>
+        return new([.. contours.Select(Close).Where(c => c.Count > 2).Select(c =>
         {
             var piece = c.MaxBy(p => p.Length)!;
             var beside = piece.At(0.5) + (piece.C - piece.A).Unit.Left;
@@ -59,7 +59,7 @@ class Outline
     }
 
     // Closes the contour and leaves out pieces too short to see.
-    private static List<Piece> Tidy(List<Piece> contour)
+    private static List<Piece> Close(List<Piece> contour)
     {
         var kept = new List<Piece>();
         foreach (var piece in contour)

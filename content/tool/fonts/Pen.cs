@@ -36,14 +36,14 @@ record Curve(Point A, Point B, Point C, Point D, Pen Start, Pen End)
     public Curve Reversed => new(D, C, B, A, End, Start);
     public Point At(double t) =>
         A * ((1 - t) * (1 - t) * (1 - t)) + B * (3 * t * (1 - t) * (1 - t)) + C * (3 * t * t * (1 - t)) + D * (t * t * t);
-    public Point Way(double t) => ((B - A) * ((1 - t) * (1 - t)) + (C - B) * (2 * t * (1 - t)) + (D - C) * (t * t)).Unit;
+    public Point Direction(double t) => ((B - A) * ((1 - t) * (1 - t)) + (C - B) * (2 * t * (1 - t)) + (D - C) * (t * t)).Unit;
 
     // The left edge of the stroke.
     public Point Side(double t)
     {
         double f = t * t * (3 - 2 * t);
         var pen = new Pen(Start.X + (End.X - Start.X) * f, Start.Y + (End.Y - Start.Y) * f);
-        return At(t) + pen.Edge(Way(t).Left);
+        return At(t) + pen.Edge(Direction(t).Left);
     }
 }
 
@@ -76,9 +76,9 @@ record Stroke(List<Curve> Curves, bool Closed, bool Filled)
         {
             Curve curve = loop[i], next = loop[(i + 1) % loop.Count];
             Fit(path, t => (curve.Side(t), t <= 0 || t >= 1
-                ? curve.Way(t)
+                ? curve.Direction(t)
                 : curve.Side(Math.Min(1, t + 1e-4)) - curve.Side(Math.Max(0, t - 1e-4))), 0, 1);
-            Point from = curve.Way(1), to = next.Way(0);
+            Point from = curve.Direction(1), to = next.Direction(0);
             double turn = Math.Atan2(Point.Cross(from, to), Point.Dot(from, to));
             if (Math.Abs(turn) < 0.01) continue;
             if (turn > 0 && turn < 3.1)                         // an inner corner: go through the middle; the union removes the overlap

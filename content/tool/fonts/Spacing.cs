@@ -16,7 +16,7 @@ class Spacing
         _weight = weight;
         Glyph tall = glyphs.First(g => g.Name == "H"), small = glyphs.First(g => g.Name == "n");
         double side = weight["side"];
-        foreach (var glyph in glyphs.Where(g => g.Kin == g))
+        foreach (var glyph in glyphs.Where(g => g.BaseLetter == g))
         {
             if (glyph.Outline.Contours.Count == 0) { glyph.Width = glyph.Option("wide", 5) * weight["unit"]; continue; }
             var stem = glyph.Tall ? tall : small;
@@ -28,19 +28,19 @@ class Spacing
             if (glyph.Options.TryGetValue("digit", out double move))
             {
                 double even = (weight["digit"] - ink) / 2 + move;
-                glyph.Loose = new(left + 8 - even, glyph.Width + 16 - weight["digit"]);
+                glyph.ProportionalOffset = new(left + 8 - even, glyph.Width + 16 - weight["digit"]);
                 (glyph.Shift, glyph.Width) = (even - glyph.Outline.Left, weight["digit"]);
             }
         }
-        foreach (var glyph in glyphs.Where(g => g.Kin != g))
+        foreach (var glyph in glyphs.Where(g => g.BaseLetter != g))
         {
-            Outline ink = glyph.Outline, own = glyph.Kin.Outline;
+            Outline ink = glyph.Outline, own = glyph.BaseLetter.Outline;
             // for an accent wider than its letter
             double room = Math.Max(0, Math.Max(own.Left - ink.Left, ink.Right - own.Right) - side * 0.6);
-            (glyph.Shift, glyph.Width) = (glyph.Kin.Shift + room, glyph.Kin.Width + 2 * room);
+            (glyph.Shift, glyph.Width) = (glyph.BaseLetter.Shift + room, glyph.BaseLetter.Width + 2 * room);
         }
 
-        Classes = [.. glyphs.Where(g => g.Kin == g && (char.IsLetter((char)g.Code) || ".,:;!?-–—‚„…".Contains((char)g.Code)))];
+        Classes = [.. glyphs.Where(g => g.BaseLetter == g && (char.IsLetter((char)g.Code) || ".,:;!?-–—‚„…".Contains((char)g.Code)))];
         Kern = new int[Classes.Count, Classes.Count];
         for (int a = 0; a < Classes.Count; a++)
             for (int b = 0; b < Classes.Count; b++)

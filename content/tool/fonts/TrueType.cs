@@ -161,7 +161,7 @@ static class TrueType
     // by default: proportional digits, for words such as "Level 11".
     private static Bytes Positions(List<Glyph> glyphs, Spacing spacing)
     {
-        var classes = glyphs.Select(g => spacing.Classes.IndexOf(g.Kin) + 1).ToList();
+        var classes = glyphs.Select(g => spacing.Classes.IndexOf(g.BaseLetter) + 1).ToList();
         var kerned = Enumerable.Range(0, glyphs.Count).Where(i => classes[i] > 0).ToList();
         int count = spacing.Classes.Count + 1, end = 16 + 2 * count * count, next = end + 4 + 2 * kerned.Count;
         var pairs = new Bytes().Short(2, end, 4, 0, next, next, count, count);
@@ -169,9 +169,9 @@ static class TrueType
             for (int b = 0; b < count; b++) pairs.Short(a * b > 0 ? Units(spacing.Kern[a - 1, b - 1]) : 0);
         pairs.Short(1, kerned.Count).Short(kerned).Short(1, 0, glyphs.Count).Short(classes);
 
-        var digits = Enumerable.Range(0, glyphs.Count).Where(i => glyphs[i].Loose != default).ToList();
+        var digits = Enumerable.Range(0, glyphs.Count).Where(i => glyphs[i].ProportionalOffset != default).ToList();
         var loose = new Bytes().Short(2, 8 + 4 * digits.Count, 5, digits.Count)
-            .Short(digits.SelectMany(i => new[] { Units(glyphs[i].Loose.X), Units(glyphs[i].Loose.Y) }))
+            .Short(digits.SelectMany(i => new[] { Units(glyphs[i].ProportionalOffset.X), Units(glyphs[i].ProportionalOffset.Y) }))
             .Short(1, digits.Count).Short(digits);
 
         var scripts = new Bytes().Short(2).Text("DFLT").Short(14).Text("latn").Short(14).Short(4, 0, 0, 0xFFFF, 2, 0, 1);

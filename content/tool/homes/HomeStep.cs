@@ -25,8 +25,8 @@ static class HomeStep
         var (bundle, things) = ThingReader.Read(source, file);
         string[] makers =
         [
-            .. source.Makers("drawings"), .. source.Makers("toys"), .. source.Makers("homes"), .. source.Makers(ToyStep.FormOfSkeletons),
-            Palette.File,
+            .. source.ToolSources("drawings"), .. source.ToolSources("toys"), .. source.ToolSources("homes"),
+            .. source.ToolSources(ToyStep.SkeletonFormatCode), Palette.File,
         ];
         var parts = things.ToDictionary(thing => thing, thing => new Lazy<List<PartPicture>>(() => Cut(source, thing, scale * Detail)));
 

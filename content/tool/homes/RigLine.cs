@@ -6,7 +6,7 @@ namespace Vorna.Content;
 /// <summary>A line of a things.rig, with its location for error messages.</summary>
 sealed record RigLine(ContentSource Source, string File, int Number, string[] Words)
 {
-    public Mistake Wrong(string what) => Source.Wrong(File, Number, what);
+    public ContentException Error(string message) => Source.Error(File, Number, message);
 
     public bool Has(string word) => Words.Contains(word);
     public string[] AllAfter(string word) => [.. Words.SkipWhile(one => one != word).Skip(1)];
@@ -18,5 +18,5 @@ sealed record RigLine(ContentSource Source, string File, int Number, string[] Wo
     public float Parse(string? word) =>
         float.TryParse(word?.TrimEnd('s'), NumberStyles.Float, CultureInfo.InvariantCulture, out float number)
             ? number
-            : throw Wrong($"a number should stand where '{word}' does");
+            : throw Error($"a number should stand where '{word}' does");
 }

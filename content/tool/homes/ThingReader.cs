@@ -17,25 +17,25 @@ static class ThingReader
     public static (string Bundle, List<Thing> Things) Read(ContentSource source, string file)
     {
         var lines = source.Rows(file).Select(row => new RigLine(source, file, row.Number, row.Words)).ToList();
-        if (lines.FirstOrDefault()?.Words is not ["bundle", var bundle]) throw source.Wrong(file, 1, "it begins with 'bundle NAME'");
+        if (lines.FirstOrDefault()?.Words is not ["bundle", var bundle]) throw source.Error(file, 1, "it begins with 'bundle NAME'");
         var things = new List<Thing>();
         foreach (var line in lines.Skip(1))
             if (line.Words[0] == "thing") things.Add(Begin(line));
-            else Add(things.LastOrDefault() ?? throw line.Wrong("this belongs to no thing"), line);
+            else Add(things.LastOrDefault() ?? throw line.Error("this belongs to no thing"), line);
         return (bundle.ToLowerInvariant(), [.. things.SelectMany(thing => thing.InAllColours())]);
     }
 
     private static Thing Begin(RigLine line)
     {
-        if (line.Words is not [_, var name, "foot", ..]) throw line.Wrong("write 'thing NAME foot X Y'");
+        if (line.Words is not [_, var name, "foot", ..]) throw line.Error("write 'thing NAME foot X Y'");
         string drawing = $"{line.File[..line.File.LastIndexOf('/')]}/{name}.svg";
-        if (!line.Source.Has(drawing)) throw line.Wrong($"there is no drawing {name}.svg");
+        if (!line.Source.Has(drawing)) throw line.Error($"there is no drawing {name}.svg");
         return new Thing(line, name, drawing, line.PointAt(3)) { FacesRight = line.Has("faces-right") };
     }
 
     private static void Add(Thing thing, RigLine line)
     {
-        ThingAnimation Current() => thing.Animations.LastOrDefault() ?? throw line.Wrong("this belongs to no animation");
+        ThingAnimation Current() => thing.Animations.LastOrDefault() ?? throw line.Error("this belongs to no animation");
         switch (line.Words)
         {
             case ["bone", var name, ..]:
@@ -55,7 +55,7 @@ static class ThingReader
             case [var targets, var change, ":", .. var keys]:
                 Current().Tracks.AddRange(targets.Split(',').Select(target => Track(line, target, change, keys, Current().Repeats)));
                 break;
-            default: throw line.Wrong("this is no line of a rig");
+            default: throw line.Error("this is no line of a rig");
         }
     }
 
@@ -64,7 +64,7 @@ static class ThingReader
         var animation = new ThingAnimation(name, length, line.Has("repeats"));
         if (line.After("like") is { } other)
             animation.Tracks.AddRange(
-                thing.Animations.Find(known => known.Name == other)?.Tracks ?? throw line.Wrong($"there is no {other} to be like"));
+                thing.Animations.Find(known => known.Name == other)?.Tracks ?? throw line.Error($"there is no {other} to be like"));
         return animation;
     }
 
@@ -82,7 +82,7 @@ static class ThingReader
             bool hasEase = Eases.TryGetValue(key[^1], out var ease);
             (kind, float[] values) = Values(line, change, [.. key[1..(hasEase ? ^1 : ^0)].Select(line.Parse)]);
             keys.Add(new(line.Parse(key[0]), values, hasEase ? ease : Eases["soft"]));
-            if (keys is [.., var before, var last] && last.Time <= before.Time) throw line.Wrong($"{key[0]} stands after a later key");
+            if (keys is [.., var before, var last] && last.Time <= before.Time) throw line.Error($"{key[0]} stands after a later key");
         }
         return new(line, target, kind, [.. keys], repeats);
     }
@@ -98,6 +98,6 @@ static class ThingReader
         ("width", [var x]) => (TimelineKind.Scale, [x, 1]),
         ("height", [var y]) => (TimelineKind.Scale, [1, y]),
         ("fade", [var alpha]) => (TimelineKind.Color, [1, 1, 1, alpha]),
-        _ => throw line.Wrong($"nothing can '{change}' by {written.Length} numbers"),
+        _ => throw line.Error($"nothing can '{change}' by {written.Length} numbers"),
     };
 }

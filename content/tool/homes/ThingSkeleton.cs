@@ -126,8 +126,8 @@ sealed class ThingSkeleton(Thing thing, List<PartPicture> parts)
     }
 
     private int BoneOf(RigLine line, string name) =>
-        _bones.FindIndex(bone => bone.Name == name) is >= 0 and var index ? index : throw line.Wrong($"{thing.Name} has no bone {name}");
+        _bones.FindIndex(bone => bone.Name == name) is >= 0 and var index ? index : throw line.Error($"{thing.Name} has no bone {name}");
 
     private int SlotOf(RigLine line, string name) =>
-        _slots.FindIndex(slot => slot.Name == name) is >= 0 and var index ? index : throw line.Wrong($"{thing.Name} has no slot {name}");
+        _slots.FindIndex(slot => slot.Name == name) is >= 0 and var index ? index : throw line.Error($"{thing.Name} has no slot {name}");
 }

@@ -17,7 +17,7 @@ class Line(string file, int number, string text)
 
     public string Word()
     {
-        if (_words.Count == 0) throw Wrong("a word is missing");
+        if (_words.Count == 0) throw Error("a word is missing");
         string word = _words[0];
         _words.RemoveAt(0);
         return word;
@@ -30,33 +30,33 @@ class Line(string file, int number, string text)
     {
         int at = _words.IndexOf(name);
         if (at < 0) return otherwise;
-        if (at + 1 == _words.Count) throw Wrong($"'{name}' has no value");
+        if (at + 1 == _words.Count) throw Error($"'{name}' has no value");
         string value = _words[at + 1];
         _words.RemoveRange(at, 2);
         double found = Number(value) ?? Pitch(value);
-        return found >= least ? found : throw Wrong($"'{name}' can't be less than {least}");
+        return found >= least ? found : throw Error($"'{name}' can't be less than {least}");
     }
 
     /// <summary>Throws if the line has words that nothing has read.</summary>
-    public void End() { if (_words.Count > 0) throw Wrong($"'{_words[0]}' means nothing here"); }
+    public void End() { if (_words.Count > 0) throw Error($"'{_words[0]}' means nothing here"); }
 
     public static double? Number(string word) =>
         double.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out double number) ? number : null;
 
     /// <summary>A note's name as a number of semitones; C4 is 60.</summary>
     public double Pitch(string name) =>
-        name.Length > 1 && char.IsAsciiDigit(name[^1]) ? Tone(name[..^1]) + 12 * (name[^1] - '0' + 1) : throw Wrong($"'{name}' is no note");
+        name.Length > 1 && char.IsAsciiDigit(name[^1]) ? Tone(name[..^1]) + 12 * (name[^1] - '0' + 1) : throw Error($"'{name}' is no note");
 
     public int Tone(string name)
     {
         int tone = name.Length is 1 or 2 && char.IsAsciiLetterUpper(name[0]) ? "C D EF G A B".IndexOf(name[0]) : -1;
         return tone < 0 || name.Length == 2 && name[1] is not ('#' or 'b')
-            ? throw Wrong($"'{name}' is no note")
+            ? throw Error($"'{name}' is no note")
             : tone + (name.Length == 1 ? 0 : name[1] == '#' ? 1 : -1);
     }
 
     /// <summary>Creates an error with this line's location.</summary>
-    public Mistake Wrong(string what) => new(file, number, what);
+    public ContentException Error(string message) => new(file, number, message);
 }
 
 /// <summary>One line of notes and its instrument.</summary>
@@ -114,9 +114,9 @@ class Recipes
         foreach (var line in lines)
         {
             string word = line.Word();
-            if (line.Bars is { Length: 0 }) throw line.Wrong("there are no notes behind the colon");
+            if (line.Bars is { Length: 0 }) throw line.Error("there are no notes behind the colon");
             if (line.Bars is { } bars)
-                (part ?? throw line.Wrong("notes belong into a sound or a piece of music")).Add(new(line, word, line.Setting("level", 1),
+                (part ?? throw line.Error("notes belong into a sound or a piece of music")).Add(new(line, word, line.Setting("level", 1),
                     line.Setting("pan", 0), line.Setting("from", 60), line.Setting("at", 0), score!.Music
                         ? bars
                         : [[.. bars.SelectMany(bar => bar)]]));
@@ -147,7 +147,7 @@ class Recipes
                 Keep(score.Parts, line, line.Word(), part = []);
             else if (word == "order" && score is { Music: true })
                 score.Order = line.Rest();
-            else throw line.Wrong($"'{word}' can't stand here");
+            else throw line.Error($"'{word}' can't stand here");
             line.End();
             written.Append(line.Text).Append('\n');
         }
@@ -155,13 +155,13 @@ class Recipes
 
     private static void Keep<T>(Dictionary<string, T> all, Line line, string name, T thing)
     {
-        if (!all.TryAdd(name, thing)) throw line.Wrong($"there is already a '{name}'");
+        if (!all.TryAdd(name, thing)) throw line.Error($"there is already a '{name}'");
     }
 
     private static void AddLayers(List<Layer> layers, string kind, Line line)
     {
         double pitch = Line.Number(line.Word())
-            ?? throw line.Wrong($"'{kind}' needs a number, the multiple of the note's pitch"), fade = line.Setting("fade", 0);
+            ?? throw line.Error($"'{kind}' needs a number, the multiple of the note's pitch"), fade = line.Setting("fade", 0);
         var layer = new Layer(kind == "noise", pitch, line.Setting("level", 1), line.Setting("rise", 0.002),
             fade, line.Setting("end", fade > 0 ? 0 : 0.05),
             line.Setting("by", 1), line.Setting("depth", 0), line.Setting("width", 1));

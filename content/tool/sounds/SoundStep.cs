@@ -7,7 +7,7 @@ static class SoundStep
 
     public static IEnumerable<AssetPlan> Plan(ContentSource source, BuildOptions options)
     {
-        string[] makers = [.. source.Makers("sounds")];
+        string[] makers = [.. source.ToolSources("sounds")];
         var recipes = new Recipes(source.Below(Folder, ".recipe").Select(source.FullPath));
         return recipes.Scores.Values.Select(score =>
             new AssetPlan(Engine.ContentFolder.Sounds, "sound", score.Name, makers, recipes.TextOf(score),

@@ -38,7 +38,7 @@ class Wave
         AddRoom(room, score.Music);
         double gain = Math.Sqrt(Exact.Power2((score.Loudness + 0.691) * 0.33219280948873626) / Loudest(score.Music ? length : Rate / 5));
         foreach (var ear in new[] { _left, _right })
-            for (int i = 0; i < length; i++) ear[i] = Press(ear[i] * gain);
+            for (int i = 0; i < length; i++) ear[i] = Compress(ear[i] * gain);
         if (score.Music) return;
 
         int end = length;
@@ -100,7 +100,7 @@ class Wave
         return most / stretch;
     }
 
-    private static double Press(double x)
+    private static double Compress(double x)
     {
         double over = Math.Abs(x) - Soft, room = Top - Soft;
         return over <= 0 ? x : Math.Sign(x) * (Soft + room * over / (room + over));

@@ -27,7 +27,7 @@ static partial class TextStep
         let isBuiltIn = table.Key == "SystemStringTable"
         select new AssetPlan(isBuiltIn
             ? Engine.ContentFolder.BuiltIn
-            : "table", "text", (isBuiltIn ? "ResourcesTable/" : "") + table.Key, [.. table, .. source.Makers("texts")], "", () =>
+            : "table", "text", (isBuiltIn ? "ResourcesTable/" : "") + table.Key, [.. table, .. source.ToolSources("texts")], "", () =>
                 Make(source, [.. table]));
 
     /// <summary>The keys of all texts.</summary>
@@ -51,7 +51,7 @@ static partial class TextStep
                 {
                     Check(row, file, started);
                     string key = line.Trim();
-                    if (!places.TryAdd(key, file)) throw source.Wrong(file, number, $"the text {key} stands in {places[key]} already");
+                    if (!places.TryAdd(key, file)) throw source.Error(file, number, $"the text {key} stands in {places[key]} already");
                     rows.Add(row = new JsonObject { ["Index"] = rows.Count, ["StringKey"] = key });
                     started = number;
                     continue;
@@ -59,8 +59,8 @@ static partial class TextStep
                 string[] words = line.Trim().Split(' ', 2);
                 string? column = Languages.FirstOrDefault(language => language.Written == words[0]).Column;
                 if (row == null || column == null || words.Length < 2)
-                    throw source.Wrong(file, number, "below a key stand a language (ko, ja, en, tw or th) and its text");
-                if (!row.TryAdd(column, words[1].Trim())) throw source.Wrong(file, number, $"this text has two lines for {words[0]}");
+                    throw source.Error(file, number, "below a key stand a language (ko, ja, en, tw or th) and its text");
+                if (!row.TryAdd(column, words[1].Trim())) throw source.Error(file, number, $"this text has two lines for {words[0]}");
             }
             Check(row, file, started);
         }
@@ -77,10 +77,10 @@ static partial class TextStep
             foreach (var (written, column) in Languages)
             {
                 string text = row[column]?.GetValue<string>()
-                    ?? throw source.Wrong(file, line, $"{row["StringKey"]} has no text in {written}");
+                    ?? throw source.Error(file, line, $"{row["StringKey"]} has no text in {written}");
                 string parts = string.Join(' ', Fixed.Matches(text).Select(match => match.Value).Order(StringComparer.Ordinal));
                 if (parts != (first ??= parts))
-                    throw source.Wrong(file, line,
+                    throw source.Error(file, line,
                         $"{row["StringKey"]} has other placeholders or marks in {written} than in {Languages[0].Written}");
             }
         }

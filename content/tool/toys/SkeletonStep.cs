@@ -30,19 +30,19 @@ static class SkeletonStep
         string name = Path.GetFileNameWithoutExtension(file), bundle = sheet.Bundle.ToLowerInvariant();
         var drawings = (sheet.Skins ?? []).Values.SelectMany(skin => skin.Values).Select(piece => piece.Drawing).Append(sheet.Drawing)
             .OfType<string>().Distinct().Select(drawing => Find(source, file, drawing));
-        string[] inputs = [.. source.Makers("drawings"), .. source.Makers("toys"), Palette.File, file, .. drawings];
+        string[] inputs = [.. source.ToolSources("drawings"), .. source.ToolSources("toys"), Palette.File, file, .. drawings];
         var parts = new Lazy<List<(RigPart Part, PartPicture Picture)>>(() => [.. Cut(source, file, sheet, scale)]);
 
         yield return new(bundle, "atlas", name + SkeletonReader.Atlas, inputs, $"{scale}", () => AtlasWriter.Write(
             [.. parts.Value.Select(cut =>
                 new AtlasPicture(cut.Part.Region, cut.Picture.Bitmap, new(0.5f, 0.5f, SpriteList.Unit), default))],
             scale));
-        yield return new(bundle, "skeleton", name + SkeletonReader.Data, [.. inputs, .. source.Makers(ToyStep.FormOfSkeletons)],
+        yield return new(bundle, "skeleton", name + SkeletonReader.Data, [.. inputs, .. source.ToolSources(ToyStep.SkeletonFormatCode)],
             $"{scale}", () =>
         {
             string text = source.Text(file);
             try { return SkeletonFile.Write(RigReader.Read(name, text, text, [.. parts.Value.Select(cut => cut.Part)], sheet.Unit)); }
-            catch (FormatException e) { throw source.Wrong(file, 1, e.Message); }
+            catch (FormatException e) { throw source.Error(file, 1, e.Message); }
         });
     }
 
@@ -72,11 +72,11 @@ static class SkeletonStep
     }
 
     private static string Find(ContentSource source, string file, string drawing) =>
-        source.Has($"drawings/{drawing}.svg") ? $"drawings/{drawing}.svg" : throw source.Wrong(file, 1, $"there is no drawing '{drawing}'");
+        source.Has($"drawings/{drawing}.svg") ? $"drawings/{drawing}.svg" : throw source.Error(file, 1, $"there is no drawing '{drawing}'");
 
     private static Sheet Read(ContentSource source, string file)
     {
         try { return JsonSerializer.Deserialize<Sheet>(source.Text(file), Lenient)!; }
-        catch (JsonException e) { throw source.Wrong(file, (int)(e.LineNumber ?? 0) + 1, e.Message); }
+        catch (JsonException e) { throw source.Error(file, (int)(e.LineNumber ?? 0) + 1, e.Message); }
     }
 }

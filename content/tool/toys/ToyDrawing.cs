@@ -23,11 +23,11 @@ class ToyDrawing
     {
         _file = source.FullPath(file);
         try { _xml = XDocument.Parse(text ?? source.Text(file), LoadOptions.SetLineInfo); }
-        catch (XmlException e) { throw source.Wrong(file, e.LineNumber, e.Message); }
+        catch (XmlException e) { throw source.Error(file, e.LineNumber, e.Message); }
         _groups = [.. _xml.Root!.Elements().Where(element => element.Name.LocalName == "g")];
         foreach (var group in _groups)
             if (slots?.Contains(Name(group)) == false)
-                throw source.Wrong(file, ((IXmlLineInfo)group).LineNumber, $"the rig has no slot '{Name(group)}' for this group");
+                throw source.Error(file, ((IXmlLineInfo)group).LineNumber, $"the rig has no slot '{Name(group)}' for this group");
     }
 
     private static string Name(XElement group) => (string?)group.Attribute("id") ?? "";

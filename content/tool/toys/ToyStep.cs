@@ -13,7 +13,7 @@ static class ToyStep
         List = Folder + "/toys.json";
 
     /// <summary>The code of the skeleton file format, which is the engine's.</summary>
-    public const string FormOfSkeletons = "../../engine/skeletons";
+    public const string SkeletonFormatCode = "../../engine/skeletons";
 
     // The default size of a thumbnail in the UI, relative to the drawing.
     private const float BodySize = 0.55f, FaceSize = 0.5f;
@@ -36,7 +36,7 @@ static class ToyStep
             .Where(slot => slot.GetProperty("bone").GetString() is "head" or "crest" or "ear_l" or "ear_r"
                 && !slot.TryGetProperty("shown", out _)).Select(slot => slot.GetProperty("name").GetString()!)];
         string scale = options.Scale.ToString();
-        string[] makers = [.. source.Makers("drawings"), .. source.Makers("toys")];
+        string[] makers = [.. source.ToolSources("drawings"), .. source.ToolSources("toys")];
         string[] drawings = [.. toys.Select(toy => $"{Folder}/{toy.drawing}")];
 
         AssetPlan Atlas(string atlas, string prefix, float size, Func<ToyDrawing, PartPicture> draw) =>
@@ -65,20 +65,20 @@ static class ToyStep
             AtlasWriter.Write([.. Cut()
                 .Select(part => new AtlasPicture(part.Name, part.Bitmap, new(0.5f, 0.5f, SpriteList.Unit), default))], options.Scale));
         yield return new(bundle, "skeleton", toy.name + SkeletonReader.Data,
-            [.. makers, .. source.Makers(FormOfSkeletons), Rig, Movements, drawing], scale, () =>
+            [.. makers, .. source.ToolSources(SkeletonFormatCode), Rig, Movements, drawing], scale, () =>
         {
             try
             {
                 return SkeletonFile.Write(
                 RigReader.Read(toy.name, source.Text(Rig), source.Text(Movements), [.. Cut().Select(part => part.OnRig)]));
             }
-            catch (FormatException e) { throw source.Wrong(e.Message.Contains("animation") ? Movements : Rig, 1, e.Message); }
+            catch (FormatException e) { throw source.Error(e.Message.Contains("animation") ? Movements : Rig, 1, e.Message); }
         });
     }
 
     private static T ReadJson<T>(ContentSource source, string file)
     {
         try { return JsonSerializer.Deserialize<T>(source.Text(file))!; }
-        catch (JsonException e) { throw source.Wrong(file, (int)(e.LineNumber ?? 0) + 1, e.Message); }
+        catch (JsonException e) { throw source.Error(file, (int)(e.LineNumber ?? 0) + 1, e.Message); }
     }
 }

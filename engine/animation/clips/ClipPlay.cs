@@ -8,5 +8,5 @@ public readonly struct ClipPlay : IWaitable
 
     internal ClipPlay(ClipRun run, int play) => (_run, _play) = (run, play);
 
-    public bool IsDone => _run == null || _run.Plays != _play || _run.IsThrough;
+    public bool IsDone => _run == null || _run.Plays != _play || _run.HasReachedEnd;
 }

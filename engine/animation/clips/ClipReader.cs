@@ -4,10 +4,10 @@ using System.Numerics;
 namespace Vorna.Engine;
 
 /// <summary>A syntax error in a clip or controller file.</summary>
-public sealed class ClipMistake(string file, int line, string what) : FormatException($"{file}({line}): {what}")
+public sealed class ClipException(string file, int line, string reason) : FormatException($"{file}({line}): {reason}")
 {
     public int Line => line;
-    public string What => what;
+    public string Reason => reason;
 }
 
 /// <summary>
@@ -58,18 +58,18 @@ public sealed class ClipReader(string file, string text, Func<Type, string, obje
         var drafts = Read(new Draft(_name));
         return drafts.Count == 1
             ? drafts[0].ToClip()
-            : throw Wrong(drafts[1].Line, "a clip has no states; a controller's file ends in .animator");
+            : throw Error(drafts[1].Line, "a clip has no states; a controller's file ends in .animator");
     }
 
     private AnimatorController Controller()
     {
         var drafts = Read(null);
-        if (drafts.Count == 0) throw Wrong(1, "there is no state");
+        if (drafts.Count == 0) throw Error(1, "there is no state");
         foreach (var draft in drafts)
         {
             if (draft.Next != "" && !drafts.Exists(other => other.Name == draft.Next))
-                throw Wrong(draft.Line, $"there is no state '{draft.Next}' to follow");
-            if (drafts.Find(other => other.Name == draft.Name) != draft) throw Wrong(draft.Line, $"there are two states '{draft.Name}'");
+                throw Error(draft.Line, $"there is no state '{draft.Next}' to follow");
+            if (drafts.Find(other => other.Name == draft.Name) != draft) throw Error(draft.Line, $"there are two states '{draft.Name}'");
         }
         return new AnimatorController(_name,
             drafts.Select(draft => new AnimatorState(draft.Name, draft.ToClip(), draft.Speed, draft.Next)));
@@ -87,7 +87,7 @@ public sealed class ClipReader(string file, string text, Func<Type, string, obje
             int colon = trimmed.IndexOf(':');
             if (colon >= 0)
             {
-                if (open == null) throw Wrong("a state must begin first: state NAME");
+                if (open == null) throw Error("a state must begin first: state NAME");
                 ReadTrack(open, trimmed[..colon].Trim(), trimmed[(colon + 1)..]);
                 continue;
             }
@@ -97,7 +97,7 @@ public sealed class ClipReader(string file, string text, Func<Type, string, obje
                 words.Dequeue();
                 drafts.Add(open = new Draft(Word(words, "state")) { Line = _line });
             }
-            while (words.Count > 0) ReadOption(open ?? throw Wrong("a state must begin first: state NAME"), words);
+            while (words.Count > 0) ReadOption(open ?? throw Error("a state must begin first: state NAME"), words);
         }
         return drafts;
     }
@@ -113,9 +113,9 @@ public sealed class ClipReader(string file, string text, Func<Type, string, obje
             case "then": open.Next = Word(words, option); break;
             case "clip":
                 string name = Word(words, option);
-                open.Clip = find(typeof(Clip), name) as Clip ?? throw Wrong($"there is no clip '{name}'");
+                open.Clip = find(typeof(Clip), name) as Clip ?? throw Error($"there is no clip '{name}'");
                 break;
-            default: throw Wrong($"'{option}' is unknown here: write loop, length, speed, then or clip, or put a colon before the keys");
+            default: throw Error($"'{option}' is unknown here: write loop, length, speed, then or clip, or put a colon before the keys");
         }
     }
 
@@ -124,10 +124,10 @@ public sealed class ClipReader(string file, string text, Func<Type, string, obje
         int blank = head.LastIndexOf(' ');
         string path = blank < 0 ? "" : head[..blank].Trim(), change = head[(blank + 1)..];
         var parts = keys.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
-        if (parts.Length == 0) throw Wrong($"'{head}' has no keys");
+        if (parts.Length == 0) throw Error($"'{head}' has no keys");
         if (change == "call")
         {
-            if (path != "") throw Wrong("calls go to the player's own object");
+            if (path != "") throw Error("calls go to the player's own object");
             open.Events.AddRange(parts.Select(ReadCall));
             return;
         }
@@ -138,7 +138,7 @@ public sealed class ClipReader(string file, string text, Func<Type, string, obje
             return;
         }
         if (!Changes.TryGetValue(change, out var kind))
-            throw Wrong($"'{change}' can't be changed: write {string.Join(", ", Changes.Keys)}, call or Component.Member");
+            throw Error($"'{change}' can't be changed: write {string.Join(", ", Changes.Keys)}, call or Component.Member");
         Add(open, new ClipTrack(path, kind.Change, "", kind.Change == ClipChange.Sprite ? "Sprite" : "", 0, []), parts, kind.Numbers);
     }
 
@@ -150,11 +150,11 @@ public sealed class ClipReader(string file, string text, Func<Type, string, obje
         {
             keys[i] = ReadKey(track, parts[i], out int found);
             if (!numbers.Contains(found) || i > 0 && found != count)
-                throw Wrong(
+                throw Error(
                     $"'{parts[i]}' has {found} values; each key of a {track.Change.ToString().ToLowerInvariant()} "
                     + $"has {string.Join(" or ", numbers)}, all the same");
             count = found;
-            if (i > 0 && keys[i].Time <= keys[i - 1].Time) throw Wrong($"'{parts[i]}' comes too early: keys stand in order of time");
+            if (i > 0 && keys[i].Time <= keys[i - 1].Time) throw Error($"'{parts[i]}' comes too early: keys stand in order of time");
         }
         open.Tracks.Add(track with { Numbers = count, Keys = keys });
     }
@@ -173,7 +173,7 @@ public sealed class ClipReader(string file, string text, Func<Type, string, obje
         if (words.Count > 1 && char.IsAsciiLetter(words[^1][0]) && words[^1] is not ("true" or "false"))
         {
             if (!Enum.TryParse(words[^1], out ease))
-                throw Wrong($"'{words[^1]}' is no ease: write {string.Join(", ", Enum.GetNames<Ease>())}");
+                throw Error($"'{words[^1]}' is no ease: write {string.Join(", ", Enum.GetNames<Ease>())}");
             words.RemoveAt(words.Count - 1);
         }
         if (words is ["true" or "false"])
@@ -183,9 +183,9 @@ public sealed class ClipReader(string file, string text, Func<Type, string, obje
         }
         if (words.Count == 1 && words[0].StartsWith('#'))
         {
-            if (!Color.TryParse(words[0], out var color)) throw Wrong($"'{words[0]}' is no colour (#rrggbb or #rrggbbaa)");
+            if (!Color.TryParse(words[0], out var color)) throw Error($"'{words[0]}' is no colour (#rrggbb or #rrggbbaa)");
             if (track.Change == ClipChange.Color && words[0].Length > 7)
-                throw Wrong("color leaves the alpha as it is; write another line with fade");
+                throw Error("color leaves the alpha as it is; write another line with fade");
             count = 4;
             return new ClipKey(time, Tweens.ToVector(color), ease);
         }
@@ -200,21 +200,21 @@ public sealed class ClipReader(string file, string text, Func<Type, string, obje
         var words = text.Split(' ', 3, StringSplitOptions.RemoveEmptyEntries);
         return words.Length > 1
             ? new ClipEvent(Time(words[0]), words[1], words.Length > 2 ? words[2] : "")
-            : throw Wrong($"'{text}' calls nothing: write the time and the operation");
+            : throw Error($"'{text}' calls nothing: write the time and the operation");
     }
 
     private string Word(Queue<string> words, string option) =>
-        words.TryDequeue(out string? word) ? word : throw Wrong($"after '{option}' something is missing");
+        words.TryDequeue(out string? word) ? word : throw Error($"after '{option}' something is missing");
 
     /// <summary>Seconds: "0.25s" or "0.25".</summary>
     private float Time(string word) =>
-        Number(word.EndsWith('s') ? word[..^1] : word) is >= 0 and var time ? time : throw Wrong($"'{word}' lies before the start");
+        Number(word.EndsWith('s') ? word[..^1] : word) is >= 0 and var time ? time : throw Error($"'{word}' lies before the start");
 
     private float Number(string word) =>
         float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out float number) && float.IsFinite(number)
             ? number
-            : throw Wrong($"'{word}' is no number");
+            : throw Error($"'{word}' is no number");
 
-    private ClipMistake Wrong(string what) => Wrong(_line, what);
-    private ClipMistake Wrong(int line, string what) => new(file, line, what);
+    private ClipException Error(string message) => Error(_line, message);
+    private ClipException Error(int line, string message) => new(file, line, message);
 }

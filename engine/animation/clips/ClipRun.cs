@@ -4,9 +4,9 @@ namespace Vorna.Engine;
 /// The playback shared by <see cref="Animator"/> and <see cref="ClipPlayer"/>: applies poses, and raises each event exactly once and in
 /// order.
 /// </summary>
-internal sealed class ClipRun(GameObject thing)
+internal sealed class ClipRun(GameObject gameObject)
 {
-    private const double Hair = 1e-5;   // frame times don't add up exactly
+    private const double Epsilon = 1e-5;   // frame times don't add up exactly
 
     private readonly Dictionary<Clip, ClipSlot?[]> _bound = [];
     private readonly List<ClipSlot> _slots = [];
@@ -19,8 +19,8 @@ internal sealed class ClipRun(GameObject thing)
     public double Time { get; private set; }
 
     /// <summary>The clip has played to its end once; a looping clip keeps playing.</summary>
-    public bool IsThrough => Clip == null || Time >= Clip.Length - Hair && _called >= 0 && !_calls;
-    public bool HasEnded => Clip is not { Loops: true } && IsThrough;
+    public bool HasReachedEnd => Clip == null || Time >= Clip.Length - Epsilon && _called >= 0 && !_calls;
+    public bool HasEnded => Clip is not { Loops: true } && HasReachedEnd;
 
     /// <summary>Starts at 0 and applies the first pose immediately, since the frame may be drawn before the next update.</summary>
     public ClipPlay Play(Clip clip, bool restoreOthers)
@@ -47,13 +47,13 @@ internal sealed class ClipRun(GameObject thing)
         if (Clip is not { } clip || HasEnded) return seconds;
         double length = clip.Length, left = 0;
         Time += seconds;
-        if (!clip.Loops && Time >= length - Hair)
+        if (!clip.Loops && Time >= length - Epsilon)
         {
             left = Math.Max(0, Time - length);
             Time = length;
         }
         int play = Plays;
-        Pose(clip, InClip(clip, Time));
+        Pose(clip, ClipTime(clip, Time));
         if (play != Plays) return left;
         _calls = true;   // not finished until the last event has been raised
         CallEvents(clip, play);
@@ -73,11 +73,11 @@ internal sealed class ClipRun(GameObject thing)
         foreach (var slot in _slots) slot.Restore();
     }
 
-    private static float InClip(Clip clip, double time) => clip.Loops && clip.Length > 0 ? (float)(time % clip.Length) : (float)time;
+    private static float ClipTime(Clip clip, double time) => clip.Loops && clip.Length > 0 ? (float)(time % clip.Length) : (float)time;
 
     private void CallEvents(Clip clip, int play)
     {
-        double from = _called, to = Time + Hair;
+        double from = _called, to = Time + Epsilon;
         _called = to;
         double length = clip.Length;
         bool loops = clip.Loops && length > 0;
@@ -88,7 +88,7 @@ internal sealed class ClipRun(GameObject thing)
                 var e = clip.Events[i];
                 double at = round * length + Math.Min(e.Time, length);
                 if (at <= from || at > to) continue;
-                Operations.Call(thing, e.Operation, e.Text);
+                Operations.Call(gameObject, e.Operation, e.Text);
                 if (play != Plays) return;   // the handler stopped the clip or started another
             }
     }
@@ -97,16 +97,17 @@ internal sealed class ClipRun(GameObject thing)
     {
         var slots = _bound[clip];
         for (int i = 0; i < slots.Length; i++)
-            if (slots[i] is { IsGone: false } slot) slot.Write(clip.Tracks[i], time);
+            if (slots[i] is { IsTargetDestroyed: false } slot) slot.Write(clip.Tracks[i], time);
     }
 
     private ClipSlot?[] Bind(Clip clip)
     {
-        if (_bound.TryGetValue(clip, out var slots) && !Array.Exists(slots, slot => slot is null or { IsGone: true })) return slots;
-        _slots.RemoveAll(slot => slot.IsGone);
-        slots = [.. clip.Tracks.Select(track => ClipSlot.For(track, thing, _slots))];
+        if (_bound.TryGetValue(clip, out var slots) && !Array.Exists(slots, slot => slot is null or { IsTargetDestroyed: true }))
+            return slots;
+        _slots.RemoveAll(slot => slot.IsTargetDestroyed);
+        slots = [.. clip.Tracks.Select(track => ClipSlot.For(track, gameObject, _slots))];
         for (int i = 0; i < slots.Length; i++)
-            if (slots[i] == null) Log.Missing($"'{clip.Tracks[i]}' below {thing.Path}, which the clip '{clip}' changes");
+            if (slots[i] == null) Log.Missing($"'{clip.Tracks[i]}' below {gameObject.Path}, which the clip '{clip}' changes");
         return _bound[clip] = slots;
     }
 }

@@ -21,7 +21,7 @@ internal sealed class ClipSlot
         else _rest = Read();
     }
 
-    public bool IsGone => _target is IDestroyable { IsDestroyed: true };
+    public bool IsTargetDestroyed => _target is IDestroyable { IsDestroyed: true };
 
     /// <summary>Finds or creates the slot for a track; null if the track's target doesn't exist.</summary>
     public static ClipSlot? For(ClipTrack track, GameObject player, List<ClipSlot> known)
@@ -35,20 +35,20 @@ internal sealed class ClipSlot
 
     private static (object?, MemberAccess?) Target(ClipTrack track, GameObject player)
     {
-        if ((track.Path == "" ? player : player.Find(track.Path)) is not { } thing) return default;
+        if ((track.Path == "" ? player : player.Find(track.Path)) is not { } gameObject) return default;
         switch (track.Change)
         {
-            case ClipChange.Size: return (thing.Transform as RectTransform, null);
-            case ClipChange.Color: return (thing.Get<IColored>(), null);
-            case ClipChange.Fade: return ((object?)thing.Get<IFading>() ?? thing.Get<IColored>(), null);
-            case ClipChange.Active: return (thing, null);
+            case ClipChange.Size: return (gameObject.Transform as RectTransform, null);
+            case ClipChange.Color: return (gameObject.Get<IColored>(), null);
+            case ClipChange.Fade: return ((object?)gameObject.Get<IFading>() ?? gameObject.Get<IColored>(), null);
+            case ClipChange.Active: return (gameObject, null);
             case ClipChange.Sprite or ClipChange.Member:
-                foreach (var component in thing.Components)
+                foreach (var component in gameObject.Components)
                     if ((track.Component == "" || track.Component == component.GetType().Name)
                         && MemberAccess.Of(component.GetType(), track.Member) is { } member)
                         return (component, member);
                 return default;
-            default: return (thing.Transform, null);
+            default: return (gameObject.Transform, null);
         }
     }
 
@@ -63,7 +63,7 @@ internal sealed class ClipSlot
     /// <summary>Restores the value from before the first clip, unless other code has changed it since.</summary>
     public void Restore()
     {
-        if (!_isWritten || IsGone) return;
+        if (!_isWritten || IsTargetDestroyed) return;
         _isWritten = false;
         if (_change == ClipChange.Sprite)
         {

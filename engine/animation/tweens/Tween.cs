@@ -7,11 +7,11 @@ namespace Vorna.Engine;
 public readonly struct Tween : IWaitable
 {
     private readonly TweenRun? _run;
-    private readonly int _use;
+    private readonly int _generation;
 
-    internal Tween(TweenRun run) => (_run, _use) = (run, run.Use);
+    internal Tween(TweenRun run) => (_run, _generation) = (run, run.Generation);
 
-    private TweenRun? Run => _run != null && _run.Use == _use ? _run : null;
+    private TweenRun? Run => _run != null && _run.Generation == _generation ? _run : null;
 
     public bool IsDone => Run == null;
     public bool IsPlaying => Run is { IsPaused: false };
@@ -38,14 +38,14 @@ public readonly struct Tween : IWaitable
     /// <summary>Plays the given number of times, each from the start; -1 loops forever.</summary>
     public Tween Loop(int times = -1)
     {
-        if (Run is { } run) (run.Loops, run.TurnsBack) = (times, false);
+        if (Run is { } run) (run.Loops, run.IsPingPong) = (times, false);
         return this;
     }
 
     /// <summary>Plays forwards and backwards in turn. Each direction counts once; -1 loops forever.</summary>
     public Tween BackAndForth(int times = -1)
     {
-        if (Run is { } run) (run.Loops, run.TurnsBack) = (times, true);
+        if (Run is { } run) (run.Loops, run.IsPingPong) = (times, true);
         return this;
     }
 
@@ -105,7 +105,7 @@ public readonly struct Tween : IWaitable
     {
         if (Run == null || other.Run is not { } part) return null;
         _ = Steps;
-        Tweens.Take(part);
+        Tweens.Remove(part);
         return part;
     }
 

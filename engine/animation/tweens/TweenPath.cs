@@ -29,7 +29,7 @@ internal sealed class TweenPath(IReadOnlyList<Vector3> points, Action<int>? reac
 
     public void Move(Transform transform, float t)
     {
-        if (_lengths.Length == 0) { Tell(0); return; }
+        if (_lengths.Length == 0) { ReportWaypoints(0); return; }
         float way = t * _lengths[^1];
         int piece = Array.BinarySearch(_lengths, way);
         piece = Math.Min(piece < 0 ? ~piece : piece, _lengths.Length - 1);
@@ -38,10 +38,10 @@ internal sealed class TweenPath(IReadOnlyList<Vector3> points, Action<int>? reac
         var at = t >= 1 ? _points[^1] : At(piece / Pieces, (piece % Pieces + part) / Pieces);
         if (local) transform.LocalPosition = at;
         else transform.Position = at;
-        Tell(way + 1e-4f);
+        ReportWaypoints(way + 1e-4f);
     }
 
-    private void Tell(float way)
+    private void ReportWaypoints(float way)
     {
         if (reached == null) return;
         while (_next < _points.Length && (_next == 0 || way >= _lengths[_next * Pieces - 1])) reached(_next++);

@@ -5,9 +5,9 @@ namespace Vorna.Engine;
 /// <summary>The state behind a <see cref="Tween"/> handle. Instances are pooled.</summary>
 internal sealed class TweenRun
 {
-    private const double Hair = 1e-6;   // frame times don't add up exactly
+    private const double Epsilon = 1e-6;   // frame times don't add up exactly
 
-    public int Use { get; private set; } = 1;
+    public int Generation { get; private set; } = 1;
 
     public IDestroyable? Target, Owner;
     public Vector4 From, To;
@@ -18,7 +18,7 @@ internal sealed class TweenRun
 
     public float Length, Delay;
     public int Loops = 1;
-    public bool TurnsBack;
+    public bool IsPingPong;
     public Ease Ease;
     public Curve? Curve;
     public Action? Done;
@@ -28,17 +28,17 @@ internal sealed class TweenRun
     private int _cycle;
 
     public bool IsPaused { get; private set; }
-    public bool IsBegun => _begun;
+    public bool HasStarted => _begun;
     public bool HasEnded => _ended;
 
     /// <summary>Has nothing left to do in the sequence it belongs to.</summary>
-    public bool IsIdle => _ended || _stopped || IsGone;
+    public bool IsIdle => _ended || _stopped || IsTargetDestroyed;
 
     /// <summary>The duration of the delay and all cycles; infinite for an endless tween.</summary>
-    public double Total => Loops < 0 ? double.PositiveInfinity : Delay + (double)Length * Loops;
+    public double TotalTime => Loops < 0 ? double.PositiveInfinity : Delay + (double)Length * Loops;
 
     /// <summary>Its owner or all of its targets have been destroyed.</summary>
-    public bool IsGone => Owner is { IsDestroyed: true } || (Steps?.AreGone ?? Target is { IsDestroyed: true });
+    public bool IsTargetDestroyed => Owner is { IsDestroyed: true } || (Steps?.AreTargetsDestroyed ?? Target is { IsDestroyed: true });
 
     public void Start() => _start = Clock.Time;
 
@@ -54,7 +54,7 @@ internal sealed class TweenRun
     public bool Step()
     {
         if (_stopped) return false;
-        if (IsPaused && !IsGone) return true;
+        if (IsPaused && !IsTargetDestroyed) return true;
         return RunTo(Clock.Time - _start);
     }
 
@@ -63,7 +63,7 @@ internal sealed class TweenRun
     {
         if (_stopped) return;
         _stopped = true;
-        Use++;
+        Generation++;
         Steps?.Halt();
     }
 
@@ -78,7 +78,7 @@ internal sealed class TweenRun
 
     private bool RunTo(double time)
     {
-        if (IsGone) { Stop(); return false; }
+        if (IsTargetDestroyed) { Stop(); return false; }
         _stepping = true;
         try { Seek(time); }
         catch (Exception error)
@@ -99,24 +99,24 @@ internal sealed class TweenRun
     public void Seek(double time)
     {
         time -= Delay;
-        if (time < -Hair && !_begun) return;
+        if (time < -Epsilon && !_begun) return;
         if (!_begun)
         {
             _begun = true;
             Begin?.Invoke(this);
         }
-        _ended = Loops >= 0 && time >= (double)Length * Loops - Hair;
+        _ended = Loops >= 0 && time >= (double)Length * Loops - Epsilon;
         double cycles = _ended ? Loops : Length <= 0 ? 0 : Math.Max(0, time / Length);
         int cycle = _ended ? Math.Max(0, Loops - 1) : (int)cycles;
         float t = (float)(cycles - cycle);
         if (Steps != null)
             for (; _cycle < cycle && !_stopped; _cycle++)
             {
-                Steps.PlayTo(Eased(TurnsBack && _cycle % 2 == 1 ? 0 : 1) * Length);
-                if (!TurnsBack || _cycle % 2 == 1) Steps.Rewind();
+                Steps.PlayTo(Eased(IsPingPong && _cycle % 2 == 1 ? 0 : 1) * Length);
+                if (!IsPingPong || _cycle % 2 == 1) Steps.Rewind();
             }
         _cycle = cycle;
-        t = Eased(TurnsBack && cycle % 2 == 1 ? 1 - t : t);
+        t = Eased(IsPingPong && cycle % 2 == 1 ? 1 - t : t);
         if (Steps != null) Steps.PlayTo(t * Length);
         else Apply?.Invoke(this, t);
     }
@@ -148,7 +148,7 @@ internal sealed class TweenRun
         Steps = null;
         Length = Delay = 0;
         Loops = 1;
-        TurnsBack = IsPaused = false;
+        IsPingPong = IsPaused = false;
         Ease = Ease.Linear;
         Curve = null;
         Done = null;

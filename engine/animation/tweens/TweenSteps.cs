@@ -18,7 +18,7 @@ internal sealed class TweenSteps
     public float Length => (float)_end;
 
     /// <summary>All of its targets have been destroyed.</summary>
-    public bool AreGone
+    public bool AreTargetsDestroyed
     {
         get
         {
@@ -26,7 +26,7 @@ internal sealed class TweenSteps
             foreach (var step in _steps)
             {
                 if (step.Tween is not { } tween || (tween.Target == null && tween.Owner == null && tween.Steps == null)) continue;
-                if (!tween.IsGone) return false;
+                if (!tween.IsTargetDestroyed) return false;
                 any = true;
             }
             return any;
@@ -47,7 +47,7 @@ internal sealed class TweenSteps
     {
         if (tween.Loops < 0) throw new InvalidOperationException("An endless tween can't be a part of a sequence; let the sequence loop.");
         _lastStart = at;
-        _end = Math.Max(_end, at + tween.Total);
+        _end = Math.Max(_end, at + tween.TotalTime);
         Insert(new Step { At = at, Tween = tween });
     }
 
@@ -60,12 +60,12 @@ internal sealed class TweenSteps
 
     public void PlayTo(double time)
     {
-        if (time < _at) PlayBack(time);
-        else PlayOn(time);
+        if (time < _at) PlayBackward(time);
+        else PlayForward(time);
         _at = time;
     }
 
-    private void PlayOn(double time)
+    private void PlayForward(double time)
     {
         const double hair = 1e-6;
         for (int i = 0; i < _steps.Count && _steps[i].At <= time + hair && !_halted; i++)
@@ -84,12 +84,12 @@ internal sealed class TweenSteps
         }
     }
 
-    private void PlayBack(double time)
+    private void PlayBackward(double time)
     {
         for (int i = _steps.Count - 1; i >= 0; i--)
         {
             var step = _steps[i];
-            if (step.Tween is { IsBegun: true, IsGone: false } tween && time < step.At + tween.Total)
+            if (step.Tween is { HasStarted: true, IsTargetDestroyed: false } tween && time < step.At + tween.TotalTime)
                 tween.Seek(Math.Max(0, time - step.At));
         }
     }
@@ -107,7 +107,7 @@ internal sealed class TweenSteps
         for (int i = _steps.Count - 1; i >= 0; i--)
         {
             var step = _steps[i];
-            if (step.Tween is { IsGone: false } tween) tween.Rewind();
+            if (step.Tween is { IsTargetDestroyed: false } tween) tween.Rewind();
             step.Called = false;
             _steps[i] = step;
         }

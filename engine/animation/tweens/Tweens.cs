@@ -9,14 +9,14 @@ namespace Vorna.Engine;
 public static class Tweens
 {
     private static readonly List<TweenRun?> Running = [];
-    private static readonly Stack<TweenRun> Free = new();
-    private static readonly Stack<TweenSteps> FreeSteps = new();
+    private static readonly Stack<TweenRun> Pool = new();
+    private static readonly Stack<TweenSteps> StepsPool = new();
 
     /// <summary>Plays tweens, pauses and calls one after another or together.</summary>
     public static Tween Sequence()
     {
         var run = Begin(null, 0, null, null);
-        run.Steps = FreeSteps.Count > 0 ? FreeSteps.Pop() : new TweenSteps();
+        run.Steps = StepsPool.Count > 0 ? StepsPool.Pop() : new TweenSteps();
         run.Ease = Ease.Linear;
         return new Tween(run);
     }
@@ -42,14 +42,6 @@ public static class Tweens
         return new Tween(run);
     }
 
-    public static Tween Color(Func<Color> get, Action<Color> set, Color to, float seconds)
-    {
-        var run = Begin(null, seconds, static run => run.From = ToVector(((Func<Color>)run.More!)()),
-            static (run, t) => ((Action<Color>)run.Extra!)(ToColor(run.From + (run.To - run.From) * t)));
-        (run.More, run.Extra, run.To) = (get, set, ToVector(to));
-        return new Tween(run);
-    }
-
     /// <summary>Calls the action after a delay.</summary>
     public static Tween Delay(float seconds, Action call) => new Tween(Begin(null, seconds, null, null)).Then(call);
 
@@ -60,19 +52,12 @@ public static class Tweens
             if (Running[i] is { } run && (run.Target == target || run.Owner == target)) run.Stop();
     }
 
-    /// <summary>Fills the pool, so that this many tweens can run without allocating during play.</summary>
-    public static void Prepare(int count)
-    {
-        Running.EnsureCapacity(count);
-        while (Free.Count + Running.Count < count) Free.Push(new TweenRun());
-    }
-
     internal static Vector4 ToVector(Color c) => new(c.R, c.G, c.B, c.A);
     internal static Color ToColor(Vector4 v) => new(v.X, v.Y, v.Z, v.W);
 
     internal static TweenRun Begin(IDestroyable? target, float seconds, Action<TweenRun>? begin, Action<TweenRun, float>? apply)
     {
-        var run = Free.Count > 0 ? Free.Pop() : new TweenRun();
+        var run = Pool.Count > 0 ? Pool.Pop() : new TweenRun();
         run.Target = target;
         run.Length = Math.Max(0, seconds);
         run.Begin = begin;
@@ -100,7 +85,7 @@ public static class Tweens
     }
 
     /// <summary>Removes it from the running tweens, because a sequence now drives it.</summary>
-    internal static void Take(TweenRun run) => Running[Running.LastIndexOf(run)] = null;
+    internal static void Remove(TweenRun run) => Running[Running.LastIndexOf(run)] = null;
 
     internal static void Release(TweenRun run)
     {
@@ -108,10 +93,10 @@ public static class Tweens
         if (run.Steps is { } steps)
         {
             steps.Release();
-            FreeSteps.Push(steps);
+            StepsPool.Push(steps);
         }
         run.Clear();
-        Free.Push(run);
+        Pool.Push(run);
     }
 
     internal static void Clear()

@@ -6,16 +6,16 @@ namespace Vorna.Engine;
 /// <summary>The binary skeleton format. Numbers are little-endian; strings are length-prefixed UTF-8.</summary>
 public static class SkeletonFile
 {
-    private const uint Mark = 0x314B5356; // "VSK1"
+    private const uint Magic = 0x314B5356; // "VSK1"
     // Far above any real count; stops a damaged file from causing a huge allocation.
-    private const int Most = 20_000;
+    private const int MaxCount = 20_000;
     private const byte RegionKind = 0, MeshKind = 1, BoxKind = 2;
 
     public static byte[] Write(SkeletonData data)
     {
         var stream = new MemoryStream();
         using var w = new BinaryWriter(stream, Encoding.UTF8);
-        w.Write(Mark);
+        w.Write(Magic);
         w.Write(data.Name);
         w.Write(data.Unit);
         w.Write(data.BlendTime);
@@ -96,7 +96,7 @@ public static class SkeletonFile
         using var r = new BinaryReader(new MemoryStream(bytes.ToArray()), Encoding.UTF8);
         try
         {
-            if (r.ReadUInt32() != Mark) throw new InvalidDataException("not a skeleton file");
+            if (r.ReadUInt32() != Magic) throw new InvalidDataException("not a skeleton file");
             string name = r.ReadString();
             float unit = r.ReadSingle(), blendTime = r.ReadSingle();
 
@@ -110,7 +110,7 @@ public static class SkeletonFile
             }
             var slots = new SlotData[Count(r)];
             for (int i = 0; i < slots.Length; i++)
-                slots[i] = new(r.ReadString(), Index(r, bones.Length), NoneIfEmpty(r.ReadString()), ReadColor(r));
+                slots[i] = new(r.ReadString(), Index(r, bones.Length), NullIfEmpty(r.ReadString()), ReadColor(r));
             var skins = new Skin[Count(r)];
             for (int i = 0; i < skins.Length; i++)
             {
@@ -163,7 +163,7 @@ public static class SkeletonFile
             int slot = Index(r, slots), keys = Count(r);
             var times = new float[keys];
             var names = new string?[keys];
-            for (int k = 0; k < keys; k++) (times[k], names[k]) = (r.ReadSingle(), NoneIfEmpty(r.ReadString()));
+            for (int k = 0; k < keys; k++) (times[k], names[k]) = (r.ReadSingle(), NullIfEmpty(r.ReadString()));
             shown[i] = new(slot, times, names);
         }
         var events = new SkeletonEvent[Count(r)];
@@ -236,7 +236,7 @@ public static class SkeletonFile
     private static int Count(BinaryReader r)
     {
         int count = r.Read7BitEncodedInt();
-        return count is >= 0 and <= Most ? count : throw new InvalidDataException($"a list of {count} entries");
+        return count is >= 0 and <= MaxCount ? count : throw new InvalidDataException($"a list of {count} entries");
     }
 
     private static int Index(BinaryReader r, int count)
@@ -245,5 +245,5 @@ public static class SkeletonFile
         return index >= 0 && index < count ? index : throw new InvalidDataException($"entry {index} of a list of {count}");
     }
 
-    private static string? NoneIfEmpty(string text) => text.Length == 0 ? null : text;
+    private static string? NullIfEmpty(string text) => text.Length == 0 ? null : text;
 }

@@ -18,8 +18,6 @@ public class Button : Pressable, IPointerClick
     /// <summary>Simulates a click.</summary>
     public void Click()
     {
-        if (Interactable && IsActive) Guard.Tell(Clicked);
+        if (Interactable && IsActive) Guard.Raise(Clicked);
     }
-
-    public void RemoveAllHandlers() => Clicked = null;
 }

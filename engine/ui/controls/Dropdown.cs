@@ -5,7 +5,7 @@ namespace Vorna.Engine;
 /// <summary>One of several texts, chosen from a list that a click unfolds.</summary>
 public sealed class Dropdown : Pressable, IPointerClick
 {
-    private const int MostRows = 16;
+    private const int MaxRows = 16;
 
     private List<string> _options = [];
     private GameObject? _openMenu;
@@ -26,7 +26,7 @@ public sealed class Dropdown : Pressable, IPointerClick
         {
             int before = _value;
             SetSilently(value);
-            if (_value != before) Guard.Tell(Changed, _value);
+            if (_value != before) Guard.Raise(Changed, _value);
         }
     }
     private int _value = -1;
@@ -49,7 +49,7 @@ public sealed class Dropdown : Pressable, IPointerClick
     public void SetSilently(string text) => SetSilently(_options.IndexOf(text));
 
     /// <summary>Clears the selection, so that any following choice raises <see cref="Changed"/>.</summary>
-    public void ChooseNone() => Choose(-1);
+    public void ClearChoice() => Choose(-1);
 
     private void Choose(int value)
     {
@@ -70,7 +70,7 @@ public sealed class Dropdown : Pressable, IPointerClick
             _isClosing = true;
             Value = position;
         };
-        Place((RectTransform)list.Transform, Math.Min(_options.Count, MostRows) * list.Sample.Height);
+        Place((RectTransform)list.Transform, Math.Min(_options.Count, MaxRows) * list.Sample.Height);
     }
 
     /// <summary>Below this control, or as far down as the screen allows.</summary>

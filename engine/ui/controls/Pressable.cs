@@ -12,7 +12,7 @@ public abstract class Pressable : Component, IPointerDown, IPointerUp
 {
     private bool _interactable = true, _isDown;
     private Sprite? _normalSprite;
-    private float _sunk;
+    private float _pressDepth;
 
     [Wired]
     public bool Interactable
@@ -72,7 +72,7 @@ public abstract class Pressable : Component, IPointerDown, IPointerUp
         var changed = state == PressState.Pressed ? PressedSprite : state == PressState.Disabled ? DisabledSprite : null;
         if (face.Sprite != PressedSprite && face.Sprite != DisabledSprite) _normalSprite = face.Sprite;
         face.Sprite = changed ?? _normalSprite;
-        Sink(changed != null ? Depth : 0);
+        SetPressDepth(changed != null ? Depth : 0);
     }
 
     /// <summary>An animator on the object plays the state of the same name, if it has one.</summary>
@@ -84,11 +84,11 @@ public abstract class Pressable : Component, IPointerDown, IPointerUp
         if (state != PressState.Normal || !isThroughAlone) animator.Play(state.ToString());
     }
 
-    private void Sink(float depth)
+    private void SetPressDepth(float depth)
     {
-        if (depth == _sunk) return;
+        if (depth == _pressDepth) return;
         for (int i = 0; i < Transform.ChildCount; i++)
-            if (Transform[i] is RectTransform child) child.AnchoredPosition += new Vector2(0, _sunk - depth);
-        _sunk = depth;
+            if (Transform[i] is RectTransform child) child.AnchoredPosition += new Vector2(0, _pressDepth - depth);
+        _pressDepth = depth;
     }
 }

@@ -8,7 +8,7 @@ namespace Vorna.Engine;
 /// </summary>
 public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel
 {
-    private const float Give = 0.667f;        // a drag of one viewport beyond the end moves the content by 40 % of it
+    private const float Elasticity = 0.667f;        // a drag of one viewport beyond the end moves the content by 40 % of it
     private const float SpringTime = 0.1f;
     private const float WheelStep = 120;
 
@@ -28,10 +28,6 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel
 
     /// <summary>Can be pulled beyond its ends.</summary>
     [Wired] public bool IsElastic { get; set; } = true;
-
-    /// <summary>In units per second.</summary>
-    public Vector2 Velocity { get => _velocity; set => _velocity = value; }
-    public bool IsDragging => _isDragging;
 
     private RectTransform? View => Viewport.Alive() ?? Content.Alive()?.Parent as RectTransform;
 
@@ -56,10 +52,10 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel
     public virtual void OnDrag(PointerEvent e)
     {
         if (!_isDragging || Content.Alive() is not { } content || View is not { } view) return;
-        var place = Free(content.AnchoredPosition, _startedAt + view.ScreenToLocal(e.Position) - _pressedAt);
-        var beyond = Beyond(content, view, place - content.AnchoredPosition);
-        place += beyond;
-        if (IsElastic) place -= new Vector2(Stretch(beyond.X, view.Width), Stretch(beyond.Y, view.Height));
+        var place = LimitToAxes(content.AnchoredPosition, _startedAt + view.ScreenToLocal(e.Position) - _pressedAt);
+        var overshoot = Overshoot(content, view, place - content.AnchoredPosition);
+        place += overshoot;
+        if (IsElastic) place -= new Vector2(Stretch(overshoot.X, view.Width), Stretch(overshoot.Y, view.Height));
         content.AnchoredPosition = place;
     }
 
@@ -73,21 +69,21 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel
 
     /// <summary>How far the content follows a finger that is this far beyond the end.</summary>
     private static float Stretch(float distance, float view) =>
-        view <= 0 ? 0 : (1 - 1 / (Math.Abs(distance) * Give / view + 1)) * view * Math.Sign(distance);
+        view <= 0 ? 0 : (1 - 1 / (Math.Abs(distance) * Elasticity / view + 1)) * view * Math.Sign(distance);
 
-    private Vector2 Free(Vector2 old, Vector2 place) => new(Horizontal ? place.X : old.X, Vertical ? place.Y : old.Y);
+    private Vector2 LimitToAxes(Vector2 old, Vector2 place) => new(Horizontal ? place.X : old.X, Vertical ? place.Y : old.Y);
 
     /// <summary>The offset that brings the content back within its limits after a move; zero while it fills the viewport.</summary>
-    private Vector2 Beyond(RectTransform content, RectTransform view, Vector2 move)
+    private Vector2 Overshoot(RectTransform content, RectTransform view, Vector2 move)
     {
         var (scale, pivot, rect, frame) = (content.LocalScale, content.Pivot, content.Rect, view.Rect);
         var place = new Vector2(content.LocalPosition.X, content.LocalPosition.Y) + move;
         return new Vector2(
-            Horizontal ? Beyond(place.X + rect.X * scale.X, rect.Width * scale.X, pivot.X, frame.X, frame.Width) : 0,
-            Vertical ? Beyond(place.Y + rect.Y * scale.Y, rect.Height * scale.Y, pivot.Y, frame.Y, frame.Height) : 0);
+            Horizontal ? Overshoot(place.X + rect.X * scale.X, rect.Width * scale.X, pivot.X, frame.X, frame.Width) : 0,
+            Vertical ? Overshoot(place.Y + rect.Y * scale.Y, rect.Height * scale.Y, pivot.Y, frame.Y, frame.Height) : 0);
     }
 
-    private static float Beyond(float from, float length, float pivot, float viewFrom, float viewLength)
+    private static float Overshoot(float from, float length, float pivot, float viewFrom, float viewLength)
     {
         if (length < viewLength)   // content smaller than the viewport is aligned by its pivot
         {
@@ -108,24 +104,24 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel
         }
         else
         {
-            var beyond = Beyond(content, view, default);
-            if (_wheel != default) Roll(content, view, beyond);
-            else if (beyond != default || _velocity != default)
-                content.AnchoredPosition += new Vector2(Step(beyond.X, ref _velocity.X), Step(beyond.Y, ref _velocity.Y));
+            var overshoot = Overshoot(content, view, default);
+            if (_wheel != default) Coast(content, view, overshoot);
+            else if (overshoot != default || _velocity != default)
+                content.AnchoredPosition += new Vector2(Step(overshoot.X, ref _velocity.X), Step(overshoot.Y, ref _velocity.Y));
         }
         _before = content.AnchoredPosition;
     }
 
     /// <summary>One frame's movement along one axis: springing back, or coasting.</summary>
-    private float Step(float beyond, ref float speed)
+    private float Step(float overshoot, ref float speed)
     {
         float time = Clock.Delta;
-        if (beyond != 0)
+        if (overshoot != 0)
         {
-            float move = Spring(beyond, ref speed, time);
-            if (Math.Abs(beyond - move) > 0.05f || Math.Abs(speed) > 1) return move;
+            float move = Spring(overshoot, ref speed, time);
+            if (Math.Abs(overshoot - move) > 0.05f || Math.Abs(speed) > 1) return move;
             speed = 0;
-            return beyond;
+            return overshoot;
         }
         speed *= MathF.Pow(DecelerationRate, time);
         if (Math.Abs(speed) < 1) speed = 0;
@@ -142,14 +138,14 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IWheel
     }
 
     /// <summary>Applies part of the pending wheel movement, with increasing resistance past the end.</summary>
-    private void Roll(RectTransform content, RectTransform view, Vector2 beyond)
+    private void Coast(RectTransform content, RectTransform view, Vector2 overshoot)
     {
         var step = _wheel * (1 - MathF.Exp(-15 * Clock.Delta));
         _wheel = _wheel.LengthSquared() < 16 ? default : _wheel - step;
         _velocity = default;
-        var past = Beyond(content, view, step);
+        var past = Overshoot(content, view, step);
         if (past != default && IsElastic)
-            step *= Math.Max(0, 1 - beyond.Length() / (0.4f * Math.Max(1, Vertical ? view.Height : view.Width)));
+            step *= Math.Max(0, 1 - overshoot.Length() / (0.4f * Math.Max(1, Vertical ? view.Height : view.Width)));
         content.AnchoredPosition += IsElastic ? step : step + past;
     }
 }

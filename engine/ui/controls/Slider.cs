@@ -5,7 +5,7 @@ namespace Vorna.Engine;
 /// <summary>A value within a range, set by dragging or only displayed.</summary>
 public class Slider : Pressable, IBeginDrag, IDrag
 {
-    private float _asked, _min, _max = 1, _grip;   // the value is kept unclamped, because the range may be set after it
+    private float _unclamped, _min, _max = 1, _grip;   // the value is kept unclamped, because the range may be set after it
     private RectTransform? _handle, _fill;
 
     /// <summary>Moves with the value between the left and right edge of its parent.</summary>
@@ -65,19 +65,19 @@ public class Slider : Pressable, IBeginDrag, IDrag
     {
         get
         {
-            float value = Math.Clamp(_asked, _min, Math.Max(_min, _max));
+            float value = Math.Clamp(_unclamped, _min, Math.Max(_min, _max));
             return WholeNumbers ? MathF.Round(value) : value;
         }
         set
         {
             float before = Value;
             SetSilently(value);
-            if (Value != before) Guard.Tell(Changed, Value);
+            if (Value != before) Guard.Raise(Changed, Value);
         }
     }
 
     /// <summary>The value as a fraction of the range.</summary>
-    public float Share
+    public float Fraction
     {
         get => _max == _min ? 0 : Math.Clamp((Value - _min) / (_max - _min), 0, 1);
         set => Value = _min + (_max - _min) * value;
@@ -87,13 +87,13 @@ public class Slider : Pressable, IBeginDrag, IDrag
 
     public void SetSilently(float value)
     {
-        _asked = float.IsNaN(value) ? _min : value;
+        _unclamped = float.IsNaN(value) ? _min : value;
         Show();
     }
 
     private void Show()
     {
-        float share = Share;
+        float share = Fraction;
         if (Handle.Alive() is { } handle)
         {
             handle.AnchorMin = handle.AnchorMin with { X = share };
@@ -105,23 +105,23 @@ public class Slider : Pressable, IBeginDrag, IDrag
     public override void OnPointerDown(PointerEvent e)
     {
         base.OnPointerDown(e);
-        if (!Interactable || Lane is not { } lane) return;
-        float pressed = ShareAt(lane, e.Position);
+        if (!Interactable || Track is not { } track) return;
+        float pressed = FractionAt(track, e.Position);
         bool isOnHandle = Handle.Alive() is { } handle && handle.Rect.Contains(handle.ScreenToLocal(e.Position));
-        if (!isOnHandle && JumpsToPress) Share = pressed;
-        _grip = Share - pressed;
+        if (!isOnHandle && JumpsToPress) Fraction = pressed;
+        _grip = Fraction - pressed;
     }
 
     public void OnBeginDrag(PointerEvent e) { }
 
     public virtual void OnDrag(PointerEvent e)
     {
-        if (Interactable && Lane is { } lane) Share = ShareAt(lane, e.Position) + _grip;
+        if (Interactable && Track is { } track) Fraction = FractionAt(track, e.Position) + _grip;
     }
 
     /// <summary>The area that the range is mapped to.</summary>
-    private RectTransform? Lane => (Handle.Alive() ?? Filled.Alive())?.Parent as RectTransform ?? Transform as RectTransform;
+    private RectTransform? Track => (Handle.Alive() ?? Filled.Alive())?.Parent as RectTransform ?? Transform as RectTransform;
 
-    private static float ShareAt(RectTransform lane, Vector2 screen) =>
-        lane.Width <= 0 ? 0 : (lane.ScreenToLocal(screen).X - lane.Rect.X) / lane.Width;
+    private static float FractionAt(RectTransform track, Vector2 screen) =>
+        track.Width <= 0 ? 0 : (track.ScreenToLocal(screen).X - track.Rect.X) / track.Width;
 }

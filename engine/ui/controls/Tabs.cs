@@ -70,7 +70,7 @@ public class Tabs : Component
             _buttons[i].Resting.GameObject.SetActive(i != index);
             _buttons[i].Selected.GameObject.SetActive(i == index);
         }
-        Guard.Tell(TabSelected, index);
+        Guard.Raise(TabSelected, index);
     }
 
     private void OnClick(int index)

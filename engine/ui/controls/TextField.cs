@@ -6,7 +6,7 @@ namespace Vorna.Engine;
 /// <summary>An editable text. While it has the focus, it consumes all key input.</summary>
 public class TextField : Pressable, IPointerClick, IDrawn
 {
-    private const float CaretWidth = 3, CapitalMiddle = TextLayout.Capital / 2;
+    private const float CaretWidth = 3, CapitalMiddle = TextLayout.CapHeight / 2;
     private string _value = "", _composed = "";
     private int _caret;
     private Vector2 _rest, _shift;
@@ -41,7 +41,7 @@ public class TextField : Pressable, IPointerClick, IDrawn
             value = Limited(value ?? "");
             if (value == _value) return;
             SetSilently(value);
-            Guard.Tell(Changed, _value);
+            Guard.Raise(Changed, _value);
         }
     }
 
@@ -85,8 +85,8 @@ public class TextField : Pressable, IPointerClick, IDrawn
         if (IsFocused || !IsActive) return;
         Focused?.Blur();
         Focused = this;
-        Input.KeysAreTaken = true;
-        Window.TakeText(true, OnScreen());
+        Input.AreKeysCaptured = true;
+        Window.SetTextInput(true, OnScreen());
         _caret = _value.Length;
         SwapFace();
         Show();
@@ -97,8 +97,8 @@ public class TextField : Pressable, IPointerClick, IDrawn
         if (!IsFocused) return;
         Focused = null;
         SwapFace();
-        Input.KeysAreTaken = false;
-        Window.TakeText(false);
+        Input.AreKeysCaptured = false;
+        Window.SetTextInput(false);
         _composed = "";
         Show();
     }
@@ -144,7 +144,7 @@ public class TextField : Pressable, IPointerClick, IDrawn
     private void Submit()
     {
         Blur();
-        Guard.Tell(Submitted, _value);
+        Guard.Raise(Submitted, _value);
     }
 
     private void Insert(string typed)
@@ -161,7 +161,7 @@ public class TextField : Pressable, IPointerClick, IDrawn
         bool isNew = value != _value;
         _value = value;
         MoveTo(caret);
-        if (isNew) Guard.Tell(Changed, _value);
+        if (isNew) Guard.Raise(Changed, _value);
     }
 
     private void MoveTo(int caret)

@@ -18,7 +18,7 @@ public class Toggle : Pressable, IPointerClick
         {
             if (_isOn == value) return;
             SetSilently(value);
-            Guard.Tell(Changed, value);
+            Guard.Raise(Changed, value);
         }
     }
 

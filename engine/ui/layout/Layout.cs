@@ -9,7 +9,7 @@ namespace Vorna.Engine;
 public static class Layout
 {
     internal const int X = 0, Y = 1;
-    private const int MostRounds = 8;   // any remaining changes are handled in the next frame
+    private const int MaxPasses = 8;   // any remaining changes are handled in the next frame
 
     private static List<RectTransform> _changed = [], _arranging = [];
 
@@ -17,7 +17,7 @@ public static class Layout
     public static void Run()
     {
         Canvas.PlaceAll();
-        for (int round = 0; round < MostRounds && _changed.Count > 0; round++)
+        for (int round = 0; round < MaxPasses && _changed.Count > 0; round++)
         {
             (_changed, _arranging) = (_arranging, _changed);
             foreach (var root in _arranging)

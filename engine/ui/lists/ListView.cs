@@ -33,8 +33,6 @@ public abstract class ListView<TItem> : Component where TItem : class
 
     public IReadOnlyList<TItem> Items => _items;
 
-    /// <summary>In the order in which they were selected.</summary>
-    public IReadOnlyList<int> SelectedPositions => _selected;
     public List<TItem> SelectedItems => _selected.ConvertAll(position => _items[position]);
 
     /// <summary>The one that was selected last.</summary>
@@ -91,12 +89,12 @@ public abstract class ListView<TItem> : Component where TItem : class
         if (!SelectsSeveral) DeselectAll();
         if (IsSelected(position)) return;
         _selected.Add(position);
-        Guard.Tell(Selected, position);
+        Guard.Raise(Selected, position);
     }
 
     public void Deselect(int position)
     {
-        if (_selected.Remove(position)) Guard.Tell(Deselected, position);
+        if (_selected.Remove(position)) Guard.Raise(Deselected, position);
     }
 
     public void DeselectAll()

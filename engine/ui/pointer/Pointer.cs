@@ -50,7 +50,7 @@ public static class Pointer
     }
 
     /// <summary>The target at the event's position; null if there is none or it is blocked.</summary>
-    private static GameObject? Look(PointerEvent e)
+    private static GameObject? HitTest(PointerEvent e)
     {
         if (IsOnInterface(e.Position))
         {
@@ -82,14 +82,14 @@ public static class Pointer
                     break;
                 }
         if (followed != null) Follow(followed, input?.DragThreshold ?? 10);
-        LookUnder();
+        UpdateHover();
     }
 
     private static void Begin(Touch touch)
     {
         _finger = touch.Finger;
         (Press.Position, Press.PressPosition, Press.Delta, Press.IsDragging) = (touch.Position, touch.Position, default, false);
-        Press.Target = Look(Press);
+        Press.Target = HitTest(Press);
         _isDown = true;
         TextField.LeaveFor(Press.Target);
         Drag.Find(Press.Target)?.Get<ScrollView>()?.StopMovement();   // touching anything in a coasting list stops it
@@ -114,7 +114,7 @@ public static class Pointer
     private static void TryClick()
     {
         var world = Press.WorldPosition;
-        if (Click.Find(Press.Target) is not { } clicked || Click.Find(Look(Press)) != clicked) return;
+        if (Click.Find(Press.Target) is not { } clicked || Click.Find(HitTest(Press)) != clicked) return;
         Press.WorldPosition = world;
         Click.Send(clicked, Press);
     }
@@ -152,10 +152,10 @@ public static class Pointer
         End();
     }
 
-    private static void LookUnder()
+    private static void UpdateHover()
     {
         (Hover.Position, Hover.Delta, Hover.Wheel) = (Input.Pointer, default, Input.Wheel);
-        Hover.Target = Look(Hover);
+        Hover.Target = HitTest(Hover);
         var entered = Enter.Find(Hover.Target) ?? Exit.Find(Hover.Target);
         if (entered != _entered)
         {

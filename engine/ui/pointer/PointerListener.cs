@@ -7,16 +7,15 @@ public sealed class PointerListener
     private readonly List<(PointerKind Kind, Action<PointerEvent> Call)> _calls = [];
 
     public void Add(PointerKind kind, Action<PointerEvent> call) => _calls.Add((kind, call));
-    public void Remove(PointerKind kind, Action<PointerEvent> call) => _calls.Remove((kind, call));
 
-    internal bool Hears(PointerKind kind)
+    internal bool HasListener(PointerKind kind)
     {
         foreach (var entry in _calls)
             if (entry.Kind == kind) return true;
         return false;
     }
 
-    private void Tell(PointerKind kind, PointerEvent e)
+    private void Raise(PointerKind kind, PointerEvent e)
     {
         for (int i = 0; i < _calls.Count; i++)
         {
@@ -26,13 +25,13 @@ public sealed class PointerListener
         }
     }
 
-    void IPointerDown.OnPointerDown(PointerEvent e) => Tell(PointerKind.Down, e);
-    void IPointerUp.OnPointerUp(PointerEvent e) => Tell(PointerKind.Up, e);
-    void IPointerClick.OnPointerClick(PointerEvent e) => Tell(PointerKind.Click, e);
-    void IBeginDrag.OnBeginDrag(PointerEvent e) => Tell(PointerKind.BeginDrag, e);
-    void IDrag.OnDrag(PointerEvent e) => Tell(PointerKind.Drag, e);
-    void IEndDrag.OnEndDrag(PointerEvent e) => Tell(PointerKind.EndDrag, e);
-    void IPointerEnter.OnPointerEnter(PointerEvent e) => Tell(PointerKind.Enter, e);
-    void IPointerExit.OnPointerExit(PointerEvent e) => Tell(PointerKind.Exit, e);
-    void IWheel.OnWheel(PointerEvent e) => Tell(PointerKind.Wheel, e);
+    void IPointerDown.OnPointerDown(PointerEvent e) => Raise(PointerKind.Down, e);
+    void IPointerUp.OnPointerUp(PointerEvent e) => Raise(PointerKind.Up, e);
+    void IPointerClick.OnPointerClick(PointerEvent e) => Raise(PointerKind.Click, e);
+    void IBeginDrag.OnBeginDrag(PointerEvent e) => Raise(PointerKind.BeginDrag, e);
+    void IDrag.OnDrag(PointerEvent e) => Raise(PointerKind.Drag, e);
+    void IEndDrag.OnEndDrag(PointerEvent e) => Raise(PointerKind.EndDrag, e);
+    void IPointerEnter.OnPointerEnter(PointerEvent e) => Raise(PointerKind.Enter, e);
+    void IPointerExit.OnPointerExit(PointerEvent e) => Raise(PointerKind.Exit, e);
+    void IWheel.OnWheel(PointerEvent e) => Raise(PointerKind.Wheel, e);
 }

@@ -27,5 +27,5 @@ internal sealed class PointerRoute<T>(PointerKind kind, Action<T, PointerEvent> 
     }
 
     private bool Handles(Component component) =>
-        component is T && component.IsActive && (component is not PointerListener listener || listener.Hears(kind));
+        component is T && component.IsActive && (component is not PointerListener listener || listener.HasListener(kind));
 }

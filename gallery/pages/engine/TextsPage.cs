@@ -41,7 +41,7 @@ public sealed class TextsPage : Page
             var text =
                 Kit.Text(ground, name.Replace("OUTLINE_", "").Replace('_', ' '), Kit.At(32 + i % 2 * 284, 104 + i / 2 * 52, 276, 48), 34);
             text.Fits = true;
-            if (i > 0) text.Wear(styles[i - 1]);
+            if (i > 0) text.ApplyStyle(styles[i - 1]);
         }
         Kit.Text(ground, "Fourteen styles <sprite name=\"heart\"> 5", Kit.At(32, 12, 560, 68), 44, color: Color.White);
     }

@@ -22,7 +22,7 @@ public sealed class AccountService
 
     private static readonly TimeSpan TokenLife = TimeSpan.FromDays(30);
 
-    private readonly Lock _one = new();
+    private readonly Lock _gate = new();
     private readonly Task<AccountFile> _opening;
     private readonly TimeProvider _time;
     private readonly Dictionary<string, string> _offered = [];
@@ -51,7 +51,7 @@ public sealed class AccountService
         var (secret, messenger, userKey, keepsCurrent) = request;
         if ((secret ?? messenger) == null || secret?.Length is 0 or > LongestName || messenger?.Length is 0 or > LongestName)
             return null;
-        lock (_one)
+        lock (_gate)
         {
             string? guest = secret == null ? null : GuestOf(secret, userKey);
             if (messenger == null)
@@ -74,7 +74,7 @@ public sealed class AccountService
 
     public void SignOut(string token)
     {
-        lock (_one)
+        lock (_gate)
             File.Save(State with { Tokens = [.. State.Tokens.Where(issued => issued.Hash != Hash(token))] });
     }
 
@@ -86,21 +86,21 @@ public sealed class AccountService
     {
         string hash = Hash(token);
         long now = _time.GetUtcNow().ToUnixTimeSeconds();
-        lock (_one)
+        lock (_gate)
             return State.Tokens.FirstOrDefault(issued => issued.Hash == hash && now < issued.Expires)?.UserKey;
     }
 
     /// <summary>Whether this account is linked to a messenger account.</summary>
     public bool IsLinked(string userKey)
     {
-        lock (_one)
+        lock (_gate)
             return State.Links.ContainsValue(userKey);
     }
 
     /// <summary>Whether the first account has proved, in this run of the service, that the second is the same player's.</summary>
     public bool IsChoosingBetween(string guestKey, string existingKey)
     {
-        lock (_one)
+        lock (_gate)
             return _offered.GetValueOrDefault(guestKey) == existingKey;
     }
 

@@ -17,11 +17,11 @@ sealed class Lobby : Feature
     {
         turn.Tables.AddRange(
             turn.Rules.Tables.Where(table => request.versionDict.GetValueOrDefault(table.GetID()) != turn.Rules.Versions[table.GetID()]));
-        turn.TellsAll = true;
+        turn.SendsFullState = true;
         foreach (var feature in turn.Features)
             feature.OnLobbyEntry(turn);
         // At a daily reset the client drops most notifies and enters the lobby again, so they are kept for that entry.
-        if (!TellNewDay(turn))
+        if (!NotifyNewDay(turn))
             CarryKeptNotifies(turn);
         return new VORNA_RES_EnterLobby();
     }
@@ -32,30 +32,30 @@ sealed class Lobby : Feature
         {
             var notify = ProtocolExporter.GetPushProtocolTypes()[id]();
             notify.Load(new MessageReader(bytes));
-            turn.Along.Add(notify);
+            turn.ExtraMessages.Add(notify);
         }
         turn.Player.KeptNotifies.Clear();
     }
 
     private static IMessage Ping(Turn turn, VORNA_REQ_Ping request)
     {
-        TellNewDay(turn);
+        NotifyNewDay(turn);
         return new VORNA_RES_Ping { timestamp = request.timestamp };
     }
 
-    private static bool TellNewDay(Turn turn)
+    private static bool NotifyNewDay(Turn turn)
     {
         if (!turn.Player.IsNewDayUntold)
             return false;
         turn.Player.IsNewDayUntold = false;
-        turn.Along.Add(new VORNA_PUSH_DailyResetNotify());
+        turn.ExtraMessages.Add(new VORNA_PUSH_DailyResetNotify());
         return true;
     }
 
     // The answer is empty: the hearts are sent as a state push.
     private static IMessage RefreshHeartInfo(Turn turn, VORNA_REQ_RefreshHeartInfo request)
     {
-        turn.Along.Add(Hearts.Info(turn));
+        turn.ExtraMessages.Add(Hearts.Info(turn));
         return new VORNA_RES_RefreshHeartInfo();
     }
 }

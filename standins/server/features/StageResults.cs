@@ -17,13 +17,13 @@ sealed class StageResults : Feature
     private static IMessage ClearStage(Turn turn, VORNA_REQ_ClearStage request)
     {
         var run = End(turn, request.stageSeq, StageKind.Ordinary);
-        var (state, score, toys) = Reckon(turn, run, request.stageState, request.stageScore, request.stageCharacterStateList);
+        var (state, score, toys) = Calculate(turn, run, request.stageState, request.stageScore, request.stageCharacterStateList);
         var player = turn.Player;
         player.BestScore = Math.Max(player.BestScore, score.totalScore);
         if (score.totalScore > player.WeeklyBest)
         {
             player.WeeklyBest = score.totalScore;
-            turn.Along.Add(new VORNA_PUSH_AchieveBestScoreNotify { bestScore = score.totalScore });
+            turn.ExtraMessages.Add(new VORNA_PUSH_AchieveBestScoreNotify { bestScore = score.totalScore });
         }
         var answer = new VORNA_RES_ClearStage
         {
@@ -43,7 +43,7 @@ sealed class StageResults : Feature
     private static IMessage ClearTutorialStage(Turn turn, VORNA_REQ_ClearTutorialStage request)
     {
         var run = End(turn, request.stageSeq, StageKind.Tutorial);
-        var (state, score, toys) = Reckon(turn, run, request.stageState, request.stageScore, request.stageCharacterStateList);
+        var (state, score, toys) = Calculate(turn, run, request.stageState, request.stageScore, request.stageCharacterStateList);
         turn.Player.TutorialPhases.Remove(Tutorial.Stage);
         return new VORNA_RES_ClearTutorialStage
         {
@@ -63,7 +63,7 @@ sealed class StageResults : Feature
         return run;
     }
 
-    private static (VORNA_ST_StageStateResult, VORNA_ST_StageScoreResult, List<VORNA_ST_CharacterLevelUpResult>) Reckon(
+    private static (VORNA_ST_StageStateResult, VORNA_ST_StageScoreResult, List<VORNA_ST_CharacterLevelUpResult>) Calculate(
         Turn turn, Run run, VORNA_ST_StageState state, VORNA_ST_StageScore score, List<VORNA_ST_StageCharacterState> toys)
     {
         Check(state, score, toys);
@@ -71,10 +71,10 @@ sealed class StageResults : Feature
         Limit(rules.StageLimit, state, score, toys);
         var result = Score(turn, run, score.totalScore);
 
-        int coins = Raised(state.gainCoin, Buffs.Value(turn, VORNA_ENUM_Buff.COIN_UP, run.Buffs));
+        int coins = AddPercent(state.gainCoin, Buffs.Value(turn, VORNA_ENUM_Buff.COIN_UP, run.Buffs));
         int expBonus = Buffs.Value(turn, VORNA_ENUM_Buff.EXP_UP, run.Buffs);
         int played = Math.Min(rules.Stage.Exp + result.totalScore / rules.Stage.PointsPerExp, rules.Stage.MostExp);
-        int exp = Raised(played + (long)state.gainBlockExp, expBonus);
+        int exp = AddPercent(played + (long)state.gainBlockExp, expBonus);
 
         var grown = new List<VORNA_ST_CharacterLevelUpResult>();
         var stones = new List<VORNA_ST_Reward>();
@@ -88,7 +88,7 @@ sealed class StageResults : Feature
                 Rewards.GiveItem(turn, stone, amount);
                 stones.Add(Rewards.Item(stone, amount));
             }
-            grown.Add(Toys.Grow(turn, toy, Raised(gain.gainExp, expBonus + Homes.ExpBonus(rules, toy))));
+            grown.Add(Toys.Grow(turn, toy, AddPercent(gain.gainExp, expBonus + Homes.ExpBonus(rules, toy))));
         }
         Rewards.GiveItem(turn, Coin, coins);
         Rewards.GiveItem(turn, Experience, exp);
@@ -141,5 +141,5 @@ sealed class StageResults : Feature
     }
 
     /// <summary>Increases an amount by a percentage, rounding up.</summary>
-    private static int Raised(long amount, int percent) => (int)Math.Min(amount + (amount * percent + 99) / 100, int.MaxValue);
+    private static int AddPercent(long amount, int percent) => (int)Math.Min(amount + (amount * percent + 99) / 100, int.MaxValue);
 }

@@ -17,15 +17,15 @@ sealed class Stages : Feature
     {
         requests.On<VORNA_REQ_EnterBoosterShop>(EnterBoosterShop);
         requests.Once<VORNA_REQ_PlayStage>(play => play.boosterShopId == 0 ? null : play.boosterShopId, PlayStage);
-        requests.On<VORNA_REQ_PauseStage>((turn, pause) => Within(turn, pause.stageSeq, new VORNA_RES_PauseStage()));
-        requests.On<VORNA_REQ_ContinueStage>((turn, go) => Within(turn, go.stageSeq, new VORNA_RES_ContinueStage()));
+        requests.On<VORNA_REQ_PauseStage>((turn, pause) => InOpenStage(turn, pause.stageSeq, new VORNA_RES_PauseStage()));
+        requests.On<VORNA_REQ_ContinueStage>((turn, go) => InOpenStage(turn, go.stageSeq, new VORNA_RES_ContinueStage()));
         requests.On<VORNA_REQ_PlayingStage>((turn, report) =>
-            Kept(turn, report, Within(turn, report.stageSeq, new VORNA_RES_PlayingStage())));
+            StoreReport(turn, report, InOpenStage(turn, report.stageSeq, new VORNA_RES_PlayingStage())));
         requests.Once<VORNA_REQ_QuitStage>(quit => quit.stageSeq, QuitStage);
         requests.On<VORNA_REQ_EnterStageContinueShop>(EnterContinueShop);
         requests.Once<VORNA_REQ_BuyStageContinueProduct>(buy => buy.stageSeq, BuyContinue);
-        requests.On<VORNA_REQ_InGameLog>((turn, log) => Kept(turn, log, new VORNA_RES_InGameLog()));
-        requests.On<VORNA_REQ_SystemDumpLog>((turn, log) => Kept(turn, log, new VORNA_RES_SystemDumpLog()));
+        requests.On<VORNA_REQ_InGameLog>((turn, log) => StoreReport(turn, log, new VORNA_RES_InGameLog()));
+        requests.On<VORNA_REQ_SystemDumpLog>((turn, log) => StoreReport(turn, log, new VORNA_RES_SystemDumpLog()));
     }
 
     /// <summary>Returns the player's open stage; refuses the request if its number is different.</summary>
@@ -120,13 +120,13 @@ sealed class Stages : Feature
         return null;
     }
 
-    private static IMessage Within(Turn turn, long stageSeq, IMessage answer)
+    private static IMessage InOpenStage(Turn turn, long stageSeq, IMessage answer)
     {
         Open(turn, stageSeq);
         return answer;
     }
 
-    private static IMessage Kept(Turn turn, IMessage report, IMessage answer)
+    private static IMessage StoreReport(Turn turn, IMessage report, IMessage answer)
     {
         string content = JsonSerializer.Serialize(report, report.GetType(), WithFields);
         if (content.Length > LongestReport)

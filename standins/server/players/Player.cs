@@ -14,7 +14,7 @@ sealed partial class Player
     /// <summary>The hash of the current session. The session itself isn't stored, so the database can't be used to log in.</summary>
     public string Session { get; set; } = "";
 
-    /// <summary>The seed of <see cref="Turn.ChanceFor"/>.</summary>
+    /// <summary>The seed of <see cref="Turn.RandomFor"/>.</summary>
     public int Seed { get; set; }
 
     public int Level { get; set; } = 1;

@@ -23,10 +23,10 @@ sealed class Turn(Player player, DateTimeOffset now, Rules rules, Random chance,
     public List<IMessage> Tables { get; } = [];
 
     /// <summary>Notifies and extra answers, in order. Changes to the player's state are added automatically.</summary>
-    public List<IMessage> Along { get; } = [];
+    public List<IMessage> ExtraMessages { get; } = [];
 
     /// <summary>Sends the player's whole state and not only what has changed.</summary>
-    public bool TellsAll { get; set; }
+    public bool SendsFullState { get; set; }
 
     /// <summary>
     /// An error for the answer's header. Unlike after a <see cref="Refusal"/>, changes are committed and all messages are sent.
@@ -37,12 +37,12 @@ sealed class Turn(Player player, DateTimeOffset now, Rules rules, Random chance,
     public void KeepForLobby(IMessage notify) => player.KeptNotifies[notify.GetID()] = MessageWriter.Bytes(notify);
 
     /// <summary>A random generator that is always the same for this player, purpose and number (such as a day number).</summary>
-    public Random ChanceFor(string purpose, long number) =>
+    public Random RandomFor(string purpose, long number) =>
         new(BitConverter.ToInt32(SHA256.HashData(Encoding.UTF8.GetBytes($"{player.Seed} {purpose} {number}"))));
 
     /// <summary>
     /// Another player, to be changed in the same transaction; null if there is none. The time-based hooks don't run for them and
-    /// <see cref="Along"/> isn't sent, but their next answer brings the state that has changed.
+    /// <see cref="ExtraMessages"/> isn't sent, but their next answer brings the state that has changed.
     /// </summary>
     public Turn? Other(long userNo)
     {

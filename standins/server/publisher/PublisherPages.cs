@@ -52,8 +52,8 @@ sealed class PublisherPages(AccountService accounts, TimeProvider time, Cancella
     }
 
     private static Task Recommend(HttpContext context, string[] names) => context.Request.Query["withSocialProfile"] == "True"
-        ? Say(context, names.Select(name => new { providerKey = name.ToLowerInvariant(), displayName = name, pictureUrl = "" }))
-        : Say(context, names.Select(name => name.ToLowerInvariant()));
+        ? WriteJson(context, names.Select(name => new { providerKey = name.ToLowerInvariant(), displayName = name, pictureUrl = "" }))
+        : WriteJson(context, names.Select(name => name.ToLowerInvariant()));
 
     // The picture itself is not kept: nothing asks for it again.
     private static async Task TakePicture(HttpContext context)
@@ -65,7 +65,7 @@ sealed class PublisherPages(AccountService accounts, TimeProvider time, Cancella
         context.Response.Headers["x-obs-content-type"] = "image/png";
     }
 
-    private static Task Say(HttpContext context, object answer) => Write(context, JsonSerializer.Serialize(answer));
+    private static Task WriteJson(HttpContext context, object answer) => Write(context, JsonSerializer.Serialize(answer));
 
     private static Task Write(HttpContext context, string json)
     {

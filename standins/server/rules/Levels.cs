@@ -25,7 +25,7 @@ static class Levels
             var result = new VORNA_ST_LevelUpResult { newLevel = player.Level, scoreBonus = reached.ScoreBonus };
             if (reached.RewardId > 0)
                 result.rewardList.Add(Rewards.Give(turn, reached.RewardId, reached.RewardAmount));
-            turn.Along.Add(new VORNA_PUSH_UserLevelUpNotify { levelUpResult = result });
+            turn.ExtraMessages.Add(new VORNA_PUSH_UserLevelUpNotify { levelUpResult = result });
             foreach (var feature in turn.Features)
                 feature.OnLevelReached(turn, reached.Level);
         }

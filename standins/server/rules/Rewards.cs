@@ -19,10 +19,10 @@ static class Rewards
 
     /// <summary>Gives a reward that the player has claimed; refuses the request unless there is room for all of it.</summary>
     public static VORNA_ST_Reward GiveWhole(Turn turn, VORNA_ST_Reward reward) =>
-        NoRoomFor(turn, reward) is { } full ? throw full : Give(turn, reward.rewardId, reward.rewardAmount);
+        NoRoomError(turn, reward) is { } full ? throw full : Give(turn, reward.rewardId, reward.rewardAmount);
 
     /// <summary>The error for a reward that the player has no room for; null if there is room.</summary>
-    public static Refusal? NoRoomFor(Turn turn, VORNA_ST_Reward reward)
+    public static Refusal? NoRoomError(Turn turn, VORNA_ST_Reward reward)
     {
         if (reward.rewardType != (int)VORNA_ENUM_Reward.ITEM)
             return null;

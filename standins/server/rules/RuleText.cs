@@ -29,7 +29,7 @@ sealed class RuleText
                 Array.FindIndex(table.Columns, column => column.Field.Equals(value.Name, StringComparison.OrdinalIgnoreCase))),
         ];
         if (places.Contains(-1))
-            throw new TableMistake(table.File, table.Line,
+            throw new TableException(table.File, table.Line,
                 $"{table.Name} needs the columns {string.Join(", ", values.Select(value => value.Name))}");
         return [.. table.Rows.Select(row =>
             (T)Activator.CreateInstance(typeof(T), [.. values.Select((value, i) => Value(value, table, places[i], row))])!)];
@@ -48,9 +48,9 @@ sealed class RuleText
         if (value.ParameterType.IsEnum && value.ParameterType.GetEnumNames().Contains(cell))
             return Enum.Parse(value.ParameterType, cell);
         if (value.ParameterType != typeof(int) || !int.TryParse(cell, NumberStyles.Integer, CultureInfo.InvariantCulture, out int number))
-            throw new TableMistake(table.File, row.Line, $"'{cell}' is no {value.Name}");
+            throw new TableException(table.File, row.Line, $"'{cell}' is no {value.Name}");
         if (table.Columns[place].Target is { } target && number != 0 && !_keys[target].Contains(number))
-            throw new TableMistake(table.File, row.Line, $"{target} has no {number}");
+            throw new TableException(table.File, row.Line, $"{target} has no {number}");
         return number;
     }
 }

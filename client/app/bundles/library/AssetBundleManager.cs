@@ -38,9 +38,9 @@ public sealed class AssetBundleManager
     /// <summary>Calls must not overlap.</summary>
     public async Task<Bundle?> GetAssetBundle(string name, IProgress<float>? downloadProgress = null)
     {
-        await Download([.. Needs(name).Distinct().Where(one => !AssetBundleCache.IsCached(one, Manifest!.Hash(one)))], downloadProgress
-            ?? EmptyProgress.Default);
-        foreach (string one in Needs(name))
+        var missing = WithDependencies(name).Distinct().Where(one => !AssetBundleCache.IsCached(one, Manifest!.Hash(one)));
+        await Download([.. missing], downloadProgress ?? EmptyProgress.Default);
+        foreach (string one in WithDependencies(name))
         {
             if (_loadedAssetBundleMap.TryGetValue(one, out var loaded)) loaded.RefCount++;
             else _loadedAssetBundleMap.Add(one, new(await AssetBundleCache.Load(one)));
@@ -57,7 +57,7 @@ public sealed class AssetBundleManager
     /// <summary>Releases the references of one call of <see cref="GetAssetBundle"/>.</summary>
     public void UnloadAssetBundle(string name)
     {
-        foreach (string one in Needs(name))
+        foreach (string one in WithDependencies(name))
         {
             if (!_loadedAssetBundleMap.TryGetValue(one, out var loaded) || --loaded.RefCount > 0) continue;
             loaded.AssetBundle?.Unload(withObjects: false);
@@ -84,5 +84,6 @@ public sealed class AssetBundleManager
     }
 
     // The bundle's dependencies, with repeats if they are reached by several paths, and then the bundle itself.
-    private IEnumerable<string> Needs(string name) => (Manifest?.Dependencies(name) ?? []).SelectMany(Needs).Append(name);
+    private IEnumerable<string> WithDependencies(string name) =>
+        (Manifest?.Dependencies(name) ?? []).SelectMany(WithDependencies).Append(name);
 }

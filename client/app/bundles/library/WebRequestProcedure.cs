@@ -10,7 +10,7 @@ public static class WebRequestProcedure
     public const float StallSeconds = 15;
 
     // Very long, because bundles can be large and connections slow; stalls are detected separately.
-    private const float Patience = 3600;
+    private const float TimeoutSeconds = 3600;
 
     /// <summary>Adds a query that bypasses HTTP caches.</summary>
     public static string MakeUrl(string url) => url + "?r=" + GetTimeTick().ToString(CultureInfo.InvariantCulture);
@@ -24,7 +24,7 @@ public static class WebRequestProcedure
         IProgress<float>? downloadProgress = null, CancellationToken cancel = default)
     {
         var answer = new TaskCompletionSource<byte[]>();
-        var request = Http.Get(MakeUrl(url), Patience, [.. (headers ?? []).Select(header => (header.Key, header.Value))]);
+        var request = Http.Get(MakeUrl(url), TimeoutSeconds, [.. (headers ?? []).Select(header => (header.Key, header.Value))]);
         Routines.Start(Proceed(request, downloadProgress, answer, cancel));
         return answer.Task;
     }

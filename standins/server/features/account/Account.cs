@@ -34,7 +34,7 @@ sealed class Account : Feature
     {
         var player = turn.Player;
         player.IsNewDayUntold = false; // a player who has just logged in needs no notice of the new day
-        turn.TellsAll = true;
+        turn.SendsFullState = true;
         return new VORNA_RES_Login
         {
             userNo = player.UserNo,
@@ -74,7 +74,7 @@ sealed class Account : Feature
             throw new Refusal(VORNA_ENUM_ErrCode.ERR_NICKNAME_UNDER_MIN_LENGTH);
         if (nickname.Length > LongestNickname)
             throw new Refusal(VORNA_ENUM_ErrCode.ERR_EXCEED_MAX_LENGTH_NICKNAME);
-        if (!Nicknames.IsWellWritten(nickname))
+        if (!Nicknames.HasValidCharacters(nickname))
             throw new Refusal(VORNA_ENUM_ErrCode.ERR_HAS_SPECIAL_CHARACTER_NICKNAME);
         if (turn.Store.IsNicknameTaken(nickname, turn.Player.UserNo))
             throw new Refusal(VORNA_ENUM_ErrCode.ERR_ALREADY_EXIST_NICKNAME);

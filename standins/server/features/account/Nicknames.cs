@@ -10,7 +10,7 @@ static class Nicknames
     public static string Fold(string nickname) => nickname.ToUpperInvariant().ToLowerInvariant();
 
     /// <summary>Whether a name has only letters, digits and their combining marks, and no invisible characters.</summary>
-    public static bool IsWellWritten(string nickname) =>
+    public static bool HasValidCharacters(string nickname) =>
         Rune.IsLetterOrDigit(nickname.EnumerateRunes().FirstOrDefault())
         && nickname.EnumerateRunes().All(sign => (Rune.IsLetterOrDigit(sign) || IsMark(sign)) && !IsBlank(sign));
 

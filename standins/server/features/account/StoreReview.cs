@@ -12,6 +12,6 @@ sealed class StoreReview : Feature
     public override void OnLevelReached(Turn turn, int level)
     {
         if (level == Level)
-            turn.Along.Add(new VORNA_PUSH_StoreReviewNotify());
+            turn.ExtraMessages.Add(new VORNA_PUSH_StoreReviewNotify());
     }
 }

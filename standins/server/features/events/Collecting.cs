@@ -54,7 +54,7 @@ sealed class Collecting : Feature
         requests.On<VORNA_REQ_LeaveMissionCollectItemEvent>(Leave);
         requests.After<VORNA_REQ_EnterEventLobby, VORNA_RES_EnterEventLobby>((turn, _, _) =>
             turn.Player.ListedCollectPeriod = Period(turn));
-        requests.After<VORNA_REQ_EnterBoosterShop, VORNA_RES_EnterBoosterShop>((turn, _, _) => TellAtBoosters(turn));
+        requests.After<VORNA_REQ_EnterBoosterShop, VORNA_RES_EnterBoosterShop>((turn, _, _) => NotifyBoosterShop(turn));
     }
 
     /// <summary>The event that runs in the player's week.</summary>
@@ -92,7 +92,7 @@ sealed class Collecting : Feature
         var current = Current(turn);
         run.CollectPeriod = Period(turn);
         answer.appliedEventIdList.Add(EventId(turn));
-        turn.Along.Add(new VORNA_RES_MissionCollectItemInfoOnPlayStage
+        turn.ExtraMessages.Add(new VORNA_RES_MissionCollectItemInfoOnPlayStage
         {
             eventType = Kind,
             assetBundle = current.Bundle,
@@ -108,7 +108,7 @@ sealed class Collecting : Feature
         if (run.CollectPeriod == Period(turn))
             Collect(turn, report.stageMissionState.collectEventItemCountDict.GetValueOrDefault(Current(turn).ItemId));
         else if (run.CollectPeriod != null)
-            turn.Along.Add(new VORNA_PUSH_MissionCollectItemEventFinishedNotify());
+            turn.ExtraMessages.Add(new VORNA_PUSH_MissionCollectItemEventFinishedNotify());
     }
 
     public override void Describe(Turn turn, PlayerState state)
@@ -166,11 +166,11 @@ sealed class Collecting : Feature
         return new VORNA_RES_LeaveMissionCollectItemEvent();
     }
 
-    private static void TellAtBoosters(Turn turn)
+    private static void NotifyBoosterShop(Turn turn)
     {
         if (!turn.Player.IsCollecting)
             return;
-        turn.Along.Add(new VORNA_RES_MissionCollectItemInfoOnBoosterShop
+        turn.ExtraMessages.Add(new VORNA_RES_MissionCollectItemInfoOnBoosterShop
         {
             eventType = Kind,
             eventId = EventId(turn),
@@ -192,7 +192,7 @@ sealed class Collecting : Feature
         if (IsFinished(turn))
             player.IsCollecting = false;
         (result.curStep, result.curAccomplishedCount, result.eventInfo) = (Step(turn), player.Collected, Info(turn));
-        turn.Along.Add(result);
+        turn.ExtraMessages.Add(result);
     }
 
     private static VORNA_ST_MissionCollectItemEventInfo Info(Turn turn)

@@ -25,9 +25,9 @@ sealed class LevelGifts : Feature
         foreach (var gift in turn.Rules.LevelGifts.Where(gift => gift.Level == level))
         {
             // The game keeps only the last notify of a kind, so levels that are reached at once share one.
-            var notify = turn.Along.OfType<VORNA_PUSH_AchievementLevelEventRewardNotify>().FirstOrDefault();
+            var notify = turn.ExtraMessages.OfType<VORNA_PUSH_AchievementLevelEventRewardNotify>().FirstOrDefault();
             if (notify == null)
-                turn.Along.Add(notify = new() { eventTitle = Heading.Title });
+                turn.ExtraMessages.Add(notify = new() { eventTitle = Heading.Title });
             notify.rewardList = Rewards.Summed(turn.Rules, [.. notify.rewardList, Heading.SendGift(turn, gift.RewardId, gift.Amount)]);
         }
     }

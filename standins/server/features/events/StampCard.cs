@@ -54,7 +54,7 @@ sealed class StampCard : Feature
         turn.Player.StampHearts += hearts;
         if (!IsEarned(turn))
             return;
-        turn.Along.Add(new VORNA_PUSH_MissionQuibStampEventRewardNotify
+        turn.ExtraMessages.Add(new VORNA_PUSH_MissionQuibStampEventRewardNotify
         {
             eventTitle = Heading.Title,
             rewardList = [.. turn.Rules.StampGifts.Select(gift => Heading.SendGift(turn, gift.RewardId, gift.Amount))],

@@ -67,7 +67,7 @@ sealed class Friends : Feature
         bool CanBeSuggested(long id) => id != player.UserNo && Ties.StateOf(player, id) is null or TieState.Proposed;
 
         long[] neighbours = Neighbours.Ids();
-        turn.ChanceFor("suggestions", Calendar.DayNumber(player.Day)).Shuffle(neighbours);
+        turn.RandomFor("suggestions", Calendar.DayNumber(player.Day)).Shuffle(neighbours);
         var players = Scores.Latest(turn, count + player.Ties.Count).Where(CanBeSuggested).Take(count / 2);
         return Records(turn, players.Concat(neighbours.Where(CanBeSuggested)).Take(count));
     }

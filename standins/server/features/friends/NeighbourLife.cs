@@ -51,7 +51,7 @@ sealed class NeighbourLife : Feature
         int due = today / rule.EveryDays - Calendar.DayNumber(lastDay ?? player.Day) / rule.EveryDays;
         int room = rule.Waiting - Ties.With(player, TieState.Invited).Count;
         long[] strangers = [.. Neighbours.Ids().Where(id => !player.Ties.ContainsKey(id))];
-        turn.ChanceFor("friend request", today).Shuffle(strangers);
+        turn.RandomFor("friend request", today).Shuffle(strangers);
         foreach (long id in strangers.Take(Math.Min(due, room)))
             Ties.Set(turn, id, TieState.Invited);
     }
@@ -84,7 +84,7 @@ sealed class NeighbourLife : Feature
         foreach (long id in Ties.With(turn.Player, TieState.Proposed).Where(id => PersonId.AsNeighbour(id) != null))
         {
             var asked = turn.Player.Ties[id].Since;
-            int minutes = turn.ChanceFor($"acceptance {id}", asked.ToUnixTimeSeconds()).Next(rule.Soonest, rule.Latest + 1);
+            int minutes = turn.RandomFor($"acceptance {id}", asked.ToUnixTimeSeconds()).Next(rule.Soonest, rule.Latest + 1);
             if (asked.AddMinutes(minutes) <= turn.Now && !Ties.IsFull(turn))
                 Ties.Set(turn, id, TieState.Friends);
         }
@@ -99,7 +99,7 @@ sealed class NeighbourLife : Feature
             var start = Calendar.StartOf(turn, day);
             if (start.AddHours(rule.Hours) <= player.NeighbourMailUntil)
                 continue;
-            var chance = turn.ChanceFor("neighbours' mail", Calendar.DayNumber(day));
+            var chance = turn.RandomFor("neighbours' mail", Calendar.DayNumber(day));
             // The hours are drawn first: they must stay the same when the friends change during the day.
             var times = Enumerable.Range(0, rule.Hearts + rule.Requests).Select(_ => start.AddSeconds(chance.Next(rule.Hours * 3600)))
                 .ToList();

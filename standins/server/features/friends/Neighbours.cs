@@ -40,7 +40,7 @@ static class Neighbours
         };
         toy.LevelCap = toy.Level;
         long best = Rounded(UsualScore(turn, number) * (1 + rules.NeighbourScore.Spread));
-        bool isOnline = turn.ChanceFor($"online {number}", turn.Now.ToUnixTimeSeconds() / 3600).Next(3) == 0;
+        bool isOnline = turn.RandomFor($"online {number}", turn.Now.ToUnixTimeSeconds() / 3600).Next(3) == 0;
         return new Person(PersonId.OfNeighbour(number), NameOf(number), LowestLevel + number, best, toy, isOnline);
 
         int Grown(int last) => 1 + (last - 1) * number / (Count - 1);
@@ -63,7 +63,7 @@ static class Neighbours
     /// <summary>A neighbour's score so far in the week that starts on this Monday.</summary>
     public static Score ScoreOf(Turn turn, int number, DateTime monday)
     {
-        var chance = turn.ChanceFor($"score {number}", Calendar.WeekNumber(monday));
+        var chance = turn.RandomFor($"score {number}", Calendar.WeekNumber(monday));
         double final = UsualScore(turn, number) * (1 + turn.Rules.NeighbourScore.Spread * (2 * chance.NextDouble() - 1));
         var (start, moments) = (Calendar.StartOf(turn, monday), turn.Rules.NeighbourMoments);
 

@@ -77,7 +77,7 @@ sealed class Overtaking : Feature
             notify.showOffTitleList = [.. rules.BoastMessages.Select(message => message.Key)];
             notify.showOffRewardList = [Rewards.Of(rules, rules.Boast.RewardId, rules.Boast.Amount)];
         }
-        turn.Along.Add(notify);
+        turn.ExtraMessages.Add(notify);
     }
 
     private static List<long> Behind(Turn turn, List<Score> scores) =>

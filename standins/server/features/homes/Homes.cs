@@ -51,7 +51,7 @@ sealed class Homes : Feature
         };
     }
 
-    public static bool CanStepUp(Turn turn, Toy toy) => Hindrance(turn, toy) == null;
+    public static bool CanStepUp(Turn turn, Toy toy) => StepUpError(turn, toy) == null;
 
     /// <summary>The experience bonus, in per cent, for a toy whose home is finished.</summary>
     public static int ExpBonus(Rules rules, Toy toy) =>
@@ -62,7 +62,7 @@ sealed class Homes : Feature
 
     private static Home HomeOf(Rules rules, Toy toy) => rules.Homes[rules.Characters[toy.Id].dioramaId];
 
-    private static VORNA_ENUM_ErrCode? Hindrance(Turn turn, Toy toy)
+    private static VORNA_ENUM_ErrCode? StepUpError(Turn turn, Toy toy)
     {
         var home = Info(turn.Rules, toy);
         if (home.curStep >= home.maxStep)
@@ -78,7 +78,7 @@ sealed class Homes : Feature
         var home = Info(turn.Rules, toy);
         if (home.id != request.dioramaId)
             throw new Refusal(ERR_REQUEST_PARAM_VALIDATE_FAIL);
-        if (Hindrance(turn, toy) is { } error)
+        if (StepUpError(turn, toy) is { } error)
             throw new Refusal(error);
 
         Rewards.TakeItem(turn, home.elementId, home.needElementCount);

@@ -96,7 +96,7 @@ sealed class MailBox : Feature
         {
             if (letter.Kind == VORNA_ENUM_Mail.HEART_REQUEST || IsToy(turn, letter) || Boxes.IsBox(turn.Rules, letter.RewardId))
                 continue;
-            if (Contents(turn, letter).Select(reward => Rewards.NoRoomFor(turn, reward)).FirstOrDefault(full => full != null) is { } full)
+            if (Contents(turn, letter).Select(reward => Rewards.NoRoomError(turn, reward)).FirstOrDefault(full => full != null) is { } full)
                 turn.Error ??= (full.Code, full.Message);
             else
                 taken.AddRange(Take(turn, letter));

@@ -10,7 +10,7 @@ sealed partial class Player
     public int StartedOrder { get; set; }
     public bool HasEverStartedOrder { get; set; }
 
-    /// <summary>By the numbers of <see cref="OrderShelf"/>.</summary>
+    /// <summary>By the numbers of <see cref="OrderProgress"/>.</summary>
     public SortedDictionary<int, int> OrderCounts { get; set; } = [];
     public SortedSet<int> PaidOrderParts { get; set; } = [];
 }
@@ -42,7 +42,7 @@ sealed class Orders : Feature
 
     public override void OnNewWeek(Turn turn, DateTime? lastWeek)
     {
-        if (!turn.Rules.Orders.Select(order => new OrderShelf(turn, order)).All(shelf => shelf.IsPaid(shelf.Id)))
+        if (!turn.Rules.Orders.Select(order => new OrderProgress(turn, order)).All(progress => progress.IsPaid(progress.Id)))
             return;
         turn.Player.OrderCounts.Clear();
         turn.Player.PaidOrderParts.Clear();
@@ -52,14 +52,14 @@ sealed class Orders : Feature
     {
         if (run.CollectPeriod != null || turn.Player.StartedOrder == 0)
             return;
-        var (shelf, counts) = (Shelf(turn, turn.Player.StartedOrder), turn.Player.OrderCounts);
-        foreach (var box in shelf.Boxes.Where(box => !shelf.IsFull(box)))
+        var (progress, counts) = (ProgressOf(turn, turn.Player.StartedOrder), turn.Player.OrderCounts);
+        foreach (var box in progress.Boxes.Where(box => !progress.IsFull(box)))
         {
             int count = counts.GetValueOrDefault(box.Id);
             counts[box.Id] = box.Measure == null
                 ? Math.Max(count, answer.stageScoreResult.totalScore)
                 : Math.Min(count + Measures.Of(box.Measure, report, answer), box.Needed);
-            if (shelf.IsFull(box))
+            if (progress.IsFull(box))
                 turn.KeepForLobby(new VORNA_PUSH_CompleteCompanyMissionNotify());
         }
     }
@@ -77,13 +77,13 @@ sealed class Orders : Feature
     // A paused order is reported as not running, so its page shows the Start button.
     private static int RunningId(Turn turn) => turn.Player.IsCollecting ? 0 : turn.Player.StartedOrder;
 
-    private static bool HasWaitingReward(Turn turn) => RunningId(turn) != 0 && Shelf(turn, RunningId(turn)).HasWaitingReward;
+    private static bool HasWaitingReward(Turn turn) => RunningId(turn) != 0 && ProgressOf(turn, RunningId(turn)).HasWaitingReward;
 
-    private static OrderShelf Shelf(Turn turn, int id) =>
+    private static OrderProgress ProgressOf(Turn turn, int id) =>
         new(turn, Array.Find(turn.Rules.Orders, order => order.Id == id) ?? throw new Refusal(ERR_INVALID_MISSION_ID));
 
-    private static OrderShelf StartedShelf(Turn turn, int id) =>
-        id == turn.Player.StartedOrder ? Shelf(turn, id) : throw new Refusal(ERR_INVALID_MISSION_ID);
+    private static OrderProgress StartedProgress(Turn turn, int id) =>
+        id == turn.Player.StartedOrder ? ProgressOf(turn, id) : throw new Refusal(ERR_INVALID_MISSION_ID);
 
     private static OrderLine Line(Turn turn, int id) =>
         Array.Find(turn.Rules.OrderLines, line => line.Id == id) ?? throw new Refusal(ERR_INVALID_MISSION_ID);
@@ -92,37 +92,37 @@ sealed class Orders : Feature
     {
         isLock = IsLocked(turn),
         selectedSetId = RunningId(turn),
-        missionSetMap = turn.Rules.Orders.ToDictionary(order => order.Id, order => new OrderShelf(turn, order).Record()),
+        missionSetMap = turn.Rules.Orders.ToDictionary(order => order.Id, order => new OrderProgress(turn, order).Record()),
     };
 
     private static IMessage Start(Turn turn, VORNA_REQ_StartCompanyMission request)
     {
-        var (player, shelf) = (turn.Player, Shelf(turn, request.setId));
+        var (player, progress) = (turn.Player, ProgressOf(turn, request.setId));
         if (IsLocked(turn))
             throw new Refusal(ERR_EVENT_LEVEL_NOT_ACTIVATED);
-        if (shelf.IsPaid(shelf.Id))
+        if (progress.IsPaid(progress.Id))
             throw new Refusal(ERR_ALREADY_REWARDED);
         // Only a running order loses its counts. The game has shown no warning for a paused one.
         if (RunningId(turn) is var running and not 0 && running != request.setId)
         {
-            var left = Shelf(turn, running);
+            var left = ProgressOf(turn, running);
             foreach (var box in left.Boxes.Where(box => !left.IsFull(box)))
                 player.OrderCounts.Remove(box.Id);
         }
         if (!player.HasEverStartedOrder)
-            turn.Along.Add(new VORNA_PUSH_CompanyMissionGuideTutorialNotify());
+            turn.ExtraMessages.Add(new VORNA_PUSH_CompanyMissionGuideTutorialNotify());
         (player.StartedOrder, player.HasEverStartedOrder, player.IsCollecting) = (request.setId, true, false);
         return new VORNA_RES_StartCompanyMission { companyMissionInfo = Board(turn) };
     }
 
     private static IMessage ClaimBoxes(Turn turn, VORNA_REQ_RequestCompanyMissionReward request)
     {
-        var shelf = StartedShelf(turn, request.setId);
-        var boxes = shelf.BoxesOf(Line(turn, request.groupId)).ToDictionary(box => box.Id);
+        var progress = StartedProgress(turn, request.setId);
+        var boxes = progress.BoxesOf(Line(turn, request.groupId)).ToDictionary(box => box.Id);
         var answer = new VORNA_RES_RequestCompanyMissionReward();
         foreach (int id in request.missionIdList.Distinct())
         {
-            var box = shelf.Record(boxes.GetValueOrDefault(id) ?? throw new Refusal(ERR_INVALID_MISSION_ID));
+            var box = progress.Record(boxes.GetValueOrDefault(id) ?? throw new Refusal(ERR_INVALID_MISSION_ID));
             box.isRewarded = true;
             answer.rewardMap[id] = new() { mission = box, rewardList = Pay(turn, id, box.isAccomplished, box.rewardList) };
         }
@@ -131,13 +131,13 @@ sealed class Orders : Feature
 
     private static IMessage ClaimLines(Turn turn, VORNA_REQ_RequestCompanyMissionGroupReward request)
     {
-        var shelf = StartedShelf(turn, request.setId);
+        var progress = StartedProgress(turn, request.setId);
         var answer = new VORNA_RES_RequestCompanyMissionGroupReward();
         foreach (var line in request.groupIdList.Distinct().Select(id => Line(turn, id)))
         {
-            var group = shelf.Record(line);
+            var group = progress.Record(line);
             group.isRewarded = true;
-            var paid = Pay(turn, shelf.IdOf(line), group.isAccomplished, group.rewardList);
+            var paid = Pay(turn, progress.IdOf(line), group.isAccomplished, group.rewardList);
             answer.rewardMap[line.Id] = new() { missionGroup = group, rewardList = paid };
         }
         return answer;
@@ -145,13 +145,13 @@ sealed class Orders : Feature
 
     private static IMessage ClaimOrder(Turn turn, VORNA_REQ_RequestCompanyMissionSetReward request)
     {
-        var shelf = Shelf(turn, request.setId);
-        if (shelf.IsPaid(shelf.Id))
-            return new VORNA_RES_RequestCompanyMissionSetReward { missionSet = shelf.Record() };
-        var set = StartedShelf(turn, request.setId).Record();
-        var paid = Pay(turn, shelf.Id, set.isAccomplished, set.rewardList);
+        var progress = ProgressOf(turn, request.setId);
+        if (progress.IsPaid(progress.Id))
+            return new VORNA_RES_RequestCompanyMissionSetReward { missionSet = progress.Record() };
+        var set = StartedProgress(turn, request.setId).Record();
+        var paid = Pay(turn, progress.Id, set.isAccomplished, set.rewardList);
         turn.Player.StartedOrder = 0;
-        return new VORNA_RES_RequestCompanyMissionSetReward { missionSet = shelf.Record(), rewardList = paid };
+        return new VORNA_RES_RequestCompanyMissionSetReward { missionSet = progress.Record(), rewardList = paid };
     }
 
     /// <summary>Returns the rewards given: empty for a box, line or order that was already rewarded.</summary>

@@ -49,14 +49,14 @@ sealed class Wishes : Feature
             player.WishRound = player.WishRound % turn.Rules.WishRule.Rounds + 1;
         player.IsWishRoundDone = false;
         player.Wishes = [];
-        IssueAndTell(turn);
+        IssueAndNotify(turn);
     }
 
     // Not on reaching the level: the stage that reached it would count towards wishes that the player hasn't seen.
     public override void OnLobbyEntry(Turn turn)
     {
         if (turn.Player.Wishes.Count == 0)
-            IssueAndTell(turn);
+            IssueAndNotify(turn);
     }
 
     public override void OnNewToy(Turn turn, Toy toy)
@@ -95,7 +95,7 @@ sealed class Wishes : Feature
         return answer;
     }
 
-    private static void IssueAndTell(Turn turn)
+    private static void IssueAndNotify(Turn turn)
     {
         if (turn.Player.Level < turn.Rules.WishRule.Level)
             return;
@@ -107,7 +107,7 @@ sealed class Wishes : Feature
     private static void Issue(Turn turn)
     {
         var (player, wishes) = (turn.Player, turn.Player.Wishes);
-        var chance = turn.ChanceFor("wishes", Calendar.DayNumber(player.Day));
+        var chance = turn.RandomFor("wishes", Calendar.DayNumber(player.Day));
         Measure[] measures = [.. turn.Rules.Measures];
         chance.Shuffle(measures);
         int[] toys = [.. player.Toys.Select(toy => toy.Id).Except(wishes.Select(wish => wish.ToyId))];

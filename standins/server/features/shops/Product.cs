@@ -26,7 +26,7 @@ sealed record Product(
     /// <summary>Refuses the request if the player has no room for the product.</summary>
     public void CheckRoom(Turn turn)
     {
-        if (Rewards.NoRoomFor(turn, Rewards.Of(turn.Rules, RewardId, Amount + Bonus)) is { } full)
+        if (Rewards.NoRoomError(turn, Rewards.Of(turn.Rules, RewardId, Amount + Bonus)) is { } full)
             throw full;
     }
 
@@ -39,7 +39,7 @@ sealed record Product(
         foreach (var extra in ExtraRewards(turn.Rules))
         {
             if (turn.Rules.Items[extra.idValue].itemCategory == (int)VORNA_ENUM_ItemCategory.BOOSTER
-                || Rewards.NoRoomFor(turn, extra) != null)
+                || Rewards.NoRoomError(turn, extra) != null)
                 Mail.SendGift(turn, VORNA_ENUM_Mail.PURCHASE_BONUS_REWARD, ExtraId, ExtraAmount,
                     new { shopType = Shop, productId = ProductId });
             else

@@ -6,7 +6,7 @@ using XDR;
 namespace Vorna.Server;
 
 /// <summary>The store's confirmation of a sale.</summary>
-sealed record StoreWord(string OrderId, string ProductId, string UserHash, string StoreOrderNo, string ReturnParam);
+sealed record StoreConfirmation(string OrderId, string ProductId, string UserHash, string StoreOrderNo, string ReturnParam);
 
 /// <summary>One parcel of rubies a day, through all steps of a real purchase: order, the store's confirmation, grant.</summary>
 sealed class RubyShop : Feature
@@ -26,7 +26,7 @@ sealed class RubyShop : Feature
     public override void OnLobbyEntry(Turn turn) => GrantPaidOrders(turn);
 
     /// <summary>Marks an order as paid. False if it matches no open order; the same confirmation may come twice.</summary>
-    public static bool Accept(PlayerStore store, Rules rules, StoreWord word)
+    public static bool Accept(PlayerStore store, Rules rules, StoreConfirmation word)
     {
         if (RubyOrder.Find(store, word.OrderId, word.ReturnParam) is not { } order
             || store.FindByKey(word.UserHash)?.UserNo != order.UserNo
@@ -70,7 +70,7 @@ sealed class RubyShop : Feature
         {
             cpId = Seller,
             shopOrderId = id,
-            serviceUrl = new Uri(new Uri(turn.Options.ContentAddress()), StoreWords.Path).AbsoluteUri,
+            serviceUrl = new Uri(new Uri(turn.Options.ContentAddress()), StoreEndpoint.Path).AbsoluteUri,
             returnParam = returnParam,
             comment = "",
         };

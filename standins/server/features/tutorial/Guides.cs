@@ -59,17 +59,17 @@ sealed class Guides : Feature
         bool hasTicket = offers.productList.Exists(offer =>
             offer.productPrice.priceType == (int)VORNA_ENUM_ProductPrice.BOOSTER_ITEM_TICKET);
         if (hasTicket && turn.Player.Level > 1 && Take(turn, Guide.Boosters))
-            turn.Along.Add(new VORNA_PUSH_BoosterItemTutorialNotify());
+            turn.ExtraMessages.Add(new VORNA_PUSH_BoosterItemTutorialNotify());
     }
 
     private static void OfferInCollection(Turn turn)
     {
         var player = turn.Player;
         if (player.Toys.Find(toy => Homes.CanStepUp(turn, toy)) is { } builder && Take(turn, Guide.Home))
-            turn.Along.Add(new VORNA_PUSH_DioramaStepUpTutorialNotify { characterId = builder.Id });
+            turn.ExtraMessages.Add(new VORNA_PUSH_DioramaStepUpTutorialNotify { characterId = builder.Id });
         else if (player.Toys.Exists(toy => toy.Id == player.EquippedToy && Characters.CanUseExpTicket(turn, toy))
             && Take(turn, Guide.Tickets))
-            turn.Along.Add(new VORNA_PUSH_CharacterExpTicketTutorialNotify { characterId = player.EquippedToy });
+            turn.ExtraMessages.Add(new VORNA_PUSH_CharacterExpTicketTutorialNotify { characterId = player.EquippedToy });
     }
 
     /// <summary>Returns whether this guide is due, and if so marks it as shown.</summary>

@@ -29,7 +29,7 @@ sealed class Tutorial : Feature
     private static IMessage Enter(Turn turn, VORNA_REQ_EnterTutorialLobby request)
     {
         turn.Tables.AddRange(turn.Rules.Tables);
-        turn.TellsAll = true;
+        turn.SendsFullState = true;
         return new VORNA_RES_EnterTutorialLobby { candidateCharacterList = [.. turn.Rules.FirstToys.Select(toy => toy.CharacterId)] };
     }
 

@@ -6,7 +6,7 @@ namespace Vorna.Server;
 /// <summary>Answers the community's REST operations, one at a time.</summary>
 sealed class Community
 {
-    private readonly Lock _turn = new();
+    private readonly Lock _gate = new();
     private readonly CommunityProfiles _profiles = new();
     private readonly CommunityBoard _board = new();
     private readonly CommunityRewards _rewards = new();
@@ -24,7 +24,7 @@ sealed class Community
         try
         {
             // Lists are evaluated lazily, so serializing must happen inside the lock.
-            lock (_turn) return JsonSerializer.Serialize(Route(service, call), JsonSerializerOptions.Web);
+            lock (_gate) return JsonSerializer.Serialize(Route(service, call), JsonSerializerOptions.Web);
         }
         catch (WebRefusal refusal)
         {

@@ -42,11 +42,11 @@ sealed class CommunityBoard
         ("POST", ["grade"]) => new { result = Note(article.Grades, call.UserKey, call.Number("grade")) },
         ("GET", ["grade", "mean"]) => new { grade = (int)Math.Round(article.Grades.Values.DefaultIfEmpty().Average()) },
         ("POST", ["emoticons", var emotion]) => Note(article.Reactions, call.UserKey, emotion),
-        ("DELETE", ["emoticons"]) => WebRefusal.UnlessFound(article.Reactions.Remove(call.UserKey), "reaction"),
+        ("DELETE", ["emoticons"]) => WebRefusal.RequireFound(article.Reactions.Remove(call.UserKey), "reaction"),
         ("GET", ["comments"]) => call.Page(article.Comments).Select(comment => Describe(comment, call)),
         ("POST", ["comments"]) => Write(article, call),
         ("DELETE", ["comments", var id]) =>
-            WebRefusal.UnlessFound(article.Comments.RemoveAll(own => own.Id == id && own.UserKey == call.UserKey) > 0, "comment of yours"),
+            WebRefusal.RequireFound(article.Comments.RemoveAll(own => own.Id == id && own.UserKey == call.UserKey) > 0, "comment of yours"),
         ("POST", ["comments", var id, "like"]) => Like(article.Comments.Find(comment => comment.Id == id), call.UserKey),
         _ => throw WebRefusal.Unserved(),
     };
@@ -75,7 +75,7 @@ sealed class CommunityBoard
     private static string Like(Comment? comment, string userKey)
     {
         comment?.Likes.Add(userKey);
-        return WebRefusal.UnlessFound(comment != null, "comment");
+        return WebRefusal.RequireFound(comment != null, "comment");
     }
 
     private static object Describe(Article article, WebCall call) => new

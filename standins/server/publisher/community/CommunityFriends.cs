@@ -15,7 +15,7 @@ sealed class CommunityFriends(CommunityProfiles profiles)
         ("GET", ["friends", "self"]) => call.PageByKey(FriendsOf(call.UserKey)),
         ("POST", ["friends", "self"]) => Accept(Take(call.Text("friendRequestId"), ReceivedBy(call.UserKey))),
         ("DELETE", ["friends", "self", var friend]) =>
-            WebRefusal.UnlessFound(_isFavorite.Remove((call.UserKey, friend)) && _isFavorite.Remove((friend, call.UserKey)), "friend"),
+            WebRefusal.RequireFound(_isFavorite.Remove((call.UserKey, friend)) && _isFavorite.Remove((friend, call.UserKey)), "friend"),
         ("POST" or "DELETE", ["friends", "self", var friend, "favorites"]) => Favor(call.UserKey, friend, call.Method == "POST"),
         ("POST", ["friend-requests", "self", "send"]) => Send(call, call.Text("userKey")),
         ("GET", ["friend-requests", "self", "send"]) => call.PageByKey(SentBy(call.UserKey).Select(sent => Describe(sent, sent.To))),
@@ -39,7 +39,7 @@ sealed class CommunityFriends(CommunityProfiles profiles)
     private object Send(WebCall call, string to)
     {
         if (profiles.Of(to) == null) throw WebRefusal.NotFound("profile");
-        WebRefusal.Unless(AreStrangers(call.UserKey, to) && SentBy(call.UserKey).All(sent => sent.To != to), "There is no need to ask.");
+        WebRefusal.Require(AreStrangers(call.UserKey, to) && SentBy(call.UserKey).All(sent => sent.To != to), "There is no need to ask.");
         var request = new Request($"{Guid.NewGuid():N}", call.UserKey, to, call.Now);
         _requests.Add(request);
         return new { friendRequestId = request.Id, status = "REQUESTED" };

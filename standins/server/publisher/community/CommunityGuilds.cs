@@ -45,11 +45,11 @@ sealed class CommunityGuilds(CommunityProfiles profiles)
 
     private object AnswerManager(WebCall call, string[] path, Guild guild)
     {
-        WebRefusal.Unless(guild.Manager == call.UserKey, "Only the guild's manager may do this.");
+        WebRefusal.Require(guild.Manager == call.UserKey, "Only the guild's manager may do this.");
         return (call.Method, path) switch
         {
             ("POST", []) => Update(guild, call),
-            ("DELETE", []) => WebRefusal.UnlessFound(_guilds.Remove(guild), "guild"),
+            ("DELETE", []) => WebRefusal.RequireFound(_guilds.Remove(guild), "guild"),
             ("POST", ["members", var member]) => SetRole(guild, member, call.Text("role")),
             ("DELETE", ["members", var member]) => Dismiss(guild, member),
             ("GET", ["requests"]) => new { invitations = guild.Invited, joins = guild.Applying },
@@ -66,7 +66,7 @@ sealed class CommunityGuilds(CommunityProfiles profiles)
     private Guild GuildOf(string userKey) => _guilds.Find(guild => guild.Roles.ContainsKey(userKey)) ?? throw WebRefusal.NotFound("guild");
 
     private void DemandFree(string userKey) =>
-        WebRefusal.Unless(!_guilds.Any(guild => guild.Roles.ContainsKey(userKey)), "The user has a guild already.");
+        WebRefusal.Require(!_guilds.Any(guild => guild.Roles.ContainsKey(userKey)), "The user has a guild already.");
 
     private object Found(WebCall call)
     {
@@ -90,7 +90,8 @@ sealed class CommunityGuilds(CommunityProfiles profiles)
         return WebCall.Done;
     }
 
-    private static string Withdraw(string userKey, SortedSet<string> waiting) => WebRefusal.UnlessFound(waiting.Remove(userKey), "request");
+    private static string Withdraw(string userKey, SortedSet<string> waiting) =>
+        WebRefusal.RequireFound(waiting.Remove(userKey), "request");
 
     private string Apply(Guild guild, string userKey) => guild.IsFreeJoin ? Join(guild, userKey) : Enlist(userKey, guild.Applying);
 
@@ -100,7 +101,7 @@ sealed class CommunityGuilds(CommunityProfiles profiles)
     private string Join(Guild guild, string userKey)
     {
         DemandFree(userKey);
-        WebRefusal.Unless(guild.Roles.Count < MostMembers, "The guild is full.");
+        WebRefusal.Require(guild.Roles.Count < MostMembers, "The guild is full.");
         guild.Roles[userKey] = "MEMBER";
         guild.Invited.Remove(userKey);
         guild.Applying.Remove(userKey);
@@ -116,8 +117,8 @@ sealed class CommunityGuilds(CommunityProfiles profiles)
 
     private static string Dismiss(Guild guild, string member)
     {
-        WebRefusal.Unless(member != guild.Manager, "The manager can't leave.");
-        return WebRefusal.UnlessFound(guild.Roles.Remove(member), "member");
+        WebRefusal.Require(member != guild.Manager, "The manager can't leave.");
+        return WebRefusal.RequireFound(guild.Roles.Remove(member), "member");
     }
 
     // The service's records call the number of members by two names.

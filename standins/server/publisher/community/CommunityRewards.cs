@@ -49,5 +49,5 @@ sealed class CommunityRewards
     }
 
     private string Acknowledge(string userKey, string number) =>
-        WebRefusal.UnlessFound(_receipts.RemoveAll(receipt => receipt.UserKey == userKey && receipt.ReceiptNo == number) > 0, "receipt");
+        WebRefusal.RequireFound(_receipts.RemoveAll(receipt => receipt.UserKey == userKey && receipt.ReceiptNo == number) > 0, "receipt");
 }

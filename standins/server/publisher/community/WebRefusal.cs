@@ -10,9 +10,9 @@ sealed class WebRefusal(string code, string message) : Exception(message)
     public static WebRefusal Unserved() => NotFound("operation");
 
     /// <returns><see cref="WebCall.Done"/>, if <paramref name="isFound"/>; otherwise throws.</returns>
-    public static string UnlessFound(bool isFound, string what) => isFound ? WebCall.Done : throw NotFound(what);
+    public static string RequireFound(bool isFound, string what) => isFound ? WebCall.Done : throw NotFound(what);
 
-    public static void Unless(bool isAllowed, string why)
+    public static void Require(bool isAllowed, string why)
     {
         if (!isAllowed) throw new WebRefusal("REFUSED", why);
     }

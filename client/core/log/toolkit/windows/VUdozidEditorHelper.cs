@@ -8,7 +8,7 @@ public static class VUdozidEditorHelper
     private static readonly Type[] _basicType = [typeof(string), typeof(int), typeof(float), typeof(bool), typeof(Enum)];
 
     /// <summary>The windows lie over one of the team's desktop tools, not over the game.</summary>
-    public static bool isEditorMode => Screen.Desk != null;
+    public static bool isEditorMode => Screen.ToolSize != null;
 
     /// <summary>A watch or command was added, which the viewer has yet to scroll to.</summary>
     public static bool isEditorConsoleNeedRepaint { get; set; }

@@ -11,7 +11,7 @@ namespace Vorna.Content;
 /// server/Android/AssetBundles/, where the bundle "Android" is the manifest of all others. The bundle of the loader library's sample
 /// goes to server/sample/Android/, so that no player downloads it.
 /// </summary>
-class Shelf(string output, string cache, FinishedAssets finished)
+class BundlePublisher(string output, string cache, AssetCache finished)
 {
     private const string Platform = "Android", SampleBundle = "cube";
     private const uint FirstVersion = 100;

@@ -3,14 +3,14 @@ namespace Vorna.Content;
 /// <summary>
 /// Caches built assets under a hash of their inputs. Several builds may share a folder; entries unused for a month are deleted.
 /// </summary>
-class FinishedAssets(string folder)
+class AssetCache(string folder)
 {
-    private static readonly TimeSpan Kept = TimeSpan.FromDays(30), Fresh = TimeSpan.FromDays(1);
+    private static readonly TimeSpan MaxAge = TimeSpan.FromDays(30), Fresh = TimeSpan.FromDays(1);
 
     private readonly DirectoryInfo _folder = Directory.CreateDirectory(folder);
 
     /// <summary>The cache folder that all of this user's checkouts share.</summary>
-    public static string OfThisUser => Path.Combine(
+    public static string UserFolder => Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create),
         "Vorna", "FinishedAssets");
 
@@ -27,10 +27,10 @@ class FinishedAssets(string folder)
     public byte[] Get(string key) => File.ReadAllBytes(FileOf(key));
     public void Add(string key, byte[] bytes) => Files.Write(FileOf(key), bytes);
 
-    public void Tidy()
+    public void DeleteUnused()
     {
         foreach (var file in _folder.EnumerateFiles())
-            if (Age(file) > Kept) file.Delete();
+            if (Age(file) > MaxAge) file.Delete();
     }
 
     private static TimeSpan Age(FileInfo file) => Now - file.LastWriteTimeUtc;

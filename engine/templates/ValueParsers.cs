@@ -9,7 +9,7 @@ namespace Vorna.Engine;
 /// Parses literal values in templates. The numbers of one value are separated by spaces or commas. Any type with a public static
 /// Parse(string) is supported too.
 /// </summary>
-internal static class TextForms
+internal static class ValueParsers
 {
     private static readonly ConcurrentDictionary<Type, Func<string, object>?> Known = new()
     {
@@ -43,7 +43,7 @@ internal static class TextForms
     {
         if (Nullable.GetUnderlyingType(type) is { } inner) return Of(inner);
         if (type.IsEnum) return text => Named(type, text);
-        if (type.IsPrimitive) return text => Whole(type, text);
+        if (type.IsPrimitive) return text => ParseInteger(type, text);
         var parse = type.GetMethod("Parse", BindingFlags.Public | BindingFlags.Static, [typeof(string)]);
         if (parse == null || parse.ReturnType != type) return null;
         return text => parse.Invoke(null, BindingFlags.DoNotWrapExceptions, null, [text], null)!;
@@ -53,7 +53,7 @@ internal static class TextForms
         Enum.TryParse(type, text, out object? value) && !char.IsDigit(text.TrimStart()[0]) ? value
             : throw new FormatException($"'{text}' is none of {string.Join(", ", Enum.GetNames(type))}");
 
-    private static object Whole(Type type, string text)
+    private static object ParseInteger(Type type, string text)
     {
         try { return Convert.ChangeType(text, type, CultureInfo.InvariantCulture); }
         catch (Exception error) when (error is FormatException or OverflowException

@@ -5,9 +5,9 @@ namespace Vorna;
 /// <summary>
 /// Shows a message and quits when another instance uses the same data folder, because logging in would end that one's stage.
 /// </summary>
-public static class SecondGame
+public static class SecondInstance
 {
-    public static void SayAndEnd(RunOptions options)
+    public static void ShowNoticeAndQuit(RunOptions options)
     {
         Console.Error.WriteLine($"Another game is running on {Storage.DataFolder}. For two at once, give one its own folder with --data.");
         if (options.Frames != null) return;   // a scripted run has no one to read a dialog
@@ -19,12 +19,12 @@ public static class SecondGame
         Runner.Run(options, () =>
         {
             if (chosen != "") StoredSettings.Set(DOptionData.SAVE_KEY, chosen);
-            Say();
+            ShowNotice();
         });
         scratch.Delete(recursive: true);
     }
 
-    private static void Say()
+    private static void ShowNotice()
     {
         var camera = new GameObject("Main Camera").Add<Camera>();
         camera.Background = Color.Parse("#fff7e8");

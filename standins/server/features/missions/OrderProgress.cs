@@ -14,7 +14,7 @@ sealed partial class Rules
 }
 
 /// <summary>A player's progress in one order. Its parts are numbered: order 3 is 300, its line 2 is 320, box 1 there 321.</summary>
-sealed class OrderShelf(Turn turn, Order order)
+sealed class OrderProgress(Turn turn, Order order)
 {
     private const int CoinReward = 10001, RubyReward = 10002;
 

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Vorna.Engine;
 
 /// <summary>The shorthand attributes that position a rectangle in a template.</summary>
-internal static class RectForms
+internal static class RectAttributes
 {
     /// <summary>
     /// "top-left", "bottom", "center" and so on: anchors it to that point of its parent and puts the pivot there. "stretch" fills the
@@ -30,12 +30,12 @@ internal static class RectForms
         rect.SizeDelta = new Vector2(min.X == max.X ? size.X : 0, min.Y == max.Y ? size.Y : 0);
     }
 
-    public static void Pivot(RectTransform rect, string text) => rect.Pivot = (Vector2)TextForms.Of(typeof(Vector2))!(text);
+    public static void Pivot(RectTransform rect, string text) => rect.Pivot = (Vector2)ValueParsers.Of(typeof(Vector2))!(text);
 
     /// <summary>Distances from the edges of the parent where it stretches: one for all, or left, top, right and bottom.</summary>
     public static void Margins(RectTransform rect, string text)
     {
-        var margins = (Border)TextForms.Of(typeof(Border))!(text);
+        var margins = (Border)ValueParsers.Of(typeof(Border))!(text);
         bool x = rect.AnchorMin.X != rect.AnchorMax.X, y = rect.AnchorMin.Y != rect.AnchorMax.Y;
         if (!x && !y) throw new ArgumentException("only a rectangle that stretches has margins");
         Vector2 min = rect.OffsetMin, max = rect.OffsetMax;
@@ -49,7 +49,7 @@ internal static class RectForms
     /// </summary>
     public static void Box(RectTransform rect, string text)
     {
-        var n = TextForms.Numbers(text, 4);
+        var n = ValueParsers.Numbers(text, 4);
         var parent = rect.Parent is RectTransform above ? SizeOf(above) : Vector2.Zero;
         var low = new Vector2(n[0], parent.Y - n[1] - n[3]);
         rect.OffsetMin = low - rect.AnchorMin * parent;

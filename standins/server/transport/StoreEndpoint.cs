@@ -6,7 +6,7 @@ using Microsoft.AspNetCore.Http;
 namespace Vorna.Server;
 
 /// <summary>The endpoint for the store's sale confirmations. The store authenticates with a key that no player has.</summary>
-sealed class StoreWords(GameServer game, string? storeKey)
+sealed class StoreEndpoint(GameServer game, string? storeKey)
 {
     public const string Path = "/store/notify";
 
@@ -32,13 +32,13 @@ sealed class StoreWords(GameServer game, string? storeKey)
         || CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes($"{request.Headers["X-Store-Key"]}"),
             Encoding.UTF8.GetBytes(storeKey));
 
-    private static async Task<StoreWord?> Read(HttpRequest request)
+    private static async Task<StoreConfirmation?> Read(HttpRequest request)
     {
         if (!HttpMethods.IsPost(request.Method) || !request.HasJsonContentType())
             return null;
         try
         {
-            return await JsonSerializer.DeserializeAsync<StoreWord>(request.Body, Whole, request.HttpContext.RequestAborted);
+            return await JsonSerializer.DeserializeAsync<StoreConfirmation>(request.Body, Whole, request.HttpContext.RequestAborted);
         }
         catch (JsonException)
         {

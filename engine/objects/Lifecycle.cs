@@ -1,7 +1,7 @@
 namespace Vorna.Engine;
 
 /// <summary>Calls the lifecycle hooks of components, and keeps the lists that <see cref="Engine.Find"/> and the game loop use.</summary>
-internal static class Life
+internal static class Lifecycle
 {
     public static readonly HookList FixedStep = new(Hooks.FixedStep, c => c.OnFixedStep());
     public static readonly HookList Frame = new(Hooks.Frame, c => c.OnFrame());
@@ -13,9 +13,9 @@ internal static class Life
     private static readonly HookList[] Lists = [FixedStep, Frame, Animate, LateFrame, Paused, Quit, DrawOver];
 
     private static readonly Dictionary<Type, List<Component>> ByClass = [];
-    private static readonly Dictionary<Type, List<List<Component>>> ByAsked = [];
+    private static readonly Dictionary<Type, List<List<Component>>> ByQueriedType = [];
     private static readonly List<Component> Starting = [];
-    private static readonly List<IDestroyable> Dying = [];
+    private static readonly List<IDestroyable> PendingDestroys = [];
     private static readonly List<GameObject> Moved = [];
     private static int _walks;
     private static long _made;
@@ -46,8 +46,8 @@ internal static class Life
 
     private static List<List<Component>> ListsOf(Type asked)
     {
-        if (!ByAsked.TryGetValue(asked, out var lists))
-            ByAsked[asked] = lists = [.. ByClass.Where(pair => asked.IsAssignableFrom(pair.Key)).Select(pair => pair.Value)];
+        if (!ByQueriedType.TryGetValue(asked, out var lists))
+            ByQueriedType[asked] = lists = [.. ByClass.Where(pair => asked.IsAssignableFrom(pair.Key)).Select(pair => pair.Value)];
         return lists;
     }
 
@@ -61,7 +61,7 @@ internal static class Life
         if (!ByClass.TryGetValue(type, out var list))
         {
             ByClass[type] = list = [];
-            ByAsked.Clear();
+            ByQueriedType.Clear();
         }
         list.Add(component);
     }
@@ -74,27 +74,27 @@ internal static class Life
         Refresh(child);
     }
 
-    public static void Enter(GameObject thing, Scene scene)
+    public static void Enter(GameObject gameObject, Scene scene)
     {
-        thing.Scene = scene;
-        if (!thing.Attached)
+        gameObject.Scene = scene;
+        if (!gameObject.Attached)
         {
-            thing.Attached = true;
-            foreach (var component in thing.Components) Attach(component);
+            gameObject.Attached = true;
+            foreach (var component in gameObject.Components) Attach(component);
         }
-        foreach (var child in thing.Transform.Children) Enter(child.GameObject, scene);
+        foreach (var child in gameObject.Transform.Children) Enter(child.GameObject, scene);
     }
 
-    public static void Refresh(GameObject thing)
+    public static void Refresh(GameObject gameObject)
     {
-        var parent = thing.Transform.Parent?.GameObject;
-        bool active = thing.ActiveSelf && !thing.IsDestroyed && (parent == null || parent.ActiveInHierarchy);
-        if (active != thing.ActiveInHierarchy)
+        var parent = gameObject.Transform.Parent?.GameObject;
+        bool active = gameObject.ActiveSelf && !gameObject.IsDestroyed && (parent == null || parent.ActiveInHierarchy);
+        if (active != gameObject.ActiveInHierarchy)
         {
-            SetFlags(thing, active);
-            Walk(thing);
+            SetFlags(gameObject, active);
+            Walk(gameObject);
         }
-        else if (_walks > 0) Moved.Add(thing);   // a hook moved it out of a tree that is being traversed, so that traversal misses it
+        else if (_walks > 0) Moved.Add(gameObject);   // a hook moved it out of a tree that is being traversed, so that traversal misses it
     }
 
     /// <summary>
@@ -106,17 +106,17 @@ internal static class Life
         foreach (var root in roots) Walk(root);
     }
 
-    private static void SetFlags(GameObject thing, bool active)
+    private static void SetFlags(GameObject gameObject, bool active)
     {
-        thing.ActiveInHierarchy = active;
-        foreach (var child in thing.Transform.Children) SetFlags(child.GameObject, active && child.GameObject.ActiveSelf);
+        gameObject.ActiveInHierarchy = active;
+        foreach (var child in gameObject.Transform.Children) SetFlags(child.GameObject, active && child.GameObject.ActiveSelf);
     }
 
     /// <summary>Calls the hooks that match the active flags in this tree, and then in any objects that those hooks moved.</summary>
-    private static void Walk(GameObject thing)
+    private static void Walk(GameObject gameObject)
     {
         _walks++;
-        WakeOrSleep(thing);
+        WakeOrSleep(gameObject);
         if (_walks == 1)
         {
             for (int i = 0; i < Moved.Count; i++) WakeOrSleep(Moved[i]);
@@ -125,21 +125,21 @@ internal static class Life
         _walks--;
     }
 
-    private static void WakeOrSleep(GameObject thing)
+    private static void WakeOrSleep(GameObject gameObject)
     {
-        if (thing.ActiveInHierarchy) Wake(thing);
-        else if (!thing.IsDestroyed) Sleep(thing);
+        if (gameObject.ActiveInHierarchy) Wake(gameObject);
+        else if (!gameObject.IsDestroyed) Sleep(gameObject);
     }
 
     /// <summary>
     /// Iterates over the live tree, because hooks may change it. The flags on each component make a second visit harmless.
     /// </summary>
-    private static void Wake(GameObject thing)
+    private static void Wake(GameObject gameObject)
     {
-        var components = thing.Components;
-        for (int i = 0; i < components.Count && thing.ActiveInHierarchy; i++) Wake(components[i]);
-        var children = thing.Transform.Children;
-        for (int i = 0; i < children.Count && thing.ActiveInHierarchy; i++)
+        var components = gameObject.Components;
+        for (int i = 0; i < components.Count && gameObject.ActiveInHierarchy; i++) Wake(components[i]);
+        var children = gameObject.Transform.Children;
+        for (int i = 0; i < children.Count && gameObject.ActiveInHierarchy; i++)
         {
             var child = children[i];
             if (child.GameObject.ActiveInHierarchy) Wake(child.GameObject);
@@ -147,15 +147,15 @@ internal static class Life
         }
     }
 
-    private static void Sleep(GameObject thing)
+    private static void Sleep(GameObject gameObject)
     {
-        var components = thing.Components;
-        for (int i = 0; i < components.Count && !thing.ActiveInHierarchy; i++)
+        var components = gameObject.Components;
+        for (int i = 0; i < components.Count && !gameObject.ActiveInHierarchy; i++)
         {
             Routines.StopAll(components[i]);
-            if (!thing.ActiveInHierarchy) Disable(components[i]);   // stopping its routines may have reactivated it
+            if (!gameObject.ActiveInHierarchy) Disable(components[i]);   // stopping its routines may have reactivated it
         }
-        var children = thing.Transform.Children;
+        var children = gameObject.Transform.Children;
         for (int i = 0; i < children.Count; i++)
         {
             var child = children[i];
@@ -212,35 +212,35 @@ internal static class Life
         Starting.Clear();
     }
 
-    public static void Destroy(GameObject thing, bool now)
+    public static void Destroy(GameObject gameObject, bool now)
     {
-        if (thing.IsDestroyed) return;
-        thing.Transform.Leave();
-        Bury(thing);
-        EndWork(thing);
-        if (now) RunLastHooks(thing);
-        else Dying.Add(thing);
+        if (gameObject.IsDestroyed) return;
+        gameObject.Transform.Detach();
+        FinishDestroy(gameObject);
+        StopWork(gameObject);
+        if (now) RunLastHooks(gameObject);
+        else PendingDestroys.Add(gameObject);
     }
 
     public static void Destroy(Component component, bool now)
     {
         if (component.IsDestroyed) return;
-        Bury(component);
+        FinishDestroy(component);
         component.GameObject.Components = component.GameObject.Components.FindAll(other => other != component);
-        EndWork(component);
+        StopWork(component);
         if (now) RunLastHooks(component);
-        else Dying.Add(component);
+        else PendingDestroys.Add(component);
     }
 
-    private static void Bury(GameObject thing)
+    private static void FinishDestroy(GameObject gameObject)
     {
-        thing.IsDestroyed = true;
-        thing.ActiveInHierarchy = false;
-        foreach (var component in thing.Components) Bury(component);
-        foreach (var child in thing.Transform.Children) Bury(child.GameObject);
+        gameObject.IsDestroyed = true;
+        gameObject.ActiveInHierarchy = false;
+        foreach (var component in gameObject.Components) FinishDestroy(component);
+        foreach (var child in gameObject.Transform.Children) FinishDestroy(child.GameObject);
     }
 
-    private static void Bury(Component component)
+    private static void FinishDestroy(Component component)
     {
         component.IsDestroyed = true;
         Unlist(component);
@@ -248,13 +248,13 @@ internal static class Life
     }
 
     /// <summary>Runs after the whole tree is marked as destroyed, so that the cleanup code of routines finds none of it alive.</summary>
-    private static void EndWork(GameObject thing)
+    private static void StopWork(GameObject gameObject)
     {
-        for (int i = 0; i < thing.Components.Count; i++) EndWork(thing.Components[i]);
-        for (int i = 0; i < thing.Transform.ChildCount; i++) EndWork(thing.Transform[i].GameObject);
+        for (int i = 0; i < gameObject.Components.Count; i++) StopWork(gameObject.Components[i]);
+        for (int i = 0; i < gameObject.Transform.ChildCount; i++) StopWork(gameObject.Transform[i].GameObject);
     }
 
-    private static void EndWork(Component component)
+    private static void StopWork(Component component)
     {
         Routines.StopAll(component);
         if (component.Subscriptions == null) return;
@@ -264,22 +264,22 @@ internal static class Life
 
     public static void RunDestroys()
     {
-        for (int i = 0; i < Dying.Count; i++)
+        for (int i = 0; i < PendingDestroys.Count; i++)
         {
-            if (Dying[i] is GameObject thing) RunLastHooks(thing);
-            else RunLastHooks((Component)Dying[i]);
+            if (PendingDestroys[i] is GameObject gameObject) RunLastHooks(gameObject);
+            else RunLastHooks((Component)PendingDestroys[i]);
         }
-        Dying.Clear();
+        PendingDestroys.Clear();
         Paused.Merge();
         Quit.Merge();
         DrawOver.Merge();
     }
 
-    private static void RunLastHooks(GameObject thing)
+    private static void RunLastHooks(GameObject gameObject)
     {
-        for (int i = 0; i < thing.Components.Count; i++) Disable(thing.Components[i]);
-        for (int i = 0; i < thing.Transform.ChildCount; i++) RunLastHooks(thing.Transform[i].GameObject);
-        for (int i = 0; i < thing.Components.Count; i++) End(thing.Components[i]);
+        for (int i = 0; i < gameObject.Components.Count; i++) Disable(gameObject.Components[i]);
+        for (int i = 0; i < gameObject.Transform.ChildCount; i++) RunLastHooks(gameObject.Transform[i].GameObject);
+        for (int i = 0; i < gameObject.Components.Count; i++) End(gameObject.Components[i]);
     }
 
     private static void RunLastHooks(Component component)
@@ -300,9 +300,9 @@ internal static class Life
     {
         foreach (var list in Lists) list.Clear();
         ByClass.Clear();
-        ByAsked.Clear();
+        ByQueriedType.Clear();
         Starting.Clear();
-        Dying.Clear();
+        PendingDestroys.Clear();
         Moved.Clear();
         _walks = 0;
     }

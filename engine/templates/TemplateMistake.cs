@@ -1,7 +1,0 @@
-namespace Vorna.Engine;
-
-/// <summary>An error in a template or scene, formatted with file and line for build tools and editors.</summary>
-public readonly record struct TemplateMistake(string File, int Line, string What)
-{
-    public override string ToString() => $"{File}({Math.Max(Line, 1)}): error TEMPLATE: {What}";
-}
