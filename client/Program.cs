@@ -35,6 +35,7 @@ Task<LocalServer>? server = null;
 LocalSdk? sdk = null;
 Runner.Run(options, () =>
 {
+    Resources.Prepare("Scenes/" + (options.Scene ?? VornaSceneName.CorpLogo));   // is read while the services start
     if (options.Texts.TryGetValue(LogSetting, out string? setting)) Debug.Load(setting);
     if (args.Contains(Watch)) GameWatch.Show();
     SdkLibraries.Choose();
