@@ -7,6 +7,7 @@ internal static class LineBreaks
 {
     private const string NotFirst = "!%),.:;?]}¢°’”‰′″℃、。々〉》」』】〕〗〞・ーぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ！％），．：；？］｝～…‥";
     private const string PhraseEnds = "、。！？：・…」』）を", Particles = "のはがにでともへ", Prefixes = "おご";
+    private const string ClauseEnds = ".,:;!?…、。，：；！？";
     private const string NotLast = "$([{£¥‘“〈《「『【〔〖〝＄（［｛￡￥";
 
     public static bool IsSpace(char c) => c is <= ' ' or '\u200B' or '\u3000';
@@ -21,6 +22,14 @@ internal static class LineBreaks
         return !IsSpace(after) && !NotFirst.Contains(after) && !NotLast.Contains(before);
     }
 
+    /// <summary>A clause begins after punctuation; in Thai, which has none, after a space between two words.</summary>
+    public static bool BeginsClause(string text, int index)
+    {
+        var before = text.AsSpan(0, index).TrimEnd(' ');
+        if (before.IsEmpty) return false;
+        return ClauseEnds.Contains(before[^1]) || before.Length < index && IsThai(before[^1]) && IsThai(text[index]);
+    }
+
     // A phrase ends with punctuation, or with the hiragana of its endings and particles. An honorific prefix starts the next phrase.
     private static bool EndsPhrase(char before, char after)
     {
@@ -28,6 +37,8 @@ internal static class LineBreaks
         if (Prefixes.Contains(after)) return Particles.Contains(before);
         return IsHiragana(before) && !Prefixes.Contains(before) && !IsHiragana(after);
     }
+
+    private static bool IsThai(char c) => c is >= '\u0E01' and <= '\u0E5B';
 
     private static bool IsHiragana(char c) => c is >= '\u3041' and <= '\u3096';
 

@@ -21,7 +21,7 @@ public sealed class TextLayout
         public float Size, Advance, X, Y;
         public Color? Color;
         public Sprite? Sprite;
-        public bool Space, BreakBefore;
+        public bool Space, BreakBefore, BeginsClause;
         public Vector2 Place;          // its origin on the baseline, set by Place
     }
 
@@ -61,8 +61,11 @@ public sealed class TextLayout
         var letters = CollectionsMarshal.AsSpan(_letters);
         bool isJapanese = LineBreaks.IsJapanese(_text);
         for (int i = 1; i < letters.Length; i++)
-            letters[i].BreakBefore = letters[i].Text != letters[i - 1].Text
-                && LineBreaks.Between(_text[letters[i].Text - 1], _text[letters[i].Text], isJapanese);
+        {
+            int at = letters[i].Text;
+            letters[i].BreakBefore = at != letters[i - 1].Text && LineBreaks.Between(_text[at - 1], _text[at], isJapanese);
+            letters[i].BeginsClause = letters[i].BreakBefore && LineBreaks.BeginsClause(_text, at);
+        }
     }
 
     /// <summary>The size that the text needs when no line is longer than <paramref name="width"/>.</summary>
@@ -83,7 +86,7 @@ public sealed class TextLayout
             size = Break(width, scale);
         }
         int column = (int)alignment % 3, row = (int)alignment / 3;
-        if (wraps && column == 1 && _lines.Count > 1) size = Balance(size.X, scale);
+        if (wraps && column == 1 && _lines.Count > 1) size = Balance(width, scale);
         (Size, Shrink) = (size, scale);
 
         float tall = _letters.Count > 0 ? size.Y : _style.Size * _style.LineHeight;   // an empty text still needs a line for the caret
@@ -194,27 +197,38 @@ public sealed class TextLayout
     }
 
     // Balances the line lengths without adding a line, so that the last line isn't a single word.
+    // Lines end between clauses if that needs no extra line either.
     private Vector2 Balance(float width, float scale)
     {
         int count = _lines.Count;
-        float word = 0, longest = 0;
-        foreach (ref readonly var letter in Letters)
-        {
-            word = letter.BreakBefore || _text[letter.Text] == '\n' ? letter.Advance : word + letter.Advance;
-            if (!letter.Space) longest = Math.Max(longest, word);
-        }
-        for (float low = longest * scale; width - low > 4;)
+        if (!float.IsFinite(width)) return Break(width, scale);
+        Break(width, scale, byClauses: true);
+        bool byClauses = _lines.Count == count && LongestPiece(byClauses: true) * scale <= width;
+        for (float low = LongestPiece(byClauses) * scale; width - low > 4;)
         {
             float middle = (low + width) / 2;
-            Break(middle, scale);
+            Break(middle, scale, byClauses);
             if (_lines.Count > count) low = middle;
             else width = middle;
         }
-        return Break(width, scale);
+        return Break(width, scale, byClauses);
+    }
+
+    // The width of the longest word or clause.
+    private float LongestPiece(bool byClauses)
+    {
+        float piece = 0, longest = 0;
+        foreach (ref readonly var letter in Letters)
+        {
+            bool begins = (byClauses ? letter.BeginsClause : letter.BreakBefore) || _text[letter.Text] == '\n';
+            piece = begins ? letter.Advance : piece + letter.Advance;
+            if (!letter.Space) longest = Math.Max(longest, piece);
+        }
+        return longest;
     }
 
     // Fills the list of lines and returns their total size.
-    private Vector2 Break(float limit, float scale)
+    private Vector2 Break(float limit, float scale, bool byClauses = false)
     {
         _lines.Clear();
         var letters = CollectionsMarshal.AsSpan(_letters);
@@ -227,7 +241,7 @@ public sealed class TextLayout
             for (; end < letters.Length && _text[letters[end].Text] != '\n'; end++)
             {
                 ref var letter = ref letters[end];
-                if (letter.BreakBefore) (good, goodInk) = (end, ink);
+                if (byClauses ? letter.BeginsClause : letter.BreakBefore) (good, goodInk) = (end, ink);
                 x += letter.Advance;
                 if (letter.Space) continue;
                 if (x > room && end > start && letter.Text != letters[start].Text) break;

@@ -164,7 +164,7 @@ public sealed class CalendarEventTests : MissionTest
         MadeUp.AnswerOffline(lobby);
         var list = DEventPopup.Address.Open()!;
         Loop.Advance(30);
-        Assert.Equal(["Lost screws", "Stamp of the week", "Growing up", "Good morning!", "Workshop orders"],
+        Assert.Equal(["Lost screws", "Stamp of the week", "Growing up", "Daily gifts", "Workshop orders"],
             list.GetAllBelow<DEventListItem>().OrderBy(row => row.Index).Select(row => Read(row).Split(" | ")[0]));
     }
 }

@@ -32,6 +32,9 @@ public sealed class TextLayoutTests
     [Theory]
     [InlineData("All five hearts are used up. Fill them now?", "All five hearts|are used up.|Fill them now?", 170)]
     [InlineData("Hippopotamusses a b", "Hippopotamusses|a b", 185)]   // no word is broken for it
+    [InlineData("Join us. Your gifts are here.", "Join us.|Your gifts are here.", 220)]   // but whole clauses come first
+    [InlineData("玩具會吃掉方塊，越多越好！", "玩具會吃掉方塊，|越多越好！", 200)]
+    [InlineData("玩具會吃掉方塊，越多越好！", "玩具會吃掉方|塊，越多越好！", 145)]   // unless they need more room
     public void Centred_lines_are_about_equally_long(string text, string lines, float width)
     {
         var layout = new TextLayout();
