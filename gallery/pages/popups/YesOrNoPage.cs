@@ -4,5 +4,5 @@ public sealed class YesOrNoPage : GamePopupPage
 {
     public override string About => "a short question";
 
-    protected override void Open() => Popups.OpenPopupDialog(Text("Lobby_Desc_GameQuit"));
+    protected override void Open() => Popups.OpenPopupDialog(Text("All_Option_Desc_TutorialStart"));
 }
