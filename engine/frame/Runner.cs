@@ -7,6 +7,7 @@ namespace Vorna.Engine;
 public static class Runner
 {
     internal const string Name = "Vorna";
+    private const string Icon = "Window/icon";
     private const float HighResolutionScale = 1.25f;
 
     /// <param name="options">How to run.</param>
@@ -25,6 +26,7 @@ public static class Runner
         if (options.Clock is { } time) Clock.MoveTo(time);
         bool isReal = options.Frames == null;
         Screen.IsHighResolution = Math.Max(Screen.Scale, isReal ? Window.LargestScale() : 1) > HighResolutionScale;
+        if (isReal || options.Window) Resources.Prepare(Icon);
         start();
         if (isReal) Sound.Open();   // meanwhile the first scene is read
         if (isReal || options.Window)
@@ -58,7 +60,7 @@ public static class Runner
     private static void RunWindow(RunOptions options, bool isReal)
     {
         using var window = Window.Open(Name, options.Width, options.Height, fits: isReal && !options.IsSizeGiven, options.UsesOpenGl);
-        if (Resources.Find<Texture>("Window/icon") is { } icon) window.SetIcon(icon);
+        if (Resources.Find<Texture>(Icon) is { } icon) window.SetIcon(icon);
         Loop.WaitForLoads();   // loads ran while the window opened; the first frame should show their results
         long frame = 0, shownAt = 0;
         while (!Loop.IsEnding && frame < (options.Frames ?? long.MaxValue))
