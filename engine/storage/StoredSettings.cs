@@ -60,10 +60,16 @@ public static class StoredSettings
         if (!File.Exists(FileName)) return values;
         try
         {
-            foreach (var (key, value) in JsonSerializer.Deserialize<Dictionary<string, string?>>(File.ReadAllBytes(FileName)) ?? [])
-                if (value != null) values[key] = value;
+            // Not JsonSerializer: its first use would delay the first frame by a tenth of a second.
+            using var document = JsonDocument.Parse(File.ReadAllBytes(FileName));
+            foreach (var setting in document.RootElement.EnumerateObject())
+                if (setting.Value.GetString() is { } value) values[setting.Name] = value;
         }
-        catch (JsonException error) { Storage.SetAside(FileName, error.Message); }
+        catch (Exception error) when (error is JsonException or InvalidOperationException)
+        {
+            values.Clear();
+            Storage.SetAside(FileName, error.Message);
+        }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             Log.Error("The settings can't be read: " + error.Message);
