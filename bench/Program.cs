@@ -20,10 +20,7 @@ if (args is ["players", var newcomers, var stages, .. var kinds])
     return 0;
 }
 if (args is ["month", .. var players])
-{
-    Month.Run(players is [var many] ? int.Parse(many) : 9);
-    return 0;
-}
+    return Month.Run(players is [var many] ? int.Parse(many) : 9) ? 0 : 1;
 string word = args.FirstOrDefault() ?? "";
 
 Console.WriteLine(

@@ -35,9 +35,8 @@ sealed class Connection(LocalServer server) : IDisposable
     /// <summary>What came along with the last answer, or null.</summary>
     public T? Along<T>() where T : IMessage => _lastAnswer.OfType<T>().FirstOrDefault();
 
-    public void LogIn()
+    public void LogIn(Grant me)
     {
-        var me = server.Accounts.SignIn(new SignIn("me"))!;
         var login = Ask<VORNA_RES_Login>(new VORNA_REQ_Login { userKey = me.UserKey, userToken = me.Token! });
         (_header, _userKey) = (new VORNA_REQ_Header { userNo = login.userNo, sessionId = login.sessionId }, me.UserKey);
     }

@@ -3,10 +3,13 @@ using Vorna.Protocol;
 
 namespace Vorna.Bench;
 
-// Mail, shops, friends, orders and events.
+// Mail, shops, orders and events.
 public sealed partial class DailyPlayer
 {
+    private const int SurpriseBox = 51;
+
     private int _ordersDone;
+    private bool _hasLeftCollecting;
 
     private void RunDailyErrands()
     {
@@ -14,18 +17,71 @@ public sealed partial class DailyPlayer
         if (Toys.Count == AllToys && _day.DayOfWeek == DayOfWeek.Saturday)
             BuyCoins();
         MakeFriends();
+        if (_day.DayOfWeek == DayOfWeek.Monday)
+            StudyRankings();
         _server.Ask(new VORNA_REQ_EnterMissionLobby());
         _server.Ask(new VORNA_REQ_GetLoginPresenceEventInfo());
         _server.Ask(new VORNA_REQ_GetMissionQuibStampEventInfo());
+        _server.Ask(new VORNA_REQ_GetAchievementLevelEventInfo());
+        TrySomethingNew();
+    }
+
+    /// <summary>What players seldom do, each on a day of its own.</summary>
+    private void TrySomethingNew()
+    {
+        switch (_daysPlayed)
+        {
+            case 2: VisitOptions(); break;
+            case 3: LinkAccount(); break;
+            case 4: SearchFriend(); break;
+            case 5: TurnDownFriend(); break;
+            case 6: MoveToNewDevice(); break;
+            case 7: ReleaseFriend(); break;
+            case 8: GiveUpStage(); break;
+            case 9: BuyHearts(); break;
+            case 10: _server.Ask(new VORNA_REQ_ChangeNickname { nickname = "MilaTheQuick" }); break;
+        }
     }
 
     private void ReadMail()
     {
         var box = _server.Ask<VORNA_RES_EnterMailLobby>(new VORNA_REQ_EnterMailLobby());
-        foreach (var gift in box.giftMailList)
+        ReadGifts(box.giftMailList);
+        ReadFriendMail(box.friendMailList);
+    }
+
+    // "Take all" leaves what has to be opened by itself: boxes here, and requests for hearts below.
+    private void ReadGifts(List<VORNA_ST_GiftMail> gifts)
+    {
+        GiftsOpened.UnionWith(gifts.Select(gift => (VORNA_ENUM_Mail)gift.mailType));
+        if (gifts.Count > 1)
+        {
+            _server.Ask(new VORNA_REQ_ReadGiftMails { mailIdList = gifts.ConvertAll(gift => gift.mailId) });
+            gifts = _server.Ask<VORNA_RES_GiftMailList>(new VORNA_REQ_GiftMailList()).mailList;
+        }
+        foreach (var gift in gifts)
+        {
+            if (gift.reward is { rewardType: (int)VORNA_ENUM_Reward.ITEM, idValue: SurpriseBox })
+                _server.Ask(new VORNA_REQ_RandomItemRatio { itemType = (int)VORNA_ENUM_Item.ITEM_GACHA, itemId = SurpriseBox });
             _server.Ask(new VORNA_REQ_ReadGiftMail { mailId = gift.mailId });
-        foreach (var mail in box.friendMailList)
-            _server.Ask(new VORNA_REQ_ReadFriendMail { mailId = mail.mailId }, harmless: VORNA_ENUM_ErrCode.ERR_EXCEED_MAX_HEART);
+        }
+    }
+
+    private void ReadFriendMail(List<VORNA_ST_FriendMail> mails)
+    {
+        const VORNA_ENUM_ErrCode HeartsAreFull = VORNA_ENUM_ErrCode.ERR_EXCEED_MAX_HEART;
+        if (mails.Count > 1)
+        {
+            _server.Ask(new VORNA_REQ_ReadFriendMails { mailIdList = mails.ConvertAll(mail => mail.mailId) }, harmless: HeartsAreFull);
+            mails = _server.Ask<VORNA_RES_FriendMailList>(new VORNA_REQ_FriendMailList()).mailList;
+        }
+        foreach (var mail in mails)
+        {
+            if (mail.mailType == (int)VORNA_ENUM_Mail.HEART_REQUEST && _day.DayOfWeek == DayOfWeek.Friday)
+                _server.Ask(new VORNA_REQ_RejectFriendMail { mailId = mail.mailId });
+            else
+                _server.Ask(new VORNA_REQ_ReadFriendMail { mailId = mail.mailId }, harmless: HeartsAreFull);
+        }
     }
 
     private void FetchParcel()
@@ -61,37 +117,19 @@ public sealed partial class DailyPlayer
             _server.Ask(new VORNA_REQ_BuyHeartInShop { shopId = shop.shopId, productId = shop.productList[0].productId });
         else
             _clock.Now += TimeSpan.FromSeconds(_server.Newest<VORNA_PUSH_HeartInfo>().remainTime);
-    }
-
-    private void MakeFriends()
-    {
-        var search = _server.Ask<VORNA_RES_EnterFriendSearchLobby>(new VORNA_REQ_EnterFriendSearchLobby());
-        foreach (var asker in search.invitedFriendshipList)
-            _server.Ask(new VORNA_REQ_AcceptFriendship { userKey = asker.userKey, friendRequestId = asker.friendRequestId });
-        if (_day.DayOfWeek == DayOfWeek.Sunday && search.recommendedFriendList.Find(person => !person.isProposed) is { } stranger)
-            _server.Ask(new VORNA_REQ_InviteGameFriend { userKey = stranger.userKey });
-        var absent = _server.Ask<VORNA_RES_EnterFriendInvitationLobby>(new VORNA_REQ_EnterFriendInvitationLobby()).notPlayedFriendList;
-        if (absent.Find(person => person.isRecommended) is { } guest)
-            _server.Ask(new VORNA_REQ_InviteQuibFriend { providerKey = guest.providerKey });
-    }
-
-    private void ExchangeHearts()
-    {
-        var ranking = _server.Ask<VORNA_RES_EnterRankingLobby>(new VORNA_REQ_EnterRankingLobby()).friendRankingInfo.rankList;
-        _server.Ask(new VORNA_REQ_SendHeartToFriends
-        {
-            userKeyList = [.. ranking.Where(row => row.canSendToHeart).Take(2).Select(row => row.userKey)],
-        });
-        var friends = _server.Ask<VORNA_RES_EnterHeartRequestLobby>(new VORNA_REQ_EnterHeartRequestLobby()).requestHeartFriendInfoList;
-        if (friends.Find(friend => friend.canRequestHeart) is { } giver)
-            _server.Ask(new VORNA_REQ_RequestHeartToFriends { userKeyList = [giver.friendInfo.userKey] });
+        _server.Ask(new VORNA_REQ_RefreshHeartInfo());
     }
 
     /// <summary>Collects while there is something to collect, and works through the orders in between.</summary>
     private void LookAfterEvents()
     {
         if (_server.Newest<VORNA_PUSH_EventInfo>().isJoinedMissionCollectItem)
-            return;
+        {
+            if (_hasLeftCollecting)
+                return;
+            _hasLeftCollecting = true; // once, and only to join again below
+            _server.Ask(new VORNA_REQ_LeaveMissionCollectItemEvent());
+        }
         var events = _server.Ask<VORNA_RES_EnterEventLobby>(new VORNA_REQ_EnterEventLobby());
         if (events.companyMissionBannerInfo.isLock)
             return;

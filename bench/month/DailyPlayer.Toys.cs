@@ -58,6 +58,8 @@ public sealed partial class DailyPlayer
             var ready = _server.Ask<VORNA_RES_EnterDioramaInven>(new VORNA_REQ_EnterDioramaInven()).stepUpElementList
                 .SelectMany(stone => stone.stepUpDioramaList).Where(home => home.canStepUp).Select(home => home.characterId);
             var toy = FavouriteFirst.First(toy => ready.Contains(toy.id));
+            _server.Ask(new VORNA_REQ_EnterCharacterInven());
+            _server.Ask(new VORNA_REQ_DioramaStepUpReward { dioramaId = toy.diorama.id });
             _server.Ask(new VORNA_REQ_StepUpDiorama { characterId = toy.id, dioramaId = toy.diorama.id });
         }
     }

@@ -9,7 +9,7 @@ namespace Vorna.Bench;
 /// </summary>
 public sealed partial class DailyPlayer : IDisposable
 {
-    private const int StagesAtASitting = 5, StagesToABooster = 4, StagesToAContinue = 50;
+    private const int StagesAtASitting = 5, StagesToABooster = 4, StagesToAContinue = 50, StagesToAPause = 35;
     private static readonly TimeSpan FirstSitting = TimeSpan.FromHours(9), BetweenSittings = TimeSpan.FromHours(4);
     private static readonly TimeSpan StageLength = TimeSpan.FromMinutes(2.3);
 
@@ -25,7 +25,7 @@ public sealed partial class DailyPlayer : IDisposable
     private readonly LocalServer _local;
     private readonly Connection _server;
     private DateTimeOffset _day;
-    private int _favouriteId, _stages;
+    private int _favouriteId, _stages, _daysPlayed;
 
     /// <param name="seed">Also picks the first day, so that players meet different weekdays, themes and events.</param>
     public DailyPlayer(string folder, int seed)
@@ -40,16 +40,21 @@ public sealed partial class DailyPlayer : IDisposable
     /// <summary>The names of the requests that were answered so far.</summary>
     public IReadOnlySet<string> Asked => _server.Asked;
 
+    /// <summary>The kinds of gift mail that were opened so far.</summary>
+    public HashSet<VORNA_ENUM_Mail> GiftsOpened { get; } = [];
+
     private List<VORNA_ST_Character> Toys => _server.Newest<VORNA_PUSH_CharacterInfo>().characterList;
     private VORNA_ST_Character Favourite => Toys.Single(toy => toy.id == _favouriteId);
+    private bool IsOutOfHearts => _server.Newest<VORNA_PUSH_HeartInfo>() is { count: 0, isTimeLimitedHeart: false };
 
     public Evening PlayDay(int stages)
     {
         var scores = new List<int>();
+        _daysPlayed++;
         foreach (var (number, sitting) in Enumerable.Range(0, stages).Chunk(StagesAtASitting).Index())
         {
             _clock.Now = _day + FirstSitting + number * BetweenSittings;
-            _server.LogIn();
+            LogIn();
             if (_favouriteId == 0)
                 PlayTutorial();
             EnterLobby();
@@ -63,10 +68,13 @@ public sealed partial class DailyPlayer : IDisposable
                 EnterLobby();
             }
             LookAfterThings();
+            _server.Ask(new VORNA_REQ_Ping());
         }
         _day = _day.AddDays(1);
         return TakeStock(scores);
     }
+
+    public void StayAway() => _day = _day.AddDays(1);
 
     public void Dispose()
     {
@@ -76,6 +84,7 @@ public sealed partial class DailyPlayer : IDisposable
 
     private void PlayTutorial()
     {
+        _server.Ask(new VORNA_REQ_ChangeNickname { nickname = "Mila" });
         var candidates = _server.Ask<VORNA_RES_EnterTutorialLobby>(new VORNA_REQ_EnterTutorialLobby()).candidateCharacterList;
         _favouriteId = candidates[_chance.Next(candidates.Count)];
         _server.Ask(new VORNA_REQ_SelectTutorialCharacter { characterId = _favouriteId });
@@ -108,7 +117,7 @@ public sealed partial class DailyPlayer : IDisposable
 
     private int PlayStage()
     {
-        if (_server.Newest<VORNA_PUSH_HeartInfo>() is { count: 0, isTimeLimitedHeart: false })
+        if (IsOutOfHearts)
             BuyHearts();
         EquipToy();
         var shop = _server.Ask<VORNA_RES_EnterBoosterShop>(new VORNA_REQ_EnterBoosterShop());
@@ -118,11 +127,19 @@ public sealed partial class DailyPlayer : IDisposable
             new VORNA_REQ_PlayStage { boosterShopId = shop.shopId, boosterProductIdList = isBoosted ? [booster.productId] : [] });
         var collect = _server.Along<VORNA_RES_MissionCollectItemInfoOnPlayStage>();
         _clock.Now += StageLength;
+        if (_stages % StagesToAPause == 0)
+        {
+            _server.Ask(new VORNA_REQ_PauseStage { stageSeq = stage.stageSeq });
+            _server.Ask(new VORNA_REQ_ContinueStage { stageSeq = stage.stageSeq });
+        }
         if (_stages % StagesToAContinue == 0)
             Continue(stage.stageSeq);
         var result = _server.Ask<VORNA_RES_ClearStage>(
             OrdinaryStage.Report(stage.stageSeq, [stage.equippedCharacter, .. stage.characterList], collect, _chance));
-        if (_server.Along<VORNA_PUSH_FriendRankOverTakeNotify>() is { showOffTitleList: [var boast, ..] } passed)
+        var passed = _server.Along<VORNA_PUSH_FriendRankOverTakeNotify>();
+        if (_server.Along<VORNA_PUSH_StoreReviewNotify>() != null)
+            _server.Ask(new VORNA_REQ_DoStoreReview());
+        if (passed is { showOffTitleList: [var boast, ..] })
         {
             _server.Ask(new VORNA_REQ_ShowOffFriendRanking
             {
@@ -132,6 +149,15 @@ public sealed partial class DailyPlayer : IDisposable
             });
         }
         return result.stageScoreResult.totalScore;
+    }
+
+    private void GiveUpStage()
+    {
+        if (IsOutOfHearts)
+            BuyHearts();
+        var shop = _server.Ask<VORNA_RES_EnterBoosterShop>(new VORNA_REQ_EnterBoosterShop());
+        var stage = _server.Ask<VORNA_RES_PlayStage>(new VORNA_REQ_PlayStage { boosterShopId = shop.shopId });
+        _server.Ask(new VORNA_REQ_QuitStage { stageSeq = stage.stageSeq });
     }
 
     /// <summary>The favourite, unless another toy wishes to be played with.</summary>
@@ -158,6 +184,12 @@ public sealed partial class DailyPlayer : IDisposable
         VORNA_ENUM_ProductPrice.RUBY => _server.Rubies >= price.price,
         _ => true,
     };
+
+    private static void Expect(bool isTrue, string expected)
+    {
+        if (!isTrue)
+            throw new InvalidOperationException("Expected: " + expected);
+    }
 
     private Evening TakeStock(List<int> scores)
     {

@@ -1,15 +1,24 @@
+using System.Collections.Concurrent;
 using System.Globalization;
 
 namespace Vorna.Bench;
 
 /// <summary>
 /// Has daily players play thirty days, each against a server of their own, and prints the medians as the table of docs/design.md:
-/// <c>./run bench month 21</c> for twenty-one players at each pace.
+/// <c>./run bench month 21</c> for twenty-one players of each habit.
 /// </summary>
 static class Month
 {
+    private sealed record Habit(string Name, int Stages, params int[] DaysAway);
+
     private const int Days = 30;
-    private static readonly int[] Paces = [5, 15];
+
+    private static readonly Habit[] Habits =
+    [
+        new("5 stages a day", 5),
+        new("15 stages a day", 15),
+        new("5 a day, away on days 12 to 21", 5, [.. Enumerable.Range(12, 10)]),
+    ];
 
     private static readonly (string Name, Func<Evening[][], string> Cell)[] Rows =
     [
@@ -28,22 +37,43 @@ static class Month
         ("rubies a day", months => On(months, evening => evening.Rubies / Days, 30)),
     ];
 
-    public static void Run(int players)
+    /// <summary>False if a request was never sent, and no reason for that is known.</summary>
+    public static bool Run(int players)
     {
-        var paces = Array.ConvertAll(Paces, stages => Enumerable.Range(0, players).AsParallel().Select(i => Play(i, stages)).ToArray());
-        Console.WriteLine($"| | {string.Join(" | ", Paces.Select(stages => $"{stages} stages a day"))} |");
-        Console.WriteLine("|---|---|---|");
+        var asked = new ConcurrentBag<string>();
+        var columns = Array.ConvertAll(Habits,
+            habit => Enumerable.Range(0, players).AsParallel().Select(seed => Play(seed, habit, asked)).ToArray());
+        Console.WriteLine($"| | {string.Join(" | ", Habits.Select(habit => habit.Name))} |");
+        Console.WriteLine("|---|" + string.Concat(Habits.Select(_ => "---|")));
         foreach (var (name, cell) in Rows)
-            Console.WriteLine($"| {name} | {string.Join(" | ", paces.Select(cell))} |");
+            Console.WriteLine($"| {name} | {string.Join(" | ", columns.Select(cell))} |");
+
+        Console.WriteLine($"\n{asked.Distinct().Count()} kinds of request were answered. Never sent:");
+        foreach (var (reason, names) in UnsentRequests.Known)
+            Console.WriteLine($"- {reason}: {string.Join(", ", names)}");
+        var unexplained = UnsentRequests.Unexplained(asked);
+        if (unexplained.Count > 0)
+            Console.WriteLine($"- WITHOUT A REASON: {string.Join(", ", unexplained)}");
+        return unexplained.Count == 0;
     }
 
-    private static Evening[] Play(int seed, int stages)
+    private static Evening[] Play(int seed, Habit habit, ConcurrentBag<string> asked)
     {
         string folder = Directory.CreateTempSubdirectory("vorna").FullName;
         try
         {
             using var player = new DailyPlayer(folder, seed);
-            return [.. Enumerable.Range(0, Days).Select(_ => player.PlayDay(stages))];
+            var evenings = new List<Evening>();
+            for (int day = 1; day <= Days; day++)
+            {
+                bool isAway = habit.DaysAway.Contains(day);
+                if (isAway)
+                    player.StayAway();
+                evenings.Add(isAway ? evenings[^1] : player.PlayDay(habit.Stages));
+            }
+            foreach (string name in player.Asked)
+                asked.Add(name);
+            return [.. evenings];
         }
         finally { Directory.Delete(folder, recursive: true); }
     }

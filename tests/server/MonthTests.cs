@@ -1,12 +1,13 @@
 using Vorna.Bench;
+using Vorna.Protocol;
 
 namespace Vorna.Tests.Server;
 
-/// <summary>The features of the server together, over days. "./run bench month" plays the whole month.</summary>
+/// <summary>The features of the server together, over days. "./run bench month" measures many players.</summary>
 public sealed class MonthTests : EngineTest
 {
     [Fact]
-    public void A_daily_player_is_refused_nothing_and_gets_on_as_designed_in_eight_days()
+    public void A_player_gets_on_as_designed_uses_every_feature_and_is_refused_nothing()
     {
         using var player = new DailyPlayer(Data, seed: 0);
         var days = Enumerable.Range(0, 8).Select(_ => player.PlayDay(stages: 10)).ToList();
@@ -18,7 +19,17 @@ public sealed class MonthTests : EngineTest
         Assert.InRange(last.HomeStep, 3, 4);
         Assert.InRange(last.Orders, 1, 4);
         Assert.InRange(sunday.FriendsAhead, 10, 70);
-        string[] rare = ["UnlockCharacterLevel", "ShowOffFriendRanking", "JoinMissionCollectItemEvent", "UseCharacterSkillExpTicket"];
-        Assert.All(rare, name => Assert.Contains($"VORNA_REQ_{name}", player.Asked));
+        Assert.Contains(VORNA_ENUM_Mail.MIGRATION_REWARD, player.GiftsOpened);
+
+        for (int day = 0; day < 9; day++)
+            player.StayAway();
+        player.GiftsOpened.Clear();
+        var back = player.PlayDay(stages: 10);
+        Assert.True(back.Toys >= last.Toys && back.Steps >= last.Steps && back.Level >= last.Level);
+        Assert.Contains(VORNA_ENUM_Mail.EVENT_REWARD, player.GiftsOpened);
+
+        for (int day = 0; day < 12; day++)
+            player.PlayDay(stages: 15);
+        Assert.Empty(UnsentRequests.Unexplained(player.Asked));
     }
 }
