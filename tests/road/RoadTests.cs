@@ -49,7 +49,7 @@ public sealed class RoadTests : IDisposable
     public async Task A_new_player_goes_through_the_tutorial_a_stage_and_every_feature_and_the_books_are_right()
     {
         const string Name = "whole";
-        const int Stones = 14, CapsuleTickets = 33, FreeHearts = 8;
+        const int Stones = 14, CapsuleTickets = 33, PracticeTickets = 31, FreeHearts = 8, ChargedHearts = 5;
         Player Books() => JsonSerializer.Deserialize(Ask<string>(Name, "SELECT state FROM players"), PlayerText.Default.Player)!;
 
         AssertShowsSomething(await Play(Name, 16000, Tutorial));
@@ -64,6 +64,7 @@ public sealed class RoadTests : IDisposable
         Assert.Null(before.Run);
         Assert.True(before.Coins > pupil.Coins && before.WeeklyBest > 10000);
         Assert.Equal(before.WeeklyBest, Ask<long>(Name, "SELECT points FROM scores WHERE userNo = 1"));
+        Assert.True(IsPushOn(Name));
 
         // What some days of play would bring.
         Ask<long>(Name, $"""
@@ -72,8 +73,10 @@ public sealed class RoadTests : IDisposable
         AssertShowsSomething(await Play(Name, 12000, RoundTrip, "--clock", "2026-06-01T12:20Z"));
         var after = Books();
 
-        const int LoginGift = 500, StepGift = 500, Bought = 600, Price = 10;
-        Assert.Equal((before.Coins + LoginGift + StepGift + Bought, before.Rubies - Price), (after.Coins, after.Rubies));
+        const int LoginGift = 500, StepGift = 500, BoughtCoins = 600, CoinPrice = 10, BoughtHearts = 5, HeartPrice = 5, Parcel = 7;
+        Assert.Equal(before.Coins + LoginGift + StepGift + BoughtCoins, after.Coins);
+        Assert.Equal(before.Rubies - CoinPrice - HeartPrice + Parcel, after.Rubies);
+        Assert.Equal(Math.Max(before.Hearts, ChargedHearts) + BoughtHearts, after.Hearts);
         Assert.Equal(2, after.Toys.Count);
         Assert.Equal(1, after.Items[CapsuleTickets]);   // one is spent, and the gift for level 2 is another
         Assert.Equal((2, 44), (after.Toys[0].HomeStep, after.Items[Stones]));
@@ -83,6 +86,14 @@ public sealed class RoadTests : IDisposable
         Assert.Single(after.Ties, tie => tie.Value.State != before.Ties[tie.Key].State);
         Assert.True(after.IsCollecting);
         Assert.Equal(1, after.StartedOrder);
+        Assert.False(IsPushOn(Name));
+
+        Ask<long>(Name, $"""UPDATE players SET state = json_set(state, '$.Items."{PracticeTickets}"', 3) RETURNING userNo""");
+        await Play(Name, 12000, Guides, "--clock", "2026-06-01T12:30Z");
+        var guided = Books();
+        Assert.Equal(Enum.GetValues<Guide>(), guided.KnownGuides.Order());
+        Assert.Equal((guided.Toys[1].Id, 3), (guided.EquippedToy, guided.Toys[0].HomeStep));
+        Assert.True(guided.Toys[1].Level > 1);
     }
 
     [Fact]
@@ -113,6 +124,7 @@ public sealed class RoadTests : IDisposable
     private static string Tutorial => Path.Combine(AppContext.BaseDirectory, "road", "tutorial.txt");
     private static string FirstStage => Path.Combine(AppContext.BaseDirectory, "road", "first-stage.txt");
     private static string RoundTrip => Path.Combine(AppContext.BaseDirectory, "road", "round-trip.txt");
+    private static string Guides => Path.Combine(AppContext.BaseDirectory, "road", "guides.txt");
 
     /// <summary>The first stage for a player who is known already, with a press on the trick button now and then.</summary>
     private string StageWithTricks()
@@ -131,6 +143,12 @@ public sealed class RoadTests : IDisposable
         return script;
     }
 
+    private bool IsPushOn(string name)
+    {
+        var settings = JsonNode.Parse(File.ReadAllText(Path.Combine(_folder, name, "settings.json")))!;
+        return (bool)JsonNode.Parse((string)settings[DOptionData.SAVE_KEY]!)!["isPushOn"]!;
+    }
+
     /// <summary>The first value that a statement yields in the server's file.</summary>
     private T Ask<T>(string name, string sql)
     {
@@ -145,7 +163,7 @@ public sealed class RoadTests : IDisposable
     {
         string program = Path.Combine(AppContext.BaseDirectory, "Vorna.dll");
         string data = Path.Combine(_folder, name), picture = data + ".png";
-        string[] skip = script == Tutorial ? [] : ["--skip-tutorial"];
+        string[] skip = script == Tutorial || script == Guides ? [] : ["--skip-tutorial"];
         var start = new ProcessStartInfo("dotnet",
             [program, "--frames", $"{frames}", "--seed", "5", "--data", data, "--input", script, "--capture", picture, .. skip, .. more])
         {
