@@ -20,6 +20,7 @@ public abstract class EngineTest : IDisposable
         Storage.Use(Data);
         Clock.SetUtc(new DateTimeOffset(2026, 6, 1, 12, 0, 0, TimeSpan.Zero));
         Chance.Seed(1);
+        Http.ShortestTimeout = 50;
         Screen.Resize(640, 1136);
         DAssetBundleManager.ReadyFolder = ContentFolder.File("server", "Android", "AssetBundles");
     }

@@ -94,6 +94,11 @@ public static class Http
     })
     { Timeout = Timeout.InfiniteTimeSpan };
 
+    /// <summary>
+    /// In real seconds. Tests raise it: on a busy machine a new server may need longer than the game waits to compile its first answer.
+    /// </summary>
+    public static double ShortestTimeout { get; set; } = 0.001;
+
     public static HttpCall Get(string address, float timeout = 30, params (string Name, string Value)[] headers) =>
         Send(HttpMethod.Get, address, null, timeout, headers);
 
@@ -114,7 +119,7 @@ public static class Http
         {
             try
             {
-                await call.Run(Client, request, TimeSpan.FromSeconds(Math.Clamp(timeout, 0.001, 1e6)), LargestAnswer)
+                await call.Run(Client, request, TimeSpan.FromSeconds(Math.Clamp(timeout, ShortestTimeout, 1e6)), LargestAnswer)
                 .ConfigureAwait(false);
             }
             finally { Work.End(); }

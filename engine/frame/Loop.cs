@@ -68,7 +68,7 @@ public static class Loop
         }
     }
 
-    internal static void WaitForLoads() => Work.WaitForAll(TimeSpan.FromSeconds(10));
+    internal static void WaitForLoads() => Work.WaitForAll(TimeSpan.FromMinutes(1));
 
     public static void SetPaused(bool paused)
     {

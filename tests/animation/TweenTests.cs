@@ -174,10 +174,7 @@ public sealed class TweenTests : EngineTest
     public void Running_tweens_leave_no_garbage()
     {
         for (int i = 0; i < 500; i++) Slide(1, 60);
-        Loop.Advance(5);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        Loop.Advance(20);
-        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 500 * 20 - 1);
+        Assert.InRange(Garbage.Of(() => Loop.Advance(20)), 0, 500 * 20 - 1);
     }
 
     [Fact]

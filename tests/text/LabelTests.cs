@@ -51,10 +51,10 @@ public sealed class LabelTests : EngineTest
         var list = new DrawList();
         var labels = Enumerable.Range(0, 50).Select(i => new GameObject("label").Add<PlainText>()).ToList();
         foreach (var label in labels) label.Text = "Level 12";
-        for (int i = 0; i < 5; i++) Frame(i);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 10; i++) Frame(i);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Garbage.Of(() =>
+        {
+            for (int i = 0; i < 10; i++) Frame(i);
+        }));
 
         void Frame(int i)
         {

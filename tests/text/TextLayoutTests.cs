@@ -77,10 +77,7 @@ public sealed class TextLayoutTests
     public void A_steady_label_makes_no_garbage()
     {
         var layout = new TextLayout();
-        for (int i = 0; i < 2; i++) Work();
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        Work();
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Garbage.Of(Work));
 
         void Work()
         {
