@@ -151,6 +151,14 @@ public abstract class PlayerTest : EngineTest
         Press("NicknamePopup", "Ok");
     }
 
+    /// <summary>From the lobby, until the board takes swipes.</summary>
+    protected static void BeginStage()
+    {
+        Tap("Lobby_Canvas", "Play");
+        Tap("BoosterPopup", "Play");
+        Until(() => Find.First<DInGameController>() is { LockUserInput: false }, 20);
+    }
+
     protected static bool IsInLobby => Scenes.Active.Name == VornaSceneName.Lobby && !Scenes.IsLoaded(VornaSceneName.Loading);
 
     public override void Dispose()

@@ -26,6 +26,22 @@ public sealed class ReturningPlayerTests : PlayerTest
     }
 
     [Fact]
+    public void AStageThatWasLeftForHoursRestartsTheGameWithoutItsPausePopup()
+    {
+        ComeIn();
+        Until(() => IsInLobby);
+        Loop.Advance(120);
+        DPopupManager.Instance.CloseAllPopup();
+        BeginStage();
+        Loop.SetPaused(true);
+        Assert.True(DInGameOptionPopup.Address.IsOpen);
+        Clock.MoveTo(Clock.UtcNow.AddHours(2));
+        Loop.SetPaused(false);
+        Until(() => Scenes.Active.Name != VornaSceneName.Game);
+        Assert.Empty(DPopupManager.Instance.ActivePopupList);
+    }
+
+    [Fact]
     public void APlayerFromBeforeTheAccountsIsFound()
     {
         StoredSettings.Set("DeviceId", "0123abcd");

@@ -190,16 +190,11 @@ public sealed class MonkeyTests : PupilTest
 
     private void CheckBooks()
     {
-        Player? kept = null;
-        Arrange(turn => kept = turn.Player);
+        Turn? kept = null;
+        Arrange(turn => kept = turn);
         DNetworkClient.Instance.ReqPing();
         Until(() => kept != null && DNetworkClient.Instance.RequestCount == 0);
-        Assert.Equal((kept!.Coins, kept.Rubies, kept.Hearts, kept.Level, kept.EquippedToy),
-            (Player.RPCoinInfo.CurrentValue.count, Player.RPRubyInfo.CurrentValue.count, Player.RPHeartInfo.CurrentValue.count,
-                Player.Level, Player.EquippedCharacterId));
-        Assert.Equal(kept.Toys.Select(toy => (toy.Id, toy.Level)).Order(),
-            Player.RPCharacterInfo.CurrentValue.characterList.Select(toy => (toy.id, toy.curLevel)).Order());
-        Assert.All([kept.Coins, kept.Rubies, kept.Hearts, .. kept.Items.Values], count => Assert.True(count >= 0));
+        Books.AssertBalance(kept!, Player);
     }
 
     /// <summary>For the real program: presses what leads from stage to stage, and taps and swipes in between.</summary>

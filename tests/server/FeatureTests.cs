@@ -46,6 +46,15 @@ public sealed class FeatureTests : ServerTest
         Serve(new ServerOptions { Features = [new Account(), new Vorna.Server.Lobby(), new Stages(), new StageResults(), .. features] });
 
     [Fact]
+    public void Every_request_of_the_protocol_has_a_handler()
+    {
+        var requests = new Requests(Feature.All);
+        var all = ProtocolExporter.GetReqProtocolTypes().Values.Select(create => create());
+        var unserved = all.Where(request => request is not VORNA_REQ_Header && !requests.Serves(request));
+        Assert.Empty(unserved.Select(request => request.GetName()));
+    }
+
+    [Fact]
     public void Each_day_and_week_begins_once_though_the_clock_is_set_back()
     {
         ServeWith(new Letters(Told, FirstTable));

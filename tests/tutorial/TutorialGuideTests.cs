@@ -80,6 +80,20 @@ public sealed class TutorialGuideTests : PupilTest
     }
 
     [Fact]
+    public void The_guide_to_boosters_gives_the_top_bar_back_between_two_stages_too()
+    {
+        Arrive(Guide.Home);
+        BeginStage();
+        Arrange(turn => turn.Player.KnownGuides.Remove(Guide.Boosters));
+        Tap("ScoreBoard", "Pause");
+        Tap("InGameOptionPopup", "Again");
+        Until(() => Node == "Explain");
+        GameServer.Faults.Set("VORNA_REQ_EnterBoosterShop=dropped");   // its answer would show the bar anyway
+        LearnUntil(() => Node == "Mark");
+        Assert.True(DCommonUI.Instance.IsTopUIActive);
+    }
+
+    [Fact]
     public void The_guide_to_tickets_spends_some()
     {
         Arrive(Guide.Tickets, turn => Rewards.Give(turn, PracticeTickets, 3));
