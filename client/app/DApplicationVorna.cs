@@ -70,7 +70,6 @@ public sealed class DApplicationVorna : DSingleton<DApplicationVorna>
         CreateChild<DStoreReviewController>();
         CreateChild<DAppNotificationController>();
         foreach (var component in _components) component.Init();
-        Log.Message("Systems ready: " + string.Join(", ", _components.Select(component => component.GetType().Name)));
 
         DailyActionProcessor = new DDailyActionProcessor();
         DMATServiceProxy.Instance.StartActivity();

@@ -10,15 +10,6 @@ public static class Screen
 {
     public const float DesignWidth = 640, DesignHeight = 1136;
 
-    private const float ShadowWidth = 6;
-    private static readonly Lazy<SKPaint> Shadow = new(() => new SKPaint { Color = SKColors.Black.WithAlpha(48) });
-    private static readonly Lazy<SKPaint?> Sides = new(() => Resources.Find<Texture>("Window/sides")?.Image is { } tile
-        ? new SKPaint
-        {
-            Shader = tile.ToShader(SKShaderTileMode.Repeat, SKShaderTileMode.Repeat, new SKSamplingOptions(SKFilterMode.Linear)),
-        }
-        : null);
-
     /// <summary>
     /// The least size of a tool's picture, in units. It fills its window: one of another shape shows more width or more height.
     /// Null for the game. It counts from the next <see cref="Resize"/> on, until the loop is closed.
@@ -78,21 +69,10 @@ public static class Screen
         canvas.Save();
         canvas.Translate(Left, 0);
         canvas.Scale(Scale);
-        if (Left >= 1) PaintSides(canvas);
+        if (Left >= 1) SideBands.Paint(surface, Left / Scale);
         canvas.ClipRect(new SKRect(0, 0, Width, Height));
         Picture.Paint(surface);
         canvas.Restore();
-    }
-
-    // A pattern that repeats, with the picture's shadow on it.
-    private static void PaintSides(SKCanvas canvas)
-    {
-        if (Sides.Value is not { } pattern) return;
-        float band = Left / Scale + 1;
-        canvas.DrawRect(-band, 0, band, Height, pattern);
-        canvas.DrawRect(Width, 0, band, Height, pattern);
-        canvas.DrawRect(-ShadowWidth, 0, ShadowWidth, Height, Shadow.Value);
-        canvas.DrawRect(Width, 0, ShadowWidth, Height, Shadow.Value);
     }
 
     /// <summary>The picture of this frame.</summary>

@@ -11,6 +11,7 @@ public sealed class SoftwareDrawingTests : EngineTest
     [InlineData("lobby", "640x1136")]
     [InlineData("effects", "640x1136")]
     [InlineData("images", "333x700")]
+    [InlineData("popup", "1000x700")]
     public void A_page_looks_the_same_with_OpenGL_and_in_software(string page, string size)
     {
         SKColor[] expected = Capture(page, size, "opengl"), drawn = Capture(page, size, "software");
