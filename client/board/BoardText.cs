@@ -82,7 +82,7 @@ public static class BoardText
             _ when Colours.Contains(cell[0]) => new DNormalBlockProperty(Colour(cell[0]), Number(1, 1)),
             _ when cell.Length == 1 && Colours.Contains(char.ToLowerInvariant(cell[0])) =>
                 new DDustyBlockProperty(Colour(char.ToLowerInvariant(cell[0]))),
-            _ => throw new FormatException($"'{cell}' is no block.")
+            _ => throw new FormatException($"'{cell}' is not a block.")
         };
     }
 }

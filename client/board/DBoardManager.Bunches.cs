@@ -52,8 +52,7 @@ public sealed partial class DBoardManager
         var big = candidates.FindAll(bunch => bunch.Count == largest);
         if (big.Count == 1) return big[0];
         int most = big.Max(bunch => bunch.GetAdjoiningEmptyFieldCount());
-        return DCollectionUtil.GetRandomElement((IReadOnlyList<DBlockBunch>)candidates.FindAll(bunch =>
-            bunch.GetAdjoiningEmptyFieldCount() == most));
+        return DCollectionUtil.GetRandomElement(candidates.FindAll(bunch => bunch.GetAdjoiningEmptyFieldCount() == most));
     }
 
     /// <summary>The larger the group, the less likely a new block is to join it.</summary>

@@ -19,7 +19,7 @@ public sealed partial class DBoardManager
     }
 
     /// <summary>The board must not be full.</summary>
-    public DNormalFieldActor GetRandomEmptyField() => DCollectionUtil.GetRandomElement((IReadOnlyList<DNormalFieldActor>)GetEmptyFields());
+    public DNormalFieldActor GetRandomEmptyField() => DCollectionUtil.GetRandomElement(GetEmptyFields());
 
     /// <summary>The fields of the rectangle between two corners, in that order, clipped to the board.</summary>
     public List<DNormalFieldActor> GetFields(DCoord startCoord, DCoord endCoord)
@@ -38,9 +38,8 @@ public sealed partial class DBoardManager
 
     /// <summary>The fields that a block of that size covers.</summary>
     public List<DNormalFieldActor> GetFields(DCoord pivotCoord, int blockSize) =>
-        GetFields(pivotCoord, blockSize == 1
-            ? pivotCoord
-            : DCoord.Memoize(pivotCoord.Row + blockSize - 1, pivotCoord.Column + blockSize - 1));
+        GetFields(pivotCoord,
+            blockSize == 1 ? pivotCoord : DCoord.Memoize(pivotCoord.Row + blockSize - 1, pivotCoord.Column + blockSize - 1));
 
     public static int GenerateRangeFieldKey(DCoord startCoord, DCoord endCoord) =>
         unchecked(startCoord.GetHashCode() * 10 + endCoord.GetHashCode() * 100);
@@ -67,7 +66,7 @@ public sealed partial class DBoardManager
     public List<DNormalFieldActor> GetValidFields(DBlockProperty property, bool random)
     {
         var pivot = random
-            ? DCollectionUtil.GetRandomElement((IReadOnlyList<DNormalFieldActor>)GetEmptyFields()
+            ? DCollectionUtil.GetRandomElement(GetEmptyFields()
                 .FindAll(field => IsValidField(field.GetCoord(), property.Size))).GetCoord()
             : DCoord.Memoize(property.Row, property.Column);
         return GetFields(pivot, property.Size);
@@ -94,6 +93,6 @@ public sealed partial class DBoardManager
         int fewest = ranges.Min(range => range.BlockCount());
         ranges.RemoveAll(range => range.BlockCount() != fewest);
         int highest = ranges.Max(range => range.Priority);
-        return DCollectionUtil.GetRandomElement((IReadOnlyList<DFieldRangeInfo>)ranges.FindAll(range => range.Priority == highest));
+        return DCollectionUtil.GetRandomElement(ranges.FindAll(range => range.Priority == highest));
     }
 }

@@ -80,10 +80,10 @@ public sealed partial class DBoardManager
     /// <summary>Random empty fields and, when there are too few, those of random normal blocks.</summary>
     public List<DNormalFieldActor> GetValidCreateComboCreationBlockFields(int count)
     {
-        var fields = DCollectionUtil.GetRandomElements((IReadOnlyList<DNormalFieldActor>)GetEmptyFields(), count);
+        var fields = DCollectionUtil.GetRandomElements(GetEmptyFields(), count);
         if (fields.Count < count)
             foreach (var block in DCollectionUtil.GetRandomElements(
-                (IReadOnlyList<DNormalBlockActor>)GetBoardBlocksByType<DNormalBlockActor>(true), count - fields.Count))
+                GetBoardBlocksByType<DNormalBlockActor>(true), count - fields.Count))
                 fields.Add(block.Pivot!);
         return fields;
     }

@@ -75,7 +75,7 @@ public sealed class DInGameData : IDisposable
     {
         DustyRotationQueue.Clear();
         List<DInGameCharacterInfo> others = [.. characterInfos.Where(info => info.ColorDescriptor?.ColorName != currentDustyColor)];
-        foreach (var info in DCollectionUtil.GetRandomElements((IReadOnlyList<DInGameCharacterInfo>)others, others.Count))
+        foreach (var info in DCollectionUtil.GetRandomElements(others, others.Count))
             DustyRotationQueue.Enqueue(info);
         return DustyRotationQueue;
     }

@@ -64,9 +64,12 @@ public sealed partial class DUserData : IDisposable
 
     public DUserData()
     {
-        foreach (var property in (IDisposable[])[_userInfo, _heartInfo, _coinInfo, _rubyInfo, _ticketInfo,
-            _characterInfo, _weeklyBestScore, _mailInfo, _friendInfo,
-            _dioramaStepUpInfo, _eventInfo, _necessaryTutorialInfo, DefaultDioramaElement]) _compositeDisposable.Add(property);
+        IDisposable[] properties =
+        [
+            _userInfo, _heartInfo, _coinInfo, _rubyInfo, _ticketInfo, _characterInfo, _weeklyBestScore, _mailInfo, _friendInfo,
+            _dioramaStepUpInfo, _eventInfo, _necessaryTutorialInfo, DefaultDioramaElement,
+        ];
+        foreach (var property in properties) _compositeDisposable.Add(property);
     }
 
     public void Initialize(DGameData gameData) => GameData = gameData;

@@ -22,7 +22,7 @@ public sealed partial class DInGameController
         InGameUI?.TimeBoard?.StopPressureDirection();
         if (InGameUI?.ConveyerBelt is { } belt) belt.IsPause = true;
         Pause<DFeverSystem>();
-        if (DSoundPlayer.IsPlaySound("BGM_Ingame_fever_1")) DSoundPlayer.StopSound("BGM_Ingame_fever_1");
+        DFeverSystem.StopMusic();
         if (InGameUI is { } ui) ui.InvokeTimeUpDirection(Determine);
         else Determine();
 
@@ -106,7 +106,7 @@ public sealed partial class DInGameController
         [
             .. boardManager.GetBoardBlocksByType<DNormalBlockActor>(true).Select(block => block.Color).Distinct(),
         ];
-        return colors.Count == 0 ? Enum_BlockColor.None : DCollectionUtil.GetRandomElement((IReadOnlyList<Enum_BlockColor>)colors);
+        return colors.Count == 0 ? Enum_BlockColor.None : DCollectionUtil.GetRandomElement(colors);
     }
 
     public void PlayLastBonus(List<DInGameLastBonusComponent> lastBonusComponents, Enum_BlockColor selectedColor, Action finish)

@@ -6,7 +6,7 @@ namespace Vorna;
 // The sequences around the board for fever, time up, continue and game over.
 public sealed partial class DInGameUIManager
 {
-    private const string Music = "BGM_Ingame_Common_1", FeverMusic = "BGM_Ingame_fever_1", ToyKingClip = "Popup_Animation_ToyKing";
+    private const string Music = "BGM_Ingame_Common_1", ToyKingClip = "Popup_Animation_ToyKing";
 
     public void PlayFeverTime() => StartRoutine(_feverUI.PlayFeverTime());
 
@@ -29,10 +29,10 @@ public sealed partial class DInGameUIManager
         while (!isFinished) yield return Wait.Frame;
         FieldBlind.SetActive(false);
         controller.LockUserInput = false;
-        if (controller.FactorManager.IsFever() && !DSoundPlayer.IsPlaySound(FeverMusic))
+        if (controller.FactorManager.IsFever() && !DSoundPlayer.IsPlaySound(DFeverSystem.Music))
         {
             DSoundPlayer.PauseBGM(0);
-            DSoundPlayer.PlaySound(FeverMusic);
+            DSoundPlayer.PlaySound(DFeverSystem.Music);
         }
         controller.Resume();
         controller.ReservePlayGuide();

@@ -27,7 +27,7 @@ public static class DHTTPClient
 
     public static Observable<Texture> GetTexture(string url, Dictionary<string, string>? headers = null, int timeout = 0) =>
         Transfer(HttpMethod.Get, url, null, headers, timeout,
-            call => Texture.Decode(call.Body, url) ?? throw new InvalidDataException("The answer is no picture."));
+            call => Texture.Decode(call.Body, url) ?? throw new InvalidDataException("The answer is not a picture."));
 
     public static Observable<Sprite> GetSprite(string url, Vector2 pivot, float pixelsPerUnit) =>
         GetTexture(url).Select(texture => Sprite.Of(texture, pivot) with { TexelsPerUnit = pixelsPerUnit });

@@ -149,20 +149,20 @@ public sealed partial class DNetworkClient : DSingleton<DNetworkClient>
     // An empty response (202) skips the first two.
     private void Deliver(IMessage message, Subject<DResponse> answers, DResponse? response, int begun)
     {
-        bool isForgotten = begun != _restarts;
+        bool isStale = begun != _restarts;
         try
         {
             if (response != null)
             {
                 response.requestMessage = message;
                 KeepSession(message, response);
-                if (!isForgotten)
+                if (!isStale)
                     answers.OnNext(response);
             }
         }
         finally
         {
-            if (!isForgotten)
+            if (!isStale)
                 answers.OnCompleted();
             RequestCount--;
             if (!IsScheduleMessage(message))

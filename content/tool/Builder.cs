@@ -35,12 +35,12 @@ class Builder(ContentSource source, string output, BuildOptions options)
             return 0;
         File.Delete(stampFile);
 
-        var planningFine = Task.Run(HighResolutionPlans);
+        var highResolutionPlans = Task.Run(HighResolutionPlans);
         var plans = Steps.Concat(DrawingSteps).SelectMany(step => step(source, options)).ToList();
         CheckNames(plans);
         var names = Names(plans);
         TableNames.Check(source, names);
-        List<AssetPlan> all = [.. plans, .. planningFine.GetAwaiter().GetResult()];
+        List<AssetPlan> all = [.. plans, .. highResolutionPlans.GetAwaiter().GetResult()];
         int made = 0;
         var mistakes = new ConcurrentBag<Exception>();
         var begun = new ConcurrentDictionary<string, bool>();   // two bundles may hold the same asset

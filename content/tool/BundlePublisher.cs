@@ -52,11 +52,16 @@ class BundlePublisher(string output, string cache, AssetCache finished)
             if (old != null && !changed) { versions.Add(old); continue; }
             using var whole = File.OpenRead(file);
             uint crc = BundleFile.Crc(whole);
-            uint version = old == null ? FirstVersion : old.crc == crc && old.size == whole.Length ? old.version : old.version + 1;
+            uint version = old == null ? FirstVersion
+                : old.crc == crc && old.size == whole.Length ? old.version
+                : old.version + 1;
             versions.Add(new(version, crc, whole.Length, name, hash));
         }
-        foreach (string file in Directory.GetFiles(Folder)
-            .Where(file => Path.GetFileName(file) is var name && name != Platform && !bundles.ContainsKey(name))) File.Delete(file);
+        foreach (string file in Directory.GetFiles(Folder))
+        {
+            string name = Path.GetFileName(file);
+            if (name != Platform && !bundles.ContainsKey(name)) File.Delete(file);
+        }
 
         WriteManifest(Folder, versions.Select(version => (version.bundleName, version.hash)));
         var list = new

@@ -12,7 +12,7 @@ static class ClipCheck
             if (file.EndsWith(".clip")) ClipReader.ReadClip(file, source.Text(file), Find);
             else ClipReader.ReadController(file, source.Text(file), Find);
         }
-        catch (ClipException mistake) { throw source.Error(file, mistake.Line, mistake.Reason); }
+        catch (ClipException error) { throw source.Error(file, error.Line, error.Reason); }
 
         object? Find(Type type, string name) =>
             type == typeof(Clip) && source.Files.Any(other => other.EndsWith("/" + name[(name.LastIndexOf('/') + 1)..] + ".clip"))

@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Security.Cryptography;
+using System.Text.Json;
 
 namespace Vorna.Content;
 
@@ -40,6 +41,14 @@ class ContentSource
             .Where(row => row.Item2.Length > 0);
 
     public byte[] Bytes(string file) => File.ReadAllBytes(FullPath(file));
+
+    /// <summary>Deserializes a JSON file, and reports a syntax error with its line.</summary>
+    public T ReadJson<T>(string file, JsonSerializerOptions? options = null)
+    {
+        try { return JsonSerializer.Deserialize<T>(Text(file), options) ?? throw Error(file, 1, "it is empty"); }
+        catch (JsonException e) { throw Error(file, (int)(e.LineNumber ?? 0) + 1, e.Message); }
+    }
+
     public ContentException Error(string file, int line, string message) => new(FullPath(file), line, message);
 
     public byte[] Hash(string file) => _hashes.GetOrAdd(file, name => SHA256.HashData(Bytes(name)));

@@ -49,7 +49,7 @@ static class FileStep
         foreach (string file in source.Below("bundles").Concat(source.Below("effects")).Except(listed))
         {
             string[] parts = file.Split('/', 3);
-            if (parts.Length < 3) throw source.Error(file, 1, "here stand folders, each named after its bundle");
+            if (parts.Length < 3) throw source.Error(file, 1, "expected folders, each named after its bundle");
             yield return PlanCopy(source, file, parts[1].ToLowerInvariant(), parts[2], options);
         }
     }
@@ -58,7 +58,7 @@ static class FileStep
     {
         string ending = Path.GetExtension(file);
         if (!Kinds.TryGetValue(ending, out string? kind))
-            throw source.Error(file, 1, $"files that end in '{ending}' are no known kind of content");
+            throw source.Error(file, 1, $"files that end in '{ending}' are not a known kind of content");
         return AssetPlan.Copy(source, bundle, kind, path[..^ending.Length], file) with
         {
             Check = Checks.TryGetValue(kind, out var check) ? () => check(source, file, options) : null,

@@ -14,16 +14,15 @@ try
     switch (args)
     {
         case ["build", var sources, var output, ..]:
-            var options = new BuildOptions(1, After("--client") is { } client
-                ? Path.GetFullPath(client)
-                : null, After("--finished") ?? AssetCache.UserFolder);
+            string? client = After("--client") is { } path ? Path.GetFullPath(path) : null;
+            var options = new BuildOptions(1, client, After("--finished") ?? AssetCache.UserFolder);
             var time = Stopwatch.StartNew();
             int made = new Builder(new ContentSource(sources), Path.GetFullPath(output), options).Run();
             if (made > 0) Console.WriteLine($"Content: {made} assets made in {time.Elapsed.TotalSeconds:0.0} s");
             return 0;
         case ["draw", var file, var picture, ..]:
             var drawing = file.EndsWith(Page.Ending) ? Page.Read(file) : Drawing.Read(file, args.ElementAtOrDefault(4));
-            drawing.SavePng(picture, float.Parse(args.ElementAtOrDefault(3) ?? "1", CultureInfo.InvariantCulture));
+            File.WriteAllBytes(picture, drawing.ToPng(float.Parse(args.ElementAtOrDefault(3) ?? "1", CultureInfo.InvariantCulture)));
             return 0;
         case ["listen", var folder, var name, var wave]:
             var recipes = new Recipes(Directory.GetFiles(folder, "*.recipe", SearchOption.AllDirectories));
@@ -39,8 +38,12 @@ try
 catch (Exception e)
 {
     foreach (var one in e is AggregateException all ? all.Flatten().InnerExceptions : [e])
-        Console.WriteLine(one is ContentException ? one.ToString() : one is InvalidDataException ? $"content : error CONTENT: {one.Message}"
-            : $"content : error CONTENT: {one}");
+        Console.WriteLine(one switch
+        {
+            ContentException => one.ToString(),
+            InvalidDataException => $"content : error CONTENT: {one.Message}",
+            _ => $"content : error CONTENT: {one}",
+        });
     return 1;
 }
 

@@ -57,7 +57,7 @@ public sealed class Curve
         var words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
         var ease = Ease.Linear;
         if (words.Length is < 2 or > 5 || (words.Length > 2 && !Enum.TryParse(words[2], out ease)))
-            throw new FormatException($"'{text.Trim()}' is no key of a curve (time, value, ease).");
+            throw new FormatException($"'{text.Trim()}' is not a curve key (time, value, ease).");
         float In = words.Length > 3 ? Number(words[3]) : 0;
         return new CurveKey(Number(words[0]), Number(words[1]), ease, In, words.Length > 4 ? Number(words[4]) : In);
     }
@@ -65,5 +65,5 @@ public sealed class Curve
     private static float Number(string word) =>
         float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out float number)
             ? number
-            : throw new FormatException($"'{word}' is no number.");
+            : throw new FormatException($"'{word}' is not a number.");
 }

@@ -53,7 +53,7 @@ public sealed partial class BehaviorTreeReader(Func<string, string?> findText)
                 case ["tree", var tree] when line.Below.Count == 1:
                     if (!_trees.TryAdd(tree, line.Below[0])) throw line.Error($"there is a tree '{tree}' already");
                     break;
-                default: throw line.Error("here stands 'include TEXT', or 'tree NAME' with one task below it");
+                default: throw line.Error("expected 'include TEXT', or 'tree NAME' with one task below it");
             }
     }
 
@@ -79,7 +79,7 @@ public sealed partial class BehaviorTreeReader(Func<string, string?> findText)
 
     private BehaviorTask Make(Line line, int depth)
     {
-        if (depth > MaxDepth) throw line.Error("this tree holds itself");
+        if (depth > MaxDepth) throw line.Error("this tree includes itself");
         if (line is { Words: ["do", var tree], Below: [] }) return MakeTree(tree, line, depth);
         if (!Kinds.Value.TryGetValue(line.Words[0], out var kind)) throw line.Error($"there is no task '{line.Words[0]}'");
 
@@ -123,6 +123,6 @@ public sealed partial class BehaviorTreeReader(Func<string, string?> findText)
         }
         Variables.TryAdd(text[1..], fresh);
         var shared = Variables[text[1..]];
-        return shared.GetType() == type ? shared : throw new FormatException("this variable holds something else elsewhere");
+        return shared.GetType() == type ? shared : throw new FormatException("this variable has another type elsewhere");
     }
 }

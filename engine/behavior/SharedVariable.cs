@@ -13,7 +13,7 @@ public class SharedVariable<T> : SharedVariable
     public T? Value { get; set; }
 
     internal override void Read(string text) =>
-        Value = ValueParsers.Of(typeof(T)) is { } read ? (T)read(text) : throw new FormatException("only a $variable can stand here");
+        Value = ValueParsers.Of(typeof(T)) is { } read ? (T)read(text) : throw new FormatException("expected a $variable");
 
     public override string ToString() => Value?.ToString() ?? "null";
 }

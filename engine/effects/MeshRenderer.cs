@@ -28,9 +28,8 @@ public sealed class MeshRenderer : Renderer, IColored
         for (int i = 0; i < corners; i++)
         {
             var at = i < Coordinates.Count ? Coordinates[i] : new Vector2(0.5f);
-            list.Vertex(Vector2.Transform(Points[i], toWorld), new Vector2(texels.X, texels.Y) + at * texels.Size, i < Colors.Count
-                ? Color * Colors[i]
-                : Color);
+            var color = i < Colors.Count ? Color * Colors[i] : Color;
+            list.Vertex(Vector2.Transform(Points[i], toWorld), new Vector2(texels.X, texels.Y) + at * texels.Size, color);
         }
         for (int i = 0; i < triangles; i++)
         {

@@ -241,9 +241,8 @@ public sealed class ParticleSystem : Renderer
             var color = particle.Color * Color.Lerp(Color.White, EndColor, age);
             color = color with { A = color.A * (AlphaOverLife?.At(age) ?? 1) };
             if (color.A <= 0 || size <= 0) continue;
-            var sprite = Sprites[PictureRate > 0
-                ? (particle.Picture + (int)(particle.Age * PictureRate)) % Sprites.Count
-                : particle.Picture % Sprites.Count];
+            int picture = PictureRate > 0 ? particle.Picture + (int)(particle.Age * PictureRate) : particle.Picture;
+            var sprite = Sprites[picture % Sprites.Count];
             if (sprite.Texture.IsDisposed) continue;
 
             float angle = particle.Angle * Radians;

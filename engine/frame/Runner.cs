@@ -87,8 +87,8 @@ public static class Runner
         bool last = frame == options.Frames || Loop.IsEnding;
         if (last) Write(options.Capture);
         else if (options.Every > 0 && frame % options.Every == 0)
-            Write(Path.Combine(Path.GetDirectoryName(options.Capture)
-                ?? "", $"{Path.GetFileNameWithoutExtension(options.Capture)}-{frame:D5}.png"));
+            Write(Path.Combine(Path.GetDirectoryName(options.Capture) ?? "",
+                $"{Path.GetFileNameWithoutExtension(options.Capture)}-{frame:D5}.png"));
     }
 
     private static void Write(string file)

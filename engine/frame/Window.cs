@@ -73,7 +73,7 @@ public sealed unsafe class Window : IDisposable
         if (SDL_WasInit(SDL_InitFlags.SDL_INIT_VIDEO) != 0) return;
         SDL_SetAppMetadata(Runner.Name, (string?)null, Runner.Name);   // or the desktop calls the window "dotnet"
         if (SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) return;
-        Log.Warning("There is no screen here; the window is one that nobody sees. " + SDL_GetError());
+        Log.Warning("There is no screen here; using an offscreen window. " + SDL_GetError());
         SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new InvalidOperationException("No window can be opened: " + SDL_GetError());
     }

@@ -32,15 +32,15 @@ public static class Work
         Begin();
         Task.Run(() =>
         {
-            Action tell;
+            Action complete;
             try
             {
                 var result = work();
-                tell = () => answer.SetResult(result);
+                complete = () => answer.SetResult(result);
             }
-            catch (Exception error) { tell = () => answer.SetException(error); }
-            if (isForMainThread) MainThread.Post(tell);
-            else tell();
+            catch (Exception error) { complete = () => answer.SetException(error); }
+            if (isForMainThread) MainThread.Post(complete);
+            else complete();
             End();
         });
         return answer.Task;

@@ -49,7 +49,7 @@ public sealed class InputScript
             try { script.Add(long.Parse(words[0], CultureInfo.InvariantCulture), words[1], words[2..]); }
             catch (Exception e) when (e is FormatException or IndexOutOfRangeException or ArgumentException or OverflowException)
             {
-                throw new FormatException($"{file}:{number}: '{line.Trim()}' is no step of an input script.");
+                throw new FormatException($"{file}:{number}: '{line.Trim()}' is not an input script step.");
             }
         }
         return script;
@@ -71,19 +71,19 @@ public sealed class InputScript
             return () => new Vector2(x, Screen.Height - y);
         }
         void At(long when, Action action) => _sections[^1].Acts.Add((when, action));
+        void Call<T>(long when, Action<T> action, T argument) => At(when, () => action(argument));
+        void Point(long when, Func<Vector2> place, Action<Vector2> action) => At(when, () => action(place()));
 
         switch (act)
         {
-            case "press": { var p = Place(0); At(frame, () => Input.Press(p())); break; }
-            case "drag": { var p = Place(0); At(frame, () => Input.Move(p())); break; }
-            case "release": { var p = Place(0); At(frame, () => Input.Release(p())); break; }
+            case "press": Point(frame, Place(0), at => Input.Press(at)); break;
+            case "drag": Point(frame, Place(0), at => Input.Move(at)); break;
+            case "release": Point(frame, Place(0), at => Input.Release(at)); break;
             case "tap":
-                {
-                    var p = Place(0);
-                    At(frame, () => Input.Press(p()));
-                    At(frame + 3, () => Input.Release(p()));
-                    break;
-                }
+                var place = Place(0);
+                Point(frame, place, at => Input.Press(at));
+                Point(frame + 3, place, at => Input.Release(at));
+                break;
             case "swipe":
                 {
                     Func<Vector2> from = Place(0), to = Place(2);
@@ -103,11 +103,11 @@ public sealed class InputScript
                     At(frame + 2, () => Input.KeyUp(key));
                     break;
                 }
-            case "hold": { var key = Enum.Parse<Key>(words[0]); At(frame, () => Input.KeyDown(key)); break; }
-            case "let": { var key = Enum.Parse<Key>(words[0]); At(frame, () => Input.KeyUp(key)); break; }
-            case "wheel": { float turns = Number(0); At(frame, () => Input.Scroll(turns)); break; }
-            case "type": { string text = string.Join(' ', words); At(frame, () => Input.Type(text)); break; }
-            case "mark": { string word = words[0]; At(frame, () => Console.WriteLine($"mark {word} {_start + frame}")); break; }
+            case "hold": Call(frame, Input.KeyDown, Enum.Parse<Key>(words[0])); break;
+            case "let": Call(frame, Input.KeyUp, Enum.Parse<Key>(words[0])); break;
+            case "wheel": Call(frame, Input.Scroll, Number(0)); break;
+            case "type": Call(frame, Input.Type, string.Join(' ', words)); break;
+            case "mark": Call(frame, word => Console.WriteLine($"mark {word} {_start + frame}"), words[0]); break;
             case "quit": At(frame, Loop.Quit); break;
             default: throw new FormatException();
         }

@@ -136,7 +136,7 @@ public class Transform : IDestroyable
             return;
         }
         for (var t = parent; t != null; t = t.Parent)
-            if (t == this) { Log.Error($"{GameObject.Path} can't hang below itself."); return; }
+            if (t == this) { Log.Error($"{GameObject.Path} can't be its own descendant."); return; }
 
         var (position, rotation, scale) = keepWorld ? (Position, Rotation, Scale) : default;
         Detach();

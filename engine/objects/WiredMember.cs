@@ -20,10 +20,10 @@ public sealed class WiredMember
     private WiredMember(PropertyInfo property) => (_property, Name, Type) = (property, property.Name, property.PropertyType);
 
     /// <summary>Its type allows null ("Button?"), so templates may leave it out.</summary>
-    public bool MayBeEmpty =>
-        Type.IsValueType || (_field != null
-            ? new NullabilityInfoContext().Create(_field)
-            : new NullabilityInfoContext().Create(_property!)).ReadState != NullabilityState.NotNull;
+    public bool MayBeEmpty => Type.IsValueType || Nullability.ReadState != NullabilityState.NotNull;
+
+    private NullabilityInfo Nullability =>
+        _field != null ? new NullabilityInfoContext().Create(_field) : new NullabilityInfoContext().Create(_property!);
 
     public bool Has<T>() where T : Attribute => Info.IsDefined(typeof(T));
 

@@ -1,5 +1,6 @@
 using System.Buffers;
 using System.Collections;
+using System.Globalization;
 using System.Text;
 using System.Text.Json;
 
@@ -27,7 +28,7 @@ public static class Json
     public static T Read<T>(string text)
     {
         using var document = JsonDocument.Parse(text);
-        return (T)(Read(document.RootElement, typeof(T), null) ?? throw new JsonException("The text holds nothing."));
+        return (T)(Read(document.RootElement, typeof(T), null) ?? throw new JsonException("The text is empty."));
     }
 
     /// <summary>Overwrites only the members that appear in the text.</summary>
@@ -57,9 +58,8 @@ public static class Json
                 writer.WriteStartObject();
                 foreach (DictionaryEntry entry in map)
                 {
-                    writer.WritePropertyName(Convert.ToString(entry.Key is Enum e
-                        ? Convert.ToInt64(e)
-                        : entry.Key, System.Globalization.CultureInfo.InvariantCulture)!);
+                    object key = entry.Key is Enum named ? Convert.ToInt64(named) : entry.Key;
+                    writer.WritePropertyName(Convert.ToString(key, CultureInfo.InvariantCulture)!);
                     Write(writer, entry.Value, entry.Value?.GetType() ?? typeof(object));
                 }
                 writer.WriteEndObject();
@@ -92,11 +92,11 @@ public static class Json
             if (type.IsEnum) return Enum.ToObject(type, element.GetInt64());
             if (type == typeof(float)) return element.GetSingle();
             if (type == typeof(double)) return element.GetDouble();
-            if (type.IsPrimitive) return Convert.ChangeType(element.GetDecimal(), type, System.Globalization.CultureInfo.InvariantCulture);
+            if (type.IsPrimitive) return Convert.ChangeType(element.GetDecimal(), type, CultureInfo.InvariantCulture);
         }
         catch (Exception error) when (error is InvalidOperationException or FormatException or OverflowException)
         {
-            throw new JsonException($"{element.GetRawText()} is no {type.Name}.", error);
+            throw new JsonException($"{element.GetRawText()} is not a valid {type.Name}.", error);
         }
         if (type.IsArray) return ReadArray(element, type.GetElementType()!);
         if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>))
@@ -110,10 +110,10 @@ public static class Json
             var map = (IDictionary)Activator.CreateInstance(type)!;
             var (key, value) = (type.GetGenericArguments()[0], type.GetGenericArguments()[1]);
             foreach (var entry in Expect(element, JsonValueKind.Object).EnumerateObject())
-                map[key.IsEnum
-                    ? Enum.Parse(key, entry.Name)
-                    : Convert.ChangeType(entry.Name, key, System.Globalization.CultureInfo.InvariantCulture)] =
-                    Read(entry.Value, value, null);
+            {
+                object name = key.IsEnum ? Enum.Parse(key, entry.Name) : Convert.ChangeType(entry.Name, key, CultureInfo.InvariantCulture);
+                map[name] = Read(entry.Value, value, null);
+            }
             return map;
         }
         var target = old ?? Activator.CreateInstance(type)!;

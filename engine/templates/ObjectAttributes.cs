@@ -6,7 +6,7 @@ namespace Vorna.Engine;
 internal static class ObjectAttributes
 {
     /// <summary>Applied in this order, whatever their order in the file.</summary>
-    private static readonly (string Name, Action<GameObject, string> Set)[] Forms =
+    private static readonly (string Name, Action<GameObject, string> Set)[] Setters =
     [
         ("name", (gameObject, text) => gameObject.Name = text),
         ("tag", (gameObject, text) => gameObject.Tag = text),
@@ -20,20 +20,30 @@ internal static class ObjectAttributes
         ("margins", (gameObject, text) => RectAttributes.Margins(Rect(gameObject), text)),
         ("box", (gameObject, text) => RectAttributes.Box(Rect(gameObject), text)),
         ("position", Place),
-        ("angle", (gameObject, text) => gameObject.Transform.LocalAngles = ValueParsers.Numbers(text, 1, 3) is { Length: 3 } n
-            ? new Vector3(n[0], n[1], n[2])
-            : new Vector3(0, 0, ValueParsers.Number(text))),
-        ("scale", (gameObject, text) => gameObject.Transform.LocalScale = ValueParsers.Numbers(text, 1, 2, 3) is { Length: > 1 } n
-            ? new Vector3(n[0], n[1], n.Length > 2 ? n[2] : 1)
-            : new Vector3(ValueParsers.Number(text), ValueParsers.Number(text), 1)),
+        ("angle", (gameObject, text) => gameObject.Transform.LocalAngles = ParseAngles(text)),
+        ("scale", (gameObject, text) => gameObject.Transform.LocalScale = ParseScale(text)),
     ];
 
-    public static bool IsKnown(string name) => Array.Exists(Forms, form => form.Name == name);
+    public static bool IsKnown(string name) => Array.Exists(Setters, setter => setter.Name == name);
+
+    private static Vector3 ParseAngles(string text)
+    {
+        float[] n = ValueParsers.Numbers(text, 1, 3);
+        return n.Length == 3 ? new Vector3(n[0], n[1], n[2]) : new Vector3(0, 0, ValueParsers.Number(text));
+    }
+
+    private static Vector3 ParseScale(string text)
+    {
+        float[] n = ValueParsers.Numbers(text, 1, 2, 3);
+        if (n.Length > 1) return new Vector3(n[0], n[1], n.Length > 2 ? n[2] : 1);
+        float scale = ValueParsers.Number(text);
+        return new Vector3(scale, scale, 1);
+    }
 
     /// <summary>Applies the attribute values from <paramref name="text"/>; errors go to <paramref name="report"/> with the name.</summary>
     public static void Set(GameObject gameObject, Func<string, string?> text, Action<string, string> report)
     {
-        foreach (var (name, set) in Forms)
+        foreach (var (name, set) in Setters)
         {
             if (text(name) is not { } value) continue;
             try { set(gameObject, value); }

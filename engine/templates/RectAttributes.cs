@@ -19,7 +19,7 @@ internal static class RectAttributes
         {
             float? x = word switch { "left" => 0, "right" => 1, _ => null }, y = word switch { "bottom" => 0, "top" => 1, _ => null };
             if (x == null && y == null && word != "center")
-                throw new FormatException($"'{text}' is no anchor: write top, top-left, center, stretch, stretch-top and so on");
+                throw new FormatException($"'{text}' is not an anchor: write top, top-left, center, stretch, stretch-top and so on");
             if (x != null) min.X = max.X = pivot.X = x.Value;
             if (y != null) min.Y = max.Y = pivot.Y = y.Value;
             if (stretches && x == null) (min.X, max.X) = (0, 1);
@@ -57,8 +57,9 @@ internal static class RectAttributes
     }
 
     /// <summary>The size at the design resolution, which a template's root fills if it stretches.</summary>
-    private static Vector2 SizeOf(RectTransform rect) =>
-        rect.SizeDelta + (rect.AnchorMax - rect.AnchorMin) * (rect.Parent is RectTransform parent
-            ? SizeOf(parent)
-            : new Vector2(Screen.DesignWidth, Screen.DesignHeight));
+    private static Vector2 SizeOf(RectTransform rect)
+    {
+        var parentSize = rect.Parent is RectTransform parent ? SizeOf(parent) : new Vector2(Screen.DesignWidth, Screen.DesignHeight);
+        return rect.SizeDelta + (rect.AnchorMax - rect.AnchorMin) * parentSize;
+    }
 }

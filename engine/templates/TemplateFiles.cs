@@ -8,7 +8,7 @@ internal static class TemplateFiles
     {
         var reader = new TemplateReader(data.Path + ".xml", (_, name) => data.Find<object>(name));
         var template = reader.Read(data.Text);
-        foreach (var mistake in reader.Errors) Log.Error(mistake.ToString());
+        foreach (var error in reader.Errors) Log.Error(error.ToString());
         return template;
     }
 

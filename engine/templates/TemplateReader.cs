@@ -73,7 +73,7 @@ public sealed class TemplateReader(string file, Func<Type, string, object?> asse
                 gameObject = Copier.Copy(template);
                 break;
             default:
-                Report(from, $"<{from.Name.LocalName}> is no object: write Object, Rect or Use");
+                Report(from, $"<{from.Name.LocalName}> is not an object: write Object, Rect or Use");
                 return null;
         }
         if (parent != null) gameObject.Transform.SetParent(parent, keepWorld: false);

@@ -15,10 +15,10 @@ internal static class ValueParsers
     {
         [typeof(string)] = text => text,
         [typeof(bool)] = text => text switch { "true" => true, "false" => false, _ => throw new FormatException("write true or false") },
-        [typeof(Vector2)] = text => Numbers(text, 2) is var n ? new Vector2(n[0], n[1]) : default,
-        [typeof(Vector3)] = text => Numbers(text, 2, 3) is var n ? new Vector3(n[0], n[1], n.Length > 2 ? n[2] : 0) : default,
-        [typeof(Border)] = text => Numbers(text, 1, 4) is { Length: 4 } n ? new Border(n[0], n[1], n[2], n[3]) : All(Numbers(text, 1)[0]),
-        [typeof(Rect)] = text => Numbers(text, 4) is var n ? new Rect(n[0], n[1], n[2], n[3]) : default,
+        [typeof(Vector2)] = text => new Vector2(Numbers(text, 2)),
+        [typeof(Vector3)] = text => ToVector3(Numbers(text, 2, 3)),
+        [typeof(Border)] = text => ToBorder(Numbers(text, 1, 4)),
+        [typeof(Rect)] = text => ToRect(Numbers(text, 4)),
     };
 
     /// <summary>The parser for a type, or null if it has no literal form.</summary>
@@ -35,9 +35,11 @@ internal static class ValueParsers
     public static float Number(string text) =>
         float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float number)
             ? number
-            : throw new FormatException($"'{text}' is no number");
+            : throw new FormatException($"'{text}' is not a number");
 
-    private static Border All(float side) => new(side, side, side, side);
+    private static Vector3 ToVector3(float[] n) => new(n[0], n[1], n.Length > 2 ? n[2] : 0);
+    private static Border ToBorder(float[] n) => n.Length == 4 ? new(n[0], n[1], n[2], n[3]) : new(n[0], n[0], n[0], n[0]);
+    private static Rect ToRect(float[] n) => new(n[0], n[1], n[2], n[3]);
 
     private static Func<string, object>? Make(Type type)
     {
@@ -51,7 +53,7 @@ internal static class ValueParsers
 
     private static object Named(Type type, string text) =>
         Enum.TryParse(type, text, out object? value) && !char.IsDigit(text.TrimStart()[0]) ? value
-            : throw new FormatException($"'{text}' is none of {string.Join(", ", Enum.GetNames(type))}");
+            : throw new FormatException($"'{text}' is not one of {string.Join(", ", Enum.GetNames(type))}");
 
     private static object ParseInteger(Type type, string text)
     {
@@ -60,7 +62,7 @@ internal static class ValueParsers
                 or InvalidCastException)
         {
             throw new FormatException(
-                    $"'{text}' is no {(type == typeof(float) || type == typeof(double) ? "number" : "whole number that fits")}");
+                    $"'{text}' is not a {(type == typeof(float) || type == typeof(double) ? "number" : "whole number that fits")}");
         }
     }
 }

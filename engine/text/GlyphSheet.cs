@@ -29,7 +29,8 @@ internal sealed class GlyphSheet : IDisposable
         int best = -1;
         for (int i = 0; i < _rows.Count; i++)
             if (_rows[i].Height >= height && _rows[i].Height <= height * 1.25f + 2 && Side - _rows[i].Used >= width
-                && (best < 0 || _rows[i].Height < _rows[best].Height)) best = i;
+                && (best < 0 || _rows[i].Height < _rows[best].Height))
+                best = i;
         if (best < 0)
         {
             int tall = Math.Min((height + 3) / 4 * 4, Side - _bottom);

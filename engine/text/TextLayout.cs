@@ -149,7 +149,9 @@ public sealed class TextLayout
         {
             char c = _text[at];
             int length = char.IsHighSurrogate(c) && at + 1 < span.End && char.IsLowSurrogate(_text[at + 1]) ? 2 : 1;
-            var next = c == '\n' ? null : c < ' ' ? current ?? wanted : Joins(c) && current != null ? current
+            var next = c == '\n' ? null
+                : c < ' ' ? current ?? wanted
+                : Joins(c) && current != null ? current
                 : Typefaces.For(length == 2 ? char.ConvertToUtf32(c, _text[at + 1]) : c, wanted, _text);
             if (next != current || c == '\n')
             {

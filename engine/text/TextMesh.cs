@@ -27,9 +27,10 @@ internal sealed class TextMesh
     public void Draw(DrawList list, int layer, int order, in Matrix3x2 toWorld, Color color)
     {
         foreach (ref readonly var quad in CollectionsMarshal.AsSpan(_quads))
-            list.Quad(layer, order, quad.Sheet, toWorld, quad.Area, quad.Texels, quad.Color is { } own
-                ? own.WithAlpha(own.A * color.A)
-                : color);
+        {
+            var tint = quad.Color is { } own ? own.WithAlpha(own.A * color.A) : color;
+            list.Quad(layer, order, quad.Sheet, toWorld, quad.Area, quad.Texels, tint);
+        }
     }
 
     private void Add(TextLayout layout, Color? own, float outline, float blur, Vector2 offset)

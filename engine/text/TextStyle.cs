@@ -57,7 +57,7 @@ public sealed record TextStyle
                     ShadowColor = Vorna.Engine.Color.Parse(color),
                     ShadowBlur = blur.Length > 0 ? Number(blur[0]) : 0,
                 },
-                _ => throw new FormatException($"line {number}: '{line.Trim()}' is no font, color, outline or shadow"),
+                _ => throw new FormatException($"line {number}: '{line.Trim()}' is not a font, color, outline or shadow"),
             };
         }
         return style;

@@ -46,7 +46,7 @@ internal static class TextTags
             else if (tag is "/b") bold = Math.Max(0, bold - 1);
             else if (tag is "/color") closing = 1;
             else if (tag is "/size") closing = 2;
-            else if (tag.StartsWith("color=") && ReadColor(tag[6..], out var told)) color = told;
+            else if (tag.StartsWith("color=") && ReadColor(tag[6..], out var parsed)) color = parsed;
             else if (tag.StartsWith("size=") && ReadSize(tag[5..], size, out newSize)) { }
             else if (tag.StartsWith("sprite") && ReadName(tag) is { } name) sprite = name;
             else { plain.Append(text[at++]); continue; }

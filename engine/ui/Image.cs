@@ -97,9 +97,10 @@ public sealed class Image : Graphic, IPreferredSize
         float texel = texels[0];
         for (int i = 0; i < 3; i++)
             if (end >= lines[i] && end <= lines[i + 1])
-                texel = texels[i] + (texels[i + 1] - texels[i]) * (lines[i + 1] > lines[i]
-                    ? (end - lines[i]) / (lines[i + 1] - lines[i])
-                    : 0);
+            {
+                float fraction = lines[i + 1] > lines[i] ? (end - lines[i]) / (lines[i + 1] - lines[i]) : 0;
+                texel = texels[i] + (texels[i + 1] - texels[i]) * fraction;
+            }
         for (int i = 0; i < 4; i++)
             if (fromEnd ? lines[i] < end : lines[i] > end) (lines[i], texels[i]) = (end, texel);
     }

@@ -79,8 +79,8 @@ public sealed class LocalServer : IDisposable
     public void Dispose()
     {
         _closing.Cancel();
-        using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(1));
-        _web.StopAsync(patience.Token).GetAwaiter().GetResult();
+        using var timeout = new CancellationTokenSource(TimeSpan.FromSeconds(1));
+        _web.StopAsync(timeout.Token).GetAwaiter().GetResult();
         _web.Dispose();
         _game.Dispose();
     }

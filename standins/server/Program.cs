@@ -38,7 +38,7 @@ try
             case "--developers": options = options with { ServesDevelopers = true }; break;
             case "--fault": faults.Add(Next()); break;
             case "--help": Console.WriteLine(Help); return 0;
-            default: throw new ArgumentException($"{args[i]} is no option.");
+            default: throw new ArgumentException($"{args[i]} is not an option.");
         }
     }
     using var server = LocalServer.Start(data, options with { Faults = faults });

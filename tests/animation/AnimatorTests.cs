@@ -237,7 +237,7 @@ public sealed class AnimatorTests : EngineTest
 
     [Theory]
     [InlineData("state A\n  mvoe : 0s 1 1", 2, "'mvoe' can't be changed")]
-    [InlineData("\n# x\nstate A\n  scale : 0s 1, 0.2s 1 Slowly", 4, "'Slowly' is no ease")]
+    [InlineData("\n# x\nstate A\n  scale : 0s 1, 0.2s 1 Slowly", 4, "'Slowly' is not an ease")]
     [InlineData("state A\n  scale : 0.2s 1, 0.1s 1", 2, "too early")]
     [InlineData("state A\n  move : 0s 1", 2, "has 1 values")]
     [InlineData("state A  then B", 1, "no state 'B'")]

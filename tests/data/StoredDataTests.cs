@@ -49,7 +49,7 @@ public sealed class StoredDataTests : EngineTest
     [InlineData("{ \"newCharacters\": null, \"serviceCountryCode\": null }", false)]
     public void Rubbish_is_set_aside(string text, bool aside)
     {
-        LogWatch.Expect("begins anew");
+        LogWatch.Expect("is reset");
         StoredSettings.Set(DOptionData.SAVE_KEY, text);
         StoredSettings.Set(DLocalStorage.SaveKey, text);
         Assert.False(DDataManager.Instance.OptionData.IsPushOn);

@@ -101,9 +101,9 @@ public sealed class BehaviorTreeTests : EngineTest
     [InlineData("Sequence|.Note Colour=red", "line 4: Colour=red: there is no such field")]
     [InlineData("Note Takes=many", "no whole number")]
     [InlineData("Invert", "can't have 0 tasks")]
-    [InlineData("do Main", "holds itself")]
+    [InlineData("do Main", "includes itself")]
     [InlineData("do Nothing", "there is no tree 'Nothing'")]
-    [InlineData("Sequence|.Knocked Knock=$A|.Compare Number=$A", "holds something else")]
+    [InlineData("Sequence|.Knocked Knock=$A|.Compare Number=$A", "has another type")]
     public void A_wrong_text_says_where_and_why(string main, string message) =>
         Assert.Contains(message, Assert.Throws<FormatException>(() => Start(main)).Message);
 }

@@ -61,7 +61,7 @@ public sealed class DAssetBundleCache
     public List<DAssetBundleVesionData> FilterBundleList(List<DAssetBundleVesionData> compareList) => compareList.FindAll(data =>
     {
         if (IsPlainName(data.bundleName)) return !IsCached(data);
-        Log.Warning($"'{data.bundleName}' is no name of a bundle and is left out.");
+        Log.Warning($"'{data.bundleName}' is not a bundle name and is left out.");
         return false;
     });
 

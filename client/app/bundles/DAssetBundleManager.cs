@@ -118,9 +118,8 @@ public sealed class DAssetBundleManager
     {
         if (_loadedAssetBundleMap.TryGetValue(name, out var loaded)) return loaded;
         foreach (string dependency in Dependencies(name)) LoadDependencies(dependency);
-        return _loadedAssetBundleMap[name] = new(ReadyFolder != null
-            ? Bundle.Open(Path.Combine(ReadyFolder, name))
-            : AssetbundleCache.Load(name));
+        var bundle = ReadyFolder != null ? Bundle.Open(Path.Combine(ReadyFolder, name)) : AssetbundleCache.Load(name);
+        return _loadedAssetBundleMap[name] = new(bundle);
     }
 
     private async Task<DLoadedAssetBundle> LoadDependenciesAsync(string name)
@@ -145,8 +144,8 @@ public sealed class DAssetBundleManager
 
     private void Release(string name, bool unloadAllLoadedObject)
     {
-        if (!_loadedAssetBundleMap.TryGetValue(name, out var loaded) || loaded.IsRequested
-            || _loadedAssetBundleMap.Keys.Any(other => Dependencies(other).Contains(name))) return;
+        if (!_loadedAssetBundleMap.TryGetValue(name, out var loaded) || loaded.IsRequested) return;
+        if (_loadedAssetBundleMap.Keys.Any(other => Dependencies(other).Contains(name))) return;
         _loadedAssetBundleMap.Remove(name);
         loaded.AssetBundle?.Unload(unloadAllLoadedObject);
         foreach (string dependency in Dependencies(name)) Release(dependency, unloadAllLoadedObject);

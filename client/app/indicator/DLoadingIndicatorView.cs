@@ -57,8 +57,7 @@ public sealed class DLoadingIndicatorView : Component
                 break;
             case EDIndicatorState.Ing when Clock.Time - _elaplseTime > VisibleSeconds:
                 _elaplseTime = Clock.Time;
-                if (_isEndTime || DCommonTitlePopup.Address.IsOpen
-                    || DCommonPopup.Address.IsOpen) _state = EDIndicatorState.End;
+                if (_isEndTime || DCommonTitlePopup.Address.IsOpen || DCommonPopup.Address.IsOpen) _state = EDIndicatorState.End;
                 break;
             case EDIndicatorState.End:
                 var complete = _onComplete;

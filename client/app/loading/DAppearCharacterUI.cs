@@ -25,9 +25,8 @@ public sealed class DAppearCharacterUI : Component
         DSpriteUtil.SetBodyThumbnail(_thumbNail, data.GameData.CharacterDescriptorManager.Get(info.Id), Enum_Direction.Right);
         _thumbNail.SetNativeSize();
         _scoreText.text = info.BlockScore.ToString(CultureInfo.InvariantCulture);
-        DSpriteUtil.SetSprite(_bgImage, EDAssetBundle.Sprite_Loading, data.UserData.ExistCharacter(info.Id)
-            ? "Slot_Loading_Cha_Yellow_001"
-            : "Slot_Loading_Cha_Gray_001");
+        string slot = data.UserData.ExistCharacter(info.Id) ? "Slot_Loading_Cha_Yellow_001" : "Slot_Loading_Cha_Gray_001";
+        DSpriteUtil.SetSprite(_bgImage, EDAssetBundle.Sprite_Loading, slot);
         if (info.IsEquipped) _myToyText.text = texts.GetString("Manage_Characters_Button_MyToy");
         _levelText.text = string.Create(CultureInfo.InvariantCulture, $"Lv.{info.Level}");
         _myToy.SetActive(info.IsEquipped);

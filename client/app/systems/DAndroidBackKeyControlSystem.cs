@@ -36,8 +36,8 @@ public sealed class DAndroidBackKeyControlSystem : Component, IVornaComponent
         }
         DTopMostUI.Instance.OpenAppQuitUI();
         if (isInStage
-            && _ingameController?.GetCurrState() is not (null or DInGameState_Init or DInGameState_Skill
-                or DInGameState_LastBonus or DInGameState_GameOver))
+            && _ingameController?.GetCurrState() is not
+                (null or DInGameState_Init or DInGameState_Skill or DInGameState_LastBonus or DInGameState_GameOver))
             _ingameController.InGameUI?.PauseInGame();
     }
 }

@@ -62,7 +62,8 @@ public sealed class DMissionControlSystem : Component, IVornaComponent
     public void CheckMissionComplete()
     {
         if (IsAccomplished.Value && SceneController.Instance.CurrSceneHandler is LobbySceneHandler
-            && DPopupManager.Instance.TopHolderPopupCount == 0) ActiveMissionComplete();
+            && DPopupManager.Instance.TopHolderPopupCount == 0)
+            ActiveMissionComplete();
     }
 
     public void ActiveMissionComplete() => IsAccomplished.Value = false;

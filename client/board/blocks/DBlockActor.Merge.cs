@@ -91,9 +91,8 @@ public abstract partial class DBlockActor
         int coins = (int)Math.Min(earned, settings.GetCoinMax);
         _boardManager.GameManager.Coin.Value += coins;
         _boardManager.InGameUI?.UpdateCoin();
-        AttachEffect(coins > settings.GetCoinLargeEffectCondition
-            ? DEffectSymbolsInGameCommon.CoinGet_L
-            : DEffectSymbolsInGameCommon.CoinGet_S, 50);
+        bool isLarge = coins > settings.GetCoinLargeEffectCondition;
+        AttachEffect(isLarge ? DEffectSymbolsInGameCommon.CoinGet_L : DEffectSymbolsInGameCommon.CoinGet_S, 50);
         _boardManager.PublishInGameFigure(new DInGameFigure_CoinInfo_ByMeringCount(coins));
     }
 

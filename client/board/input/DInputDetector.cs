@@ -52,8 +52,10 @@ public sealed class DInputDetector : DInputBaseDetector
 
     // The cones overlap slightly at the diagonals, so the order matters. Left is the fallback.
     private static Enum_Direction DirectionOf(Vector2 way) =>
-        way.Y > Cone ? Enum_Direction.Top : way.X > Cone ? Enum_Direction.Right : -way.Y > Cone ? Enum_Direction.Bottom
-            : Enum_Direction.Left;
+        way.Y > Cone ? Enum_Direction.Top
+        : way.X > Cone ? Enum_Direction.Right
+        : -way.Y > Cone ? Enum_Direction.Bottom
+        : Enum_Direction.Left;
 
     private DBlockActor? BlockAt(Vector2 position)
     {

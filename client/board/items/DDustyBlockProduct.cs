@@ -46,7 +46,10 @@ public sealed class DDustyBlockProductRandomBundle : DDustyBlockProductBundle
         var weights = Infos.ConvertAll(info => info.Weight);
         var drawn = new List<DDustyBlockProductInfo>();
         for (int i = 0; i < Number; i++)
-            if (DCollectionUtil.GetWeightRandomIndex(weights) is var index && index < Infos.Count) drawn.Add(Infos[index]);
+        {
+            int index = DCollectionUtil.GetWeightRandomIndex(weights);
+            if (index < Infos.Count) drawn.Add(Infos[index]);
+        }
         return Produce(drawn);
     }
 }

@@ -63,7 +63,8 @@ public sealed class DConditionSystem : IInGameTimer, IDisposable
         float before = Value.Value;
         Value.Value += seconds;
         if (before < DGameManager.DANGER_TIME && Value.Value > DGameManager.DANGER_TIME
-            && !DDataManager.Instance.InGameData.IsAlreadyContinue) _inGameControl.InGameUI?.TimeBoard?.StopFinishDirection();
+            && !DDataManager.Instance.InGameData.IsAlreadyContinue)
+            _inGameControl.InGameUI?.TimeBoard?.StopFinishDirection();
     }
 
     public void Pause() => _isPause = true;

@@ -8,7 +8,7 @@ public sealed class DFeverSystem : IInGameTimer
 {
     public enum eFeverState { None, FeverGagueComplete, Fever }
 
-    private const string Music = "BGM_Ingame_fever_1";
+    public const string Music = "BGM_Ingame_fever_1";
 
     private readonly DInGameController _inGameControl;
     private static DInGameData InGameData => DDataManager.Instance.InGameData;
@@ -68,6 +68,11 @@ public sealed class DFeverSystem : IInGameTimer
         foreach (var block in AffectedBlocks.ToArray()) block.FinishFever();
         DSoundPlayer.RePlayBGM(0);
         DSoundPlayer.StopSound(Music);
+    }
+
+    public static void StopMusic()
+    {
+        if (DSoundPlayer.IsPlaySound(Music)) DSoundPlayer.StopSound(Music);
     }
 
     public bool IsFever() => FeverState.Value == eFeverState.Fever && !_inGameControl.IsCurrState<DInGameState_LastBonus>();

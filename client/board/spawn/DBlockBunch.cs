@@ -18,7 +18,7 @@ public sealed class DBlockBunch(DBlockActor block)
     public int GetAdjoiningEmptyFieldCount() => AdjoiningEmptyFields().Count;
 
     public DNormalFieldActor? GetRandomAdjoiningEmptyField() =>
-        AdjoiningEmptyFields() is { Count: > 0 } fields ? DCollectionUtil.GetRandomElement((IReadOnlyList<DNormalFieldActor>)fields) : null;
+        AdjoiningEmptyFields() is { Count: > 0 } fields ? DCollectionUtil.GetRandomElement(fields) : null;
 
     private List<DNormalFieldActor> AdjoiningEmptyFields()
     {

@@ -106,8 +106,8 @@ public sealed class DNextBlockVariableProduction(DBoardManager boardManager, int
     protected override void ProcessCreateCount()
     {
         var config = Config(_boardManager);
-        _createBlockCount = AdjustProduceBlockCount(config.KeepBlockCount() + config.CreateBlockRandomCountValue()
-            - _boardManager.GetBoardBlocksByType<DNormalBlockActor>(true).Count);
+        int wanted = config.KeepBlockCount() + config.CreateBlockRandomCountValue();
+        _createBlockCount = AdjustProduceBlockCount(wanted - _boardManager.GetBoardBlocksByType<DNormalBlockActor>(true).Count);
     }
 
     public override List<Enum_BlockColor> GenerateNewBlockColors()

@@ -83,7 +83,18 @@ public static class DEncryptManager
 
     private readonly record struct AesCipher(byte[] Key, byte[] Vector)
     {
-        public byte[] Encrypt(byte[] bytes) { using var aes = Aes.Create(); aes.Key = Key; return aes.EncryptCbc(bytes, Vector); }
-        public byte[] Decrypt(byte[] bytes) { using var aes = Aes.Create(); aes.Key = Key; return aes.DecryptCbc(bytes, Vector); }
+        public byte[] Encrypt(byte[] bytes)
+        {
+            using var aes = Aes.Create();
+            aes.Key = Key;
+            return aes.EncryptCbc(bytes, Vector);
+        }
+
+        public byte[] Decrypt(byte[] bytes)
+        {
+            using var aes = Aes.Create();
+            aes.Key = Key;
+            return aes.DecryptCbc(bytes, Vector);
+        }
     }
 }

@@ -31,7 +31,9 @@ internal static class TolerantJson
             public override T Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)
             {
                 string text = JsonElement.ParseValue(ref reader).ToString();
-                return Enum.TryParse(text, ignoreCase: true, out T value) ? value : throw new JsonException($"'{text}' is no {type.Name}.");
+                return Enum.TryParse(text, ignoreCase: true, out T value)
+                    ? value
+                    : throw new JsonException($"'{text}' is not a valid {type.Name}.");
             }
 
             public override void Write(Utf8JsonWriter writer, T value, JsonSerializerOptions options) =>

@@ -29,7 +29,7 @@ public sealed class DItemGachaData(int gachaNum, List<DItemGacha>? gachaList)
                 .SelectMany(entry => Enumerable.Repeat(entry, entry.GachaWeight)),
         ];
         while (pool.Count > 0 && won.Count < GachaNum)
-            won.Add(DCollectionUtil.GetRandomElement((IReadOnlyList<DItemGacha>)pool).RewardData);
+            won.Add(DCollectionUtil.GetRandomElement(pool).RewardData);
         return won;
     }
 }

@@ -8,10 +8,11 @@ public static class DSpineUtil
 {
     public const string SkeletonSuffixName = "_SkeletonData";
 
-    public static SkeletonData? GetSkeletonDataAssetReNewal(EDAssetBundle kind, string assetName, string bundleName) =>
-        DResourceSystem.Instance.GetSkeletonAssetResource(kind, assetName.EndsWith(SkeletonSuffixName, StringComparison.Ordinal)
-            ? assetName
-            : assetName + SkeletonSuffixName, bundleName);
+    public static SkeletonData? GetSkeletonDataAssetReNewal(EDAssetBundle kind, string assetName, string bundleName)
+    {
+        if (!assetName.EndsWith(SkeletonSuffixName, StringComparison.Ordinal)) assetName += SkeletonSuffixName;
+        return DResourceSystem.Instance.GetSkeletonAssetResource(kind, assetName, bundleName);
+    }
 
     /// <summary>Each character's skeleton is in its own bundle.</summary>
     public static SkeletonData? GetCharacterSkeletonDataAsset(string resourceID) =>

@@ -35,9 +35,8 @@ public class DCharacterSlot : Component
         figure.Transform.LocalScale = FigureScale;
         _spineHolder.Transform.LocalPosition += Lift;
         if (entry != null)
-            _feverSystem.FeverState.Subscribe(state => entry.TimeScale = state == DFeverSystem.eFeverState.Fever
-                ? DInGameDefine.FEVER_CHARACTER_ANIM_SPEED
-                : 1);
+            _feverSystem.FeverState.Subscribe(state =>
+                entry.TimeScale = state == DFeverSystem.eFeverState.Fever ? DInGameDefine.FEVER_CHARACTER_ANIM_SPEED : 1);
     }
 
     public virtual void SetFlipX(SkeletonGraphic graphic)

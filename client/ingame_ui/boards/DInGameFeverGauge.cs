@@ -98,7 +98,8 @@ public sealed class DInGameFeverGauge : Component, IInGameUISideComponent, IPoin
                 _fillGauge.FillAmount = Math.Clamp(FeverTimeValue / feverTime, 0, 1);
             }
             if (FeverTimeValue <= 0 || _inGameController.IsCurrState<DInGameState_GameOver>()
-                || _inGameController.IsCurrState<DInGameState_LastBonus>()) break;
+                || _inGameController.IsCurrState<DInGameState_LastBonus>())
+                break;
             yield return Wait.Frame;
         }
         finish();

@@ -134,9 +134,8 @@ public sealed class DInGameSkillButton : Component, IInGameUIComponent, IPointer
     public void SetCharacterImageFlipX(Enum_Direction direction)
     {
         if (_info?.CharacterDescriptor is { } character)
-            DSpriteUtil.SetFaceThumbnail(_thumbnail, character, direction == Enum_Direction.Left
-                ? Enum_Direction.Right
-                : Enum_Direction.Left);
+            DSpriteUtil.SetFaceThumbnail(_thumbnail, character,
+                direction == Enum_Direction.Left ? Enum_Direction.Right : Enum_Direction.Left);
     }
 
     protected override void OnDestroyed()

@@ -23,9 +23,11 @@ public sealed class DInGameLastBonusColorSelect : Component
             [.. gameManager.CharacterInfos.OrderByDescending(character => character.IsEquipped).ThenBy(character => character.SlotId)];
         _selectInfos =
         [
-            .. _characterInfos.Select(character => new DInGameLastBonusColorSelectInfo(character.CharacterDescriptor,
+            .. _characterInfos.Select(character => new DInGameLastBonusColorSelectInfo(
+                character.CharacterDescriptor,
                 DSpriteUtil.GetSprite(EDAssetBundle.Sprite_InGame_Block_Normal_Default,
-                    $"NormalBlock_{character.ColorDescriptor?.ColorName}"), character.CharacterDescriptor?.Name ?? ""))
+                    $"NormalBlock_{character.ColorDescriptor?.ColorName}"),
+                character.CharacterDescriptor?.Name ?? ""))
         ];
     }
 

@@ -16,8 +16,6 @@ public sealed class DInGameOptionPopup : DPopupBase
         [Wired] internal DTextLabelController _description = null!;
     }
 
-    private const string FeverMusic = "BGM_Ingame_fever_1";
-
     [Wired] private Button _yesBtn = null!, _tryAgainBtn = null!, _gotoLobbyBtn = null!;
     [Wired]
     private Label _yesBtnText = null!, _titleText = null!, _tryAgainText = null!, _gotoLobbyText = null!,
@@ -99,7 +97,7 @@ public sealed class DInGameOptionPopup : DPopupBase
         _sideMode?.Save();
         NetworkHandler.RequestEnterBoosterPopup(response =>
         {
-            StopFeverMusic();
+            DFeverSystem.StopMusic();
             DBoosterPopup.Address.Open(response, LeaveStage, OnClickGotoLobby);
         }, null);
     }
@@ -119,12 +117,7 @@ public sealed class DInGameOptionPopup : DPopupBase
         DSoundPlayer.PlayUICommonSound(DCommonSoundType.OK);
         _sideMode?.Save();
         NetworkHandler.RequestQuitStage();
-        StopFeverMusic();
+        DFeverSystem.StopMusic();
         Leave(() => SceneController.Instance.LoadSceneWithEyeCatch(VornaSceneName.Lobby, VornaSceneName.Loading));
-    }
-
-    private static void StopFeverMusic()
-    {
-        if (DSoundPlayer.IsPlaySound(FeverMusic)) DSoundPlayer.StopSound(FeverMusic);
     }
 }

@@ -52,7 +52,8 @@ public abstract partial class DListBoxUI<TItem, TDescription>
         Observable.EveryValueChanged(this, list => list.GetForceNearestItemIndex()).Subscribe(nearest =>
     {
         if (ItemCount > 0 && _currOffsetIndex != NOT_HAVE_OFFSET_INDEX && _minIndex < _currOffsetIndex
-            && nearest <= canUpdateOffset && NotEnoughListItemFrame) StartListAdd(OnRequestAddList);
+            && nearest <= canUpdateOffset && NotEnoughListItemFrame)
+            StartListAdd(OnRequestAddList);
     }).AddTo(_adding);
 
     /// <summary>Returns false while an earlier request is pending or scrolling is disabled.</summary>

@@ -19,8 +19,8 @@ public sealed class DCommonPopup : DPopupBase
 
     /// <summary>Text styles are downloaded content, so only the later scenes can rely on them.</summary>
     public static bool IsNeedSystemFontUIText() =>
-        SceneController.Instance.CurrSceneHandler?.SceneName is not (VornaSceneName.Game or VornaSceneName.Lobby
-            or VornaSceneName.Tutorial);
+        SceneController.Instance.CurrSceneHandler?.SceneName is not
+            (VornaSceneName.Game or VornaSceneName.Lobby or VornaSceneName.Tutorial);
 
     protected override void OnAwake()
     {

@@ -72,10 +72,11 @@ public sealed class DTopUI : Component
     protected override void OnFrame() => _optionBtn.GameObject.SetActive(
         DPopupManager.Instance.ActivePopupList.Count == 0 && !DApplicationVorna.At<DFriendRankingControlSystem>().IsActiveRankingUIActive);
 
-    private void ShowRemainTime() => _heartRemainTime.Text =
-        GetStringRemainTime(Hearts.IsInfiniteHeart.CurrentValue
-            ? Hearts.InfiniteHeartRemainSec.CurrentValue
-            : Hearts.HeartRemainSec.CurrentValue);
+    private void ShowRemainTime()
+    {
+        var seconds = Hearts.IsInfiniteHeart.CurrentValue ? Hearts.InfiniteHeartRemainSec : Hearts.HeartRemainSec;
+        _heartRemainTime.Text = GetStringRemainTime(seconds.CurrentValue);
+    }
 
     /// <summary>The time until the next heart, or until unlimited hearts end.</summary>
     public string GetStringRemainTime(long remain)

@@ -20,7 +20,8 @@ public class DButtonExtensionUI : Button
         var color = state switch { PressState.Pressed => _pressedColor, PressState.Disabled => _disabledColor, _ => _normalColor };
         foreach (var graphic in _childrenGraphicList ??= [.. GetAllBelow<Graphic>(inactive: true)])
             if (_isImage && graphic.GetType() == typeof(Image)
-                || _isText && (graphic.GetType() == typeof(Label) || graphic.GetType() == typeof(PlainText))) ChangeColor(graphic, color);
+                || _isText && (graphic.GetType() == typeof(Label) || graphic.GetType() == typeof(PlainText)))
+                ChangeColor(graphic, color);
     }
 
     public void ChangeColor(Graphic target, Color color)

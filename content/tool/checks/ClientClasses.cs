@@ -10,7 +10,10 @@ static class ClientClasses
     {
         string folder = Path.GetDirectoryName(Path.GetFullPath(client))!;
         AssemblyLoadContext.Default.Resolving += (context, name) =>
-            Path.Combine(folder, name.Name + ".dll") is var file && File.Exists(file) ? context.LoadFromAssemblyPath(file) : null;
+        {
+            string file = Path.Combine(folder, name.Name + ".dll");
+            return File.Exists(file) ? context.LoadFromAssemblyPath(file) : null;
+        };
         return AssemblyLoadContext.Default.LoadFromAssemblyPath(Path.GetFullPath(client));
     }
 }

@@ -1,4 +1,3 @@
-using System.Text.Json;
 using Vorna.Engine;
 
 namespace Vorna.Content;
@@ -30,9 +29,9 @@ sealed class HomeCheck(ContentSource source, IReadOnlyList<AssetPlan> plans, Bun
     public void Run()
     {
         if (!source.Has(Homes)) return;
-        _things = Read<Table>(Tables + "DioramaEnvObjectTable.json").dataList;
-        _effects = Read<Table>(Tables + "DioramaEffectTable.json").dataList;
-        foreach (var home in Read<Table>(Homes).dataList)
+        _things = source.ReadJson<Table>(Tables + "DioramaEnvObjectTable.json").dataList;
+        _effects = source.ReadJson<Table>(Tables + "DioramaEffectTable.json").dataList;
+        foreach (var home in source.ReadJson<Table>(Homes).dataList)
         {
             CheckBehavior(home);
             if (Find(home.ResId, home.ResId + "_stage") is { } stage) CheckStage(home, stage.Inputs[0]);
@@ -51,7 +50,7 @@ sealed class HomeCheck(ContentSource source, IReadOnlyList<AssetPlan> plans, Bun
 
     private void CheckStage(Row home, string file)
     {
-        var stage = Read<Stage>(file);
+        var stage = source.ReadJson<Stage>(file);
         if (stage.landData is not { gridSize: { X: > 0, Y: > 0 } size } land) throw source.Error(file, 1, "its land has no grid");
         for (int step = 1; step <= home.MaxLevel; step++)
         {
@@ -70,7 +69,7 @@ sealed class HomeCheck(ContentSource source, IReadOnlyList<AssetPlan> plans, Bun
             var asset = AssetOf(placed);
             if (asset == null) Report(file, $"object {placed.objId} has no row, or its row names nothing");
             if (placed.nodeIndex is not { X: >= 0, Y: >= 0 } node || node.X >= size.X || node.Y >= size.Y)
-                Report(file, $"object {placed.objId} stands outside the grid");
+                Report(file, $"object {placed.objId} is outside the grid");
             if (placed.attachedBoneName is { Length: > 0 } bone && !HasBone(carrier, bone))
                 Report(file, $"there is no bone '{bone}' for object {placed.objId}");
             foreach (var child in placed.childObjDatas ?? []) Check(child, asset);
@@ -92,12 +91,6 @@ sealed class HomeCheck(ContentSource source, IReadOnlyList<AssetPlan> plans, Bun
 
     private AssetPlan? Find(string bundle, string name) =>
         plans.FirstOrDefault(plan => plan.Bundle.Equals(bundle, StringComparison.OrdinalIgnoreCase) && plan.Name == name);
-
-    private T Read<T>(string file)
-    {
-        try { return JsonSerializer.Deserialize<T>(source.Text(file)) ?? throw source.Error(file, 1, "it holds nothing"); }
-        catch (JsonException e) { throw source.Error(file, (int)(e.LineNumber ?? 0) + 1, e.Message); }
-    }
 
     private void Report(string file, string message) => _errors.Add(source.Error(file, 1, message));
 }

@@ -12,11 +12,11 @@ static partial class TableNames
 
     public static void Check(ContentSource source, IReadOnlySet<string> known)
     {
-        var mistakes = from file in source.Below("tables").Concat(SkillFiles.CutIns(source))
-                       from line in source.Lines(file).Select((text, i) => (Text: text, Number: i + 1))
-                       from Match name in Name.Matches(line.Text)
-                       where !known.Contains(name.Value)
-                       select source.Error(file, line.Number, $"there is no sprite, effect, cue or file '{name.Value}'");
-        if (mistakes.ToArray() is { Length: > 0 } all) throw new AggregateException(all);
+        var errors = from file in source.Below("tables").Concat(SkillFiles.CutIns(source))
+                     from line in source.Lines(file).Select((text, i) => (Text: text, Number: i + 1))
+                     from Match name in Name.Matches(line.Text)
+                     where !known.Contains(name.Value)
+                     select source.Error(file, line.Number, $"there is no sprite, effect, cue or file '{name.Value}'");
+        if (errors.ToArray() is { Length: > 0 } all) throw new AggregateException(all);
     }
 }

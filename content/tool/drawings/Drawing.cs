@@ -29,7 +29,7 @@ sealed partial class Drawing
     {
         if (colours != null) text = Placeholder().Replace(text, match => colours.GetValueOrDefault(match.Groups[1].Value, match.Value));
         Check(file, text);
-        lock (Reading) return new(new SKSvg().FromSvg(text) ?? throw new ContentException(file, 1, "this is no drawing"));
+        lock (Reading) return new(new SKSvg().FromSvg(text) ?? throw new ContentException(file, 1, "this is not a drawing"));
     }
 
     private static readonly Lock Reading = new();
@@ -59,11 +59,11 @@ sealed partial class Drawing
         return bitmap;
     }
 
-    public void SavePng(string file, float scale)
+    public byte[] ToPng(float scale)
     {
         using var bitmap = ToBitmap(scale);
         using var png = bitmap.Encode(SKEncodedImageFormat.Png, 100);
-        File.WriteAllBytes(file, png.ToArray());
+        return png.ToArray();
     }
 
     /// <summary>The SVG library silently ignores errors, so this checks for the common ones.</summary>

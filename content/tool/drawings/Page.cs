@@ -42,7 +42,7 @@ static class Page
                 canvas = recorder.BeginRecording(SKRect.Create(At(1), At(2)));
                 continue;
             }
-            if (words.Length < 5 || !source.Has(File(words))) throw source.Error(page, number, "here should be a place and a drawing");
+            if (words.Length < 5 || !source.Has(File(words))) throw source.Error(page, number, "expected a position and a drawing");
             var (x, y, width, height) = (At(0), At(1), At(2), At(3));
             Dictionary<string, string>? colour = null;
             float turn = 0, alpha = 1;

@@ -1,5 +1,4 @@
 using System.Globalization;
-using SkiaSharp;
 
 namespace Vorna.Content;
 
@@ -22,14 +21,7 @@ static class PictureStep
                 var parts = file.EndsWith(Page.Ending, StringComparison.Ordinal) ? Page.Parts(source, file).Where(source.Has) : [];
                 yield return new(Folder, "picture", name + ".png",
                     [.. source.ToolSources("drawings"), Palette.File, file, .. parts], pixels, () =>
-                        Png(Drawing.Read(source, file, null), scale));
+                        Drawing.Read(source, file, null).ToPng(scale));
             }
-    }
-
-    public static byte[] Png(Drawing drawing, float scale)
-    {
-        using var bitmap = drawing.ToBitmap(scale);
-        using var png = bitmap.Encode(SKEncodedImageFormat.Png, 100);
-        return png.ToArray();
     }
 }

@@ -48,7 +48,7 @@ static class PortraitStep
                 Drawing.Read(source, back, colour).Draw(canvas, 0, 0, 1);
                 DrawFace(canvas, Drawing.Read(source, body, null), toy.face, frame);
                 foreach (string file in front) Drawing.Read(source, file, colour).Draw(canvas, 0, 0, 1);
-                return PictureStep.Png(new Drawing(recorder.EndRecording()), PixelsPerUnit);
+                return new Drawing(recorder.EndRecording()).ToPng(PixelsPerUnit);
             });
         }
     }

@@ -1,5 +1,3 @@
-using System.Text.Json;
-
 namespace Vorna.Content;
 
 /// <summary>Nine-slice margins, read from the files in drawings/slices.</summary>
@@ -11,19 +9,13 @@ class Slices
     public Slices(ContentSource source)
     {
         foreach (string file in source.Below("drawings/slices", ".json"))
-            foreach (var (name, row) in Read(source, file))
+            foreach (var (name, row) in source.ReadJson<Dictionary<string, Row>>(file))
             {
                 string drawing = $"drawings/{name}.svg";
                 if (!source.Has(drawing)) throw source.Error(file, 1, $"there is no drawing '{drawing}'");
                 if (!_rows.TryAdd(drawing, row) && _rows[drawing] != row)
                     throw source.Error(file, 1, $"'{name}' has other margins in another file");
             }
-    }
-
-    private static Dictionary<string, Row> Read(ContentSource source, string file)
-    {
-        try { return JsonSerializer.Deserialize<Dictionary<string, Row>>(source.Text(file))!; }
-        catch (JsonException e) { throw source.Error(file, (int)(e.LineNumber ?? 0) + 1, e.Message); }
     }
 
     public (float Left, float Top, float Right, float Bottom) Of(string drawing, float size) =>

@@ -22,7 +22,12 @@ class Hand(Weight weight, Glyph glyph, Dictionary<string, Glyph> known)
             else if (named) glyph.Options[word] = n[0];
             else switch (word[0])
                 {
-                    case 'M': Finish(false, false); (_x, _y) = (n[0], n[1]); _start = _last = Place(_x, _y); _pen = Nib(1); break;
+                    case 'M':
+                        Finish(false, false);
+                        (_x, _y) = (n[0], n[1]);
+                        _start = _last = Place(_x, _y);
+                        _pen = Nib(1);
+                        break;
                     case 'w': _pen = Nib(n[0]); if (_curves.Count > 0) _curves[^1] = _curves[^1] with { End = _pen }; break;
                     case 'L': Line(n[0], n[1]); break;
                     case 'H': Line(n[0], _y); break;

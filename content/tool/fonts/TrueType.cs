@@ -7,13 +7,39 @@ class Bytes
 {
     public readonly List<byte> All = [];
     public int Length => All.Count;
-    public Bytes Byte(int v) { All.Add((byte)v); return this; }
-    public Bytes Short(params IEnumerable<int> vs) { foreach (int v in vs) { All.Add((byte)(v >> 8)); All.Add((byte)v); } return this; }
-    public Bytes Long(params IEnumerable<long> vs) { foreach (long v in vs) Short((int)(v >> 16), (int)v); return this; }
-    public Bytes Text(string s) { All.AddRange(Encoding.ASCII.GetBytes(s)); return this; }
-    public Bytes Add(Bytes b) { All.AddRange(b.All); return this; }
-    public Bytes Pad() { while (All.Count % 4 > 0) All.Add(0); return this; }
-    public uint Sum { get { uint sum = 0; for (int i = 0; i < All.Count; i++) sum += (uint)All[i] << 24 - i % 4 * 8; return sum; } }
+    public Bytes Byte(int value) => Add([(byte)value]);
+    public Bytes Text(string text) => Add(Encoding.ASCII.GetBytes(text));
+    public Bytes Add(Bytes other) => Add(other.All);
+
+    public Bytes Short(params IEnumerable<int> values)
+    {
+        foreach (int value in values) Add([(byte)(value >> 8), (byte)value]);
+        return this;
+    }
+
+    public Bytes Long(params IEnumerable<long> values)
+    {
+        foreach (long value in values) Short((int)(value >> 16), (int)value);
+        return this;
+    }
+
+    private Bytes Add(IEnumerable<byte> bytes)
+    {
+        All.AddRange(bytes);
+        return this;
+    }
+
+    public Bytes Pad() => Add(new byte[(4 - All.Count % 4) % 4]);
+
+    public uint Sum
+    {
+        get
+        {
+            uint sum = 0;
+            for (int i = 0; i < All.Count; i++) sum += (uint)All[i] << 24 - i % 4 * 8;
+            return sum;
+        }
+    }
 }
 
 static class TrueType
@@ -71,9 +97,8 @@ static class TrueType
             ["OS/2"] = new Bytes().Short(4, (int)glyphs.Average(g => Units(g.Width)), heavy, 5, 0)
                 .Short(Em * 65 / 100, Em * 6 / 10, 0, Em * 14 / 100, Em * 65 / 100, Em * 6 / 10, 0, Em * 48 / 100, Em / 10, Em * 3 / 10, 0)
                 .Byte(2).Byte(15).Byte(heavy / 100 + 1).Byte(0).Byte(0).Byte(0).Byte(0).Byte(0).Byte(0).Byte(0)
-                .Long(0x80000027, 0xC062, 0, 0).Text("VRNA").Short(bold > 0
-                    ? 0xA0
-                    : 0xC0, glyphs[1].Code, glyphs[^1].Code, ascent, descent, 0, Math.Max(ascent, yMax), Math.Max(-descent, -yMin))
+                .Long(0x80000027, 0xC062, 0, 0).Text("VRNA").Short(bold > 0 ? 0xA0 : 0xC0, glyphs[1].Code, glyphs[^1].Code)
+                .Short(ascent, descent, 0, Math.Max(ascent, yMax), Math.Max(-descent, -yMin))
                 .Long(0x93, 0).Short(Units(weight["x"]), Units(weight["capital"]), 0, 32, 2),
             ["post"] = new Bytes().Long(0x30000, 0).Short(-Em / 10, Em / 10).Long(0, 0, 0, 0, 0),
             ["gasp"] = new Bytes().Short(1, 1, 0xFFFF, 0b1010),

@@ -7,7 +7,7 @@ class Weight(string line)
     public string Name => _words[1];
     public int Class => int.Parse(_words[2]);
     public double this[string name] =>
-        double.Parse(_words[Array.IndexOf(_words, name) is > 0 and var i
-            ? i + 1
-            : throw new InvalidDataException($"weight {Name}: no {name}")]);
+        Array.IndexOf(_words, name) is > 0 and var at
+            ? double.Parse(_words[at + 1])
+            : throw new InvalidDataException($"weight {Name}: no {name}");
 }

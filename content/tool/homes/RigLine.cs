@@ -18,5 +18,5 @@ sealed record RigLine(ContentSource Source, string File, int Number, string[] Wo
     public float Parse(string? word) =>
         float.TryParse(word?.TrimEnd('s'), NumberStyles.Float, CultureInfo.InvariantCulture, out float number)
             ? number
-            : throw Error($"a number should stand where '{word}' does");
+            : throw Error($"expected a number, not '{word}'");
 }

@@ -55,7 +55,7 @@ static class ThingReader
             case [var targets, var change, ":", .. var keys]:
                 Current().Tracks.AddRange(targets.Split(',').Select(target => Track(line, target, change, keys, Current().Repeats)));
                 break;
-            default: throw line.Error("this is no line of a rig");
+            default: throw line.Error("this is not a rig line");
         }
     }
 
@@ -82,7 +82,7 @@ static class ThingReader
             bool hasEase = Eases.TryGetValue(key[^1], out var ease);
             (kind, float[] values) = Values(line, change, [.. key[1..(hasEase ? ^1 : ^0)].Select(line.Parse)]);
             keys.Add(new(line.Parse(key[0]), values, hasEase ? ease : Eases["soft"]));
-            if (keys is [.., var before, var last] && last.Time <= before.Time) throw line.Error($"{key[0]} stands after a later key");
+            if (keys is [.., var before, var last] && last.Time <= before.Time) throw line.Error($"{key[0]} comes after a later key");
         }
         return new(line, target, kind, [.. keys], repeats);
     }

@@ -100,7 +100,7 @@ class Player(Recipes recipes, Score score)
         string[] row = chords.Bars[bar % chords.Bars.Length];
         string[] chord = row[(int)(within * row.Length)].Split('/');
         int letters = chord[0].Length > 1 && chord[0][1] is '#' or 'b' ? 2 : 1, root = chords.Line.Tone(chord[0][..letters]);
-        if (!Chords.TryGetValue(chord[0][letters..], out int[]? kind)) throw chords.Line.Error($"'{chord[0]}' is no known chord");
+        if (!Chords.TryGetValue(chord[0][letters..], out int[]? kind)) throw chords.Line.Error($"'{chord[0]}' is not a known chord");
 
         // within the octave that starts at the track's lowest note
         double Place(int tone) => track.From + (tone - track.From % 12 + 24) % 12;

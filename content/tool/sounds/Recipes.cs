@@ -23,7 +23,12 @@ class Line(string file, int number, string text)
         return word;
     }
 
-    public string[] Rest() { string[] rest = [.. _words]; _words.Clear(); return rest; }
+    public string[] Rest()
+    {
+        string[] rest = [.. _words];
+        _words.Clear();
+        return rest;
+    }
 
     /// <summary>The value of a setting: a number, or a note such as C4.</summary>
     public double Setting(string name, double otherwise, double least = double.MinValue)
@@ -38,20 +43,22 @@ class Line(string file, int number, string text)
     }
 
     /// <summary>Throws if the line has words that nothing has read.</summary>
-    public void End() { if (_words.Count > 0) throw Error($"'{_words[0]}' means nothing here"); }
+    public void End() { if (_words.Count > 0) throw Error($"'{_words[0]}' is unexpected here"); }
 
     public static double? Number(string word) =>
         double.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out double number) ? number : null;
 
     /// <summary>A note's name as a number of semitones; C4 is 60.</summary>
     public double Pitch(string name) =>
-        name.Length > 1 && char.IsAsciiDigit(name[^1]) ? Tone(name[..^1]) + 12 * (name[^1] - '0' + 1) : throw Error($"'{name}' is no note");
+        name.Length > 1 && char.IsAsciiDigit(name[^1])
+            ? Tone(name[..^1]) + 12 * (name[^1] - '0' + 1)
+            : throw Error($"'{name}' is not a note");
 
     public int Tone(string name)
     {
         int tone = name.Length is 1 or 2 && char.IsAsciiLetterUpper(name[0]) ? "C D EF G A B".IndexOf(name[0]) : -1;
         return tone < 0 || name.Length == 2 && name[1] is not ('#' or 'b')
-            ? throw Error($"'{name}' is no note")
+            ? throw Error($"'{name}' is not a note")
             : tone + (name.Length == 1 ? 0 : name[1] == '#' ? 1 : -1);
     }
 
@@ -114,12 +121,14 @@ class Recipes
         foreach (var line in lines)
         {
             string word = line.Word();
-            if (line.Bars is { Length: 0 }) throw line.Error("there are no notes behind the colon");
+            if (line.Bars is { Length: 0 }) throw line.Error("there are no notes after the colon");
             if (line.Bars is { } bars)
-                (part ?? throw line.Error("notes belong into a sound or a piece of music")).Add(new(line, word, line.Setting("level", 1),
-                    line.Setting("pan", 0), line.Setting("from", 60), line.Setting("at", 0), score!.Music
-                        ? bars
-                        : [[.. bars.SelectMany(bar => bar)]]));
+            {
+                if (part == null) throw line.Error("notes belong in a sound or a piece of music");
+                if (!score!.Music) bars = [[.. bars.SelectMany(bar => bar)]];
+                part.Add(new(line, word, line.Setting("level", 1), line.Setting("pan", 0), line.Setting("from", 60),
+                    line.Setting("at", 0), bars));
+            }
             else if (word == "instrument")
             {
                 (score, part) = (null, null);
@@ -147,7 +156,7 @@ class Recipes
                 Keep(score.Parts, line, line.Word(), part = []);
             else if (word == "order" && score is { Music: true })
                 score.Order = line.Rest();
-            else throw line.Error($"'{word}' can't stand here");
+            else throw line.Error($"'{word}' isn't allowed here");
             line.End();
             written.Append(line.Text).Append('\n');
         }

@@ -25,10 +25,9 @@ static partial class TextStep
         from file in source.Below(Folder, ".txt")
         group file by file.Split('/')[2] into table
         let isBuiltIn = table.Key == "SystemStringTable"
-        select new AssetPlan(isBuiltIn
-            ? Engine.ContentFolder.BuiltIn
-            : "table", "text", (isBuiltIn ? "ResourcesTable/" : "") + table.Key, [.. table, .. source.ToolSources("texts")], "", () =>
-                Make(source, [.. table]));
+        let bundle = isBuiltIn ? Engine.ContentFolder.BuiltIn : "table"
+        let path = (isBuiltIn ? "ResourcesTable/" : "") + table.Key
+        select new AssetPlan(bundle, "text", path, [.. table, .. source.ToolSources("texts")], "", () => Make(source, [.. table]));
 
     /// <summary>The keys of all texts.</summary>
     public static HashSet<string> Keys(ContentSource source) =>
@@ -51,7 +50,7 @@ static partial class TextStep
                 {
                     Check(row, file, started);
                     string key = line.Trim();
-                    if (!places.TryAdd(key, file)) throw source.Error(file, number, $"the text {key} stands in {places[key]} already");
+                    if (!places.TryAdd(key, file)) throw source.Error(file, number, $"the text {key} is already in {places[key]}");
                     rows.Add(row = new JsonObject { ["Index"] = rows.Count, ["StringKey"] = key });
                     started = number;
                     continue;
@@ -59,7 +58,7 @@ static partial class TextStep
                 string[] words = line.Trim().Split(' ', 2);
                 string? column = Languages.FirstOrDefault(language => language.Written == words[0]).Column;
                 if (row == null || column == null || words.Length < 2)
-                    throw source.Error(file, number, "below a key stand a language (ko, ja, en, tw or th) and its text");
+                    throw source.Error(file, number, "a line below a key needs a language (ko, ja, en, tw or th) and its text");
                 if (!row.TryAdd(column, words[1].Trim())) throw source.Error(file, number, $"this text has two lines for {words[0]}");
             }
             Check(row, file, started);

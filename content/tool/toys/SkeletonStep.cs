@@ -26,7 +26,7 @@ static class SkeletonStep
 
     private static IEnumerable<AssetPlan> Plan(ContentSource source, string file, float scale)
     {
-        var sheet = Read(source, file);
+        var sheet = source.ReadJson<Sheet>(file, Lenient);
         string name = Path.GetFileNameWithoutExtension(file), bundle = sheet.Bundle.ToLowerInvariant();
         var drawings = (sheet.Skins ?? []).Values.SelectMany(skin => skin.Values).Select(piece => piece.Drawing).Append(sheet.Drawing)
             .OfType<string>().Distinct().Select(drawing => Find(source, file, drawing));
@@ -73,10 +73,4 @@ static class SkeletonStep
 
     private static string Find(ContentSource source, string file, string drawing) =>
         source.Has($"drawings/{drawing}.svg") ? $"drawings/{drawing}.svg" : throw source.Error(file, 1, $"there is no drawing '{drawing}'");
-
-    private static Sheet Read(ContentSource source, string file)
-    {
-        try { return JsonSerializer.Deserialize<Sheet>(source.Text(file), Lenient)!; }
-        catch (JsonException e) { throw source.Error(file, (int)(e.LineNumber ?? 0) + 1, e.Message); }
-    }
 }

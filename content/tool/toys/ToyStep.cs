@@ -24,15 +24,15 @@ static class ToyStep
 
     /// <summary>The names of all thumbnails.</summary>
     public static IEnumerable<string> Thumbnails(ContentSource source) =>
-        source.Has(List) ? ReadJson<Toy[]>(source, List).SelectMany(toy => new[] { Body + toy.name, Face + toy.name }) : [];
+        source.Has(List) ? source.ReadJson<Toy[]>(List).SelectMany(toy => new[] { Body + toy.name, Face + toy.name }) : [];
 
     public static IEnumerable<AssetPlan> Plan(ContentSource source, BuildOptions options)
     {
         if (!source.Has(List)) return [];
-        var toys = ReadJson<Toy[]>(source, List);
-        var slots = ReadJson<JsonElement>(source, Rig).GetProperty("slots").EnumerateArray()
+        var toys = source.ReadJson<Toy[]>(List);
+        var slots = source.ReadJson<JsonElement>(Rig).GetProperty("slots").EnumerateArray()
             .Select(slot => slot.GetProperty("name").GetString()!).ToHashSet();
-        string[] headParts = [.. ReadJson<JsonElement>(source, Rig).GetProperty("slots").EnumerateArray()
+        string[] headParts = [.. source.ReadJson<JsonElement>(Rig).GetProperty("slots").EnumerateArray()
             .Where(slot => slot.GetProperty("bone").GetString() is "head" or "crest" or "ear_l" or "ear_r"
                 && !slot.TryGetProperty("shown", out _)).Select(slot => slot.GetProperty("name").GetString()!)];
         string scale = options.Scale.ToString();
@@ -74,11 +74,5 @@ static class ToyStep
             }
             catch (FormatException e) { throw source.Error(e.Message.Contains("animation") ? Movements : Rig, 1, e.Message); }
         });
-    }
-
-    private static T ReadJson<T>(ContentSource source, string file)
-    {
-        try { return JsonSerializer.Deserialize<T>(source.Text(file))!; }
-        catch (JsonException e) { throw source.Error(file, (int)(e.LineNumber ?? 0) + 1, e.Message); }
     }
 }

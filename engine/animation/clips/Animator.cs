@@ -30,7 +30,9 @@ public sealed class Animator : Component
 
     /// <summary>The progress of the current state: 1 at the end of its clip, and above 1 in loops.</summary>
     public float NormalizedTime =>
-        _state == null ? 0 : _state.Clip.Length > 0 ? (float)(_run!.Time / _state.Clip.Length) : _run!.HasReachedEnd ? 1 : 0;
+        _state == null ? 0
+        : _state.Clip.Length > 0 ? (float)(_run!.Time / _state.Clip.Length)
+        : _run!.HasReachedEnd ? 1 : 0;
 
     public bool IsIn(string state) => _state != null && _state.Name == state;
 

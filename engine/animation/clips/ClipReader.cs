@@ -154,7 +154,7 @@ public sealed class ClipReader(string file, string text, Func<Type, string, obje
                     $"'{parts[i]}' has {found} values; each key of a {track.Change.ToString().ToLowerInvariant()} "
                     + $"has {string.Join(" or ", numbers)}, all the same");
             count = found;
-            if (i > 0 && keys[i].Time <= keys[i - 1].Time) throw Error($"'{parts[i]}' comes too early: keys stand in order of time");
+            if (i > 0 && keys[i].Time <= keys[i - 1].Time) throw Error($"'{parts[i]}' comes too early: keys must be in order of time");
         }
         open.Tracks.Add(track with { Numbers = count, Keys = keys });
     }
@@ -166,14 +166,13 @@ public sealed class ClipReader(string file, string text, Func<Type, string, obje
         words.RemoveAt(0);
         count = 0;
         if (track.Change == ClipChange.Sprite)
-            return new ClipKey(time, default, Ease.Step, words is [] or ["none"]
-                ? null
-                : find(typeof(Sprite), string.Join(' ', words)) as Sprite);
+            return new ClipKey(time, default, Ease.Step,
+                words is [] or ["none"] ? null : find(typeof(Sprite), string.Join(' ', words)) as Sprite);
         var ease = Ease.Linear;
         if (words.Count > 1 && char.IsAsciiLetter(words[^1][0]) && words[^1] is not ("true" or "false"))
         {
             if (!Enum.TryParse(words[^1], out ease))
-                throw Error($"'{words[^1]}' is no ease: write {string.Join(", ", Enum.GetNames<Ease>())}");
+                throw Error($"'{words[^1]}' is not an ease: write {string.Join(", ", Enum.GetNames<Ease>())}");
             words.RemoveAt(words.Count - 1);
         }
         if (words is ["true" or "false"])
@@ -183,7 +182,7 @@ public sealed class ClipReader(string file, string text, Func<Type, string, obje
         }
         if (words.Count == 1 && words[0].StartsWith('#'))
         {
-            if (!Color.TryParse(words[0], out var color)) throw Error($"'{words[0]}' is no colour (#rrggbb or #rrggbbaa)");
+            if (!Color.TryParse(words[0], out var color)) throw Error($"'{words[0]}' is not a colour (#rrggbb or #rrggbbaa)");
             if (track.Change == ClipChange.Color && words[0].Length > 7)
                 throw Error("color leaves the alpha as it is; write another line with fade");
             count = 4;
@@ -208,12 +207,12 @@ public sealed class ClipReader(string file, string text, Func<Type, string, obje
 
     /// <summary>Seconds: "0.25s" or "0.25".</summary>
     private float Time(string word) =>
-        Number(word.EndsWith('s') ? word[..^1] : word) is >= 0 and var time ? time : throw Error($"'{word}' lies before the start");
+        Number(word.EndsWith('s') ? word[..^1] : word) is >= 0 and var time ? time : throw Error($"'{word}' is a negative time");
 
     private float Number(string word) =>
         float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out float number) && float.IsFinite(number)
             ? number
-            : throw Error($"'{word}' is no number");
+            : throw Error($"'{word}' is not a number");
 
     private ClipException Error(string message) => Error(_line, message);
     private ClipException Error(int line, string message) => new(file, line, message);

@@ -99,7 +99,7 @@ public readonly struct Tween : IWaitable
     public void Resume() => Run?.SetPaused(false);
 
     private TweenSteps Steps =>
-        Run!.Steps ?? throw new InvalidOperationException("Only what Tweens.Sequence() gives can hold other tweens.");
+        Run!.Steps ?? throw new InvalidOperationException("Only a sequence can contain other tweens.");
 
     private TweenRun? Take(Tween other)
     {

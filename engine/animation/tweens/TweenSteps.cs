@@ -67,8 +67,8 @@ internal sealed class TweenSteps
 
     private void PlayForward(double time)
     {
-        const double hair = 1e-6;
-        for (int i = 0; i < _steps.Count && _steps[i].At <= time + hair && !_halted; i++)
+        const double epsilon = 1e-6;
+        for (int i = 0; i < _steps.Count && _steps[i].At <= time + epsilon && !_halted; i++)
         {
             var step = _steps[i];
             if (step.Tween is { } tween)

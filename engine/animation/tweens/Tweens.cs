@@ -75,10 +75,10 @@ public static class Tweens
         for (int i = 0; i < count; i++)
         {
             if (Running[i] is not { } run) continue;
-            bool goesOn = run.Step();
+            bool isRunning = run.Step();
             if (Running[i] == null) continue;   // added to a sequence meanwhile
             Running[i] = null;
-            if (goesOn) Running[kept++] = run;
+            if (isRunning) Running[kept++] = run;
             else Release(run);
         }
         Running.RemoveRange(kept, count - kept);

@@ -79,7 +79,7 @@ sealed class MovementReader
         while (layers[0].TryGetProperty("like", out var like))
         {
             if (!_animations.TryGetProperty(like.GetString()!, out var other)) throw new FormatException($"there is no {like} to be like");
-            if (layers.Count > 16) throw new FormatException("it is like itself");
+            if (layers.Count > 16) throw new FormatException("it is based on itself");
             layers.Insert(0, other);
         }
         return layers;
@@ -104,7 +104,7 @@ sealed class MovementReader
         {
             var key = keys[i];
             times[i] = key[0].GetSingle();
-            if (i > 0 && times[i] <= times[i - 1]) throw new FormatException($"the key at {times[i]} stands after a later one");
+            if (i > 0 && times[i] <= times[i - 1]) throw new FormatException($"the key at {times[i]} comes after a later one");
             var value = values.AsSpan(i * width, width);
             int next = kind == TimelineKind.Color ? 2 : 1 + width;
             switch (kind)

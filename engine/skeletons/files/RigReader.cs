@@ -59,7 +59,7 @@ public static class RigReader
             string name = item.GetProperty("name").GetString()!;
             int parent = -1;
             if (item.TryGetProperty("parent", out var above) && (parent = bones.FindIndex(b => b.Name == above.GetString())) < 0)
-                throw new FormatException($"bone {name}: its parent {above} must stand before it");
+                throw new FormatException($"bone {name}: its parent {above} must come before it");
             var place = new Vector2(item.GetProperty("x").GetSingle(), item.GetProperty("y").GetSingle());
             // The skeleton's origin is at its first bone.
             var offset = (place - (parent < 0 ? places.Count > 0 ? places[0] : place : places[parent])) * unit;

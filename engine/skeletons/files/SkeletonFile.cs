@@ -106,7 +106,7 @@ public static class SkeletonFile
                 bones[i] = new(r.ReadString(), r.ReadInt16(), r.ReadSingle(), r.ReadSingle(), r.ReadSingle(),
                     r.ReadSingle(), r.ReadSingle(), r.ReadBoolean());
                 if (bones[i].Parent >= i || bones[i].Parent < -1)
-                    throw new InvalidDataException($"bone {bones[i].Name} stands before its parent");
+                    throw new InvalidDataException($"bone {bones[i].Name} comes before its parent");
             }
             var slots = new SlotData[Count(r)];
             for (int i = 0; i < slots.Length; i++)

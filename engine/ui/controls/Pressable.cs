@@ -80,8 +80,8 @@ public abstract class Pressable : Component, IPointerDown, IPointerUp
     {
         if (Get<Animator>() is not { Controller: { } controller } animator || controller.Find(state.ToString()) == null) return;
         // a quick release doesn't interrupt a Pressed state that continues to another state by itself
-        bool isThroughAlone = animator.IsIn(nameof(PressState.Pressed)) && controller.Find(animator.State)?.Next != "";
-        if (state != PressState.Normal || !isThroughAlone) animator.Play(state.ToString());
+        bool endsByItself = animator.IsIn(nameof(PressState.Pressed)) && controller.Find(animator.State)?.Next != "";
+        if (state != PressState.Normal || !endsByItself) animator.Play(state.ToString());
     }
 
     private void SetPressDepth(float depth)

@@ -44,7 +44,7 @@ sealed class AccountFile
         try
         {
             var state = JsonSerializer.Deserialize(File.ReadAllBytes(path), AccountText.Default.AccountState);
-            return state != null && !state.Tokens.Contains(null) ? state : throw new JsonException("A null stands in it.");
+            return state != null && !state.Tokens.Contains(null) ? state : throw new JsonException("It contains a null.");
         }
         catch (JsonException error)
         {

@@ -119,10 +119,10 @@ sealed class StageResults : Feature
     private static void Check(VORNA_ST_StageState state, VORNA_ST_StageScore score, List<VORNA_ST_StageCharacterState> toys)
     {
         ReadOnlySpan<int> parts = [score.matchScore, score.comboBonus, score.lastBonus, score.maxCombo, state.gainCoin, state.gainBlockExp];
-        bool isSound = parts.IndexOfAnyInRange(int.MinValue, -1) < 0
+        bool isValid = parts.IndexOfAnyInRange(int.MinValue, -1) < 0
             && score.totalScore >= Math.Max(score.matchScore, Math.Max(score.comboBonus, score.lastBonus))
             && toys.TrueForAll(toy => toy.gainExp >= 0 && toy.totalPurity >= 0);
-        if (!isSound)
+        if (!isValid)
             throw new Refusal(VORNA_ENUM_ErrCode.ERR_REQUEST_PARAM_VALIDATE_FAIL);
     }
 

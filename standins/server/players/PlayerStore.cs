@@ -93,8 +93,8 @@ sealed class PlayerStore : IDisposable
     public void Save(Player player) => Run("UPDATE players SET state = $1, nickname = $2, foldedName = fold($2) WHERE userNo = $3",
         JsonSerializer.Serialize(player, PlayerText.Default.Player), player.Nickname.Length == 0 ? null : player.Nickname, player.UserNo);
 
-    public bool IsNicknameTaken(string nickname, long butFor) =>
-        Run("SELECT 1 FROM players WHERE foldedName = fold($1) AND userNo <> $2", nickname, butFor) != null;
+    public bool IsNicknameTaken(string nickname, long exceptUserNo) =>
+        Run("SELECT 1 FROM players WHERE foldedName = fold($1) AND userNo <> $2", nickname, exceptUserNo) != null;
 
     /// <summary>Allocates a unique stage number.</summary>
     public long NewStage(long userNo) => (long)Run("INSERT INTO stages (userNo) VALUES ($1) RETURNING stageSeq", userNo)!;

@@ -40,15 +40,15 @@ sealed class RuleText
         string cell = row.Cells[place];
         if (value.ParameterType == typeof(string))
             return cell;
-        if (value.ParameterType == typeof(bool) && bool.TryParse(cell, out bool isSo))
-            return isSo;
+        if (value.ParameterType == typeof(bool) && bool.TryParse(cell, out bool flag))
+            return flag;
         if (value.ParameterType == typeof(double)
             && double.TryParse(cell, NumberStyles.Float, CultureInfo.InvariantCulture, out double real))
             return real;
         if (value.ParameterType.IsEnum && value.ParameterType.GetEnumNames().Contains(cell))
             return Enum.Parse(value.ParameterType, cell);
         if (value.ParameterType != typeof(int) || !int.TryParse(cell, NumberStyles.Integer, CultureInfo.InvariantCulture, out int number))
-            throw new TableException(table.File, row.Line, $"'{cell}' is no {value.Name}");
+            throw new TableException(table.File, row.Line, $"'{cell}' is not a valid {value.Name}");
         if (table.Columns[place].Target is { } target && number != 0 && !_keys[target].Contains(number))
             throw new TableException(table.File, row.Line, $"{target} has no {number}");
         return number;

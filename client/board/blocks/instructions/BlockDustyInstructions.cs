@@ -60,7 +60,8 @@ public sealed class BlockDustyMatchInstruction(DDustyBlockActor targetBlock, Vec
         if (DCoord.GetDirectionCoord(DInGameDefine.OppositeDirection(Direction)) is not { } back) return false;
         foreach (var merged in ToyMachine.GetMergedBlocks())
             if (merged.OrigProperty is DNormalBlockProperty block
-                && (block.Row - ToyMachine.Row) * back.Row + (block.Column - ToyMachine.Column) * back.Column >= 1) return true;
+                && (block.Row - ToyMachine.Row) * back.Row + (block.Column - ToyMachine.Column) * back.Column >= 1)
+                return true;
         return false;
     }
 }

@@ -9,14 +9,14 @@ public sealed class DBubbleBlockActor : DBlockActor
 {
     public const string STATE_IDLE_NAME = "Idle", STATE_APPEAR_NAME = "Appear", STATE_DISAPPEAR_NAME = "Disappear";
 
-    private bool _isGoing;
+    private bool _isRemoving;
 
     private int SkillId => ((DBubbleBlockProperty)_property).SkillId;
 
     public override bool IsMovableField(DNormalFieldActor field) => field.IsEmpty() || field.Block == this;
     public override List<DBlockActor> GetMergeableBlocksOnFields(List<DNormalFieldActor> fields) => _cachedMergebleBlocks;
 
-    public override bool IsValidClick() => IsCurrentState<DBlockState_Idle>() && !_isGoing;
+    public override bool IsValidClick() => IsCurrentState<DBlockState_Idle>() && !_isRemoving;
 
     public override void OnClick()
     {
@@ -30,7 +30,7 @@ public sealed class DBubbleBlockActor : DBlockActor
 
     public override void OnEnter_Init()
     {
-        _isGoing = false;
+        _isRemoving = false;
         _model!.PlayAnimation(STATE_APPEAR_NAME, () => _model.PlayAnimation(STATE_IDLE_NAME));
         AttachEffect(DEffectSymbolsInGameCommon.BubbleBlockAppear, 10);
     }
@@ -55,15 +55,15 @@ public sealed class DBubbleBlockActor : DBlockActor
 
     protected override void OnRemoveBySkill()
     {
-        if (_isGoing) return;
+        if (_isRemoving) return;
         Burst();
         base.OnRemoveBySkill();
     }
 
     protected override void OnRemove()
     {
-        if (_isGoing) return;
-        _isGoing = true;
+        if (_isRemoving) return;
+        _isRemoving = true;
         DSoundPlayer.PlaySound("SFX_Ingame_BubbleDelete");
         _model!.PlayAnimation(STATE_DISAPPEAR_NAME, base.OnRemove);
     }

@@ -122,9 +122,8 @@ public sealed class DDustyBlockActor : DBlockActor
         BlockMetaInfo[] merged = [.. GetMergedBlocks()];
 
         ApplyMergeExpFactor();
-        ApplySkillPoint(merged.Sum(block => block.OrigProperty is IAffectSkillPoint skill
-            ? skill.SkillPoint * block.OrigProperty.Step
-            : 0));
+        ApplySkillPoint(merged.Sum(block =>
+            block.OrigProperty is IAffectSkillPoint skill ? skill.SkillPoint * block.OrigProperty.Step : 0));
         factors.Combo();
         factors.Score(new DScore_DustyMerging(_boardManager, this, [.. merged.Select(block => block.OrigProperty)]));
 

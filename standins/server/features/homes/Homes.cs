@@ -54,11 +54,13 @@ sealed class Homes : Feature
     public static bool CanStepUp(Turn turn, Toy toy) => StepUpError(turn, toy) == null;
 
     /// <summary>The experience bonus, in per cent, for a toy whose home is finished.</summary>
-    public static int ExpBonus(Rules rules, Toy toy) =>
-        HomeOf(rules, toy) is var home && toy.HomeStep >= home.MaxLevel
-        && rules.HomeBuffs.GetValueOrDefault(home.DioBuffId) is { dioBuffType: (int)VORNA_ENUM_DioBuff.CHARACTER_EXP_UP } buff
-            ? buff.buffValue
-            : 0;
+    public static int ExpBonus(Rules rules, Toy toy)
+    {
+        var home = HomeOf(rules, toy);
+        if (toy.HomeStep < home.MaxLevel) return 0;
+        var buff = rules.HomeBuffs.GetValueOrDefault(home.DioBuffId);
+        return buff is { dioBuffType: (int)VORNA_ENUM_DioBuff.CHARACTER_EXP_UP } ? buff.buffValue : 0;
+    }
 
     private static Home HomeOf(Rules rules, Toy toy) => rules.Homes[rules.Characters[toy.Id].dioramaId];
 
