@@ -16,6 +16,12 @@ catch (ArgumentException error)
         + $"\n  {Watch}            the developers' windows over the game\n  {LogSetting} FILE         the setting of the loggers");
     return 1;
 }
+if (options.Scene != null && !Resources.Has($"Scenes/{options.Scene}"))
+{
+    Console.Error.WriteLine($"There is no scene {options.Scene}. The tools are:");
+    foreach (var known in ToolScene.All) Console.Error.WriteLine($"  {known.Name}");
+    return 1;
+}
 var tool = ToolScene.Named(options.Scene);
 tool?.Prepare(options);
 if (options.Data != null) Storage.Use(options.Data);

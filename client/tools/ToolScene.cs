@@ -47,6 +47,7 @@ public sealed record ToolScene(string Name, (int Width, int Height)? Size, bool 
     public void Prepare(RunOptions options)
     {
         options.Data ??= Path.Combine(Storage.DataFolder, "Tools", Name);
+        options.Title += $": {Name}";
         Screen.ToolSize = Size;
         if (Size is { } size && !options.IsSizeGiven) (options.Width, options.Height) = size;
     }

@@ -27,6 +27,7 @@ public sealed class RunOptions
     public DateTimeOffset? Clock;
     public bool Window;
     public bool? UsesOpenGl;
+    public string Title = Runner.Name;
 
     /// <summary>Positional arguments, left for the program to interpret.</summary>
     public List<string> Rest { get; } = [];

@@ -59,7 +59,8 @@ public static class Runner
 
     private static void RunWindow(RunOptions options, bool isReal)
     {
-        using var window = Window.Open(Name, options.Width, options.Height, fits: isReal && !options.IsSizeGiven, options.UsesOpenGl);
+        bool fits = isReal && !options.IsSizeGiven;
+        using var window = Window.Open(options.Title, options.Width, options.Height, fits, options.UsesOpenGl);
         if (Resources.Find<Texture>(Icon) is { } icon) window.SetIcon(icon);
         Loop.WaitForLoads();   // loads ran while the window opened; the first frame should show their results
         long frame = 0, shownAt = 0;

@@ -203,10 +203,17 @@ public sealed unsafe class Window : IDisposable
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL: Input.Scroll(e.wheel.y); break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT: Input.Type(e.text.GetText() ?? ""); break;
             case SDL_EventType.SDL_EVENT_TEXT_EDITING: Input.Compose(e.edit.GetText() ?? ""); break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when Input.AreKeysCaptured && IsPaste(e.key):
+                Input.Type(SDL_GetClipboardText() ?? "");
+                break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN when KeyNames.From(e.key.key) is { } key: Input.KeyDown(key); break;
             case SDL_EventType.SDL_EVENT_KEY_UP when KeyNames.From(e.key.key) is { } key: Input.KeyUp(key); break;
         }
     }
+
+    // Some systems report AltGr as Ctrl+Alt, and on some keyboards AltGr+V types a character.
+    private static bool IsPaste(SDL_KeyboardEvent e) => e.key == SDL_Keycode.SDLK_V
+        && (e.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0 && (e.mod & SDL_Keymod.SDL_KMOD_ALT) == 0;
 
     private System.Numerics.Vector2 At(float x, float y)
     {

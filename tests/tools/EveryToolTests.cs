@@ -7,8 +7,7 @@ public sealed class EveryToolTests : ToolSceneTest
 {
     private const int LoadingFrames = 60;
 
-    private static readonly string[] WithoutControls =
-        ["AssetBundleTest", "AssetBundleSample", "PopupTestCharacterManagement", "PopupTestDioramaElementPopup"];
+    private static readonly string[] WithoutControls = ["AssetBundleTest", "AssetBundleSample"];
 
     private static readonly string[] HomeWithSelection =
     [
@@ -30,6 +29,7 @@ public sealed class EveryToolTests : ToolSceneTest
             {
                 { ToolScene.StageEditor, HomeWithSelection, ["Save", "Run", "Apply", "ShowSlots"] },
                 { ToolScene.StageEditor, [.. HomeWithSelection, "tap LandBones", "tap SideList/root"], ["Attach"] },
+                { ToolScene.StageEditor, ["tap New"], ["Default_medium_SkeletonData", "Save"] },
                 { ToolScene.SdkConsole, [], ["Get DateTime String", "Guest Login", "Page Notice", "Get Product Info", "Send"] },
             };
             foreach (var tool in ToolScene.All.Where(tool => tool.Name != ToolScene.SdkConsole)) tools.Add(tool.Name, [], []);
@@ -59,10 +59,16 @@ public sealed class EveryToolTests : ToolSceneTest
     }
 
     /// <summary>The scene's own, by their paths. The game's popups that a tool opens have their tests elsewhere.</summary>
-    private static Dictionary<string, Pressable> Controls(string scene) => Find.All<Pressable>()
-        .Where(control => control is { Interactable: true } and (Button or Toggle or Dropdown) && control.GameObject.Scene?.Name == scene)
+    private static Dictionary<string, Component> Controls(string scene) => Find.All<Component>()
+        .Where(control => IsControl(control) && control.GameObject.Scene?.Name == scene)
         .DistinctBy(control => control.GameObject.Path)
         .ToDictionary(control => control.GameObject.Path);
+
+    // Of a list only the first row, since all rows do the same.
+    private static bool IsControl(Component component) => component
+        is (Pressable { Interactable: true } and (Button or Toggle or Dropdown))
+        or NameRow { Position: 0 }
+        or DTileViewComponentSkeletonIcon { Position: 0 };
 
     // Long frames, because most buttons take only one click in half a second.
     private static void Settle() => Loop.Advance(6, 0.1f);
@@ -100,6 +106,10 @@ public sealed class EveryToolTests : ToolSceneTest
             case Button button: button.Click(); break;
             case Toggle toggle: toggle.IsOn = !toggle.IsOn; break;
             case Dropdown dropdown: dropdown.Value = dropdown.Value == 1 ? 0 : 1; break;
+            case IPointerDown row and IPointerClick clicked:
+                row.OnPointerDown(new());
+                clicked.OnPointerClick(new());
+                break;
         }
         _pressed.Add(path);
         Settle();

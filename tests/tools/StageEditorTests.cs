@@ -129,6 +129,24 @@ public sealed class StageEditorTests : ToolTest
     }
 
     [Fact]
+    public void A_name_without_an_ending_gets_one_unless_that_would_replace_a_file()
+    {
+        Files.Load(CopyOfHome("Dio_Nubo"));
+        string file = Path.Combine(Data, "mine");
+        SaveAsMine();
+        Assert.Equal((true, false), (File.Exists(file + ".json"), File.Exists(file)));
+        SaveAsMine();
+        Assert.True(File.Exists(file));
+
+        void SaveAsMine()
+        {
+            Do("tap Save");
+            TextField.Focused!.Value = "mine";
+            Do("key Enter");
+        }
+    }
+
+    [Fact]
     public void A_new_home_is_not_saved_over_the_one_before_and_typing_is_no_shortcut()
     {
         string file = CopyOfHome("Dio_Nubo"), before = File.ReadAllText(file);

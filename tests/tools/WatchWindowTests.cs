@@ -20,6 +20,14 @@ public sealed class WatchWindowTests : ToolSceneTest
         public void LoseLife() => Lives--;
     }
 
+    private sealed class Shelf
+    {
+        public Dictionary<string, string> Stock = new() { ["bolts"] = "4" };
+
+        [Obsolete("Only here to be listed.")]
+        public int Former => throw new NotSupportedException();
+    }
+
     private sealed class Row(int number, List<int> drawn) : IMClipingScrollViewItem
     {
         public void OnGUI(Rect place) => drawn.Add(number);
@@ -123,6 +131,27 @@ public sealed class WatchWindowTests : ToolSceneTest
         subject.Times.Clear();
         Loop.Advance(2);
         Assert.Empty(new[] { "<color=orange>Missing Object</color>", " Count : 0" }.Except(Captions));
+    }
+
+    [Fact]
+    public void An_obsolete_member_is_not_read_and_a_dictionary_is_edited_by_its_keys()
+    {
+        var shelf = new Shelf();
+        MInstanceWindow.ShowWindow(MInstanceItem.CreateWithInstance(shelf));
+        Loop.Advance(2);
+        VUdozidSkinManager.Reload();
+        Loop.Advance(1);
+        Assert.Contains("[Obsolete] Former", Captions);
+        Assert.DoesNotContain(nameof(NotSupportedException), Captions);
+
+        OpenInstead(nameof(Shelf.Stock));
+        Do("tap [bolts]/Edit", "type 2", "key Enter");
+        Assert.Equal("42", shelf.Stock["bolts"]);
+
+        Do("tap [bolts]/Edit");
+        shelf.Stock.Clear();
+        Loop.Advance(2);
+        Assert.Contains("<color=orange>Missing Object</color>", Captions);
     }
 
     [Fact]

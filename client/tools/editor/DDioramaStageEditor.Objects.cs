@@ -73,6 +73,7 @@ public sealed partial class DDioramaStageEditor
         envObj.AttachToBone(carrier, bone, false, false, false);
         SortFollowers(envObj);
         _objectPropertiesPanel.FillInfo(envObj);
+        ShowStatus($"{envObj.Data.ResourceID} follows the bone {bone.Name}.");
     }
 
     // What hangs on an object's bones is drawn in the order of that object's node.

@@ -7,6 +7,9 @@ namespace Vorna;
 /// <summary>Opens a popup of the collection for a made-up player, without login or server.</summary>
 public abstract class PopupTestScene : Component
 {
+    /// <summary>Opens the popup again after it was closed.</summary>
+    [Wired] protected Button? _openBtn;
+
     protected static DGameData GameData => DDataManager.Instance.GameData;
 
     /// <summary>The toys that the player owns.</summary>
@@ -38,6 +41,7 @@ public abstract class PopupTestScene : Component
         MadeUpPlayer.Enter();
         GenerateMockData();
         yield return Wait.For(DResourceSystem.Instance.InitializeLobby());
+        _openBtn?.OnClickAddListener(OnLoaded);
         OnLoaded();
     }
 }

@@ -39,7 +39,7 @@ public sealed class LevelButtons
     /// <summary>The position that Shift and a digit ask for in this frame.</summary>
     public static int? ShiftedPosition => Input.IsHeld(Key.Shift) && Input.IsPressed(Key.D1) ? EleventhLevel : null;
 
-    public void Mark(int position)
+    public void Mark(int? position)
     {
         foreach (var (index, button) in _buttons.Index()) button.Get<Image>()!.Color = index == position ? Red : Color.White;
     }

@@ -6,6 +6,9 @@ public sealed class NamedItem(string name, Sprite? icon = null)
     public string Name => name;
     public Sprite? Icon => icon;
     public bool IsTicked { get; set; }
+
+    /// <summary>False hides the check box of its row.</summary>
+    public bool CanBeTicked { get; init; } = true;
 }
 
 /// <summary>A list of names; with an icon or a check box before each if its row template has one.</summary>
@@ -28,6 +31,7 @@ public sealed class NameRow : ListRow<NamedItem>
         _item = item;
         GameObject.Name = Caption.Text = item.Name;
         Icon?.Sprite = item.Icon;
+        Tick?.GameObject.SetActive(item.CanBeTicked);
         Tick?.SetSilently(item.IsTicked);
     }
 }

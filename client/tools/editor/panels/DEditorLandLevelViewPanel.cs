@@ -19,6 +19,11 @@ public sealed class DEditorLandLevelViewPanel : Component
         (_editor, _placedObjectView) = (editor, placedView);
         _landToggle.Clicked += () => editor.ChangeEditStep(DDioramaStageEditor.LandStep);
         _levelBtns = new(_levelBtnsRoot, OnClickLevelBtn);
+        editor.OnRemoveStage += () =>
+        {
+            _levelBtns.Mark(null);
+            _overviewHint.SetActive(false);
+        };
     }
 
     /// <param name="index">One less than the level.</param>

@@ -38,7 +38,7 @@ public sealed class DEditorMainButtonPanel : Component
     }
 
     /// <summary>After a return from the runner: the home that was handed over still belongs to its file.</summary>
-    public void ResumeFile() => _cachedSavePath = Cache.StageFile;
+    public void ResumeFile() => _cachedSavePath = _status.Text = Cache.StageFile;
 
     public void WriteCoord(int x, int y) => (_coordX.Text, _coordY.Text) = ($"X : {x}", $"Y : {y}");
 
@@ -54,7 +54,15 @@ public sealed class DEditorMainButtonPanel : Component
     {
         if (_editor.Stage == null) return;
         string proposed = _cachedSavePath != "" ? _cachedSavePath : $"{DialogFolder}stageInfo.{StageFile.Ending}";
-        _filePicker.Ask(new("Save DioramaStageInfo File", proposed, StageFile.Ending, IsForSaving: true), Save);
+        _filePicker.Ask(new("Save DioramaStageInfo File", proposed, StageFile.Ending, IsForSaving: true), SaveAs);
+    }
+
+    // Not every dialog adds the ending, and the open dialog shows no file without it. The designer hasn't agreed to replace a file
+    // of the longer name, so that one is left alone.
+    private void SaveAs(string path)
+    {
+        string withEnding = $"{path}.{StageFile.Ending}";
+        Save(Path.HasExtension(path) || File.Exists(withEnding) ? path : withEnding);
     }
 
     public void OnClickLoad() => _filePicker.Ask(new("Load StageData File", DialogFolder, StageFile.Ending, IsForSaving: false), Load);

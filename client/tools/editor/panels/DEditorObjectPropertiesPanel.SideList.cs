@@ -85,7 +85,7 @@ public sealed partial class DEditorObjectPropertiesPanel
 
     private void ListBones(DSpineObject model)
     {
-        _infoView.SetItems(model.Skeleton!.Bones.Select(bone => new NamedItem(bone.Name)));
+        _infoView.SetItems(model.Skeleton!.Bones.Select(bone => new NamedItem(bone.Name) { CanBeTicked = false }));
         foreach (var bone in model.Skeleton.Bones) _editor.AddBoneIcon(model.Transform, bone);
     }
 
@@ -131,10 +131,16 @@ public sealed partial class DEditorObjectPropertiesPanel
     private void Attach()
     {
         string boneName = _infoView.SelectedItem?.Name ?? "";
-        var land = _editor.Stage!.LandObject;
         if (_curListViewMode == OpenListViewMode.OBJ_BONE) AttachEffect(boneName);
-        else if (_curListViewMode == OpenListViewMode.LAND_BONE && land.FindBone(boneName) is { } bone)
+        else if (_curListViewMode == OpenListViewMode.LAND_BONE) AttachToLand(boneName);
+    }
+
+    private void AttachToLand(string boneName)
+    {
+        var land = _editor.Stage!.LandObject;
+        if (land.FindBone(boneName) is { } bone)
             Selection.ForEach(thing => _editor.AttachObjectToBone(thing, land.SkeletonRenderer!, bone));
+        else _editor.ShowStatus("To attach, choose one of the land's bones.");
     }
 
     private void AttachEffect(string boneName)

@@ -72,7 +72,7 @@ public sealed class MInstanceItem
         {
             InstanceItemType.INSTNCE => instance,
             InstanceItemType.INSTNCE_WITH_INDEX => ((IList)instance)[instanceIndex],
-            InstanceItemType.INSTNCE_WITH_KEY => ((IDictionary)instance)[instanceKey!],
+            InstanceItemType.INSTNCE_WITH_KEY => EntryAtKey(),
             _ => parentMemberContainer!.Value,
         };
         set
@@ -116,6 +116,10 @@ public sealed class MInstanceItem
         instanceWindowStyle.Copy(inner.instanceWindowStyle);
         Selected?.Invoke(inner);
     }
+
+    // The indexer answers null for a key that is gone, and an edit would then put it back.
+    private object? EntryAtKey() =>
+        instance is IDictionary map && map.Contains(instanceKey!) ? map[instanceKey!] : throw new KeyNotFoundException();
 
     private static ObjectType KindOf(object? value) => value switch
     {

@@ -74,7 +74,7 @@ public sealed class MInstanceMemberRefEditItem<T>(Func<T?> getter, Action<T?> se
     private void DrawButtons(Rect left)
     {
         var style = MControls.ButtonOn(lightstGrayColor);
-        if (Gui.Button(left, "Change", style, _isChangeable))
+        if (Gui.Button(left, "Change", style, _isChangeable) || (_isChangeable && Input.IsTyped(Key.Enter)))
         {
             Value = (T?)_changeValue;
             if (!_isMissing) CloseAction?.Invoke();
