@@ -15,6 +15,8 @@ public sealed class MadeUpPlayer : Component
         DApplicationVorna.Instance.RestartScene = Scenes.Active.Name;
         DDataManager.Instance.OptionData.LanguageType = EDLanguageType.EN;
         MadeUp.Collector();
+        // A restart has unloaded the tables' bundle, and without it only the built-in texts are found.
+        DResourceSystem.Instance.GetTextResource(EDAssetBundle.Table, "StringTable", "");
         MadeUp.AnswerOffline(MadeUp.EventLobby());
         MadeUp.AnswerTo<VORNA_REQ_EnterLobby>(new EnterLobby());
         MadeUp.AnswerTo<VORNA_REQ_EnterRankingLobby>(new EnterRankingLobby { friendRankinginfo = MadeUp.Ranking() });

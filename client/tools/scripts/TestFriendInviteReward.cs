@@ -33,7 +33,8 @@ public sealed class TestFriendInviteReward : Component
         });
         popup?.SetReward(MadeUp.TableReward(10002, 10), isConfirm: false);
         var texts = DDataManager.Instance.GameData.StringDescriptorManager;
-        popup?.SetCustomaText(texts.GetString("Lobby_Friends_Desc_InviteCountReward", ACCOMPLISHED_COUNT), "");
+        string thanks = texts.GetString("Lobby_Friends_Desc_InviteCountReward", ACCOMPLISHED_COUNT);
+        popup?.SetCustomaText(thanks, texts.GetString("All_MailBox_Title_Mail_Massage_Pop_up"));
     }
 
     protected override void OnStarted()
