@@ -99,6 +99,8 @@ public sealed class DInhouseDioramaViewer : InhouseViewer, IPointerDown
 
     protected override void OnFrame()
     {
-        if (Stage != null && Input.IsPressed(Key.D1)) CreateDioramaRenderTargetControl(TestDiorama, 0, TestCharacter);
+        if (Stage == null || !Input.IsPressed(Key.D1)) return;
+        CreateDioramaRenderTargetControl(TestDiorama, 0, TestCharacter);
+        _characterDropdown.ClearChoice();   // or it would still name the toy that was shown before
     }
 }
