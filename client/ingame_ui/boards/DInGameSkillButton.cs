@@ -8,6 +8,8 @@ namespace Vorna;
 /// <summary>The skill button. It shows the player's toy and its gauge, hops when ready, and casts the skill when pressed.</summary>
 public sealed class DInGameSkillButton : Component, IInGameUIComponent, IPointerDown
 {
+    private const string PressSound = "SFX_UI_Btn_Ingame_SkillBtnTouch";
+
     private const float FillDuration = 0.15f;
 
     [Wired] private Image _thumbnail = null!, _gauge = null!, _trickIcon = null!;
@@ -81,7 +83,9 @@ public sealed class DInGameSkillButton : Component, IInGameUIComponent, IPointer
 
     void IPointerDown.OnPointerDown(PointerEvent e)
     {
-        if (!_inGameController.FactorManager.ConditionSystem.TimeUp && IsReady) OnClick();
+        if (_inGameController.FactorManager.ConditionSystem.TimeUp) return;
+        if (IsReady) OnClick();
+        else if (!DSoundPlayer.IsPlaySound(PressSound)) DSoundPlayer.PlaySound("SFX_UI_Btn_Wrong");   // a double click is no mistake
     }
 
     public void OnClick()
@@ -90,7 +94,7 @@ public sealed class DInGameSkillButton : Component, IInGameUIComponent, IPointer
         if (_info.Skill == null) return;
         InvokeSkill(_info.Skill);
         _inGameController.StopGuide();
-        DSoundPlayer.PlaySound("SFX_UI_Btn_Ingame_SkillBtnTouch");
+        DSoundPlayer.PlaySound(PressSound);
     }
 
     public void InvokeSkill(DSkill skill)

@@ -97,6 +97,7 @@ public sealed partial class DBoosterPopup
     /// <summary>The heart has reached the button.</summary>
     public void ArriveHeart()
     {
+        DSoundPlayer.PlaySound("SFX_UI_HeartUse");
         var hit = DSortingOrderComponent.Load("Effect_UI_Heart_Playhit", null, Transform.GetParentCanvas()?.Order
             ?? 0, 15, EDAssetBundle.UICommonEffect);
         if (hit?.EffectEmitter is not { } emitter)

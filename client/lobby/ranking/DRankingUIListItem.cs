@@ -52,12 +52,12 @@ public sealed class DRankingUIListItem : RankRow, IListItemViewData<DRankingUILi
     public void OnClickReqHeart()
     {
         if (_heartBtnState == ENUM_HEART_BUTTON_STATE.SENDED) return;
-        DSoundPlayer.PlayUICommonSound(DCommonSoundType.OK);
         if (_heartBtnState == ENUM_HEART_BUTTON_STATE.SELF)
         {
             OnClickPicture();
             return;
         }
+        DSoundPlayer.PlayUICommonSound(DCommonSoundType.OK);
         var desc = _desc;
         var question = PopupManager.OpenCommonTitlePopup(StringDescriptorManager.GetString("Lobby_Ranking_PopUp_HeartPresent_Title"),
             StringDescriptorManager.GetString("Lobby_Ranking_Desc_HeartPresent", DRankingUIUtil.ShownName(desc.RankInfo.nickname)),
@@ -92,6 +92,7 @@ public sealed class DRankingUIListItem : RankRow, IListItemViewData<DRankingUILi
 
     public void OnClickPicture()
     {
+        DSoundPlayer.PlayUICommonSound(DCommonSoundType.OK);
         var desc = _desc;
         if (DApplicationVorna.At<DFriendRankingControlSystem>().GetFriendProfile(desc.RankInfo.userKey) is { } known)
             OpenProfilePopup(known, desc);

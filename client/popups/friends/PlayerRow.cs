@@ -24,6 +24,7 @@ public abstract class PlayerRow : DFriendsListItem
 
     public void OnClickPicture()
     {
+        DSoundPlayer.PlayUICommonSound(DCommonSoundType.OK);
         var desc = _desc;
         if (DProfilePopup.Address.Open() is not { } profile) return;
         profile.SetFriendInfo(desc, desc.IsFriend);

@@ -44,6 +44,7 @@ public sealed class DRankupBoastPopup : DPopupBase
 
     public void OnClickOk()
     {
+        DSoundPlayer.PlayUICommonSound(DCommonSoundType.OK);
         SetInteractable(false);
         NetworkHandler.RequestShowOffRanking(OnResShowOffRanking, _noti.targetRank.userKey, _noti.showOffTitleList[_selectedIndex],
             _selectMessage.Text, onError: null).OnEnded(() => this.Alive()?.SetInteractable(true));

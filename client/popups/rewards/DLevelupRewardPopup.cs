@@ -16,6 +16,12 @@ public sealed class DLevelupRewardPopup : DPopupBase
 
     protected override void OnAwake() => _closeButton.OnClickAddListener(OnClickClose);
 
+    public override void PopupStart(int order)
+    {
+        base.PopupStart(order);
+        DSoundPlayer.PlaySound("SFX_UI_Popup_RewardGet");
+    }
+
     public void InitNotify(AchievementLevelEventRewardNotify notify) =>
         DLoginEventRewardItem.ShowInRow(_rewardItems, [.. notify.rewardList.Take(MAX_REWARD_COUNT)], HalfStep);
 

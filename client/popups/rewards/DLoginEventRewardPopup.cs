@@ -25,6 +25,12 @@ public sealed class DLoginEventRewardPopup : DPopupBase
             _rewardItems.Add(_rewardOriginal.Instantiate(_rewardOriginal.Transform.Parent).Get<DLoginEventRewardItem>()!);
     }
 
+    public override void PopupStart(int order)
+    {
+        base.PopupStart(order);
+        DSoundPlayer.PlaySound("SFX_UI_Popup_RewardGet");
+    }
+
     public void InitEventReward(LoginConnectEventRewardNotify eventReward) =>
         DLoginEventRewardItem.ShowInRow(_rewardItems, eventReward.rewardList, _space);
 }

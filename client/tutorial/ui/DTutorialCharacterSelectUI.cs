@@ -88,6 +88,7 @@ public sealed class DTutorialCharacterSelectUI : DTutorialBaseUI
     {
         if (_selectIndex < 0 || _isAsking) return;
         _isAsking = true;
+        PlayOK();
         DNetworkHandler.Instance.RequestSelectTutorialCharacter(OnResSelectTutorialCharacter, TutorialSystem.CharacterIDs[_selectIndex])
             .OnEnded(() => _isAsking = false);
     }

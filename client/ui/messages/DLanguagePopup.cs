@@ -76,12 +76,17 @@ public sealed class DLanguagePopup : DPopupBase
         }
         else if (selected != OptionData.LanguageType)
         {
+            DSoundPlayer.PlayUICommonSound(DCommonSoundType.OK);
             OptionData.LanguageType = selected;
             OptionData.SaveData();   // the restart closes this popup without calling OnClose
             GameData.Link();         // refreshes looked-up texts, because the restart keeps the tables
             DApplicationVorna.Instance.ResetApp();
         }
-        else PopupManager.OpenCommonPopup(StringDescriptor.GetString("All_Option_Error_SameLanguage"));
+        else
+        {
+            DSoundPlayer.PlayUICommonSound(DCommonSoundType.Warning);
+            PopupManager.OpenCommonPopup(StringDescriptor.GetString("All_Option_Error_SameLanguage"));
+        }
     }
 
     public override void Close()

@@ -30,6 +30,7 @@ public sealed class DPopupYesOrNo : DPopupBase
 
     public void OnClickOK()
     {
+        DSoundPlayer.PlayUICommonSound(DCommonSoundType.OK);
         _onOK?.Invoke();
         Close();
     }

@@ -13,7 +13,7 @@ public sealed class DAppQuitUI : Component
     protected override void OnCreated()
     {
         _okBtn.OnClickAddListener(OnClickAppQuit, ignoreLocks: true);
-        _closeBtn.OnClickAddListener(() => DTopMostUI.Instance.CloseAppQuitUI(), ignoreLocks: true);
+        _closeBtn.OnClickAddListener(OnClickCancel, ignoreLocks: true);
     }
 
     public void OpenUI()
@@ -26,4 +26,10 @@ public sealed class DAppQuitUI : Component
     }
 
     public void OnClickAppQuit() => DApplicationVorna.Instance.Quit();
+
+    private static void OnClickCancel()
+    {
+        DSoundPlayer.PlayUICommonSound(DCommonSoundType.Cancel);
+        DTopMostUI.Instance.CloseAppQuitUI();
+    }
 }

@@ -25,12 +25,13 @@ public sealed class DSystemErrorNoticeUI : Component
         if (type is E_TYPE.NOTICE or E_TYPE.CONFIRM) _closeBtn.GameObject.SetActive(type == E_TYPE.CONFIRM);
     }
 
-    public void OnClickOK() => CloseAndRun(_okAction);
-    public void OnClickCancel() => CloseAndRun(_cancelAction);
+    public void OnClickOK() => CloseAndRun(_okAction, DCommonSoundType.OK);
+    public void OnClickCancel() => CloseAndRun(_cancelAction, DCommonSoundType.Cancel);
 
     // Closes first, because the action may fail immediately and open another notice.
-    private static void CloseAndRun(Action? action)
+    private static void CloseAndRun(Action? action, DCommonSoundType sound)
     {
+        DSoundPlayer.PlayUICommonSound(sound);
         DTopMostUI.Instance.CloseSystemErrorNoticeUI();
         action?.Invoke();
     }

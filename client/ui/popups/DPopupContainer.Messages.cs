@@ -38,6 +38,7 @@ public sealed partial class DPopupContainer
     {
         var toast = DPopupToastMsg.Address.Open(null, onOK, onClose, priority)!;
         toast.SetContents(contents);
+        DSoundPlayer.PlaySound("SFX_UI_Toast");
         _toastTimer.Stop();
         _toastTimer = StartRoutine(DUIUtil.DelayAction(duration, toast.Close));
         return toast;
