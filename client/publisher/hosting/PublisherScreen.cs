@@ -71,7 +71,7 @@ public sealed class PublisherScreen : Component
         _icon.GameObject.SetActive(page.Kind is PageKind.Accounts or PageKind.Purchase);
         if (_icon.GameObject.ActiveSelf)
         {
-            _icon.Sprite = Resources.Load<Sprite>(page.Kind == PageKind.Purchase ? "ui/icons/gift" : "ui/icons/friends");
+            _icon.Sprite = Resources.Load<Sprite>(page.Kind == PageKind.Purchase ? "ui/large/gift" : "ui/large/friends");
             Place(_icon, IconHeight, ref y);
         }
         if (page.Text != "") Place(_text, Math.Min(_text.PreferredHeight + Gap, TallestText), ref y);
