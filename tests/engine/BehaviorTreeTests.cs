@@ -99,7 +99,7 @@ public sealed class BehaviorTreeTests : EngineTest
     [Theory]
     [InlineData("Dance", "line 3: there is no task 'Dance'")]
     [InlineData("Sequence|.Note Colour=red", "line 4: Colour=red: there is no such field")]
-    [InlineData("Note Takes=many", "no whole number")]
+    [InlineData("Note Takes=many", "not a whole number")]
     [InlineData("Invert", "can't have 0 tasks")]
     [InlineData("do Main", "includes itself")]
     [InlineData("do Nothing", "there is no tree 'Nothing'")]
