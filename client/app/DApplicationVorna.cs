@@ -139,7 +139,7 @@ public sealed class DApplicationVorna : DSingleton<DApplicationVorna>
         SceneController.Instance.CurrSceneHandler.Alive()?.StopRoutines();
         SceneController.Instance.StopRoutines();
         DNetworkClient.Instance.DropCallbacks();   // the callbacks belong to scenes that are about to be unloaded
-        DQuibServiceController.Instance.ForgetCallers();
+        DQuibServiceController.Instance.DropCallbacks();
         DPopupManager.Instance.ForgetRetries();
         At<DUIEventLockSystem>().DropAbandoned();
         DTutorialSystem.Instance.onComplete = null;   // so does this callback

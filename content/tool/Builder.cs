@@ -80,7 +80,7 @@ class Builder(ContentSource source, string output, BuildOptions options)
         .. from step in DrawingSteps
            from plan in step(source, options with { Scale = 2 * options.Scale })
            where plan.Kind == "atlas"
-           select plan with { Bundle = plan.Bundle + Bundle.FineEnding },
+           select plan with { Bundle = plan.Bundle + Bundle.HighResolutionSuffix },
     ];
 
     /// <summary>Two builds may run at once, as when the game and the tests are built together; the second waits for the first.</summary>

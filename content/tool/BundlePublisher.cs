@@ -26,7 +26,7 @@ class BundlePublisher(string output, string cache, AssetCache finished)
 
     /// <summary>Comes with the program, not from the content server.</summary>
     private static bool IsShipped(string bundle) =>
-        bundle is ContentFolder.BuiltIn or ContentFolder.BuiltIn + Bundle.FineEnding or ContentFolder.Sounds;
+        bundle is ContentFolder.BuiltIn or ContentFolder.BuiltIn + Bundle.HighResolutionSuffix or ContentFolder.Sounds;
 
     public void Write(Dictionary<string, List<(string Kind, string Path, string Key)>> bundles)
     {

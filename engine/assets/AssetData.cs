@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Vorna.Engine;
 
-/// <summary>What a reader gets of an asset: its bytes, and a way to load the assets that it refers to.</summary>
+/// <summary>The input of an asset reader: the asset's bytes, and a way to load the assets that it refers to.</summary>
 public sealed class AssetData(Bundle bundle, BundleEntry entry, ReadBytes readArchive)
 {
     private byte[]? _bytes;

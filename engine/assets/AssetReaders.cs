@@ -3,8 +3,8 @@ using SkiaSharp;
 namespace Vorna.Engine;
 
 /// <summary>
-/// The readers that turn an asset's bytes into an object, by the asset's kind. They run on any thread, must not touch the
-/// running game, and throw when the bytes are not what they should be.
+/// The readers that turn an asset's bytes into an object, by the asset's kind. They run on any thread, must not touch the running game,
+/// and throw on malformed data.
 /// </summary>
 public static class AssetReaders
 {
@@ -23,9 +23,6 @@ public static class AssetReaders
         ["animator"] = data => ClipReader.ReadController(data.Path, data.Text, data.Find),
         ["manifest"] = BundleManifest.Read,
     };
-
-    /// <summary>Adds a kind of asset that is defined outside the engine; call it before the first asset is loaded.</summary>
-    public static void Add(string kind, Func<AssetData, object?> reader) => Readers.Add(kind, reader);
 
     internal static object? Read(string kind, AssetData data) =>
         Readers.TryGetValue(kind, out var reader)

@@ -5,17 +5,17 @@ using Microsoft.Win32.SafeHandles;
 namespace Vorna.Engine;
 
 /// <summary>
-/// An open archive of assets. Each asset is decoded when it is first asked for, at once or on another thread, and then kept.
-/// A file that isn't a whole bundle opens as null, and so does an asset that is missing, damaged or of another type.
+/// An open archive of assets. Each asset is decoded when it is first asked for, synchronously or on another thread, and then cached.
+/// Opening a damaged bundle returns null, as does loading an asset that is missing, damaged or of another type.
 /// </summary>
 public sealed class Bundle
 {
     /// <summary>The extension of the file beside a bundle that holds the same atlases at twice the resolution.</summary>
-    public const string FineEnding = ".fine";
+    public const string HighResolutionSuffix = ".fine";
 
     private static readonly ConditionalWeakTable<object, LoadedAsset> ByAsset = [];
 
-    // The pictures of everything that the asset being read on this thread has loaded so far.
+    // The textures loaded so far by the asset that this thread is reading.
     [ThreadStatic] private static HashSet<Texture>? _picturesOfRead;
 
     private readonly ReadBytes _read;
@@ -24,7 +24,7 @@ public sealed class Bundle
     private readonly Dictionary<string, int> _byPath = new(StringComparer.OrdinalIgnoreCase),
         _byName = new(StringComparer.OrdinalIgnoreCase);
     private readonly ConcurrentDictionary<int, Lazy<LoadedAsset>> _loaded = [];
-    private Bundle? _fine;
+    private Bundle? _highResolution;
 
     private static int _reads;
 
@@ -58,25 +58,27 @@ public sealed class Bundle
             var handle = stream.SafeFileHandle;
             return new(Path.GetFileName(file), stream.Length, (offset, buffer) => ReadFile(handle, offset, buffer), stream)
             {
-                _fine = Screen.IsHighResolution && File.Exists(file + FineEnding) ? Open(file + FineEnding) : null,
+                _highResolution = Screen.IsHighResolution && File.Exists(file + HighResolutionSuffix)
+                    ? Open(file + HighResolutionSuffix)
+                    : null,
             };
         }
         catch (Exception e) when (IsBadInput(e))
         {
             stream?.Dispose();
-            return Refuse(file, e);
+            return Reject(file, e);
         }
     }
 
     public static Bundle? Open(string name, byte[] bytes)
     {
         try { return new(name, bytes.Length, Bytes.ReaderOf(bytes), null); }
-        catch (Exception e) when (IsBadInput(e)) { return Refuse(name, e); }
+        catch (Exception e) when (IsBadInput(e)) { return Reject(name, e); }
     }
 
     public static Task<Bundle?> OpenAsync(string file) => Work.Run(() => Open(file));
 
-    /// <summary>The name under which an asset was in its bundle, whatever type it has; empty for what came from no bundle.</summary>
+    /// <summary>An asset's name in its bundle; empty for an object that didn't come from a bundle.</summary>
     public static string NameOf(object asset) => ByAsset.TryGetValue(asset, out var loaded) ? loaded.Name : "";
 
     /// <summary>Unpacks the pictures of an asset, as loading it again would. For callers that keep assets from scene to scene.</summary>
@@ -85,7 +87,6 @@ public sealed class Bundle
         if (ByAsset.TryGetValue(asset, out var loaded)) loaded.Unpack();
     }
 
-    public bool Has(string name) => Find(name) >= 0;
     internal bool HasPath(string path) => IsOpen && _byPath.ContainsKey(path);
 
     /// <summary>The asset with that path name or object name, if it is a T. Letter case doesn't matter.</summary>
@@ -93,7 +94,7 @@ public sealed class Bundle
 
     public object? Load(string name) => Find(name) is >= 0 and var at ? Load(at) : null;
 
-    /// <summary>The same, decoded on another thread.</summary>
+    /// <summary>Like <see cref="Load(string)"/>, but decodes on another thread.</summary>
     public Task<object?> LoadAsync(string name)
     {
         int at = Find(name);
@@ -113,15 +114,15 @@ public sealed class Bundle
                 if (asset.IsValueCreated && asset.Value.Asset is IDisposable disposable) disposable.Dispose();
         _loaded.Clear();
         _file?.Dispose();
-        _fine?.Unload(withObjects: false);
+        _highResolution?.Unload(withObjects: false);
     }
 
     /// <summary>Empties the cache. Assets in use stay usable; each is read again when it is next asked for.</summary>
-    internal void Forget() => _loaded.Clear();
+    internal void ClearCache() => _loaded.Clear();
 
-    private int Find(string name) => !IsOpen ? -1 : _byPath.TryGetValue(name, out int at) || _byName.TryGetValue(name, out at) ? at : -1;
+    private int Find(string name) => IsOpen && (_byPath.TryGetValue(name, out int at) || _byName.TryGetValue(name, out at)) ? at : -1;
 
-    // An asset is ready to be drawn once it is loaded, also when its pictures had been packed away meanwhile.
+    // Also unpacks the textures of a cached asset, so that it is ready to draw.
     private object? Load(int at)
     {
         var loaded = _loaded.GetOrAdd(at, key => new(() => ReadWithPictures(_entries[key]))).Value;
@@ -162,8 +163,8 @@ public sealed class Bundle
     }
 
     private AssetData DataOf(BundleEntry entry) =>
-        _fine != null && _fine._byPath.TryGetValue(entry.Path, out int at)
-            ? new(this, _fine._entries[at], _fine._read)
+        _highResolution != null && _highResolution._byPath.TryGetValue(entry.Path, out int at)
+            ? new(this, _highResolution._entries[at], _highResolution._read)
             : new(this, entry, _read);
 
     private static void ReadFile(SafeFileHandle handle, long offset, Span<byte> buffer)
@@ -180,7 +181,7 @@ public sealed class Bundle
         e is IOException or UnauthorizedAccessException or InvalidDataException or ArgumentException
             or NotSupportedException or FormatException;
 
-    private static Bundle? Refuse(string name, Exception e)
+    private static Bundle? Reject(string name, Exception e)
     {
         Log.Warning($"The bundle '{name}' can't be opened: {e.Message}");
         return null;

@@ -10,15 +10,15 @@ public readonly record struct BundleEntry(string Kind, string Path, long Offset,
 }
 
 /// <summary>
-/// The file format of all content: a signature, the whole length, the index, then the assets' bytes one after another.
-/// It holds data only.
+/// The file format of all content: a signature, the total length, the index, then the assets' bytes one after another. It holds data
+/// only.
 /// </summary>
 public static class BundleFile
 {
     private static ReadOnlySpan<byte> Signature => "VornaB1\n"u8;
     private const int HeadLength = 20;
 
-    /// <summary>The checksum of a whole bundle, as the content server's list gives it.</summary>
+    /// <summary>The checksum of a whole bundle, as in the content server's list.</summary>
     public static uint Crc(Stream bundle)
     {
         var crc = new Crc32();
@@ -50,12 +50,12 @@ public static class BundleFile
         foreach (var asset in assets) head.Write(asset.Bytes);
     }
 
-    /// <summary>Reads the index; offsets in it count from the start of the file. Throws on anything that isn't a whole bundle.</summary>
+    /// <summary>Reads the index; offsets in it count from the start of the file. Throws if the bundle is truncated or damaged.</summary>
     internal static BundleEntry[] ReadIndex(long length, ReadBytes read)
     {
         if (length < HeadLength) throw new InvalidDataException("it is too short");
         ReadOnlySpan<byte> head = read.Part(0, HeadLength);
-        if (!head.StartsWith(Signature)) throw new InvalidDataException("it is no bundle");
+        if (!head.StartsWith(Signature)) throw new InvalidDataException("it is not a bundle");
         if (BitConverter.ToInt64(head[8..]) != length) throw new InvalidDataException("a part of it is missing");
         int size = BitConverter.ToInt32(head[16..]);
         if (size < 4 || size > length - HeadLength) throw new InvalidDataException("its index is damaged");

@@ -10,7 +10,7 @@ public sealed class BundleManifest
     /// <summary>128 bits in hexadecimal digits; empty for an unknown bundle.</summary>
     public string Hash(string bundle) => _bundles.TryGetValue(bundle, out var known) ? known.Hash : "";
 
-    /// <summary>The bundles that this one refers to itself, not those that they refer to in turn.</summary>
+    /// <summary>A bundle's direct dependencies.</summary>
     public IReadOnlyList<string> Dependencies(string bundle) => _bundles.TryGetValue(bundle, out var known) ? known.Dependencies : [];
 
     /// <summary>A line for each bundle: its name, its hash, then what it depends on.</summary>

@@ -1,6 +1,6 @@
 namespace Vorna.Engine;
 
-/// <summary>An asset as its bundle keeps it, with all the pictures that it refers to. The asset is null if it couldn't be read.</summary>
+/// <summary>A cached asset and all the textures that it refers to. The asset is null if it couldn't be read.</summary>
 internal sealed record LoadedAsset(string Name, object? Asset, Texture[] Pictures)
 {
     public bool IsPacked => Array.Exists(Pictures, picture => picture.IsPacked);

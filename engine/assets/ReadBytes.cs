@@ -1,6 +1,6 @@
 namespace Vorna.Engine;
 
-/// <summary>Fills a buffer with the bytes from an offset on. Can be called on any thread.</summary>
+/// <summary>Fills a buffer with the bytes at an offset. Thread-safe.</summary>
 public delegate void ReadBytes(long offset, Span<byte> buffer);
 
 static class Bytes

@@ -13,18 +13,18 @@ public static class Resources
         return asset;
     }
 
-    /// <summary>The same without a warning, for optional assets.</summary>
+    /// <summary>Like <see cref="Load"/>, but without a warning if the asset is missing.</summary>
     public static T? Find<T>(string path) where T : class => Has(path) ? Bundle.Value!.Load<T>(path) : null;
 
     public static bool Has(string path) => Bundle.Value?.HasPath(path) == true;
 
-    /// <summary>Reads an asset with all that it refers to on another thread, so that loading it takes no time afterwards.</summary>
+    /// <summary>Loads an asset and its dependencies on another thread, so that a later Load is instant.</summary>
     public static Task Prepare(string path) => Has(path) ? Bundle.Value!.LoadAsync(path) : Task.CompletedTask;
 
-    /// <summary>The same for all assets below a folder, one after the other.</summary>
+    /// <summary>Prepares all assets below a folder, one after another.</summary>
     public static void PrepareAll(string folder) => Work.Run(() => { LoadAll<object>(folder); });
 
-    /// <summary>All assets below a folder that are a T.</summary>
+    /// <summary>Loads all assets of a type below a folder.</summary>
     public static T[] LoadAll<T>(string folder) where T : class =>
         Bundle.Value is { } bundle ? [.. bundle.AssetNames.Where(path => IsBelow(path, folder)).Select(bundle.Load<T>).OfType<T>()] : [];
 

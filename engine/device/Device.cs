@@ -4,21 +4,21 @@ using static SDL.SDL3;
 
 namespace Vorna.Engine;
 
-/// <summary>What the program asks the machine.</summary>
+/// <summary>Information about the machine, and its services.</summary>
 public static class Device
 {
-    /// <summary>The game's rules ask for it; a setting, since the game was made for phones.</summary>
+    /// <summary>The platform name that the game's rules use. A setting, because the game was made for phones.</summary>
     public static string Platform { get; set; } = "Android";
     public static string Version { get; set; } = Assembly.GetEntryAssembly()?.GetName().Version?.ToString(3) ?? "1.0.0";
     public static string System => global::System.Runtime.InteropServices.RuntimeInformation.OSDescription;
     public static string Model => Environment.MachineName;
 
-    /// <summary>How many units of the screen make an inch.</summary>
+    /// <summary>Screen units per inch.</summary>
     public static float UnitsPerInch => 96 * Window.Density / Screen.Scale;
 
     public static long MemoryInMegabytes => GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20;
 
-    /// <summary>The machine's network, not the server, is there; the loopback address always is.</summary>
+    /// <summary>Whether the machine has a network. It says nothing about the server; the loopback address is always reachable.</summary>
     public static bool IsNetworkReachable { get; private set; } = true;
 
     static Device()
@@ -42,7 +42,7 @@ public static class Device
         }
     }
 
-    /// <summary>What opens a web address; tests put something quiet in its place.</summary>
+    /// <summary>Opens a URL. Tests replace it.</summary>
     public static Func<string, bool> Browser { get; set; } = address => SDL_OpenURL(address);
 
     /// <summary>Shows a page in the browser. Only absolute http and https addresses; anything else could start a program.</summary>
@@ -50,7 +50,7 @@ public static class Device
     {
         if (!IsWebAddress(address))
         {
-            Log.Warning("This link is not opened, for it is no web address.");
+            Log.Warning("This link is not opened, because it is not a web address.");
             return false;
         }
         return Browser(address);

@@ -5,20 +5,20 @@ using static SDL.SDL3;
 
 namespace Vorna.Engine;
 
-/// <summary>What a file dialog is for.</summary>
+/// <summary>The options of a file dialog.</summary>
 /// <param name="Place">The folder to begin in, with a separator at its end, or the file to propose.</param>
-/// <param name="Ending">Of the files to show, without its dot.</param>
-public sealed record FileQuestion(string Title, string Place, string Ending, bool IsForSaving);
+/// <param name="Extension">The extension of the files to show, without its dot.</param>
+public sealed record FileDialogOptions(string Title, string Place, string Extension, bool IsForSaving);
 
-/// <summary>The system's own dialogs for choosing a file. Frames go on while one is open.</summary>
+/// <summary>The system's own dialogs for choosing a file. Frames keep running while one is open.</summary>
 public static unsafe class FileDialog
 {
-    /// <summary>The system reads the filter until it has answered, so that is kept here in memory that doesn't move.</summary>
+    /// <summary>The system reads the filter until the dialog closes, so it is kept in unmanaged memory.</summary>
     private sealed record Open(Action<string?> Answer, Action<string> Fail, nint Filter, nint Ending);
 
     /// <param name="answer">Gets the file, or null when the dialog was cancelled; on the main thread, in a later frame.</param>
-    /// <param name="fail">Gets the reason instead where there is no such dialog: without a window, or on a bare desktop.</param>
-    public static void Show(FileQuestion question, Action<string?> answer, Action<string> fail)
+    /// <param name="fail">Gets the reason instead if no dialog is available: without a window, or on a bare desktop.</param>
+    public static void Show(FileDialogOptions question, Action<string?> answer, Action<string> fail)
     {
         if (Window.Handle == null)
         {
@@ -26,7 +26,7 @@ public static unsafe class FileDialog
             return;
         }
         var open = new Open(answer, fail, Marshal.AllocCoTaskMem(sizeof(SDL_DialogFileFilter)),
-            Marshal.StringToCoTaskMemUTF8(question.Ending));
+            Marshal.StringToCoTaskMemUTF8(question.Extension));
         *(SDL_DialogFileFilter*)open.Filter = new() { name = (byte*)open.Ending, pattern = (byte*)open.Ending };
 
         var settings = SDL_CreateProperties();

@@ -2,7 +2,7 @@ using System.Net;
 
 namespace Vorna.Engine;
 
-/// <summary>A web request under way or answered. What it knows changes on the main thread only.</summary>
+/// <summary>A pending or finished web request. Its state changes on the main thread only.</summary>
 public sealed class HttpCall : IWaitable
 {
     private readonly CancellationTokenSource _abort = new();
@@ -14,7 +14,7 @@ public sealed class HttpCall : IWaitable
     /// <summary>Why there is no answer, or null.</summary>
     public string? Error { get; private set; }
     public bool IsTimeout { get; private set; }
-    /// <summary>As received: nothing is unpacked.</summary>
+    /// <summary>As received, not decompressed.</summary>
     public byte[] Body { get; private set; } = [];
     public IReadOnlyDictionary<string, string> Headers { get; private set; } = new Dictionary<string, string>();
     public float Progress => _progress;
@@ -22,7 +22,7 @@ public sealed class HttpCall : IWaitable
     /// <summary>Called once, in the frame loop, unless the call was aborted.</summary>
     public event Action<HttpCall>? Done;
 
-    /// <summary>Nobody is told any more.</summary>
+    /// <summary>Cancels the request without raising <see cref="Done"/>.</summary>
     public void Abort()
     {
         Done = null;
@@ -50,7 +50,7 @@ public sealed class HttpCall : IWaitable
             late = !_abort.IsCancellationRequested;
             error = late ? "The answer took too long." : "Aborted.";
         }
-        catch (Exception e) { error = e.Message; }   // an unusable address among them: the caller waits for an end
+        catch (Exception e) { error = e.Message; }   // including an invalid address: the call must always end
         finally { request.Dispose(); }
 
         MainThread.Post(() =>
@@ -80,7 +80,7 @@ public sealed class HttpCall : IWaitable
     }
 }
 
-/// <summary>Bytes to and from web servers. Answers arrive in the frame loop, never in the frame that asked.</summary>
+/// <summary>A simple HTTP client. Responses arrive in the frame loop, never in the frame of the request.</summary>
 public static class Http
 {
     private const long LargestAnswer = 512L << 20;

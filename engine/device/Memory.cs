@@ -2,14 +2,14 @@ using System.Runtime.InteropServices;
 
 namespace Vorna.Engine;
 
-/// <summary>Frees what only an earlier scene needed. A loading screen calls the first three methods in their order.</summary>
+/// <summary>Frees what only an earlier scene needed. A loading screen calls the first three methods in order.</summary>
 public static class Memory
 {
-    /// <summary>Before the next scene is loaded: forgets the sounds, and starts noting which pictures that scene loads.</summary>
+    /// <summary>Before the next scene is loaded: unloads the sounds, and starts tracking which textures that scene loads.</summary>
     public static void BeginSceneChange()
     {
         Texture.MarkAllUnused();
-        Sound.ForgetWaves();
+        Sound.UnloadWaves();
     }
 
     /// <summary>Once the scene is loaded: collects garbage and returns free memory to the system. It takes several frames' time.</summary>
@@ -28,7 +28,7 @@ public static class Memory
         Screen.GpuContext?.PurgeUnlockedResources(scratchResourcesOnly: true);
     }
 
-    /// <summary>By default, the C library of Linux keeps freed blocks as large as whole pictures.</summary>
+    /// <summary>By default, glibc holds on to freed blocks even if they are as large as whole textures.</summary>
     public static unsafe void ReturnLargeBlocksAtOnce()
     {
         const int trimThreshold = -1, mapThreshold = -3, megabyte = 1 << 20;

@@ -6,17 +6,17 @@ namespace Vorna.Engine;
 public sealed class Camera : Component
 {
     private static readonly List<Camera> Found = [];
-    private DrawList? _targetList;   // of its own, for a picture taken in the middle of a frame must not change what the screen shows
+    private DrawList? _targetList;   // separate, so that drawing into the target mid-frame doesn't change what the screen shows
 
     internal readonly DrawList List = new();
 
-    /// <summary>Half the height of what a 1136 high picture shows, in units of the world.</summary>
+    /// <summary>Half the visible height at a screen height of 1136, in world units.</summary>
     [Wired] public float Size { get; set; } = 7;
     /// <summary>Cameras draw in the order of their depth.</summary>
     [Wired] public int Depth { get; set; }
-    /// <summary>The object layers that it shows, a bit each.</summary>
+    /// <summary>A bit mask of the object layers that it shows.</summary>
     [Wired] public uint Mask { get; set; } = uint.MaxValue;
-    /// <summary>Fills the ground first; transparent for none.</summary>
+    /// <summary>The clear colour; transparent to not clear.</summary>
     [Wired] public Color Background { get; set; } = new(0, 0, 0, 0);
     public RenderTexture? Target { get; set; }
     internal CameraView? ShownIn { get; set; }
@@ -31,7 +31,7 @@ public sealed class Camera : Component
         }
     }
 
-    /// <summary>All that draw by themselves, by their depth.</summary>
+    /// <summary>Finds the cameras that draw by themselves, sorted by depth.</summary>
     internal static void FindActive(List<Camera> cameras)
     {
         Lifecycle.FindAll(cameras, inactive: false);
@@ -43,7 +43,7 @@ public sealed class Camera : Component
     internal float Height => Target?.Texture.Height ?? ShownIn?.Rect.Height ?? Screen.Height;
     private float Scale => (Target != null || ShownIn != null ? Height : Screen.DesignHeight) / (2 * Size);
 
-    /// <summary>From the world to the picture, y down.</summary>
+    /// <summary>The transform from world to picture coordinates, with y down.</summary>
     internal Matrix3x2 View
     {
         get
@@ -90,7 +90,7 @@ public sealed class Camera : Component
         }
     }
 
-    /// <summary>Draws into the target texture at once, with everything as it is on this line.</summary>
+    /// <summary>Draws the current state of the world into the target texture immediately.</summary>
     public void DrawNow()
     {
         if (Target == null) throw new InvalidOperationException("Only a camera with a target texture can draw at any time.");

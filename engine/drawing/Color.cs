@@ -20,7 +20,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 
     private static byte Byte(float part) => (byte)(Math.Clamp(part, 0, 1) * 255 + 0.5f);
 
-    /// <summary>Reads "#rrggbb" or "#rrggbbaa"; the sign may be missing.</summary>
+    /// <summary>Reads "#rrggbb" or "#rrggbbaa"; the "#" is optional.</summary>
     public static bool TryParse(string text, out Color color)
     {
         color = White;
@@ -33,5 +33,5 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     }
 
     public static Color Parse(string text) =>
-        TryParse(text, out var color) ? color : throw new FormatException($"'{text}' is no colour (#rrggbb or #rrggbbaa).");
+        TryParse(text, out var color) ? color : throw new FormatException($"'{text}' is not a colour (#rrggbb or #rrggbbaa).");
 }

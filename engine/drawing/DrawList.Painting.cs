@@ -11,7 +11,7 @@ public sealed partial class DrawList
     private readonly List<SKRect> _seen = [];
     private int _firstNumber;
 
-    /// <summary>Tells the cover what is opaque in this list. Its things are numbered from <paramref name="number"/> on.</summary>
+    /// <summary>Adds this list's opaque quads to the cover. Its units are numbered from <paramref name="number"/> on.</summary>
     internal void AddTo(Cover cover, ref int number)
     {
         _firstNumber = number;
@@ -27,7 +27,7 @@ public sealed partial class DrawList
 
     /// <summary>Draws the sorted list.</summary>
     /// <param name="surface">Its canvas must be scaled to the picture.</param>
-    /// <param name="cover">One that the list has been added to, for leaving out what nobody sees.</param>
+    /// <param name="cover">A cover that the list was added to, used to skip hidden parts.</param>
     internal void Paint(SKSurface surface, Cover? cover = null)
     {
         var painter = Screen.GpuContext != null ? OnGpu : InSoftware;
@@ -46,7 +46,7 @@ public sealed partial class DrawList
     private void Paint(in Unit unit, Cover? cover, int number)
     {
         Arrays.Enter(unit.Texture!, unit.Blend, unit.Clip, unit.Vertices, unit.Indices);
-        int shift = Arrays.AddVertices(unit.Shrinks, _points, _texels, _colors, unit.Vertex, unit.Vertices);
+        int shift = Arrays.AddVertices(unit.IsMinified, _points, _texels, _colors, unit.Vertex, unit.Vertices);
         for (int i = 0; i < unit.Indices; i += 3)
         {
             if (cover != null && IsLargeQuad(unit, i, out var quad))
@@ -63,7 +63,7 @@ public sealed partial class DrawList
         }
     }
 
-    /// <summary>The units that draw something, in their order and out of their groups.</summary>
+    /// <summary>The units that draw something, in order, with groups flattened.</summary>
     private List<Unit> Drawn()
     {
         _drawn.Clear();

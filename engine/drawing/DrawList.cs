@@ -4,9 +4,8 @@ using SkiaSharp;
 namespace Vorna.Engine;
 
 /// <summary>
-/// Everything one camera shows in a frame, in one order: sorting layer, then order, then hierarchy. Neighbours with the
-/// same texture, blending and clip become one draw call. The sorted list stays until the next frame, for touches are
-/// resolved in the same order.
+/// Everything one camera shows in a frame, in one order: sorting layer, then order, then hierarchy. Neighbours with the same texture,
+/// blending and clip become one draw call. The sorted list stays until the next frame, because touches are resolved in the same order.
 /// </summary>
 public sealed partial class DrawList
 {
@@ -16,7 +15,7 @@ public sealed partial class DrawList
         public int Vertex, Vertices, Index, Indices, Clip;
         public Texture? Texture;
         public Blend Blend;
-        public bool Shrinks;
+        public bool IsMinified;
         public int Target;
         public int GroupStart, GroupCount;
     }
@@ -36,7 +35,7 @@ public sealed partial class DrawList
     private int _base;   // first vertex of the mesh being written
     private float _pixelsPerUnit;
 
-    /// <summary>Inherited values for what is drawn next.</summary>
+    /// <summary>The inherited state for what is drawn next.</summary>
     public DrawState State;
 
     /// <summary>From the world (or the screen, for overlays) to the picture: 640 wide, y down.</summary>
@@ -44,9 +43,6 @@ public sealed partial class DrawList
 
     /// <summary>The camera that draws; null while overlays are drawn.</summary>
     public Camera? Camera { get; internal set; }
-
-    /// <summary>Units in the list, for measuring.</summary>
-    public int Count => _sortedCount;
 
     public void Begin(Camera? camera, Matrix3x2 view)
     {
@@ -60,11 +56,11 @@ public sealed partial class DrawList
         State = new DrawState { Alpha = 1, Reacts = true };
     }
 
-    /// <summary>Adds an object and all below it, depth first.</summary>
-    public void Add(GameObject thing)
+    /// <summary>Adds an object and its descendants, depth first.</summary>
+    public void Add(GameObject gameObject)
     {
-        if (!thing.ActiveInHierarchy) return;
-        var components = thing.Components;
+        if (!gameObject.ActiveInHierarchy) return;
+        var components = gameObject.Components;
         var before = State;
         int entered = 0;
         bool visible = true;
@@ -72,10 +68,10 @@ public sealed partial class DrawList
             if (components[entered].Class.IsScope) visible = Enter((IDrawScope)components[entered], components[entered].Enabled);
         if (visible)
         {
-            if (Camera == null || (Camera.Mask & 1u << thing.Layer) != 0)
+            if (Camera == null || (Camera.Mask & 1u << gameObject.Layer) != 0)
                 for (int i = 0; i < components.Count; i++)
                     if (components[i].Class.IsDrawn && components[i].IsActive) Draw(components[i]);
-            var children = thing.Transform.Children;
+            var children = gameObject.Transform.Children;
             for (int i = 0; i < children.Count; i++) Add(children[i].GameObject);
         }
         for (int i = entered - 1; i >= 0; i--)
@@ -91,11 +87,11 @@ public sealed partial class DrawList
         catch (Exception error)
         {
             Log.Exception(error);
-            component.Enabled = false;   // a broken picture must not fill the log in every frame
+            component.Enabled = false;   // a broken component must not log an error in every frame
         }
     }
 
-    /// <summary>All that follows up to <see cref="EndGroup"/> is sorted within itself and stands as one at this place.</summary>
+    /// <summary>Everything up to <see cref="EndGroup"/> is sorted internally, and takes one place in the outer order.</summary>
     public void BeginGroup(int layer, int order) => _groups.Add((_unitCount, Key(layer, order)));
 
     public void EndGroup()
@@ -114,14 +110,14 @@ public sealed partial class DrawList
         _groupedCount += count;
     }
 
-    /// <summary>Shows only what lies inside the area (in the coordinates of the matrix), and inside the present clip.</summary>
+    /// <summary>Shows only what lies inside the area (in the coordinates of the matrix), and inside the current clip.</summary>
     public void Clip(in Matrix3x2 toWorld, Rect area, float radius = 0)
     {
         _clips.Add(new ClipArea(State.Clip, toWorld * View, area, radius));
         State.Clip = _clips.Count - 1;
     }
 
-    /// <summary>Says that the element takes touches in this area, above all that was drawn before it at the same order.</summary>
+    /// <summary>Registers the element's touch area, in front of everything drawn before it at the same order.</summary>
     public void Touchable(Component element, int layer, int order, in Matrix3x2 toWorld, Rect area)
     {
         ref var unit = ref NewUnit(Key(layer, order));
@@ -129,7 +125,7 @@ public sealed partial class DrawList
         _targets.Add(new TouchArea(element, toWorld * View, area, State.Reacts));
     }
 
-    /// <summary>A rectangle with a part of a texture; the texture's y goes down, the world's up.</summary>
+    /// <summary>Draws a rectangle with part of a texture. The texture's y goes down, the world's up.</summary>
     public void Quad(int layer, int order, Texture texture, in Matrix3x2 toWorld, Rect area, Rect texels,
         Color color, Blend blend = Blend.Normal)
     {
@@ -137,7 +133,7 @@ public sealed partial class DrawList
         if (color.A <= 0) return;
         var m = toWorld * View;
         var tint = color.ToSkia();
-        BeginMesh(layer, order, texture, blend, 4, 6, Shrinks(toWorld, area, texels));
+        BeginMesh(layer, order, texture, blend, 4, 6, IsMinified(toWorld, area, texels));
         int v = _vertexCount;
         Put(v, m, area.X, area.Top, texels.X, texels.Y, tint);
         Put(v + 1, m, area.Right, area.Top, texels.Right, texels.Y, tint);
@@ -148,14 +144,14 @@ public sealed partial class DrawList
         Triangle(0, 2, 3);
     }
 
-    /// <summary>Whether texels are drawn clearly smaller than they are. Only that needs the costly kind of smoothing.</summary>
-    public bool Shrinks(in Matrix3x2 toWorld, Rect area, Rect texels) =>
+    /// <summary>Whether the texture is noticeably minified. Only then does it need mipmaps.</summary>
+    public bool IsMinified(in Matrix3x2 toWorld, Rect area, Rect texels) =>
         texels.Width * texels.Height > 1.2f * Math.Abs(toWorld.GetDeterminant() * View.GetDeterminant() * area.Width * area.Height)
             * _pixelsPerUnit * _pixelsPerUnit;
 
     /// <summary>Starts a mesh of any shape; follow with <see cref="Vertex"/> and <see cref="Triangle"/>.</summary>
-    /// <param name="shrinks">The texture may be drawn smaller than it is.</param>
-    public void BeginMesh(int layer, int order, Texture texture, Blend blend, int vertices, int indices, bool shrinks = true)
+    /// <param name="isMinified">The texture may be drawn smaller than it is.</param>
+    public void BeginMesh(int layer, int order, Texture texture, Blend blend, int vertices, int indices, bool isMinified = true)
     {
         if (_vertexCount + vertices > _points.Length)
         {
@@ -175,7 +171,7 @@ public sealed partial class DrawList
             {
                 last.Vertices += vertices;
                 last.Indices += indices;
-                last.Shrinks |= shrinks;
+                last.IsMinified |= isMinified;
                 return;
             }
         }
@@ -186,7 +182,7 @@ public sealed partial class DrawList
         unit.Vertices = vertices;
         unit.Index = _indexCount;
         unit.Indices = indices;
-        unit.Shrinks = shrinks;
+        unit.IsMinified = isMinified;
     }
 
     /// <summary>The next vertex of the mesh, in the world; its alpha is multiplied with the inherited one.</summary>
@@ -241,7 +237,7 @@ public sealed partial class DrawList
         for (int i = 0; i < count; i++) _sorted[i] = _units[start + (int)(_keys[i] & 0xfffff)];
     }
 
-    /// <summary>Brings everything into its order.</summary>
+    /// <summary>Sorts the list.</summary>
     public void End()
     {
         Sort(0, _unitCount);
@@ -250,7 +246,7 @@ public sealed partial class DrawList
 
     /// <summary>
     /// Walks backwards through what was drawn and calls <paramref name="found"/> for each element that takes touches at
-    /// this point of the picture (y down), front one first, until it answers true. The second value says whether it reacts.
+    /// this point of the picture (y down), front one first, until it returns true. Its second argument is whether the element reacts.
     /// </summary>
     public void Touched(Vector2 point, Func<Component, bool, bool> found)
     {

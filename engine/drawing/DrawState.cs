@@ -1,14 +1,14 @@
 namespace Vorna.Engine;
 
-/// <summary>What all that is drawn below an object takes over from it.</summary>
+/// <summary>The drawing state that an object's descendants inherit.</summary>
 public struct DrawState
 {
-    /// <summary>Sorting layer and order of interface elements: those of their canvas.</summary>
+    /// <summary>The sorting layer and order of UI elements, taken from their canvas.</summary>
     public int Layer, Order;
-    /// <summary>Below a canvas, which then says where its elements stand in the order.</summary>
+    /// <summary>Whether this is below a canvas, which then decides its elements' sorting order.</summary>
     public bool InCanvas;
     public float Alpha;
-    /// <summary>An area of <see cref="DrawList"/> outside which nothing shows; 0 for none.</summary>
+    /// <summary>The index of the <see cref="DrawList"/>'s clip area; 0 for no clipping.</summary>
     public int Clip;
     /// <summary>False while a group keeps everything below it from reacting.</summary>
     public bool Reacts;
@@ -28,7 +28,7 @@ public interface IDrawScope
     /// <summary>Changes <see cref="DrawList.State"/>; false when nothing here is drawn.</summary>
     bool Enter(DrawList list);
 
-    /// <summary>Switched off, it takes all that is here and below out of the picture, instead of leaving it as it is.</summary>
+    /// <summary>Whether disabling it hides its object and descendants, instead of just having no effect.</summary>
     bool HidesWhenDisabled => false;
 
     void Leave(DrawList list) { }

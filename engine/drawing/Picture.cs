@@ -2,19 +2,19 @@ using SkiaSharp;
 
 namespace Vorna.Engine;
 
-/// <summary>Makes the picture of a frame: cameras by depth, then overlays, then what draws over everything.</summary>
+/// <summary>Draws a frame: cameras by depth, then overlays, then the OnDrawOver hooks.</summary>
 public static class Picture
 {
     private static readonly List<Camera> Cameras = [], OnScreen = [];
     private static readonly Cover Cover = new();
 
-    /// <summary>What lies over all cameras, in units of the screen.</summary>
+    /// <summary>What is drawn over all cameras, in screen units.</summary>
     public static DrawList Overlay { get; } = new();
 
-    /// <summary>Grows with each frame's picture: what began since the last one has yet to be seen.</summary>
+    /// <summary>Counts the collected frames. Anything started since the last one hasn't been shown yet.</summary>
     internal static long Number { get; private set; }
 
-    /// <summary>Also runs when nobody looks, since touches are resolved in the order of the picture.</summary>
+    /// <summary>Collects the draw lists. Runs even if nothing is displayed, because touches are resolved in drawing order.</summary>
     internal static void Collect()
     {
         Glyphs.Trim();
@@ -53,7 +53,7 @@ public static class Picture
     }
 
     /// <summary>
-    /// All elements that take touches at a point of the screen, front one first, until <paramref name="found"/> answers true.
+    /// Visits the elements that take touches at a point of the screen, front one first, until <paramref name="found"/> returns true.
     /// </summary>
     public static void Touched(System.Numerics.Vector2 screen, Func<Component, bool, bool> found)
     {
@@ -64,7 +64,7 @@ public static class Picture
         for (int i = OnScreen.Count - 1; i >= 0 && !done; i--) OnScreen[i].List.Touched(point, Ask);
     }
 
-    /// <summary>The front collider at a point of the screen, as the front camera that has one there sees it.</summary>
+    /// <summary>The frontmost collider at a screen point, for the frontmost camera that sees one there.</summary>
     internal static BoxCollider? Collider(System.Numerics.Vector2 screen, out System.Numerics.Vector3 world)
     {
         world = default;

@@ -11,7 +11,7 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
     public Vector2 Size => new(Width, Height);
     public bool Contains(Vector2 point) => point.X >= X && point.X < Right && point.Y >= Y && point.Y < Top;
 
-    /// <summary>The smallest one that holds both.</summary>
+    /// <summary>The smallest rectangle that contains both.</summary>
     public Rect Including(Rect other)
     {
         float left = MathF.Min(X, other.X), bottom = MathF.Min(Y, other.Y);

@@ -7,16 +7,16 @@ public sealed class RenderTexture : IDisposable
 {
     private readonly SKImageInfo _info;
     private SKSurface _surface;
-    private GRContext? _card;
+    private GRContext? _gpuContext;
 
     public Texture Texture { get; }
 
-    /// <summary>Made anew when the window has opened or closed since: what lies on the graphics card can only be drawn there.</summary>
+    /// <summary>Recreated if the window has opened or closed since, because a GPU surface works only with its own context.</summary>
     internal SKSurface Surface
     {
         get
         {
-            if (_card == Screen.GpuContext) return _surface;
+            if (_gpuContext == Screen.GpuContext) return _surface;
             _surface.Dispose();
             return _surface = MakeSurface();
         }
@@ -31,13 +31,13 @@ public sealed class RenderTexture : IDisposable
 
     private SKSurface MakeSurface()
     {
-        _card = Screen.GpuContext;
-        return (_card != null ? SKSurface.Create(_card, false, _info) : null) ?? SKSurface.Create(_info);
+        _gpuContext = Screen.GpuContext;
+        return (_gpuContext != null ? SKSurface.Create(_gpuContext, false, _info) : null) ?? SKSurface.Create(_info);
     }
 
     internal void Finish() => Texture.Replace(Surface.Snapshot());
 
-    /// <summary>The picture as it is now, on the processor.</summary>
+    /// <summary>Reads the current pixels into a bitmap.</summary>
     public SKBitmap Read()
     {
         using var image = Surface.Snapshot();

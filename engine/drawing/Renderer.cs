@@ -1,6 +1,6 @@
 namespace Vorna.Engine;
 
-/// <summary>Draws something in the world at a place of its own in the drawing order.</summary>
+/// <summary>Draws something in the world, with its own sorting layer and order.</summary>
 public abstract class Renderer : Component, IDrawn
 {
     private string _sortingLayer = "Default";

@@ -11,18 +11,18 @@ public static class Screen
     public const float DesignWidth = 640, DesignHeight = 1136;
 
     /// <summary>
-    /// The least size of a tool's picture, in units. It fills its window: one of another shape shows more width or more height.
-    /// Null for the game. It counts from the next <see cref="Resize"/> on, until the loop is closed.
+    /// The minimum size of a tool's screen, in units; null for the game. A window of another shape shows more width or more height.
+    /// Takes effect at the next <see cref="Resize"/> and lasts until the loop is closed.
     /// </summary>
     public static (int Width, int Height)? ToolSize { get; set; }
 
     public static float Width { get; private set; } = DesignWidth;
     public static float Height { get; private set; } = DesignHeight;
 
-    /// <summary>Pixels of the window for one unit.</summary>
+    /// <summary>Window pixels per unit.</summary>
     public static float Scale { get; private set; } = 1;
 
-    /// <summary>The display has so many pixels that sprites come at two for a unit. Set before the first bundle is opened.</summary>
+    /// <summary>Whether sprites are loaded at two pixels per unit. Set before the first bundle is opened.</summary>
     public static bool IsHighResolution { get; set; }
 
     public static int PixelWidth { get; private set; } = 640;
@@ -31,12 +31,12 @@ public static class Screen
     /// <summary>Left edge of the picture in the window, in pixels.</summary>
     public static float Left => (PixelWidth - Width * Scale) / 2;
 
-    /// <summary>The part of the picture that nothing covers.</summary>
+    /// <summary>The part of the screen that nothing covers.</summary>
     public static Rect SafeArea => new(0, 0, Width, Height);
 
     internal static GRContext? GpuContext;
 
-    /// <summary>Bytes that the graphics card keeps for the program; none without a window.</summary>
+    /// <summary>The bytes of GPU memory in use; 0 without a GPU.</summary>
     public static long GpuMemory
     {
         get
@@ -59,7 +59,7 @@ public static class Screen
         Height = MathF.Max(least.Height, PixelHeight / Scale);
     }
 
-    /// <summary>A window position, in pixels with y down, as a screen position.</summary>
+    /// <summary>Converts a window position (pixels, y down) to a screen position.</summary>
     public static System.Numerics.Vector2 FromWindow(float x, float y) => new((x - Left) / Scale, Height - y / Scale);
 
     internal static void Paint(SKSurface surface)
@@ -75,7 +75,7 @@ public static class Screen
         canvas.Restore();
     }
 
-    /// <summary>The picture of this frame.</summary>
+    /// <summary>Captures the current frame.</summary>
     public static SKImage Capture()
     {
         var info = new SKImageInfo(PixelWidth, PixelHeight, SKColorType.Rgba8888, SKAlphaType.Premul);

@@ -1,6 +1,6 @@
 namespace Vorna.Engine;
 
-/// <summary>Everything on this object and below stands as one at this place of the drawing order.</summary>
+/// <summary>Sorts this object and its descendants as one unit in the drawing order.</summary>
 public sealed class SortingGroup : Component, IDrawScope
 {
     private string _sortingLayer = "Default";

@@ -1,6 +1,6 @@
 namespace Vorna.Engine;
 
-/// <summary>The named layers of the drawing order, from back to front, and the layers of objects that cameras choose from.</summary>
+/// <summary>The named layers of the drawing order, from back to front.</summary>
 public static class SortingLayers
 {
     private static string[] _names = ["Default"];

@@ -1,6 +1,6 @@
 namespace Vorna.Engine;
 
-/// <summary>Shows a sprite around the object's place.</summary>
+/// <summary>Draws a sprite at the object's position.</summary>
 public sealed class SpriteRenderer : Renderer, IColored
 {
     [Wired] public Sprite? Sprite { get; set; }

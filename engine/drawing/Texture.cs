@@ -6,24 +6,24 @@ namespace Vorna.Engine;
 public enum Blend : byte { Normal, Additive }
 
 /// <summary>
-/// A picture that sprites and meshes are cut from. It goes to the graphics card when it is first drawn. One that was read from a file
-/// keeps the file's few bytes, so its pixels are held only once, and not at all while it is packed away.
+/// The image behind sprites and meshes. It is uploaded to the GPU when first drawn. A texture read from a file keeps the compressed
+/// bytes, so its pixels are held only once, and not at all while it is packed.
 /// </summary>
 public sealed class Texture : IDisposable
 {
-    // Smaller copies of the picture make what is drawn smaller than it is smooth, and half as much work again.
+    // Mipmaps make minified textures smooth, but cost half as much again.
     private static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.None),
         SmoothWhenSmall = new(SKFilterMode.Linear, SKMipmapMode.Nearest);
     private static readonly ConditionalWeakTable<Texture, object?> FromFiles = [];
     private readonly Lock _gate = new();   // other threads unpack
     private byte[]? _file;
     private volatile bool _isUnused;
-    private SKImage? _image, _onCard;
-    private GRContext? _card;   // to which the picture went
+    private SKImage? _image, _gpuImage;
+    private GRContext? _gpuContext;   // the context that it was uploaded to
     private readonly SKPaint?[] _paints = new SKPaint?[4];
-    private Texture? _silhouette, _shapesOf;
+    private Texture? _silhouette, _silhouetteSource;
 
-    private Texture(Texture shapesOf) => (_shapesOf, Width, Height, Name) = (shapesOf, shapesOf.Width, shapesOf.Height, shapesOf.Name);
+    private Texture(Texture source) => (_silhouetteSource, Width, Height, Name) = (source, source.Width, source.Height, source.Name);
 
     public Texture(SKImage image, string name = "") => (_image, Width, Height, Name) = (image, image.Width, image.Height, name);
 
@@ -33,19 +33,19 @@ public sealed class Texture : IDisposable
     public string Name { get; }
     public int Width { get; }
     public int Height { get; }
-    public bool IsDisposed => (_shapesOf ?? this) is { _image: null, _file: null };
-    public SKImage? Image => (_shapesOf ?? this).Pixels();
+    public bool IsDisposed => (_silhouetteSource ?? this) is { _image: null, _file: null };
+    public SKImage? Image => (_silhouetteSource ?? this).Pixels();
 
-    /// <summary>Drawing it would have to decode its file first.</summary>
-    public bool IsPacked => _file != null && _image == null && _onCard == null;
+    /// <summary>Whether its file must be decoded before it can be drawn.</summary>
+    public bool IsPacked => _file != null && _image == null && _gpuImage == null;
 
-    /// <summary>Null for a picture that changes, or that is gone.</summary>
+    /// <summary>Null for a texture that changes or is disposed.</summary>
     internal AlphaMap? Alpha { get; private set; }
 
     /// <summary>The same shapes in plain white, to be tinted: for flashes and shadows.</summary>
-    public Texture Silhouette => _shapesOf != null ? this : _silhouette ??= new Texture(this);
+    public Texture Silhouette => _silhouetteSource != null ? this : _silhouette ??= new Texture(this);
 
-    /// <summary>Reads PNG or JPEG; null when the bytes are no picture or one larger than <paramref name="largest"/> on a side.</summary>
+    /// <summary>Reads PNG or JPEG; null if the data is invalid or the image is larger than <paramref name="largest"/> on a side.</summary>
     public static Texture? Decode(ReadOnlySpan<byte> bytes, string name = "", int largest = 4096)
     {
         using var bitmap = ReadPixels(bytes, name, largest);
@@ -61,7 +61,7 @@ public sealed class Texture : IDisposable
         using var codec = SKCodec.Create(data);
         if (codec == null || codec.Info.Width > largest || codec.Info.Height > largest || codec.Info.Width < 1 || codec.Info.Height < 1)
         {
-            Log.Warning($"'{name}' is no picture that can be shown"
+            Log.Warning($"'{name}' is not a supported image"
                 + (codec == null ? "." : $" ({codec.Info.Width} x {codec.Info.Height})."));
             return null;
         }
@@ -76,7 +76,7 @@ public sealed class Texture : IDisposable
         return bitmap;
     }
 
-    /// <summary>From now on, a picture counts as unused until it is unpacked again.</summary>
+    /// <summary>Marks every texture as unused until it is next unpacked.</summary>
     public static void MarkAllUnused()
     {
         foreach (var (texture, _) in FromFiles) texture._isUnused = true;
@@ -88,19 +88,19 @@ public sealed class Texture : IDisposable
             if (texture._isUnused) texture.Pack();
     }
 
-    /// <summary>Frees the pixels until they are needed again. Does nothing to a picture that came from no file.</summary>
+    /// <summary>Frees the pixels until they are needed again. Does nothing to a texture that wasn't read from a file.</summary>
     public void Pack()
     {
         lock (_gate)
         {
             if (_file == null) return;
-            _silhouette?.LeaveCard();
-            LeaveCard();
+            _silhouette?.ReleaseGpuImage();
+            ReleaseGpuImage();
             DropPixels();
         }
     }
 
-    /// <summary>Marks the picture as used, and decodes it if it is packed, so that its first drawing needn't. On any thread.</summary>
+    /// <summary>Marks the texture as used and decodes it if it is packed, so that drawing doesn't have to. Thread-safe.</summary>
     public void Unpack()
     {
         _isUnused = false;
@@ -123,53 +123,53 @@ public sealed class Texture : IDisposable
         _image = null;
     }
 
-    /// <summary>Shows another picture of the same size from now on.</summary>
+    /// <summary>Replaces the image with another of the same size.</summary>
     public void Replace(SKImage image)
     {
         Dispose();
         _image = image;
     }
 
-    /// <summary>Called right before the texture is drawn, for a picture that grows while a frame is put together.</summary>
+    /// <summary>Called right before the texture is drawn, for an image that changes while a frame is collected.</summary>
     internal Action<Texture>? Refreshing { get; init; }
 
-    /// <summary>For drawing without a graphics card; false when the picture is gone.</summary>
+    /// <summary>Gets the pixels for software drawing; false if the texture is disposed.</summary>
     internal bool TryPeek(SKPixmap pixels)
     {
         Refreshing?.Invoke(this);
         return Image?.PeekPixels(pixels) == true;
     }
 
-    internal bool IsSilhouette => _shapesOf != null;
+    internal bool IsSilhouette => _silhouetteSource != null;
 
-    /// <param name="blend">How it is laid over what is there.</param>
-    /// <param name="shrinks">Something of it is drawn smaller than it is.</param>
-    internal SKPaint? PaintFor(Blend blend, bool shrinks)
+    /// <param name="blend">The blend mode.</param>
+    /// <param name="isMinified">Whether any of it is minified.</param>
+    internal SKPaint? PaintFor(Blend blend, bool isMinified)
     {
         Refreshing?.Invoke(this);
         if (IsDisposed) return null;
-        if (_card != Screen.GpuContext) LeaveCard();
-        return _paints[(int)blend * 2 + (shrinks ? 1 : 0)] ??= MakePaint(blend, shrinks ? SmoothWhenSmall : Smooth);
+        if (_gpuContext != Screen.GpuContext) ReleaseGpuImage();
+        return _paints[(int)blend * 2 + (isMinified ? 1 : 0)] ??= MakePaint(blend, isMinified ? SmoothWhenSmall : Smooth);
     }
 
     private SKPaint MakePaint(Blend blend, SKSamplingOptions sampling)
     {
-        using var plain = (_shapesOf ?? this).OnCard().ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, sampling);
-        using var white = _shapesOf != null ? SKColorFilter.CreateBlendMode(SKColors.White, SKBlendMode.SrcIn) : null;
+        using var plain = (_silhouetteSource ?? this).Upload().ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, sampling);
+        using var white = _silhouetteSource != null ? SKColorFilter.CreateBlendMode(SKColors.White, SKBlendMode.SrcIn) : null;
         using var shader = white == null ? null : plain.WithColorFilter(white);
         return new SKPaint { Shader = shader ?? plain, BlendMode = blend == Blend.Additive ? SKBlendMode.Plus : SKBlendMode.SrcOver };
     }
 
-    private SKImage OnCard()
+    private SKImage Upload()
     {
         lock (_gate)
         {
-            if (_card != Screen.GpuContext) LeaveCard();
-            if (_onCard != null) return _onCard;
+            if (_gpuContext != Screen.GpuContext) ReleaseGpuImage();
+            if (_gpuImage != null) return _gpuImage;
             var pixels = Pixels()!;
-            if (Screen.GpuContext != null && !pixels.IsTextureBacked) _onCard = pixels.ToTextureImage(Screen.GpuContext, true);
-            if (_onCard != null && _file != null) DropPixels();
-            return _onCard ?? pixels;
+            if (Screen.GpuContext != null && !pixels.IsTextureBacked) _gpuImage = pixels.ToTextureImage(Screen.GpuContext, true);
+            if (_gpuImage != null && _file != null) DropPixels();
+            return _gpuImage ?? pixels;
         }
     }
 
@@ -178,18 +178,18 @@ public sealed class Texture : IDisposable
         lock (_gate)
         {
             _silhouette?.Dispose();
-            LeaveCard();
+            ReleaseGpuImage();
             DropPixels();
             (_file, Alpha) = (null, null);
         }
     }
 
-    private void LeaveCard()
+    private void ReleaseGpuImage()
     {
         foreach (var paint in _paints) paint?.Dispose();
         Array.Clear(_paints);
-        _onCard?.Dispose();
-        (_onCard, _card) = (null, Screen.GpuContext);
+        _gpuImage?.Dispose();
+        (_gpuImage, _gpuContext) = (null, Screen.GpuContext);
     }
 
     private static Texture OneWhite()

@@ -133,7 +133,7 @@ public class SkeletonRenderer : Renderer, IColored
         var inPicture = region.PicturePoints;
         var triangles = region.Triangles;
         var corner = new Vector2(sprite.Area.X, sprite.Area.Y);
-        list.BeginMesh(layer, order, texture, blend, points.Length, triangles.Length, Shrinks(list, region, sprite, place));
+        list.BeginMesh(layer, order, texture, blend, points.Length, triangles.Length, IsMinified(list, region, sprite, place));
         for (int i = 0; i < points.Length; i++)
             list.Vertex(Vector2.Transform(points[i], place), corner + inPicture[i] * sprite.Area.Size, color);
         for (int i = 0; i < triangles.Length; i += 3) list.Triangle(triangles[i], triangles[i + 1], triangles[i + 2]);
@@ -142,12 +142,12 @@ public class SkeletonRenderer : Renderer, IColored
     /// <summary>
     /// Estimated from the first triangle. Down to two thirds of its size, a part is sharper and cheaper to draw without mipmaps.
     /// </summary>
-    private static bool Shrinks(DrawList list, PictureAttachment region, Sprite sprite, in Matrix3x2 place)
+    private static bool IsMinified(DrawList list, PictureAttachment region, Sprite sprite, in Matrix3x2 place)
     {
         const float Leeway = 1.9f;
         if (region.Triangles is not [var a, var b, var c, ..]) return false;
         float shown = Area(region.Points), ofPicture = Area(region.PicturePoints);
-        return list.Shrinks(place, new Rect(0, 0, shown, Leeway), sprite.Area with { Width = sprite.Area.Width * ofPicture });
+        return list.IsMinified(place, new Rect(0, 0, shown, Leeway), sprite.Area with { Width = sprite.Area.Width * ofPicture });
 
         float Area(ReadOnlySpan<Vector2> points) => MathF.Abs(Vector2.Cross(points[b] - points[a], points[c] - points[a]));
     }

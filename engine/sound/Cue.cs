@@ -9,13 +9,13 @@ public sealed class Cue
     public float Volume = 1;
     public bool Loops;
 
-    /// <summary>How many times it can play at once; one more stops the oldest.</summary>
+    /// <summary>The maximum number playing at once; one more stops the oldest.</summary>
     public int Voices = 4;
 
     /// <summary>Several sounds are played in turn.</summary>
     public List<string> Sounds = [];
 
-    internal int Turn;
+    internal int NextSound;
 
     /// <summary>
     /// Reads a table with a line for each cue: its name, then its sounds. Names that begin with BGM are music, which loops.

@@ -3,12 +3,12 @@ using System.Collections.Concurrent;
 namespace Vorna.Engine;
 
 /// <summary>
-/// Adds up all playing voices, on the thread of the sound card. The game queues commands for it and never waits;
-/// nothing is reported back, since the game knows how long each sound is.
+/// Mixes all playing voices on the audio thread. The game queues commands for it and never waits; nothing is reported back, since the
+/// game knows how long each sound is.
 /// </summary>
 public sealed class Mixer
 {
-    private enum After { GoOn, Stop, Pause }
+    private enum After { Continue, Stop, Pause }
 
     private readonly record struct Command(int Voice, Wave? Wave, bool Loops, float Gain, float Seconds, After After);
 
@@ -28,19 +28,19 @@ public sealed class Mixer
     private readonly List<Voice> _voices = [];
     private readonly Stack<Voice> _spare = [];
 
-    /// <summary>Starts a voice; the caller chooses a number that no other has.</summary>
+    /// <summary>Starts a voice. The caller chooses a unique number for it.</summary>
     public void Play(int voice, Wave wave, float gain, bool loops, float fade = 0) =>
-        _commands.Enqueue(new Command(voice, wave, loops, gain, fade, After.GoOn));
+        _commands.Enqueue(new Command(voice, wave, loops, gain, fade, After.Continue));
 
     /// <summary>Changes the gain of a voice, and resumes it if it is paused.</summary>
     public void Fade(int voice, float gain, float seconds) =>
-        _commands.Enqueue(new Command(voice, null, false, gain, seconds, After.GoOn));
+        _commands.Enqueue(new Command(voice, null, false, gain, seconds, After.Continue));
 
     public void Pause(int voice, float fade) => _commands.Enqueue(new Command(voice, null, false, 0, fade, After.Pause));
 
     public void Stop(int voice, float fade) => _commands.Enqueue(new Command(voice, null, false, 0, fade, After.Stop));
 
-    /// <summary>Fills a piece of the output: left and right in turn.</summary>
+    /// <summary>Fills an output buffer with interleaved stereo samples.</summary>
     public void Mix(Span<float> output)
     {
         while (_commands.TryDequeue(out var command)) Apply(command);
@@ -93,7 +93,7 @@ public sealed class Mixer
                 gain += step;
                 if (step > 0 ? gain >= target : gain <= target) (gain, step) = (target, 0);
             }
-            if (step == 0 && voice.After != After.GoOn)
+            if (step == 0 && voice.After != After.Continue)
             {
                 if (voice.After == After.Stop) return false;
                 voice.Paused = true;

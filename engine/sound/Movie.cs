@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Vorna.Engine;
 
-/// <summary>Full-screen movies. Each is a template among the built-in resources that moves for as long as its clip player plays.</summary>
+/// <summary>Full-screen movies. Each is a built-in template that lasts as long as its clip.</summary>
 public static class Movie
 {
     private const int AboveAll = 30000;
 
     /// <summary>
-    /// Plays a movie to its end or to the first touch: <c>yield return Wait.For(Movie.Play("intro.mp4"));</c>
-    /// It fills the screen, keeps its shape and stands on black.
+    /// Plays a movie to its end or to the first touch: <c>yield return Wait.For(Movie.Play("intro.mp4"));</c> It fills the screen,
+    /// keeps its aspect ratio and has a black background.
     /// </summary>
     public static IEnumerator<Wait> Play(string name)
     {

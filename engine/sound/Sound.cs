@@ -43,7 +43,7 @@ public static class Sound
             oldest ??= sound;
             voices++;
         }
-        if (Load(cue.Sounds[cue.Turn++ % cue.Sounds.Count]) is not { } wave) return null;
+        if (Load(cue.Sounds[cue.NextSound++ % cue.Sounds.Count]) is not { } wave) return null;
         if (voices >= cue.Voices) oldest?.Stop(0.03f);
         var played = new PlayingSound(cue, wave, ++_voices, volume);
         Playing.Add(played);
@@ -93,7 +93,7 @@ public static class Sound
 
     private static Wave? Load(string sound) => Archive.Value?.Load<Wave>(sound);
 
-    internal static void ForgetWaves() => Archive.Value?.Forget();
+    internal static void UnloadWaves() => Archive.Value?.ClearCache();
 
     /// <summary>Opens the sound card. Without one, sounds are silent but last as long as usual.</summary>
     internal static void Open()

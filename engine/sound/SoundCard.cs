@@ -5,7 +5,7 @@ using static SDL.SDL3;
 
 namespace Vorna.Engine;
 
-/// <summary>The device that asks the mixer for more whenever it runs low.</summary>
+/// <summary>The audio device, which pulls samples from the mixer.</summary>
 internal sealed unsafe class SoundCard : IDisposable
 {
     private readonly SDL_AudioStream* _stream;
@@ -17,7 +17,7 @@ internal sealed unsafe class SoundCard : IDisposable
         _mixer = mixer;
     }
 
-    /// <summary>Null, with a line in the log, where there is no sound card.</summary>
+    /// <summary>Logs a line and returns null if there is no audio device.</summary>
     public static SoundCard? Open(Mixer mixer)
     {
         if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))

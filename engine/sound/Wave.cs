@@ -10,7 +10,6 @@ public sealed class Wave(string name, ReadBytes read, int byteCount, int channel
     /// <summary>A sound whose samples are in memory.</summary>
     public Wave(string name, byte[] bytes, int channels = 2) : this(name, Bytes.ReaderOf(bytes), bytes.Length, channels) { }
 
-    public string Name => name;
     public int Channels => channels;
 
     /// <summary>A frame is one sample for each channel.</summary>
@@ -21,7 +20,7 @@ public sealed class Wave(string name, ReadBytes read, int byteCount, int channel
 
     private int FrameSize => sizeof(short) * channels;
 
-    /// <summary>Fills a buffer with the samples from a frame on; false, with a warning, when they can't be read.</summary>
+    /// <summary>Fills a buffer with the samples starting at a frame; false, with a warning, when they can't be read.</summary>
     internal bool TryRead(int frame, Span<short> samples)
     {
         try

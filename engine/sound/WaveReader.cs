@@ -8,7 +8,7 @@ public static class WaveReader
     private const int LargestInMemory = 1 << 20;
     private const int HeaderSize = 12, ChunkHeaderSize = 8, FormatSize = 16, Pcm = 1;
 
-    /// <exception cref="InvalidDataException">It is no WAV file that can be played.</exception>
+    /// <exception cref="InvalidDataException">The data isn't a supported WAV file.</exception>
     public static Wave Read(string name, byte[] file) => Read(name, Bytes.ReaderOf(file), file.Length);
 
     internal static Wave Read(AssetData data) => Read(data.Name, data.Read, data.Length);
@@ -16,7 +16,7 @@ public static class WaveReader
     private static Wave Read(string name, ReadBytes read, int length)
     {
         if (length < HeaderSize || !read.Part(0, 4).SequenceEqual("RIFF"u8) || !read.Part(8, 4).SequenceEqual("WAVE"u8))
-            throw new InvalidDataException("it is no WAV file");
+            throw new InvalidDataException("it is not a WAV file");
         int channels = 0;
         for (long at = HeaderSize; at + ChunkHeaderSize <= length;)
         {
@@ -32,7 +32,7 @@ public static class WaveReader
             }
             at = start + size + size % 2;   // chunks are padded to an even size
         }
-        throw new InvalidDataException("it holds no sound");
+        throw new InvalidDataException("it contains no samples");
     }
 
     private static int ReadChannels(ReadOnlySpan<byte> format)

@@ -77,7 +77,7 @@ public sealed class Image : Graphic, IPreferredSize
         if (Fill == Fill.Horizontal) Cut(x, u, amount, FillsBackwards);
         if (Fill == Fill.Vertical) Cut(y, v, amount, FillsBackwards);
 
-        list.BeginMesh(layer, order, _sprite.Texture, Blend.Normal, 16, 54, list.Shrinks(toWorld, area, texels));
+        list.BeginMesh(layer, order, _sprite.Texture, Blend.Normal, 16, 54, list.IsMinified(toWorld, area, texels));
         for (int row = 0; row < 4; row++)
             for (int column = 0; column < 4; column++)
                 list.Vertex(Vector2.Transform(new Vector2(x[column], y[row]), toWorld), new Vector2(u[column], v[row]), Color);
@@ -111,7 +111,7 @@ public sealed class Image : Graphic, IPreferredSize
         bool backwards = FillsBackwards;
         // vertices: the centre, the start at the top, each corner passed, and the end
         int corners = (int)MathF.Floor(amount * 4 + 0.5f);
-        list.BeginMesh(layer, order, _sprite.Texture, Blend.Normal, corners + 3, (corners + 1) * 3, list.Shrinks(toWorld, area, texels));
+        list.BeginMesh(layer, order, _sprite.Texture, Blend.Normal, corners + 3, (corners + 1) * 3, list.IsMinified(toWorld, area, texels));
         Put(new Vector2(0.5f));
         Put(new Vector2(0.5f, 1));
         for (int i = 0; i < corners; i++) Put(Edge((i + 0.5f) / 4));

@@ -80,7 +80,7 @@ public sealed class DAssetBundleManager
     public List<DAssetBundleVesionData> FilteringAssetBundleList(List<DAssetBundleVesionData> versionDataList) =>
         AssetbundleCache.FilterBundleList(versionDataList);
 
-    /// <summary>Everything will be downloaded anew at the next start.</summary>
+    /// <summary>Everything will be downloaded again at the next start.</summary>
     public void ResetBundleCache()
     {
         IntroSceneHandler.IsConnectedServer = false;

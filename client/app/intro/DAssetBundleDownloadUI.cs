@@ -63,7 +63,7 @@ public sealed class DAssetBundleDownloadUI : Component, IProgress<float>
             yield break;
         }
         if (!Screen.IsHighResolution)
-            versions.bundles.RemoveAll(data => data.bundleName.EndsWith(Bundle.FineEnding, StringComparison.Ordinal));
+            versions.bundles.RemoveAll(data => data.bundleName.EndsWith(Bundle.HighResolutionSuffix, StringComparison.Ordinal));
         AssetBundleManager.CDNVersions = versions;
         List<DAssetBundleVesionData> candidates;
         try

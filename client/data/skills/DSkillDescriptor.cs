@@ -10,16 +10,16 @@ public enum Enum_SkillTargetBlock { NONE = -1, NORMAL, DUSTY, SKILL, CONTROL_POI
 public sealed class DSkillDescriptor(int id, GameSkill row) : Descriptor<int>(id)
 {
     public Enum_Skill SkillType { get; } = DStringUtil.TryParseEnum(row.skillType, Enum_Skill.NONE);
-    /// <summary>The name of the fields that it reaches; null when it has none.</summary>
+    /// <summary>The name of its range; null if it has no range.</summary>
     public string? RangeInfo { get; } = row.rangeInfo.Trim() == "null" ? null : row.rangeInfo;
     public bool ExistRange => RangeInfo != null;
     public DSkillKeepInfo KeepInfo { get; } = new(row.keepSkill.type, (float)row.keepSkill.value);
     public DSkillTargetInfo TargetInfo { get; } = new(row.targetInfo);
-    /// <summary>Seconds between the ordered steps of its play.</summary>
+    /// <summary>Seconds between the steps of its execution.</summary>
     public float OrderDelay { get; } = (float)row.orderDelayTime;
     public string SkillEffect { get; } = row.skillEffect;
     public bool IncludeCP { get; } = row.includeCP == "TRUE";
-    /// <summary>What they mean depends on the kind; for those that make, cast or raise something the first names the group.</summary>
+    /// <summary>Their meaning depends on the kind. For kinds that generate, cast or upgrade, the first is the group's id.</summary>
     public List<int> Values { get; } = row.skillValues;
     public string DescKey { get; } = row.skillDescKey;
     public string DescKey2 { get; } = row.skillDescKey2;
@@ -30,7 +30,7 @@ public sealed class DSkillDescriptor(int id, GameSkill row) : Descriptor<int>(id
     /// <summary>The set that <see cref="SkillEffect"/> names; an empty one when there is none.</summary>
     public DSkillEffectDescriptor SkillEffectDescriptor { get; private set; } = null!;
 
-    /// <summary>One of its two texts in the player's language. A text names those of the values that it wants, by their places.</summary>
+    /// <summary>One of its two texts in the player's language. Its placeholders refer to the values by index.</summary>
     public string GetDescription(string descKey)
     {
         string text = GameData.StringDescriptorManager.GetString(descKey);
@@ -66,6 +66,6 @@ public sealed class DSkillTargetInfo(GameSkillTargetInfo row)
     public int BlockColorSelectionId { get; } = row.blockColorSelectionId;
     public int Count { get; } = row.count;
 
-    /// <summary>A new one at each call, for a skill to keep.</summary>
+    /// <summary>Returns a new instance each time.</summary>
     public DSkillTargetChaser TargetChaser => _targetChaser.Clone();
 }

@@ -6,7 +6,7 @@ namespace Vorna;
 /// <summary>How a generated block gets its colour.</summary>
 public enum Enum_Selection { NONE = -1, TARGET, ALL, MAX }
 
-/// <summary>Blocks that a skill makes, as one entry of a group.</summary>
+/// <summary>Blocks that a skill generates, as one entry of a group.</summary>
 public sealed class DSkillGenerateGroupDescriptor(int id, GameSkillGenerateGroup row) : Descriptor<int>(id)
 {
     public int GroupId { get; } = row.groupId;

@@ -3,7 +3,7 @@ using VORNA.Network.Push;
 
 namespace Vorna;
 
-/// <summary>How a skill raises blocks.</summary>
+/// <summary>How a skill upgrades blocks.</summary>
 public sealed class DSkillUpgradeGroupDescriptor(int id, GameSkillUpgradeGroup row) : Descriptor<int>(id)
 {
     /// <summary>The colour selection that the blocks must match.</summary>
@@ -19,6 +19,6 @@ public sealed class DSkillUpgradeGroupDescriptor(int id, GameSkillUpgradeGroup r
     }
 }
 
-/// <param name="UpgradeValue">Steps that a block rises.</param>
-/// <param name="Rate">The weight with which this is drawn.</param>
+/// <param name="UpgradeValue">The steps that a block gains.</param>
+/// <param name="Rate">Its weight in the random draw.</param>
 public readonly record struct DSkillUpgradeResult(int UpgradeValue, int Rate);

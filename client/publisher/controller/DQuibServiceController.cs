@@ -71,7 +71,7 @@ public sealed partial class DQuibServiceController : DSingleton<DQuibServiceCont
     public void Dispose() => ServiceProxy?.Dispose();
 
     /// <summary>Called on a restart: answers that are still pending must not reach the old scene.</summary>
-    public void ForgetCallers()
+    public void DropCallbacks()
     {
         _restarted.OnNext(Unit.Default);
         LeaveMigration();

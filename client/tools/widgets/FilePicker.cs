@@ -25,14 +25,14 @@ public sealed class FilePicker : Component
     }
 
     /// <param name="onChosen">Not called when the question is cancelled.</param>
-    public void Ask(FileQuestion question, Action<string> onChosen)
+    public void Ask(FileDialogOptions question, Action<string> onChosen)
     {
         if (IsOpen) return;
         _onChosen = onChosen;
         FileDialog.Show(question, file => this.Alive()?.Answer(file), reason => this.Alive()?.Prompt(question, reason));
     }
 
-    private void Prompt(FileQuestion question, string reason)
+    private void Prompt(FileDialogOptions question, string reason)
     {
         Log.Message($"The system's file dialog can't be shown: {reason}");
         _folder = Path.GetDirectoryName(question.Place) ?? "";

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Vorna.Engine;
 
-/// <summary>Knows, cell by cell, where a picture is opaque and where it is empty.</summary>
+/// <summary>Records, cell by cell, where a texture is opaque and where it is transparent.</summary>
 internal sealed class AlphaMap
 {
     private const int Cell = 8;
@@ -35,7 +35,7 @@ internal sealed class AlphaMap
         }
     }
 
-    // Smooth drawing also reads the texels around an area.
+    // Includes the texels around the area, because filtering reads them too.
     private bool Any(byte kind, SKRect texels)
     {
         int left = Column(texels.Left - 1), right = Column(texels.Right + 1), bottom = Row(texels.Bottom + 1);

@@ -3,9 +3,9 @@ using SkiaSharp;
 namespace Vorna.Engine;
 
 /// <summary>
-/// Divides the picture into tiles and knows for each what is the last thing that covers it opaquely. Whatever comes before that
-/// need not be drawn there. Without a graphics card, filling pixels is most of a frame's time, and popups lie several deep.
-/// Things are numbered in the order in which they are drawn.
+/// Occlusion culling. Divides the picture into tiles and records the last unit that covers each one opaquely; earlier units needn't be
+/// drawn there. Without a GPU, filling pixels takes most of a frame, and popups are stacked several deep. Units are numbered in drawing
+/// order.
 /// </summary>
 internal sealed class Cover
 {
@@ -25,7 +25,7 @@ internal sealed class Cover
 
     public static bool IsLarge(SKRect area) => area.Width >= Tile && area.Height >= Tile;
 
-    /// <summary>Notes the tiles that the quad covers within <paramref name="clip"/>.</summary>
+    /// <summary>Records the tiles that the quad covers within <paramref name="clip"/>.</summary>
     public void Add(int number, in UprightQuad quad, AlphaMap alpha, SKRect clip)
     {
         var area = SKRect.Intersect(quad.Area, clip);
@@ -38,7 +38,7 @@ internal sealed class Cover
             }
     }
 
-    /// <summary>Whether nothing of an area will be seen, because it is covered later or lies outside the picture.</summary>
+    /// <summary>Whether an area is entirely hidden, because it is covered later or lies outside the picture.</summary>
     public bool Hides(int number, SKRect area)
     {
         var tiles = TilesOf(area);
@@ -58,7 +58,8 @@ internal sealed class Cover
             for (int column = tiles.Left, first = column; column <= tiles.Right; column++)
             {
                 if (column < tiles.Right && _coveredBy[row * _columns + column] <= number
-                    && alpha?.IsEmpty(quad.TexelsOf(SKRect.Intersect(area, AreaOf(column, column + 1, row)))) != true) continue;
+                    && alpha?.IsEmpty(quad.TexelsOf(SKRect.Intersect(area, AreaOf(column, column + 1, row)))) != true)
+                    continue;
                 if (first < column) AddOrExtend(parts, SKRect.Intersect(area, AreaOf(first, column, row)));
                 first = column + 1;
             }

@@ -4,8 +4,8 @@ using SkiaSharp;
 namespace Vorna.Engine;
 
 /// <summary>
-/// Draws on the graphics card. It calls the drawing library below its wrapper, which takes arrays of exact length only and would
-/// leave garbage for each call.
+/// Draws with the GPU. It calls Skia's native functions directly, because the managed wrapper takes only arrays of exact length and
+/// would allocate on each call.
 /// </summary>
 internal sealed unsafe partial class GpuPainter : IPainter
 {
@@ -19,7 +19,7 @@ internal sealed unsafe partial class GpuPainter : IPainter
 
     public void Draw(in Batch batch)
     {
-        if (batch.Texture.PaintFor(batch.Blend, batch.Shrinks) is not { } paint) return;
+        if (batch.Texture.PaintFor(batch.Blend, batch.IsMinified) is not { } paint) return;
         ChangeClip(batch.Clip);
         fixed (SKPoint* points = batch.Points, texels = batch.Texels)
         fixed (SKColor* colors = batch.Colors)

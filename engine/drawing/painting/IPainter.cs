@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Vorna.Engine;
 
-/// <summary>Turns triangles into pixels, in the order in which it gets them.</summary>
+/// <summary>Rasterizes triangles in the order given.</summary>
 internal interface IPainter
 {
     /// <param name="surface">Its canvas is scaled and clipped to the picture.</param>
@@ -22,8 +22,8 @@ internal readonly ref struct Batch
     public required Blend Blend { get; init; }
     public required int Clip { get; init; }
 
-    /// <summary>Some of the texture is drawn smaller than it is.</summary>
-    public required bool Shrinks { get; init; }
+    /// <summary>Whether any of the texture is minified.</summary>
+    public required bool IsMinified { get; init; }
 
     public required ReadOnlySpan<SKPoint> Points { get; init; }
     public required ReadOnlySpan<SKPoint> Texels { get; init; }

@@ -2,12 +2,14 @@ using SkiaSharp;
 
 namespace Vorna.Engine;
 
-/// <summary>Two triangles that make a rectangle along the picture's axes, in one colour. Only such a one can be cut or can cover.</summary>
+/// <summary>
+/// Two triangles that form an axis-aligned rectangle in one colour. Only such quads can be cut into parts or cover others.
+/// </summary>
 internal readonly record struct UprightQuad(SKPoint From, SKPoint To, SKPoint FromTexel, SKPoint ToTexel, SKColor Color)
 {
     public SKRect Area => new SKRect(From.X, From.Y, To.X, To.Y).Standardized;
 
-    /// <summary>Whether the six corners at the start of <paramref name="corners"/> are one.</summary>
+    /// <summary>Whether the six corners at the start of <paramref name="corners"/> form such a quad.</summary>
     public static bool TryRead(ReadOnlySpan<int> corners, SKPoint[] points, SKPoint[] texels, SKColor[] colors, out UprightQuad quad)
     {
         quad = default;

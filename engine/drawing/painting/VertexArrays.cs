@@ -2,35 +2,35 @@ using SkiaSharp;
 
 namespace Vorna.Engine;
 
-/// <summary>Gathers neighbours with the same texture, blending and clip into one batch for a painter.</summary>
+/// <summary>Gathers consecutive units with the same texture, blending and clip into one batch for a painter.</summary>
 internal sealed class VertexArrays
 {
-    private const int Most = 65536, MostIndices = 4 * Most;
+    private const int MaxVertices = 65536, MostIndices = 4 * MaxVertices;
 
-    private readonly SKPoint[] _points = new SKPoint[Most], _texels = new SKPoint[Most];
-    private readonly SKColor[] _colors = new SKColor[Most];
+    private readonly SKPoint[] _points = new SKPoint[MaxVertices], _texels = new SKPoint[MaxVertices];
+    private readonly SKColor[] _colors = new SKColor[MaxVertices];
     private readonly ushort[] _indices = new ushort[MostIndices];
     private int _vertexCount, _indexCount, _clip;
     private Texture? _texture;
     private Blend _blend;
-    private bool _shrinks;
+    private bool _isMinified;
     private IPainter _painter = null!;
 
     public void Start(IPainter painter) => (_painter, _texture, _vertexCount, _indexCount) = (painter, null, 0, 0);
 
     public void Enter(Texture texture, Blend blend, int clip, int vertices, int indices)
     {
-        bool hasRoom = _vertexCount + vertices <= Most && _indexCount + indices <= MostIndices;
+        bool hasRoom = _vertexCount + vertices <= MaxVertices && _indexCount + indices <= MostIndices;
         if (texture == _texture && blend == _blend && clip == _clip && hasRoom) return;
         Flush();
         (_texture, _blend, _clip) = (texture, blend, clip);
     }
 
-    /// <summary>Takes a run of vertices, and returns what is to be added to their numbers.</summary>
-    /// <param name="shrinks">The texture is drawn smaller than it is.</param>
-    public int AddVertices(bool shrinks, SKPoint[] points, SKPoint[] texels, SKColor[] colors, int first, int count)
+    /// <summary>Adds a run of vertices, and returns the offset for their indices.</summary>
+    /// <param name="isMinified">Whether the texture is minified.</param>
+    public int AddVertices(bool isMinified, SKPoint[] points, SKPoint[] texels, SKColor[] colors, int first, int count)
     {
-        _shrinks |= shrinks;
+        _isMinified |= isMinified;
         Array.Copy(points, first, _points, _vertexCount, count);
         Array.Copy(texels, first, _texels, _vertexCount, count);
         Array.Copy(colors, first, _colors, _vertexCount, count);
@@ -43,10 +43,10 @@ internal sealed class VertexArrays
         foreach (int corner in corners) _indices[_indexCount++] = (ushort)(corner + shift);
     }
 
-    /// <summary>Takes parts of a quad, unless that leaves no room for the indices that are still to come.</summary>
+    /// <summary>Adds parts of a quad, unless that leaves no room for the indices that are still to come.</summary>
     public bool TryAdd(in UprightQuad quad, List<SKRect> parts, int indicesToCome)
     {
-        if (_vertexCount + 4 * parts.Count > Most || _indexCount + 6 * parts.Count + indicesToCome > MostIndices) return false;
+        if (_vertexCount + 4 * parts.Count > MaxVertices || _indexCount + 6 * parts.Count + indicesToCome > MostIndices) return false;
         foreach (var part in parts)
         {
             AddTriangle([0, 1, 2], _vertexCount);
@@ -74,13 +74,13 @@ internal sealed class VertexArrays
                 Texture = _texture!,
                 Blend = _blend,
                 Clip = _clip,
-                Shrinks = _shrinks,
+                IsMinified = _isMinified,
                 Points = _points.AsSpan(0, _vertexCount),
                 Texels = _texels.AsSpan(0, _vertexCount),
                 Colors = _colors.AsSpan(0, _vertexCount),
                 Indices = _indices.AsSpan(0, _indexCount),
             });
         _vertexCount = _indexCount = 0;
-        _shrinks = false;
+        _isMinified = false;
     }
 }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Vorna.Engine;
 
-// What holds other controls.
+// Controls that contain other controls.
 public static partial class Gui
 {
     /// <summary>The room that a scroll view's bar takes at its right edge.</summary>
@@ -14,7 +14,7 @@ public static partial class Gui
 
     public static void Area(Rect place, string name, Action content) => Pass(Control(name, place), content);
 
-    /// <summary>Scrolls by dragging, by its bar and by the wheel. The content is told how far; infinity stands for its end.</summary>
+    /// <summary>Scrolls by drag, bar and wheel. The content callback gets the position; infinity scrolls to the end.</summary>
     /// <returns>The position for the next pass.</returns>
     public static Vector2 ScrollView(Rect place, Vector2 position, Vector2 contentSize, Color background, Action<Vector2> content)
     {
@@ -40,7 +40,7 @@ public static partial class Gui
         content();
     });
 
-    /// <summary>The same in a style of its own, and without the bar.</summary>
+    /// <summary>A modal window with a custom style and no title bar.</summary>
     public static void ModalWindow(Rect place, string name, GuiStyle style, Action content)
     {
         var screen = Control(name, new(0, 0, CurrentArea.Rect.Width, CurrentArea.Rect.Height));

@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Vorna.Engine;
 
-// The pass that is under way: where it draws, and what the pointer does.
+// The state of the current pass: the area being drawn and the pointer.
 public static partial class Gui
 {
     private static GuiControl? _area;
 
-    /// <summary>What the pointer does in this pass, as a control at this place of it sees that.</summary>
+    /// <summary>The pointer event of this pass, as seen by a control in the current area.</summary>
     public static GuiEvent Event
     {
         get
@@ -26,7 +26,7 @@ public static partial class Gui
     /// <summary>The pointer is on something in this area, with nothing else in front of it.</summary>
     public static bool HasPointer => ControlsAbove(UnderPointer()).Contains(CurrentArea);
 
-    /// <summary>Where the pointer is, counted like the places of this area.</summary>
+    /// <summary>The pointer's position, in this area's coordinates.</summary>
     public static Vector2 MousePosition
     {
         get
@@ -40,7 +40,7 @@ public static partial class Gui
     /// <summary>How far the pressed pointer has moved right and down since the last pass.</summary>
     public static Vector2 MouseDelta => FirstTouch is { Delta: var delta } ? new Vector2(delta.X, -delta.Y) / Scale : default;
 
-    /// <summary>Units of the screen for one unit of this panel. A panel sets it first thing in its pass, and it stays.</summary>
+    /// <summary>Screen units per unit of this panel. A panel sets it at the start of its pass, and it persists.</summary>
     public static float Scale
     {
         get => Root.Transform.LocalScale.X;
@@ -51,7 +51,7 @@ public static partial class Gui
     private static GuiControl CurrentArea => _area ?? throw new InvalidOperationException("Controls can be drawn only inside OnGUI.");
     private static GuiControl Root => ControlsAbove(CurrentArea.GameObject).Last();
 
-    /// <summary>A number for a control that takes no keys. It is the same in every pass, and no other control has it.</summary>
+    /// <summary>A unique id for a control that takes no keyboard input. It is the same in every pass.</summary>
     public static int ControlId() => Control("Passive", default).Id;
 
     internal static void Pass(GuiControl area, Action content)

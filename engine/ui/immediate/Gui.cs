@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Vorna.Engine;
 
 /// <summary>
-/// The immediate-mode interface of the tools, for use inside <see cref="GuiPanel.OnGUI"/>. Places count from the top left corner of
-/// the area around. Each control is an ordinary object, named after its text, so scripts press it like any other.
+/// The immediate-mode interface of the tools, for use inside <see cref="GuiPanel.OnGUI"/>. Positions are relative to the top left
+/// corner of the enclosing area. Each control is an ordinary object, named after its text, so scripts press it like any other.
 /// </summary>
 public static partial class Gui
 {
@@ -27,7 +27,7 @@ public static partial class Gui
         (image.Sprite, image.Color, image.TakesTouches) = (sprite, color, false);
     }
 
-    /// <returns>It was clicked since the last pass.</returns>
+    /// <returns>Whether it was clicked since the last pass.</returns>
     public static bool Button(Rect place, GuiContent content, GuiStyle? style = null, bool isEnabled = true, string? name = null)
     {
         style ??= GuiStyle.Button;
@@ -52,7 +52,7 @@ public static partial class Gui
         return isOn != Button(place, content, style, name: name);
     }
 
-    /// <summary>While it has the keys it keeps what is typed, so a number may be empty or wrong on its way.</summary>
+    /// <summary>While focused it keeps what is typed, so a number may be empty or invalid during editing.</summary>
     public static string TextField(Rect place, string name, string text, bool isMasked = false, GuiStyle? style = null) =>
         Field(place, name, text, style ?? GuiStyle.Field, isMasked);
 
@@ -60,7 +60,7 @@ public static partial class Gui
     public static string TextArea(Rect place, string name, string text) =>
         Field(place, name, text, GuiStyle.Field with { Wraps = true, Alignment = TextAlignment.TopLeft }, isMasked: false);
 
-    /// <summary>Gives the keys to the field of that name, which this pass has drawn in this area.</summary>
+    /// <summary>Focuses the field of that name, which this pass must have drawn in this area.</summary>
     public static void Focus(string name) => CurrentArea.GameObject.Find(name)?.Get<TextField>()?.Focus();
 
     /// <summary>One column of entries, over the controls around it.</summary>
@@ -79,7 +79,7 @@ public static partial class Gui
         return chosen;
     }
 
-    /// <summary>The height of a wrapped text. It is laid out for this, so keep the result while the text stays.</summary>
+    /// <summary>The height of a wrapped text. This lays the text out, so cache the result.</summary>
     public static float HeightOf(string text, float width, GuiStyle style)
     {
         TextBlock block = style.HasTags ? new Label() : new PlainText();
@@ -111,7 +111,7 @@ public static partial class Gui
         if (control.Get<TextField>() is not { } field)
         {
             control.GameObject.Add<Mask>();
-            control.Paint(style.Background);   // before the field is added, so that its caret is drawn over the ground
+            control.Paint(style.Background);   // before the field is added, so that its caret is drawn over the background
             field = new TextField { Text = control.Caption, IsMasked = isMasked, HasLines = style.Wraps };
             control.GameObject.Add(field);
             field.Changed += _ => control.WasUsed = true;

@@ -9,7 +9,7 @@ internal sealed class GuiControl : Component
 
     private readonly Dictionary<(string Name, int Count), GuiControl> _children = [];
     private readonly Dictionary<string, int> _counts = [];
-    private readonly List<GuiControl> _asked = [];
+    private readonly List<GuiControl> _used = [];
     private Image? _face;
     private (string Text, float Width, float Size) _cutFor;
 
@@ -23,7 +23,7 @@ internal sealed class GuiControl : Component
     public bool IsOnTop { get; set; }
     public bool IsModal { get; set; }
 
-    /// <summary>Controls of one name are told apart by their order.</summary>
+    /// <summary>Gets or creates a child control. Controls with the same name are distinguished by their order.</summary>
     public GuiControl Child(string name, Rect place)
     {
         int count = _counts[name] = _counts.GetValueOrDefault(name) + 1;
@@ -33,25 +33,25 @@ internal sealed class GuiControl : Component
             _children[(name, count)] = child = new GameObject(name, Transform, rect).Add<GuiControl>();
         }
         (child.Rect.AnchoredPosition, child.Rect.Size) = (new(place.X, -place.Y), place.Size);
-        _asked.Add(child);
+        _used.Add(child);
         return child;
     }
 
-    /// <summary>Drops the children that this pass hasn't asked for, and puts the others in its order.</summary>
+    /// <summary>Destroys the children that this pass didn't use, and sorts the others in its order.</summary>
     public void EndPass()
     {
-        foreach (var (key, gone) in _children.Where(child => !_asked.Contains(child.Value)).ToList())
+        foreach (var (key, gone) in _children.Where(child => !_used.Contains(child.Value)).ToList())
         {
             _children.Remove(key);
             gone.GameObject.Destroy();
         }
         int index = Caption == null ? 0 : 1;
-        foreach (var child in _asked.OrderBy(child => child.IsOnTop))
+        foreach (var child in _used.OrderBy(child => child.IsOnTop))
         {
             if (Transform[index] != child.Transform) child.Transform.SetSiblingIndex(index);
             index++;
         }
-        _asked.Clear();
+        _used.Clear();
         _counts.Clear();
     }
 
@@ -95,7 +95,7 @@ internal sealed class GuiControl : Component
     {
         if (_cutFor == (text, width, caption.Size)) return;
         _cutFor = (text, width, caption.Size);
-        int mostThatFit = Math.Max(0, (int)(width / caption.Size * 5));   // spares laying out a text of many pages
+        int mostThatFit = Math.Max(0, (int)(width / caption.Size * 5));   // avoids laying out a very long text
         string line = text[..Math.Min(text.Length, mostThatFit)].ReplaceLineEndings(" ");
         caption.Text = line;
         for (int length = line.Length; length > 0 && caption.PreferredWidth > width;)

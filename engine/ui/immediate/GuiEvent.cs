@@ -1,6 +1,8 @@
 namespace Vorna.Engine;
 
-/// <summary>What a pass of <see cref="Gui"/> is about. Press, drag and release each get a frame, and so a pass, of their own.</summary>
+/// <summary>
+/// The pointer event of a <see cref="Gui"/> pass. Press, drag and release each get their own frame, and so their own pass.
+/// </summary>
 public enum GuiEvent
 {
     /// <summary>The pointer did nothing.</summary>

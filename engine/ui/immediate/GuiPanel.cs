@@ -1,14 +1,14 @@
 namespace Vorna.Engine;
 
-/// <summary>A tool's interface that is described anew in each frame, with <see cref="Gui"/>. It lies over the game.</summary>
+/// <summary>A tool's immediate-mode interface, described with <see cref="Gui"/> in every frame and drawn over the game.</summary>
 public abstract class GuiPanel : Component
 {
     private Canvas? _canvas;
     private GuiControl? _root;
 
     /// <summary>
-    /// Where it stands among the canvases. Of panels with the same number, each lies over those that were opened before it.
-    /// The usual one is below the publisher's screens, which a tool may call up.
+    /// The sorting order. Among panels with the same value, later ones are in front. The default is below the publisher's screens,
+    /// which a tool may open.
     /// </summary>
     protected virtual int LowestOrder => 5000;
 

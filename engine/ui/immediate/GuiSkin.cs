@@ -5,6 +5,6 @@ public sealed class GuiSkin : Component
 {
     [Wired] public List<GuiStyle> Styles { get; set; } = [];
 
-    /// <summary>Its own style of that name, else the built-in one.</summary>
+    /// <summary>Returns the skin's style of that name, or else the built-in one.</summary>
     public GuiStyle GetStyle(string name) => Styles.Find(style => style.Name == name) ?? GuiStyle.Named(name);
 }

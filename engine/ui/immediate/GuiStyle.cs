@@ -14,7 +14,7 @@ public sealed record GuiStyle
         Alignment = TextAlignment.Center,
     };
 
-    /// <summary>What a <see cref="GuiSkin"/> finds it by.</summary>
+    /// <summary>The name in a <see cref="GuiSkin"/>.</summary>
     [Wired] public string Name { get; init; } = "";
     [Wired] public Color TextColor { get; init; } = Color.White;
     [Wired] public Color Background { get; init; } = Color.Clear;
@@ -26,11 +26,11 @@ public sealed record GuiStyle
     [Wired] public TextAlignment Alignment { get; init; } = TextAlignment.Left;
     [Wired] public float TextSize { get; init; } = 15;
     [Wired] public float Padding { get; init; } = 4;
-    /// <summary>How far the control stays inside the place that it is given.</summary>
+    /// <summary>The control's inset from its given rectangle.</summary>
     [Wired] public float Margin { get; init; }
-    /// <summary>A text that is too long goes on in the next line, instead of getting smaller.</summary>
+    /// <summary>Whether a text that is too long wraps instead of shrinking.</summary>
     [Wired] public bool Wraps { get; init; }
-    /// <summary>A text that is too long ends in "…", instead of getting smaller. Not for texts with tags.</summary>
+    /// <summary>Whether a text that is too long ends in "…" instead of shrinking. Not for texts with tags.</summary>
     [Wired] public bool Cuts { get; init; }
     /// <summary>The text may hold the tags of a <see cref="Engine.Label"/>.</summary>
     [Wired] public bool HasTags { get; init; }
@@ -38,7 +38,7 @@ public sealed record GuiStyle
     /// <summary>The height of a control with one line.</summary>
     public float LineHeight => MathF.Ceiling(TextSize * 1.3f) + 2 * Padding;
 
-    /// <summary>The same on another background. One that lights up under the pointer still does.</summary>
+    /// <summary>A copy with another background colour. A style that highlights on hover still does.</summary>
     public GuiStyle On(Color color) =>
         this with { Background = color, HoverBackground = HoverBackground == null ? null : Color.Lerp(color, Color.White, 0.14f) };
 

@@ -10,7 +10,7 @@ sealed record IssuedToken(string Hash, string UserKey, long Expires);
 /// <param name="Links">The user key of each messenger account.</param>
 sealed record AccountState(Dictionary<string, string> Links, IssuedToken[] Tokens);
 
-/// <summary>"accounts.json", and a second copy to fall back on: without the links, a messenger account would begin anew.</summary>
+/// <summary>"accounts.json", and a second copy to fall back on: without the links, a messenger account would start over.</summary>
 sealed class AccountFile
 {
     private readonly string _folder;

@@ -4,9 +4,7 @@ using static System.Runtime.CompilerServices.MethodImplOptions;
 
 namespace Vorna.Engine;
 
-/// <summary>
-/// Eight pixels that are worked on at once. Colours are multiplied by alpha. Each channel has sixteen bits, so that products fit.
-/// </summary>
+/// <summary>Eight pixels for SIMD processing, with premultiplied alpha. Each channel has sixteen bits, so that products fit.</summary>
 internal readonly struct EightPixels(Vector256<ushort> redBlue, Vector256<ushort> greenAlpha)
 {
     private readonly Vector256<ushort> _redBlue = redBlue, _greenAlpha = greenAlpha;
@@ -21,7 +19,7 @@ internal readonly struct EightPixels(Vector256<ushort> redBlue, Vector256<ushort
     public bool IsEmpty => (_redBlue | _greenAlpha) == Vector256<ushort>.Zero;
     public bool IsOpaque => _greenAlpha.AsUInt32() >> 16 == Vector256.Create(255u);
 
-    /// <summary>All four channels of each pixel get its value.</summary>
+    /// <summary>Sets all four channels of each pixel to its value.</summary>
     [MethodImpl(AggressiveInlining)]
     public static EightPixels Grey(Vector256<int> values) => new(Twice(values), Twice(values));
 
@@ -32,11 +30,11 @@ internal readonly struct EightPixels(Vector256<ushort> redBlue, Vector256<ushort
     [MethodImpl(AggressiveInlining)]
     public EightPixels SwapRedAndBlue() => new((_redBlue.AsUInt32() << 16 | _redBlue.AsUInt32() >> 16).AsUInt16(), _greenAlpha);
 
-    /// <param name="share">How much of <paramref name="to"/>, in 256ths.</param>
+    /// <param name="fraction">How much of <paramref name="to"/>, in 256ths.</param>
     [MethodImpl(AggressiveInlining)]
-    public static EightPixels Mix(EightPixels from, EightPixels to, Vector256<int> share)
+    public static EightPixels Mix(EightPixels from, EightPixels to, Vector256<int> fraction)
     {
-        var weight = Twice(share);
+        var weight = Twice(fraction);
         return new(Mix(from._redBlue, to._redBlue, weight), Mix(from._greenAlpha, to._greenAlpha, weight));
     }
 
@@ -54,7 +52,7 @@ internal readonly struct EightPixels(Vector256<ushort> redBlue, Vector256<ushort
     }
 
     [MethodImpl(AggressiveInlining)]
-    public EightPixels Over(EightPixels ground) => this + ground * Grey(Vector256.Create(255) - (_greenAlpha.AsInt32() >>> 16));
+    public EightPixels Over(EightPixels background) => this + background * Grey(Vector256.Create(255) - (_greenAlpha.AsInt32() >>> 16));
 
     [MethodImpl(AggressiveInlining)]
     private static Vector256<ushort> Twice(Vector256<int> values) => (values | values << 16).AsUInt16();

@@ -29,7 +29,7 @@ internal readonly unsafe struct PixelBuffer
 
     public uint* Row(int y) => _pixels + (nint)y * _stride;
 
-    /// <summary>The colours at eight places, each mixed from the four texels around it. The edge goes on beyond the picture.</summary>
+    /// <summary>Samples eight positions bilinearly, clamping at the edges.</summary>
     [MethodImpl(AggressiveInlining)]
     public EightPixels Sample(Vector256<float> u, Vector256<float> v)
     {
@@ -40,7 +40,7 @@ internal readonly unsafe struct PixelBuffer
         var inRun = (at - Vector256.Create(first)).AsUInt32();
         if ((inRun & Vector256.Create(~7u)) != Vector256<uint>.Zero || first > _lastRun) return SampleApart(at, right, down);
 
-        // Whatever is upright and not shrunk has its texels in one short run, which is far quicker to read than eight places.
+        // An unrotated, unminified texture has its texels in one short run, which is much faster to read than a gather.
         uint* run = _pixels + first;
         if ((right | down) == Vector256<int>.Zero) return Pick(run, inRun);
         var upper = EightPixels.Mix(Pick(run, inRun), Pick(run + 1, inRun), right);
@@ -52,7 +52,7 @@ internal readonly unsafe struct PixelBuffer
     private static EightPixels Pick(uint* run, Vector256<uint> places) =>
         EightPixels.Unpack(Vector256.ShuffleNative(Vector256.Load(run), places));
 
-    // A neighbour without a share is not read: it may lie outside.
+    // A neighbour with zero weight isn't read, because it may be out of bounds.
     [MethodImpl(AggressiveInlining)]
     private EightPixels SampleApart(Vector256<int> at, Vector256<int> right, Vector256<int> down)
     {
@@ -63,7 +63,7 @@ internal readonly unsafe struct PixelBuffer
         return EightPixels.Mix(upper, lower, down);
     }
 
-    // In 256ths of a texel from the middle of the first one. Limited as whole numbers, so that not even NaN leads outside.
+    // In 256ths of a texel from the first texel's centre. Clamped as integers, so that even NaN stays in bounds.
     [MethodImpl(AggressiveInlining)]
     private static Vector256<int> InSubtexels(Vector256<float> place, int size)
     {

@@ -4,10 +4,10 @@ using SkiaSharp;
 
 namespace Vorna.Engine;
 
-/// <summary>A value that changes evenly across the pixels of a surface.</summary>
+/// <summary>A value that changes linearly across the pixels of a surface.</summary>
 internal readonly record struct Slope(float AtOrigin, float PerX, float PerY)
 {
-    /// <summary>The one that has these values at the corners of a triangle.</summary>
+    /// <summary>The slope that has these values at the corners of a triangle.</summary>
     public static Slope Through(SKPoint a, SKPoint b, SKPoint c, float atA, float atB, float atC)
     {
         double abX = b.X - a.X, abY = b.Y - a.Y, acX = c.X - a.X, acY = c.Y - a.Y, area = abX * acY - acX * abY;
@@ -15,7 +15,7 @@ internal readonly record struct Slope(float AtOrigin, float PerX, float PerY)
         return new((float)(atA - a.X * perX - a.Y * perY), (float)perX, (float)perY);
     }
 
-    /// <summary>Whether the two differ by less than can be seen, anywhere on a screen.</summary>
+    /// <summary>Whether the two are visually the same anywhere on a screen.</summary>
     public bool IsNear(Slope other) =>
         Math.Abs(AtOrigin - other.AtOrigin) < 0.01f && Math.Abs(PerX - other.PerX) + Math.Abs(PerY - other.PerY) < 0.00001f;
 

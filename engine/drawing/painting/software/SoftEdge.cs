@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Vorna.Engine;
 
-/// <summary>A turned or rounded clip, in the pixels of a surface.</summary>
+/// <summary>A rotated or rounded clip, in the pixels of a surface.</summary>
 internal readonly struct SoftEdge
 {
     private readonly Slope _fromMiddleX, _fromMiddleY;

@@ -56,7 +56,7 @@ internal sealed class SoftwarePainter : IPainter, IThreadPoolWorkItem
         return new(point, batch.Texels[vertex], batch.Colors[vertex]);
     }
 
-    /// <summary>The pixels that a clip and those around it leave, the ones that no soft edge comes near, and these edges.</summary>
+    /// <summary>Returns the bounds of a clip and its enclosing clips, the area that no soft edge touches, and the soft edges.</summary>
     private (SKRectI Bounds, SKRectI Uncut, Range Edges) AddClip(int number)
     {
         SKRectI bounds = _picture, uncut = _picture;
@@ -73,7 +73,7 @@ internal sealed class SoftwarePainter : IPainter, IThreadPoolWorkItem
         return (bounds, uncut, firstEdge.._edges.Count);
     }
 
-    // This thread paints too, and waits only for bands that are taken: a busy pool makes the frame slower, but never holds it up.
+    // This thread paints too, and waits only for bands already started, so a busy thread pool slows the frame but never blocks it.
     public void End()
     {
         if (_triangleCount == 0) return;

@@ -5,7 +5,7 @@ using static System.Runtime.CompilerServices.MethodImplOptions;
 
 namespace Vorna.Engine;
 
-/// <summary>A textured triangle in the pixels of a surface. It paints the pixels whose middles lie inside it.</summary>
+/// <summary>A textured triangle in the pixels of a surface. It paints the pixels whose centres lie inside it.</summary>
 internal unsafe struct Triangle
 {
     private const int Eight = 8, MostSamplesAcross = 4;
@@ -20,9 +20,9 @@ internal unsafe struct Triangle
     private Slope _first, _green, _third, _alpha;
 
     /// <summary>Most pixels of a screen need one of the first two, which cost a fraction of the others.</summary>
-    private enum Sampling { White, TexelForPixel, Once, Often }
+    private enum Sampling { White, TexelForPixel, Bilinear, Supersampled }
 
-    /// <summary>What it shares with the others of its batch.</summary>
+    /// <summary>The settings shared by a batch's triangles.</summary>
     public readonly record struct Brush(PixelBuffer Texture, bool IsWhite, bool IsSilhouette, Blend Blend);
 
     public readonly record struct Corner(SKPoint Point, SKPoint Texel, SKColor Color);
@@ -35,7 +35,7 @@ internal unsafe struct Triangle
     /// <summary>Which of the painter's soft edges cut it.</summary>
     public Range Edges { get; set; }
 
-    /// <summary>Takes a new shape; false if nothing of it can show inside <paramref name="clip"/>.</summary>
+    /// <summary>Sets the corners; false if none of the triangle can show inside <paramref name="clip"/>.</summary>
     public bool TrySet(in Corner a, in Corner b, in Corner c, in Brush brush, SKRectI clip, bool blueFirst)
     {
         var (p, q, r) = (a.Point, b.Point, c.Point);
@@ -65,7 +65,7 @@ internal unsafe struct Triangle
 
     private void ChooseSampling()
     {
-        // One sample takes in two texels across. What is drawn smaller than half its size needs more of them, or it flickers.
+        // One sample spans two texels. Below half size more samples are needed, or the texture flickers.
         float texelsPerPixel = MathF.Sqrt(Math.Abs(_u.PerX * _v.PerY - _u.PerY * _v.PerX));
         _samplesAcross = Math.Clamp((int)MathF.Ceiling(texelsPerPixel / 2 - 0.01f), 1, MostSamplesAcross);
         _shift = new((int)MathF.Round(_u.AtOrigin), (int)MathF.Round(_v.AtOrigin));
@@ -74,8 +74,8 @@ internal unsafe struct Triangle
             && Bounds.Top + _shift.Y >= 0 && Bounds.Bottom + _shift.Y <= Paint.Texture.Height;
         _sampling = Paint.IsWhite ? Sampling.White
             : isTexelForPixel ? Sampling.TexelForPixel
-            : _samplesAcross == 1 ? Sampling.Once
-            : Sampling.Often;
+            : _samplesAcross == 1 ? Sampling.Bilinear
+            : Sampling.Supersampled;
     }
 
     private static uint Premultiplied(SKColor color, bool blueFirst)
@@ -92,7 +92,7 @@ internal unsafe struct Triangle
     private static float EdgeAt(SKPoint upper, SKPoint lower, float y) =>
         upper.X + (y - upper.Y) * (lower.X - upper.X) / (lower.Y - upper.Y);
 
-    /// <summary>Paints what lies from row <paramref name="from"/> to before row <paramref name="to"/>.</summary>
+    /// <summary>Paints the rows from <paramref name="from"/> up to but excluding <paramref name="to"/>.</summary>
     [MethodImpl(AggressiveOptimization)]
     public readonly void Draw(in PixelBuffer target, int from, int to, ReadOnlySpan<SoftEdge> edges)
     {
@@ -119,8 +119,8 @@ internal unsafe struct Triangle
             {
                 Sampling.White => EightPixels.Unpack(Vector256<uint>.AllBitsSet),
                 Sampling.TexelForPixel => EightPixels.Unpack(Vector256.Load(texture.Row(row + _shift.Y) + column + _shift.X)),
-                Sampling.Once => texture.Sample(_u.At(x, y), _v.At(x, y)),
-                _ => SampleOften(x, y),
+                Sampling.Bilinear => texture.Sample(_u.At(x, y), _v.At(x, y)),
+                _ => Supersample(x, y),
             };
             if (color.IsEmpty) continue;
             if (isSilhouette) color = color.Silhouette();
@@ -145,7 +145,7 @@ internal unsafe struct Triangle
         }
     }
 
-    // At the right edge: what follows belongs to the next row, which another thread may be painting.
+    // For the right edge: the memory beyond it is the next row, which another thread may be painting.
     private static Vector256<uint> LoadFew(uint* pixels, int count)
     {
         Vector256<uint> few = default;
@@ -158,9 +158,9 @@ internal unsafe struct Triangle
         for (int i = 0; i < count; i++) pixels[i] = few[i];
     }
 
-    /// <summary>The mean of samples that are spread over each pixel.</summary>
+    /// <summary>Supersamples: the mean of several samples per pixel.</summary>
     [MethodImpl(AggressiveOptimization)]
-    private readonly EightPixels SampleOften(Vector256<float> x, float y)
+    private readonly EightPixels Supersample(Vector256<float> x, float y)
     {
         EightPixels mean = default;
         for (int i = 0; i < _samplesAcross * _samplesAcross; i++)
