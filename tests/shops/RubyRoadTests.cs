@@ -47,12 +47,15 @@ public sealed class RubyRoadTests : ShopperTest
         Buy(1);
         Assert.StartsWith("Thank you!", Read(Top));
         Press(Top, "Close");
-        Buy(0);
         Assert.Contains("today's parcel", Read(Top));
-        Press(Top, "Close");
+        Assert.DoesNotContain("Free", Read(Top));
+        Assert.Equal(20054, Ask(Client.ReqOrderBuyRubyInShop(ShopId, 1)).ErrorCode);
         Assert.Equal((rubies + 5, hearts + 3), (RubyCount, HeartCount));
 
         Time.Now += TimeSpan.FromDays(1);
+        ((DShopPopup)Top).RefreshCurrShopItemList();
+        Loop.Advance(30);
+        Assert.DoesNotContain("today's parcel", Read(Top));
         Buy(0);
         Assert.Equal(rubies + 12, RubyCount);
     }

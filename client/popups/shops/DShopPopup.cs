@@ -17,7 +17,7 @@ public sealed class DShopPopup : DPopupBase
     [Wired] private DCoinShopListBox _coinShopListBox = null!;
     [Wired] private Button _closeButton = null!, _fundMethodBtn = null!, _repaymentMethodBtn = null!;
     [Wired] private DTabsOverride _shopTabs = null!;
-    [Wired] private GameObject _shopGuideDesc = null!;
+    [Wired] private GameObject _shopGuideDesc = null!, _parcelTakenNote = null!;
     private readonly bool[] _itemListIsInits = new bool[(int)E_TAB_STATE.COUNT];
     private E_TAB_STATE _currTabState = E_TAB_STATE.NONE;
 
@@ -66,6 +66,7 @@ public sealed class DShopPopup : DPopupBase
         IsOpenShopAndFirstClickRubyBuyButton = true;
         Array.Clear(_itemListIsInits);
         foreach (var listBox in ListBoxes) listBox.Clear();
+        _parcelTakenNote.SetActive(false);
         RubyPurchase.FinishOpenOrder();
     }
 
@@ -92,10 +93,13 @@ public sealed class DShopPopup : DPopupBase
     public void RefreshShopItemList(int shopId, List<HeartProduct> productList) => _heartShopListBox.InitList(shopId, productList, this);
     public void RefreshShopItemList(int shopId, List<CoinProduct> productList) => _coinShopListBox.InitList(shopId, productList, this);
 
-    /// <summary>Rubies show once the store has told its prices.</summary>
+    /// <summary>Rubies show once the store has told its prices. There are none after the day's parcel.</summary>
     public void RefreshShopItemList(int shopId, List<RubyProduct> productList)
     {
-        if (productList.Count > 0)
+        _parcelTakenNote.SetActive(productList.Count == 0);
+        if (productList.Count == 0)
+            _rubyShopListBox.Clear();
+        else
             RubyPurchase.AskPrices(productList, prices => _rubyShopListBox.Alive()?.InitList(shopId, productList, prices, this));
     }
 

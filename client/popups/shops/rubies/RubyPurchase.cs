@@ -97,7 +97,7 @@ public sealed class RubyPurchase(int shopID, StoreProduct product, DShopPopup sh
     {
         TellGranted();
         var shop = response.GetResponseMessage<BuyRubyInShop>()!;
-        if (shop.shopId != shopID) shopPopup.Alive()?.RefreshShopItemList(shop.shopId, shop.productList);
+        if (shop.shopId != shopID || shop.productList.Count == 0) shopPopup.Alive()?.RefreshShopItemList(shop.shopId, shop.productList);
     }
 
     /// <summary>False for an error that isn't the store's own.</summary>

@@ -59,11 +59,11 @@ sealed class RubyShop : Feature
         if (request.shopId != ShopId)
             throw new Refusal(VORNA_ENUM_ErrCode.ERR_INVALID_SHOP_ID);
         var product = Product.Find(turn.Rules, VORNA_ENUM_Shop.RUBY, request.productId);
-        int today = Calendar.DayNumber(turn.Player.Day);
-        if (RubyOrder.IsAnyPaid(turn.Store, turn.Player.UserNo, today))
+        if (HasHadParcel(turn))
             throw new Refusal(VORNA_ENUM_ErrCode.ERR_ALREADY_REWARDED);
         product.CheckRoom(turn);
 
+        int today = Calendar.DayNumber(turn.Player.Day);
         string id = RandomNumberGenerator.GetHexString(20), returnParam = RandomNumberGenerator.GetHexString(32);
         new RubyOrder(id, turn.Player.UserNo, product.ProductId, RubyOrder.SecretOf(returnParam), today, null, false).Save(turn.Store);
         return new VORNA_RES_OrderBuyRubyInShop
@@ -102,7 +102,9 @@ sealed class RubyShop : Feature
         (order with { IsGranted = true }).Save(turn.Store);
     }
 
-    private static List<VORNA_ST_RubyProduct> Products(Turn turn) =>
+    private static bool HasHadParcel(Turn turn) => RubyOrder.IsAnyPaid(turn.Store, turn.Player.UserNo, Calendar.DayNumber(turn.Player.Day));
+
+    private static List<VORNA_ST_RubyProduct> Products(Turn turn) => HasHadParcel(turn) ? [] :
     [
         .. Product.Of(turn.Rules, VORNA_ENUM_Shop.RUBY).Select(product => new VORNA_ST_RubyProduct
         {
