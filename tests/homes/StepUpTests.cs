@@ -1,3 +1,4 @@
+using R3;
 using Vorna.Engine;
 using Vorna.Protocol;
 using Vorna.Server;
@@ -63,6 +64,16 @@ public sealed class StepUpTests : ShopperTest
         Assert.Equal(given.idValue, listed.Single(record => record.step == step).rewardList.Single().idValue);
         Assert.Contains(Ask<EnterMailLobby>(Client.ReqEnterMailLobby()).giftMailList, mail =>
             mail.mailType == VORNA_ENUM_Mail.DIORAMA_REWARD);
+    }
+
+    [Fact]
+    public void Spent_stones_are_gone_when_the_toys_are_redrawn()
+    {
+        Have(step: 1, level: 3, stones: 7);
+        int stonesAtRedraw = 0;
+        using var redraws = Player.RPCharacterInfo.Subscribe(_ => stonesAtRedraw = Stones);
+        Ask(Client.ReqStepUpDiorama(Toy.id, Toy.diorama.id));
+        Assert.Equal(1, stonesAtRedraw);
     }
 
     [Fact]

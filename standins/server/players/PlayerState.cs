@@ -24,14 +24,15 @@ sealed class PlayerState
             new VORNA_PUSH_CoinInfo { count = player.Coins, maxCount = rules.Setting("CoinMax") },
             new VORNA_PUSH_RubyInfo { count = player.Rubies, maxCount = rules.Setting("RubyMax") },
             Tickets(turn),
-            new VORNA_PUSH_CharacterInfo
-            {
-                equippedCharacterId = player.EquippedToy, characterList = player.Toys.ConvertAll(toy => Toys.Info(rules, toy)),
-            },
             new VORNA_PUSH_DioramaElementInfo
             {
                 elementList = [.. Held(turn, VORNA_ENUM_Item.DIORAMA_ELEMENT)
                     .Select(held => new VORNA_ST_DioramaElement { id = held.Id, count = held.Count })],
+            },
+            // After the stones: the game redraws its toys on this push, and counts the stones to mark the homes that can grow.
+            new VORNA_PUSH_CharacterInfo
+            {
+                equippedCharacterId = player.EquippedToy, characterList = player.Toys.ConvertAll(toy => Toys.Info(rules, toy)),
             },
             Mail,
             Friends,
