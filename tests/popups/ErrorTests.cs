@@ -121,6 +121,7 @@ public sealed class ErrorTests : EngineTest
             field.Value = name;
             PopupMessageTests.Press(popup, "Ok");
             Assert.Contains("Try another one.", PopupMessageTests.Read(popup));
+            Assert.True(field.IsFocused);
         }
         Assert.Empty(_server.Requests);
 

@@ -7,9 +7,10 @@ public static class EventDialogs
 {
     private static DStringDescriptorManager Texts => DDataManager.Instance.GameData.StringDescriptorManager;
 
-    /// <summary>"12.22~01.05 05:00", by the player's clock.</summary>
+    /// <summary>"12.22~01.05 05:00", by the player's clock. An event that never ends has the end date 0.</summary>
     public static string Period(long beginDate, long endDate)
     {
+        if (endDate == 0) return Texts.GetString("All_Event_Popup_NoEnd");
         var (begin, end) = (Local(beginDate), Local(endDate));
         string time = Texts.GetString("All_Event_Popup_LoginTime", DateUtil.GetTimeForm(end));
         return $"{DateUtil.GetDateForm(begin)}~{DateUtil.GetDateForm(end)} {time}";
@@ -18,6 +19,7 @@ public static class EventDialogs
     /// <summary>The same for the list, where the words for "until" stand around all of it.</summary>
     public static string ListedPeriod(long beginDate, long endDate)
     {
+        if (endDate == 0) return Texts.GetString("All_Event_Popup_NoEnd");
         var (begin, end) = (Local(beginDate), Local(endDate));
         return Texts.GetString("All_Event_Popup_LoginTime",
             $"{DateUtil.GetDateForm(begin)}~{DateUtil.GetDateForm(end)} {DateUtil.GetTimeForm(end)}");

@@ -13,7 +13,7 @@ public sealed class DEventNoticePopup : DPopupBase
     [Wired] private Button _goButton = null!, _closeButton = null!, _backButton = null!;
     [Wired] private Toggle _noMoreToggle = null!;
     [Wired] private GameObject _periodBackground = null!;
-    [Wired] private Label _periodText = null!;
+    [Wired] private Label _periodText = null!, _caption = null!;
 
     private Notice _notice = null!;
     private Routine _resize;
@@ -33,6 +33,7 @@ public sealed class DEventNoticePopup : DPopupBase
     public void SetNotice(Notice notice, bool isViewNoMoreToggleBtn)
     {
         _notice = notice;
+        _caption.Text = CaptionKey(notice.popupUrl) is { } key ? StringDescriptor.GetString(key) : "";
         _periodText.Text = $"{DStringUtil.ToDateTime(notice.eventBeginDate)} ~ {DStringUtil.ToDateTime(notice.eventEndDate)}";
         _periodBackground.SetActive(notice.showEventDate);
         _goButton.GameObject.SetActive(!string.IsNullOrEmpty(notice.linkUrl));
@@ -49,6 +50,17 @@ public sealed class DEventNoticePopup : DPopupBase
             SetSizeScroll();
         });
     }
+
+    // The pictures serve all languages and have no words, and a notice carries no text, so the picture's name chooses one.
+    private static string? CaptionKey(string pictureUrl) => Path.GetFileNameWithoutExtension(pictureUrl) switch
+    {
+        "popup-tin" or "popup-wood" or "popup-felt" or "popup-vinyl" => "Lobby_Notice_Desc_Theme",
+        "popup-screws" or "popup-wool" or "popup-paint" => "Lobby_Notice_Desc_Collect",
+        "popup-sale" => "Lobby_Notice_Desc_Sale",
+        "popup-pickup" => "Lobby_Notice_Desc_StarCapsule",
+        "popup-premium" => "Lobby_Notice_Desc_ToyCapsule",
+        _ => null
+    };
 
     public override void Dispose()
     {

@@ -111,8 +111,8 @@ public sealed class DRewardPopup : DPopupBase
         DUIUtil.SetRewardPicture(_originRewardIcon, reward);
         DUIUtil.SetRewardPicture(_bonusRewardIcon, bonusReward);
         (_originRewardCount.text, _bonusRewardCount.text) = ($"X {reward.rewardAmount}", $"X {bonusReward.rewardAmount}");
-        var end = TimeZoneInfo.ConvertTime(DateTimeOffset.FromUnixTimeSeconds(bonusExpireTime), Clock.Zone);
-        _bonusRewardExpireTime.text = StringDescriptor.GetString("All_HeartReward_Desc_Bonus_Expire_Time", $"{end.Hour}:{end.Minute}");
+        var end = TimeZoneInfo.ConvertTime(DateTimeOffset.FromUnixTimeSeconds(bonusExpireTime), Clock.Zone).DateTime;
+        _bonusRewardExpireTime.text = StringDescriptor.GetString("All_HeartReward_Desc_Bonus_Expire_Time", DateUtil.GetTimeForm(end));
     }
 
     private void SetRewardInfo(DItemDescriptor? item)

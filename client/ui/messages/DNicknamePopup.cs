@@ -132,6 +132,7 @@ public sealed class DNicknamePopup : DPopupBase
         ShowWarning(true);
         _warningText.Text = Text(text);
         _inputText.Text!.Color = WarningColor;
+        _inputText.Focus();
     }
 
     private void ShowWarning(bool shows)
