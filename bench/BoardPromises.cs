@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna.Bench;
 
-/// <summary>What the rules of the board cost, and the board in the picture.</summary>
+/// <summary>The cost of the board's rules and of drawing it.</summary>
 static class BoardPromises
 {
     private const string Full = """
@@ -58,7 +58,7 @@ static class BoardPromises
         stage.BoardManager.IsValidCreateNextBlock = false;
         double cost = Promise.Milliseconds(() => call(stage), 400, () =>
         {
-            // Those that have merged away leave when they have played their part.
+            // Merged blocks are removed only after their animation.
             stage.SetState<DInGameState_Reaction>();
             for (int i = 0; i < 8; i++) Loop.Advance(1, 0.1f);
             stage.BoardManager.BlockCoach.ReactionActors.Clear();
@@ -69,7 +69,7 @@ static class BoardPromises
         return cost;
     }
 
-    /// <summary>Swipes to and fro as fast as the board allows.</summary>
+    /// <summary>Swipes back and forth as fast as the board allows.</summary>
     private sealed class Swiper : Component
     {
         protected override void OnFrame()

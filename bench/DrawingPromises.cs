@@ -4,7 +4,7 @@ using Vorna.Engine;
 
 namespace Vorna.Bench;
 
-/// <summary>What a frame costs, with the picture drawn in software when the machine has no graphics card.</summary>
+/// <summary>Frame times. Drawing is done in software when the machine has no graphics card.</summary>
 static class DrawingPromises
 {
     public static readonly Promise[] All =
@@ -17,7 +17,7 @@ static class DrawingPromises
         new("a popup that opens for the first time, to its picture", 100, "ms", FirstPopup),
     ];
 
-    /// <summary>Opens a world in a window and measures whole frames.</summary>
+    /// <summary>Opens a scene in a window and measures whole frames.</summary>
     public static double InWindow(Action open, int warmUp = 60, int times = 200) =>
         InWindow(open, warmUp, frame => Promise.Milliseconds(frame, times));
 
@@ -38,7 +38,7 @@ static class DrawingPromises
         return cost;
     }
 
-    /// <summary>Reads the template, wakes it and draws it, over a stage that runs already.</summary>
+    /// <summary>Loads, activates and draws a popup over a running stage.</summary>
     static double FirstPopup()
     {
         Loop.Open();

@@ -22,7 +22,7 @@ static class FriendsPromises
         return Promise.Milliseconds(() => LobbyPromises.Ask(DNetworkClient.Instance.SendRequest(request)));
     });
 
-    /// <summary>Copies the one player who is there.</summary>
+    /// <summary>Fills the server with copies of its only player.</summary>
     static void Populate(string folder)
     {
         using var file = new SqliteConnection($"Data Source={Path.Combine(folder, "players.db")};Pooling=false");

@@ -3,7 +3,7 @@ using Vorna.Engine;
 
 namespace Vorna.Bench;
 
-/// <summary>The pointer and the keys, as a player uses them. The tests use it too.</summary>
+/// <summary>Simulates the player's pointer and keys, for the benchmarks and the tests.</summary>
 public static class Hand
 {
     public static void Tap(Vector2 place) => Drag(place, place);
@@ -28,7 +28,7 @@ public static class Hand
     public static Vector2 MiddleOf(Transform thing) =>
         Canvas.WorldToScreen(thing, thing.LocalToWorld(new(((RectTransform)thing).Rect.Center, 0)));
 
-    /// <summary>Everything of the interface that a press on its middle would reach now.</summary>
+    /// <summary>Every control that a press on its centre would reach right now.</summary>
     public static List<GameObject> Reachable() =>
         [.. Find.All<IPointerDown>().Cast<Component>().Where(CanReach).Select(control => control.GameObject)];
 

@@ -3,7 +3,7 @@ using Vorna.Engine;
 
 namespace Vorna.Bench;
 
-/// <summary>The toys' homes at their last step. The lobby with four of them is measured among the lobby's promises.</summary>
+/// <summary>The toys' homes at their last step. <see cref="LobbyScreenBenchmarks"/> measures the lobby with four of them.</summary>
 static class HomePromises
 {
     public static readonly Promise[] All =
@@ -43,7 +43,7 @@ static class HomePromises
         return (Promise.Milliseconds(() => Loop.Step(), 2000) - without) / Toys.Count();
     }
 
-    /// <summary>With their bundles read, as after a look at each; the time with the reading is printed.</summary>
+    /// <summary>Measured with the bundles already loaded. The time including loading is printed as well.</summary>
     private static double Thumbnails()
     {
         Console.WriteLine($"  with reading their bundles: {AllAt(step: 4):0} ms");

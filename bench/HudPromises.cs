@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna.Bench;
 
-/// <summary>A whole stage with everything around the board, at its wildest and at rest.</summary>
+/// <summary>A whole stage with its interface, at its busiest and at rest.</summary>
 static class HudPromises
 {
     public static readonly Promise[] All =

@@ -6,15 +6,15 @@ using Vorna.Server;
 
 namespace Vorna.Bench;
 
-/// <summary>A lobby entry that brings every table and all state, from the request until the game has taken them in.</summary>
+/// <summary>A lobby entry that brings every table and all state, from the request until the game has applied them.</summary>
 static class LobbyPromises
 {
     public static readonly Promise[] All =
     [
-        // Right only in a process that has done nothing else yet.
+        // Valid only in a process that has done nothing else yet.
         new("enter the lobby for the first time", 50, "ms", () => Measure(_ =>
         {
-            Thread.Sleep(1000); // between login and lobby there is always more
+            Thread.Sleep(1000); // the game always spends at least this long between login and lobby
             var clock = Stopwatch.StartNew();
             EnterLobby();
             return clock.Elapsed.TotalMilliseconds;
@@ -31,7 +31,7 @@ static class LobbyPromises
         DAssetBundleManager.ReadyFolder = ContentFolder.File("server", "Android", "AssetBundles");
         using var server = LocalServer.Start(folder);
         DDataManager.Instance.GameData.InitializeFromAsset();
-        // nobody signs in without having read something
+        // The real game has loaded its texts by the time the player signs in.
         DDataManager.Instance.GameData.StringDescriptorManager.GetString("All_Common_Title_Alert");
         DNetworkClient.Instance.Initialize(server.GameAddress);
         var me = server.Accounts.SignIn(new SignIn("me"))!;

@@ -23,10 +23,10 @@ static class LobbyScreenPromises
         DLobbyController.PreparePopups();
     }
 
-    /// <summary>Each as its template has it: what an answer would add is not counted.</summary>
+    /// <summary>Each popup is measured as its template defines it, without content from the server.</summary>
     private static double SlowestPopup(Action frame)
     {
-        // The title and a stage have been seen before the popups that borrow their pictures.
+        // Popups reuse pictures of the title and the stage, which the real game has loaded by then.
         var seen = new GameObject("Seen");
         foreach (string sprite in (string[])["places/grounds/title-1-sky", "places/grounds/stage-fever-3-confetti",
             "places/furniture/crown"])

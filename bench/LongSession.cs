@@ -8,8 +8,8 @@ using Vorna.StandIn;
 namespace Vorna.Bench;
 
 /// <summary>
-/// The whole game in this process, with a window and a server, on a stepped clock. The player owns every toy at its best and takes
-/// them into stages in turn.
+/// The whole game in this process, with a window and a server, on a stepped clock. The player owns every toy at its highest level and
+/// plays them in turn.
 /// </summary>
 sealed class LongSession : IDisposable
 {
@@ -73,7 +73,7 @@ sealed class LongSession : IDisposable
         PressUntil(() => IsIn(VornaSceneName.Lobby), "Ok");
     }
 
-    /// <summary>From the lobby through a stage and back. Returns the resident bytes after each swipe.</summary>
+    /// <summary>Goes from the lobby through a stage and back. Returns the resident bytes after each swipe.</summary>
     public List<long> PlayStage()
     {
         PressUntil(() => IsIn(VornaSceneName.Game), ["Play", .. WaysOn]);
@@ -99,7 +99,7 @@ sealed class LongSession : IDisposable
         PressUntil(() => Popups.ActivePopupList.Count == 0, "Go", "Yes");
     }
 
-    /// <summary>Opens each popup of the gallery over the lobby. Entering the lobby anew then replaces their made-up data.</summary>
+    /// <summary>Opens each popup of the gallery over the lobby, then enters the lobby again to replace their made-up data.</summary>
     public void VisitPopups()
     {
         PressUntil(() => Popups.ActivePopupList.Count == 0, WaysOn);
@@ -119,7 +119,7 @@ sealed class LongSession : IDisposable
 
     private static bool IsIn(string scene) => Scenes.Active.Name == scene && !Scenes.IsLoaded(VornaSceneName.Loading);
 
-    /// <summary>Keeps tapping the first of these buttons that is in reach.</summary>
+    /// <summary>Keeps tapping the first of these buttons that can be pressed.</summary>
     private void PressUntil(Func<bool> isReached, params string[] names)
     {
         for (int presses = 0; !isReached(); presses++)

@@ -8,7 +8,7 @@ static class LongSessionPromises
     private const int Stages = 50, Toys = 12;
     private const double Megabyte = 1 << 20;
 
-    /// <summary>In megabytes: resident memory in the stage, at its most and as the median, and the heap after the popups.</summary>
+    /// <summary>In megabytes: the peak and median resident memory in the stage, and the heap after the popups.</summary>
     private sealed record Round(double Most, double Resident, double Managed);
 
     private static readonly Lazy<Round[]> Rounds = new(Play);
@@ -20,7 +20,7 @@ static class LongSessionPromises
         new("fifty stages: growth of the managed heap", 1, "MB", () => Growth(round => round.Managed), OnRequest: true),
     ];
 
-    // Each toy's last stage against its stage two turns earlier; in the first turn, code is still compiled and assets are new.
+    // Compares each toy's last stage with its stage two rounds earlier. The first round still compiles code and loads assets.
     private static double Growth(Func<Round, double> figure) =>
         Rounds.Value[^Toys..].Average(figure) - Rounds.Value[^(3 * Toys)..^(2 * Toys)].Average(figure);
 

@@ -3,7 +3,7 @@ using VORNA.Network.Request;
 
 namespace Vorna.Bench;
 
-/// <summary>A full mail box under a fast finger.</summary>
+/// <summary>Scrolling quickly through a full mail box.</summary>
 static class MailPromises
 {
     private const float UnitsPerFrame = 40;

@@ -2,9 +2,9 @@ using Vorna;
 using Vorna.Bench;
 using Vorna.Engine;
 
-// Measures what the game promises and prints a row for each; a word picks the rows that hold it. Run it when nothing else runs.
-// "players" has the tables tried instead: see Players. "month" has thirty days played: see Month.
-// The rows are those of every class with a field "All". The first lobby entry is measured in a process that has done nothing yet.
+// Runs the benchmarks and prints a row for each; a word selects the rows that contain it. Run it on an idle machine. "players" and
+// "month" run balance simulations instead: see Players and Month. Benchmarks are collected from every class with a field "All". The
+// first lobby entry runs first, since it needs a fresh process.
 var promises = typeof(Promise).Assembly.GetTypes()
     .OrderBy(type => type != typeof(LobbyPromises)).ThenBy(type => type.Name, StringComparer.Ordinal)
     .SelectMany(type => type.GetField("All")?.GetValue(null) as Promise[] ?? []);
@@ -29,7 +29,7 @@ Console.WriteLine($"{"",-56} {"measured",12} {"promised",12}");
 bool all = true;
 foreach (var promise in promises.Where(promise => promise.IsPickedBy(word)))
 {
-    DAssetBundleManager.Instance = new(); // it would take the bundles for open that went with the promise before
+    DAssetBundleManager.Instance = new(); // the old manager would think that the previous benchmark's bundles are still open
     double figure = promise.Measure();
     bool kept = figure <= promise.Limit;
     all &= kept;

@@ -2,15 +2,13 @@ using System.Diagnostics;
 
 namespace Vorna.Bench;
 
-/// <summary>A cost that the game keeps below a limit.</summary>
-/// <param name="OnRequest">It takes long or needs a process of its own, and is measured only when asked for by its first word.</param>
+/// <summary>A measurement, and the limit that it must stay below.</summary>
+/// <param name="OnRequest">It is slow or needs its own process, so it runs only when asked for by its first word.</param>
 public sealed record Promise(string What, double Limit, string Unit, Func<double> Measure, bool OnRequest = false)
 {
     public bool IsPickedBy(string word) => OnRequest ? What.Split(' ')[0] == word : What.Contains(word, StringComparison.OrdinalIgnoreCase);
 
-    /// <summary>
-    /// The median time of one call in milliseconds, once the compiler has had its turn. What prepares each call isn't counted.
-    /// </summary>
+    /// <summary>The median time of one call in milliseconds, after a JIT warm-up. <paramref name="prepare"/> is not timed.</summary>
     public static double Milliseconds(Action call, int times = 200, Action? prepare = null)
     {
         for (int i = 0; i < Math.Max(30, times / 4); i++)
@@ -18,7 +16,7 @@ public sealed record Promise(string What, double Limit, string Unit, Func<double
             prepare?.Invoke();
             call();
         }
-        Thread.Sleep(100);   // the better code is made in the background
+        Thread.Sleep(100);   // optimised code is compiled in the background
         var costs = new double[times];
         for (int i = 0; i < times; i++)
         {
@@ -31,7 +29,7 @@ public sealed record Promise(string What, double Limit, string Unit, Func<double
         return costs[times / 2];
     }
 
-    /// <summary>Bytes of garbage that one call leaves on its thread, on average.</summary>
+    /// <summary>The average number of bytes that one call allocates on its thread.</summary>
     public static double Garbage(Action call, int times = 200)
     {
         for (int i = 0; i < 50; i++) call();

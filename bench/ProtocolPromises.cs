@@ -6,8 +6,8 @@ using XDR.Translator;
 namespace Vorna.Bench;
 
 /// <summary>
-/// The answer to the first lobby entry of a run, which brings every table. Writing allocates nothing,
-/// reading the messages and nothing beside them.
+/// The answer to the first lobby entry, which brings every table. Writing must allocate nothing, and reading only the messages
+/// themselves.
 /// </summary>
 sealed class ProtocolPromises
 {

@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Vorna.Bench;
 
-/// <summary>The real program in its window, with its server, played by a script from an empty data folder on.</summary>
+/// <summary>The real program with its window and server, played by a script, starting from an empty data folder.</summary>
 static class RoadPromises
 {
     private const int Stages = 4, Starts = 5;
@@ -29,7 +29,7 @@ static class RoadPromises
         var again = Enumerable.Repeat(stage, Stages).SelectMany(lines => lines);
         var stages = Play(folder, [.. road[..lobby], .. again, .. road[^2..]], stepped);
 
-        // Loading takes no frames in a stepped run, so its frames are the waits that the game makes on purpose.
+        // Loading takes no frames in a stepped run, so the frames counted are the game's deliberate waits.
         string[] comeBack = ["when Movie", "1 tap 320 500", "when Lobby_Canvas/Play", "1 mark lobby", "2 quit"];
         double waits = Play(folder, comeBack, stepped)[0].Frame * 1000 / 60.0;
         var starts = Enumerable.Range(0, Starts).Select(_ => Play(folder, comeBack, ["--size", "640x1136"])[0].Milliseconds);
@@ -49,7 +49,7 @@ static class RoadPromises
             "--skip-tutorial", "--seed", "1", "--clock", "2026-06-01T12:00", .. options,
         ];
         long start = Stopwatch.GetTimestamp();
-#pragma warning disable RS0030 // the game itself, not a program named by data
+#pragma warning disable RS0030 // starts the game itself; the path doesn't come from data
         using var game = Process.Start(new ProcessStartInfo("dotnet", arguments) { RedirectStandardOutput = true })!;
 #pragma warning restore RS0030
         var marks = new List<Mark>();

@@ -4,7 +4,7 @@ using Vorna.Gallery;
 
 namespace Vorna.Bench;
 
-/// <summary>Every screen and popup of the game is a page of the gallery, so a new one is measured without a row of its own.</summary>
+/// <summary>Measures every page of the gallery, so new screens and popups are covered automatically.</summary>
 static class ScreenPromises
 {
     private const int FramesInASecond = 60, Seconds = 6;

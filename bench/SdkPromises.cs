@@ -6,12 +6,12 @@ using Vorna.StandIn;
 
 namespace Vorna.Bench;
 
-/// <summary>The way through the wrapper, across the boundary and into the stand-in.</summary>
+/// <summary>Calls through the wrapper and the native boundary into the stand-in.</summary>
 static class SdkPromises
 {
     private const int Calls = 10_000;
 
-    // The start comes first: it counts the compiler's work, so nothing may have used the SDK before.
+    // The start comes first: it includes JIT time, so nothing may have used the SDK before.
     public static readonly Promise[] All =
     [
         new("what the SDK adds to the start, with its sign-in", 100, "ms", Start),
@@ -71,7 +71,7 @@ static class SdkPromises
         double cost;
         using (var server = LocalServer.Start(folder))
         {
-            // The game needs its first web request with or without the SDK.
+            // The game pays for its first web request with or without the SDK, so that cost is left out.
             using var web = new HttpClient();
             Task.Run(() => web.PostAsync(server.GameAddress + "/VORNA_REQ_Ping", new StringContent(""))).Wait();
             var servers = new ServerAddresses(server.GameAddress, server.ContentAddress, LocalServer.AccountsAddress(server.GameAddress));
@@ -80,7 +80,7 @@ static class SdkPromises
             SdkLibraries.Choose();
             using var sdk = SdkLibraries.StartStandIn(Task.FromResult(servers), isAttended: false);
             clock.Stop();
-            Thread.Sleep(1000); // the logo
+            Thread.Sleep(1000); // the time that the logo shows
 
             clock.Start();
             using var answered = new SemaphoreSlim(0);

@@ -2,12 +2,12 @@ using System.Diagnostics;
 
 namespace Vorna.Bench;
 
-/// <summary>How long a player waits for the game.</summary>
+/// <summary>How long the game takes to start.</summary>
 static class StartPromises
 {
     public static readonly Promise[] All = [new("from the start of the program to its first picture", 1500, "ms", FirstPicture)];
 
-    /// <summary>Starts the real program with its window and its server, and lets it end with its first picture.</summary>
+    /// <summary>Starts the real program with its window and server, and has it quit after its first frame.</summary>
     static double FirstPicture()
     {
         string data = Directory.CreateTempSubdirectory("vorna").FullName;
@@ -15,7 +15,7 @@ static class StartPromises
         for (int i = 0; i < costs.Length; i++)
         {
             long start = Stopwatch.GetTimestamp();
-#pragma warning disable RS0030 // the game itself, not a program named by data
+#pragma warning disable RS0030 // starts the game itself; the path doesn't come from data
             using var game =
                 Process.Start(new ProcessStartInfo("dotnet",
                     [Path.Combine(AppContext.BaseDirectory, "Vorna.dll"), "--data", data, "--window", "--frames", "1"])

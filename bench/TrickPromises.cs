@@ -24,7 +24,7 @@ static class TrickPromises
         new("assets read by the first casts of all tricks", 0, "", () => Enumerable.Range(1, 12).Sum(Reads))
     ];
 
-    // The median of the frames in which the trick plays, at its last cast.
+    // The median frame time while the trick plays, measured at its last cast.
     private static double Frame(int toy)
     {
         Loop.Open();

@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna.Gallery;
 
-/// <summary>Makes the game's common pieces in a line each. Places are in units from the upper left corner of the parent.</summary>
+/// <summary>Shortcuts for creating the game's common widgets. Positions are in units from the parent's upper left corner.</summary>
 public static class Kit
 {
     public static readonly Color Plum = Color.Parse("#4A2C5E");
@@ -22,7 +22,7 @@ public static class Kit
         return image;
     }
 
-    /// <summary>White letters get the outline that they need on colour.</summary>
+    /// <summary>White text gets an outline, to be readable on a coloured background.</summary>
     public static Label Text(Transform parent, string text, RectTransform place, float size = 32,
         TextAlignment alignment = TextAlignment.Center, Color? color = null)
     {
@@ -32,11 +32,7 @@ public static class Kit
         return label;
     }
 
-    /// <param name="parent">What it hangs below.</param>
-    /// <param name="kind">main, second, quiet, small-main, small-second or small-quiet.</param>
-    /// <param name="text">What stands on it.</param>
-    /// <param name="place">Where it stands.</param>
-    /// <param name="clicked">What a click does.</param>
+    /// <summary><paramref name="kind"/> is main, second, quiet, small-main, small-second or small-quiet.</summary>
     public static Button Button(Transform parent, string kind, string text, RectTransform place, Action? clicked = null)
     {
         var face = Picture(parent, "buttons/" + kind, place);
@@ -54,7 +50,7 @@ public static class Kit
         return button;
     }
 
-    /// <summary>Makes it look and act as if it couldn't be used now.</summary>
+    /// <summary>Disables the button and greys it out.</summary>
     public static void Disable(Button button)
     {
         button.Interactable = false;
@@ -74,7 +70,7 @@ public static class Kit
         return button;
     }
 
-    /// <summary>The ground, a title and the way back.</summary>
+    /// <summary>Adds the background, a title and a back button.</summary>
     public static void Frame(RectTransform ground, string title)
     {
         Picture(ground, "ground", RectTransform.Filling()).TakesTouches = false;

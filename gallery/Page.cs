@@ -4,18 +4,17 @@ using Vorna.Engine;
 namespace Vorna.Gallery;
 
 /// <summary>
-/// One thing of the game or the engine, shown alone. A class in this program that derives from this one is a page: it is in
-/// the menu, and <c>./run gallery NAME</c> opens it.
+/// Shows one feature of the game or the engine by itself. Every subclass appears in the menu, and <c>./run gallery NAME</c> opens it.
 /// </summary>
 public abstract partial class Page
 {
-    /// <summary>The class's name in small letters, without "Page": "drawing-order" for DrawingOrderPage.</summary>
+    /// <summary>The class's name in lower case, without "Page": "drawing-order" for DrawingOrderPage.</summary>
     public string Name => Words().Replace(GetType().Name.Replace("Page", ""), "-$1").ToLowerInvariant();
 
-    /// <summary>What one sees here, in a few words.</summary>
+    /// <summary>A short description for the menu.</summary>
     public abstract string About { get; }
 
-    /// <summary>Makes everything. The scene is empty but for the main camera and this canvas, 640 wide and 1136 or more high.</summary>
+    /// <summary>Builds the page. The scene holds only the main camera and this canvas, which is 640 wide and at least 1136 high.</summary>
     public abstract void Show(RectTransform ground);
 
     [GeneratedRegex("(?<!^)([A-Z])")]

@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna.Gallery;
 
-/// <summary>All pages, and the way from one to another.</summary>
+/// <summary>Lists the pages and switches between them.</summary>
 public static class Pages
 {
     private const string Scene = "gallery/";
@@ -16,7 +16,7 @@ public static class Pages
 
     public static Page? Find(string name) => All.FirstOrDefault(page => page.Name == name);
 
-    /// <summary>Each page is a scene of its own, so that nothing of the last one is left.</summary>
+    /// <summary>Each page is a separate scene, so nothing of the previous page is left.</summary>
     public static void Open(string name)
     {
         if (Scenes.Source != Read) (_otherScenes, Scenes.Source) = (Scenes.Source, Read);
@@ -44,7 +44,7 @@ public static class Pages
         page.Show((RectTransform)canvas.Transform);
     }
 
-    /// <summary>The back key leads to the menu, and out of it.</summary>
+    /// <summary>Escape returns to the menu, or quits from there.</summary>
     private sealed class BackToMenu : Component
     {
         protected override void OnFrame()

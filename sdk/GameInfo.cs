@@ -1,6 +1,6 @@
 namespace Vorna.Sdk;
 
-/// <summary>What the SDK's configuration holds unless the game says otherwise.</summary>
+/// <summary>The defaults of the SDK's configuration.</summary>
 public static class GameInfo
 {
     public const string ApplicationId = "HVQZ";

@@ -1,7 +1,7 @@
 namespace Vorna.Bench;
 
 /// <summary>
-/// How a good player looks at the board: the toy machine gets little and often only when there is nothing to collect for it.
+/// A skilled player's choice of swipe. It looks ahead, and feeds the toy machine small bites only when no big one can be built up.
 /// </summary>
 sealed class Foresight
 {
@@ -34,7 +34,7 @@ sealed class Foresight
         {
             Kind = block.GetType(), Color = block.Color, Step = block.Step, Row = block.Row, Column = block.Column, Size = block.Size,
         })]);
-        // What lies ready is worth less the less time there is to bring it in.
+        // Blocks saved up for a big bite are worth less as the machine's time runs out.
         return board.Best(Depth, Math.Clamp(machine.LifeTime / 6, 0, 1) * 0.4).Direction;
     }
 

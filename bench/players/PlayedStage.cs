@@ -4,7 +4,7 @@ using VornaFigure;
 
 namespace Vorna.Bench;
 
-/// <summary>What has happened in a stage, as seen over the player's shoulder.</summary>
+/// <summary>Statistics collected while a stage is played.</summary>
 sealed class PlayedStage
 {
     private readonly DInGameController _stage;
@@ -13,11 +13,11 @@ sealed class PlayedStage
     private bool _isOver;
 
     public double Score, Coins, LongestCombo, Seconds, Gained, DeadTime, Combos, Fevers, BigBites, Bubbles, Rainbows, Casts, LastBonus;
-    /// <summary>What the player owns when it is over.</summary>
+    /// <summary>What the player owns after the stage.</summary>
     public double Level, ToyLevel, Purse, Stones;
     public double Empty => _empty.DefaultIfEmpty().Average();
 
-    /// <summary>From the moment when the player's turn begins.</summary>
+    /// <summary>Create it when the stage starts to accept input.</summary>
     public PlayedStage(DInGameController stage)
     {
         _stage = stage;

@@ -7,8 +7,8 @@ using VORNA.Network.Request;
 namespace Vorna.Bench;
 
 /// <summary>
-/// Has players of several kinds play their first stages, whole and with the local server, to see what the tables do:
-/// <c>dotnet run --project bench -- players 20 10</c> for twenty newcomers of each kind with ten stages each.
+/// Checks the balance: simulated players of several kinds play their first stages against the local server. <c>./run bench players 20
+/// 10</c> runs twenty new players of each kind for ten stages each.
 /// </summary>
 static class Players
 {
@@ -27,7 +27,7 @@ static class Players
     {
         string folder = Directory.CreateTempSubdirectory("vorna").FullName;
         var table = Console.Out;
-        Console.SetOut(TextWriter.Null);   // the game's log
+        Console.SetOut(TextWriter.Null);   // silences the game's log
         try
         {
             foreach (var player in StagePlayer.All.Where(player => kinds.Length == 0 || kinds.Contains(player.Name)))
@@ -64,7 +64,7 @@ static class Players
         }
     }
 
-    /// <summary>Plays a newcomer's first stages, in which <paramref name="prepare"/> may change who takes part.</summary>
+    ///Plays a new player's first stages. <paramref name="prepare"/> may change which toys take part.
     public static List<PlayedStage> Play(StagePlayer player, string folder, int seed, int stages, bool casts = true,
         Action<DInGameData>? prepare = null)
     {
@@ -88,9 +88,9 @@ static class Players
             DApplicationVorna.Instance.InGameConfigure = new DInGameConfigure_PlayStage(Ask(client.ReqPlayStage(shop.shopId, [], [])));
             var party = DDataManager.Instance.InGameData;
             prepare?.Invoke(party);
-            // as the loading screen does
+            // The loading screen normally does this.
             party.ShuffleAndFillRotationQueue([party.EquippedCharacterInfo!, .. party.NPCInfoList], Enum_BlockColor.None);
-            SceneController.Instance.PrevSceneName = null;   // the scene then prepares itself
+            SceneController.Instance.PrevSceneName = null;   // makes the scene load its own data
             Scenes.Load(VornaSceneName.Game);
             Loop.Advance(5);
             played.Add(Play(player, Find.First<DInGameController>()!, casts));
@@ -112,7 +112,7 @@ static class Players
                 offer.OnClickCloseButton();
         }
         seen.End();
-        Loop.Advance(5);   // the server reckons what it was worth
+        Loop.Advance(5);   // waits for the server's result
         var user = DDataManager.Instance.UserData;
         (seen.Level, seen.ToyLevel, seen.Purse) =
             (user.Level, user.GetCharacter(user.EquippedCharacterId)!.curLevel, user.RPCoinInfo.CurrentValue.count);

@@ -5,7 +5,7 @@ using VornaGuide;
 namespace Vorna.Bench;
 
 /// <summary>
-/// A way to play a stage, at the pace of a hand: how the next swipe is chosen, how long that takes, and how soon a bubble is noticed.
+/// A simulated player at human speed: how it chooses the next swipe, how long that takes, and how soon it notices a bubble.
 /// </summary>
 sealed record StagePlayer(string Name, float Quickest, float Slowest, float BubbleDelay, Func<DInGameController, Enum_Direction> Choose)
 {
@@ -27,7 +27,7 @@ sealed record StagePlayer(string Name, float Quickest, float Slowest, float Bubb
         new("quick foresight", 0.3f, 0.6f, 0.3f, Foresight.Choose),
     ];
 
-    /// <summary>Swipes until the stage takes no more.</summary>
+    /// <summary>Swipes until the stage ends.</summary>
     public IEnumerator<Wait> Play(DInGameController stage, bool casts)
     {
         double next = Clock.Time + FirstThought, bubbleSeen = 0;
@@ -69,7 +69,7 @@ sealed record StagePlayer(string Name, float Quickest, float Slowest, float Bubb
         Input.Release(from + way);
     }
 
-    /// <summary>Whoever sees two blocks that meet doesn't look on.</summary>
+    /// <summary>Takes the first swipe that merges two blocks.</summary>
     private static Enum_Direction FirstMerge(DInGameController stage)
     {
         var blocks = stage.BoardManager.GetBoardBlocks(true);

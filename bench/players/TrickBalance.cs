@@ -1,8 +1,8 @@
 namespace Vorna.Bench;
 
 /// <summary>
-/// Has one kind of player play with each toy's trick, to see whether they are worth the same: <c>./run bench players tricks 200 1 hint</c>
-/// for 200 stages each with the first of a trick's three rows. Toys' ids may follow; 0 stands for somebody who never presses the button.
+/// Compares the toys' tricks by having one kind of player play with each. <c>./run bench players tricks 200 1 hint</c> plays 200 stages
+/// per toy with the first of a trick's three rows. Toy ids may follow; 0 never uses the trick.
 /// </summary>
 static class TrickBalance
 {
@@ -11,7 +11,7 @@ static class TrickBalance
         string folder = Directory.CreateTempSubdirectory("vorna").FullName;
         var player = StagePlayer.All.Single(player => player.Name == kind);
         var table = Console.Out;
-        Console.SetOut(TextWriter.Null);   // the game's log
+        Console.SetOut(TextWriter.Null);   // silences the game's log
         try
         {
             table.WriteLine(
@@ -29,7 +29,7 @@ static class TrickBalance
         finally { Directory.Delete(folder, recursive: true); }
     }
 
-    // The party stays as the server has drawn it; the player's own toy borrows the other one's trick and worth.
+    // Keeps the party that the server chose, but gives the player's toy the trick and block score of the toy under test.
     private static void Lend(DInGameData party, int toy, int row)
     {
         var own = party.EquippedCharacterInfo!;

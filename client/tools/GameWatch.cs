@@ -3,7 +3,7 @@ using VUdozid;
 
 namespace Vorna;
 
-/// <summary>What the watch and command lists hold when the program is started with them: ways into the running game.</summary>
+/// <summary>The watches and commands that <c>--watch</c> registers for inspecting the running game.</summary>
 public sealed class GameWatch
 {
     public string Scene => Scenes.Active.Name;
@@ -18,7 +18,7 @@ public sealed class GameWatch
         VUdozidMain.instance.viewer.Show();
     }
 
-    /// <summary>For trying a setting of the loggers.</summary>
+    /// <summary>For testing the logger settings.</summary>
     public static void LogEachLevel()
     {
         Debug.Log("A message from the command window");

@@ -7,11 +7,11 @@ public static class LocalGameScene
 {
     private static readonly int[] Party = [5, 1, 4, 8];
 
-    /// <summary>Loads it in the next frame. When it has come into view, the stage begins and <paramref name="begun"/> is called.</summary>
-    /// <param name="begun">What else shall happen then.</param>
-    /// <param name="plays">Whether the stage begins as usual; otherwise <paramref name="begun"/> does everything.</param>
-    /// <param name="toy">The player's own.</param>
-    /// <param name="strength">Which row of its trick, from 0 to 2.</param>
+    /// <summary>Loads the scene in the next frame. The stage begins once the scene is visible.</summary>
+    /// <param name="begun">Called when the stage begins.</param>
+    /// <param name="plays">Whether the stage starts as usual; otherwise <paramref name="begun"/> must drive it.</param>
+    /// <param name="toy">The id of the player's toy.</param>
+    /// <param name="strength">The row of its trick, from 0 to 2.</param>
     public static void Load(Action<DInGameController>? begun = null, bool plays = true, int toy = 5, int strength = 0)
     {
         LocalTables.Apply();
@@ -37,12 +37,12 @@ public static class LocalGameScene
             else inGame.NPCInfoList.Add(character);
         }
         inGame.ShuffleAndFillRotationQueue([inGame.EquippedCharacterInfo!, .. inGame.NPCInfoList], Enum_BlockColor.None);
-        SceneController.Instance.PrevSceneName = null;   // so that the scene prepares itself
+        SceneController.Instance.PrevSceneName = null;   // makes the scene load its own data
         DApplicationVorna.Instance.InGameConfigure = new Configure(begun, plays);
         Scenes.Load(VornaSceneName.Game);
     }
 
-    /// <summary>Begins at once, with a board as <see cref="BoardText"/> writes it.</summary>
+    /// <summary>Begins at once, with a board in the format of <see cref="BoardText"/>.</summary>
     public static void LoadBoard(string picture) => Load(stage =>
     {
         stage.InGameUI!.StartDirection.PlayImmediately();

@@ -6,10 +6,10 @@ namespace Vorna;
 /// <summary>A stage with nothing but its board, made without a server: for tests, the gallery and measurements.</summary>
 public static class LocalStage
 {
-    /// <summary>The board's place in the 640 x 1136 picture.</summary>
+    /// <summary>The board's position on the 640 x 1136 screen.</summary>
     public static readonly Vector3 Place = new(0, -0.3685f, 0);
 
-    /// <param name="colours">Those of the characters that take part; the player's own is the first.</param>
+    /// <param name="colours">The colours of the toys that take part, the player's first.</param>
     public static DInGameController Open(params Enum_BlockColor[] colours)
     {
         if (colours.Length == 0) colours = [Enum_BlockColor.Red, Enum_BlockColor.Yellow, Enum_BlockColor.Green, Enum_BlockColor.Blue];
@@ -40,7 +40,7 @@ public static class LocalStage
         return controller;
     }
 
-    /// <summary>Ends fevers, which is otherwise up to the gauge.</summary>
+    /// <summary>Ends fevers, which the fever gauge does in a full stage.</summary>
     private sealed class FeverClock : Component
     {
         public DFeverSystem Fever = null!;

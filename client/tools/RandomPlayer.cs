@@ -3,7 +3,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Plays on a board with random swipes and taps as a hand would, and checks after each that the board is whole.</summary>
+/// <summary>Plays random swipes and taps with simulated input, and checks after each that the board is consistent.</summary>
 public sealed class RandomPlayer(DInGameController controller, float frameTime = 0.1f)
 {
     private const int LongestReaction = 100;
@@ -25,7 +25,7 @@ public sealed class RandomPlayer(DInGameController controller, float frameTime =
     }
 
     /// <summary>
-    /// Swipes, taps and presses the trick's button whenever it likes, while things still move, and rests only now and then.
+    /// Swipes, taps and presses the trick button at random while blocks are still moving, and only sometimes waits for the board.
     /// </summary>
     public void PlayImpatiently(int swipes)
     {
@@ -49,7 +49,7 @@ public sealed class RandomPlayer(DInGameController controller, float frameTime =
 
     private DInGameSkillButton? ReadyButton => controller.InGameUI?.SkillButton is { IsReady: true } button ? button : null;
 
-    /// <summary>The movement of the finger alone.</summary>
+    /// <summary>Performs the gesture without waiting for the board.</summary>
     public static void Stroke(Enum_Direction direction)
     {
         var way = DCoord.GetDirectionCoord(direction)!;
@@ -81,7 +81,7 @@ public sealed class RandomPlayer(DInGameController controller, float frameTime =
         Input.Release(place);
     }
 
-    /// <summary>Until the board waits for the player again.</summary>
+    /// <summary>Runs frames until the board accepts input again.</summary>
     public void Rest()
     {
         int from = Frames;

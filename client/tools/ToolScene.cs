@@ -14,7 +14,7 @@ public sealed record ToolScene(string Name, (int Width, int Height)? Size, bool 
 
     private static readonly (int, int) Wide = (1440, 900), Upright = (640, 960);
 
-    /// <summary>Tools that lead to each other share a window, so they have the same size.</summary>
+    /// <summary>Tools that link to each other share a window, so they have the same size.</summary>
     public static IReadOnlyList<ToolScene> All { get; } =
     [
         new(StageEditor, Wide),
@@ -41,8 +41,8 @@ public sealed record ToolScene(string Name, (int Width, int Height)? Size, bool 
     public static ToolScene? Named(string? scene) => All.FirstOrDefault(tool => tool.Name == scene);
 
     /// <summary>
-    /// Unless the command line says otherwise, it gets a window of its size and a data folder of its own: it changes nothing that
-    /// the player has stored, and runs beside the game.
+    /// Gives the tool a window of its size and a separate data folder, unless the command line overrides them. It can then run beside
+    /// the game without changing the player's data.
     /// </summary>
     public void Prepare(RunOptions options)
     {

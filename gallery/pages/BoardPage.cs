@@ -6,12 +6,13 @@ public sealed class BoardPage : Page
 {
     public override string About => "the puzzle board alone, to be swiped; --board FILE begins with a picture of one";
 
-    /// <summary>The board to begin with, as text; null for a new one.</summary>
+    /// <summary>The initial board as text; null for a random one.</summary>
     public static string? Picture { get; set; }
 
     public override void Show(RectTransform ground)
     {
-        foreach (var (layer, middle) in new[] { ("stage-normal-1-wall", -4), ("stage-normal-2-floor", 1260) })   // how far down
+        // the vertical position of each layer's centre
+        foreach (var (layer, middle) in new[] { ("stage-normal-1-wall", -4), ("stage-normal-2-floor", 1260) })
         {
             var room = new GameObject("Room").Add<SpriteRenderer>();
             (room.Sprite, room.Order) = (Resources.Load<Sprite>("places/grounds/" + layer), -99);

@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna.Gallery;
 
-/// <summary>A word behind the page's name chooses a language: <c>./run gallery lobby th</c>.</summary>
+/// <summary>A word after the page's name chooses a language: <c>./run gallery lobby th</c>.</summary>
 public class LobbyPage : Page
 {
     public override string About => "the lobby of a player who has everything";

@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna.Gallery;
 
-/// <summary>How a list of the game is made: what an entry is, what shows it, and the list of both.</summary>
+/// <summary>An example of a list: the description of an entry, the row that shows it, and the list box.</summary>
 public sealed class LongListPage : Page
 {
     private static readonly string[] Names = ["Mina", "Teo", "Aroon", "Sora", "Jules", "하늘", "さくら", "小明", "มะลิ"];
@@ -25,7 +25,7 @@ public sealed class LongListPage : Page
         [Wired] public Button Heart = null!;
         private Player _player = null!;
 
-        // A row is one of many players in turn, so the button asks who it is.
+        // Rows are reused for other players, so the button looks up the current one.
         protected override void OnCreated() => Heart.OnClickAddListener(() =>
         {
             _player.HasHeart = false;

@@ -42,7 +42,7 @@ public sealed class StageTimeUpPage : StageMomentPage
         controller.InGameUI!.TimeBoard.SetAdditionTimeText(10);
         yield return Wait.Seconds(1);
         controller.InGameUI.SkillButton.IncreaseSkillGauge(1000);
-        controller.BoardManager.MaintainToyMachine = _ => true;   // the leap in time would wear it out
+        controller.BoardManager.MaintainToyMachine = _ => true;   // or the jump in time would expire it
         controller.FactorManager.DecreaseCondition(64);
     }
 }

@@ -3,8 +3,8 @@ using Vorna.Engine;
 namespace Vorna.Gallery;
 
 /// <summary>
-/// A moment of a stage, in the real scene with made-up characters. The key Backspace leads back to the menu. Words behind the page's
-/// name choose a language and the side of the skill button: <c>./run gallery stage-fever ja right</c>.
+/// A moment of a stage, in the real scene with made-up characters. Backspace returns to the menu. Words after the page's name choose a
+/// language and the side of the skill button: <c>./run gallery stage-fever ja right</c>.
 /// </summary>
 public abstract class StageMomentPage : Page
 {
@@ -28,7 +28,7 @@ public abstract class StageMomentPage : Page
         controller.StartRoutine(Play(controller));
     }
 
-    /// <summary>Adds to the stage's data what the scene shall find there.</summary>
+    /// <summary>Adds to the stage's data before the scene is loaded.</summary>
     protected virtual void Prepare() { }
 
     protected virtual bool PlaysStage => true;

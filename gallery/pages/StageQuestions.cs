@@ -6,7 +6,7 @@ using VORNA.Network.Request;
 
 namespace Vorna.Gallery;
 
-/// <summary>More time is offered, with or without players who could be overtaken.</summary>
+/// <summary>The offer of more time, with or without rivals who could be overtaken.</summary>
 public abstract class StageOfferPage : StageMomentPage
 {
     protected abstract int Rivals { get; }

@@ -45,7 +45,7 @@ public sealed class TablesPage : Page
     private void Speak(EDLanguageType language)
     {
         DDataManager.Instance.OptionData.LanguageType = language;
-        DDataManager.Instance.GameData.Link();   // toys take their names over when they are linked
+        DDataManager.Instance.GameData.Link();   // linking refreshes the toys' names
         Open(_family);
     }
 

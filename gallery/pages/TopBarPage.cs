@@ -9,7 +9,7 @@ public sealed class TopBarPage : Page
 
     public override void Show(RectTransform ground)
     {
-        _ = DApplicationVorna.Instance;   // brings the bar along
+        _ = DApplicationVorna.Instance;   // creates the bar
         LocalTables.Apply();
         Kit.Picture(ground, "ground", RectTransform.Filling()).TakesTouches = false;
         Kit.IconButton(ground, "quiet", "back", 16, 1024, () => Pages.Open("menu"));

@@ -3,7 +3,7 @@ using Vorna.Engine;
 namespace Vorna.Gallery;
 
 /// <summary>
-/// A toy's trick, again and again on the same board. The word "strong" shows it at its highest level, "fever" in a fever.
+/// Casts a toy's trick repeatedly on the same board. The word "strong" shows it at its highest level, "fever" during a fever.
 /// </summary>
 public abstract class TrickPage(int toy) : StageMomentPage
 {
@@ -38,7 +38,7 @@ public abstract class TrickPage(int toy) : StageMomentPage
         }
     }
 
-    /// <summary>As a hand would.</summary>
+    /// <summary>Swipes with simulated pointer input.</summary>
     internal static void Swipe(DInGameController controller, Enum_Direction direction)
     {
         if (controller.IsEnableTouch()) RandomPlayer.Stroke(direction);

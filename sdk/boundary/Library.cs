@@ -3,13 +3,13 @@ using System.Runtime.InteropServices;
 
 namespace Vorna.Sdk;
 
-/// <summary>Binds the entries of one library by name. Before the first, it hands the library its callbacks.</summary>
+/// <summary>Binds the entries of one library by name. It registers the callbacks before binding the first entry.</summary>
 internal sealed unsafe class Library(string name, string suffix, nint[] failureCallbacks, nint[] argumentFailureCallbacks)
 {
     private readonly Lock _registering = new();
     private bool _isRegistered;
 
-    /// <summary>Null for the one that the program has chosen.</summary>
+    /// <summary>Null to use <see cref="NativeSource.Chosen"/>.</summary>
     public NativeSource? Source { get; init; }
 
     /// <summary>Registers the callbacks if needed, then fills the slot. After a failure the slot stays empty.</summary>
@@ -46,7 +46,7 @@ internal sealed unsafe class Library(string name, string suffix, nint[] failureC
         return address != 0 ? address : throw new NotSupportedException($"Unable to find method for p/invoke: '{operation}'");
     }
 
-    /// <summary>A library makes its text results with this, so that they lie on the heap that the wrapper frees them from.</summary>
+    /// <summary>A library allocates its string results with this, so that they are on the heap that the wrapper frees them from.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static nint CreateString(nint text) => new NativeText(NativeText.Read(text)).Address;
 }

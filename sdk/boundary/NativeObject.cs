@@ -4,8 +4,8 @@ using Vorna.Engine;
 namespace Vorna.Sdk;
 
 /// <summary>
-/// Stands for an object inside a library. It either owns that object and deletes it once, or it is a view that deletes nothing.
-/// Don't lock on it: <see cref="Dispose"/> does, also on the finaliser's thread.
+/// Wraps an object inside a library. It either owns that object and deletes it once, or it is a view that deletes nothing. Don't lock
+/// on it: <see cref="Dispose"/> does, also on the finaliser's thread.
 /// </summary>
 public abstract class NativeObject : IDisposable
 {
@@ -17,15 +17,15 @@ public abstract class NativeObject : IDisposable
             GC.SuppressFinalize(this);
     }
 
-    /// <summary>The address as the root class sees it.</summary>
+    /// <summary>The address of the object as an instance of the root class.</summary>
     private protected HandleRef swigCPtr { get; private set; }
 
-    /// <summary>The address as a derived class sees it, which need not be the same.</summary>
+    /// <summary>The address of the object as an instance of a derived class, which may differ.</summary>
     private protected HandleRef DerivedCPtr { get; set; }
 
     internal bool swigCMemOwn { get; private set; }
 
-    /// <summary>The wrapper that a view came from. Disposing that one still ends the view.</summary>
+    /// <summary>The wrapper that a view was obtained from. Disposing that wrapper still invalidates the view.</summary>
     internal NativeObject? Container { get; init; }
 
     public virtual void Dispose()

@@ -4,18 +4,18 @@ using System.Runtime.InteropServices;
 namespace Vorna.Sdk;
 
 /// <summary>Where the six libraries come from. All of them must come from one source, since objects cross between them.</summary>
-/// <param name="Load">Whether the library of this name is there.</param>
-/// <param name="Find">The address of an export in a loaded library, or null if it has none of that name.</param>
+/// <param name="Load">Returns whether the named library could be loaded.</param>
+/// <param name="Find">The address of an export in a loaded library, or null if there is no such export.</param>
 public sealed record NativeSource(Func<string, bool> Load, Func<string, string, nint?> Find)
 {
     private static readonly Lock Choosing = new();
     private static NativeSource? _chosen;
 
-    /// <summary>Null until the program has chosen; then no library can be loaded.</summary>
+    /// <summary>Null until <see cref="Choose"/> is called; no library can be loaded before that.</summary>
     internal static NativeSource? Chosen => Volatile.Read(ref _chosen);
 
     /// <summary>Call it before the first SDK call.</summary>
-    /// <exception cref="InvalidOperationException">Another source has been chosen, whose addresses the entries may hold.</exception>
+    /// <exception cref="InvalidOperationException">A different source has already been chosen.</exception>
     public static void Choose(NativeSource source)
     {
         lock (Choosing)
@@ -26,7 +26,9 @@ public sealed record NativeSource(Func<string, bool> Load, Func<string, string, 
         }
     }
 
-    /// <summary>Real libraries, under their usual file names. No other folder is searched: one could be planted there.</summary>
+    /// <summary>
+    /// Real libraries, under their usual file names. No other folder is searched: a malicious library could be planted there.
+    /// </summary>
     public static NativeSource InFolder(string folder)
     {
         var loaded = new ConcurrentDictionary<string, nint>();

@@ -4,8 +4,8 @@ using System.Text;
 namespace Vorna.Sdk;
 
 /// <summary>
-/// A UTF-8 copy of a text on the C heap; null is the null address. The runtime's own marshalling won't do:
-/// on Windows it uses another heap and another encoding.
+/// A UTF-8 copy of a string on the C heap; null becomes the null pointer. The runtime's marshalling can't be used: on Windows it uses
+/// another heap and another encoding.
 /// </summary>
 internal readonly unsafe struct NativeText : IDisposable
 {
@@ -22,10 +22,10 @@ internal readonly unsafe struct NativeText : IDisposable
 
     public nint Address { get; }
 
-    /// <summary>Copies a text that stays the library's.</summary>
+    /// <summary>Copies a string that the library still owns.</summary>
     public static string? Read(nint address) => Marshal.PtrToStringUTF8(address);
 
-    /// <summary>Copies a text that the library has handed over, and frees it.</summary>
+    /// <summary>Copies and frees a string that the library has handed over.</summary>
     public static string? Take(nint address)
     {
         string? text = Read(address);

@@ -1,8 +1,8 @@
 namespace Vorna.Sdk;
 
 /// <summary>
-/// An exception can't cross the boundary. A library reports it through a callback during the call instead,
-/// and it waits here, for its own thread, until the wrapper raises it after the call.
+/// An exception can't cross the boundary. A library reports it through a callback during the call instead, and it is stored here per
+/// thread until the wrapper throws it after the call.
 /// </summary>
 internal sealed class PendingFailure(Type entryClass)
 {

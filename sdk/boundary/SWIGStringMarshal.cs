@@ -4,7 +4,9 @@ namespace Vorna.Sdk;
 
 public static partial class OsprellPINVOKE
 {
-    /// <summary>A text on the C heap that outlives the call. A purchase never disposes its three: the library frees them.</summary>
+    /// <summary>
+    /// A string on the C heap that outlives the call. A purchase never disposes its three strings: the library frees them.
+    /// </summary>
     public sealed class SWIGStringMarshal : IDisposable
     {
         private NativeText _copy;

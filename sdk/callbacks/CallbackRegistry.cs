@@ -32,7 +32,7 @@ internal sealed class CallbackRegistry(int firstKey = 0)
         }
     }
 
-    /// <summary>Takes the callback out before it runs, so that a second answer finds nothing. Null if there is none.</summary>
+    /// <summary>Removes the callback before it runs, so that a second answer is ignored. Null if there is none.</summary>
     public Delegate? Take(nint context, out IThreadDispatcher? dispatcher)
     {
         lock (_callbacksLock)

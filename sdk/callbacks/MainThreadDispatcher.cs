@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna.Sdk;
 
-/// <summary>Runs actions in a later frame, in their order, and never inside the call: callers subscribe only after it.</summary>
+/// <summary>Runs actions in order in a later frame, never during the call, because callers subscribe only after it returns.</summary>
 public sealed class MainThreadDispatcher : IThreadDispatcher
 {
     private MainThreadDispatcher() { }

@@ -2,7 +2,7 @@ namespace Vorna.Sdk;
 
 public partial class IntList
 {
-    /// <summary>The numbers of an enumeration's members, which is how an array of them crosses.</summary>
+    /// <summary>An array of enum values crosses the boundary as a list of their numbers.</summary>
     internal static IntList Of<TEnum>(TEnum[] members) where TEnum : struct, Enum
     {
         var list = new IntList();

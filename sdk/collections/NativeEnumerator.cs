@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Vorna.Sdk;
 
-/// <summary>Walks a list or map inside a library. It notices a change only by the count.</summary>
+/// <summary>Enumerates a list or map inside a library. It detects modification only by a change of the count.</summary>
 public abstract class NativeEnumerator<T>(Func<int> count, Func<int, T> itemAt) : IEnumerator<T>
 {
     private const string Modified = "Collection modified.";

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Vorna.Sdk.Generator;
 
-/// <summary>C# text that indents itself.</summary>
+/// <summary>Builds indented C# source text.</summary>
 sealed class Code
 {
     public const string Callable = "[UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]";

@@ -2,19 +2,19 @@ namespace Vorna.Sdk.Generator;
 
 enum Kind { Number, Bool, Enum, Text, HeapText, KeptText, Bytes, Size, Object, This, EnumArray, Receiver }
 
-/// <param name="Name">The number's C# type, the enumeration, the class, or the class of the answer.</param>
+/// <param name="Name">The C# name of the number type, enumeration, class or answer class.</param>
 sealed record DataType(Kind Kind, string Name, bool MayBeNull = false)
 {
     public static readonly DataType Pointer = new(Kind.Number, "nint");
 
-    /// <summary>What a receiver is given.</summary>
+    /// <summary>The arguments that a receiver gets.</summary>
     public Answer? Answer { get; init; }
 
     public bool IsObject => Kind is Kind.Object or Kind.This or Kind.EnumArray;
 
     public bool CanBeRefused => IsObject || Kind is Kind.Text or Kind.HeapText or Kind.Bytes;
 
-    /// <summary>The type in which it crosses the boundary.</summary>
+    /// <summary>The type used at the native boundary.</summary>
     public string Native => Kind switch
     {
         Kind.Number => Name,

@@ -3,7 +3,7 @@ namespace Vorna.Sdk.Generator;
 /// <summary>The wrapper's side of the boundary: a class for each library, with a slot and an operation for each entry.</summary>
 sealed class EntryClasses(Code code)
 {
-    // In the order in which a library is given their callbacks.
+    // In the order in which their callbacks are registered with a library.
     private static readonly string[] Failures =
     [
         "Application", "Arithmetic", "DivideByZero", "IndexOutOfRange", "InvalidCast", "InvalidOperation", "IO", "NullReference",

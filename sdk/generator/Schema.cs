@@ -7,7 +7,7 @@ sealed record Library(string Name, string EntryClass, string NameConstant, strin
     public List<Class> Classes { get; } = [];
 }
 
-/// <param name="Name">"Class.Name" for one that stands inside a class.</param>
+/// <param name="Name">"Class.Name" for a nested enumeration.</param>
 sealed record Enumeration(string Name, string[] Members);
 
 enum ClassKind { Record, List, Object, Service }
@@ -29,10 +29,10 @@ sealed record Argument(DataType Type, string Name);
 enum Role { Method, New, Delete, Upcast, Constant, Get, Set }
 
 /// <summary>One export of a library.</summary>
-/// <param name="Member">What it is called in its class, such as "_getNotice".</param>
+/// <param name="Member">Its name within its class, such as "_getNotice".</param>
 sealed record Entry(Class Owner, Role Role, string Member, Argument[] Arguments, DataType? Result, Words Words)
 {
-    /// <summary>Its number among the forms of one name, or null if it is the only one.</summary>
+    /// <summary>Its index among the overloads of its name, or null if it isn't overloaded.</summary>
     public int? Form { get; set; }
 
     /// <summary>The field that it reads or writes.</summary>
@@ -56,7 +56,7 @@ sealed record Entry(Class Owner, Role Role, string Member, Argument[] Arguments,
 
     public Argument? Callback => Arguments.FirstOrDefault(argument => argument.Type.Kind == Kind.Receiver);
 
-    /// <summary>The arguments as they cross: first the object, and a context behind a receiver.</summary>
+    /// <summary>The native arguments: the object comes first, and each receiver is followed by a context.</summary>
     public IEnumerable<Argument> Crossing
     {
         get
@@ -73,7 +73,7 @@ sealed record Entry(Class Owner, Role Role, string Member, Argument[] Arguments,
     }
 }
 
-/// <summary>What stands behind a declaration: "owned", "as=name".</summary>
+/// <summary>The modifiers after a declaration, such as "owned" or "as=name".</summary>
 sealed class Words(IEnumerable<string> words)
 {
     private readonly string[] _words = [.. words];

@@ -1,8 +1,8 @@
 namespace Vorna.Sdk.Generator;
 
 /// <summary>
-/// The stand-in's side of the boundary: a C function for each entry. It turns addresses into objects, calls the method
-/// of the entry's name, and lets no exception out. The shorter forms of an entry rely on that method's optional parameters.
+/// The stand-in's side of the boundary: a C function for each entry. It turns addresses into objects, calls the method of the entry's
+/// name, and lets no exception out. The shorter overloads of an entry rely on that method's optional parameters.
 /// </summary>
 sealed class StandInExports(Code code)
 {
@@ -33,7 +33,7 @@ sealed class StandInExports(Code code)
 
     private static string MethodOf(Entry entry) => entry.Words.Value("by") ?? Code.Pascal(WrapperMembers.PublicName(entry));
 
-    /// <summary>The name by which trouble is asked for.</summary>
+    /// <summary>The name under which a failure can be simulated for it.</summary>
     private static string OperationOf(Entry entry) => char.ToLowerInvariant(MethodOf(entry)[0]) + MethodOf(entry)[1..];
 
     private void WriteRegistrations(string suffix)
@@ -67,7 +67,7 @@ sealed class StandInExports(Code code)
 
     private void WriteBody(Entry entry)
     {
-        // Heap texts come first: they must be freed even if another argument is refused.
+        // Heap strings come first: they must be freed even if another argument is rejected.
         var arguments = entry.Arguments.Where(argument => argument != entry.Callback).ToList();
         foreach (var argument in arguments.OrderBy(argument => argument.Type.Kind != Kind.HeapText))
             code.Line($"var {argument.Name}Value = {Taken(argument, isKept: entry.Callback != null)};");
@@ -103,7 +103,7 @@ sealed class StandInExports(Code code)
 
     private void WriteLaterAnswer(Entry entry, string self, string method, List<string> values)
     {
-        // An entry that can't report a bad address says so in its answer.
+        // An entry that can't throw for a bad address reports it in its answer.
         if (entry.IsChecked)
             code.Line($"var target = {self};");
         if (entry.Result != null)
@@ -128,7 +128,7 @@ sealed class StandInExports(Code code)
             code.Line("return number;");
     }
 
-    /// <param name="isKept">The work goes on after the entry has returned, when the caller may have released the argument.</param>
+    /// <param name="isKept">The work continues after the entry has returned, when the caller may have released the argument.</param>
     private static string Taken(Argument argument, bool isKept)
     {
         var (type, name) = argument;

@@ -1,9 +1,9 @@
 namespace Vorna.Sdk.Generator;
 
-/// <summary>The stand-in's own enumerations, records and lists. It shares no type with the wrapper, as no native library could.</summary>
+/// <summary>The stand-in's own enumerations, records and lists. Like a real native library, it shares no type with the wrapper.</summary>
 sealed class StandInRecords(Code code)
 {
-    /// <summary>Enumerations stand beside their classes here: "NotificationInfoStatus".</summary>
+    /// <summary>Nested enumerations are flattened here: "NotificationInfoStatus".</summary>
     public static string NameOf(DataType type) => type.Name.Replace(".", "");
 
     public void Write(Schema schema)

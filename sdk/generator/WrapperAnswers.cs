@@ -1,6 +1,6 @@
 namespace Vorna.Sdk.Generator;
 
-/// <summary>What a wrapper class needs for operations that answer later: callback types, receivers, and the two public forms.</summary>
+/// <summary>What a wrapper class needs for operations that answer later: callback types, receivers, and the two public overloads.</summary>
 sealed class WrapperAnswers(Code code, Class owner)
 {
     public void WriteCallbackType(Answer answer) =>

@@ -1,6 +1,6 @@
 namespace Vorna.Sdk.Generator;
 
-/// <summary>The classes that the game uses. They are partial: what departs from the pattern is written by hand.</summary>
+/// <summary>The classes that the game uses. They are partial: special cases are written by hand.</summary>
 sealed class WrapperClasses(Code code)
 {
     private readonly HashSet<string> _outsideCallbacks = [];

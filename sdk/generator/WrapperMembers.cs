@@ -71,7 +71,7 @@ sealed class WrapperMembers(Code code, string entries, Class owner)
         }
         else if (entry.Result.Kind is Kind.Object or Kind.This)
         {
-            // A view holds what it looks into, so that this isn't finalised under it.
+            // A view references its container, so that the container isn't finalised while the view is in use.
             string holds = entry.IsOwned || entry.IsStatic ? "" : " { Container = this }";
             code.Line($"nint cPtr = {Call(entry)};");
             code.Line($"var result = {(entry.Result.MayBeNull ? "cPtr == 0 ? null : " : "")}" +

@@ -2,7 +2,7 @@ namespace Vorna.Sdk;
 
 internal static class NetworkBody
 {
-    /// <summary>Null for no bytes, and for more than an array holds.</summary>
+    /// <summary>Null if the body is empty or too large for an array.</summary>
     /// <param name="holder">Owns the bytes, so it must not be finalised while they are read.</param>
     public static unsafe byte[]? Copy(nint start, uint size, NativeObject holder)
     {

@@ -3,7 +3,9 @@ using System.Runtime.InteropServices;
 
 namespace Vorna.Sdk;
 
-/// <summary>Its three standing handlers always run on the main thread: whichever is set by then.</summary>
+/// <summary>
+/// Its three persistent handlers always run on the main thread. The handler that is set at that moment is the one called.
+/// </summary>
 public unsafe partial class AuthManager
 {
     public delegate void AuthManagerCredentialsChangedCallbackDelegate(

@@ -11,7 +11,7 @@ public partial class GraphProvider
     // The native provider is never deleted, so the library may call these at any time.
     private static readonly ConcurrentBag<SwigDelegateGraphProvider_0> Connected = [];
 
-    /// <summary>For derived classes: the library asks their <see cref="providerId"/>.</summary>
+    /// <summary>For derived classes: the library calls their <see cref="providerId"/>.</summary>
     public GraphProvider() : this(OsprellGraphPluginPINVOKE.new_GraphProvider(), true) => SwigDirectorConnect();
 
     private void SwigDirectorConnect()

@@ -2,7 +2,7 @@ namespace Vorna.Sdk;
 
 public partial class PlindexService
 {
-    // The library follows the application's life by itself and has no entries for these.
+    // The library tracks the application's life cycle by itself and has no entries for these.
     public void startService() { }
     public void stopService() { }
     public void appTurningForeground() { }

@@ -1,8 +1,8 @@
 namespace Vorna.StandIn;
 
 /// <summary>
-/// What answers in place of the publisher's six libraries. The game reaches it only through <see cref="Exports"/>.
-/// Records and lists work at any time; the services exist from <see cref="Start"/> until it is disposed.
+/// The stand-in for the publisher's six libraries. The game reaches it only through <see cref="Exports"/>. Records and lists work at
+/// any time; the services exist from <see cref="Start"/> until it is disposed.
 /// </summary>
 public sealed class LocalSdk : IDisposable
 {
@@ -43,7 +43,7 @@ public sealed class LocalSdk : IDisposable
             return Current = Current == null ? new LocalSdk(options) : throw new InvalidOperationException("The SDK runs already.");
     }
 
-    /// <summary>Answers that are still open are never given.</summary>
+    /// <summary>Pending operations are never answered.</summary>
     public void Dispose()
     {
         lock (Objects.Gate)
@@ -58,7 +58,7 @@ public sealed class LocalSdk : IDisposable
         Web.Dispose();
     }
 
-    /// <summary>In the language of the SDK's screens, or else in English.</summary>
+    /// <summary>Translates into the language of the SDK's screens, falling back to English.</summary>
     internal string Say(Dictionary<string, string> translations) =>
         translations.GetValueOrDefault(Core.GetUILanguageByCode()) ?? translations["en"];
 

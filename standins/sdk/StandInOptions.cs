@@ -1,20 +1,20 @@
 namespace Vorna.StandIn;
 
-/// <summary>All that the stand-in needs from the program that hosts it.</summary>
+/// <summary>Everything that the stand-in needs from the program that hosts it.</summary>
 /// <param name="Folder">Where it keeps its session, logs and other state.</param>
 /// <param name="Servers">May still be starting.</param>
 public sealed record StandInOptions(string Folder, Task<ServerAddresses> Servers)
 {
     /// <summary>
-    /// Shows a page and tells which choice was made, or null if it was closed. Called on any thread.
-    /// Unless it is set, nobody is asked: a question gets its first choice.
+    /// Shows a page and returns the index of the choice, or null if the page was closed. Called on any thread. By default nothing is
+    /// shown and the first choice is taken.
     /// </summary>
     public Func<PublisherPage, Task<int?>> Show { get; init; } = page => Task.FromResult(page.UnattendedChoice);
 
-    /// <summary>Opens a web page that a board leads to; without it, boards have no links. Called on any thread.</summary>
+    /// <summary>Opens a web page that a board links to; without it, boards have no links. Called on any thread.</summary>
     public Action<string>? OpenLink { get; init; }
 
-    /// <summary>True when an answer is being worked on, false when all are given or wait for the player.</summary>
+    /// <summary>Called with true when work on an answer begins, and with false when all answers are given or wait for the player.</summary>
     public Action<bool>? OnBusy { get; init; }
 
     /// <summary>The id of an installation from before there were accounts. It becomes the guest's secret.</summary>
@@ -33,7 +33,7 @@ public sealed record StandInOptions(string Folder, Task<ServerAddresses> Servers
     /// <summary>Encrypts a file's text before it is stored: the session, the guest and open purchases hold secrets.</summary>
     public Func<string, string> Seal { get; init; } = text => text;
 
-    /// <summary>Undoes <see cref="Seal"/>. Gives null where it can't.</summary>
+    /// <summary>Decrypts what <see cref="Seal"/> has written. Returns null on failure.</summary>
     public Func<string, string?> Unseal { get; init; } = text => text;
 }
 

@@ -3,19 +3,19 @@ using System.Text.RegularExpressions;
 
 namespace Vorna.StandIn;
 
-/// <summary>A notice or question that isn't there unless it is switched on.</summary>
+/// <summary>A notice or question that appears only when it is switched on.</summary>
 enum Switch { ForceUpdate, Maintenance, Update, SystemNotice, WhiteList, ResetGuest, Migration, Terms }
 
 /// <summary>
-/// Trouble on purpose: the name of a <see cref="Switch"/>, or what an operation does instead of answering, as in
-/// "signIn=error:-62081", "getNotice=delay:8", "refresh=twice" and "initialize=silent". A final " x1" limits how often it happens.
+/// Simulated failures. Each is the name of a <see cref="Switch"/>, or what an operation does instead of answering:
+/// "signIn=error:-62081", "getNotice=delay:8", "refresh=twice", "initialize=silent". A final " x1" limits how often it happens.
 /// </summary>
 public sealed partial class Troubles
 {
     private readonly HashSet<Switch> _switches = [];
     private readonly Dictionary<string, Trouble> _troubles = [];
 
-    /// <exception cref="ArgumentException">It is neither a switch nor an operation's trouble.</exception>
+    /// <exception cref="ArgumentException">The text has neither of these forms.</exception>
     public void Set(string trouble)
     {
         lock (Objects.Gate)

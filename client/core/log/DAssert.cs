@@ -4,7 +4,7 @@ using M;
 namespace Vorna;
 
 /// <summary>
-/// Checks that only builds with ENABLE_TEST have. A failed one is told in the log with its place, and most stop in the debugger.
+/// Checks that exist only in builds with ENABLE_TEST. A failure is logged with its location, and most break into the debugger.
 /// </summary>
 public static class DAssert
 {

@@ -3,7 +3,7 @@ using VUdozid;
 
 namespace Vorna;
 
-// Which loggers there are. Without the resource, or with a broken one, there are none, and messages still reach the engine's log.
+// The logger configuration. If the resource is missing or broken there are no loggers, but messages still reach the engine's log.
 public static partial class Debug
 {
     public enum State { NONE, FIRST, READY = 100, LOAD_ERROR = 200 }
@@ -15,13 +15,13 @@ public static partial class Debug
     private static readonly Lock Gate = new();
     [ThreadStatic] private static bool _isWriting;
 
-    /// <summary>What this thread writes to the engine's log now comes from here, and must not come back as a new record.</summary>
+    /// <summary>True while this thread forwards a message to the engine's log, so that it doesn't come back as a new record.</summary>
     internal static bool IsWriting => _isWriting;
 
     public static State state { get; private set; }
     public static MLogCategoryData? logCategory { get; private set; }
     public static List<MLogger> loggerList { get; private set; } = [];
-    /// <summary>Those that get messages.</summary>
+    /// <summary>The loggers that receive messages.</summary>
     public static List<MLogger> activeLoggerList { get; } = [];
 
     /// <summary>Reads the setting again.</summary>
@@ -71,7 +71,9 @@ public static partial class Debug
         return null;
     }
 
-    /// <summary>Hands a message to the loggers only. Without any, no record is made, because taking its stack is slow.</summary>
+    /// <summary>
+    /// Passes a message to the loggers only. If there are none, no record is created, because capturing the stack is slow.
+    /// </summary>
     internal static void Record(object? message, MLogLevel level, LogCategory category, IDestroyable? context = null,
         Exception? exception = null)
     {

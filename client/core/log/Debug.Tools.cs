@@ -16,14 +16,14 @@ public static partial class Debug
     public static void WatchInstance(object instance, string alias = "") =>
         Register(watchItemList, MWatchItem.CreateInstance(instance, alias));
 
-    /// <summary>Shows a field or property as it is at any moment. Of each object only the first one asked for is shown.</summary>
+    /// <summary>Shows the live value of a field or property. Only the first one requested for each object is shown.</summary>
     public static void WatchContinue(string fieldName, object instance, string alias = "")
     {
         if (!watchItemList.Exists(item => item.watchType == MWatchItem.WatchType.CONTINUE && item.instance == instance))
             Register(watchItemList, MWatchItem.CreateVariable(fieldName, instance, alias));
     }
 
-    /// <summary>Shows a value until the next one of that name.</summary>
+    /// <summary>Shows a value until another one of that name replaces it.</summary>
     public static void WatchOnce(string watchName, object? watchValue)
     {
         if (watchItemList.Find(item => item.watchType == MWatchItem.WatchType.ONCE && item.variableName == watchName) is { } known)
@@ -50,7 +50,7 @@ public static partial class Debug
         false;
 #endif
 
-    /// <summary>The terminal is the console of a desktop game, and always there.</summary>
+    /// <summary>Has no effect: a desktop game's console is the terminal, which is always there.</summary>
     public static bool developerConsoleVisible { get; set; }
 
     public static void ClearDeveloperConsole()
@@ -67,7 +67,7 @@ public static partial class Debug
     /// <inheritdoc cref="Break"/>
     public static void DebugBreak() => Break();
 
-    /// <summary>A line in the world, over everything, for one frame or longer.</summary>
+    /// <summary>Draws a line in the world, on top of everything, for one frame or longer.</summary>
     public static void DrawLine(Vector3 start, Vector3 end, Color? color = null, float duration = 0, bool depthTest = true) =>
         DebugLines.Add(start, end, color ?? Color.White, duration);
     public static void DrawRay(Vector3 start, Vector3 direction, Color? color = null, float duration = 0, bool depthTest = true) =>

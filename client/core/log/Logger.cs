@@ -5,8 +5,8 @@ using Vorna.Engine;
 namespace Vorna;
 
 /// <summary>
-/// What developers want to see while they work. Calls that log exist only in builds that define PERMIT_DEBUG_LOG; elsewhere not
-/// even their arguments are worked out.
+/// The developers' debug log. Its calls exist only in builds that define PERMIT_DEBUG_LOG; elsewhere even their arguments are not
+/// evaluated.
 /// </summary>
 public static class Logger
 {
@@ -21,7 +21,7 @@ public static class Logger
     private static Output? _log, _logWarning, _logError;
     private static bool _writeLogFile, _logViewWindow;
 
-    /// <summary>3: everything, 2: warnings and errors, 1: errors, 0: nothing. It holds for outputs that are switched on later.</summary>
+    /// <summary>3: everything, 2: warnings and errors, 1: errors, 0: nothing. It applies to outputs that are switched on later.</summary>
     public static int Level { get; set; } = 3;
 
     public static bool LogViewWindow
@@ -67,7 +67,7 @@ public static class Logger
     public static void LogError(object message, params object?[] args) =>
         _logError?.Invoke(args.Length == 0 ? message : string.Format(CultureInfo.InvariantCulture, message.ToString() ?? "", args));
 
-    /// <summary>A long text in slices that every log viewer can take.</summary>
+    /// <summary>Logs a long text in slices that are short enough for any log viewer.</summary>
     [Conditional(Symbol)]
     public static void LogResponseDump(string message)
     {
@@ -79,7 +79,7 @@ public static class Logger
     public static object ConvertColorMessage(Enum_Engineer engineer, object? message) =>
         $"<color={GetEnginnerColor(engineer)}>[{engineer.ToString().ToUpperInvariant()}] {message}</color>";
 
-    // Taking an output off first keeps it from being there twice.
+    // Removes each output first, so that it is never added twice.
     private static void Wire(Output log, Output warning, Output error)
     {
         if (Level is < 0 or > 3)

@@ -3,7 +3,7 @@ using Vorna.Engine;
 
 namespace M;
 
-/// <summary>Checks that tell of a failure in the log, with its place, and say whether they held. Nothing is thrown.</summary>
+/// <summary>Checks that log a failure with its location and return whether they passed. They never throw.</summary>
 public static class MAssert
 {
     public static bool Assert(Func<bool> test, string assertString, bool pauseEnable = false) => test() || Tell(assertString, pauseEnable);

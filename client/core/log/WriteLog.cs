@@ -61,7 +61,7 @@ public static class WriteLog
         }
     }
 
-    // The first line opens the file, which sets the prefixes, so they are asked for after that.
+    // The prefix is read after the file is opened, because opening it sets the prefixes.
     private static void Line(Func<string> kind, object? arg)
     {
         lock (Gate)

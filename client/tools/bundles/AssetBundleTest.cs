@@ -3,7 +3,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Downloads everything that a content server lists, bundle by bundle, and shows how far it is.</summary>
+/// <summary>Downloads everything that a content server lists, bundle by bundle, and shows the progress.</summary>
 public sealed class AssetBundleTest : Component, IProgress<float>
 {
     [Wired] private TextBlock _totalDownloadRatioText = null!, _currentDownloadRatioText = null!, _downloadCountText = null!;

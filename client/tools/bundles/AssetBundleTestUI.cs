@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Says how many bundles the content server lists.</summary>
+/// <summary>Shows how many bundles the content server lists.</summary>
 public sealed class AssetBundleTestUI : Component, IProgress<float>
 {
     [Wired] private TextBlock _totalAssetBundleCount = null!;

@@ -5,7 +5,7 @@ namespace Vorna;
 // Turns the stage under edit into stage data. What the designer hasn't changed is written as it was loaded.
 public sealed partial class DDioramaStageEditor
 {
-    /// <summary>There must be a stage.</summary>
+    /// <summary>Requires a loaded stage.</summary>
     public DioramaStageData ExportCurrentStageData()
     {
         var stage = Stage!;

@@ -9,7 +9,7 @@ public sealed partial class DDioramaStageEditor
 {
     private static readonly Color StartColor = new(0, 0, 1);
 
-    /// <summary>A click on the stage frees or blocks the node.</summary>
+    /// <summary>Whether a click on the stage toggles the node's walkability.</summary>
     public bool IsWalkableMode { get; set; }
 
     public bool IsWalkableNode(Vector2 screenPos) => NodeAt(screenPos)?.IsWalkable ?? false;
@@ -52,7 +52,7 @@ public sealed partial class DDioramaStageEditor
         GridViewer.ChangeSubVisualNodeColor(Stage.StartNode, StartColor);   // last: in most homes it is a candidate too
     }
 
-    /// <summary>Adds or takes as many columns as rows. Marks stay on their columns and rows; those outside are dropped.</summary>
+    /// <summary>Adds or removes that many columns and rows. Marks keep their coordinates; those outside the grid are dropped.</summary>
     public void ExtendGrid(int delta)
     {
         if (Stage == null) return;

@@ -4,7 +4,7 @@ using VORNA.PathFinding;
 
 namespace Vorna;
 
-// Things and effects: making, moving and deleting them, and the marks on them and their bones.
+// Creating, moving and deleting objects and effects, and the markers on them and their bones.
 public sealed partial class DDioramaStageEditor
 {
     [Wired] private GameObject _boneIndicatorTemplate = null!, _selectedIndicatorTemplate = null!;
@@ -19,7 +19,7 @@ public sealed partial class DDioramaStageEditor
     /// <inheritdoc cref="SpineEnvObjAssetDict"/>
     public Dictionary<int, DEffectEmitter> EffectEnvObjAssetDict { get; } = [];
 
-    /// <summary>Also those that the edit level doesn't show.</summary>
+    /// <summary>Includes objects that are hidden at the edit level.</summary>
     public List<DDioramaEnvObject> PlacedEnvObjects => Stage?.GetAllBelow<DDioramaEnvObject>(inactive: true) ?? [];
 
     public static DDioramaDescriptorManager Tables => DDioramaStage.GameData.DioramaDescriptorManager;
@@ -37,7 +37,7 @@ public sealed partial class DDioramaStageEditor
             if (DResourceSystem.Instance.GetDioramaEffect(row.ResourceID, row.Series) is { } found) EffectEnvObjAssetDict[row.Id] = found;
     }
 
-    /// <summary>It belongs to the stage, but stands on no node yet.</summary>
+    /// <summary>The new object belongs to the stage, but is not on a node yet.</summary>
     public DDioramaEnvObject CreateSpineEnvObject(int envObjectId)
     {
         var row = Tables.GetSpineEnvObjectData(envObjectId);
@@ -76,7 +76,7 @@ public sealed partial class DDioramaStageEditor
         ShowStatus($"{envObj.Data.ResourceID} follows the bone {bone.Name}.");
     }
 
-    // What hangs on an object's bones is drawn in the order of that object's node.
+    // Objects attached to bones are drawn in the order of their parent's node.
     private void SortFollowers(DDioramaEnvObject parent)
     {
         foreach (var follower in FollowersOf(parent).Where(follower => follower.TargetBone != null))

@@ -39,7 +39,7 @@ public sealed partial class DDioramaStageEditor : Component
     public DGridViewer? GridViewer { get; private set; }
     /// <summary>Null until everything is loaded.</summary>
     public TouchObserver TouchObserver { get; private set; } = null!;
-    /// <summary>The step of the home to which marks and new objects belong.</summary>
+    /// <summary>The step of the home to which node marks and new objects belong.</summary>
     public int CurEditLevel { get; private set; }
     public Camera MainCamera => _mainCam;
     public GameObject SubPanel => _subPanel;
@@ -47,7 +47,7 @@ public sealed partial class DDioramaStageEditor : Component
     public DEditorLandLevelViewPanel LandLevelViewPanel => _landLevelViewPanel;
 
     public event Action? OnLoadStage;
-    /// <summary>Just before the stage is destroyed: panels clear what they show of it.</summary>
+    /// <summary>Raised just before the stage is destroyed, so that panels can clear their views of it.</summary>
     public event Action? OnRemoveStage;
 
     public static bool IsPointerOnPanel => Pointer.IsOnInterface(Input.Pointer);
@@ -89,10 +89,10 @@ public sealed partial class DDioramaStageEditor : Component
 
     public void ChangeEditLevel(int level) => CurEditLevel = level;
 
-    /// <summary>Shows a remark in the top bar until the next one.</summary>
+    /// <summary>Shows a status text in the top bar.</summary>
     public void ShowStatus(string text) => _mainButtonPanel.ShowStatus(text);
 
-    /// <summary>Shows the home standing still at the edit level, with all that has been placed meanwhile.</summary>
+    /// <summary>Shows the home frozen at the edit level, including newly placed objects.</summary>
     public void ShowEditLevel()
     {
         if (Stage == null) return;
@@ -103,7 +103,7 @@ public sealed partial class DDioramaStageEditor : Component
 
     public void CreateStage(string stageName, DioramaStageData stageData) => ReplaceStage(stageName, stageData);
 
-    /// <summary>False when the plan can't be built; the stage under edit then stays.</summary>
+    /// <summary>Returns false if the plan can't be built; the current stage is then kept.</summary>
     public bool LoadStage(DioramaStageData stageData)
     {
         if (!ReplaceStage("editorDiorama", stageData)) return false;
@@ -193,6 +193,6 @@ public sealed partial class DDioramaStageEditor : Component
         if (NodeAt(Input.Pointer) is { } node) Hover(node);
     }
 
-    // With the real frame time, the same drag would throw the view much further on a slow machine.
+    // Uses a fixed frame time: with the real one, the same drag would move the view much further on a slow machine.
     private void Pan(Vector2 delta) => _mainCam.Transform.LocalPosition -= new Vector3(delta, 0) * DRAG_SPEED * UsualFrameTime;
 }

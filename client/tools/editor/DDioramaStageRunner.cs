@@ -3,7 +3,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Lets a toy live in the home that the editor has handed over, or in a sample, at any of its steps.</summary>
+/// <summary>Runs a toy in the home from the editor, or in a sample home, at any of its steps.</summary>
 public sealed class DDioramaStageRunner : Component
 {
     public const string DefaultCharacterAssetName = "Nubo", DefaultStagePath = "Dio_Nubo";
@@ -62,7 +62,7 @@ public sealed class DDioramaStageRunner : Component
         else PutCharacter(DefaultCharacterAssetName, DefaultBehavior);
     }
 
-    // Most homes end before the last button. Without this the toy would begin those steps walled in, in the grid's corner.
+    // Most homes have fewer steps than there are buttons. Without this, the toy would start the extra steps stuck in the grid's corner.
     private static void ContinueLastStep(DDioramaStage stage)
     {
         if (stage.StartNodes.Count == 0) return;
@@ -85,7 +85,7 @@ public sealed class DDioramaStageRunner : Component
         _gridSwitch.Changed += _gridViewer.GameObject.SetActive;
     }
 
-    /// <summary>Replaces the present toy. An empty behaviour name keeps the last one.</summary>
+    /// <summary>Replaces the current toy. An empty behaviour name keeps the last one.</summary>
     private void PutCharacter(string resourceId, string behaviorName)
     {
         if (behaviorName != "") _cachedBehaviorName = behaviorName;

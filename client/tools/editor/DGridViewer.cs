@@ -22,7 +22,7 @@ public sealed class DGridViewer : Component
 
     static DGridViewer() => Layers.Define(CellLayerName, ObjectLayerName);
 
-    /// <summary>All cells hang below it.</summary>
+    /// <summary>The parent of all cells.</summary>
     public Transform Holder { get; private set; } = null!;
 
     private static uint OwnLayers => Layers.Mask(CellLayerName, ObjectLayerName);
@@ -58,7 +58,7 @@ public sealed class DGridViewer : Component
     public void ChangeMainVisualNodeColor(DNode node, Color color) => _visualCellMap.GetValueOrDefault(node)?.Main.Color = color;
     public void ChangeSubVisualNodeColor(DNode node, Color color) => _visualCellMap.GetValueOrDefault(node)?.Sub.Color = color;
 
-    /// <summary>Marks where the toy may stroll to at the present step.</summary>
+    /// <summary>Marks where the toy may walk at the current step.</summary>
     public void MarkCandidates(DDioramaStage stage) =>
         stage.GetCandidateNodes()?.ForEach(node => ChangeSubVisualNodeColor(node, Candidate));
 

@@ -5,7 +5,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>The plan of a home in a file: one line of JSON, which the game reads as it is.</summary>
+/// <summary>Reads and writes a home's plan as one line of JSON, the format that the game loads.</summary>
 public static class StageFile
 {
     public const string Ending = "json";
@@ -18,10 +18,10 @@ public static class StageFile
 
     public static string ToText(DioramaStageData plan) => JsonSerializer.Serialize(plan, Form) + Environment.NewLine;
 
-    /// <summary>An earlier file stays whole when this fails.</summary>
+    /// <summary>If this fails, an existing file is left intact.</summary>
     public static void Write(string file, DioramaStageData plan) => Storage.Write(file, ToText(plan));
 
-    /// <exception cref="JsonException">It holds something else.</exception>
+    /// <exception cref="JsonException">The file is not a plan.</exception>
     public static DioramaStageData Read(string file)
     {
         var plan = JSON.FromJson<DioramaStageData>(File.ReadAllText(file));

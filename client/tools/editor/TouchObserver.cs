@@ -5,7 +5,7 @@ using Vorna.Engine;
 namespace Vorna;
 
 /// <summary>
-/// The left mouse button as streams, whatever lies under the pointer. All carry the pointer's place on the screen, except the drag.
+/// The left mouse button as observables, whatever is under the pointer. All except the drag carry the pointer's screen position.
 /// </summary>
 public sealed class TouchObserver : Component
 {
@@ -20,7 +20,7 @@ public sealed class TouchObserver : Component
 
     /// <summary>A click is the press, not the release.</summary>
     public Observable<Vector2> onClickAsObservable => onClickStream;
-    /// <summary>Comes when no further press has followed two or more quick ones.</summary>
+    /// <summary>Fires after two or more quick presses, once no further press follows.</summary>
     public Observable<Vector2> onDoubleClickAsObservable => onDoubleClickStream;
     public Observable<Vector2> onLongTapAsObservable => onLongTapStream;
     /// <summary>The mouse's two axes, in each frame between a press and its release.</summary>

@@ -5,10 +5,10 @@ namespace Vorna;
 
 public static partial class MadeUp
 {
-    /// <param name="buff">What it does; also the product's id.</param>
+    /// <param name="buff">The effect's id, which is also the product's id.</param>
     /// <param name="price">In coins.</param>
-    /// <param name="before">What it cost before the sale, if there is one.</param>
-    /// <param name="seconds">For so long it still works without being paid.</param>
+    /// <param name="before">The price before the sale, or 0.</param>
+    /// <param name="seconds">How long the booster remains free.</param>
     public static BoosterProduct Booster(int buff, int price, int before = 0, long seconds = 0) => new()
     {
         productId = buff,
@@ -26,7 +26,7 @@ public static partial class MadeUp
         }
     };
 
-    /// <summary>The answer that opens the way into a stage.</summary>
+    /// <summary>The answer that opens the booster popup before a stage.</summary>
     public static DResponse BoosterShop(params List<BoosterProduct> products)
     {
         var response = new DResponse();

@@ -8,9 +8,7 @@ namespace Vorna;
 
 public static partial class MadeUp
 {
-    /// <summary>
-    /// Ten toys in every state: 5 plays, 7 stands at a gate, 1 knows everything, 2 can build, 8 is new.
-    /// </summary>
+    /// <summary>A player with ten toys: 5 is equipped, 7 is at a level gate, 1 is maxed out, 2 can build its next step, 8 is new.</summary>
     public static void Collector(int tickets = 12)
     {
         Player();

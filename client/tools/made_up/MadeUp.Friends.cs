@@ -14,14 +14,14 @@ public static partial class MadeUp
         ("วีรภัทรศรีสุวรรณ", 7), ("TinBaker", 1),
     ];
 
-    /// <summary>As <see cref="AnswerOffline"/>, for a request that the game doesn't answer from memory.</summary>
+    /// <summary>Like <see cref="AnswerOffline"/>, for a request that has no offline cache.</summary>
     public static void AnswerTo<TRequest>(IServerMessage answer) where TRequest : XDR.IMessage
     {
         AnswerOffline();
         DNetworkClient.Instance.OfflineDataManager.Answer<TRequest>(answer);
     }
 
-    /// <summary>One of nine people, of whom the fifth is the player and the eighth another real one.</summary>
+    /// <summary>One of nine people. The fifth is the player, and the eighth is another real player.</summary>
     public static Friend Friend(int number)
     {
         var (name, toy) = (People[number - 1].Name, Toy(People[number - 1].Toy, 12));

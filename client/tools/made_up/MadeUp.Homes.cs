@@ -6,7 +6,7 @@ namespace Vorna;
 
 public static partial class MadeUp
 {
-    /// <summary>One of the collector's toys, with its home at that step and stones enough for the next.</summary>
+    /// <summary>One of the collector's toys, with its home at that step and enough stones for the next.</summary>
     public static Character Builder(int toyId, int step)
     {
         Collector();

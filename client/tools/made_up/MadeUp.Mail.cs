@@ -8,7 +8,7 @@ public static partial class MadeUp
 {
     private const int Day = 24 * 3600;
 
-    /// <summary>Screens that fetch their contents get these, as they would from memory on a device without network.</summary>
+    /// <summary>Screens that fetch their contents get these answers, as if from the offline cache.</summary>
     public static void AnswerOffline(params IServerMessage[] answers)
     {
         DNetworkClient.Instance.IsDeviceOffline = () => true;
@@ -41,7 +41,7 @@ public static partial class MadeUp
         };
     }
 
-    /// <summary>Goes through all kinds, again and again.</summary>
+    /// <summary>Cycles through all kinds of gift.</summary>
     public static List<GiftMail> GiftMails(int count = 15)
     {
         (VORNA_ENUM_Mail Kind, Reward Reward, MailAttribute? Attribute)[] kinds =

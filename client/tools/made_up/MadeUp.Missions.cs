@@ -18,7 +18,7 @@ public static partial class MadeUp
         rewardList = [Item(1, 150), Item(5, 50)],
     };
 
-    /// <summary>Gives the player so many wishes, of which the first ones have come true.</summary>
+    /// <summary>Gives the player <paramref name="count"/> wishes, of which the first <paramref name="fulfilled"/> have come true.</summary>
     public static VORNA.Network.ToyMissionInfo WishesOfTheDay(int count = 3, int fulfilled = 1, int round = 4)
     {
         Player();
@@ -52,7 +52,7 @@ public static partial class MadeUp
     }
 
     /// <summary>Ten orders: those before the running one are done.</summary>
-    /// <param name="boxes">Of the running one, line by line: o open, f full, p paid.</param>
+    /// <param name="boxes">The running order's boxes, line by line: o open, f full, p paid.</param>
     public static CompanyMissionInfo OrderBoard(int running, string boxes = "ppp ppo poo poo ooo") => new()
     {
         selectedSetId = running,
@@ -95,7 +95,7 @@ public static partial class MadeUp
         };
     }
 
-    /// <summary>Answers the orders' popup from this board, and grants whatever it claims.</summary>
+    /// <summary>Answers the requests of the orders popup from this board, and grants every claim.</summary>
     public static void ServeOrders(CompanyMissionInfo board)
     {
         AnswerOffline(EventLobby());

@@ -8,14 +8,14 @@ public static partial class MadeUp
 {
     public static Reward ToyReward(int id) => new() { rewardType = VORNA_ENUM_Reward.CHARACTER, idValue = id, rewardAmount = 1 };
 
-    /// <summary>So much of what that row of the reward table gives.</summary>
+    /// <summary>The given amount of a row of the reward table.</summary>
     public static Reward TableReward(int rewardId, int amount)
     {
         var row = DDataManager.Instance.GameData.RewardDescriptorManager.Get(rewardId);
         return new() { rewardId = rewardId, rewardType = row.RewardType, idValue = row.IdValue, rewardAmount = amount };
     }
 
-    /// <summary>The answer that tells what a surprise box holds.</summary>
+    /// <summary>The answer that lists what a surprise box holds.</summary>
     public static DResponse BoxOdds()
     {
         var response = new DResponse();

@@ -7,7 +7,7 @@ namespace Vorna;
 
 public static partial class MadeUp
 {
-    /// <summary>An odd number, so that a place stays empty.</summary>
+    /// <summary>An odd number, so that one slot stays empty.</summary>
     public static List<HeartProduct> HeartProducts()
     {
         return [Hearts(2, 5, NONE, [], []), Hearts(4, 10, BONUS, [Item(3, 2)], []), Hearts(3, 10, EVENT, [], [Item(27)])];

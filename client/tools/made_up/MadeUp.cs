@@ -4,12 +4,10 @@ using VORNA.Network.Push;
 
 namespace Vorna;
 
-/// <summary>Things as the server might tell of them, for tests and the gallery. Each feature adds a part of its own.</summary>
+/// <summary>Fake server data for the tests, the gallery and the tools, with one file for each feature.</summary>
 public static partial class MadeUp
 {
-    /// <summary>A player with some toys enters, and the game gets its tables.</summary>
-    /// <param name="equipped">The toy that plays next.</param>
-    /// <param name="coins">How many coins there are.</param>
+    /// <summary>Sets up a player with some toys, and gives the game its tables.</summary>
     public static void Player(int equipped = 5, int coins = 12400)
     {
         LocalTables.Apply();

@@ -4,7 +4,7 @@ using static Vorna.EDAssetBundle;
 
 namespace Vorna;
 
-/// <summary>Lets the home of any toy grow to any step. Its bar stays over the popup, so the next one can be tried at once.</summary>
+/// <summary>Shows any toy's home growing to any step. Its bar stays above the popup, so that the next one can be tried at once.</summary>
 public sealed class PopupTestScript : Component
 {
     private static readonly EDAssetBundle[] Bundles =
@@ -37,7 +37,7 @@ public sealed class PopupTestScript : Component
     public void SelectTheme(int index)
     {
         RefreshCharacterInfos(_themeCharacterDic[_themeKeyIndexer[index]]);
-        // The drop-down may stand at that entry already and report no change, though the toy there is another one now.
+        // The drop-down may already have this index and so report no change, although it now means a different toy.
         _characterDropdown.SetSilently(index);
         SelectCharacter(_characterDropdown.Value);
     }

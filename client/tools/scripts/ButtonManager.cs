@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Goes between two scenes without the scene controller, and tells of pauses.</summary>
+/// <summary>Switches between two scenes without the scene controller, and logs pauses.</summary>
 public sealed class ButtonManager : Component
 {
     [Wired] private Button? _nextButton, _backButton;

@@ -4,14 +4,14 @@ using VORNA.Network.Request;
 
 namespace Vorna;
 
-/// <summary>Gives a scene of debug scripts what the game would have by then: a player, sound, and popups that show in its camera.</summary>
+/// <summary>Sets up what the debug scripts' scene needs from the game: a player, sound, and popups in its camera.</summary>
 public sealed class MadeUpPlayer : Component
 {
     protected override void OnStarted() => Enter();
 
     public static void Enter()
     {
-        // First, because this makes the application, whose systems have to see the player arrive.
+        // First, because this creates the application, whose systems must see the player data arrive.
         DApplicationVorna.Instance.RestartScene = Scenes.Active.Name;
         DDataManager.Instance.OptionData.LanguageType = EDLanguageType.EN;
         MadeUp.Collector();

@@ -3,7 +3,7 @@ using VORNA.Network;
 
 namespace Vorna;
 
-/// <summary>Shows what toys gain in a stage. The popup's preview takes its data from the makers here.</summary>
+/// <summary>Shows what toys gain in a stage. The popup's preview takes its data from the factory methods here.</summary>
 public sealed class TestCharacterExp : Component
 {
     private const int ToyId = 7;
@@ -33,7 +33,7 @@ public sealed class TestCharacterExp : Component
     protected override void OnStarted()
     {
         _testBtn.OnClickAddListener(TestExpPopup);
-        _ = DApplicationVorna.Instance;   // it makes the common canvas
+        _ = DApplicationVorna.Instance;   // creates the common canvas
         DCommonUI.Instance.SetActiveTopUI(false);
         DDataManager.Instance.GameData.InitializeFromAsset();
     }

@@ -6,7 +6,7 @@ using XDR;
 
 namespace Vorna;
 
-/// <summary>Opens the orders with boxes and lines to claim, and answers their requests in the server's place.</summary>
+/// <summary>Opens the orders with boxes and lines to claim, and answers their requests instead of the server.</summary>
 public sealed class TestCompanyMission : Component
 {
     // The state as a server would keep it, and the copy that the popup is given and changes.
@@ -110,7 +110,7 @@ public sealed class TestCompanyMission : Component
         missionSetMap = board.missionSetMap.ToDictionary(entry => entry.Key, entry => entry.Value.Clone()),
     };
 
-    /// <summary>Hands a request of the popup to its maker. Null for any other request.</summary>
+    /// <summary>Answers a request of the popup. Null for any other request.</summary>
     private static DResponse? Answer(IMessage request)
     {
         DResponse? answer = null;

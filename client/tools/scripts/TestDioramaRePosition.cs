@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Tries the place of a home on screens narrower than the design.</summary>
+/// <summary>Tests the position of a home on screens narrower than the design size.</summary>
 public sealed class TestDioramaRePosition : Component
 {
     private const float BASE_WITH = Screen.DesignWidth, BASE_HIGHT = Screen.DesignHeight;

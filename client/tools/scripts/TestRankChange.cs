@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Shows the notice that a friend has gone ahead.</summary>
+/// <summary>Shows the notice that a friend has overtaken the player.</summary>
 public sealed class TestRankChange : Component
 {
     [Wired] private Button _testButton = null!;

@@ -15,7 +15,7 @@ public sealed class ComboBox(Rect rect, GuiContent buttonContent, GuiContent[] l
     public ComboBox(Rect rect, GuiContent buttonContent, GuiContent[] listContent, GuiStyle listStyle)
         : this(rect, buttonContent, listContent, "button", "box", listStyle) { }
 
-    /// <summary>What input scripts call its button; null for the text that it shows.</summary>
+    /// <summary>The name by which input scripts press its button; null to use the displayed text.</summary>
     public string? Name { get; init; }
 
     public Rect Place => rect;
@@ -29,7 +29,7 @@ public sealed class ComboBox(Rect rect, GuiContent buttonContent, GuiContent[] l
     public int Show()
     {
         int controlId = Gui.ControlId();
-        // Not the one that was just pressed: alone in its menu, it would close itself at once.
+        // Not the one that was just pressed: if it is the only one in its menu, it would close itself at once.
         if (forceToUnShow && controlId != useControlID) forceToUnShow = isClickedComboButton = false;
 
         bool isDone = isClickedComboButton && Gui.Event == GuiEvent.MouseUp;

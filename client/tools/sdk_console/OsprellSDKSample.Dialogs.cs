@@ -36,7 +36,7 @@ public sealed partial class OsprellSDKSample
     private string billingProductId = "a_tc_buy_ruby_20", billingCpId = "sample", billingServiceUrl = "";
     private string billingReturnParam = "sample-parameter", billingShopOrderId = "sample-order", billingComment = "A test purchase";
 
-    // Computed anew, so that a dialog stays in the middle of a window that is resized.
+    // Computed on each use, so that a dialog stays in the middle of a window that is resized.
     private static Rect[] DialogWindowRects => [Centred(h / 2), Centred(h / 2), Centred(h), Centred(h), Centred(h)];
 
     private static Rect Centred(int dialogHeight) =>
@@ -54,7 +54,7 @@ public sealed partial class OsprellSDKSample
         });
     }
 
-    /// <returns>A dialog is open.</returns>
+    /// <returns>Whether a dialog is open.</returns>
     private bool updateDialogWindow()
     {
         if (dialogWindowId == DialogWindowId.None) return false;
@@ -134,7 +134,7 @@ public sealed partial class OsprellSDKSample
         notices.getNotice(noticeGetNoticeIsRequestServer, [.. types], OnNotices, true);
     }
 
-    /// <returns>Those that are chosen.</returns>
+    /// <returns>The ticked types.</returns>
     private List<VXNoticeServiceType> ShowNoticeTypes()
     {
         List<VXNoticeServiceType> chosen = [];

@@ -77,7 +77,7 @@ public sealed partial class OsprellSDKSample
         network.setMaximumCacheSize(megabytes << 20);
     }
 
-    /// <returns>Null unless another one was chosen.</returns>
+    /// <returns>The newly chosen language, or null if it is unchanged.</returns>
     private OsprellLanguage? LanguageRow(string label, OsprellLanguage current, int rowHeight)
     {
         languageComboBox.Select(Array.IndexOf(LanguageValues, current));

@@ -3,7 +3,7 @@ using Vorna.Sdk;
 
 namespace Vorna;
 
-// What the SDK's answers print. All of them come on the main thread.
+// Prints the SDK's answers. All of them arrive on the main thread.
 public sealed partial class OsprellSDKSample
 {
     /// <summary>Prints the headline, and after a failure its error.</summary>

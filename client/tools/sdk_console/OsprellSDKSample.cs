@@ -5,8 +5,8 @@ using Vorna.Sdk;
 namespace Vorna;
 
 /// <summary>
-/// A console for trying the publisher's SDK by hand: a log of what was done and what came of it, and menus below.
-/// It has a configuration of its own, and uses nothing of the game's publisher layer.
+/// A console for trying the publisher's SDK by hand: a log of calls and results, with menus below. It has a configuration of its own,
+/// and uses nothing of the game's publisher layer.
 /// </summary>
 public sealed partial class OsprellSDKSample : GuiPanel
 {
@@ -32,7 +32,7 @@ public sealed partial class OsprellSDKSample : GuiPanel
     private (string Source, string Text, float Height) _shownLog = ("", "", 0);
     private int _menuBottom;
 
-    /// <summary>It outlasts a change of scene.</summary>
+    /// <summary>Static, so that it survives a scene change.</summary>
     public static string traceLog { get; private set; } = "";
 
     /// <summary>The last one received. Never show it unmasked.</summary>
@@ -129,7 +129,7 @@ public sealed partial class OsprellSDKSample : GuiPanel
         networkRequestCacheControlComboBox = NewComboBox("Cache Policy", At(480), networkRequestCacheControl);
     }
 
-    /// <summary>A page that answers without a connection to the internet.</summary>
+    /// <summary>Proposes a page that answers without an internet connection.</summary>
     private IEnumerator<Wait> ProposeRequestUrl()
     {
         yield return Wait.For(ToolScene.Servers);
@@ -151,7 +151,7 @@ public sealed partial class OsprellSDKSample : GuiPanel
             _ => Gui.Label(new(0, LogStyle.Padding, size.X, size.Y), _shownLog.Text, LogStyle));
     }
 
-    // The longest menus are taller than most displays. Their rows still count their places from the top of the screen.
+    // The longest menus are taller than most displays. Their rows are still positioned from the top of the screen.
     private void ShowScrollingMenu()
     {
         var view = new Rect(0, MenuTop, Screen.Width, Screen.Height - MenuTop);
@@ -164,7 +164,7 @@ public sealed partial class OsprellSDKSample : GuiPanel
         });
     }
 
-    // The console has two scenes, to see that the SDK outlasts a change.
+    // The console has two scenes, to check that the SDK survives a scene change.
     private void ChangeScene()
     {
         int target = Scenes.Active.Name == ToolScene.SdkConsole ? 1 : 0;

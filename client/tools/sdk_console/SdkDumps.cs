@@ -9,7 +9,7 @@ public static class SdkDumps
 
     private static readonly string[] SecretHeaders = ["authorization", "cookie", "token", "key"];
 
-    /// <summary>Tells only whether there is one, and how long it is.</summary>
+    /// <summary>Shows only whether there is one, and how long it is.</summary>
     public static string Masked(string? secret) => string.IsNullOrEmpty(secret) ? "" : $"****({secret.Length})";
 
     public static string HeaderValue(string name, string value) =>

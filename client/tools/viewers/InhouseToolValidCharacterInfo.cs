@@ -3,7 +3,7 @@ namespace Vorna;
 /// <summary>Which toys the viewers offer.</summary>
 public sealed class InhouseToolValidCharacterInfo
 {
-    /// <summary>True when the list names those to offer, false when it names those to hide.</summary>
+    /// <summary>True when the list names the toys to offer, false when it names those to hide.</summary>
     public bool ValidFlag;
     public List<string> NameKeys = [];
 

@@ -16,7 +16,7 @@ public abstract class InhouseViewer : Component
     protected static DGameData GameData => DDataManager.Instance.GameData;
     protected static DDioramaStageInfoCache Cache => DApplicationVorna.At<DDioramaStageInfoCache>();
 
-    /// <summary>The designer has chosen another theme.</summary>
+    /// <summary>Called when the designer chooses another theme.</summary>
     public abstract void SelectTheme(int index);
 
     protected abstract void ShowCharacter(int index);
@@ -27,7 +27,7 @@ public abstract class InhouseViewer : Component
         _characterDropdown.Changed += ShowCharacter;
     }
 
-    /// <summary>The choices are set silently, so that only the one toy is built.</summary>
+    /// <summary>The choices are set silently, so that only one toy is built.</summary>
     public void SetupTheme()
     {
         var filter = JSON.FromJson<InhouseToolValidCharacterInfo>(_characterInfoFilter.Text);

@@ -4,7 +4,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>An entry of a <see cref="DListViewSkeletonGraphic"/>. Its row follows what is set here.</summary>
+/// <summary>An entry of a <see cref="DListViewSkeletonGraphic"/>. Its row updates when a property changes.</summary>
 public sealed class DListViewSkeletonGraphicDescription : INotifyPropertyChanged
 {
     private SkeletonData? skeletonDataAsset;

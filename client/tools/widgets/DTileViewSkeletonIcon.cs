@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>A land, a kind of thing or effect, or one that stands in the home.</summary>
+/// <summary>A tile's entry: a land, a kind of object or effect, or an object placed in the home.</summary>
 public sealed class DTileViewItemSkeletonIcon
 {
     /// <summary>The id of its table row; 0 for a land.</summary>

@@ -3,7 +3,7 @@ using Vorna.Engine;
 namespace Vorna;
 
 /// <summary>
-/// Asks for a file with the system's dialog. Where there is none, as in a run without a window, it shows a field for the path.
+/// Asks for a file with the system's dialog. If there is none, as in a run without a window, it shows a field for the path.
 /// </summary>
 public sealed class FilePicker : Component
 {

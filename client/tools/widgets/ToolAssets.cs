@@ -5,7 +5,7 @@ namespace Vorna;
 /// <summary>Loads a tool's assets, since the game's loading screen has not run before it.</summary>
 public static class ToolAssets
 {
-    /// <summary>All that homes and their toys are made of.</summary>
+    /// <summary>The bundles that homes and their toys need.</summary>
     public static readonly EDAssetBundle[] OfHomes =
     [
         EDAssetBundle.CharacterSkeletonData, EDAssetBundle.DioramaLandData, EDAssetBundle.DioramaBehavior,

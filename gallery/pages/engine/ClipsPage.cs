@@ -70,7 +70,7 @@ public sealed class ClipsPage : Page
         }
     }
 
-    /// <summary>Says what clips call.</summary>
+    /// <summary>Shows which methods the clips call.</summary>
     private sealed class Reporter : Component
     {
         public Label? Told;

@@ -15,7 +15,7 @@ public sealed class DrawingOrderPage : Page
         ShowDim(ground);
     }
 
-    /// <summary>Cards of the interface and sprites of the world by turns.</summary>
+    /// <summary>Interface cards and world sprites in alternating order.</summary>
     private static void ShowMixed(RectTransform ground)
     {
         for (int i = 0; i < 4; i++)
@@ -32,7 +32,7 @@ public sealed class DrawingOrderPage : Page
         }
     }
 
-    /// <summary>A mask and a group reach sprites and canvases below them, whatever their order.</summary>
+    /// <summary>A mask and a group affect the sprites and canvases below them, whatever their order.</summary>
     private static void ShowMasks(RectTransform ground)
     {
         for (int i = 0; i < 3; i++)
@@ -54,7 +54,7 @@ public sealed class DrawingOrderPage : Page
         }
     }
 
-    /// <summary>An element of the page is lifted above a dim that covers all, and can still be pressed.</summary>
+    /// <summary>An element is lifted above a full-screen dim and can still be pressed.</summary>
     private static void ShowDim(RectTransform ground)
     {
         var dim = Kit.Box(ground, "Dim", RectTransform.Filling());

@@ -36,7 +36,7 @@ public sealed class EffectsPage : Page
             number = (number + step + effects.Length) % effects.Length;
             playing = effects[number].Instantiate();
             playing.Transform.Position = middle;
-            // What is made for the interface counts in its units.
+            // Effects made for the interface are measured in interface units.
             if (playing.Find("InPoints") != null) playing.Transform.LocalScale = new Vector3(1 / Sprite.WorldScale);
             foreach (var part in playing.GetAllBelow<Renderer>(inactive: true)) part.Order = 10;
             if (playing.Get<ClipPlayer>() is { } clips) clips.Play(clips.Clips[0].Name);

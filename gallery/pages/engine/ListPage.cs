@@ -27,7 +27,7 @@ public sealed class ListPage : Page
         view.Add<Recycler>().Content = content;
     }
 
-    /// <summary>Keeps rows only for what shows, and puts each that has left at the other end.</summary>
+    /// <summary>Keeps only the visible rows, and moves each row that scrolls out to the other end.</summary>
     private sealed class Recycler : Component
     {
         private readonly List<Row> _rows = [];

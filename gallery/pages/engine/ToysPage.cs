@@ -29,7 +29,7 @@ public sealed class ToysPage : Page
             small.Add(toy);
         }
 
-        // A picture of the interface hides what the world shows at the same order; inside one canvas the hierarchy decides.
+        // An interface image hides world objects of the same order; inside one canvas the hierarchy decides.
         var stage = Kit.Picture(ground, "panels/sheet", Kit.At(16, 696, 608, 424));
         var large = Kit.Box(stage.Transform, "Toy", new RectTransform { AnchoredPosition = new(0, -162) }).Add<SkeletonGraphic>();
         large.Data = data[0];

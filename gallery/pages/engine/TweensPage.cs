@@ -27,7 +27,7 @@ public sealed class TweensPage : Page
         }
     }
 
-    /// <summary>A press starts each one anew.</summary>
+    /// <summary>A press restarts the tween.</summary>
     private static void ShowMovers(RectTransform ground)
     {
         (string Name, Action<Transform> Play)[] movers =

@@ -5,8 +5,8 @@ using VORNA.Network;
 namespace Vorna.Gallery;
 
 /// <summary>
-/// A popup of the game, opened alone with made-up data. Words behind the page's name choose a language, and the texts without
-/// styles that show before the lobby: <c>./run gallery message ja plain</c>.
+/// A popup of the game, opened by itself with made-up data. Words after the page's name choose a language, and "plain" the unstyled
+/// texts that are used before the lobby: <c>./run gallery message ja plain</c>.
 /// </summary>
 public abstract class GamePopupPage : Page
 {
@@ -15,10 +15,10 @@ public abstract class GamePopupPage : Page
         EDLanguageType.EN, EDLanguageType.KO, EDLanguageType.JA, EDLanguageType.TW, EDLanguageType.TH,
     ];
 
-    /// <summary>The command line's words behind the page's name.</summary>
+    /// <summary>The command-line arguments after the page's name.</summary>
     public static IEnumerable<string> Words { get; set; } = [];
 
-    /// <summary>The language that those words ask for, or the last one.</summary>
+    /// <summary>The language that <see cref="Words"/> ask for, or else the current one.</summary>
     internal static EDLanguageType AskedLanguage =>
         Languages.FirstOrDefault(language =>
             Words.Contains($"{language}", StringComparer.OrdinalIgnoreCase), DDataManager.Instance.OptionData.LanguageType);
@@ -49,8 +49,8 @@ public abstract class GamePopupPage : Page
     private void OpenIn(EDLanguageType language)
     {
         DDataManager.Instance.OptionData.LanguageType = language;
-        DDataManager.Instance.GameData.Link();        // toys have names in the language
-        DPopupManager.Instance.ClearPopupManager();   // labels take their font once
+        DDataManager.Instance.GameData.Link();        // linking refreshes the toys' names
+        DPopupManager.Instance.ClearPopupManager();   // labels choose their font only once
         OpenAnew();
     }
 

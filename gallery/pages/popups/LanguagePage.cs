@@ -6,7 +6,7 @@ public sealed class LanguagePage : GamePopupPage
 
     protected override void Open()
     {
-        DVornaConfig.servicePhase = Phase.SandboxPhase;   // with all languages
+        DVornaConfig.servicePhase = Phase.SandboxPhase;   // the sandbox offers all languages
         DLanguagePopup.Address.Open()!.SetConfirmStyle(true);
     }
 }

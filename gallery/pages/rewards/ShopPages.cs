@@ -12,14 +12,14 @@ public abstract class ShopPage(DShopPopup.E_TAB_STATE tab) : GamePopupPage
             new EnterCoinShop { productList = MadeUp.CoinProducts() },
             new EnterRubyShop { productList = [] });
 
-        // In Japanese it shows as in Japan, with the legal notices.
+        // In Japanese, show the shop as it is in Japan, with the legal notices.
         var options = DDataManager.Instance.OptionData;
         string country = options.GetServiceCountryCode();
         options.SetServiceCountryCode(options.GetLanguageCode());
         DShopPopup.Open(tab);
         options.SetServiceCountryCode(country);
 
-        // There is no store here to tell the prices.
+        // The gallery has no store that could supply the prices.
         var shop = DShopPopup.Address.Active!;
         shop.GetBelow<DRubyShopListBox>(inactive: true)!.InitList(
             0, MadeUp.RubyProducts(), [.. Enumerable.Range(1, 4).Select(parcel => MadeUp.StorePrice(parcel, "Free"))], shop);

@@ -1,6 +1,8 @@
 namespace Vorna.Sdk.Generator;
 
-/// <summary>The game's service layer: its responses, and each operation in the interface, the service, the substitute, the proxy.</summary>
+/// <summary>
+/// Generates the game's service layer: the responses, and each operation in the interface, service, substitute and proxy.
+/// </summary>
 sealed class ServiceLayer(Code code)
 {
     private sealed record Operation(string Target, string Result, string Name, string Parameters, string Call, bool IsInProxy,

@@ -2,10 +2,10 @@ using System.Text.RegularExpressions;
 
 namespace Vorna.Sdk.Generator;
 
-/// <summary>One row of the service layer's tables, with the lines that go on from it.</summary>
+/// <summary>One row of the service layer's tables, including its continuation lines.</summary>
 sealed record Row(string Kind, string Text, string Place)
 {
-    /// <exception cref="FormatException">The row hasn't this form.</exception>
+    /// <exception cref="FormatException">The row doesn't match the pattern.</exception>
     public GroupCollection Read(string pattern) => Regex.Match(Text, $"^{pattern}$") is { Success: true } match
         ? match.Groups
         : throw new FormatException($"{Place}: error: This is no row of the kind '{Kind}'.");
@@ -13,7 +13,7 @@ sealed record Row(string Kind, string Text, string Place)
 
 static class Table
 {
-    /// <summary>A row begins at the left edge with its kind; indented lines go on from the one above.</summary>
+    /// <summary>A row begins at the left edge with its kind; indented lines continue the row above.</summary>
     public static IEnumerable<Row> Rows(string file)
     {
         var rows = new List<Row>();

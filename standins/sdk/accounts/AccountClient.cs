@@ -2,15 +2,15 @@ using System.Text.Json;
 
 namespace Vorna.StandIn;
 
-/// <param name="GuestSecret">With <paramref name="Messenger"/>, this guest is to be linked.</param>
+/// <param name="GuestSecret">Together with <paramref name="Messenger"/>, the guest to link.</param>
 /// <param name="UserKey">The account that was signed in before.</param>
 /// <param name="KeepsCurrent">The player's choice between two accounts; null before the question.</param>
 sealed record SignIn(string? GuestSecret, string? Messenger, string? UserKey, bool? KeepsCurrent = null);
 
-/// <param name="Token">Null if the messenger account has another game account, <paramref name="UserKey"/>, and nobody has chosen.</param>
+/// <param name="Token">Null if the messenger account has another game account, <paramref name="UserKey"/>, and the player must choose.</param>
 sealed record Grant(string UserKey, string? Token, long Created, long Expires);
 
-/// <summary>Asks the account service, which runs beside the game server.</summary>
+/// <summary>The client of the account service, which runs beside the game server.</summary>
 sealed class AccountClient(LocalSdk sdk)
 {
     public async Task<Grant> SignIn(SignIn request)
@@ -32,7 +32,7 @@ sealed class AccountClient(LocalSdk sdk)
         }
     }
 
-    /// <summary>If this doesn't arrive, the token ends when it expires.</summary>
+    /// <summary>If this request is lost, the token simply expires later.</summary>
     public Task SignOut(string token) => Post("/sign-out", () => Json.Write(token));
 
     private Task<(int Status, string Text)> Post(string path, Func<string> json)

@@ -6,7 +6,9 @@ partial class AuthManager
 
     public bool DidApplyPrivacyPolicyTerms() => Sdk.Files.Load<string>(TermsFileName) != null;
 
-    /// <summary>Shows the terms, also to somebody who has agreed before. The cookie is for web pages, and these are none.</summary>
+    /// <summary>
+    /// Shows the terms, even if the player has agreed before. The cookie is unused, since the terms are not a web page here.
+    /// </summary>
     public async Task ShowPrivacyPolicyTerms(string webCookie)
     {
         var terms = Sdk.Data.Boards.First(board => board.Category == VXNoticeServiceBoardCategory.VXNoticeBoardTerms);

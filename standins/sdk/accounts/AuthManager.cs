@@ -5,13 +5,13 @@ using static Vorna.StandIn.AuthUserDataMigrationOption;
 
 namespace Vorna.StandIn;
 
-/// <param name="Created">Seconds since 1970, as is <paramref name="Expires"/>.</param>
+/// <param name="Created">Seconds since 1970, like <paramref name="Expires"/>.</param>
 sealed record Session(
     string UserKey, AuthProvider Provider, string ProviderKey, string ProviderToken, string AccessToken, long Created, long Expires);
 
 /// <summary>
-/// Signs in guests and accounts of the messenger. A stored session begins with its token but not authorised:
-/// the game must refresh it, and so hears of the credentials in every run.
+/// Signs in guests and messenger accounts. A stored session starts with its token but unauthorised, so the game must refresh it and
+/// receives the credentials in every run.
 /// </summary>
 sealed partial class AuthManager(LocalSdk sdk) : SdkObject(sdk)
 {
@@ -49,7 +49,7 @@ sealed partial class AuthManager(LocalSdk sdk) : SdkObject(sdk)
     public long GetAccessTokenCreatedTime() => Session?.Created ?? 0;
     public long GetAccessTokenExpireTime() => Session?.Expires ?? 0;
 
-    /// <summary>The session, for a service that needs one and has this code for when there is none.</summary>
+    /// <summary>Returns the session, or fails with this code if nobody is signed in.</summary>
     public Session Demand(Enum code) => IsAuthorized() ? Session! : throw new Refusal(code, "Nobody is signed in.");
 
     public string WithoutSecrets(string text) => new[] { GetAccessToken(), GetProviderToken() }
@@ -102,7 +102,7 @@ sealed partial class AuthManager(LocalSdk sdk) : SdkObject(sdk)
             var session = await signIn();
             if (signOuts != _signOuts)
                 throw new Refusal(AuthManagerNotAuthorizedError, "The player has signed out meanwhile.");
-            Sdk.Files.Save(FileName, session); // without the file, the next start merely asks again
+            Sdk.Files.Save(FileName, session); // if saving fails, the next start just signs in again
             Change(session);
         }
         finally
@@ -136,7 +136,7 @@ sealed partial class AuthManager(LocalSdk sdk) : SdkObject(sdk)
         var guest = Session is { Provider: AuthProviderGuest } ? Session : null;
         var request = new SignIn(guest?.ProviderToken, messenger, guest?.UserKey);
         if (guest != null && Sdk.Troubles.IsOn(Switch.Migration))
-            await _service.SignIn(new(null, messenger, null)); // now it has an account of its own
+            await _service.SignIn(new(null, messenger, null)); // gives the messenger user a separate account
         var grant = await _service.SignIn(request);
         if (grant.Token != null)
             return MessengerSession(messenger, grant);

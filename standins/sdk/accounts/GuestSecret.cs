@@ -5,14 +5,14 @@ namespace Vorna.StandIn;
 sealed record Guest(string Secret, DateTimeOffset Made);
 
 /// <summary>
-/// All that a guest has to prove who it is: losing it loses the progress. So it has a file of its own, written once,
-/// and is taken from wherever else it still stands when that file is damaged.
+/// A guest's only credential: losing it loses the progress. So it has its own file, written once, and is recovered from any other copy
+/// if that file is damaged.
 /// </summary>
 sealed class GuestSecret(LocalSdk sdk)
 {
     private const string FileName = "guest.json";
 
-    /// <param name="copy">The secret as a stored session has it, or null.</param>
+    /// <param name="copy">The secret from a stored session, or null.</param>
     public string Get(string? copy = null)
     {
         if (sdk.Files.Load<Guest>(FileName) is { } known)
@@ -20,7 +20,7 @@ sealed class GuestSecret(LocalSdk sdk)
         return Keep(copy ?? (sdk.Options.FormerGuestSecret is { Length: > 0 } former ? former : NewSecret()));
     }
 
-    /// <summary>Makes a new guest of this installation. The old file is kept as a backup.</summary>
+    /// <summary>Turns this installation into a new guest. The old file is kept as a backup.</summary>
     public void Reset()
     {
         if (sdk.Files.Load<Guest>(FileName) is { } old)
@@ -35,7 +35,7 @@ sealed class GuestSecret(LocalSdk sdk)
 
     private static string NewSecret() => RandomNumberGenerator.GetHexString(32, lowercase: true);
 
-    // Playing on without the file would lose everything at the next start.
+    // Fails if the file can't be written, since all progress would be lost at the next start.
     private string Keep(string secret) => sdk.Files.Save(FileName, new Guest(secret, sdk.Now))
         ? secret
         : throw new Refusal(CredentialsProviderError.CredentialsProviderAuthAdapterUnavailableError, "The guest couldn't be stored.");

@@ -1,6 +1,6 @@
 namespace Vorna.StandIn;
 
-/// <summary>Something that the SDK asks the game through a standing handler, and whose reply comes through an entry.</summary>
+/// <summary>A question that the SDK asks the game through a persistent handler. The reply comes back through an entry.</summary>
 sealed class Question<TReply>(LocalSdk sdk, TReply unanswered)
 {
     private TaskCompletionSource<TReply>? _reply;

@@ -5,7 +5,7 @@ namespace Vorna.StandIn;
 /// <summary>The callbacks that the wrapper has registered with one library.</summary>
 sealed unsafe class Caller
 {
-    // Places in the order of registration.
+    // Indices in the order of registration.
     private const int InvalidOperation = 5, OutOfMemory = 8, AnyOther = 10;
     private const int Argument = 0, ArgumentNull = 1, ArgumentOutOfRange = 2;
 
@@ -19,7 +19,7 @@ sealed unsafe class Caller
 
     public static string ReadText(nint address, string name) => Marshal.PtrToStringUTF8(address) ?? throw new ArgumentNullException(name);
 
-    /// <summary>Reads a text that the caller has left on the C heap, and frees it. The null address is the empty text.</summary>
+    /// <summary>Reads and frees a string that the caller has allocated on the C heap. A null pointer gives an empty string.</summary>
     public static string TakeText(nint address)
     {
         string text = Marshal.PtrToStringUTF8(address) ?? "";
@@ -27,13 +27,13 @@ sealed unsafe class Caller
         return text;
     }
 
-    /// <summary>A text that is never freed.</summary>
+    /// <summary>Returns a native string that is never freed.</summary>
     public static nint KeepText(string text) =>
         KeptTexts.TryGetValue(text, out nint address) ? address : KeptTexts[text] = Marshal.StringToCoTaskMemUTF8(text);
 
     /// <summary>
-    /// For entries after which the caller doesn't look for a failure: a report would be raised by a later, unrelated call.
-    /// A refused argument just gives the default result; anything else is a fault of the stand-in.
+    /// For entries whose caller doesn't check for a failure, so that a report would be thrown by a later, unrelated call. A rejected
+    /// argument just gives the default result; anything else is a bug in the stand-in.
     /// </summary>
     public static void PassOver(Exception failure)
     {
@@ -41,7 +41,7 @@ sealed unsafe class Caller
             Console.Error.WriteLine($"The SDK's stand-in failed: {failure}");
     }
 
-    /// <summary>A copy that the caller has made on its own heap, and frees.</summary>
+    /// <summary>Returns a copy on the caller's heap, which the caller frees.</summary>
     public nint GiveText(string? text)
     {
         if (text == null || StringCallback == 0)

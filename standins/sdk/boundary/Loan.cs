@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Vorna.StandIn;
 
-/// <summary>The texts and records that a callback is given. They are valid until it has returned.</summary>
+/// <summary>The strings and records passed to a callback. They are valid until it returns.</summary>
 sealed class Loan : IDisposable
 {
     private readonly List<nint> _texts = [];

@@ -1,15 +1,15 @@
 namespace Vorna.StandIn;
 
 /// <summary>
-/// The one table of objects that all six libraries share. Callers never read behind an address, so addresses are plain numbers,
-/// none used twice: a stale one is noticed and can't touch anything.
+/// The object table that all six libraries share. Callers never dereference an address, so addresses are plain numbers. They are never
+/// reused, so a stale one is always detected.
 /// </summary>
 public static class Objects
 {
     /// <summary>Held by every entry and by the stand-in's own thread. Not held while a receiver runs.</summary>
     internal static readonly Lock Gate = new();
 
-    // A base part has an address of its own, so that a caller who mixes up the two is noticed.
+    // A base part has an address of its own, so that a caller that mixes up the two is detected.
     private const int Step = 16, BasePart = 8;
 
     private static readonly Dictionary<nint, NativeObject> Table = [];
@@ -19,7 +19,7 @@ public static class Objects
     /// <summary>How often an address was used that is unknown, released, or of another class.</summary>
     public static int StaleUses { get; private set; }
 
-    /// <summary>The classes of the objects that callers own and haven't deleted yet, once for each.</summary>
+    /// <summary>The class name of each object that callers own and haven't deleted yet.</summary>
     public static string[] Alive()
     {
         lock (Gate)
@@ -46,7 +46,7 @@ public static class Objects
         throw Stale($"No {typeof(T).Name} lives at this address.", name);
     }
 
-    /// <summary>Lends an object; null has the null address.</summary>
+    /// <summary>Returns the address without passing ownership; 0 for null.</summary>
     internal static nint AddressOf(NativeObject? lent)
     {
         if (lent is { Address: 0 })
@@ -56,7 +56,7 @@ public static class Objects
 
     internal static nint Give(NativeObject given)
     {
-        given.IsCallers = given is Record or KeyWalk; // the others have no way to be deleted
+        given.IsCallers = given is Record or KeyWalk; // other objects have no delete entry
         return AddressOf(given);
     }
 
@@ -71,7 +71,7 @@ public static class Objects
         Release(deleted);
     }
 
-    /// <summary>Its address, and those of its parts, are stale from now on.</summary>
+    /// <summary>Invalidates its address and those of its parts.</summary>
     internal static void Release(NativeObject released)
     {
         Table.Remove(released.Address);

@@ -9,7 +9,7 @@ abstract class SdkObject(LocalSdk sdk) : NativeObject
 
     public void SetDebugLevel(DebugLevel level) => _debugLevel = level;
 
-    /// <summary>Notes what it does in "debug.log", if its level asks for that.</summary>
+    /// <summary>Writes to "debug.log", if the debug level is high enough.</summary>
     protected void Trace(string line)
     {
         if (_debugLevel <= DebugLevel.DebugLevelInfo)

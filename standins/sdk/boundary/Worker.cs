@@ -3,8 +3,8 @@ using System.Collections.Concurrent;
 namespace Vorna.StandIn;
 
 /// <summary>
-/// The stand-in's own thread. An operation begins inside its entry and goes on here after each await, always holding
-/// <see cref="Objects.Gate"/>; so services need no locks of their own. Receivers are called here too, in order, without it.
+/// The stand-in's own thread. An operation starts inside its entry and continues here after each await, always holding
+/// <see cref="Objects.Gate"/>, so services need no locks. Receivers are also called here, in order, without the lock.
 /// </summary>
 sealed class Worker : SynchronizationContext, IDisposable
 {
@@ -44,7 +44,7 @@ sealed class Worker : SynchronizationContext, IDisposable
     public void Answer<T>(string operation, Func<T> work, Action<Loan, T?, Error?> tell) =>
         Answer(operation, () => Task.FromResult(work()), tell);
 
-    /// <summary>Calls the receiver exactly once, on success or failure, unless a trouble is set for the operation.</summary>
+    /// <summary>Calls the receiver exactly once, on success or failure, unless a failure is simulated for the operation.</summary>
     public void Answer<T>(string operation, Func<Task<T>> work, Action<Loan, T?, Error?> tell) => Begin(async () =>
     {
         var trouble = _troubles.Take(operation);
@@ -65,14 +65,14 @@ sealed class Worker : SynchronizationContext, IDisposable
         SetSynchronizationContext(callers);
     }
 
-    /// <summary>Calls a receiver, after all that were asked for before.</summary>
+    /// <summary>Queues a call of a receiver.</summary>
     public void Tell(Action<Loan> call) => Enqueue(() =>
     {
         using var loan = new Loan();
         call(loan);
     });
 
-    /// <summary>Waits for something elsewhere that will end by itself, unlike a question to the player; it counts as being busy.</summary>
+    /// <summary>Awaits external work and counts as busy meanwhile. Not for questions to the player.</summary>
     public async Task<T> During<T>(Func<Task<T>> work)
     {
         Count(1);

@@ -13,7 +13,7 @@ sealed class DeviceDetails(LocalSdk sdk) : SdkObject(sdk)
     public string GetModelVersion() => RuntimeInformation.OSArchitecture.ToString();
     public string GetDeviceIdentifier() => Sdk.Core.GetUUID();
 
-    /// <summary>Such as "ko_KR". Where the environment names none, the language of the SDK's screens.</summary>
+    /// <summary>Such as "ko_KR". If the environment has no locale, the language of the SDK's screens.</summary>
     public string GetLocale()
     {
         string locale = (Environment.GetEnvironmentVariable("LC_ALL") ?? Environment.GetEnvironmentVariable("LANG") ?? "").Split('.')[0];
@@ -25,7 +25,7 @@ sealed class DeviceDetails(LocalSdk sdk) : SdkObject(sdk)
     public string GetCountryCode() => GetLocaleCountryCode();
     public string GetRegionCode() => GetLocaleCountryCode();
 
-    // Nobody is tracked for advertising here.
+    // The stand-in has no advertising id.
     public string GetASIdentifier() => Guid.Empty.ToString();
     public bool GetASIdentifierEnabled() => false;
 }

@@ -1,6 +1,8 @@
 namespace Vorna.StandIn;
 
-/// <summary>Collects the game's error reports in "reports.log". It must never log to the game, which would report that in turn.</summary>
+/// <summary>
+/// Collects the game's error reports in "reports.log". It must never log to the game, which would send that back as another report.
+/// </summary>
 sealed class OrvuService(LocalSdk sdk) : Service(sdk, ServiceType.ServiceOrvu)
 {
     public bool SendOrvuLog(OrvuServiceLogType logType, string stabilityValue, string errorCode, string message, string location)

@@ -16,7 +16,7 @@ sealed class OsprellSDK(LocalSdk sdk) : SdkObject(sdk)
 
     public OsprellConfiguration Configuration { get; private set; } = new();
 
-    /// <summary>Known once it is initialised.</summary>
+    /// <summary>Empty until the SDK is initialised.</summary>
     public ServerAddresses Servers => _servers ?? new("", "", "");
 
     public static OsprellSDK? GetInstance() => LocalSdk.Current?.Core;
@@ -82,7 +82,7 @@ sealed class OsprellSDK(LocalSdk sdk) : SdkObject(sdk)
 
     public string GetPreferedProxyServerHost() => Uri.TryCreate(Servers.Game, UriKind.Absolute, out var server) ? server.Host : "";
 
-    /// <summary>Unchanged: the local server is the one for all regions.</summary>
+    /// <summary>Returns the URL unchanged: the local server serves all regions.</summary>
     public string AddRegionCodeToUrl(string gameServerUrl) => gameServerUrl;
 
     public long GetCurrentNetworkCacheSize() => Sdk.Network.CacheSize;
@@ -103,7 +103,7 @@ sealed class OsprellSDK(LocalSdk sdk) : SdkObject(sdk)
             : time.ToString("yyyy-MM-ddTHH:mm:ss.fffZ", null);
     }
 
-    /// <summary>0 for a text that is no time.</summary>
+    /// <summary>0 if the text can't be parsed.</summary>
     public long FromISO8601(string descriptor) =>
         DateTimeOffset.TryParse(descriptor, null, DateTimeStyles.AssumeUniversal, out var time) ? time.ToUnixTimeMilliseconds() : 0;
 
@@ -112,7 +112,7 @@ sealed class OsprellSDK(LocalSdk sdk) : SdkObject(sdk)
     /// <summary>Seconds east of UTC.</summary>
     public int GetTimeZoneOffset() => (int)Sdk.Options.Time.GetLocalNow().Offset.TotalSeconds;
 
-    /// <summary>The local time, written with C's marks such as "%Y-%m-%d". Unknown marks stay as they are.</summary>
+    /// <summary>The local time, formatted with strftime specifiers such as "%Y-%m-%d". Unknown specifiers are left as they are.</summary>
     public string GetFormatString(string format)
     {
         var now = Sdk.Options.Time.GetLocalNow();

@@ -1,6 +1,6 @@
 namespace Vorna.StandIn;
 
-/// <summary>Analytics: events wait by kind until they are flushed to "events.log".</summary>
+/// <summary>Analytics: events are queued by kind until they are flushed to "events.log".</summary>
 sealed class PlindexService(LocalSdk sdk) : Service(sdk, ServiceType.ServicePlindex)
 {
     public const string PLINDEX_MODULE_VERSION = OsprellSDK.Version;

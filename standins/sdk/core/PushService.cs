@@ -4,7 +4,7 @@ namespace Vorna.StandIn;
 
 sealed record PushState(string DeviceToken, PushStatus Status, PushStatus NightStatus, string[] Texts, int[] Values);
 
-/// <summary>Remembers the device's token and the player's two choices. Nobody sends it any messages.</summary>
+/// <summary>Stores the device token and the player's two push settings. No messages are ever sent.</summary>
 sealed class PushService(LocalSdk sdk) : Service(sdk, ServiceType.ServicePush)
 {
     private const string FileName = "push.json";
@@ -47,7 +47,7 @@ sealed class PushService(LocalSdk sdk) : Service(sdk, ServiceType.ServicePush)
 
     private void Change(PushState state)
     {
-        if (state == State) // the game says the same at every start
+        if (state == State) // the game repeats these settings at every start
             return;
         if (!Sdk.Files.Save(FileName, state))
             throw new Refusal(PushError.PushInternalServerError, "The change couldn't be stored.");

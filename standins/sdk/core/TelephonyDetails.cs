@@ -1,6 +1,6 @@
 namespace Vorna.StandIn;
 
-/// <summary>A desktop has no mobile network, so these are the codes that are set aside for test networks.</summary>
+/// <summary>A desktop has no mobile network, so these are the codes that are reserved for test networks.</summary>
 sealed class TelephonyDetails(LocalSdk sdk) : SdkObject(sdk)
 {
     public string Carrier() => "Test network";

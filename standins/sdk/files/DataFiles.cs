@@ -2,7 +2,7 @@ using Translated = System.Collections.Generic.Dictionary<string, string>;
 
 namespace Vorna.StandIn;
 
-/// <summary>What a publisher would have entered on its servers. Each file is read at its first use.</summary>
+/// <summary>The data that a publisher would keep on its servers. Each file is read on first use.</summary>
 sealed class DataFiles(string folder)
 {
     public Dictionary<string, Translated> Texts => field ??= Read<Dictionary<string, Translated>>("texts");
@@ -16,9 +16,9 @@ sealed class DataFiles(string folder)
     private T Read<T>(string name) => Json.Read<T>(File.ReadAllText(Path.Combine(folder, name + ".json")));
 }
 
-/// <param name="Switch">It is there only while this is on.</param>
-/// <param name="Link">One that begins with a slash is a page of the account service.</param>
-/// <param name="Open">Seconds since 1970, as is <paramref name="Close"/>.</param>
+/// <param name="Switch">The notice appears only while this switch is on.</param>
+/// <param name="Link">A link that begins with a slash is a page of the account service.</param>
+/// <param name="Open">Seconds since 1970, like <paramref name="Close"/>.</param>
 sealed record Notice(long Id, NotificationInfoType Type, Translated Title, Translated Content, Switch? Switch = null, string Link = "",
     NotificationInfoStatus Status = NotificationInfoStatus.StatusOpened, long Open = 0, long Close = long.MaxValue);
 
@@ -33,7 +33,7 @@ sealed record Product(string Id, string Currency, string Price, string StoreLoca
 
 enum Role { Account, Friend, FriendWhoDoesNotPlay }
 
-/// <summary>Somebody on the messenger: an account to sign in with, or a friend of all of them.</summary>
+/// <summary>A messenger user: an account to sign in with, or a friend of every such account.</summary>
 sealed record Person(string ProviderKey, string Name, Role Role, Dictionary<string, double>? Scores = null, string PictureUrl = "")
 {
     public string UserKey => Role == Role.Friend ? "friend-" + ProviderKey : "";

@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 
 namespace Vorna.StandIn;
 
-/// <summary>All that is read or written as JSON. The code for it is made by the build, which spares the start some 50 ms.</summary>
+/// <summary>All types that are read or written as JSON. Generating their code at build time saves about 50 ms at the start.</summary>
 [JsonSourceGenerationOptions(PropertyNamingPolicy = JsonKnownNamingPolicy.CamelCase, UseStringEnumConverter = true,
     RespectNullableAnnotations = true, RespectRequiredConstructorParameters = true)]
 [JsonSerializable(typeof(string))]

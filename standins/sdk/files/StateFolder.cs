@@ -3,7 +3,7 @@ using System.Text.Json;
 
 namespace Vorna.StandIn;
 
-/// <summary>What is kept between runs. Only the user can read the files, and a killed process leaves none half written.</summary>
+/// <summary>The files kept between runs. Only the user can read them, and a killed process never leaves one half written.</summary>
 sealed class StateFolder(StandInOptions options)
 {
     private const int LargestLog = 1 << 20;
@@ -19,7 +19,7 @@ sealed class StateFolder(StandInOptions options)
             string stored = File.ReadAllText(path);
             if (options.Unseal(stored) is { } text)
                 return Json.Read<T>(text);
-            var value = Json.Read<T>(stored); // an earlier version has left it in the clear
+            var value = Json.Read<T>(stored); // an earlier version stored it unencrypted
             Save(name, value);
             return value;
         }
@@ -45,7 +45,7 @@ sealed class StateFolder(StandInOptions options)
 
     public void Delete(string name) => Try(() => File.Delete(Path.Combine(options.Folder, name)));
 
-    /// <summary>Adds lines with the time to a log. One that has grown large is set aside, in place of the one before.</summary>
+    /// <summary>Appends timestamped lines to a log. A large log is rotated, and one old file is kept.</summary>
     public bool Append(string name, params IEnumerable<string> lines) => Try(() =>
     {
         string path = Path.Combine(options.Folder, name);
@@ -59,7 +59,7 @@ sealed class StateFolder(StandInOptions options)
     private static FileStream Open(string path, FileMode mode)
     {
         var manner = new FileStreamOptions { Mode = mode, Access = FileAccess.Write };
-        if (!OperatingSystem.IsWindows()) // there, the user's folder has such rights already
+        if (!OperatingSystem.IsWindows()) // on Windows, the user's folder is already private
             manner.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         return new FileStream(path, manner);
     }

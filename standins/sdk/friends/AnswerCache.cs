@@ -1,6 +1,6 @@
 namespace Vorna.StandIn;
 
-/// <summary>The answers of the graph or the ranking, kept by user and question for callers who allow an old one.</summary>
+/// <summary>Caches graph and ranking answers by user and query, for callers that accept an old answer.</summary>
 sealed class AnswerCache(LocalSdk sdk, Enum noData)
 {
     private const int MostAnswers = 256;

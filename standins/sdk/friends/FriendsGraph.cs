@@ -1,8 +1,8 @@
 namespace Vorna.StandIn;
 
 /// <summary>
-/// Reads the messenger's friends. The SDK offers these operations again and again, on the service, on three neutral interfaces
-/// and on the messenger's own; all of them come here.
+/// Reads the messenger's friends. The SDK offers the same operations on the service, on three neutral interfaces and on the messenger's
+/// own interface; all of them delegate to this class.
 /// </summary>
 sealed class FriendsGraph(LocalSdk sdk)
 {

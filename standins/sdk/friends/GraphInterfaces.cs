@@ -2,7 +2,7 @@ using static Vorna.StandIn.GraphService;
 
 namespace Vorna.StandIn;
 
-// Four interfaces to the same graph. The optional parameters are the defaults of an entry's shorter forms.
+// Four interfaces to the same graph. The optional parameters are the defaults of an entry's shorter overloads.
 
 sealed class ProfileGraphInterface(FriendsGraph graph) : NativeObject
 {

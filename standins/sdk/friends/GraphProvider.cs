@@ -1,6 +1,6 @@
 namespace Vorna.StandIn;
 
-/// <summary>A provider of the SDK, or one that a caller has made and that answers for itself.</summary>
+/// <summary>One of the SDK's providers, or a caller's subclass that supplies its own id.</summary>
 class GraphProvider(AuthProvider id = AuthProvider.AuthProviderNone) : NativeObject
 {
     private nint _callersId;
@@ -10,7 +10,7 @@ class GraphProvider(AuthProvider id = AuthProvider.AuthProviderNone) : NativeObj
 
     public unsafe AuthProvider ProviderId()
     {
-        if (_callersId == 0 || _isAsking) // the caller's override may ask its base
+        if (_callersId == 0 || _isAsking) // the caller's override may call the base method
             return id;
         _isAsking = true;
         var answer = (AuthProvider)((delegate* unmanaged[Cdecl]<int>)_callersId)();

@@ -32,7 +32,7 @@ sealed class GraphService : Service
     public (bool, UserProfileList) GetUserProfiles(StringList keys, bool withProvider = false, CacheLoadControl policy = default) =>
         Graph.Users(keys, withProvider, policy);
 
-    /// <summary>The friends are made up, so what is sent to them ends in "messages.log".</summary>
+    /// <summary>The friends are made up, so messages to them are written to "messages.log".</summary>
     public void SendMessage(int kind, StringList receivers, string json, int channel, string eventType)
     {
         var sender = Graph.DemandMessenger();

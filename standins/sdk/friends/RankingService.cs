@@ -3,8 +3,8 @@ namespace Vorna.StandIn;
 sealed record PostedScore(string Factor, string UserKey, string Name, double Value, string Description, DateTimeOffset Time);
 
 /// <summary>
-/// Keeps each player's best score of a week, from Monday in UTC; the friends have their scores every week. Any factor can be posted to.
-/// Of equal scores, the earlier ranks higher (EIHR), or they share a rank (SSSR).
+/// Keeps each player's best score of a week, from Monday in UTC; the friends' fixed scores count in every week. Any factor can be
+/// posted to. Of equal scores, the earlier ranks higher (EIHR), or they share a rank (SSSR).
 /// </summary>
 sealed class RankingService(LocalSdk sdk) : Service(sdk, ServiceType.ServiceRanking)
 {

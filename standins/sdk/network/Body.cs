@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Vorna.StandIn;
 
-/// <summary>Bytes that never change or move, so that a caller can read them for as long as their record holds them.</summary>
+/// <summary>Immutable, pinned bytes, which a caller can read for as long as their record exists.</summary>
 sealed class Body
 {
     public static readonly Body Empty = new([]);

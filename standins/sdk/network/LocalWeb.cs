@@ -12,10 +12,10 @@ sealed class LocalWeb : IDisposable
 
     public static bool IsLocal(Uri? address) => address is { IsAbsoluteUri: true, IsLoopback: true, Scheme: "http" or "https" };
 
-    /// <summary>Whether an exception of a request means that no answer came.</summary>
+    /// <summary>Whether a request's exception means that no answer arrived.</summary>
     public static bool IsNoAnswer(Exception failure) => failure is HttpRequestException or IOException or OperationCanceledException;
 
-    /// <summary>Returns as soon as the headers have come.</summary>
+    /// <summary>Returns as soon as the headers have arrived.</summary>
     public Task<HttpResponseMessage> Send(HttpRequestMessage request, CancellationToken timeout) => IsLocal(request.RequestUri)
         ? _client.Value.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, timeout)
         : throw new HttpRequestException("The stand-in talks to nothing but this machine.");

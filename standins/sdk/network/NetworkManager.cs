@@ -1,6 +1,6 @@
 namespace Vorna.StandIn;
 
-/// <summary>The SDK's HTTP client, with a cache of what GET has brought.</summary>
+/// <summary>The SDK's HTTP client, with a cache of GET responses.</summary>
 sealed class NetworkManager(LocalSdk sdk) : SdkObject(sdk)
 {
     private const int ChunkSize = 16 << 10, LargestBody = 64 << 20;
@@ -87,7 +87,7 @@ sealed class NetworkManager(LocalSdk sdk) : SdkObject(sdk)
         return message;
     }
 
-    /// <param name="streamedAs">The request's id if the data delegate gets the bytes, and the response none.</param>
+    /// <param name="streamedAs">The request's id if the data delegate gets the bytes, instead of the response.</param>
     private async Task<Body> ReadBody(Stream source, int? streamedAs, CancellationToken timeout)
     {
         var whole = new MemoryStream();

@@ -31,7 +31,7 @@ sealed class InGameNoticeService(LocalSdk sdk) : Service(sdk, ServiceType.Servic
         }));
     }
 
-    /// <summary>Newest first. A <paramref name="nextSeq"/> of 0 asks for the first page, and the last page names 0 as the next.</summary>
+    /// <summary>Newest first. A <paramref name="nextSeq"/> of 0 asks for the first page, and the last page returns 0 as the next.</summary>
     public IGNDocumentList GetDocumentList(long nextSeq, IGNDocumentCategory[]? categories = null)
     {
         var rest = Documents(categories).Where(document => nextSeq <= 0 || document.Id <= nextSeq).ToList();

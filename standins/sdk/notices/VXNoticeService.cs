@@ -63,7 +63,7 @@ sealed class VXNoticeService(LocalSdk sdk) : Service(sdk, ServiceType.ServiceOzu
             }));
     }
 
-    /// <summary>Opens the document with this id; without one, or if there is none such, the board's list of documents.</summary>
+    /// <summary>Opens the document with this id; without one, or if it doesn't exist, the board's list of documents.</summary>
     public void ShowBoard(VXNoticeServiceBoardCategory category, string documentId, string boardTitle) => Sdk.Worker.Begin(async () =>
     {
         var documents = Sdk.Data.Boards.Where(board => board.Category == category).ToList();
@@ -84,7 +84,7 @@ sealed class VXNoticeService(LocalSdk sdk) : Service(sdk, ServiceType.ServiceOzu
             Sdk.Options.OpenLink?.Invoke(document.Link);
     }
 
-    /// <summary>The whole host must be a valid one: "example.com.evil.test" and "notexample.com" are not "example.com".</summary>
+    /// <summary>The whole host must match: "example.com.evil.test" and "notexample.com" are not "example.com".</summary>
     private bool MayOpen(string link) =>
         Sdk.Options.OpenLink != null
         && Uri.TryCreate(link, UriKind.Absolute, out var address) && address.Scheme is "http" or "https"

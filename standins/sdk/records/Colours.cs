@@ -1,6 +1,6 @@
 namespace Vorna.StandIn;
 
-// The core and the in-game notices each have a colour of their own.
+// The core and the in-game notices each have their own colour type.
 
 partial class RGBA_8888
 {

@@ -15,7 +15,7 @@ partial class DeviceTokenExtra
     public StringList Texts() => TextList;
     public IntList Values() => ValueList;
 
-    /// <summary>Adds one; false when there is no room left.</summary>
+    /// <summary>Adds a text; false if the list is full.</summary>
     public bool SetText(string value)
     {
         bool hasRoom = TextList.Size() < TEXT_SIZE;

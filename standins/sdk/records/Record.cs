@@ -4,7 +4,7 @@ using System.Reflection;
 
 namespace Vorna.StandIn;
 
-/// <summary>Copied and compared as a whole, with all that lies inside it. Its data are its public settable properties.</summary>
+/// <summary>An object that is copied and compared deeply. Its data are its public settable properties.</summary>
 abstract class Record : NativeObject
 {
     private static readonly ConcurrentDictionary<Type, PropertyInfo[]> Data = [];
@@ -16,7 +16,7 @@ abstract class Record : NativeObject
         return copy;
     }
 
-    /// <summary>Takes over the data of <typeparamref name="T"/>, and leaves alone what a derived class adds.</summary>
+    /// <summary>Copies the properties of <typeparamref name="T"/>, but not those that a derived class adds.</summary>
     public static void CopyData<T>(T target, T source) where T : Record => target.Take(source, typeof(T));
 
     /// <summary>Changes the target in place, so that views of it stay valid.</summary>

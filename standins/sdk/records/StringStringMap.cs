@@ -17,7 +17,7 @@ partial class StringStringMap
     public string At(string key) =>
         _pairs.GetValueOrDefault(key) ?? throw new ArgumentOutOfRangeException(nameof(key), "The map has no such key.");
 
-    /// <summary>The name under which an HTTP header stands here, whatever its letter case; or else the name as it is.</summary>
+    /// <summary>The stored spelling of an HTTP header's name, matched ignoring case; the given name if there is no such header.</summary>
     public string HeaderName(string name) =>
         _pairs.Keys.FirstOrDefault(key => key.Equals(name, StringComparison.OrdinalIgnoreCase)) ?? name;
 

@@ -63,14 +63,14 @@ sealed class BillingService(LocalSdk sdk) : Service(sdk, ServiceType.ServiceBill
             throw new Refusal(BillingAlreadyInProgressError, "A purchase is under way already.");
         if (!Products.Any(product => product.Id == productId))
             throw new Refusal(BillingInvalidParameterError, $"The store doesn't sell {productId}.");
-        // Without an address, as from the SDK's console, the sale is reported to nobody and so grants nothing.
+        // Without an address, as from the SDK's console, the sale is not reported and so grants nothing.
         string? reportPath = string.IsNullOrEmpty(serviceUrl) ? null : PathOnGameServer(serviceUrl);
 
         _isPurchasing = true;
         try
         {
             if (await Sdk.Show(PageKind.Purchase, Sdk.Say("store.title"), Sdk.Say("store.text"), Sdk.Say("store.buy")) == null)
-                throw new Refusal(BillingAppStoreCancelError, Sdk.Say("store.cancelled")); // the game shows this one
+                throw new Refusal(BillingAppStoreCancelError, Sdk.Say("store.cancelled")); // the game shows this message
             Trace($"sells {productId} for {cpId}: {comment}");
             var receipt = new Receipt(shopOrderId, productId, buyer.UserKey, $"{Guid.NewGuid()}", Sdk.Core.GetUtcTime(), returnParam);
             if (reportPath != null)
@@ -83,7 +83,7 @@ sealed class BillingService(LocalSdk sdk) : Service(sdk, ServiceType.ServiceBill
         }
     }
 
-    /// <summary>What was bought must arrive, also if the game was killed or the server was away.</summary>
+    /// <summary>Purchases must be delivered even if the game was killed or the server was unreachable.</summary>
     public async Task PostPendingPurchases()
     {
         foreach (var purchase in Pending.ToList())

@@ -3,7 +3,7 @@ using Vorna.Engine;
 
 namespace VUdozid;
 
-/// <summary>Brings the engine's own errors and warnings to the loggers.</summary>
+/// <summary>Forwards the engine's own errors and warnings to the loggers.</summary>
 public static class MLogCallbackManager
 {
     public static void VUdozidLogCallbackHandler(LogEntry entry)

@@ -9,16 +9,16 @@ using Vorna.Engine;
 
 namespace VUdozid;
 
-/// <summary>One message on its way to the loggers.</summary>
+/// <summary>One log record, as it is passed to the loggers.</summary>
 public sealed class MLogData
 {
     public readonly DateTime date = DateUtil.LocalNow;
     public readonly string message;
     public readonly MLogLevel level;
     public readonly LogCategory category;
-    /// <summary>What the message is about.</summary>
+    /// <summary>The object that the message is about.</summary>
     public readonly IDestroyable? context;
-    /// <summary>What was logged, if that was no text.</summary>
+    /// <summary>The logged object, if it was not a string.</summary>
     public readonly object? instance;
     /// <summary>It came from the engine's log.</summary>
     public readonly bool isRuntimeWarn, isRuntimeError;

@@ -12,11 +12,11 @@ public sealed class MLogStackData(string filePath, string methodName, int line)
     public MLogStackData(StackFrame frame) : this(frame.GetFileName() ?? "", frame.GetMethod()?.Name + "()", frame.GetFileLineNumber()) { }
 
     public string shortMethodName => fullMethodName.Split('(')[0].TrimEnd();
-    /// <summary>Read from the file when somebody first looks.</summary>
+    /// <summary>Read from the file on first use.</summary>
     public string sourceCode => field ??= GetSourceCode(filePath, line, 2);
     public bool isEnableSourceCode => sourceCode != "";
 
-    /// <summary>The numbered lines around one, which is marked; empty when the file can't be read.</summary>
+    /// <summary>The numbered lines around the given line, which is marked. Empty if the file can't be read.</summary>
     public static string GetSourceCode(string filePath, int line, int extentionLine)
     {
         try

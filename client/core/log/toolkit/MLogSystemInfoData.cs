@@ -9,7 +9,7 @@ public static class MLogSystemInfoData
     public static string deviceModel => Device.Model;
     public static string deviceName => Environment.MachineName;
     public static string deviceType => "Desktop";
-    /// <summary>A hash of the machine's name; it is no secret.</summary>
+    /// <summary>A hash of the machine's name; not a secret.</summary>
     public static string deviceUniqueIdentifier =>
         Convert.ToHexString(System.Security.Cryptography.SHA256.HashData(System.Text.Encoding.UTF8.GetBytes(deviceName)), 0, 16);
     public static string operatingSystem => Device.System;

@@ -5,7 +5,7 @@ using Vorna.Engine;
 
 namespace VUdozid;
 
-/// <summary>A message of the engine's log, taken apart. Only errors, warnings and exceptions have a text.</summary>
+/// <summary>A parsed message of the engine's log. Only errors, warnings and exceptions have a text.</summary>
 public sealed partial class MRuntimeLogData
 {
     public readonly LogKind type;

@@ -9,8 +9,8 @@ public static class MUtilReflect
 
     /// <summary>The public types of that name, by assembly; null without a name. Test libraries are never searched.</summary>
     /// <param name="className">The short name, or a part of it.</param>
-    /// <param name="count">How many there are.</param>
-    /// <param name="ignoreCase">Small and capital letters count as the same.</param>
+    /// <param name="count">The number of types found.</param>
+    /// <param name="ignoreCase">Compares names ignoring case.</param>
     /// <param name="contains">A part of the name is enough.</param>
     /// <param name="ignoreEngine">Leaves out the engine's own types.</param>
     /// <param name="ignoreSystem">Leaves out those of the platform.</param>

@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>The size of the grid and of its cells, and painting the ground free or blocked.</summary>
+/// <summary>The grid size, the cell size, and painting nodes walkable or blocked.</summary>
 public sealed class DEditorGridSettingPanel : Component
 {
     public const int MaxGridSize = DDioramaStage.LargestGridSide;
@@ -43,7 +43,7 @@ public sealed class DEditorGridSettingPanel : Component
 
     protected override void OnFrame()
     {
-        _gridGUISwitch.SetSilently(_editor.GridViewer?.GameObject.ActiveSelf ?? false);   // the editing steps show and hide it too
+        _gridGUISwitch.SetSilently(_editor.GridViewer?.GameObject.ActiveSelf ?? false);   // The editing steps also show and hide the grid.
         if (_walkableModeSwitch.IsOn)
         {
             if (Input.IsHeld(Key.Space)) _editor.SetFoceWalkable(Input.Pointer, true);

@@ -7,7 +7,7 @@ public sealed class DEditorLandLevelViewPanel : Component
 {
     [Wired] private Button _landToggle = null!;
     [Wired] private Transform _levelBtnsRoot = null!;
-    /// <summary>Warns while the level is one that no home reaches, as it is after a load.</summary>
+    /// <summary>Shown while the edit level is above the home's last step, as it is after loading.</summary>
     [Wired] private GameObject _overviewHint = null!;
 
     private LevelButtons _levelBtns = null!;

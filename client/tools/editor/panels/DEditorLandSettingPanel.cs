@@ -3,7 +3,7 @@ using VORNA.PathFinding;
 
 namespace Vorna;
 
-/// <summary>The land of a home: which one, how large, in what colours, and with what picture over it.</summary>
+/// <summary>The settings of a home's land: its model, size, colours and filter picture.</summary>
 public sealed class DEditorLandSettingPanel : Component
 {
     private const string FilterSlot = "LandFilter";

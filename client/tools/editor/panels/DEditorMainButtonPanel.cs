@@ -29,7 +29,7 @@ public sealed class DEditorMainButtonPanel : Component
         _loadBtn.OnClickAddListener(OnClickLoad);
         _runBtn.OnClickAddListener(OnClickRun);
         _newBtn.Interactable = _loadBtn.Interactable = true;
-        editor.OnRemoveStage += () => _cachedSavePath = _status.Text = "";   // or Shift+S would write the next home over this one
+        editor.OnRemoveStage += () => _cachedSavePath = _status.Text = "";   // Otherwise Shift+S would save the next home over this one.
         editor.OnLoadStage += () =>
         {
             editor.LandLevelViewPanel.OnClickLevelBtn(LevelIndexAfterLoad);
@@ -37,7 +37,7 @@ public sealed class DEditorMainButtonPanel : Component
         };
     }
 
-    /// <summary>After a return from the runner: the home that was handed over still belongs to its file.</summary>
+    /// <summary>Restores the file path after a return from the runner.</summary>
     public void ResumeFile() => _cachedSavePath = _status.Text = Cache.StageFile;
 
     public void WriteCoord(int x, int y) => (_coordX.Text, _coordY.Text) = ($"X : {x}", $"Y : {y}");
@@ -57,8 +57,8 @@ public sealed class DEditorMainButtonPanel : Component
         _filePicker.Ask(new("Save DioramaStageInfo File", proposed, StageFile.Ending, IsForSaving: true), SaveAs);
     }
 
-    // Not every dialog adds the ending, and the open dialog shows no file without it. The designer hasn't agreed to replace a file
-    // of the longer name, so that one is left alone.
+    // Not every dialog adds the extension, and the open dialog hides files without it. An existing file with the extension is not
+    // overwritten, since the designer hasn't confirmed that.
     private void SaveAs(string path)
     {
         string withEnding = $"{path}.{StageFile.Ending}";

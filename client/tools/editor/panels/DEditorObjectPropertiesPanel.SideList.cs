@@ -17,7 +17,7 @@ public sealed partial class DEditorObjectPropertiesPanel
     [Wired] private Button _slotApplyBtn = null!, _selectAllBtn = null!, _deSelectAllBtn = null!;
 
     private OpenListViewMode _curListViewMode;
-    /// <summary>Whose slots are listed; the selection may have changed since.</summary>
+    /// <summary>The object whose slots are listed; the selection may have changed since.</summary>
     private DDioramaSpineEnvObject? _slotOwner;
 
     private GameObject SidePanel => _infoView.Transform.Parent!.GameObject;
@@ -60,7 +60,7 @@ public sealed partial class DEditorObjectPropertiesPanel
             button.GameObject.SetActive(mode == OpenListViewMode.SLOT);
     }
 
-    /// <summary>Closes the list if it is open, whatever it shows; else opens it, and answers true.</summary>
+    /// <summary>Closes the list if it is open in any mode. Otherwise opens it and returns true.</summary>
     private bool ToggleSideList(OpenListViewMode mode)
     {
         SetActiveInfoView(!SidePanel.ActiveSelf);
@@ -122,7 +122,7 @@ public sealed partial class DEditorObjectPropertiesPanel
         _infoView.Redraw();
     }
 
-    /// <summary>Only for looking at a thing in parts: a plan has no place for it.</summary>
+    /// <summary>Only a preview: slot visibility is not saved in the plan.</summary>
     private void ShowTickedSlots()
     {
         foreach (var entry in _infoView.Items) _slotOwner?.ShowSlot(_slotOwner.Model.Skeleton!.FindSlot(entry.Name)!, entry.IsTicked);

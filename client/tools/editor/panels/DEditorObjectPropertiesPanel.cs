@@ -12,7 +12,7 @@ namespace Vorna;
 public sealed partial class DEditorObjectPropertiesPanel : Component
 {
     private const int NumberedTags = 10;
-    /// <summary>What the toys' behaviour trees look for.</summary>
+    /// <summary>The tags that the toys' behaviour trees look for.</summary>
     private static readonly string[] BehaviorTags = ["plaything", "partner", "seat"];
 
     [Wired] private Dropdown _level = null!, _tag = null!;
@@ -58,7 +58,7 @@ public sealed partial class DEditorObjectPropertiesPanel : Component
         _placedObjsPanel.GeneratePlacedObjsView();
     }
 
-    /// <summary>The object gets a new record: its old one may be shared with a plan. Text that is no number counts as 0.</summary>
+    /// <summary>The object gets a new record: its old one may be shared with a plan. Text that is not a number counts as 0.</summary>
     public void ApplyToTarget(DDioramaEnvObject? envObj)
     {
         if (envObj == null) return;

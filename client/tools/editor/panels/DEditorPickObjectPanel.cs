@@ -4,10 +4,10 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>The palette: what is selected in it is placed where the mouse is next let go over the stage.</summary>
+/// <summary>The palette. The selected entry is placed where the mouse is next released over the stage.</summary>
 public sealed class DEditorPickObjectPanel : Component
 {
-    /// <summary>As a filter it lets everything pass; as a row's series or character it passes every filter.</summary>
+    /// <summary>Matches everything, both as a filter and as a row's series or character.</summary>
     private const string All = "all";
 
     [Wired] private DTileViewSkeletonIcon _envObjectsView = null!;

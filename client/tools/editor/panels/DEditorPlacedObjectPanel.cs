@@ -2,8 +2,8 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Lists all that stands in the home, and is the editor's selection: keys move and delete what is selected here.</summary>
-[FrameOrder(1)]   // its marks on the grid lie over the editor's
+/// <summary>Lists every object in the home and holds the editor's selection, which the keys move and delete.</summary>
+[FrameOrder(1)]   // its grid marks are drawn over the editor's
 public sealed class DEditorPlacedObjectPanel : Component
 {
     public const int ArrowKeyStartConst = (int)Key.Up, ArrowKeyEndConst = (int)Key.Left;

@@ -16,7 +16,7 @@ public sealed class InstanceMemberContainerItemData(MInstanceItem instanceItem, 
     public bool isBasicType => VUdozidEditorHelper.isBasicType(DeclaredType);
     public bool isValueType => DeclaredType.IsValueType;
 
-    /// <summary>The window's toggles let it show.</summary>
+    /// <summary>Whether the window's filter toggles show it.</summary>
     public bool isEnable { get; private set; } = true;
     public object? valueObj { get; private set; }
     public string valueStr { get; private set; } = "";
@@ -88,7 +88,7 @@ public sealed class InstanceMemberContainerItemData(MInstanceItem instanceItem, 
         if (!isObsolete) (valueObj, valueStr) = MValue.Read(() => Value);
     }
 
-    // The owner is read anew, because its own window may be closed by now.
+    // The owner is read again, because its own window may be closed by now.
     private object? Owner()
     {
         instanceItem.Update();

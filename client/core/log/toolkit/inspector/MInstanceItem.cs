@@ -5,8 +5,8 @@ using Vorna.Engine;
 namespace VUdozid;
 
 /// <summary>
-/// What an instance window looks at: an object, a class with its static members, or whatever an entry of a collection or a member of
-/// another item holds at the moment. The last two are called handles.
+/// What an instance window inspects: an object, a class with its static members, or the current value of a collection entry or of
+/// another item's member. The last two are called handles.
 /// </summary>
 public sealed class MInstanceItem
 {
@@ -20,9 +20,9 @@ public sealed class MInstanceItem
     private MInstanceItem(InstanceItemType kind, object instance, string alias) =>
         (instanceItemType, this.instance, this.alias) = (kind, instance, alias);
 
-    /// <summary>The developer has chosen one of its members or entries, to look into it.</summary>
+    /// <summary>Raised when one of its members or entries is chosen for inspection.</summary>
     public event Action<MInstanceItem>? Selected;
-    /// <summary>Its engine object was found destroyed.</summary>
+    /// <summary>Raised when its engine object turns out to be destroyed.</summary>
     public event Action? Destroyed;
 
     public InstanceItemType instanceItemType { get; }
@@ -56,7 +56,7 @@ public sealed class MInstanceItem
         _ => parentMemberInfo?.Name ?? alias,
     };
 
-    /// <summary>The handle can be given another value.</summary>
+    /// <summary>Whether the handle can be given another value.</summary>
     public bool CanWrite => instanceItemType switch
     {
         InstanceItemType.INSTNCE or InstanceItemType.HANDLE_PROPERTY_READ_ONLY => false,
@@ -101,7 +101,7 @@ public sealed class MInstanceItem
         return new(kind, member.instanceItem.CurrentInstance!, "") { parentMemberContainer = member };
     }
 
-    /// <summary>Reads a handle anew, and notices when the engine object is gone.</summary>
+    /// <summary>Reads a handle's value again, and checks whether the engine object has been destroyed.</summary>
     public void Update()
     {
         bool wasDestroyed = isDestroyed;
@@ -117,7 +117,7 @@ public sealed class MInstanceItem
         Selected?.Invoke(inner);
     }
 
-    // The indexer answers null for a key that is gone, and an edit would then put it back.
+    // The indexer returns null for a removed key, and an edit would then put it back.
     private object? EntryAtKey() =>
         instance is IDictionary map && map.Contains(instanceKey!) ? map[instanceKey!] : throw new KeyNotFoundException();
 

@@ -29,7 +29,7 @@ public abstract class MInstanceMemberEditItem
         MInstanceMemberRefEditItem<T> Of<T>() => new(() => (T?)handle.Value, value => handle.Value = value, handle.name);
     }
 
-    /// <returns>The text stands for a value of the edited type.</returns>
+    /// <returns>Whether the text is a valid value of the edited type.</returns>
     public abstract bool convertValue(string valueStr, out object? value);
 
     /// <summary>Draws it into an area of this size.</summary>

@@ -5,7 +5,7 @@ using static VUdozid.VUdozidSkinManager;
 
 namespace VUdozid;
 
-/// <summary>Edits a text, a whole number, a float or a flag through its getter and setter. Any other type is only shown.</summary>
+/// <summary>Edits a string, integer, float or bool through its getter and setter. Any other type is only shown.</summary>
 public sealed class MInstanceMemberRefEditItem<T>(Func<T?> getter, Action<T?> setter, string name) : MInstanceMemberEditItem
 {
     private const float LabelWidth = 118, ButtonHeight = 28;

@@ -17,7 +17,7 @@ internal sealed class MInstanceSection(string title) : IMClipingScrollViewItem
     /// <summary>The heading, and all rows unless it is folded.</summary>
     public IEnumerable<IMClipingScrollViewItem> With(IEnumerable<IMClipingScrollViewItem> rows) => _isFolded ? [this] : rows.Prepend(this);
 
-    /// <summary>The heading, and a row for each entry of the present page.</summary>
+    /// <summary>The heading, and a row for each entry of the current page.</summary>
     public IEnumerable<IMClipingScrollViewItem> WithPage<T>(IEnumerable<T> entries, int count, Func<T, IMClipingScrollViewItem> row)
     {
         _lastPage = Math.Max(0, count - 1) / PageSize;

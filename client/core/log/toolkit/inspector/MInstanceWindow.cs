@@ -7,7 +7,7 @@ using static VUdozid.VUdozidSkinManager;
 
 namespace VUdozid;
 
-/// <summary>Lists the members of one object while the game goes on, and lets developers change the simple ones.</summary>
+/// <summary>Lists the members of one object while the game runs, and lets developers change the simple ones.</summary>
 public sealed class MInstanceWindow : MWindow
 {
     private const float RowHeight = 28, ListTop = 26;
@@ -103,7 +103,7 @@ public sealed class MInstanceWindow : MWindow
 
     private void ListMembers(Type type, BindingFlags flags)
     {
-        // The fields that the compiler makes for properties would only repeat those.
+        // Backing fields would only repeat their properties.
         var fields = type.GetFields(flags).Where(one => !one.Name.StartsWith('<'));
         var properties = type.GetProperties(flags).Where(one => one.CanRead && one.GetIndexParameters().Length == 0);
         _members = [.. fields.Concat<MemberInfo>(properties).Select(info => new InstanceMemberContainerItemData(_item, info))];

@@ -3,7 +3,7 @@ using Vorna.Engine;
 
 namespace VUdozid;
 
-/// <summary>What reading a member or an entry gave, and its text.</summary>
+/// <summary>The result of reading a member or an entry, and its display text.</summary>
 internal readonly record struct MValue(object? Object, string Text)
 {
     /// <summary>A destroyed object counts as null. Any getter may throw: then the text names the exception.</summary>

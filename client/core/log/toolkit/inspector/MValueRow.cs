@@ -15,7 +15,7 @@ internal sealed record MValueRow(string Name, MValue Value)
     public Action? Open { get; init; }
     public Action? Watch { get; init; }
 
-    /// <summary>Its text says everything, so there is nothing to open.</summary>
+    /// <summary>Its text is its whole value, so there is nothing to inspect.</summary>
     public static bool IsSimple(Type type) => type.IsPrimitive || type.IsEnum;
 
     public void OnGUI(Rect place) => MControls.Row(place, Name, () =>

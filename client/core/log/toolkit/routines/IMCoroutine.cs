@@ -6,7 +6,7 @@ public enum COROUTINE_STATE { NONE, PROCESSING, DONE, STOP }
 public interface IMCoroutine
 {
     bool IsDone { get; }
-    /// <summary>The manager steps it; otherwise whoever waits for it does.</summary>
+    /// <summary>True if the manager steps it; otherwise the routine that waits for it does.</summary>
     bool IsRegisted { get; }
     COROUTINE_STATE state { get; }
     Action<IMCoroutine>? DoneHandler { get; set; }

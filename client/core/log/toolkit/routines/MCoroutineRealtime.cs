@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace M;
 
-/// <summary>Waits so many seconds of real time from its start.</summary>
+/// <summary>Waits for the given seconds of real time.</summary>
 public sealed class MCoroutineRealtime(float time) : MCoroutine
 {
     protected override void StartAdditional()

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace M;
 
-/// <summary>The routine over a given sequence.</summary>
+/// <summary>A routine that runs a given enumerator.</summary>
 public sealed class MCoroutiner : MCoroutine
 {
     public static MCoroutine? StartCoroutine(IEnumerator? enumerator, Action<IMCoroutine>? done = null, bool isRegist = true)

@@ -15,7 +15,7 @@ public sealed class MCommandItem(string methodName, object instance) : IMCliping
         Gui.Label(new(2, 2, button.X - 2, 16), instance.GetType().FullName + ".", LogLevelStyle);
         Gui.Label(new(2, 17, button.X - 2, 20), methodName, LogLabelStyle);
         if (_methodInfo == null) Gui.Label(button, "Not Found", MiddleCenterAlignBoxStyle.On(AlretButtonColor));
-        else if (Gui.Button(button, "Invoke", ZeroMarginButton.On(brightGrayColor))) MainThread.Post(Invoke);   // outside the pass
+        else if (Gui.Button(button, "Invoke", ZeroMarginButton.On(brightGrayColor))) MainThread.Post(Invoke);   // outside the GUI pass
     });
 
     private void Invoke() => _methodInfo!.Invoke(instance, BindingFlags.DoNotWrapExceptions, null, null, null);

@@ -3,7 +3,7 @@ using static VUdozid.VUdozidSkinManager;
 
 namespace VUdozid;
 
-/// <summary>The viewer's page of watched values, under a header that leads to the search and to the machine's data.</summary>
+/// <summary>The viewer's page of watched values, under a header that opens the search and the machine's data.</summary>
 public sealed class MWatchGUI(bool isEditorMode)
 {
     public const float ButtonHeight = 22;

@@ -37,7 +37,7 @@ public sealed class MWatchItem : IMClipingScrollViewItem
     public static MWatchItem CreateInstance(object instance, string alias) =>
         new(WatchType.INSTANCE, instance.GetType().FullName!, instance, alias);
 
-    /// <summary>A text is shown as it is; of anything else the field or property of that name is read anew each time.</summary>
+    /// <summary>A string is shown as it is. For any other object, the named field or property is read each time it is drawn.</summary>
     public static MWatchItem CreateVariable(string name, object instance, string alias)
     {
         if (instance is string text) return new(WatchType.ONCE, name, text, alias) { _watchValue = text };
@@ -47,7 +47,7 @@ public sealed class MWatchItem : IMClipingScrollViewItem
         return item;
     }
 
-    /// <summary>Takes the object to watch, and notes the line of code that asked for it.</summary>
+    /// <summary>Sets the object to watch, and records the line of code that asked for it.</summary>
     public void Init(object instance, string alias)
     {
         (this.instance, _instanceType, _alias) = (instance, instance as Type ?? instance.GetType(), alias);

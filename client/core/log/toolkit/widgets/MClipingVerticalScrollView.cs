@@ -36,7 +36,7 @@ public class MClipingVerticalScrollView(float itemHeight, Color color) : MDragab
         }
         catch (Exception error)
         {
-            // The window around stays usable, and a row that fails in every frame is logged once.
+            // Catching keeps the window usable. A row that fails in every frame is logged only once.
             if (error.Message != _lastFailure) Log.Exception(error);
             _lastFailure = error.Message;
         }

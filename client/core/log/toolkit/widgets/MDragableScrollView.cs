@@ -36,6 +36,6 @@ public abstract class MDragableScrollView(float itemHeight, GuiStyle style, Colo
     /// <summary>Sets <see cref="ViewPosition"/> for the pass that begins.</summary>
     protected abstract void SetScrollViewPosition();
 
-    /// <summary>Draws the content; places count from its top left corner.</summary>
+    /// <summary>Draws the content; positions are relative to its top left corner.</summary>
     protected abstract void OnGUIScrollViewInside();
 }

@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace VUdozid;
 
-/// <summary>A row of buttons of which one is chosen.</summary>
+/// <summary>A row of buttons of which one is selected.</summary>
 public sealed class MLayoutToolbar
 {
     private sealed record ActionButton(string label, GuiStyle style, float width, float height)

@@ -7,7 +7,7 @@ public static class VUdozidSkinManager
 {
     public const float targetDPI = 180;
 
-    // The target is meant for a phone, and a monitor stands about twice as far from the eye.
+    // The target size is meant for a phone, and a monitor is about twice as far from the eye.
     private const float MonitorDistance = 2;
     private const float LeastWidth = 390;
 

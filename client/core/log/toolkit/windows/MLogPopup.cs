@@ -23,7 +23,7 @@ public sealed class MLogPopup : MWindow
     public static MLogPopup Show(MLogData data)
     {
         var popup = new GameObject("[VUdozid LogPopup]").Add<MLogPopup>();
-        popup.GameObject.Persist();   // an error just before a change of scene must not vanish unread
+        popup.GameObject.Persist();   // an error just before a change of scene must not disappear unread
         (popup._data, popup._frames) = (data, new(data));
         popup._categories = Debug.logCategory ?? MLogCategoryData.CreateDefault();
         return popup;

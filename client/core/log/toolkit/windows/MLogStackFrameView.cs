@@ -29,7 +29,7 @@ public sealed class MLogStackFrameView(MLogData data) : MDragableScrollView(Fram
         }
     }
 
-    // A generous guess at the width of its longest line, which spares laying out frames that aren't in view.
+    // A generous guess at the width of its longest line, which avoids laying out frames that aren't in view.
     private static float RightEdge(MLogStackData frame, int depth)
     {
         string[] lines = [frame.fullMethodName, PlaceOf(frame), .. frame.isShowSourceCode ? frame.sourceCode.Split('\n') : []];

@@ -8,7 +8,7 @@ namespace VUdozid;
 public sealed class MViewer : GuiPanel
 {
     public const float RowHeight = 40;
-    /// <summary>It and its windows lie over the game and over every tool.</summary>
+    /// <summary>It and its windows are drawn above the game and every tool.</summary>
     public const int Order = 20000;
 
     private const float Widest = 620, TabWidth = 76;
@@ -18,7 +18,7 @@ public sealed class MViewer : GuiPanel
     private MWatchGUI? _watch;
     private MCommandGUI? _commands;
 
-    /// <summary>How far down it reached in the last pass.</summary>
+    /// <summary>Its bottom edge in the last pass.</summary>
     public float ShownHeight { get; private set; }
 
     protected override int LowestOrder => Order;

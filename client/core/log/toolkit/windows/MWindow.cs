@@ -16,17 +16,17 @@ public abstract class MWindow : GuiPanel
 
     protected sealed override int LowestOrder => MViewer.Order;
 
-    /// <summary>It may hold tags.</summary>
+    /// <summary>May contain rich-text tags.</summary>
     protected abstract string Title { get; }
     protected abstract float Height { get; }
-    /// <summary>Nothing else takes presses while it is open.</summary>
+    /// <summary>Whether it blocks presses on everything else while it is open.</summary>
     protected internal virtual bool IsModal => false;
-    /// <summary>A word before the title; null for none.</summary>
+    /// <summary>A label before the title, or null.</summary>
     protected virtual string? Tag => null;
 
     public void Close() => GameObject.Destroy();
 
-    /// <summary>Puts it where another one is, a little lower, so that one sees that the other is still open.</summary>
+    /// <summary>Places it slightly below another window, so that the other one stays visible.</summary>
     protected void OpenBelow(MWindow other) => _corner = other._corner + new Vector2(0, 2 * Margin);
 
     /// <summary>Draws what is below the header, in an area of this size.</summary>

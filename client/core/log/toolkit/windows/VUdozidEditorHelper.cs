@@ -2,12 +2,12 @@ using Vorna.Engine;
 
 namespace VUdozid;
 
-/// <summary>What the lists and <see cref="VUdozidMain"/> tell each other. The root opens a requested window in its next frame.</summary>
+/// <summary>State shared by the lists and <see cref="VUdozidMain"/>, which opens requested windows in its next frame.</summary>
 public static class VUdozidEditorHelper
 {
     private static readonly Type[] _basicType = [typeof(string), typeof(int), typeof(float), typeof(bool), typeof(Enum)];
 
-    /// <summary>The windows lie over one of the team's desktop tools, not over the game.</summary>
+    /// <summary>Whether the windows are shown over a desktop tool rather than over the game.</summary>
     public static bool isEditorMode => Screen.ToolSize != null;
 
     /// <summary>A watch or command was added, which the viewer has yet to scroll to.</summary>
@@ -22,7 +22,7 @@ public static class VUdozidEditorHelper
     {
         if (staticWatchWindowReady)
         {
-            Find.First<MStaticWatchWindow>()?.Close();   // it may lie behind other windows
+            Find.First<MStaticWatchWindow>()?.Close();   // it may be hidden behind other windows
             MStaticWatchWindow.Show();
         }
         if (instanceWindowReady is var (instance, alias)) MInstanceWindow.ShowWindow(MInstanceItem.CreateWithInstance(instance, alias));

@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace VUdozid;
 
-/// <summary>Carries the developers' viewer through all scenes. The back-quote key hides and shows it, with its windows.</summary>
+/// <summary>Keeps the developers' viewer alive across scenes. The back-quote key hides and shows it and its windows.</summary>
 public sealed class VUdozidMain : Component
 {
     private static VUdozidMain? _instance;

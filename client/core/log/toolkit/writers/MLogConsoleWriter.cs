@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace VUdozid;
 
-/// <summary>To the engine's log, marked as its own.</summary>
+/// <summary>Writes to the engine's log, with a marker that identifies its own lines.</summary>
 public sealed class MLogConsoleWriter : MLogWriter
 {
     public const string Mark = "[VUdozid] ";

@@ -5,7 +5,7 @@ using Vorna.Engine;
 
 namespace VUdozid;
 
-/// <summary>To a file in the data folder, which is a complete document after every record.</summary>
+/// <summary>Writes to a file in the data folder, which is a complete document after every record.</summary>
 public sealed class MLogFileWriter : MLogWriter, IDisposable
 {
     public enum LogFileType { JSON, XML }

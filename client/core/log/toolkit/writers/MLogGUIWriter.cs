@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace VUdozid;
 
-/// <summary>Brings the developers' windows into the game.</summary>
+/// <summary>Shows the developers' windows in the game.</summary>
 public sealed class MLogGUIWriter : MLogWriter
 {
     public override void Init()

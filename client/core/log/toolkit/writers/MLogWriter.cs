@@ -2,7 +2,7 @@ using M;
 
 namespace VUdozid;
 
-/// <summary>Where a logger's messages go. They come one at a time, on the thread that logs.</summary>
+/// <summary>The destination of a logger's messages. They arrive one at a time, on the thread that logs.</summary>
 public abstract class MLogWriter
 {
     public virtual void Init() { }

@@ -14,7 +14,7 @@ public sealed class MSpreadsheetWriteItem
     public const int MaxRetryNum = 5;
     public const float TimeoutDelay = 10;
 
-    /// <summary>How many are under way.</summary>
+    /// <summary>The number of uploads in progress.</summary>
     public static int writingItemNum { get; private set; }
 
     public MSpreadsheetWriteItem(string url, string logData, ItemType type)
@@ -32,12 +32,12 @@ public sealed class MSpreadsheetWriteItem
             if (attempt > 0) Log.Message($"[SpreadsheetWriteItem] sendLog() retry : {attempt}\n _logData : {logData}");
             var request = Http.Post(url, form, TimeoutDelay, ("Content-Type", "application/x-www-form-urlencoded"));
             yield return request;
-            // The script names the sheet in its error while that is busy.
+            // While the sheet is busy, the script's error contains the sheet's id.
             bool isBusy = request.Status >= 400 && Encoding.UTF8.GetString(request.Body).Contains(id);
             if (request is { Error: null, Status: < 400 }) yield break;
             if (!request.IsTimeout && !isBusy) break;
         }
-        // Only a message: a warning would become a record, and that another upload.
+        // Not a warning: that would become a record and cause another upload.
         Log.Message($"[SpreadsheetWriteItem] sendLog() gave up\n _logData : {logData}");
     }
 }
