@@ -2,11 +2,11 @@ using Vorna.Engine;
 
 namespace Vorna.Tests;
 
-/// <summary>The engine's frame loop and its clocks are one for the process, so tests run one after another.</summary>
+/// <summary>The engine's frame loop and clocks are global, so tests run one after another.</summary>
 [CollectionDefinition("engine", DisableParallelization = true)]
 public sealed class EngineCollection;
 
-/// <summary>Opens the loop for one test and ends it afterwards; the clock moves only with <see cref="Loop.Advance"/>.</summary>
+/// <summary>Starts the engine's loop for one test and ends it afterwards. The clock moves only with <see cref="Loop.Advance"/>.</summary>
 [Collection("engine")]
 public abstract class EngineTest : IDisposable
 {

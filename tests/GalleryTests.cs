@@ -16,7 +16,7 @@ public sealed class GalleryTests : EngineTest
         base.Dispose();
     }
 
-    // Errors fail every test; a page mustn't even warn.
+    // Errors fail every test; a page must not log warnings either.
     private void Hear(LogEntry entry)
     {
         if (entry.Kind == LogKind.Warning) Told.Add(entry.Text);
@@ -27,7 +27,7 @@ public sealed class GalleryTests : EngineTest
     {
         var page = Pages.Find(name);
         string[] languages = page is GamePopupPage ? ["ko", "ja", "tw", "th", "en"] : ["en"];
-        int seconds = page is StageMomentPage ? 5 : 1;   // a moment begins after the countdown
+        int seconds = page is StageMomentPage ? 5 : 1;   // stage pages begin after the countdown
         foreach (string language in languages)
         {
             GamePopupPage.Words = [language];

@@ -5,13 +5,13 @@ using Vorna.Server;
 using Xunit.Sdk;
 
 [assembly: Vorna.Tests.LogWatch]
-[assembly: CollectionBehavior(DisableTestParallelization = true)]   // the log is one for the process
+[assembly: CollectionBehavior(DisableTestParallelization = true)]   // the log is global
 
 namespace Vorna.Tests;
 
 /// <summary>
-/// The game logs what goes wrong and goes on, so a test wouldn't notice. This fails every test during which an error or a missing
-/// name was logged, unless the test has said that it expects it.
+/// The game logs errors and continues, so a test wouldn't notice them. This fails every test during which an error or a missing name
+/// was logged, unless the test expects it.
 /// </summary>
 [AttributeUsage(AttributeTargets.Assembly)]
 public sealed class LogWatch : BeforeAfterTestAttribute
@@ -19,10 +19,10 @@ public sealed class LogWatch : BeforeAfterTestAttribute
     private static readonly List<LogEntry> Heard = [];
     private static readonly List<string> Expected = [];
 
-    /// <summary>This test may log entries that hold any of these texts.</summary>
+    /// <summary>Allows this test to log entries that contain any of these texts.</summary>
     public static void Expect(params string[] texts) => Expected.AddRange(texts);
 
-    /// <summary>Fails for what was logged since the last check.</summary>
+    /// <summary>Fails if anything unexpected was logged since the last check.</summary>
     public static void Check()
     {
         LogEntry[] entries;
@@ -39,7 +39,7 @@ public sealed class LogWatch : BeforeAfterTestAttribute
     public override void Before(MethodInfo methodUnderTest) => Expected.Clear();
     public override void After(MethodInfo methodUnderTest) => Check();
 
-    // From the start, since a test's constructor runs before Before.
+    // Subscribes when the module loads, since a test's constructor runs before <see cref="Before"/>.
     [ModuleInitializer]
     internal static void Listen()
     {

@@ -63,7 +63,7 @@ public sealed class AnimatorTests : EngineTest
         Assert.Equal((4, 1), (Scale, _animator.NormalizedTime));
         _toy.Transform.LocalScale = Vector3.One;
         Step();
-        Assert.Equal(1, Scale);   // what has ended writes no more
+        Assert.Equal(1, Scale);   // a finished clip sets nothing
     }
 
     [Fact]
@@ -91,7 +91,7 @@ public sealed class AnimatorTests : EngineTest
         Step(1, 0.25f);
         Step(1, 0.05f);
         Step(60, 0.1f);
-        Assert.Equal(64 + 63, Told.Count);   // 6.3 s: a start for each round begun, an end for each one over
+        Assert.Equal(64 + 63, Told.Count);   // 6.3 s: 64 loops have started and 63 have ended
         Assert.Equal(63, _animator.NormalizedTime, 3);
     }
 
@@ -110,7 +110,7 @@ public sealed class AnimatorTests : EngineTest
         Step(1, 0.2f);
         Step(2);
         Assert.Equal(["on@2"], Told);
-        Assert.Equal(("Idle", 1f), (_animator.State, Scale));   // the state before has left nothing behind
+        Assert.Equal(("Idle", 1f), (_animator.State, Scale));   // the previous state's changes are undone
     }
 
     [Fact]
@@ -184,7 +184,7 @@ public sealed class AnimatorTests : EngineTest
         Assert.Equal((false, true), (hat.ActiveSelf, picture.FlipX));
         picture.FlipX = false;
         picture.Color = Color.Black;
-        _animator.Play("Idle");   // takes back what nobody else has set since
+        _animator.Play("Idle");   // restores every value that nothing else has set since
         Assert.Equal((true, false, Vector3.Zero, 0f), (hat.ActiveSelf, picture.FlipX, hat.Transform.LocalPosition, _listener.Fill));
         Assert.Null(picture.Sprite);
         Assert.Equal(Color.Black, picture.Color);

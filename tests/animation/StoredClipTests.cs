@@ -14,7 +14,7 @@ public sealed class StoredClipTests
         Assert.InRange(wheel.Events.Count, 12, 20);
     }
 
-    /// <summary>The game waits for these calls: without them it would stand still.</summary>
+    /// <summary>The game waits for these calls and would hang without them.</summary>
     [Theory]
     [InlineData("InGame/time_gear", "AdditionHours", "AddTime", "PlayDirection")]
     [InlineData("InGame/time_gear", "Danger", "PlayBeepSound")]

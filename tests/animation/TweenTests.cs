@@ -12,7 +12,7 @@ public sealed class TweenTests : EngineTest
     private Tween Slide(float to, float seconds) => _toy.MoveToLocal(new Vector3(to, 0, 0), seconds).Ease(Ease.Linear);
     private void Tell(string word) => Told.Add($"{word}@{Clock.Frame}");
 
-    /// <summary>Where the toy stands after each of the next frames.</summary>
+    /// <summary>The toy's position after each of the next frames.</summary>
     private float[] Walk(int frames) => [.. Enumerable.Range(0, frames).Select(_ => { Loop.Advance(1, Step); return X; })];
 
     [Fact]
@@ -71,7 +71,7 @@ public sealed class TweenTests : EngineTest
         _toy.GameObject.Destroy();
         Loop.Advance(1);
         Assert.Equal(["free@2", "free@2", "free@2"], Told);
-        tween.Stop();   // the old handle touches nobody else's tween
+        tween.Stop();   // a stale handle must not affect a reused tween
         Assert.False(tween.IsPlaying);
     }
 
@@ -185,7 +185,7 @@ public sealed class TweenTests : EngineTest
         Tweens.Delay(0.2f, () => Tweens.Sequence().Append(0.2f).Append(moving));
         Walk(10);
         Assert.Equal(1, X);
-        // Each of the next ones has to be one of its own.
+        // Each of the next tweens must get its own pooled object.
         Transform[] others = [.. Enumerable.Range(0, 4).Select(_ => new GameObject("other").Transform)];
         foreach (var other in others) other.MoveTo(Vector3.UnitX, 0.1f);
         Walk(2);

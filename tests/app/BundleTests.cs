@@ -53,7 +53,7 @@ public sealed class BundleTests : EngineTest
         Save("toys");
         Assert.Throws<IOException>(() => _manager.AssetbundleCache.Save(new() { bundleName = "toys", size = 5 }, new byte[4]));
         _manager.RefreshMeta();
-        Assert.True(_manager.HasBundle("toys"));   // the old one has not suffered
+        Assert.True(_manager.HasBundle("toys"));   // the old file is intact
     }
 
     [Fact]
@@ -65,7 +65,7 @@ public sealed class BundleTests : EngineTest
         _manager.GetAssetBundle("two");
         _manager.UnloadAssetBundle("one", false);
         Assert.False(one.IsOpen);
-        var shared = _manager.GetAssetBundle("shared")!;   // now it is wanted itself, too
+        var shared = _manager.GetAssetBundle("shared")!;   // now it is also requested directly
         _manager.UnloadAssetBundle("two", false);
         Assert.True(shared.IsOpen);
         _manager.UnloadAssetBundle("shared", false);

@@ -6,7 +6,7 @@ using Vorna.Tests.Network;
 
 namespace Vorna.Tests.App;
 
-/// <summary>Somebody who starts the game from its first scene, with servers that can be tampered with.</summary>
+/// <summary>Starts the game from its first scene, with servers that a test can tamper with.</summary>
 public abstract class PlayerTest : EngineTest
 {
     private static readonly string Built = ContentFolder.File("server");
@@ -17,13 +17,13 @@ public abstract class PlayerTest : EngineTest
 
     private protected ScriptedServer Content { get; } = new();
 
-    /// <summary>That of the last start.</summary>
+    /// <summary>The SDK of the latest start.</summary>
     protected LocalSdk? Sdk { get; private set; }
 
     /// <summary>The files that were asked for, in order.</summary>
     protected List<string> Fetched { get; } = [];
 
-    // Without the login card, which would stand before everything else in the lobby.
+    // Without the login card, which would open first in the lobby.
     private static Feature[] Features => [.. Feature.All.Where(feature => feature is not LoginCard)];
 
     protected static string Cache => DAssetBundleCache.AssetBundlesPath;
@@ -54,7 +54,7 @@ public abstract class PlayerTest : EngineTest
         return port;
     }
 
-    /// <summary>As a new process would, but on the same disk.</summary>
+    /// <summary>Starts the game like a new process, with the same data folder.</summary>
     protected void StartGame()
     {
         if (_game == null) StartGameServer();
@@ -66,7 +66,7 @@ public abstract class PlayerTest : EngineTest
         Scenes.Load(VornaSceneName.CorpLogo);
     }
 
-    /// <summary>What lasts as long as a process.</summary>
+    /// <summary>Resets the state that would end with the process.</summary>
     protected static void Forget() => DAssetBundleManager.Instance = new();
 
     protected static void EndGame()
@@ -83,7 +83,7 @@ public abstract class PlayerTest : EngineTest
         Assert.True(condition(), $"Nothing came within {seconds} s in {Scenes.Active}, where {open} is open.");
     }
 
-    /// <summary>Touches the picture, which ends the movie.</summary>
+    /// <summary>Taps the screen, which ends the movie.</summary>
     protected static void SkipMovie()
     {
         Until(() => Find.ByName("Movie") != null);
@@ -97,7 +97,7 @@ public abstract class PlayerTest : EngineTest
     {
         Until(() => DPopupManager.Instance.GetActivePopup(popupName) is { IsOpenComplete: true }, seconds);
         var popup = DPopupManager.Instance.GetActivePopup(popupName)!;
-        Loop.Advance(40);   // the last click holds all buttons for half a second
+        Loop.Advance(40);   // after a click, all buttons are locked for half a second
         popup.GetAllBelow<Button>().Single(known => known.GameObject.Name == button).Click();
         Loop.Advance(20);
         return popup;
@@ -151,7 +151,7 @@ public abstract class PlayerTest : EngineTest
         Press("NicknamePopup", "Ok");
     }
 
-    /// <summary>From the lobby, until the board takes swipes.</summary>
+    /// <summary>Starts a stage from the lobby and waits until the board accepts swipes.</summary>
     protected static void BeginStage()
     {
         Tap("Lobby_Canvas", "Play");
@@ -165,7 +165,7 @@ public abstract class PlayerTest : EngineTest
     {
         Forget();
         Sdk?.Dispose();
-        _game?.Dispose();   // before its folder goes: it may still be making its files
+        _game?.Dispose();   // before its folder is deleted: it may still be writing files
         base.Dispose();
         Content.Dispose();
     }

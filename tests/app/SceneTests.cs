@@ -69,7 +69,7 @@ public sealed class SceneTests : EngineTest
     [Theory]
     [InlineData(1, 0, 0.5f, 31)]
     [InlineData(1, 0, 0, 1)]
-    [InlineData(1, 1, 0.5f, 0)]   // nothing changes, and nobody is told
+    [InlineData(1, 1, 0.5f, 0)]   // nothing changes, so there is no callback
     public void AFadeCallsBackAtItsEnd(float from, float to, float seconds, int frames)
     {
         int ended = 0;

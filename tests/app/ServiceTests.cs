@@ -43,7 +43,7 @@ public sealed class ServiceTests : EngineTest
         bool IsSeen() => view.GameObject.Find("View")!.ActiveInHierarchy;
         view.CheckIndicator(0, null);
         Loop.Advance(170);
-        Assert.True(view.GameObject.ActiveInHierarchy && !IsSeen());   // it only keeps fingers off
+        Assert.True(view.GameObject.ActiveInHierarchy && !IsSeen());   // it is invisible and only blocks input
         Loop.Advance(20);
         Assert.True(IsSeen());
         view.EndIndicator();

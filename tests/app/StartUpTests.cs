@@ -55,7 +55,7 @@ public sealed class StartUpTests : PlayerTest
         Assert.True(IsInLobby && Find.ByName("TopUI") != null);
     }
 
-    /// <summary>The program itself, as CI calls it.</summary>
+    /// <summary>Runs the real executable, as CI does.</summary>
     [Fact]
     public void TheProgramRunsWithoutAWindow()
     {

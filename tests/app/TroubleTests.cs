@@ -3,9 +3,7 @@ using Vorna.Engine;
 
 namespace Vorna.Tests.App;
 
-/// <summary>
-/// Servers that fall silent and files that are not what they should be: there is always a question, and its answer helps.
-/// </summary>
+/// <summary>Unreachable servers and damaged files: the game always asks the player, and the answer recovers it.</summary>
 public sealed class TroubleTests : PlayerTest
 {
     [Fact]
@@ -36,7 +34,7 @@ public sealed class TroubleTests : PlayerTest
         Content.Page = Serve;
         Press("CommonPopup", "Yes");
         SkipMovie();
-        Until(() => DPopupManager.Instance.IsOpenedPopup("NicknamePopup"));   // it has asked for nothing else
+        Until(() => DPopupManager.Instance.IsOpenedPopup("NicknamePopup"));   // no other popup has opened
         int all = DAssetBundleManager.Instance.CDNVersions!.bundles.Count;
         Assert.Equal(2 + all - saved, Fetched.Count);
     }
@@ -93,7 +91,7 @@ public sealed class TroubleTests : PlayerTest
         byte[] Bytes(string file) => File.ReadAllBytes(Path.Combine(Cache, file));
         void Damage(string file, byte[] bytes) => File.WriteAllBytes(Path.Combine(Cache, file), bytes);
         Damage("table", Bytes("table")[..^100]);                                // cut short
-        Damage("spriteatlascommonui", [.. Bytes("spriteatlascommonui")[..^100], .. new byte[100]]);   // as long, and it opens
+        Damage("spriteatlascommonui", [.. Bytes("spriteatlascommonui")[..^100], .. new byte[100]]);   // the right length, and it opens
         Damage("sprite_loading.info", [1, 2, 3]);
         File.Delete(Path.Combine(Cache, "rulo"));
         Directory.CreateDirectory(Path.Combine(Cache, "rulo", "in the way"));
@@ -107,7 +105,7 @@ public sealed class TroubleTests : PlayerTest
             Fetched.Order(StringComparer.Ordinal));
         EndGame();
 
-        Damage("versions.json", [5]);   // nothing is known of the folder any more
+        Damage("versions.json", [5]);   // the cache's index is lost
         StartGame();
         SkipMovie();
         Press("CommonTitlePopup", "Yes");
@@ -149,7 +147,7 @@ public sealed class TroubleTests : PlayerTest
 
     [Theory]
     [InlineData("Yes", VornaSceneName.Lobby)]   // behind the loading screen
-    [InlineData("No", VornaSceneName.Intro)]    // begun anew
+    [InlineData("No", VornaSceneName.Intro)]    // restarted
     public void TheGameServerFallsSilentAtTheLobbysDoor(string answer, string place)
     {
         int port = 0;

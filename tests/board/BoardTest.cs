@@ -3,7 +3,7 @@ using VORNA.Network.Push;
 
 namespace Vorna.Tests;
 
-/// <summary>A board without a window, set and read as a picture in text.</summary>
+/// <summary>A board without a window, set up and read back as text.</summary>
 public abstract class BoardTest : EngineTest
 {
     protected const string Empty = ".  .  .  .  .  .  .\n";
@@ -18,7 +18,7 @@ public abstract class BoardTest : EngineTest
     {
         new GameObject("Main Camera").Add<Camera>();
         Controller = LocalStage.Open();
-        // Rules are tested with the values that the game has itself, however its tables are tuned.
+        // The rules are tested with the built-in defaults, so that tuning the tables doesn't affect them.
         Board.GameData.GlobalDescriptorManager.Load(new GameGlobalWeightInfo { globalWeightDict = [] });
         Board.InGameData.Initialize(Board.GameData, DDataManager.Instance.UserData);
         new GameObject("Factors").Add<DInGameFactor>();

@@ -7,7 +7,7 @@ public sealed class InputTests : BoardTest
 {
     private static readonly Vector2 From = new(320, 400);
 
-    // Distances are in units of the 640 wide picture; 46 of them are as far as a finger must slide.
+    // Distances are in units of the 640-wide screen; a swipe needs 46.
     [Theory]
     [InlineData(45, 0, Enum_Direction.None)]
     [InlineData(47, 0, Enum_Direction.Right)]
@@ -29,7 +29,7 @@ public sealed class InputTests : BoardTest
         Assert.Equal((int)expected, detector.DetectInputDirection());
         Input.Move(From + new Vector2(x, y) * 3);
         Loop.Advance(1);
-        if (expected != Enum_Direction.None) Assert.Equal(-1, detector.DetectInputDirection());   // one swipe a touch
+        if (expected != Enum_Direction.None) Assert.Equal(-1, detector.DetectInputDirection());   // one swipe per touch
     }
 
     [Fact]

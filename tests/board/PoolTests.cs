@@ -12,7 +12,7 @@ public sealed class PoolTests : EngineTest
         pools.Alloc<SpriteRenderer>(Template("second"), null);
         pools.PreloadAsync<SpriteRenderer>(3, 2);
 
-        // One is out while the pool is still being filled: it counts all the same.
+        // An item rented while the pool is still filling counts too.
         var one = pools.Rent<SpriteRenderer>();
         Loop.Advance(5);
         Assert.Equal((2, "first", true),

@@ -4,9 +4,7 @@ namespace Vorna.Tests;
 
 public sealed class SwipeTests : BoardTest
 {
-    /// <summary>
-    /// Plays one swipe on the picture's board, without new blocks, and gives the rows that have changed to anything but empty.
-    /// </summary>
+    /// <summary>Plays one swipe on this board, without new blocks, and returns the rows that have changed and aren't empty.</summary>
     private string After(string rows, Enum_Direction direction)
     {
         string[] lines = rows.Split('/', StringSplitOptions.TrimEntries);
@@ -21,16 +19,16 @@ public sealed class SwipeTests : BoardTest
     }
 
     [Theory]
-    // Alone, past nothing, up to the edge or the next block.
+    // A block slides up to the edge or the next block.
     [InlineData("r . . b . . . / . . . . . . . / R R . . . . . / R R . . . . .", Enum_Direction.Right,
         ". . . . . r b / . . . . . R R / . . . . . R R")]
-    // All of a colour that meet vanish; in the machine's colour they grow, and in the end become a rainbow block.
+    // Blocks of one colour that meet vanish. In the machine's colour they grow instead, and finally become a rainbow block.
     [InlineData("r . r r . b r / . . . . . . . / . . . . G G . / . . . . G G .", Enum_Direction.Left,
         ". b r . . . . / G G . . . . . / G G . . . . .")]
     [InlineData("g . g2 . . . . / g3 . g . g . . / . . . . G G . / . . . . G G .", Enum_Direction.Left,
         "g3 . . . . . . / * . . . . . . / G G . . . . . / G G . . . . .")]
     [InlineData("G G . g r . . / G G . . . . . / . . . r g . . / . . . r . . .", Enum_Direction.Top, "G G . g r . . / G G . . g . .")]
-    // The toy machine swallows what comes and what it comes upon, and slides on.
+    // The toy machine swallows what slides into it and what it slides into, and keeps moving.
     [InlineData("G G . g . . g2 / G G . * !1 . r", Enum_Direction.Left, "G G . . . . . / G G . . . . .")]
     [InlineData(". g * G G . . / . . g G G . .", Enum_Direction.Left, "G G . . . . . / G G . . . . .")]
     // Bubbles and rainbow blocks merge with nothing else; another colour stops the machine.

@@ -24,7 +24,7 @@ public sealed class ToyMachineTests : BoardTest
         int fever = Factors.FeverSystem.Gauge.Value;
         Player.Swipe(Enum_Direction.Left);
 
-        // (100 x (3 + 5 + 1) x 1.5)² + 100, a hundredth of it.
+        // (100 x (3 + 5 + 1) x 1.5)² + 100, divided by 100.
         Assert.Equal(18226, Factors.GetMatchScore().Value);
         Assert.Equal((1, 8), (Factors.GetCurrCombo().Value, Board.CurrentDusty!.TotalMatchWeight));
         Assert.Equal((0, fever), (Board.CurrentDusty.GainMergeCountAtOnce, Factors.FeverSystem.Gauge.Value));
@@ -63,7 +63,7 @@ public sealed class ToyMachineTests : BoardTest
         Controller.Resume();
         while (!old.IsDead) Loop.Advance(1, 0.3f);
 
-        // It goes at once; in the next frame the new one comes and pushes away what has come there meanwhile.
+        // The old one is removed at once. In the next frame the new one appears and displaces any block that has moved there.
         Assert.Null(Board.CurrentDusty);
         Assert.Equal(4 * 100 * 40 / 4, Factors.GetMatchScore().Value);
         Board.BlockFactory.CreateNormaBlockByColor(fields[3], Enum_BlockColor.Red, 1);

@@ -83,7 +83,7 @@ public sealed class CapsuleRuleTests : CollectorTest
 
         Time.Now += TimeSpan.FromDays(7);   // week 127
         Assert.False(Shop.productList[^1].isActive);
-        Time.Now += TimeSpan.FromDays(14);   // the refill's own week has passed unseen
+        Time.Now += TimeSpan.FromDays(14);   // the player missed the week of the refill
         Assert.False(Pull(Star).isNew);
     }
 

@@ -31,7 +31,7 @@ public sealed class CollectionTests : CollectorTest
 
         Press("Next");
         Select(9);
-        List.ItemCompDic[1].Slots[1].Get<Button>()!.Click();   // a free one
+        List.ItemCompDic[1].Slots[1].Get<Button>()!.Click();   // an empty slot
         var slots = List.GetAllBelow<DCharacterInvenSlot>(inactive: true).ToHashSet();
         Loop.Advance(1);
         Press("Choose", thenWait: 2.5f);

@@ -6,7 +6,7 @@ using VORNA.Network;
 
 namespace Vorna.Tests.Capsules;
 
-/// <summary>A new player on a server for developers, who can give themselves whatever a test needs.</summary>
+/// <summary>A new player on a development server, whose commands can grant whatever a test needs.</summary>
 public abstract class CollectorTest : ServerTest
 {
     protected const int Coins = 10001, Rubies = 10002, Practice = 10004, Tricks = 10005, Tokens = 10006, NubosPractice = 10027, Toy = 10100;
@@ -45,7 +45,7 @@ public abstract class CollectorTest : ServerTest
 
     protected static void Wait(float seconds) => Loop.Advance((int)(seconds * 30), 1 / 30f);
 
-    /// <summary>What shows of that name in the newest popup.</summary>
+    /// <summary>The active component with that path in the top popup.</summary>
     protected static T? Shown<T>(string path) where T : Component => DPopupManager.Instance.ActivePopupList[^1].GetAllBelow<T>()
         .Find(part => part.GameObject.Path.EndsWith("/" + path, StringComparison.Ordinal));
 

@@ -51,7 +51,7 @@ public sealed class ContentBuildTests : IDisposable
             new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Vorna.Content.dll"),
                 "build", Source, Output, "--finished", Path.Combine(_folder, "finished"), .. options])
             { RedirectStandardOutput = true };
-#pragma warning disable RS0030 // the tool under test, not a program named by data
+#pragma warning disable RS0030 // starts the tool under test; the path doesn't come from data
         using var process = Process.Start(start)!;
 #pragma warning restore RS0030
         string said = process.StandardOutput.ReadToEnd();

@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna.Tests;
 
-/// <summary>What the game asks for by name must be in the content that is built with it.</summary>
+/// <summary>Every asset that the game loads by name must be in the built content.</summary>
 [Collection("engine")]
 public class GameContentTests
 {

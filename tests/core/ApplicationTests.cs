@@ -49,7 +49,7 @@ public sealed class ApplicationTests : EngineTest
         application.PutMessageToStorage(new UserLevelUpNotify());
         application.IsFirstEnterLobby = false;
         var locks = DApplicationVorna.At<DUIEventLockSystem>();
-        locks.SetLock(DUIEventLockSystem.LOCK_TYPE.WILD_CARD);   // by a popup that the reset takes along
+        locks.SetLock(DUIEventLockSystem.LOCK_TYPE.WILD_CARD);   // as if by a popup that the reset destroys
 
         application.ResetApp();
         Loop.Advance(2);
@@ -61,7 +61,7 @@ public sealed class ApplicationTests : EngineTest
     public void A_manager_that_was_destroyed_does_not_come_back_in_the_same_run()
     {
         DDataManager.Instance.GameObject.Destroy();
-        Assert.Null(DDataManager.Instance);   // nor while its last hooks have yet to run
+        Assert.Null(DDataManager.Instance);   // not even before its last hooks have run
         Loop.Advance(1);
         Assert.Null(DDataManager.Instance);
 

@@ -15,7 +15,7 @@ public sealed class HelperTests : EngineTest
         first.Click();
         second.Click();
         first.Click();
-        Assert.Empty(Told);   // the press is seen first
+        Assert.Empty(Told);   // the press animation comes first
         Loop.Advance(40);
         Assert.Equal(["first"], Told);
 
@@ -44,7 +44,7 @@ public sealed class HelperTests : EngineTest
             thing.SetActive(false);
             thing.Transform.Position = default;
             Loop.Advance(1);
-            thing.SetActive(true);   // for somebody else
+            thing.SetActive(true);   // reused by another owner
         }
         Loop.Advance(30);
         Assert.Equal((end, isReturned ? 0 : 1), (thing.Transform.Position.X, Told.Count));

@@ -44,7 +44,7 @@ public sealed class StateAndPoolTests : EngineTest
         Assert.Same(first, pool.Rent(template, "Spark"));
         Assert.NotSame(first, pool.Rent(template, "Spark"));
         pool.Return(first);
-        first.GameObject.DestroyNow();   // with the thing it hung on
+        first.GameObject.DestroyNow();   // as when its parent is destroyed
         Assert.NotSame(first, pool.Rent(template));
     }
 }

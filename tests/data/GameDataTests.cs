@@ -12,7 +12,7 @@ public sealed class GameDataTests : EngineTest
     [Fact]
     public void Everything_that_the_tables_name_is_there()
     {
-        LocalTables.Apply();   // ids that lead nowhere end it here
+        LocalTables.Apply();   // throws on a dangling id
         var missing = new List<string>();
         void Text(string key)
         {

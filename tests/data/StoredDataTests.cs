@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna.Tests;
 
-/// <summary>What the device keeps of the player.</summary>
+/// <summary>The player's data that is stored on the device.</summary>
 public sealed class StoredDataTests : EngineTest
 {
     private void StartAnew()

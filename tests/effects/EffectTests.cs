@@ -37,7 +37,7 @@ public sealed class EffectTests : EngineTest
         Loop.Advance(10);
         Assert.False(system.IsAlive);
 
-        // The same once more, from the pool's point of view: switched off and on.
+        // Again, as a pool would reuse it: switched off and on.
         system.Play();
         Loop.Advance(10);
         Assert.Equal(5, system.Count);

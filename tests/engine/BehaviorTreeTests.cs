@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna.Tests;
 
-/// <summary>Notes what happens to it in its tree's variable "Told".</summary>
+/// <summary>Records its calls in the tree's variable "Recorded".</summary>
 public sealed class Note : BehaviorTask
 {
     private int _ticks;
@@ -27,7 +27,7 @@ public sealed class Note : BehaviorTask
     }
 }
 
-/// <summary>A condition that uses up what it has seen.</summary>
+/// <summary>A condition that resets its flag once it has seen it.</summary>
 public sealed class Knocked : BehaviorTask
 {
     public SharedVariable<bool> Knock = new();
@@ -42,7 +42,7 @@ public sealed class Knocked : BehaviorTask
 
 public sealed class BehaviorTreeTests : EngineTest
 {
-    /// <param name="main">Lines apart by "|", and a dot for each level.</param>
+    /// <param name="main">Lines separated by "|", with a dot for each level of indentation.</param>
     private BehaviorTree Start(string main)
     {
         var tree = new GameObject("tree").Add<BehaviorTree>();

@@ -5,7 +5,7 @@ namespace Vorna.Tests;
 
 public sealed class CoverTests : EngineTest
 {
-    /// <summary>Only the screen leaves out what is covered or empty, so a camera's texture shows what all of it would look like.</summary>
+    /// <summary>Only the screen culls covered and empty areas, so a camera's texture serves as the reference.</summary>
     [Theory]
     [InlineData(1, 0, 1)]
     [InlineData(-1.3f, 0, 1)]
@@ -37,7 +37,7 @@ public sealed class CoverTests : EngineTest
             Math.Abs(pair.First.Red - pair.Second.Red) + Math.Abs(pair.First.Green - pair.Second.Green) > 8);
     }
 
-    /// <summary>An opaque frame around a hole and a pane that lets half through.</summary>
+    /// <summary>An opaque frame around a hole, and a half-transparent pane.</summary>
     private static Sprite Window()
     {
         using var bitmap = new SKBitmap(400, 400);

@@ -3,7 +3,7 @@ using Vorna.Engine;
 namespace Vorna.Tests;
 
 /// <summary>
-/// Lets hooks and routines do to their scene whatever game code may do, by chance, and watches that everybody is told in order.
+/// Hooks and routines make random changes to the scene, and the test checks that every hook is called in the right order.
 /// </summary>
 public sealed class LifeTests : EngineTest
 {

@@ -52,7 +52,7 @@ public sealed class SceneTests : EngineTest
         Told.Clear();
         var load = Scenes.Load("B", acrossFrames);
         Assert.Equal("A", Scenes.Active.Name);
-        Loop.Advance(acrossFrames ? 2 : 1);   // what was read on another thread arrives within a frame and enters with the next
+        Loop.Advance(acrossFrames ? 2 : 1);   // a scene read on another thread arrives within a frame and is activated in the next
         Assert.Equal(
             ["a disabled", "a destroyed", "b created", "b enabled", "c created", "c enabled", "B loaded", "b started", "c started"], Told);
         Assert.True(load.IsDone);

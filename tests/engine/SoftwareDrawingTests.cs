@@ -32,7 +32,7 @@ public sealed class SoftwareDrawingTests : EngineTest
         Assert.Equal(128, Assert.Single(picture.Pixels.Distinct()).Alpha);
     }
 
-    /// <summary>Half see-through and far larger than the picture.</summary>
+    /// <summary>Half transparent and far larger than the picture.</summary>
     private sealed class Fan : Component, IDrawn
     {
         private const int Blades = 37;

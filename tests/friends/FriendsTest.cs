@@ -19,7 +19,7 @@ public abstract class FriendsTest : ShopperTest
     protected static EnterFriendSearchLobby SearchTab => Ask<EnterFriendSearchLobby>(Client.ReqEnterFriendSearchLobby());
     protected static EnterMailLobby Post => Ask<EnterMailLobby>(Client.ReqEnterMailLobby());
 
-    /// <summary>Logs in as a player of this name, and gives the key by which others know them.</summary>
+    /// <summary>Logs in as a player of this name, and returns their public key.</summary>
     protected static string Be(string name)
     {
         LogIn(name);

@@ -12,7 +12,7 @@ public sealed class GridTests
     [Theory]
     [InlineData("S..T", "1_0 2_0 3_0")]
     [InlineData("S..|..T", "1_1 2_1")]
-    [InlineData("...|S#T|...", "1_0 2_1")]   // of two equal ways, the one met first
+    [InlineData("...|S#T|...", "1_0 2_1")]   // of two equal paths, the one found first
     [InlineData("S#|#T", "1_1")]             // corners may be cut
     [InlineData("S#T", null)]
     public void The_way_is_the_shortest(string map, string? way)

@@ -3,7 +3,7 @@ using Vorna.Engine;
 
 namespace Vorna.Tests;
 
-/// <summary>The toys under their own behaviours.</summary>
+/// <summary>The toys, driven by their behaviour trees.</summary>
 public sealed class HomeLifeTests : HomeTest
 {
     public static TheoryData<int> Toys => [.. Enumerable.Range(1, 12)];

@@ -4,7 +4,7 @@ using VORNA.PathFinding;
 
 namespace Vorna.Tests;
 
-/// <summary>The game's own homes, as far from the origin and as scaled as a popup shows them.</summary>
+/// <summary>The game's real homes, positioned and scaled as in a popup.</summary>
 public abstract class HomeTest : EngineTest
 {
     protected const int Nubo = 1, Sarvi = 2, Mauno = 6, Tizo = 8, Iksi = 10, Lento = 12;

@@ -29,7 +29,7 @@ public sealed class EventTests : BoardTest
         Assert.Equal(new() { [8] = 10 }, Controller.MissionState.Get().collectEventItemCountDict);
 
         BoardText.Read(Board, $"{Empty}{Empty}. . R R . . .\n. . R R . . .\n{Empty}{Empty}{Empty}");
-        events.Invoke<DInGameEvent_CollectItem>(Board.CurrentDusty!);   // without anything around the board there is nowhere to fly to
+        events.Invoke<DInGameEvent_CollectItem>(Board.CurrentDusty!);   // a bare board has no counter for the items to fly to
         Loop.Advance(30);
     }
 

@@ -4,7 +4,7 @@ using VornaFigure;
 
 namespace Vorna.Tests;
 
-/// <summary>What is reported of a stage, from what has happened in it.</summary>
+/// <summary>The statistics that are reported for a stage's events.</summary>
 public sealed class FigureTests
 {
     private readonly MessageBroker _broker = new();

@@ -9,7 +9,7 @@ public sealed class GuideTests : BoardTest
     private DInGameGuideSystem Guide => Controller.InGameGuideSystem;
 
     [Theory]
-    // Two rows, the swipe, what the toy machine gets, the largest merge of its colour and that of others.
+    // Two rows, the swipe, what the toy machine swallows, the largest merge of its colour and that of others.
     [InlineData("r . r . . B B", ". . . . . B B", Enum_Direction.Left, 0, 0, 2)]
     [InlineData("r b r . . B B", ". . . . . B B", Enum_Direction.Left, 0, 0, 0)]
     [InlineData("r . . . . R R", "* . . . . R R", Enum_Direction.Left, 2, 0, 0)]
@@ -31,13 +31,12 @@ public sealed class GuideTests : BoardTest
     }
 
     [Theory]
-    // Seven rows, the suggestion, and where blocks flash.
-    // feeding comes before merging
+    // Seven rows, the suggested swipe, and which blocks flash. Feeding is preferred to merging.
     [InlineData(". . r g . . .|. . . . . . .|. . R R . . .|. . R R . . .|. . . . . . .|. . . . . . .|b . . . . b .",
         Enum_Direction.Bottom, "0,2")]
     [InlineData("b r . . R R .|b . . . R R .|b . . . . . .|. . . . . . .|. . . . . . .|. . . . . . .|. . . . . . .",
         Enum_Direction.Right, "0,1")]
-    // both ways merge as much: to the toy machine's half
+    // If both directions merge equally, the swipe goes towards the toy machine.
     [InlineData("g . . . g . .|. . . . . . .|. . . . . . .|. . . . . . .|. . . R R . .|. . . R R . .|. . . . . . .",
         Enum_Direction.Left, "0,0 0,4")]
     [InlineData("g . . . g . .|. . . . . . .|. . . . . . .|. . . . . . .|. . . . R R .|. . . . R R .|. . . . . . .",

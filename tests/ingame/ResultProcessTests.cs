@@ -15,7 +15,7 @@ public sealed class ResultProcessTests
         process.StartProcess(null);
 
         process.Initialize();
-        process.AddProcess(USER_LEVELUP, () => told.Add("level"));   // never closed, so that no scene follows
+        process.AddProcess(USER_LEVELUP, () => told.Add("level"));   // never closed, so the scene doesn't change
         process.AddProcess(RESULT, () => { told.Add("score"); process.UpdateProcess(); });
         process.AddProcess(FINISHED_EVENT, () => { told.Add("event"); process.UpdateProcess(); });
         process.StartProcess(null);

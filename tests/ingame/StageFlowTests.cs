@@ -4,7 +4,7 @@ using VornaFigure;
 
 namespace Vorna.Tests;
 
-/// <summary>The road of a stage on a board by itself: no server, nothing around the board.</summary>
+/// <summary>The flow of a stage on a bare board, without a server or interface.</summary>
 public sealed class StageFlowTests : BoardTest
 {
     private const string TwoReds =
@@ -68,7 +68,7 @@ public sealed class StageFlowTests : BoardTest
         Loop.Advance(55);
         Input.Press(new(100, 500));
         Input.Move(new(300, 500));
-        Loop.Advance(8);   // the second is over in the middle of the reaction
+        Loop.Advance(8);   // the time runs out in the middle of the reaction
         Assert.True(Factors.ConditionSystem.TimeUp);
         Assert.False(DDataManager.Instance.InGameData.IsDetermineContinue);
         Loop.Advance(120);

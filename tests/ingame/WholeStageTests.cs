@@ -22,7 +22,7 @@ public sealed class WholeStageTests : ServerTest
     {
         public override void OnNewPlayer(Turn turn) => turn.Player.Level = 5;
 
-        // Or the lobby would put up its message, which no stage gets past.
+        // Otherwise the lobby would show its new-day message, which blocks the stage.
         public override void CatchUp(Turn turn) => turn.Player.IsNewDayUntold = false;
     }
 
@@ -38,7 +38,7 @@ public sealed class WholeStageTests : ServerTest
     private void StartStage(DResponse answer)
     {
         DApplicationVorna.Instance.InGameConfigure = new DInGameConfigure_PlayStage(answer);
-        SceneController.Instance.PrevSceneName = null;   // the scene then runs its steps by itself
+        SceneController.Instance.PrevSceneName = null;   // makes the scene load its own data
         Scenes.Load(VornaSceneName.Game);
         Loop.Advance(5);
         _stage = Find.First<DInGameController>()!;
@@ -54,7 +54,7 @@ public sealed class WholeStageTests : ServerTest
         Loop.Advance(3);
     }
 
-    /// <summary>Closes what the result shows until the lobby is there.</summary>
+    /// <summary>Closes the result's popups until the lobby is reached.</summary>
     private static void GoToLobby()
     {
         for (int i = 0; !Scenes.IsLoaded(VornaSceneName.Lobby) || Scenes.IsLoaded(VornaSceneName.Loading); i++)
@@ -158,7 +158,7 @@ public sealed class WholeStageTests : ServerTest
         Assert.Equal(ends[0], ends[1]);
         Assert.Equal(ends[0], ends[2]);
         GC.Collect();
-        Assert.Single(stages, stage => stage.IsAlive);   // nothing holds on to those before the last one
+        Assert.Single(stages, stage => stage.IsAlive);   // the earlier stages have been collected
     }
 
     [Fact]
@@ -197,7 +197,7 @@ public sealed class WholeStageTests : ServerTest
         server.Faults.Set("VORNA_REQ_ClearStage=silent");
         _stage.FactorManager.DecreaseCondition(60);
 
-        WaitFor<DCommonTitlePopup>().OnClickNo();   // no continue, then
+        WaitFor<DCommonTitlePopup>().OnClickNo();   // declines the continue
         Loop.Advance(10, 0.1f);
         var question = WaitFor<DCommonTitlePopup>();
         Assert.True(_stage.IsCurrState<DInGameState_GameOver>());
@@ -218,7 +218,7 @@ public sealed class WholeStageTests : ServerTest
         _stage.FactorManager.IncreaseScore(DScoreSystem.Enum_Score.Match, 70);
         _stage.FactorManager.DecreaseCondition(60);
         var offer = WaitFor<DInGameContinuePopup>();
-        _stage.BoardManager.RemoveDustyBlock();   // another one comes, but no hint, for nobody can swipe
+        _stage.BoardManager.RemoveDustyBlock();   // a new one appears, but no hint, since input is locked
         Loop.Advance(60, 0.1f);
         Assert.Equal((true, false), (_stage.BoardManager.IsBoardDustyReady, _stage.IsPlayingGuide()));
         offer.OnClickContinueButton();

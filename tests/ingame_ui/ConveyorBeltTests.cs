@@ -11,7 +11,7 @@ public sealed class ConveyorBeltTests : StageTest
         var game = Stage.GameManager;
         var notice = Thing("Notice").Get<Animator>()!;
         float start = Thing("Belt").Find("Start")!.Transform.Position.X, end = Thing("Belt").Find("End")!.Transform.Position.X;
-        Stage.BoardManager.MaintainToyMachine = _ => true;   // no other one comes in between
+        Stage.BoardManager.MaintainToyMachine = _ => true;   // keeps the current machine
         var riders = game.CharacterInfos;
         game.ChangeDustyBlockColorCharacter(riders[1].ColorDescriptor!.ColorName);
         var car = riders[1].Slot!.GetAbove<DCharacterSlotRide>()!;
@@ -30,7 +30,7 @@ public sealed class ConveyorBeltTests : StageTest
         Loop.Advance((int)(0.9f * Second));
         Assert.Equal(end, car.Transform.Position.X, 1);
 
-        // Who changes cars goes on riding when the old one leaves.
+        // A toy that moves to another car keeps riding when its old car leaves.
         game.ChangeDustyBlockColorCharacter(riders[1].ColorDescriptor!.ColorName);
         Loop.Advance((int)(change * 0.7f * Second));
         Assert.Equal("in_next_appear", notice.State);   // each change is announced

@@ -39,7 +39,7 @@ public sealed class EffectSystemTests : EngineTest
         Effects.Return(effect, rental);
         Assert.Equal((0, false), (Told.Count, effect.GameObject.ActiveInHierarchy));
 
-        // Somebody else has it now; its old holder can't take it away.
+        // It has a new holder now, so the old one can't return it.
         Assert.Same(effect, Play(Fever, loop: true));
         Effects.Return(effect, rental);
         Assert.True(effect.GameObject.ActiveInHierarchy);
@@ -119,7 +119,7 @@ public sealed class EffectSystemTests : EngineTest
         Assert.Equal(1, Effects.RentRenewal(EDAssetBundle.UICommonEffect, "Effect_UI_SkillReady", default,
             0)!.GetBelow<ParticleSystem>(inactive: true)!.Transform.LocalScale.X);
 
-        // One that goes down with its place in the interface is not handed out again.
+        // An effect that is destroyed with its parent is not handed out again.
         effect = Effects.PlayUIEffect(EDAssetBundle.UICommonEffect, "Effect_UI_ToyKing", canvas.Transform, default, true, null, 0)!;
         canvas.GameObject.Destroy();
         Effects.Return(effect);

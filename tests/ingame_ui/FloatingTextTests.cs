@@ -69,7 +69,7 @@ public sealed class FloatingTextTests : StageTest
         UI.InvokeDustyBigMatchText(11, target);
         Assert.Same(cheer, UI.BigMatchText);
         Loop.Advance(30);
-        Assert.True(cheer.GameObject.ActiveSelf);   // the end of the first one is none of the second's
+        Assert.True(cheer.GameObject.ActiveSelf);   // the first cheer's end must not hide the second
         Loop.Advance(Second);
         Assert.False(cheer.GameObject.ActiveSelf);
     }

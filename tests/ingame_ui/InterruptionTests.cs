@@ -22,7 +22,7 @@ public sealed class InterruptionTests : StageTest
         Loop.SetPaused(true);
         Loop.SetPaused(false);
         Loop.Advance(Second / 2);
-        DPopupManager.Instance.GetActivePopup("InGameOptionPopup")?.Close();   // asked only while the player can play
+        DPopupManager.Instance.GetActivePopup("InGameOptionPopup")?.Close();   // it opens only while the stage accepts input
         Loop.Advance(Second / 2);
 
         Open();

@@ -28,7 +28,7 @@ public sealed class SpriteAnimationTests : EngineTest
         string Play(string clip, int steps)
         {
             book.ChangePlaying(clip);
-            Loop.Advance(1, 0.1f);   // it takes over
+            Loop.Advance(1, 0.1f);   // the first frame only starts it
             string seen = "";
             for (int i = 0; i < steps; i++)
             {

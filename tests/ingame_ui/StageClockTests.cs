@@ -42,7 +42,7 @@ public sealed class StageClockTests : StageTest
         Assert.Equal((false, false, false), (Thing("FieldBlind").ActiveSelf, Stage.IsPause, Stage.LockUserInput));
         Assert.InRange(Factors.GetConditionValue()!.Value, 8, 10);
 
-        // Whoever has bought time knows that it is short.
+        // No warning after the player has bought time.
         Factors.DecreaseCondition(5);
         Loop.Advance(1);
         Assert.NotEqual("Danger", Gear.State);

@@ -12,7 +12,7 @@ public abstract class StageTest : EngineTest
     protected DFactorManager Factors => Stage.FactorManager;
     protected static DInGameData InGameData => DDataManager.Instance.InGameData;
 
-    /// <summary>Up to its first frame.</summary>
+    /// <summary>Loads the stage and runs its first frame.</summary>
     protected void Open(int toy = 5, int strength = 0)
     {
         Stage = null!;
@@ -20,7 +20,7 @@ public abstract class StageTest : EngineTest
         for (int i = 0; i < 100 && Stage == null; i++) Loop.Advance(1);
     }
 
-    /// <summary>Up to the player's turn.</summary>
+    /// <summary>Loads the stage and runs until it accepts input.</summary>
     protected void Begin(int toy = 5, int strength = 0)
     {
         Open(toy, strength);

@@ -42,7 +42,7 @@ public sealed class BannerTests : LobbyTest
     [Theory]
     [InlineData(-200, 2, 1, false)]
     [InlineData(-200, 4, 1, false)]
-    [InlineData(-1400, 40, 1, false)]   // still down when its move has ended
+    [InlineData(-1400, 40, 1, false)]   // still held when the page has stopped moving
     [InlineData(200, 20, 2, false)]
     [InlineData(200, 70, 0, false)]     // too slow
     [InlineData(4, 2, 0, true)]

@@ -16,7 +16,7 @@ public sealed class BoosterPopupTests : EngineTest
 
     public BoosterPopupTests()
     {
-        _ = DApplicationVorna.Instance;   // brings the top bar
+        _ = DApplicationVorna.Instance;   // creates the top bar
         MadeUp.Player(coins: 700);
         DDataManager.Instance.OptionData.LanguageType = EDLanguageType.EN;
         DNetworkClient.Instance.Initialize(_server.Address);
@@ -59,7 +59,7 @@ public sealed class BoosterPopupTests : EngineTest
             MadeUp.Booster(4, 900, seconds: 60), MadeUp.Booster(5, 300));
         Assert.Equal("4", Chosen);
 
-        Tap(popup, 1);   // more than there is
+        Tap(popup, 1);   // costs more than the player has
         Assert.Equal("Not enough Coins!\nGet more in the shop? | Cancel | OK",
             PopupMessageTests.Read(Popups.GetActivePopup("CommonPopup")!));
         PopupMessageTests.Press(Popups.GetActivePopup("CommonPopup")!, "No");
@@ -67,7 +67,7 @@ public sealed class BoosterPopupTests : EngineTest
         Assert.Equal("1 3 4", Chosen);
         Assert.False(popup.DetermineOpenCoinPopup());
 
-        Tap(popup, 4);   // each of them can be paid, but not both
+        Tap(popup, 4);   // the player can afford either, but not both
         PopupMessageTests.Press(popup, "Play");
         Assert.Empty(_server.Requests);
         PopupMessageTests.Press(Popups.GetActivePopup("CommonPopup")!, "No");
@@ -87,7 +87,7 @@ public sealed class BoosterPopupTests : EngineTest
         Assert.Equal("1", Chosen);
         User.UpdateData(new CoinInfo { count = 50 });
         popup = Open(MadeUp.Booster(1, 100), MadeUp.Booster(2, 100), MadeUp.Booster(3, 100));
-        Assert.True(Popups.IsOpenedPopup("CommonPopup"));   // there isn't enough for it any more
+        Assert.True(Popups.IsOpenedPopup("CommonPopup"));   // the player can't afford it any more
         Assert.Equal("100", popup.GetAllBelow<DBoosterPopupItemSlot>()[2].Transform.Find("Price/Amount")!.GameObject.Get<Label>()!.Text);
     }
 
@@ -98,7 +98,7 @@ public sealed class BoosterPopupTests : EngineTest
         var price = popup.GetBelow<DBoosterPopupItemSlot>()!.Transform.Find("Price/Amount")!.GameObject.Get<Label>()!;
         Assert.Equal("01:30", price.Text);
         Loop.Advance(60 * 60);
-        Tap(popup, 0, 0);   // gives no time back
+        Tap(popup, 0, 0);   // doesn't restore its free time
         Loop.Advance(60 * 30);
         Assert.Equal("12,345", price.Text);
         Assert.Equal("", Chosen);

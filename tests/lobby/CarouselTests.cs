@@ -36,7 +36,7 @@ public sealed class CarouselTests : LobbyTest
     }
 
     [Theory]
-    [InlineData(0, "rightQuestButton")]   // as far either way
+    [InlineData(0, "rightQuestButton")]   // the same distance in both directions
     [InlineData(1, "rightQuestButton")]
     [InlineData(3, "leftQuestButton")]
     public void A_mark_leads_the_shorter_way_to_the_open_wish(int pagesOn, string mark)
@@ -97,7 +97,7 @@ public sealed class CarouselTests : LobbyTest
     }
 
     [Theory]
-    [InlineData(320, 72, 0, true, false)]    // let go too early
+    [InlineData(320, 72, 0, true, false)]    // released too early
     [InlineData(320, 200, 0, true, true)]
     [InlineData(320, 200, 20, true, false)]  // moved while the ring filled
     [InlineData(8, 200, 0, false, false)]    // beside the home

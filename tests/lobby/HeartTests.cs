@@ -9,7 +9,7 @@ public sealed class HeartTests : EngineTest
 {
     [Theory]
     [InlineData(4, false, 2, 0, 1)]
-    [InlineData(5, false, 2, 2, 0)]   // no more hearts grow
+    [InlineData(5, false, 2, 2, 0)]   // hearts don't regenerate
     [InlineData(5, true, 2, 0, 1)]
     public void The_server_is_asked_once_when_the_time_is_up(int count, bool isFree, int seconds, int left, int requests)
     {

@@ -33,7 +33,9 @@ public sealed class NoticeChainTests : LobbyTest
         User.NoticeInfo = new NoticeInfo { noticeList = notices };
     }
 
-    /// <summary>Runs the chain to its end, and gives what was seen. Each popup is closed, unless the player does something else.</summary>
+    /// <summary>
+    /// Runs the chain to its end and returns what was shown. Each popup is closed, unless <paramref name="act"/> does something else.
+    /// </summary>
     private List<string> Watch(Action<DPopupBase>? act = null)
     {
         List<string> seen = [];
@@ -84,7 +86,7 @@ public sealed class NoticeChainTests : LobbyTest
         });
         Keep<WeeklyHighScoreRewardNotify>();
         Keep<FirstQuibLoginNotify>();
-        Keep<StoreReviewNotify>();   // no step's
+        Keep<StoreReviewNotify>();   // no step of the chain handles this one
         HaveNotices(3);
         DApplicationVorna.At<DLocalStorage>().ToggleNoMoreViewNotice(2, true);
         Assert.Equal(
@@ -123,7 +125,7 @@ public sealed class NoticeChainTests : LobbyTest
     [Fact]
     public void A_wish_that_is_picked_ends_the_chain_and_its_home_stays_in_the_middle()
     {
-        Row.MoveDioramaPage(-1, 1);   // so that the closing popup has something to bring back
+        Row.MoveDioramaPage(-1, 1);   // so that closing the popup would move the carousel back
         Keep<RefreshedToyMissionInfoNotify>();
         Keep<UnlockCompanyMissionNotify>();
         Assert.Equal(["MissionIssuePopup"], Watch(popup => ((DMissionIssuePopup)popup).MoveToDioramaView(7)));

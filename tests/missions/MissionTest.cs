@@ -5,7 +5,7 @@ using VORNA.Network.Request;
 
 namespace Vorna.Tests;
 
-/// <summary>A player with three toys, at a level where everything is open, whose stages bring what the test says.</summary>
+/// <summary>A player with three toys, at a level where everything is unlocked. The test decides what each stage yields.</summary>
 public abstract class MissionTest : ShopperTest
 {
     protected MissionTest()
@@ -23,7 +23,7 @@ public abstract class MissionTest : ShopperTest
 
     protected static DUIEventLockSystem Locks => DApplicationVorna.At<DUIEventLockSystem>();
 
-    /// <summary>Plays a stage that brings so many times the usual amount of every measure.</summary>
+    /// <summary>Plays a stage that yields <paramref name="worth"/> times the usual amount of every statistic.</summary>
     protected DResponse PlayStage(int worth = 0, int points = 0, int items = 0, int? toy = null, Action? meanwhile = null)
     {
         Arrange(turn => (turn.Player.Hearts, turn.Player.EquippedToy) = (5, toy ?? turn.Player.EquippedToy));
@@ -45,7 +45,7 @@ public abstract class MissionTest : ShopperTest
         return answer;
     }
 
-    /// <summary>The game hears of a new day at one entry, and gets the day's notices at the next.</summary>
+    /// <summary>Enters the lobby twice: the first entry reports the new day, the second brings its notices.</summary>
     protected void ComeBack(int days)
     {
         Time.Now += TimeSpan.FromDays(days);

@@ -3,7 +3,7 @@ using Vorna.Server;
 
 namespace Vorna.Tests;
 
-/// <summary>Compares what the game shows with the server's stored player, not with the pushes that the server makes of it.</summary>
+/// <summary>Compares what the game shows with the server's stored player, not with the pushes that the server derives from it.</summary>
 internal static class Books
 {
     public static void AssertBalance(Turn server, DUserData shown)
@@ -29,7 +29,7 @@ internal static class Books
         }
     }
 
-    // All other kinds take effect when they are given, so the server must keep none of them.
+    // All other kinds take effect at once, so the server must not store any.
     private static int CountOf(int id, VORNA_ST_GameItem item, DUserData shown)
     {
         var tickets = shown.RPTicketInfo.CurrentValue;

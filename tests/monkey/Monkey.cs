@@ -12,7 +12,7 @@ internal sealed class Monkey(int seed, Action<string> note)
     private readonly Random _chance = new(seed);
     private readonly Dictionary<string, int> _presses = [];
 
-    /// <summary>One input, and a wait that is often too short.</summary>
+    /// <summary>Makes one input, then waits, often too briefly.</summary>
     public void Act()
     {
         bool isPlaying = Scenes.Active.Name == VornaSceneName.Game && DPopupManager.Instance.ActivePopupList.Count == 0;
@@ -30,7 +30,7 @@ internal sealed class Monkey(int seed, Action<string> note)
         Loop.Advance(_chance.Next(4) == 0 ? 0 : _chance.Next(12), 0.1f);
     }
 
-    /// <summary>Prefers what it has pressed least, which takes it into the far corners.</summary>
+    /// <summary>Prefers the controls that it has pressed least, so that it reaches rare screens.</summary>
     public void PressSomething()
     {
         var choice = Hand.Reachable().Where(control => !EndsTheGame(control))
@@ -52,12 +52,13 @@ internal sealed class Monkey(int seed, Action<string> note)
         if (_chance.Next(8) == 0) Hand.Tap(middle);
     }
 
-    // A stray tap finds it often enough.
+    // The button that quits the game. Random taps hit it often enough.
     public static bool EndsTheGame(GameObject control) => control.GetAbove<DAppQuitUI>() != null && control.Name == "Yes";
 
     private static bool IsOnTopBar(GameObject control) => control.Path.Contains("/TopUI/") && control.Name != "Option";
 
-    // The top bar is nearly always in reach and leads only to the shop, and "No" to another try starts the game anew.
+    // A weight against pressing a control. The top bar is nearly always reachable and leads only to the shop, and declining a retry
+    // restarts the game.
     private double Boredom(GameObject control)
     {
         bool isDull = IsOnTopBar(control) || control.Name == "No" && DPopupManager.Instance.HasRetries;
@@ -66,7 +67,7 @@ internal sealed class Monkey(int seed, Action<string> note)
 
     private void Play()
     {
-        // It hurries the clock, or few stages would come to their end.
+        // Shortens the stage; otherwise few stages would reach their end.
         if (_chance.Next(8) == 0 && DApplicationVorna.Instance.InGameConfigure is DInGameConfigure_PlayStage)
             Find.First<DInGameController>()?.FactorManager?.DecreaseCondition(10);
         if (_chance.Next(6) == 0 && Find.First<DInGameSkillButton>() is { } trick) Press(trick.GameObject);
@@ -101,7 +102,7 @@ internal sealed class Monkey(int seed, Action<string> note)
     {
         note("minimise");
         Loop.SetPaused(true);
-        Clock.MoveTo(Clock.UtcNow.AddMinutes(_chance.Next(5) == 0 ? 20 * 60 : _chance.Next(30)));   // at times into another day
+        Clock.MoveTo(Clock.UtcNow.AddMinutes(_chance.Next(5) == 0 ? 20 * 60 : _chance.Next(30)));   // sometimes into the next day
         Loop.SetPaused(false);
     }
 

@@ -8,7 +8,7 @@ using Xunit.Sdk;
 
 namespace Vorna.Tests;
 
-/// <summary>No dead screen: whatever has happened, the lobby can be reached and shows what the server keeps.</summary>
+/// <summary>After any input, the lobby can still be reached and shows what the server has stored.</summary>
 public sealed class MonkeyTests : PupilTest
 {
     private const int InputsOfASeed = 2000, InputsOfAnOuting = 400, KillsOfASeed = 5;
@@ -65,13 +65,13 @@ public sealed class MonkeyTests : PupilTest
     [Theory, MemberData(nameof(Seeds))]
     public void A_monkey_roams_the_game_while_the_server_makes_trouble(int seed) => WithTrail(seed, () =>
     {
-        Clock.MoveTo(Clock.UtcNow.AddHours(new Random(seed).Next(24 * 28)));   // any week's events, any day's sales
+        Clock.MoveTo(Clock.UtcNow.AddHours(new Random(seed).Next(24 * 28)));   // varies the week's events and the day's sales
         Begin();
         GoToLobby();
         int inputs = Math.Min(Setting("INPUTS") ?? InputsOfAnOuting, InputsOfASeed);
         for (int input = 1; input <= inputs; input++)
         {
-            _moods.IsCalm = _seed % 4 == 0;   // some get further without trouble
+            _moods.IsCalm = _seed % 4 == 0;   // some seeds run without faults, to get further
             _monkey.Act();
             GoOn();
             if (input % InputsOfAnOuting != 0) continue;
@@ -158,7 +158,7 @@ public sealed class MonkeyTests : PupilTest
         if (isStarted) Begin();
     }
 
-    /// <summary>With a server that behaves, and with nothing but the pointer: out of everything, until Play opens the boosters.</summary>
+    /// <summary>With the faults off and using only the pointer, leaves every screen until Play opens the booster popup.</summary>
     private void GoToLobby()
     {
         _trail.Enqueue("to the lobby");
@@ -197,7 +197,9 @@ public sealed class MonkeyTests : PupilTest
         Books.AssertBalance(kept!, Player);
     }
 
-    /// <summary>For the real program: presses what leads from stage to stage, and taps and swipes in between.</summary>
+    /// <summary>
+    /// A script for the real program: it presses the buttons that lead from stage to stage, and taps and swipes in between.
+    /// </summary>
     private string WriteScript(Random chance)
     {
         string[] onward = ["Close", "Go", "Yes", "BoosterPopup/Play", "Lobby_Canvas/Play"];
@@ -225,12 +227,12 @@ public sealed class MonkeyTests : PupilTest
         using var game = Process.Start(start)!;
         game.BeginOutputReadLine();
         var errors = game.StandardError.ReadToEndAsync();
-        var life = TimeSpan.FromSeconds(7 * chance.NextDouble());   // of work, so that it gets as far on a busy machine
+        var life = TimeSpan.FromSeconds(7 * chance.NextDouble());   // processor time, so that it gets equally far on a busy machine
         _trail.Enqueue($"killed after {life}");
         while (!game.WaitForExit(10) && game.TotalProcessorTime < life) game.Refresh();
         game.Kill();
         game.WaitForExit();
         Assert.DoesNotMatch(RoadTests.Errors, errors.Result);
-        Clock.MoveTo(Clock.UtcNow.AddHours(1));   // later than the killed game has come
+        Clock.MoveTo(Clock.UtcNow.AddHours(1));   // later than any time that the killed game has reached
     }
 }

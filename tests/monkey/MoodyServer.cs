@@ -5,7 +5,9 @@ using static Vorna.Protocol.VORNA_ENUM_ErrCode;
 
 namespace Vorna.Tests;
 
-/// <summary>Has a server delay, drop, cut and refuse requests at random. The delays are in game time, so nobody really waits.</summary>
+/// <summary>
+/// Makes a server delay, drop, cut off and refuse requests at random. The delays are in game time, so tests don't really wait.
+/// </summary>
 internal sealed class MoodyServer(int seed, Action<string> note)
 {
     private static readonly string[] Breaks = ["dropped", "lost", "cut", "silent"];
@@ -39,10 +41,10 @@ internal sealed class MoodyServer(int seed, Action<string> note)
         }
     };
 
-    /// <summary>Lets the requests go on whose time has come, or all of them.</summary>
+    /// <summary>Releases the delayed requests that are due, or all of them.</summary>
     public void Release(bool all = false)
     {
-        Loop.Advance(1);   // what has been sent has arrived after this
+        Loop.Advance(1);   // lets the requests already sent arrive
         lock (_held)
             foreach (var held in _held.FindAll(held => all || held.Until <= Clock.Time))
             {
@@ -56,11 +58,11 @@ internal sealed class MoodyServer(int seed, Action<string> note)
     {
         var gate = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
         _held.Add((Clock.Time + seconds, gate));
-        Work.End();   // stepped frames would wait for the answer
+        Work.End();   // otherwise stepped frames would wait for the answer
         return gate.Task;
     }
 
-    // One for each request, since those of one frame arrive in any order.
+    // One generator for each request name, since the requests of one frame arrive in any order.
     private Random ChanceOf(string request)
     {
         if (!_chances.TryGetValue(request, out var chance))

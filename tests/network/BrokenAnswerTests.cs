@@ -8,7 +8,7 @@ namespace Vorna.Tests.Network;
 public class BrokenAnswerTests
 {
     /// <summary>
-    /// Runs for VORNA_BROKEN_SECONDS, or two: whatever comes is refused or read, and takes no more memory than its size allows.
+    /// Runs for VORNA_BROKEN_SECONDS (default 2). Any input is read or refused, and allocates no more than its size justifies.
     /// </summary>
     [Fact]
     public void Any_bytes_are_read_or_refused()

@@ -112,7 +112,7 @@ public class ConverterTests
 
     private static T Convert<T>(IMessage message) => Assert.IsType<T>(XDRMessageConverter.Convert(Received(message)));
 
-    /// <summary>The message as it comes in from outside, where no text is missing.</summary>
+    /// <summary>The message after a round trip through the codec, which turns null strings into empty ones.</summary>
     private static IMessage Received(IMessage message)
     {
         message.Load(new MessageReader(MessageWriter.Bytes(message)));

@@ -203,7 +203,7 @@ public sealed class PipelineTests : EngineTest
         Assert.Single(_server.Requests);
 
         _server.Say = _ => (200, ScriptedServer.Body(0, new VORNA_RES_Login { userNo = 5 }));
-        Ask(_client.ReqLogin(0, "other", "", new VORNA_ST_DeviceInfo())); // is tried all the same
+        Ask(_client.ReqLogin(0, "other", "", new VORNA_ST_DeviceInfo())); // a login is sent even when offline
         _client.IsDeviceOffline = () => true;
         Assert.Equal((-1, "cannot translate offline message"),
             (Ask(_client.ReqEnterCoinShop()) is var a ? (a.ErrorCode, a.ErrorMessage) : default));

@@ -10,7 +10,7 @@ using XDR;
 
 namespace Vorna.Tests.Network;
 
-/// <summary>A game server that says what a test tells it to, over real HTTP.</summary>
+/// <summary>A game server whose answers the test defines, over real HTTP.</summary>
 sealed class ScriptedServer : IDisposable
 {
     private readonly WebApplication _app;
@@ -32,10 +32,10 @@ sealed class ScriptedServer : IDisposable
     /// <summary>The requests that came, in order.</summary>
     public ConcurrentQueue<(VORNA_REQ_Header Header, IMessage Message)> Requests { get; } = new();
 
-    /// <summary>What is answered to a request: its status and body.</summary>
+    /// <summary>Returns the status and body for a request.</summary>
     public Func<IMessage, (int Status, byte[] Body)> Say { get; set; } = request => (200, Body(0, Answering(request)));
 
-    /// <summary>What is answered beside the game's requests.</summary>
+    /// <summary>Handles every other HTTP request.</summary>
     public RequestDelegate Page { get; set; } = _ => Task.CompletedTask;
 
     /// <summary>An empty answer of the class that goes with the request.</summary>

@@ -127,7 +127,7 @@ public sealed class ErrorTests : EngineTest
 
         field.Value = "Mina";
         Assert.DoesNotContain("Try another one.", PopupMessageTests.Read(popup));
-        _errCode = 20002;   // no fault of the name: it may be sent again
+        _errCode = 20002;   // not the name's fault, so it may be sent again
         PopupMessageTests.Press(popup, "Ok");
         _errCode = 20003;
         PopupMessageTests.Press(Popups.GetActivePopup("CommonTitlePopup")!, "Yes");

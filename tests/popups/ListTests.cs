@@ -82,7 +82,7 @@ public sealed class ListTests : InterfaceTest
         _list.RemoveItem(_list.ItemDescList[1]);
         Assert.Equal([0, 2, 3, 4, 5, 6, 7], Shown);
         _list.InsertItemRange(0, [new Entry(100), new Entry(101)]);
-        Assert.Equal(2, _list.GetNearestItemIndex());   // what was in sight still is
+        Assert.Equal(2, _list.GetNearestItemIndex());   // the same entry is still in view
         Assert.Equal([101, 0, 2, 3, 4, 5, 6, 7], Shown);
         _list.ItemDescList[2].Number = 50;
         _list.RefreshItem(_list.ItemDescList[2]);
@@ -98,7 +98,7 @@ public sealed class ListTests : InterfaceTest
         using var heard = _list.OnChangePageAsObservable().Subscribe(new Listener(pages));
         Assert.Equal((4, 1, 3), (_list.GetTotalPage(), _list.GetNextPage(), _list.GetPrevPage()));
         _list.MoveToPage(3, sendNoti: true);
-        _list.MoveToPage(4, sendNoti: true);   // isn't there
+        _list.MoveToPage(4, sendNoti: true);   // no such page
         Loop.Advance(1);
         Assert.Equal([3, 3], pages);
         Assert.Equal(0, _list.GetNextPage());

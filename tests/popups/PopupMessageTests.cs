@@ -9,7 +9,7 @@ public sealed class PopupMessageTests : EngineTest
 {
     private static DPopupManager Popups => DPopupManager.Instance;
 
-    /// <summary>What a player reads, from top to bottom.</summary>
+    /// <summary>The popup's texts, from top to bottom.</summary>
     internal static string Read(Component popup) =>
         string.Join(" | ", popup.GetAllBelow<TextBlock>().Where(text => text.IsActive && text.Text != "").Select(text => text.Text));
 

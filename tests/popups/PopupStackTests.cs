@@ -52,7 +52,7 @@ public sealed class PopupStackTests : EngineTest
         Popups.OnPopupClear += type => Told.Add("clear " + type.Name);
         popup.Close();
         Loop.Advance(5);
-        popup.Close();   // it goes on and doesn't begin again
+        popup.Close();   // the closing continues and doesn't restart
         Assert.True(popup.IsActive);
         Loop.Advance(7);
         Assert.False(popup.IsActive);
@@ -72,7 +72,7 @@ public sealed class PopupStackTests : EngineTest
     {
         var popup = Open("CommonPopup", () => Told.Add("first"));
         popup.Close();
-        Open("CommonPopup", () => Told.Add("second"));   // before the closing has been seen
+        Open("CommonPopup", () => Told.Add("second"));   // before the closing animation ends
         Loop.Advance(30);
         Assert.True(Popups.IsOpenedPopup("CommonPopup"));
 
@@ -134,7 +134,7 @@ public sealed class PopupStackTests : EngineTest
         var things = Enumerable.Range(0, 3).Select(i => new GameObject($"{i}", parent.Transform)).ToArray();
         var dim = new GameObject("dim").Transform;
         DDimOverController.SetDimOverObjects([things[0], things[2]], dim);
-        DDimOverController.SetDimOverObjects([things[1]], dim);   // not while others are lifted
+        DDimOverController.SetDimOverObjects([things[1]], dim);   // ignored while others are lifted
         Assert.Equal(["0", "2"], dim.Children.Select(child => child.GameObject.Name));
         DDimOverController.ReturnDimOverObjects();
         Assert.Equal(["0", "1", "2"], parent.Transform.Children.Select(child => child.GameObject.Name));

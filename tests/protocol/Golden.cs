@@ -4,8 +4,8 @@ using XDR;
 namespace Vorna.Tests.Protocol;
 
 /// <summary>
-/// The encoding byte for byte. Client and local server share one codec, so that its faults would cancel out:
-/// only these bytes say that another server would understand us.
+/// Checks the encoding byte for byte. Client and local server share one codec, so its bugs would cancel out; only these bytes show that
+/// another server would understand us.
 /// </summary>
 public class Golden
 {

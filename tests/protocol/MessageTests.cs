@@ -18,7 +18,7 @@ public class MessageTests
             Assert.Equal(bytes.Length, message.GetLength());
             Assert.Equal(bytes.Length - 4, Serializer.GetMessageLength(message));
 
-            // Into an object that holds other things already: nothing of them may stay.
+            // Reading into a filled object must replace all of its contents.
             var again = ProtocolMessages.Filled(type, random);
             var reader = new MessageReader(bytes);
             again.Load(reader);

@@ -5,7 +5,7 @@ using XDR;
 
 namespace Vorna.Tests.Protocol;
 
-/// <summary>Messages of every class with something in every field.</summary>
+/// <summary>Creates messages of any class with every field filled.</summary>
 static class ProtocolMessages
 {
     public static IMessage New(string name) => MessageClass.All.Single(c => c.Name == name).Create();

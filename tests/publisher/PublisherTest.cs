@@ -3,7 +3,7 @@ using Vorna.Tests.App;
 
 namespace Vorna.Tests.Publisher;
 
-/// <summary>A player whose links lead into a list, and whose SDK can be given troubles.</summary>
+/// <summary>A player test that collects opened links in a list and can simulate SDK failures.</summary>
 public abstract class PublisherTest : PlayerTest
 {
     protected List<string> Links { get; } = [];
@@ -12,7 +12,7 @@ public abstract class PublisherTest : PlayerTest
     protected static DQuibServiceProxy Proxy => DQuibServiceProxy.Instance;
     protected static DOptionData Options => DDataManager.Instance.OptionData;
 
-    /// <summary>All that stands in a popup or panel.</summary>
+    /// <summary>All texts of a popup or panel.</summary>
     protected static string Words(Component shown) => string.Join(" | ", shown.GetAllBelow<TextBlock>().Select(text => text.Text));
 
     protected static void UntilShown(string words, float seconds = 10) =>
@@ -45,7 +45,7 @@ public abstract class PublisherTest : PlayerTest
         Loop.Advance(60);
     }
 
-    /// <summary>Ends the game and goes on with an empty data folder, against the same server.</summary>
+    /// <summary>Ends the game and continues with an empty data folder, against the same server.</summary>
     protected void TakeAnotherDevice()
     {
         EndGame();

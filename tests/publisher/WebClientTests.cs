@@ -8,7 +8,7 @@ using VORNA.Quib;
 
 namespace Vorna.Tests.Publisher;
 
-/// <summary>What the clients put on the wire, and what they make of an answer.</summary>
+/// <summary>What the web clients send, and how they interpret answers.</summary>
 public sealed class WebClientTests : EngineTest
 {
     private readonly ScriptedServer _server = new();

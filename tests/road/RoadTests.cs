@@ -126,7 +126,7 @@ public sealed class RoadTests : IDisposable
     private static string RoundTrip => Path.Combine(AppContext.BaseDirectory, "road", "round-trip.txt");
     private static string Guides => Path.Combine(AppContext.BaseDirectory, "road", "guides.txt");
 
-    /// <summary>The first stage for a player who is known already, with a press on the trick button now and then.</summary>
+    /// <summary>The first stage for a returning player, with a press on the trick button now and then.</summary>
     private string StageWithTricks()
     {
         string[] lines = File.ReadAllLines(FirstStage);
@@ -149,7 +149,7 @@ public sealed class RoadTests : IDisposable
         return (bool)JsonNode.Parse((string)settings[DOptionData.SAVE_KEY]!)!["isPushOn"]!;
     }
 
-    /// <summary>The first value that a statement yields in the server's file.</summary>
+    /// <summary>The first value of a query on the server's database.</summary>
     private T Ask<T>(string name, string sql)
     {
         using var players = new SqliteConnection($"Data Source={Path.Combine(_folder, name, "players.db")};Pooling=False");
@@ -170,13 +170,13 @@ public sealed class RoadTests : IDisposable
             RedirectStandardError = true,
             RedirectStandardOutput = true
         };
-        start.Environment.Remove("VORNA_gameServer");   // whatever the developer or another test has chosen
+        start.Environment.Remove("VORNA_gameServer");   // ignores the developer's or another test's setting
         using var game = Process.Start(start)!;
         var output = game.StandardOutput.ReadToEndAsync();
         string errors = await game.StandardError.ReadToEndAsync();
         await game.WaitForExitAsync();
         Assert.DoesNotContain("Warning: " + Engine.Log.MissingMark, await output);
-        // The system's own libraries may grumble here as well, about a missing desktop for example.
+        // System libraries may print warnings here too, for example about a missing desktop.
         Assert.False(Regex.IsMatch(errors, Errors), errors);
         Assert.Equal(0, game.ExitCode);
         return picture;

@@ -27,7 +27,7 @@ public abstract class SdkTest : ServerTest
 
     protected static T Service<T>() where T : Service, IService<T> => ServiceManager.getInstance()!.getService<T>()!;
 
-    /// <summary>As a new process would, on the installation of this name.</summary>
+    /// <summary>Starts the stand-in like a new process, on the installation of this name.</summary>
     protected void Start(string installation = "home", Func<StandInOptions, StandInOptions>? change = null)
     {
         StandIn?.Dispose();
@@ -51,7 +51,7 @@ public abstract class SdkTest : ServerTest
 
     protected static int Refresh() => Code(tell => Auth.refresh((_, error) => tell(error), true));
 
-    /// <summary>The code of the one answer that a call gets; 0 for none.</summary>
+    /// <summary>The error code of the call's single answer; 0 for success.</summary>
     protected static int Code(Action<Action<Error?>> call) => Answer(call)?.getCode() ?? 0;
 
     protected static T Answer<T>(Action<Action<T>> call)

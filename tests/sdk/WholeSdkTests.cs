@@ -115,7 +115,7 @@ public sealed class WholeSdkTests : SdkTest
         method is { IsGenericMethod: false, Name: not ("signOut" or "Dispose") } && method.DeclaringType != typeof(object)
         && method.GetParameters().All(parameter => parameter.Name is not ("dispatcher" or "resetHandler" or "handler"));
 
-    /// <summary>Whether it is one that answers later.</summary>
+    /// <summary>Returns whether the operation answers asynchronously.</summary>
     private static bool Call(object service, MethodInfo method, string serviceUrl)
     {
         var answers = new List<object?[]>();

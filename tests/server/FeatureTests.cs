@@ -12,7 +12,9 @@ public sealed class FeatureTests : ServerTest
 {
     private const string FirstTable = "CREATE TABLE letters (userNo INTEGER NOT NULL)";
 
-    /// <summary>Notes what it is told. Its requests send a letter to the first player, and buy coins with an error that counts.</summary>
+    /// <summary>
+    /// Records its hooks. Its requests send a letter to the first player, and buy coins with an error whose changes are kept.
+    /// </summary>
     private sealed class Letters(List<string> told, params string[] migrations) : Feature
     {
         public override string[] Migrations => migrations;

@@ -3,7 +3,7 @@ using VORNA.Network.Request;
 
 namespace Vorna.Tests.Server;
 
-/// <summary>Whatever happens to the players' file, the game starts, and with as much as can be saved.</summary>
+/// <summary>However the players' database is damaged, the game starts and recovers as much as possible.</summary>
 public sealed class PlayersFileTests : ServerTest
 {
     private const int PageSize = 4096;

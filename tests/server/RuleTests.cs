@@ -9,7 +9,7 @@ using XDR;
 
 namespace Vorna.Tests.Server;
 
-/// <summary>What the local server asks of players and gives them.</summary>
+/// <summary>The local server's checks and rewards.</summary>
 public sealed class RuleTests : ServerTest
 {
     private const int Invalid = (int)VORNA_ENUM_ErrCode.ERR_REQUEST_PARAM_VALIDATE_FAIL;
@@ -131,7 +131,7 @@ public sealed class RuleTests : ServerTest
         using var notices = DNetworkClient.ObservableNotificationStream.Subscribe(notice => Told.Add(notice.GetType().Name));
         var result = Ask<ClearStage>(Clear(Play(1, 3), points: 990_000, exp: 10_000, purity: 31));
 
-        // 10 per cent more points by the booster; 60 of experience and half as much more, which is a level and its coins.
+        // The booster adds 10% to the points. The experience is 60 plus 50%, which brings a level and its coins.
         Assert.Equal((1_089_000, 99_000, 0),
             (result.stageScoreResult.totalScore, result.stageScoreResult.itemBonus, result.stageScoreResult.levelBonus));
         Assert.Equal(90, result.stageStateResult.expReward.rewardAmount);
@@ -145,7 +145,7 @@ public sealed class RuleTests : ServerTest
             nameof(FriendRankOverTakeNotify),
         ], Told);
 
-        // The toy stands before its first gate with a full gauge.
+        // The toy has stopped at its first level gate with a full gauge.
         var toy = result.equippedCharacter!.characterResult;
         Assert.Equal((1, 10, 400, 400), (toy.preLevel, toy.curLevel, toy.curExp, toy.maxExp));
         Assert.True(Player.GetCharacter(toy.id) is { unlockLevelCoin: 3000, nextUnlockLevel: 20 });

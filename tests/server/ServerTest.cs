@@ -8,7 +8,7 @@ using XDR;
 
 namespace Vorna.Tests.Server;
 
-/// <summary>The game's own network classes against the local server, over HTTP, at a time that stands still.</summary>
+/// <summary>The game's own network classes against the local server, over HTTP, with a frozen clock.</summary>
 public abstract class ServerTest : EngineTest
 {
     protected sealed class Wall : TimeProvider

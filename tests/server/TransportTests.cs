@@ -10,7 +10,7 @@ using XDR;
 
 namespace Vorna.Tests.Server;
 
-/// <summary>What lies between the game and the rules: bytes, and trouble made on purpose.</summary>
+/// <summary>The transport layer: raw bytes and simulated faults.</summary>
 public sealed class TransportTests : ServerTest
 {
     [Theory]
@@ -82,7 +82,7 @@ public sealed class TransportTests : ServerTest
             path => Assert.Equal(404, Get(path).Status));
     }
 
-    /// <summary>Runs for VORNA_BROKEN_SECONDS, or two: each request is served or refused, and the players' file stays sound.</summary>
+    /// <summary>Runs for VORNA_BROKEN_SECONDS (default 2). Each request is served or refused, and the database stays intact.</summary>
     [Fact]
     public void Any_bytes_are_served_or_refused()
     {

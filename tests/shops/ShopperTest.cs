@@ -5,7 +5,7 @@ using Vorna.Tests.Server;
 
 namespace Vorna.Tests;
 
-/// <summary>Somebody in the lobby of a real server, whom a test can give what it needs.</summary>
+/// <summary>A player in the lobby of a real server, whose state a test can arrange.</summary>
 public abstract class ShopperTest : ServerTest
 {
     protected const int Coins = 10001, Rubies = 10002, Hearts = 10003, TrickTickets = 10005, SurpriseBox = 10007;
@@ -34,7 +34,7 @@ public abstract class ShopperTest : ServerTest
     protected static int RubyCount => Player.RPRubyInfo.CurrentValue.count;
     protected static int HeartCount => Player.RPHeartInfo.CurrentValue.count;
 
-    /// <summary>Only the features that these tests are about, so that nobody else sends mail.</summary>
+    /// <summary>Only the features that these tests are about, so that no other one sends mail.</summary>
     protected void Restart(string userKey = "me")
     {
         string[] wanted = ["Account", "Lobby", "Mail", "MailBox", "Boxes", "LoginGifts", "Shops", "RubyShop", .. MoreFeatures];
@@ -53,7 +53,7 @@ public abstract class ShopperTest : ServerTest
         Assert.False(Ask(new VORNA_REQ_Ping()).HasError);
     }
 
-    /// <summary>Of the shop's open tab, counted as one reads.</summary>
+    /// <summary>A card of the shop's open tab, in reading order.</summary>
     protected static DShopListProductSlot Card(int number) =>
         DShopPopup.Address.Active!.GetBelow<DShopListBox>()!.ItemCompDic[number / 2].GetAllBelow<DShopListProductSlot>()[number % 2];
 
@@ -61,7 +61,7 @@ public abstract class ShopperTest : ServerTest
 
     protected static void Press(Component shown, string button) => PopupMessageTests.Press(shown, button);
 
-    /// <summary>Says yes to the offer to try again, which waits a second first.</summary>
+    /// <summary>Accepts the offer to retry, and waits out its one-second delay.</summary>
     protected static void Retry()
     {
         Press(DCommonTitlePopup.Address.Active!, "Yes");

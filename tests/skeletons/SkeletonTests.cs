@@ -47,7 +47,7 @@ public sealed class SkeletonTests
         for (int i = 0; i < a.Skeleton.Slots.Length; i++)
             Assert.Equal(a.Skeleton.Slots[i].Attachment?.Name, b.Skeleton.Slots[i].Attachment?.Name);
 
-        // Whatever is missing or wrong, the reader refuses in one way.
+        // Any damage makes the reader fail with the same kind of exception.
         LogWatch.Expect("animation 'wave'");   // the damage may hit its name
         for (int length = 0; length < bytes.Length; length += 7)
             Assert.Throws<InvalidDataException>(() => SkeletonFile.Read(bytes.AsMemory(0, length)));

@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna.Tests;
 
-/// <summary>A body with an arm that holds a flag, and a face with two looks.</summary>
+/// <summary>A body with an arm that holds a flag, and a face with two expressions.</summary>
 static class TestToy
 {
     private const string Rig = """

@@ -4,7 +4,7 @@ using VORNA.Network.Push;
 
 namespace Vorna.Tests;
 
-/// <summary>A whole stage whose clock stands, with a green toy machine.</summary>
+/// <summary>A whole stage with a stopped clock, with a green toy machine.</summary>
 public abstract class SkillTest : StageTest
 {
     protected const int Nubo = 1, Sarvi = 2, Wuli = 3, Zefi = 4, Rulo = 5, Mauno = 6, Fabi = 7, Tizo = 8, Yopi = 9, Iksi = 10, Ambo = 11,
@@ -46,7 +46,7 @@ public abstract class SkillTest : StageTest
         Player.Rest();
     }
 
-    /// <summary>Makes it the only skill of the table, and casts it without a cut-in.</summary>
+    /// <summary>Makes this row the table's only skill, and casts it without a cut-in.</summary>
     protected void Cast(GameSkill row)
     {
         var tables = DDataManager.Instance.GameData;
@@ -69,7 +69,7 @@ public abstract class SkillTest : StageTest
 
     protected void AssertBoard(string picture) => Assert.Equal(string.Join(' ', Split(picture)), string.Join(' ', Cells));
 
-    /// <summary>The effects that are playing, by a part of their names.</summary>
+    /// <summary>Counts the playing effects whose names contain this text.</summary>
     protected static int Playing(string name) =>
         Find.All<DEffectEmitter>().Count(effect => effect.IsActive && effect.GameObject.Name.Contains(name));
 

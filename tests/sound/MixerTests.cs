@@ -7,7 +7,7 @@ public sealed class MixerTests
 {
     private readonly Mixer _mixer = new();
 
-    // A wave of one strength, so that what comes out can be told apart.
+    // A wave of constant amplitude, so that it can be recognised in the mix.
     private static Wave Flat(float strength, int frames) =>
         new("flat", MemoryMarshal.AsBytes<short>(Enumerable.Repeat((short)(strength * 32768), frames * 2).ToArray()).ToArray());
 

@@ -21,7 +21,7 @@ public sealed class SoundTests : EngineTest
         Loop.Advance(60);
         Assert.False(door.IsPlaying);
         Assert.Null(Sound.Play("SFX_Nobody"));
-        Assert.True(Sound.Play("merge")!.IsPlaying);   // by the sound's own name
+        Assert.True(Sound.Play("merge")!.IsPlaying);   // by the sound's name instead of the cue's
     }
 
     [Fact]

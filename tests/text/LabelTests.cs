@@ -6,7 +6,7 @@ namespace Vorna.Tests;
 
 public sealed class LabelTests : EngineTest
 {
-    // How many pixels of a colour there are in the picture, and the middle of the area that they take.
+    // The number of pixels of a colour on the screen, and the centre of their area.
     private static (int Count, Vector2 Middle) Look(Color color)
     {
         using var image = Screen.Capture();

@@ -16,7 +16,7 @@ public sealed class EveryToolTests : ToolSceneTest
     ];
 
     private readonly HashSet<string> _found = [];
-    /// <summary>Controls still to press, each with the presses that had brought it up.</summary>
+    /// <summary>Controls still to press, each with the presses that made it appear.</summary>
     private readonly Stack<(string Path, string[] Before)> _waiting = [];
     private List<string> _pressed = [];
 
@@ -58,13 +58,13 @@ public sealed class EveryToolTests : ToolSceneTest
         foreach (string name in deepControls) Assert.Contains(_found, path => Path.GetFileName(path) == name);
     }
 
-    /// <summary>The scene's own, by their paths. The game's popups that a tool opens have their tests elsewhere.</summary>
+    /// <summary>The scene's own controls, by path. Game popups that a tool opens are tested elsewhere.</summary>
     private static Dictionary<string, Component> Controls(string scene) => Find.All<Component>()
         .Where(control => IsControl(control) && control.GameObject.Scene?.Name == scene)
         .DistinctBy(control => control.GameObject.Path)
         .ToDictionary(control => control.GameObject.Path);
 
-    // Of a list only the first row, since all rows do the same.
+    // Only the first row of a list counts, since all rows do the same.
     private static bool IsControl(Component component) => component
         is (Pressable { Interactable: true } and (Button or Toggle or Dropdown))
         or NameRow { Position: 0 }

@@ -5,7 +5,7 @@ using Vorna.Tests.App;
 
 namespace Vorna.Tests.Tools;
 
-/// <summary>A developer who opens a tool's scene and uses it with pointer and keys.</summary>
+/// <summary>Opens a tool's scene and uses it with pointer and keys.</summary>
 public abstract class ToolSceneTest : PlayerTest
 {
     protected LocalSdk? ToolSdk { get; private set; }

@@ -3,7 +3,7 @@ using Vorna.Engine;
 
 namespace Vorna.Tests;
 
-/// <summary>Opens one of the team's tools as the program does, and works it with the steps of an input script.</summary>
+/// <summary>Opens one of the team's tools as the program does, and drives it with the steps of an input script.</summary>
 public abstract class ToolTest : EngineTest
 {
     protected static DDioramaStageInfoCache Cache => DApplicationVorna.At<DDioramaStageInfoCache>();
@@ -18,7 +18,7 @@ public abstract class ToolTest : EngineTest
         return Await<T>();
     }
 
-    /// <summary>The root of the scene that is on its way, once it has loaded what it shows.</summary>
+    /// <summary>Waits until the loading scene is ready, and returns its root.</summary>
     protected static T Await<T>() where T : Component
     {
         for (int frame = 0; frame < 600 && Find.First<T>() is not (DDioramaStageEditor { TouchObserver: not null }
@@ -29,7 +29,7 @@ public abstract class ToolTest : EngineTest
         return Find.First<T>()!;
     }
 
-    /// <summary>Each step has a second to itself: buttons take one click in half a second.</summary>
+    /// <summary>Each step gets a second, since buttons accept only one click in half a second.</summary>
     protected void Do(params string[] steps)
     {
         const int framesEach = 10;
@@ -47,7 +47,7 @@ public abstract class ToolTest : EngineTest
 
     protected void Choose(string dropdown, string entry) => Do($"tap {dropdown}", $"tap DropdownMenu/{entry}");
 
-    /// <summary>A point of the screen as a script writes it.</summary>
+    /// <summary>A screen position in the format of input scripts.</summary>
     protected static string Place(Vector2 screen) => $"{screen.X} {Screen.Height - screen.Y}";
 
     protected static T Named<T>(string name) where T : Component => Find.All<T>(inactive: true).Single(one => one.GameObject.Name == name);

@@ -54,7 +54,7 @@ public sealed class WatchWindowTests : ToolSceneTest
         return subject;
     }
 
-    // A script finds the first object of a name, so the window behind has to go before the new one can be used.
+    // A script finds the first object of a name, so the window behind must be closed before the new one can be used.
     private void OpenInstead(string row)
     {
         var behind = Find.First<MInstanceWindow>()!;

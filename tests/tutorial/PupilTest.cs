@@ -5,7 +5,7 @@ using Vorna.Tests.App;
 
 namespace Vorna.Tests;
 
-/// <summary>A new player on a server with the tutorial, who has only a pointer and does what the screen shows.</summary>
+/// <summary>A new player on a server with the tutorial, who uses only the pointer and follows the instructions on screen.</summary>
 public abstract class PupilTest : PlayerTest
 {
     private sealed class Arranger : Feature
@@ -42,7 +42,7 @@ public abstract class PupilTest : PlayerTest
     /// <summary>Changes the player before their next request.</summary>
     private protected void Arrange(Action<Turn> change) => _arranger.Next = change;
 
-    /// <summary>Follows the finger, and presses on through popups.</summary>
+    /// <summary>Follows the tutorial's finger, and dismisses popups.</summary>
     protected static void LearnUntil(Func<bool> condition)
     {
         for (int i = 0; i < 300 && !condition(); i++)
@@ -70,7 +70,7 @@ public abstract class PupilTest : PlayerTest
             Find.First<DInGameController>()?.FactorManager?.DecreaseCondition(10);
     }
 
-    /// <summary>Taps, double taps and swipes anywhere, and Escape in and out again.</summary>
+    /// <summary>Random taps, double taps and swipes, and Escape to open and close the quit question.</summary>
     protected void Fidget(int moves, Func<bool>? asLongAs = null)
     {
         Vector2 Anywhere() => new(_chance.Next(640), _chance.Next((int)Screen.Height));

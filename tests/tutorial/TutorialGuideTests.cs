@@ -8,7 +8,7 @@ public sealed class TutorialGuideTests : PupilTest
 {
     private const int PracticeTickets = 10004;
 
-    /// <summary>With two toys, at level 2, and new to one guide only.</summary>
+    /// <summary>Enters the lobby with two toys, at level 2, having seen all guides but this one.</summary>
     private void Arrive(Guide guide, Action<Turn>? more = null)
     {
         ComeIn();

@@ -6,7 +6,7 @@ public sealed class TutorialPhaseTests : PupilTest
 {
     private static bool HasArrived => IsInLobby && !Tutorial.CheckEnterTutoral();
 
-    // A coin or ruby more would be a second present; the stage brings no rubies.
+    // Any extra coin or ruby would mean a second present; the stage gives no rubies.
     private static void AssertOnePresentAndNothingLeft()
     {
         Assert.Single(Player.RPCharacterInfo.CurrentValue.characterList);

@@ -107,7 +107,7 @@ public sealed class ControlTests : InterfaceTest
         Type("abc");
         Press(Key.Left);
         Press(Key.Backspace);
-        Type("한👍🏽xyz");   // a thumb with its colour is one character in four units
+        Type("한👍🏽xyz");   // a thumb with a skin tone is one character of four UTF-16 units
         Assert.Equal("a한c", field.Value);
         Type("xy\n");
         Assert.Equal("a한xyc", field.Value);

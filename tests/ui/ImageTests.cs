@@ -18,7 +18,7 @@ public sealed class ImageTests : InterfaceTest
             color.Red > 200 ? color.Green > 200 ? 'y' : 'r' : color.Green > 200 ? 'g' : color.Blue > 200 ? 'b' : '.';
     }
 
-    /// <summary>Red and green above blue and yellow, 16 texels each way.</summary>
+    /// <summary>Red and green above blue and yellow, 16 texels square.</summary>
     private static Texture FourColors()
     {
         using var surface = SKSurface.Create(new SKImageInfo(32, 32));

@@ -3,7 +3,7 @@ using Vorna.Engine;
 
 namespace Vorna.Tests;
 
-/// <summary>A canvas to press on. Places are in units from the middle of the screen.</summary>
+/// <summary>A canvas to press on. Positions are in units from the middle of the screen.</summary>
 public abstract class InterfaceTest : EngineTest
 {
     protected readonly Camera Camera;
@@ -27,7 +27,7 @@ public abstract class InterfaceTest : EngineTest
 
     protected static Vector2 At(float x, float y) => new(320 + x, 568 + y);
 
-    /// <summary>Goes from place to place, one a frame, with the finger down.</summary>
+    /// <summary>Moves the pressed pointer through these positions, one per frame.</summary>
     protected static void Touch(params Vector2[] places)
     {
         Input.Press(places[0]);

@@ -32,7 +32,7 @@ public sealed class PointerTests : InterfaceTest
         var icon = Area("icon", button.Transform, 0, 0, 50, 50);
         Listen(list, Drags);
         Listen(button, Presses);
-        Listen(button, PointerKind.Down);   // two handlers on one object both hear it
+        Listen(button, PointerKind.Down);   // two handlers on one object are both called
         Loop.Advance(1);
 
         Touch(At(0, 0));
@@ -42,7 +42,7 @@ public sealed class PointerTests : InterfaceTest
         Touch(At(0, 0), At(0, 20), At(0, 30));
         Assert.Equal(["button Down", "button Down", "button Up", "list BeginDrag", "list Drag", "list Drag", "list EndDrag"], Heard());
 
-        Listen(icon, [.. Presses, .. Drags]);   // what is dragged itself is still clicked
+        Listen(icon, [.. Presses, .. Drags]);   // an object that handles drags itself is still clicked
         Touch(At(0, 0), At(0, 20));
         Assert.Equal(["icon Down", "icon BeginDrag", "icon Drag", "icon Up", "icon Click", "icon EndDrag"], Heard());
         Touch(At(0, 0), At(0, 300));
