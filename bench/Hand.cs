@@ -18,7 +18,7 @@ public static class Hand
         Loop.Advance(1);
     }
 
-    public static void Hit(Key key)
+    public static void PressKey(Key key)
     {
         Input.KeyDown(key);
         Loop.Advance(1);

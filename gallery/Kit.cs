@@ -39,13 +39,12 @@ public static class Kit
         bool isSmall = kind.StartsWith("small", StringComparison.Ordinal), isQuiet = kind.EndsWith("quiet", StringComparison.Ordinal);
         var button = face.GameObject.Add<Button>();
         button.PressedSprite = Art($"buttons/{kind}-pressed");
-        button.DisabledSprite = Art(isSmall ? "buttons/small-disabled"
-            : kind.StartsWith("round", StringComparison.Ordinal) ? "buttons/round-disabled" : "buttons/disabled");
+        bool isRound = kind.StartsWith("round", StringComparison.Ordinal);
+        button.DisabledSprite = Art(isSmall ? "buttons/small-disabled" : isRound ? "buttons/round-disabled" : "buttons/disabled");
         button.Depth = isSmall ? 4 : 6;
         face.GameObject.Add<Animator>().Controller = Resources.Load<AnimatorController>("Animation/UI/ui_com_btn");
-        Text(face.Transform, text, RectTransform.Filling(16, isSmall ? 13 : 16, 16, 2), isSmall
-            ? 30
-            : 36, color: isQuiet ? Plum : Color.White);
+        var textPlace = RectTransform.Filling(16, isSmall ? 13 : 16, 16, 2);
+        Text(face.Transform, text, textPlace, isSmall ? 30 : 36, color: isQuiet ? Plum : Color.White);
         if (clicked != null) button.Clicked += clicked;
         return button;
     }
@@ -68,6 +67,29 @@ public static class Kit
         button.Depth = 5;
         Picture(button.Transform, "icons/" + icon, At(16, 11, 64, 64)).TakesTouches = false;
         return button;
+    }
+
+    /// <summary>A sheet with a scroll view. Returns the view's content, whose height the caller sets.</summary>
+    public static RectTransform ScrollingSheet(Transform parent, RectTransform place)
+    {
+        var sheet = Picture(parent, "panels/sheet", place);
+        var view = Box(sheet.Transform, "View", RectTransform.Filling(20, 28, 20, 20));
+        view.Add<Mask>().Radius = 24;
+        view.Add<Image>().Color = Color.Clear;
+        var content = new RectTransform { AnchorMin = new(0, 1), AnchorMax = new(1, 1), Pivot = new(0.5f, 1), SizeDelta = default };
+        Box(view.Transform, "Rows", content);
+        view.Add<ScrollView>().Content = content;
+        return content;
+    }
+
+    /// <summary>A <see cref="ScrollingSheet"/> whose content stacks its children and grows with them.</summary>
+    public static RectTransform ScrollingColumn(Transform parent, RectTransform place, float spacing)
+    {
+        var content = ScrollingSheet(parent, place);
+        var rows = content.GameObject.Add<VerticalGroup>();
+        (rows.Spacing, rows.ChildWidth) = (spacing, ChildSize.Fill);
+        content.GameObject.Add<SizeFitter>().Height = true;
+        return content;
     }
 
     /// <summary>Adds the background, a title and a back button.</summary>

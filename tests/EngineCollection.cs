@@ -10,7 +10,7 @@ public sealed class EngineCollection;
 [Collection("engine")]
 public abstract class EngineTest : IDisposable
 {
-    protected readonly List<string> Told = [];
+    protected readonly List<string> Recorded = [];
     protected readonly string Data = Directory.CreateTempSubdirectory("vorna").FullName;
 
     protected EngineTest()

@@ -7,19 +7,19 @@ public sealed class GalleryTests : EngineTest
 {
     public static TheoryData<string> Names => [.. Pages.All.Select(page => page.Name)];
 
-    public GalleryTests() => Log.Written += Hear;
+    public GalleryTests() => Log.Written += OnLogged;
 
     public override void Dispose()
     {
-        Log.Written -= Hear;
+        Log.Written -= OnLogged;
         GamePopupPage.Words = [];
         base.Dispose();
     }
 
     // Errors fail every test; a page must not log warnings either.
-    private void Hear(LogEntry entry)
+    private void OnLogged(LogEntry entry)
     {
-        if (entry.Kind == LogKind.Warning) Told.Add(entry.Text);
+        if (entry.Kind == LogKind.Warning) Recorded.Add(entry.Text);
     }
 
     [Theory, MemberData(nameof(Names))]
@@ -34,6 +34,6 @@ public sealed class GalleryTests : EngineTest
             Pages.Open(name);
             Loop.Advance(seconds * 30, 1 / 30f);
         }
-        Assert.True(Told.Count == 0, string.Join('\n', Told));
+        Assert.True(Recorded.Count == 0, string.Join('\n', Recorded));
     }
 }

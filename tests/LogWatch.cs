@@ -16,7 +16,7 @@ namespace Vorna.Tests;
 [AttributeUsage(AttributeTargets.Assembly)]
 public sealed class LogWatch : BeforeAfterTestAttribute
 {
-    private static readonly List<LogEntry> Heard = [];
+    private static readonly List<LogEntry> Logged = [];
     private static readonly List<string> Expected = [];
 
     /// <summary>Allows this test to log entries that contain any of these texts.</summary>
@@ -26,10 +26,10 @@ public sealed class LogWatch : BeforeAfterTestAttribute
     public static void Check()
     {
         LogEntry[] entries;
-        lock (Heard)
+        lock (Logged)
         {
-            entries = [.. Heard.Where(entry => !Expected.Exists(entry.Text.Contains)).DistinctBy(entry => entry.Text).Take(10)];
-            Heard.Clear();
+            entries = [.. Logged.Where(entry => !Expected.Exists(entry.Text.Contains)).DistinctBy(entry => entry.Text).Take(10)];
+            Logged.Clear();
         }
         if (entries.Length == 0) return;
         string texts = string.Join('\n', entries.Select(entry => entry.Text));
@@ -43,14 +43,14 @@ public sealed class LogWatch : BeforeAfterTestAttribute
     [ModuleInitializer]
     internal static void Listen()
     {
-        Log.Written += Hear;
-        GameServer.Failed += (request, error) => Hear(new(LogKind.Exception, $"{request}: {error.Message}", error.ToString()));
+        Log.Written += OnLogged;
+        GameServer.Failed += (request, error) => OnLogged(new(LogKind.Exception, $"{request}: {error.Message}", error.ToString()));
     }
 
-    private static void Hear(LogEntry entry)
+    private static void OnLogged(LogEntry entry)
     {
         bool isMissing = entry.Text.StartsWith(Log.MissingMark, StringComparison.Ordinal);
         if (entry.Kind == LogKind.Message || entry.Kind == LogKind.Warning && !isMissing) return;
-        lock (Heard) Heard.Add(entry);
+        lock (Logged) Logged.Add(entry);
     }
 }

@@ -8,25 +8,25 @@ namespace Vorna.Bench;
 sealed class PlayedStage
 {
     private readonly DInGameController _stage;
-    private readonly List<int> _empty = [];
-    private double _last;
+    private readonly List<int> _emptyFields = [];
+    private double _lastActivity;
     private bool _isOver;
 
     public double Score, Coins, LongestCombo, Seconds, Gained, DeadTime, Combos, Fevers, BigBites, Bubbles, Rainbows, Casts, LastBonus;
     /// <summary>What the player owns after the stage.</summary>
     public double Level, ToyLevel, Purse, Stones;
-    public double Empty => _empty.DefaultIfEmpty().Average();
+    public double EmptyFields => _emptyFields.DefaultIfEmpty().Average();
 
     /// <summary>Create it when the stage starts to accept input.</summary>
     public PlayedStage(DInGameController stage)
     {
         _stage = stage;
-        _last = Clock.Time;
-        stage.MessageBroker.Receive<IInGameFigure>().Subscribe(Note);
-        Observable.EveryUpdate().TakeWhile(_ => !_isOver).Subscribe(_ => Look());
+        _lastActivity = Clock.Time;
+        stage.MessageBroker.Receive<IInGameFigure>().Subscribe(Count);
+        Observable.EveryUpdate().TakeWhile(_ => !_isOver).Subscribe(_ => OnFrame());
     }
 
-    private void Note(IInGameFigure figure)
+    private void Count(IInGameFigure figure)
     {
         if (_isOver) return;
         switch (figure)
@@ -38,24 +38,24 @@ sealed class PlayedStage
             case DInGameFigure_DustyMergeInfoAtOnce or DInGameFigure_Block_Use:
                 Combos++;
                 Bubbles += figure is DInGameFigure_Block_Use ? 1 : 0;
-                Happen();
+                NoteActivity();
                 break;
-            case DInGameFigure_NormalMergeInfoAtOnce: Happen(); break;
+            case DInGameFigure_NormalMergeInfoAtOnce: NoteActivity(); break;
         }
     }
 
-    private void Happen()
+    private void NoteActivity()
     {
-        DeadTime = Math.Max(DeadTime, Clock.Time - _last);
-        _last = Clock.Time;
+        DeadTime = Math.Max(DeadTime, Clock.Time - _lastActivity);
+        _lastActivity = Clock.Time;
     }
 
-    private void Look()
+    private void OnFrame()
     {
-        _empty.Add(_stage.BoardManager.BoardFields.Count(field => field.IsEmpty()));
+        _emptyFields.Add(_stage.BoardManager.BoardFields.Count(field => field.IsEmpty()));
         if (!_stage.FactorManager.ConditionSystem.TimeUp) return;
         _isOver = true;
-        Happen();
+        NoteActivity();
         Seconds = _stage.FactorManager.GetElapsedConditionValue();
     }
 

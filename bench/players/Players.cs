@@ -19,7 +19,7 @@ static class Players
         ("fevers", "0.0", stage => stage.Fevers), ("big bites", "0", stage => stage.BigBites),
         ("bubbles", "0", stage => stage.Bubbles), ("rainbows", "0", stage => stage.Rainbows),
         ("tricks", "0", stage => stage.Casts), ("last bonus", "0", stage => stage.LastBonus),
-        ("gained s", "0", stage => stage.Gained), ("empty fields", "0", stage => stage.Empty),
+        ("gained s", "0", stage => stage.Gained), ("empty fields", "0", stage => stage.EmptyFields),
         ("dead time s", "0.0", stage => stage.DeadTime),
     ];
 
@@ -38,28 +38,28 @@ static class Players
                 for (int i = 0; i < stages; i++)
                 {
                     var those = played.Where((_, at) => at % stages == i);
-                    table.WriteLine(
-                        $"  after stage {i + 1}, median: level {Part(those, 0.5, stage => stage.Level)}, "
-                        + $"toy's level {Part(those, 0.5, stage => stage.ToyLevel)}, "
-                        + $"{Part(those, 0.5, stage => stage.Purse)} coins, {Part(those, 0.5, stage => stage.Stones)} magic stones");
+                    double Median(Func<PlayedStage, double> figure) => Percentile(those, 0.5, figure);
+                    table.WriteLine($"  after stage {i + 1}, median: level {Median(stage => stage.Level)}, "
+                        + $"toy's level {Median(stage => stage.ToyLevel)}, "
+                        + $"{Median(stage => stage.Purse)} coins, {Median(stage => stage.Stones)} magic stones");
                 }
             }
         }
         finally { Directory.Delete(folder, recursive: true); }
     }
 
-    public static double Part(IEnumerable<PlayedStage> played, double part, Func<PlayedStage, double> of)
+    public static double Percentile(IEnumerable<PlayedStage> played, double fraction, Func<PlayedStage, double> of)
     {
         double[] figures = [.. played.Select(of).Order()];
-        return figures[(int)(part * figures.Length)];
+        return figures[(int)(fraction * figures.Length)];
     }
 
     private static void Print(TextWriter table, string name, List<PlayedStage> played)
     {
         table.WriteLine($"\n{name + ", 10 %, median, 90 %",-32} {string.Join(' ', Columns.Select(column => $"{column.Name,9}"))}");
-        foreach (double part in (double[])[0.1, 0.5, 0.9])
+        foreach (double fraction in (double[])[0.1, 0.5, 0.9])
         {
-            var row = Columns.Select(column => Part(played, part, column.Of).ToString(column.Format, null));
+            var row = Columns.Select(column => Percentile(played, fraction, column.Of).ToString(column.Format, null));
             table.WriteLine($"{"",-32} {string.Join(' ', row.Select(cell => $"{cell,9}"))}");
         }
     }

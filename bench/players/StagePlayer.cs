@@ -9,9 +9,9 @@ namespace Vorna.Bench;
 /// </summary>
 sealed record StagePlayer(string Name, float Quickest, float Slowest, float BubbleDelay, Func<DInGameController, Enum_Direction> Choose)
 {
-    private const float FirstThought = 1;
+    private const float FirstSwipeDelay = 1;
 
-    private static readonly Enum_Direction[] Directions =
+    public static readonly Enum_Direction[] Directions =
     [
         Enum_Direction.Left, Enum_Direction.Top, Enum_Direction.Right, Enum_Direction.Bottom,
     ];
@@ -23,14 +23,14 @@ sealed record StagePlayer(string Name, float Quickest, float Slowest, float Bubb
         new("quick circle", 0.2f, 0.35f, 1, Circle()),
         new("first merge", 0.5f, 1.2f, 2, FirstMerge),
         new("hint", 0.7f, 1.4f, 1, stage => stage.InGameGuideSystem.FindSwipe(stage.BoardManager)?.Direction ?? Enum_Direction.Left),
-        new("foresight", 0.7f, 1.4f, 1, Foresight.Choose),
-        new("quick foresight", 0.3f, 0.6f, 0.3f, Foresight.Choose),
+        new("foresight", 0.7f, 1.4f, 1, Lookahead.Choose),
+        new("quick foresight", 0.3f, 0.6f, 0.3f, Lookahead.Choose),
     ];
 
     /// <summary>Swipes until the stage ends.</summary>
     public IEnumerator<Wait> Play(DInGameController stage, bool casts)
     {
-        double next = Clock.Time + FirstThought, bubbleSeen = 0;
+        double next = Clock.Time + FirstSwipeDelay, bubbleSeen = 0;
         while (stage.Alive() != null)
         {
             yield return Wait.Frame;

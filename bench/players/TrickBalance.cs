@@ -19,18 +19,18 @@ static class TrickBalance
             foreach (int toy in toys.Length > 0 ? toys : Enumerable.Range(0, 13))
             {
                 var played = Players.Play(player, Path.Combine(folder, $"{toy}"), 1, stages, toy > 0, party =>
-                    Lend(party, Math.Max(1, toy), row));
-                double Score(double part) => Players.Part(played, part, stage => stage.Score);
+                    AssignTrick(party, Math.Max(1, toy), row));
+                double Score(double part) => Players.Percentile(played, part, stage => stage.Score);
                 table.WriteLine($"{toy,3} {played.Average(stage => stage.Score),8:0} {Score(0.1),8} {Score(0.5),8} {Score(0.9),8} "
                     + $"{played.Average(stage => stage.Casts),6:0.0} {played.Average(stage => stage.Coins),6:0} "
-                    + $"{played.Average(stage => stage.LastBonus),17:0} {Players.Part(played, 0.99, stage => stage.LastBonus),8}");
+                    + $"{played.Average(stage => stage.LastBonus),17:0} {Players.Percentile(played, 0.99, stage => stage.LastBonus),8}");
             }
         }
         finally { Directory.Delete(folder, recursive: true); }
     }
 
     // Keeps the party that the server chose, but gives the player's toy the trick and block score of the toy under test.
-    private static void Lend(DInGameData party, int toy, int row)
+    private static void AssignTrick(DInGameData party, int toy, int row)
     {
         var own = party.EquippedCharacterInfo!;
         var lender = DDataManager.Instance.GameData.CharacterDescriptorManager.Get(toy);

@@ -31,7 +31,7 @@ public sealed class RandomPlayer(DInGameController controller, float frameTime =
     {
         for (int goal = Swipes + swipes, tries = 1; Swipes < goal; tries++)
         {
-            if (tries > swipes * LongestReaction) throw Broken("no swipe is taken any more");
+            if (tries > swipes * LongestReaction) throw Failure("no swipe is taken any more");
             if (_board.GetBoardBlocksByType<DBubbleBlockActor>(true) is [var bubble, ..] && Chance.Next(3) == 0) Touch(bubble);
             else if (ReadyButton is { } button && Chance.Next(2) == 0) Touch(button);
             else Stroke((Enum_Direction)Chance.Next(4));
@@ -42,9 +42,9 @@ public sealed class RandomPlayer(DInGameController controller, float frameTime =
                 Step(Chance.Next(0.01f, frameTime));
                 if (!wasSwiped && controller.InputDirection != Enum_Direction.None) Swipes++;
             } while (Input.Touches.Count > 0);
-            if (tries % 40 == 0) Rest();
+            if (tries % 40 == 0) WaitUntilIdle();
         }
-        Rest();
+        WaitUntilIdle();
     }
 
     private DInGameSkillButton? ReadyButton => controller.InGameUI?.SkillButton is { IsReady: true } button ? button : null;
@@ -65,13 +65,13 @@ public sealed class RandomPlayer(DInGameController controller, float frameTime =
         Step();
         Step();
         if (!controller.IsCurrState<DInGameState_Idle>()) Swipes++;
-        Rest();
+        WaitUntilIdle();
     }
 
     public void Tap(Component thing)
     {
         Touch(thing);
-        Rest();
+        WaitUntilIdle();
     }
 
     private static void Touch(Component thing)
@@ -82,13 +82,13 @@ public sealed class RandomPlayer(DInGameController controller, float frameTime =
     }
 
     /// <summary>Runs frames until the board accepts input again.</summary>
-    public void Rest()
+    public void WaitUntilIdle()
     {
         int from = Frames;
         do
         {
             Step();
-            if (Frames - from > LongestReaction) throw Broken($"the stage is stuck in {controller.GetCurrState()?.GetType().Name}");
+            if (Frames - from > LongestReaction) throw Failure($"the stage is stuck in {controller.GetCurrState()?.GetType().Name}");
         } while (Input.Touches.Count > 0 || !controller.IsCurrState<DInGameState_Idle>() || !_board.IsBoardDustyReady
             || !_board.IsCheckAllBlockState<DBlockState_Idle>() || controller.SkillSystem.IsWaiting);
         Check();
@@ -105,21 +105,21 @@ public sealed class RandomPlayer(DInGameController controller, float frameTime =
         var onBoard = _board.GetBoardBlocks(true);
         foreach (var block in onBoard)
         {
-            if (!block.GameObject.ActiveInHierarchy) throw Broken($"{block} stands on the board but is in its pool");
-            if (block.Fields.Count != block.Size * block.Size) throw Broken($"{block} has {block.Fields.Count} fields");
+            if (!block.GameObject.ActiveInHierarchy) throw Failure($"{block} stands on the board but is in its pool");
+            if (block.Fields.Count != block.Size * block.Size) throw Failure($"{block} has {block.Fields.Count} fields");
             if (Vector3.Distance(block.Transform.Position, block.GetFieldsCenterPosition()) > 0.5f)
-                throw Broken($"{block} is seen beside its field");
+                throw Failure($"{block} is seen beside its field");
         }
         foreach (var field in _board.BoardFields)
-            if (field.Block is { } block && !block.IsMyField(field)) throw Broken($"{field} holds a block that is elsewhere");
+            if (field.Block is { } block && !block.IsMyField(field)) throw Failure($"{field} holds a block that is elsewhere");
         foreach (var block in _board.ActorManager.GetActorsConsiderDependType<DBlockActor>())
         {
-            if (!onBoard.Contains(block)) throw Broken($"{block} has left the board but not the picture");
+            if (!onBoard.Contains(block)) throw Failure($"{block} has left the board but not the picture");
             foreach (var field in block.Fields)
-                if (field.Block != block) throw Broken($"{block} has lost {field}");
+                if (field.Block != block) throw Failure($"{block} has lost {field}");
         }
-        if (_board.GetBoardBlocksByType<DDustyBlockActor>(true).Count != 1) throw Broken("there is not one toy machine");
+        if (_board.GetBoardBlocksByType<DDustyBlockActor>(true).Count != 1) throw Failure("there is not one toy machine");
     }
 
-    private InvalidOperationException Broken(string what) => new($"After {Swipes} swipes {what}.\n{BoardText.Write(_board)}");
+    private InvalidOperationException Failure(string what) => new($"After {Swipes} swipes {what}.\n{BoardText.Write(_board)}");
 }

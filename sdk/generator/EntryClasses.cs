@@ -55,7 +55,7 @@ sealed class EntryClasses(Code code)
 
     private void WriteEntry(Entry entry)
     {
-        var arguments = entry.Crossing.ToList();
+        var arguments = entry.NativeArguments.ToList();
         string slot = "_" + entry.Name;
         string function = Code.Function(arguments.Select(argument => argument.Type.Native), entry.Result?.Native ?? "void");
         string parameters = Code.List(arguments.Select(argument => $"{ParameterType(argument.Type)} {argument.Name}"));

@@ -33,7 +33,7 @@ enum Role { Method, New, Delete, Upcast, Constant, Get, Set }
 sealed record Entry(Class Owner, Role Role, string Member, Argument[] Arguments, DataType? Result, Words Words)
 {
     /// <summary>Its index among the overloads of its name, or null if it isn't overloaded.</summary>
-    public int? Form { get; set; }
+    public int? Overload { get; set; }
 
     /// <summary>The field that it reads or writes.</summary>
     public string? Field { get; init; }
@@ -46,7 +46,7 @@ sealed record Entry(Class Owner, Role Role, string Member, Argument[] Arguments,
         Role.Constant or Role.Get => $"{Owner.Name}_{Member}_get",
         Role.Set => $"{Owner.Name}_{Member}_set",
         _ => $"{Owner.Name}_{Member}",
-    } + (Form == null ? "" : $"__SWIG_{Form}");
+    } + (Overload == null ? "" : $"__SWIG_{Overload}");
 
     public bool IsStatic => Role is Role.New or Role.Upcast or Role.Constant || Words.Has("static");
 
@@ -57,7 +57,7 @@ sealed record Entry(Class Owner, Role Role, string Member, Argument[] Arguments,
     public Argument? Callback => Arguments.FirstOrDefault(argument => argument.Type.Kind == Kind.Receiver);
 
     /// <summary>The native arguments: the object comes first, and each receiver is followed by a context.</summary>
-    public IEnumerable<Argument> Crossing
+    public IEnumerable<Argument> NativeArguments
     {
         get
         {

@@ -64,8 +64,8 @@ sealed partial class SchemaReader(string folder)
             ["list", var name, "of", var of] => (new Class(ClassKind.List, name, null, new Words([])), of),
             ["service", var name, "is", var type, .. var rest] =>
                 (new Class(ClassKind.Service, name, "Service", new Words(rest).With("is=" + type)), ""),
-            ["record" or "object", var name, .. var rest] => (new Class(head.Words[0] == "record" ? ClassKind.Record : ClassKind.Object,
-                name, rest is [":", var parent, ..] ? parent : null, new Words(rest)), ""),
+            [("record" or "object") and var kind, var name, .. var rest] =>
+                (new Class(kind == "record" ? ClassKind.Record : ClassKind.Object, name, ParentIn(rest), new Words(rest)), ""),
             _ => throw head.Unreadable(),
         };
         if (item != "")
@@ -89,7 +89,7 @@ sealed partial class SchemaReader(string folder)
         foreach (var forms in owner.Entries.GroupBy(entry => entry.Name).Where(forms => forms.Count() > 1).ToList())
         {
             foreach (var (form, entry) in forms.Index())
-                entry.Form = form;
+                entry.Overload = form;
         }
         if (owner.IsDeletable)
             owner.Entries.Add(new(owner, Role.Delete, "", [], null, new Words([])));
@@ -97,6 +97,8 @@ sealed partial class SchemaReader(string folder)
             owner.Entries.Add(new(owner, Role.Upcast, "", [new(DataType.Pointer, "derived")], DataType.Pointer, new Words([])));
         return owner;
     }
+
+    private static string? ParentIn(string[] words) => words is [":", var parent, ..] ? parent : null;
 
     private void ReadMember(Class owner, Line line)
     {

@@ -50,7 +50,7 @@ sealed class StandInExports(Code code)
 
     private void WriteEntry(Entry entry)
     {
-        string parameters = Code.List(entry.Crossing.Select(argument => $"{argument.Type.Native} {argument.Name}"));
+        string parameters = Code.List(entry.NativeArguments.Select(argument => $"{argument.Type.Native} {argument.Name}"));
         code.Line();
         code.Line(Code.Callable);
         code.Block($"public static {entry.Result?.Native ?? "void"} Osprell_{entry.Name}({parameters})", () =>
@@ -58,7 +58,7 @@ sealed class StandInExports(Code code)
             code.Block("try", () => code.Block("lock (Objects.Gate)", () => WriteBody(entry)));
             code.Block("catch (Exception failure)", () =>
             {
-                code.Line($"Caller.{(entry.IsChecked ? "Report" : "PassOver")}(failure);");
+                code.Line($"Caller.{(entry.IsChecked ? "Report" : "Ignore")}(failure);");
                 if (entry.Result != null)
                     code.Line("return default;");
             });

@@ -47,14 +47,14 @@ sealed class WrapperMembers(Code code, string entries, Class owner)
             case Role.Method:
                 bool isPrivate = entry.Words.Has("private") || entry.Callback != null;
                 string name = isPrivate ? entry.Member : PublicName(entry), access = isPrivate ? "private" : Access(entry);
-                code.Block($"{access}{Manner(entry)} {result} {name}({parameters})", () => WriteBody(entry));
+                code.Block($"{access}{Modifiers(entry)} {result} {name}({parameters})", () => WriteBody(entry));
                 break;
         }
     }
 
     private string Access(Entry entry) => owner.Kind == ClassKind.List && entry.Words.Has("override") ? "private protected" : "public";
 
-    private string Manner(Entry entry)
+    private string Modifiers(Entry entry)
     {
         if (entry.IsStatic)
             return " static";
@@ -97,7 +97,7 @@ sealed class WrapperMembers(Code code, string entries, Class owner)
             code.Line($"{entries}.SWIGPendingException.Check();");
     }
 
-    private string Call(Entry entry) => $"{entries}.{entry.Name}({Code.List(entry.Crossing.Select(Passed))})";
+    private string Call(Entry entry) => $"{entries}.{entry.Name}({Code.List(entry.NativeArguments.Select(Passed))})";
 
     private static string Passed(Argument argument) => argument.Type.Kind switch
     {

@@ -23,16 +23,16 @@ public partial class GraphService
     private object? CurrentProviderAs(Type wanted)
     {
         if (getCurrentGraphProvider() is not { } provider)
-            return Refuse("Native handle of current graph provider is null!");
+            return LogAndReturnNull("Native handle of current graph provider is null!");
         var current = provider.providerId();
         if (wanted.GetMethod("ProviderId", BindingFlags.Public | BindingFlags.Static, [])?.Invoke(null, null) is not AuthProvider asked)
-            return Refuse("Cannot GetMethod 'ProviderId' from " + wanted.FullName);
+            return LogAndReturnNull("Cannot GetMethod 'ProviderId' from " + wanted.FullName);
         if (asked != current)
-            return Refuse($"provider type is not consistent: {asked} != {current}");
+            return LogAndReturnNull($"provider type is not consistent: {asked} != {current}");
         return Activator.CreateInstance(wanted, GraphProvider.getCPtr(provider).Handle);
     }
 
-    private static object? Refuse(string why)
+    private static object? LogAndReturnNull(string why)
     {
         Log.Message(why);
         return null;

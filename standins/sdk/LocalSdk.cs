@@ -59,11 +59,11 @@ public sealed class LocalSdk : IDisposable
     }
 
     /// <summary>Translates into the language of the SDK's screens, falling back to English.</summary>
-    internal string Say(Dictionary<string, string> translations) =>
+    internal string Translate(Dictionary<string, string> translations) =>
         translations.GetValueOrDefault(Core.GetUILanguageByCode()) ?? translations["en"];
 
-    internal string Say(string key) => Say(Data.Texts[key]);
+    internal string Translate(string key) => Translate(Data.Texts[key]);
 
     internal Task<int?> Show(PageKind kind, string title, string text, params IReadOnlyList<string> choices) =>
-        Options.Show(new PublisherPage(kind, title, text, choices, Say("note")));
+        Options.Show(new PublisherPage(kind, title, text, choices, Translate("note")));
 }

@@ -24,7 +24,7 @@ public sealed record StandInOptions(string Folder, Task<ServerAddresses> Servers
     public string? StoreKey { get; init; }
 
     /// <summary>How long a question waits for the game's reply. Long, since a player may be choosing between accounts.</summary>
-    public TimeSpan Patience { get; init; } = TimeSpan.FromMinutes(5);
+    public TimeSpan ReplyTimeout { get; init; } = TimeSpan.FromMinutes(5);
 
     public string DataFolder { get; init; } = Path.Combine(AppContext.BaseDirectory, "sdk-data");
 

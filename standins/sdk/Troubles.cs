@@ -34,7 +34,7 @@ public sealed partial class Troubles
             }
             else
             {
-                throw new ArgumentException($"'{trouble}' is no trouble of the SDK. There are {string.Join(", ", Enum.GetNames<Switch>())}"
+                throw new ArgumentException($"Unknown SDK trouble '{trouble}'. There are {string.Join(", ", Enum.GetNames<Switch>())}"
                     + " and OPERATION=error:CODE, =delay:SECONDS, =twice, =silent.");
             }
         }

@@ -9,7 +9,7 @@ static class WarmUp
     private const BindingFlags Declared =
         BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.Static | BindingFlags.DeclaredOnly;
 
-    private static readonly Type[] OnTheWay =
+    private static readonly Type[] SignInTypes =
     [
         typeof(Objects), typeof(Caller), typeof(Loan), typeof(Worker), typeof(StateFolder), typeof(LocalWeb), typeof(OsprellSDK),
         typeof(VXNoticeService), typeof(BillingService), typeof(AuthManager), typeof(AccountClient), typeof(GuestSecret),
@@ -25,7 +25,8 @@ static class WarmUp
         RoundTrip(new SignIn(null, null, null));
         RoundTrip(new Grant("", null, 0, 0));
 
-        var methods = OnTheWay.SelectMany(type => type.GetNestedTypes(Declared).Append(type)).SelectMany(type => type.GetMethods(Declared));
+        var types = SignInTypes.SelectMany(type => type.GetNestedTypes(Declared).Append(type));
+        var methods = types.SelectMany(type => type.GetMethods(Declared));
         foreach (var method in methods.Where(method => !method.ContainsGenericParameters))
             RuntimeHelpers.PrepareMethod(method.MethodHandle);
     }

@@ -7,15 +7,15 @@ public sealed class AnimatorTests : EngineTest
 {
     private sealed class Listener : Component
     {
-        public List<string> Told = [];
-        public Action<string>? Heard;
+        public List<string> Recorded = [];
+        public Action<string>? Called;
         public float Fill;
 
         [ByName]
         private void Say(string word)
         {
-            Told.Add($"{word}@{Clock.Frame}");
-            Heard?.Invoke(word);
+            Recorded.Add($"{word}@{Clock.Frame}");
+            Called?.Invoke(word);
         }
     }
 
@@ -28,7 +28,7 @@ public sealed class AnimatorTests : EngineTest
         _toy = new GameObject("toy");
         _ = new GameObject("Hat", _toy.Transform);
         _listener = _toy.Add<Listener>();
-        _listener.Told = Told;
+        _listener.Recorded = Recorded;
         _animator = _toy.Add<Animator>();
     }
 
@@ -37,10 +37,10 @@ public sealed class AnimatorTests : EngineTest
     private float Scale => MathF.Round(_toy.Transform.LocalScale.X, 3);
     private void Step(int frames = 1, float seconds = 0.1f) => Loop.Advance(frames, seconds);
 
-    private IEnumerator<Wait> Tell(Wait wait, string word)
+    private IEnumerator<Wait> RecordAfter(Wait wait, string word)
     {
         yield return wait;
-        Told.Add($"{word}@{Clock.Frame}");
+        Recorded.Add($"{word}@{Clock.Frame}");
     }
 
     [Fact]
@@ -77,21 +77,21 @@ public sealed class AnimatorTests : EngineTest
               call : 0s Say tick, 0.1s Say tock
             """);
         Step();
-        _listener.StartRoutine(Tell(Wait.For(_animator.Play("Play")), "through"));
+        _listener.StartRoutine(RecordAfter(Wait.For(_animator.Play("Play")), "through"));
         Step(5);
-        Assert.Equal(["start@2", "a@3", "b@3", "c@5", "end@5", "through@6"], Told);
-        Told.Clear();
+        Assert.Equal(["start@2", "a@3", "b@3", "c@5", "end@5", "through@6"], Recorded);
+        Recorded.Clear();
         _animator.Play("Play");
         Step(1, 0.01f);
         Step(1, 0.33f);
-        Assert.Equal(["start", "a", "b", "c", "end"], Told.Select(word => word[..word.IndexOf('@')]));
-        Told.Clear();
+        Assert.Equal(["start", "a", "b", "c", "end"], Recorded.Select(word => word[..word.IndexOf('@')]));
+        Recorded.Clear();
         _animator.Play("Beat");
         Step(1, 0.01f);
         Step(1, 0.25f);
         Step(1, 0.05f);
         Step(60, 0.1f);
-        Assert.Equal(64 + 63, Told.Count);   // 6.3 s: 64 loops have started and 63 have ended
+        Assert.Equal(64 + 63, Recorded.Count);   // 6.3 s: 64 loops have started and 63 have ended
         Assert.Equal(63, _animator.NormalizedTime, 3);
     }
 
@@ -104,12 +104,12 @@ public sealed class AnimatorTests : EngineTest
               scale : 0s 2, 0.3s 2
               call : 0.1s Say on, 0.11s Say never
             """);
-        _listener.Heard = _ => _animator.Play("Idle");
+        _listener.Called = _ => _animator.Play("Idle");
         _animator.Play("Play");
         Step(1);
         Step(1, 0.2f);
         Step(2);
-        Assert.Equal(["on@2"], Told);
+        Assert.Equal(["on@2"], Recorded);
         Assert.Equal(("Idle", 1f), (_animator.State, Scale));   // the previous state's changes are undone
     }
 
@@ -136,7 +136,7 @@ public sealed class AnimatorTests : EngineTest
     }
 
     [Fact]
-    public void Sleep_stops_frees_who_waits_and_begins_anew()
+    public void Deactivating_stops_it_releases_waiters_and_restarts_it()
     {
         LogWatch.Expect("state 'Nowhere'");
         _animator.Controller = Controller("""
@@ -145,9 +145,9 @@ public sealed class AnimatorTests : EngineTest
               scale : 0s 2, 9s 3
             """);
         var host = new GameObject("host").Add<Listener>();
-        host.StartRoutine(Tell(Wait.For(_animator.Play("Play")), "free"));
-        host.StartRoutine(Tell(Wait.For(_animator.Play("Nowhere")), "missing"));
-        Assert.Equal(["missing@0"], Told);
+        host.StartRoutine(RecordAfter(Wait.For(_animator.Play("Play")), "free"));
+        host.StartRoutine(RecordAfter(Wait.For(_animator.Play("Nowhere")), "missing"));
+        Assert.Equal(["missing@0"], Recorded);
         Step();
         _toy.SetActive(false);
         Assert.Equal("", _animator.State);
@@ -155,7 +155,7 @@ public sealed class AnimatorTests : EngineTest
         _toy.SetActive(true);
         Assert.Equal(("Idle", 1f), (_animator.State, Scale));
         Step();
-        Assert.Equal(["missing@0", "free@2"], Told);
+        Assert.Equal(["missing@0", "free@2"], Recorded);
     }
 
     [Fact]
@@ -197,12 +197,12 @@ public sealed class AnimatorTests : EngineTest
         var player = _toy.Add<ClipPlayer>();
         player.Add(ClipReader.ReadClip("grow.clip", "scale : 0s 1, 0.2s 3\ncall : 0.2s Say end", (_, _) => null), "open");
         Assert.Equal((0.2f, 0f), (player.Length("open"), player.Length("grow")));
-        _listener.StartRoutine(Tell(Wait.For(player.Play("open")), "through"));
+        _listener.StartRoutine(RecordAfter(Wait.For(player.Play("open")), "through"));
         Step(2);
         Assert.Equal((true, 2), (player.IsPlaying, Scale));
         Step(2);
         Assert.Equal((false, 3), (player.IsPlaying, Scale));
-        Assert.Equal(["end@3", "through@4"], Told);
+        Assert.Equal(["end@3", "through@4"], Recorded);
         player.Sample("open", 0.05f);
         Assert.Equal(1.5f, Scale);
         player.Rewind("open");
@@ -244,7 +244,7 @@ public sealed class AnimatorTests : EngineTest
     [InlineData("state A\n  call : 0.1s", 2, "calls nothing")]
     [InlineData("scale : 0s 1", 1, "a state must begin first")]
     [InlineData("state A  clip none", 1, "no clip 'none'")]
-    public void Mistakes_are_told_with_their_line(string text, int line, string what)
+    public void Errors_are_reported_with_their_line(string text, int line, string what)
     {
         var mistake = Assert.Throws<ClipException>(() => Controller(text));
         Assert.Equal(line, mistake.Line);

@@ -38,5 +38,5 @@ public sealed class CurveTests
     [InlineData("0")]
     [InlineData("0 x")]
     [InlineData("0 1 Sideways")]
-    public void Refuses_what_is_no_curve(string text) => Assert.Throws<FormatException>(() => Curve.Parse(text));
+    public void Refuses_an_invalid_curve(string text) => Assert.Throws<FormatException>(() => Curve.Parse(text));
 }

@@ -10,7 +10,7 @@ public sealed class TweenTests : EngineTest
 
     private float X => MathF.Round(_toy.LocalPosition.X, 3);
     private Tween Slide(float to, float seconds) => _toy.MoveToLocal(new Vector3(to, 0, 0), seconds).Ease(Ease.Linear);
-    private void Tell(string word) => Told.Add($"{word}@{Clock.Frame}");
+    private void Record(string word) => Recorded.Add($"{word}@{Clock.Frame}");
 
     /// <summary>The toy's position after each of the next frames.</summary>
     private float[] Walk(int frames) => [.. Enumerable.Range(0, frames).Select(_ => { Loop.Advance(1, Step); return X; })];
@@ -19,28 +19,28 @@ public sealed class TweenTests : EngineTest
     public void Moves_with_the_clock_and_ends_in_the_frame_in_which_the_same_pause_ends()
     {
         var host = new GameObject("host").Add<Host>();
-        host.StartRoutine(Wait_for(Wait.Seconds(0.4f), "pause"));
-        var tween = Slide(4, 0.4f).Then(() => Tell("end"));
-        host.StartRoutine(Wait_for(Wait.For(tween), "routine"));
+        host.StartRoutine(RecordAfter(Wait.Seconds(0.4f), "pause"));
+        var tween = Slide(4, 0.4f).Then(() => Record("end"));
+        host.StartRoutine(RecordAfter(Wait.For(tween), "routine"));
         Assert.Equal([1, 2, 3, 4, 4], Walk(5));
-        Assert.Equal(["end@4", "pause@4", "routine@4"], Told);
+        Assert.Equal(["end@4", "pause@4", "routine@4"], Recorded);
         Assert.True(tween.IsDone);
     }
 
     private sealed class Host : Component;
 
-    private IEnumerator<Wait> Wait_for(Wait wait, string word)
+    private IEnumerator<Wait> RecordAfter(Wait wait, string word)
     {
         yield return wait;
-        Tell(word);
+        Record(word);
     }
 
     [Fact]
     public void Delay_loops_pause_stop_and_complete()
     {
-        Slide(2, 0.2f).Delay(0.2f).BackAndForth(2).Then(() => Tell("end"));
+        Slide(2, 0.2f).Delay(0.2f).BackAndForth(2).Then(() => Record("end"));
         Assert.Equal([0, 0, 1, 2, 1, 0], Walk(6));
-        Assert.Equal(["end@6"], Told);
+        Assert.Equal(["end@6"], Recorded);
 
         var loop = Slide(2, 0.2f).Loop();
         Assert.Equal([1, 0, 1], Walk(3));
@@ -52,25 +52,25 @@ public sealed class TweenTests : EngineTest
         Assert.True(loop.IsDone);
         Assert.Equal([1], Walk(1));
 
-        var rest = Slide(9, 5).Then(() => Tell("now"));
+        var rest = Slide(9, 5).Then(() => Record("now"));
         rest.Complete();
         rest.Complete();
         Assert.Equal(9, X);
-        Assert.Equal(["end@6", $"now@{Clock.Frame}"], Told);
+        Assert.Equal(["end@6", $"now@{Clock.Frame}"], Recorded);
     }
 
     [Fact]
-    public void Without_its_target_it_ends_silently_and_frees_who_waits()
+    public void Without_its_target_it_ends_silently_and_releases_waiters()
     {
         var host = new GameObject("host").Add<Host>();
-        var tween = Slide(9, 9).Then(() => Tell("never"));
-        var sequence = Tweens.Sequence().Append(Slide(9, 9)).Append(() => Tell("never")).Then(() => Tell("never"));
-        var owned = Tweens.Number(0, 1, 9, _ => { }).OwnedBy(_toy).Then(() => Tell("never"));
-        foreach (var waited in new[] { tween, sequence, owned }) host.StartRoutine(Wait_for(Wait.For(waited), "free"));
+        var tween = Slide(9, 9).Then(() => Record("never"));
+        var sequence = Tweens.Sequence().Append(Slide(9, 9)).Append(() => Record("never")).Then(() => Record("never"));
+        var owned = Tweens.Number(0, 1, 9, _ => { }).OwnedBy(_toy).Then(() => Record("never"));
+        foreach (var waited in new[] { tween, sequence, owned }) host.StartRoutine(RecordAfter(Wait.For(waited), "free"));
         Loop.Advance(1);
         _toy.GameObject.Destroy();
         Loop.Advance(1);
-        Assert.Equal(["free@2", "free@2", "free@2"], Told);
+        Assert.Equal(["free@2", "free@2", "free@2"], Recorded);
         tween.Stop();   // a stale handle must not affect a reused tween
         Assert.False(tween.IsPlaying);
     }
@@ -79,12 +79,12 @@ public sealed class TweenTests : EngineTest
     public void A_sequence_plays_parts_in_order_and_together()
     {
         Tweens.Sequence()
-            .Append(Slide(2, 0.2f)).Join(_toy.ScaleTo(3, 0.1f).Then(() => Tell("grown")))
-            .Append(0.1f).Append(() => Tell("call"))
+            .Append(Slide(2, 0.2f)).Join(_toy.ScaleTo(3, 0.1f).Then(() => Record("grown")))
+            .Append(0.1f).Append(() => Record("call"))
             .Append(Slide(0, 0.2f))
-            .Loop(2).Then(() => Tell("end"));
+            .Loop(2).Then(() => Record("end"));
         Assert.Equal([1, 2, 2, 1, 0, 1, 2, 2, 1, 0, 0], Walk(11));
-        Assert.Equal(["grown@1", "call@3", "grown@6", "call@8", "end@10"], Told);
+        Assert.Equal(["grown@1", "call@3", "grown@6", "call@8", "end@10"], Recorded);
         Assert.Equal(3, _toy.LocalScale.X);
     }
 
@@ -105,14 +105,14 @@ public sealed class TweenTests : EngineTest
     public void A_sequence_may_be_stopped_by_its_own_call()
     {
         Tween sequence = default;
-        sequence = Tweens.Sequence().Append(() => sequence.Stop()).Append(() => Tell("never")).Then(() => Tell("never"));
+        sequence = Tweens.Sequence().Append(() => sequence.Stop()).Append(() => Record("never")).Then(() => Record("never"));
         Loop.Advance(2);
-        Assert.Empty(Told);
+        Assert.Empty(Recorded);
         Assert.True(sequence.IsDone);
     }
 
     [Fact]
-    public void A_path_goes_through_its_points_at_an_even_speed_and_tells_them()
+    public void A_path_goes_through_its_points_at_an_even_speed_and_reports_them()
     {
         var way = new List<int>();
         _toy.MoveAlong([new(1, 0, 0), new(3, 0, 0), new(4, 0, 0)], 0.4f, way.Add).Ease(Ease.Linear);
@@ -150,7 +150,7 @@ public sealed class TweenTests : EngineTest
     }
 
     [Fact]
-    public void Colours_and_alpha_change_apart()
+    public void Colour_and_alpha_change_independently()
     {
         var picture = _toy.GameObject.Add<SpriteRenderer>();
         picture.ColorTo(Color.Black, 0.2f).Ease(Ease.Linear);
@@ -163,11 +163,11 @@ public sealed class TweenTests : EngineTest
     public void A_failing_tween_ends_alone()
     {
         LogWatch.Expect("broken");
-        Tweens.Number(0, 1, 1, _ => throw new InvalidOperationException("broken")).Then(() => Tell("never"));
+        Tweens.Number(0, 1, 1, _ => throw new InvalidOperationException("broken")).Then(() => Record("never"));
         Slide(1, 0.1f).Then(() => throw new InvalidOperationException("broken"));
         Slide(2, 0.2f);
         Assert.Equal([1.5f, 2], Walk(2));
-        Assert.Empty(Told);
+        Assert.Empty(Recorded);
     }
 
     [Fact]

@@ -57,7 +57,7 @@ public sealed class BundleTests : EngineTest
     }
 
     [Fact]
-    public void WhatSeveralNeedStaysOpenForTheLastOfThem()
+    public void ASharedDependencyStaysOpenUntilItsLastUserIsUnloaded()
     {
         foreach (string name in new[] { "shared", "one", "two" }) Save(name);
         _manager.Manifest = Manifest("shared 0\none 0 shared\ntwo 0 shared\n");

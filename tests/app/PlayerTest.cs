@@ -58,7 +58,7 @@ public abstract class PlayerTest : EngineTest
     protected void StartGame()
     {
         if (_game == null) StartGameServer();
-        Forget();
+        ResetProcessState();
         string game = _game!.GameAddress, content = new Uri(Content.Address).GetLeftPart(UriPartial.Authority);
         Sdk?.Dispose();
         Sdk = SdkLibraries.StartStandIn(Task.FromResult(new ServerAddresses(game, content, LocalServer.AccountsAddress(game))), true);
@@ -67,7 +67,7 @@ public abstract class PlayerTest : EngineTest
     }
 
     /// <summary>Resets the state that would end with the process.</summary>
-    protected static void Forget() => DAssetBundleManager.Instance = new();
+    protected static void ResetProcessState() => DAssetBundleManager.Instance = new();
 
     protected static void EndGame()
     {
@@ -134,7 +134,7 @@ public abstract class PlayerTest : EngineTest
         Press("CommonPopup", "Yes");
     }
 
-    protected void ComeIn(string name = "Mila")
+    protected void EnterAsNewPlayer(string name = "Mila")
     {
         StartGame();
         SkipMovie();
@@ -163,7 +163,7 @@ public abstract class PlayerTest : EngineTest
 
     public override void Dispose()
     {
-        Forget();
+        ResetProcessState();
         Sdk?.Dispose();
         _game?.Dispose();   // before its folder is deleted: it may still be writing files
         base.Dispose();

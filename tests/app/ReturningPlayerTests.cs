@@ -9,7 +9,7 @@ public sealed class ReturningPlayerTests : PlayerTest
     [Fact]
     public void ADamagedSettingsFileCostsNoProgress()
     {
-        ComeIn();
+        EnterAsNewPlayer();
         Until(() => IsInLobby);
         long userNo = DQuibServiceController.Instance.UserId;
         Loop.Close();
@@ -28,7 +28,7 @@ public sealed class ReturningPlayerTests : PlayerTest
     [Fact]
     public void AStageThatWasLeftForHoursRestartsTheGameWithoutItsPausePopup()
     {
-        ComeIn();
+        EnterAsNewPlayer();
         Until(() => IsInLobby);
         Loop.Advance(120);
         DPopupManager.Instance.CloseAllPopup();

@@ -26,13 +26,13 @@ public sealed class ServiceTests : EngineTest
             intervalTime = 1800,
             isTimeLimitedHeart = isUnlimited,
         });
-        Log.Written += Hear;
+        Log.Written += OnLogged;
         Loop.SetPaused(true);
-        Log.Written -= Hear;
-        Assert.Equal(seconds, Told.Find(line => line.StartsWith("In ", StringComparison.Ordinal))?.Split(' ')[1]);
+        Log.Written -= OnLogged;
+        Assert.Equal(seconds, Recorded.Find(line => line.StartsWith("In ", StringComparison.Ordinal))?.Split(' ')[1]);
     }
 
-    private void Hear(LogEntry entry) => Told.Add(entry.Text);
+    private void OnLogged(LogEntry entry) => Recorded.Add(entry.Text);
 
     [Fact]
     public void TheWaitForTheServerIsSeenAfterThreeSeconds()
@@ -94,7 +94,7 @@ public sealed class ServiceTests : EngineTest
         Assert.Equal(0.4f, DSoundPlayer.GetSFXVolume());
     }
 
-    private sealed class Errands : DProcessBase<Errands>
+    private sealed class SampleProcess : DProcessBase<SampleProcess>
     {
         public override void Initialize()
         {
@@ -109,10 +109,10 @@ public sealed class ServiceTests : EngineTest
         var steps = new List<int>();
         for (int run = 0; run < 2; run++)
         {
-            Errands.Instance.Initialize();
-            foreach (int key in new[] { 5, 0, 2 }) Errands.Instance.AddProcess(key, () => steps.Add(key));
-            Errands.Instance.StartProcess(() => steps.Add(9));
-            for (int i = 0; i < 3; i++) Errands.Instance.UpdateProcess();
+            SampleProcess.Instance.Initialize();
+            foreach (int key in new[] { 5, 0, 2 }) SampleProcess.Instance.AddProcess(key, () => steps.Add(key));
+            SampleProcess.Instance.StartProcess(() => steps.Add(9));
+            for (int i = 0; i < 3; i++) SampleProcess.Instance.UpdateProcess();
         }
         Assert.Equal([0, 2, 5, 9, 0, 2, 5, 9], steps);
     }

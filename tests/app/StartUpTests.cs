@@ -11,7 +11,7 @@ public sealed class StartUpTests : PlayerTest
         double begun = 0;
         void Note(Scene scene) => begun = scene.Name == VornaSceneName.Loading ? Clock.Time : begun;
         Scenes.Loaded += Note;
-        ComeIn();
+        EnterAsNewPlayer();
         Until(() => IsInLobby);
         Scenes.Loaded -= Note;
         Assert.InRange(Clock.Time - begun, 1.2, 1.3);
@@ -36,7 +36,7 @@ public sealed class StartUpTests : PlayerTest
     [Fact]
     public void ANewDayBeginsBehindTheShutter()
     {
-        ComeIn();
+        EnterAsNewPlayer();
         Until(() => IsInLobby && Find.ByName("TopUI") != null);
         var yesterday = SceneController.Instance.CurrSceneHandler;
         var day = DApplicationVorna.Instance.DailyActionProcessor;
@@ -59,11 +59,11 @@ public sealed class StartUpTests : PlayerTest
     [Fact]
     public void TheProgramRunsWithoutAWindow()
     {
-        ComeIn();
+        EnterAsNewPlayer();
         Until(() => IsInLobby);
         Loop.Close();
         Sdk!.Dispose();
-        Forget();
+        ResetProcessState();
         string picture = Path.Combine(Data, "lobby.png");
         typeof(DApplicationVorna).Assembly.EntryPoint!.Invoke(null, [new[]
         {

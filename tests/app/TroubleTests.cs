@@ -7,7 +7,7 @@ namespace Vorna.Tests.App;
 public sealed class TroubleTests : PlayerTest
 {
     [Fact]
-    public void ABrokenDownloadGoesOnFromWhatIsThere()
+    public void AnInterruptedDownloadResumes()
     {
         int left = 12;
         Content.Page = async context =>
@@ -47,7 +47,7 @@ public sealed class TroubleTests : PlayerTest
     [InlineData("versions.json", 200, "{}")]
     [InlineData("versions.json", 200, "{ \"bundles\": [null] }")]
     [InlineData("versions.json", 200, "{ \"bundles\": [{ \"bundleName\": \"table\" }] }")]
-    public void AnAnswerThatIsNoneIsAskedForAgain(string file, int status, string text)
+    public void AnInvalidAnswerIsRequestedAgain(string file, int status, string text)
     {
         Content.Page = context =>
         {
@@ -84,7 +84,7 @@ public sealed class TroubleTests : PlayerTest
     [Fact]
     public void DamagedFilesAreFetchedAgain()
     {
-        ComeIn();
+        EnterAsNewPlayer();
         Until(() => IsInLobby);
         EndGame();
 
@@ -116,7 +116,7 @@ public sealed class TroubleTests : PlayerTest
     [Fact]
     public void TheGameServerIsAwayForAWhile()
     {
-        ComeIn();
+        EnterAsNewPlayer();
         Until(() => IsInLobby);
         EndGame();
 
@@ -134,7 +134,7 @@ public sealed class TroubleTests : PlayerTest
     [InlineData("VORNA_REQ_EnterLobby=error:20054 x1")]
     public void ARefusalOnTheWayInIsOfferedForAnotherTryWhateverItsReason(string fault)
     {
-        ComeIn();
+        EnterAsNewPlayer();
         Until(() => IsInLobby);
         EndGame();
 
@@ -148,11 +148,11 @@ public sealed class TroubleTests : PlayerTest
     [Theory]
     [InlineData("Yes", VornaSceneName.Lobby)]   // behind the loading screen
     [InlineData("No", VornaSceneName.Intro)]    // restarted
-    public void TheGameServerFallsSilentAtTheLobbysDoor(string answer, string place)
+    public void TheGameServerStopsAnsweringAtTheLobbyEntry(string answer, string place)
     {
         int port = 0;
         Scenes.Loaded += Stop;
-        ComeIn();
+        EnterAsNewPlayer();
         Press("CommonTitlePopup", answer);
         if (answer == "No") SkipMovie();
         Until(() => DPopupManager.Instance.IsOpenedPopup("CommonTitlePopup"));

@@ -5,10 +5,10 @@ namespace Vorna.Tests;
 public sealed class PoolTests : EngineTest
 {
     [Fact]
-    public void A_pool_hands_out_what_it_was_first_told_to_and_uses_it_again()
+    public void A_pool_keeps_its_first_template_and_reuses_its_objects()
     {
         var pools = new DObjectPoolManager();
-        pools.Alloc<SpriteRenderer>(Template("first"), null, one => Told.Add("rent"), one => Told.Add("return"));
+        pools.Alloc<SpriteRenderer>(Template("first"), null, one => Recorded.Add("rent"), one => Recorded.Add("return"));
         pools.Alloc<SpriteRenderer>(Template("second"), null);
         pools.PreloadAsync<SpriteRenderer>(3, 2);
 
@@ -20,7 +20,7 @@ public sealed class PoolTests : EngineTest
         pools.Return(one);
         Assert.False(one.GameObject.ActiveSelf);
         Assert.Equal([false, false, true], Enumerable.Range(0, 3).Select(_ => pools.Rent<SpriteRenderer>() == one));
-        Assert.Equal(["rent", "return", "rent", "rent", "rent"], Told);
+        Assert.Equal(["rent", "return", "rent", "rent", "rent"], Recorded);
     }
 
     private static GameObject Template(string name)

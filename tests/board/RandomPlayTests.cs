@@ -6,8 +6,8 @@ namespace Vorna.Tests;
 /// <summary>Longer, or from another seed, on request: <c>SWIPES=100000 SEED=7 ./test RandomPlayTests</c></summary>
 public sealed class RandomPlayTests : BoardTest
 {
-    public static int Asked(string variable, int usual) =>
-        Environment.GetEnvironmentVariable(variable) is { } text ? int.Parse(text, CultureInfo.InvariantCulture) : usual;
+    public static int Setting(string variable, int fallback) =>
+        Environment.GetEnvironmentVariable(variable) is { } text ? int.Parse(text, CultureInfo.InvariantCulture) : fallback;
 
     [Theory]
     [InlineData(1, false)]
@@ -15,11 +15,11 @@ public sealed class RandomPlayTests : BoardTest
     [InlineData(3, true)]
     public void The_board_stays_whole_whatever_the_swipes(int seed, bool isImpatient)
     {
-        int swipes = Asked("SWIPES", 2000);
-        Chance.Seed(Asked("SEED", 0) * 100 + seed);
+        int swipes = Setting("SWIPES", 2000);
+        Chance.Seed(Setting("SEED", 0) * 100 + seed);
         Controller.SetState<DInGameState_Init>();
         Controller.FactorManager.ConditionSystem.BeginDummy();
-        Player.Rest();
+        Player.WaitUntilIdle();
 
         if (isImpatient) Player.PlayImpatiently(swipes);
         else Player.Play(swipes);

@@ -9,7 +9,7 @@ public sealed class RuleTests : BoardTest
         BoardText.Read(Board, rows + string.Concat(Enumerable.Repeat(Empty, 7 - rows.Split('\n').Length + 1)));
         Board.IsValidCreateNextBlock = false;
         Controller.SetState<DInGameState_Idle>();
-        Player.Rest();
+        Player.WaitUntilIdle();
     }
 
     private const string MachineOnly = "G  G  .  .  .  .  .\nG  G  .  .  .  .  .\n";
@@ -24,7 +24,7 @@ public sealed class RuleTests : BoardTest
         bubble.OnClick();
         Assert.False(bubble.IsValidClick());
         bubble.RemoveBySkill();
-        Player.Rest();
+        Player.WaitUntilIdle();
         int gift = Board.GameData.BlockDescriptorManager.GetBlockDescriptor<DBubbleBlockDescriptor>(1).ItemActingIds.Sum(id =>
             Board.GameData.BlockDescriptorManager.GetItemActing(id) is { ItemType: "TIME" } row ? row.Value : 0);
         Assert.NotEqual(0, gift);
@@ -33,7 +33,7 @@ public sealed class RuleTests : BoardTest
     }
 
     [Fact]
-    public void A_block_that_went_as_soon_as_it_came_can_come_again()
+    public void A_block_removed_right_after_spawning_can_be_reused()
     {
         Begin(MachineOnly);
         var field = Board.FindField(5, 5)!;
@@ -45,7 +45,7 @@ public sealed class RuleTests : BoardTest
             next = Board.BlockFactory.CreateNormaBlockByColor(field, Enum_BlockColor.Blue, 2)!;
         } while (next != first);
         Assert.True(next.IsCurrentState<DBlockState_Init>());
-        Player.Rest();
+        Player.WaitUntilIdle();
         Assert.True(field.Block == next && next.IsCurrentState<DBlockState_Idle>());
     }
 
@@ -72,7 +72,7 @@ public sealed class RuleTests : BoardTest
         Factors.IncreaseFeverGauge(10);
         Assert.Equal((50, false), (Factors.FeverSystem.Gauge.Value, Factors.IsFever()));
         Factors.DecreaseCondition(60);
-        Player.Rest();   // the toy machine has aged as well
+        Player.WaitUntilIdle();   // the toy machine has aged as well
         Player.Swipe(Enum_Direction.Right);
         Assert.False(Factors.IsFever());
         Factors.IncreaseCondition(10);

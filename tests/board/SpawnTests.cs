@@ -52,7 +52,7 @@ public sealed class SpawnTests : BoardTest
             .  .  .  .  .  G  G
             """);
         Controller.SetState<DInGameState_Idle>();
-        Player.Rest();
+        Player.WaitUntilIdle();
         Player.Swipe(Enum_Direction.Left);   // three merge into the fourth
         Assert.Equal(6, Board.GetBoardBlocksByType<DNormalBlockActor>(true)
             .Count(block => block is { Color: Enum_BlockColor.Green, Step: 1 }));

@@ -11,7 +11,7 @@ public sealed class SwipeTests : BoardTest
         BoardText.Read(Board, string.Join('\n', lines) + "\n" + string.Concat(Enumerable.Repeat(Empty, 7 - lines.Length)));
         Board.IsValidCreateNextBlock = false;
         Controller.SetState<DInGameState_Idle>();
-        Player.Rest();
+        Player.WaitUntilIdle();
         Player.Swipe(direction);
         var left = BoardText.Write(Board).Split('\n', StringSplitOptions.RemoveEmptyEntries)
             .Select(line => string.Join(' ', line.Split(' ', StringSplitOptions.RemoveEmptyEntries)));
@@ -45,7 +45,7 @@ public sealed class SwipeTests : BoardTest
     {
         BoardText.Read(Board, "G G . . . . r\nG G . . . . .\n" + string.Concat(Enumerable.Repeat(Empty, 5)));
         Controller.SetState<DInGameState_Idle>();
-        Player.Rest();
+        Player.WaitUntilIdle();
         var block = Board.FindField(0, 6)!.Block!;
         float before = block.Transform.Position.X;
         Input.Press(new(300, 300));
@@ -63,7 +63,7 @@ public sealed class SwipeTests : BoardTest
     {
         BoardText.Read(Board, "G G r . . . .\nG G y . . . .\nr y . . . . .\n" + string.Concat(Enumerable.Repeat(Empty, 4)));
         Controller.SetState<DInGameState_Idle>();
-        Player.Rest();
+        Player.WaitUntilIdle();
         var block = Board.FindField(0, 2)!.Block!;
         var place = block.Transform.Position;
         Assert.False(Board.Swipe(Enum_Direction.Left));
@@ -83,7 +83,7 @@ public sealed class SwipeTests : BoardTest
             var stage = LocalStage.Open();
             stage.SetState<DInGameState_Init>();
             var player = new RandomPlayer(stage);
-            player.Rest();
+            player.WaitUntilIdle();
             player.Play(50);
             string board = BoardText.Write(stage.BoardManager);
             stage.GameObject.Destroy();

@@ -13,7 +13,7 @@ public sealed class ToyMachineTests : BoardTest
         BoardText.Read(Board, rows + string.Concat(Enumerable.Repeat(Empty, 7 - rows.Split('\n').Length + 1)));
         Board.IsValidCreateNextBlock = false;
         Controller.SetState<DInGameState_Idle>();
-        Player.Rest();
+        Player.WaitUntilIdle();
         Controller.MessageBroker.Receive<IInGameFigure>().Subscribe(_figures.Add);
     }
 
@@ -78,7 +78,7 @@ public sealed class ToyMachineTests : BoardTest
     {
         Begin("G  G  .  .  .  .  .\nG  G  .  .  .  .  .\n");
         Board.CurrentDusty!.RemoveForce();
-        Player.Rest();
+        Player.WaitUntilIdle();
         Assert.Contains(Board.CurrentDusty!.Color, Controller.GameManager.CharacterInfos.Select(info => info.ColorDescriptor!.ColorName));
     }
 

@@ -16,14 +16,14 @@ public class BundleTests
     static readonly byte[] Good =
         Made(("text", "Tables/Blocks", "one"), ("texture", "Pictures/Torn", "no picture"), ("text", "Tables/Levels", "two"));
 
-    static List<string> Told(Action action)
+    static List<string> Recorded(Action action)
     {
-        var told = new List<string>();
-        void Listen(LogEntry entry) => told.Add(entry.Text);
+        var recorded = new List<string>();
+        void Listen(LogEntry entry) => recorded.Add(entry.Text);
         Log.Written += Listen;
         try { action(); }
         finally { Log.Written -= Listen; }
-        return told;
+        return recorded;
     }
 
     [Fact]
@@ -49,22 +49,22 @@ public class BundleTests
     }
 
     [Fact]
-    public void What_is_no_whole_bundle_opens_as_none_with_one_line()
+    public void A_broken_bundle_opens_as_null_and_logs_one_line()
     {
         byte[] longer = [.. Good, 0], noIndex = [.. Good];
         noIndex.AsSpan(16, 4).Fill(0x7F);
         foreach (byte[] bad in (byte[][])[[], Good[..10], Good[..^1], longer, noIndex,
             Encoding.UTF8.GetBytes("<html>404, but in a long and polite way</html>")])
-            Assert.Single(Told(() => Assert.Null(Bundle.Open("bad", bad))));
-        Assert.Single(Told(() => Assert.Null(Bundle.Open(Path.Combine(Path.GetTempPath(), "no-such-bundle")))));
+            Assert.Single(Recorded(() => Assert.Null(Bundle.Open("bad", bad))));
+        Assert.Single(Recorded(() => Assert.Null(Bundle.Open(Path.Combine(Path.GetTempPath(), "no-such-bundle")))));
     }
 
     [Fact]
-    public void A_damaged_asset_is_none_and_leaves_the_others()
+    public void A_damaged_asset_is_null_and_the_others_still_load()
     {
         var bundle = Bundle.Open("mixed", Good)!;
-        Assert.NotEmpty(Told(() => Assert.Null(bundle.Load("Torn"))));
-        Assert.Empty(Told(() => Assert.Null(bundle.Load("Torn"))));
+        Assert.NotEmpty(Recorded(() => Assert.Null(bundle.Load("Torn"))));
+        Assert.Empty(Recorded(() => Assert.Null(bundle.Load("Torn"))));
         Assert.NotNull(bundle.Load("Levels"));
     }
 }

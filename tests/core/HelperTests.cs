@@ -8,26 +8,26 @@ public sealed class HelperTests : EngineTest
     public void Only_one_button_acts_at_a_time_and_keeps_its_first_action()
     {
         Button first = new GameObject("First").Add<Button>(), second = new GameObject("Second").Add<Button>();
-        first.OnClickAddListener(() => Told.Add("first"));
-        first.OnClickAddListener(() => Told.Add("again"));
-        second.OnClickAddListener(() => Told.Add("second"));
+        first.OnClickAddListener(() => Recorded.Add("first"));
+        first.OnClickAddListener(() => Recorded.Add("again"));
+        second.OnClickAddListener(() => Recorded.Add("second"));
 
         first.Click();
         second.Click();
         first.Click();
-        Assert.Empty(Told);   // the press animation comes first
+        Assert.Empty(Recorded);   // the press animation comes first
         Loop.Advance(40);
-        Assert.Equal(["first"], Told);
+        Assert.Equal(["first"], Recorded);
 
         second.Click();
         Loop.Advance(40);
-        Assert.Equal(["first", "second"], Told);
+        Assert.Equal(["first", "second"], Recorded);
 
         var locks = DApplicationVorna.At<DUIEventLockSystem>();
         locks.SetLock(DUIEventLockSystem.LOCK_TYPE.WILD_CARD);
         first.Click();
         Loop.Advance(40);
-        Assert.Equal(2, Told.Count);
+        Assert.Equal(2, Recorded.Count);
     }
 
     [Theory]
@@ -37,7 +37,7 @@ public sealed class HelperTests : EngineTest
     {
         GameObject thing = new("Flying"), goal = new("Goal");
         goal.Transform.Position = new(4, 0, 0);
-        thing.Transform.TowardMoveCurve(goal.Transform, -45, 0.35f, 1.5f, () => Told.Add("there"));
+        thing.Transform.TowardMoveCurve(goal.Transform, -45, 0.35f, 1.5f, () => Recorded.Add("there"));
         Loop.Advance(5);
         if (isReturned)
         {
@@ -47,7 +47,7 @@ public sealed class HelperTests : EngineTest
             thing.SetActive(true);   // reused by another owner
         }
         Loop.Advance(30);
-        Assert.Equal((end, isReturned ? 0 : 1), (thing.Transform.Position.X, Told.Count));
+        Assert.Equal((end, isReturned ? 0 : 1), (thing.Transform.Position.X, Recorded.Count));
     }
 
     [Fact]

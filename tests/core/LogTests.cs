@@ -5,7 +5,7 @@ namespace Vorna.Tests;
 
 public sealed class LogTests : EngineTest
 {
-    private void Listen(LogEntry entry) => Told.Add(entry.Text.Split('\n')[0]);
+    private void Listen(LogEntry entry) => Recorded.Add(entry.Text.Split('\n')[0]);
 
     [Fact]
     public void Messages_reach_the_loggers_that_are_switched_on_and_always_the_engines_log()
@@ -30,14 +30,14 @@ public sealed class LogTests : EngineTest
             Debug.LogWarning("elsewhere");
             Debug.Log(LogCategory.InGame, "too small");
             Debug.LogWarning(LogCategory.InGame, "watched");
-            Assert.Equal(["elsewhere", "too small", "[VUdozid] watched", "watched"], Told);
+            Assert.Equal(["elsewhere", "too small", "[VUdozid] watched", "watched"], Recorded);
 
-            Told.Clear();
+            Recorded.Clear();
             Debug.Load("<MLogSettingData><loggerList>");
             Assert.Equal(Debug.State.LOAD_ERROR, Debug.state);
             Debug.LogWarning(LogCategory.InGame, "still here");
-            Assert.StartsWith("LogSettingData load error : ", Told[0]);
-            Assert.Equal("still here", Told[1]);
+            Assert.StartsWith("LogSettingData load error : ", Recorded[0]);
+            Assert.Equal("still here", Recorded[1]);
         }
         finally
         {
@@ -47,17 +47,17 @@ public sealed class LogTests : EngineTest
     }
 
     [Fact]
-    public void A_listener_that_logs_is_not_told_of_it()
+    public void A_listener_that_logs_is_not_called_again_for_it()
     {
         LogWatch.Expect("first");
         using var errors = DApplicationVorna.LogCallbackAsObservable().Subscribe(entry =>
         {
-            Told.Add(entry.Condition);
+            Recorded.Add(entry.Condition);
             Log.Error("can't tell anybody");
         });
         Log.Error("first");
         Loop.Advance(5);
-        Assert.Equal(["first"], Told);
+        Assert.Equal(["first"], Recorded);
     }
 
     [Fact]

@@ -4,24 +4,24 @@ namespace Vorna.Tests;
 
 public sealed class StateAndPoolTests : EngineTest
 {
-    private sealed class State(string name, List<string> told) : DStateBase
+    private sealed class State(string name, List<string> recorded) : DStateBase
     {
-        public override void OnEnter() => told.Add("into " + name);
-        public override void OnUpdate() => told.Add("in " + name);
-        public override void OnExit() => told.Add("out of " + name);
+        public override void OnEnter() => recorded.Add("into " + name);
+        public override void OnUpdate() => recorded.Add("in " + name);
+        public override void OnExit() => recorded.Add("out of " + name);
     }
 
     [Fact]
     public void A_state_is_left_before_the_next_is_entered()
     {
         var machine = new DStateMachine();
-        DStateBase a = new State("a", Told), b = new State("b", Told);
+        DStateBase a = new State("a", Recorded), b = new State("b", Recorded);
         machine.Update();
         machine.SetState(a);
         machine.SetState(a);
         machine.Update();
         machine.SetState(b);
-        Assert.Equal(["into a", "in a", "out of a", "into b"], Told);
+        Assert.Equal(["into a", "in a", "out of a", "into b"], Recorded);
         Assert.Same(a, machine.PrevState);
     }
 

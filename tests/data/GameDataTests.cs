@@ -31,8 +31,8 @@ public sealed class GameDataTests : EngineTest
             Text(toy.ThemeKey);
             if (toy.Thumbnail == null || toy.ThumbnailFace == null) missing.Add("thumbnails of " + toy.Name);
             if (DSpineUtil.GetCharacterSkeletonDataAsset(toy.ResourceId) is not { } skeleton) missing.Add("skeleton of " + toy.Name);
-            else if (skeleton.FindAnimation(toy.InGameAni1) == null || skeleton.FindAnimation(toy.InGameAni2) == null
-                || skeleton.FindAnimation(toy.InGameAni3) == null) missing.Add("animations of " + toy.Name);
+            else if (new[] { toy.InGameAni1, toy.InGameAni2, toy.InGameAni3 }.Any(name => skeleton.FindAnimation(name) == null))
+                missing.Add("animations of " + toy.Name);
             Assert.Same(toy, toy.DioramaDataDescriptor.CharacterDescriptor);
             Tables.BuffDescriptorManager.GetDioramaBuff(toy.DioramaDataDescriptor.BuffId);
             foreach (var step in toy.DioramaDataDescriptor.DioramaStepList.Skip(1)) Tables.RewardDescriptorManager.Get(step.RewId);

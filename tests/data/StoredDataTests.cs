@@ -59,7 +59,7 @@ public sealed class StoredDataTests : EngineTest
     }
 
     [Fact]
-    public void A_null_setting_is_none_and_a_saved_volume_is_on_the_disk_at_once()
+    public void A_null_setting_counts_as_missing_and_a_saved_volume_is_written_at_once()
     {
         string file = Path.Combine(Data, "settings.json");
         File.WriteAllText(file, """{ "LocalStorage": null }""");

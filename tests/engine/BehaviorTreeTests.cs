@@ -11,19 +11,19 @@ public sealed class Note : BehaviorTask
     public int Takes;
     public bool Fails;
 
-    private List<string> Told => ((SharedVariable<List<string>>)Tree.GetVariable("Told")!).Value!;
+    private List<string> Recorded => ((SharedVariable<List<string>>)Tree.GetVariable("Recorded")!).Value!;
 
     protected override void OnStart()
     {
         _ticks = 0;
-        Told.Add(Name);
+        Recorded.Add(Name);
     }
 
     protected override BehaviorStatus OnUpdate() => _ticks++ < Takes ? BehaviorStatus.Running : SuccessIf(!Fails);
 
     protected override void OnEnd()
     {
-        if (_ticks <= Takes) Told.Add(Name + "-cut");
+        if (_ticks <= Takes) Recorded.Add(Name + "-cut");
     }
 }
 
@@ -48,7 +48,7 @@ public sealed class BehaviorTreeTests : EngineTest
         var tree = new GameObject("tree").Add<BehaviorTree>();
         string text = "include other\ntree Main\n" + string.Join('\n', main.Split('|').Select(line => " " + line.Replace('.', ' ')));
         tree.Load("test", text, name => name == "other" ? "tree Other  # a remark\n  Note Name=\"an other\"" : null);
-        tree.SetVariable("Told", Told);
+        tree.SetVariable("Recorded", Recorded);
         tree.SetVariable("Three", 3);
         tree.Start();
         return tree;
@@ -64,24 +64,24 @@ public sealed class BehaviorTreeTests : EngineTest
     [InlineData("Sequence|.Invert|..Sometimes Share=0|.do Other", "an other")]
     [InlineData("Sequence|.Compare Number=$Three AtLeast=3|.Note Name=a|.Compare Number=$Three AtMost=2|.Note Name=b", "a")]
     [InlineData("Sequence|.Note Name=a|.Pause Seconds=1|.Note Name=b", "a")]
-    public void Tasks_run_as_their_tree_says(string main, string told)
+    public void Tasks_run_as_their_tree_says(string main, string expected)
     {
         Start(main);
-        Assert.Empty(Told);
+        Assert.Empty(Recorded);
         Loop.Advance(10);
-        Assert.Equal(told, string.Join(' ', Told));
+        Assert.Equal(expected, string.Join(' ', Recorded));
     }
 
     [Theory]
     [InlineData("Sequence", "walk walk-cut answer")]
     [InlineData("Undisturbed", "walk")]
-    public void A_condition_cuts_a_later_branch_short_and_is_asked_once(string around, string told)
+    public void A_condition_cuts_a_later_branch_short_and_is_asked_once(string around, string expected)
     {
         var tree = Start($"Selector|.Sequence Interrupts=true|..Knocked Knock=$Door|..Note Name=answer|.{around}|..Note Name=walk Takes=9");
         Loop.Advance(2);
         tree.SetVariable("Door", true);
         Loop.Advance(1);
-        Assert.Equal(told, string.Join(' ', Told));
+        Assert.Equal(expected, string.Join(' ', Recorded));
     }
 
     [Fact]
@@ -93,7 +93,7 @@ public sealed class BehaviorTreeTests : EngineTest
         tree.Enabled = false;
         Loop.Advance(9);
         tree.Stop();
-        Assert.Equal(["a", "a", "a-cut"], Told);
+        Assert.Equal(["a", "a", "a-cut"], Recorded);
     }
 
     [Theory]

@@ -9,14 +9,14 @@ public sealed class FrameTests : EngineTest
     public void Posted_work_runs_in_order_and_never_in_the_posting_call_or_frame()
     {
         LogWatch.Expect("meant to fail");
-        MainThread.Post(() => { Told.Add("1"); MainThread.Post(() => Told.Add("3")); });
+        MainThread.Post(() => { Recorded.Add("1"); MainThread.Post(() => Recorded.Add("3")); });
         MainThread.Post(() => throw new InvalidOperationException("meant to fail"));
-        MainThread.Post(() => Told.Add("2"));
-        Assert.Empty(Told);
+        MainThread.Post(() => Recorded.Add("2"));
+        Assert.Empty(Recorded);
         Loop.Advance(1);
-        Assert.Equal(["1", "2"], Told);
+        Assert.Equal(["1", "2"], Recorded);
         Loop.Advance(1);
-        Assert.Equal("3", Told[^1]);
+        Assert.Equal("3", Recorded[^1]);
     }
 
     [Fact]
@@ -35,10 +35,10 @@ public sealed class FrameTests : EngineTest
         LogWatch.Expect("meant to fail");
         var subject = new Subject<int>();
         subject.Subscribe(_ => throw new InvalidOperationException("meant to fail"));
-        subject.Subscribe(n => Told.Add(n.ToString()));
+        subject.Subscribe(n => Recorded.Add(n.ToString()));
         Observable.Interval(TimeSpan.FromSeconds(0.1)).Subscribe(_ => subject.OnNext((int)Clock.Frame));
         Loop.Advance(14);
-        Assert.Equal(["6", "12"], Told);
+        Assert.Equal(["6", "12"], Recorded);
     }
 
     [Fact]
@@ -47,11 +47,11 @@ public sealed class FrameTests : EngineTest
         var owner = new GameObject("owner").Add<BoxCollider>();
         var subject = new Subject<int>();
         subject.Subscribe(_ => owner.GameObject.Destroy()).AddTo(owner);
-        subject.Subscribe(n => Told.Add(n.ToString()));
-        subject.Subscribe(_ => Told.Add("owner's")).AddTo(owner);
+        subject.Subscribe(n => Recorded.Add(n.ToString()));
+        subject.Subscribe(_ => Recorded.Add("owner's")).AddTo(owner);
         subject.OnNext(1);
         subject.OnNext(2);
-        Assert.Equal(["1", "2"], Told);
+        Assert.Equal(["1", "2"], Recorded);
     }
 
     [Fact]
@@ -59,13 +59,13 @@ public sealed class FrameTests : EngineTest
     {
         new GameObject("camera").Add<Camera>();
         var box = new GameObject("box").Add<BoxCollider>();
-        box.GameObject.Add<PointerListener>().Add(PointerKind.Down, _ => MainThread.Post(() => Told.Add("answer")));
+        box.GameObject.Add<PointerListener>().Add(PointerKind.Down, _ => MainThread.Post(() => Recorded.Add("answer")));
         Loop.Advance(1);
         Input.Press(new(320, 568));
         Loop.Advance(1);
-        Assert.Empty(Told);
+        Assert.Empty(Recorded);
         Loop.Advance(1);
-        Assert.Equal(["answer"], Told);
+        Assert.Equal(["answer"], Recorded);
     }
 
     [Fact]
@@ -90,26 +90,26 @@ public sealed class FrameTests : EngineTest
         {
             Input.KeyDown(Key.Escape);
             Loop.Advance(1);
-            Told.Add($"{Input.IsPressed(Key.Escape)} {Input.IsHeld(Key.Escape)} {Input.IsTyped(Key.Escape)}");
+            Recorded.Add($"{Input.IsPressed(Key.Escape)} {Input.IsHeld(Key.Escape)} {Input.IsTyped(Key.Escape)}");
         }
-        Assert.Equal(["True True True", "False True True", "False True True"], Told);
+        Assert.Equal(["True True True", "False True True", "False True True"], Recorded);
     }
 
-    private sealed class Witness : Component
+    private sealed class Recorder : Component
     {
-        public List<string> Told = null!;
-        protected override void OnPaused(bool paused) => Told.Add($"paused {paused}");
-        protected override void OnQuit() { Told.Add("quit"); StoredSettings.Set("Last", "words"); }
-        protected override void OnDestroyed() => Told.Add("destroyed");
+        public List<string> Recorded = null!;
+        protected override void OnPaused(bool paused) => Recorded.Add($"paused {paused}");
+        protected override void OnQuit() { Recorded.Add("quit"); StoredSettings.Set("Last", "words"); }
+        protected override void OnDestroyed() => Recorded.Add("destroyed");
     }
 
     [Fact]
-    public void At_the_end_all_are_told_and_then_the_settings_are_kept()
+    public void Quitting_calls_every_hook_and_then_saves_the_settings()
     {
-        new GameObject("witness").Add(new Witness { Told = Told });
+        new GameObject("witness").Add(new Recorder { Recorded = Recorded });
         Loop.Advance(1);
         Loop.Close();
-        Assert.Equal(["paused True", "quit", "destroyed"], Told);
+        Assert.Equal(["paused True", "quit", "destroyed"], Recorded);
         Storage.Use(Data);
         Assert.Equal("words", StoredSettings.GetText("Last"));
     }

@@ -7,11 +7,11 @@ public sealed class ObjectTests : EngineTest
 {
     private static readonly List<string> Hooks = [];
 
-    private class Teller : Component
+    private class Recorder : Component
     {
         public string Label = "";
-        [Wired] private Teller? _other;
-        public Teller? Other { get => _other; set => _other = value; }
+        [Wired] private Recorder? _other;
+        public Recorder? Other { get => _other; set => _other = value; }
         protected override void OnCreated() => Hooks.Add(Label + " created");
         protected override void OnEnabled() => Hooks.Add(Label + " enabled");
         protected override void OnStarted() => Hooks.Add(Label + " started");
@@ -22,9 +22,9 @@ public sealed class ObjectTests : EngineTest
 
     public ObjectTests() => Hooks.Clear();
 
-    private static Teller Make(GameObject on, string label)
+    private static Recorder Make(GameObject on, string label)
     {
-        var teller = new Teller { Label = label };
+        var teller = new Recorder { Label = label };
         on.Add(teller);
         return teller;
     }
@@ -52,7 +52,7 @@ public sealed class ObjectTests : EngineTest
         copy.SetActive(true);
         copy.Destroy();
         Assert.Null(copy.Alive());
-        Assert.Empty(Find.All<Teller>(inactive: true));
+        Assert.Empty(Find.All<Recorder>(inactive: true));
         Loop.Advance(1);
         Assert.Equal(["a enabled", "b enabled", "a disabled", "b disabled", "b destroyed", "a destroyed"], Hooks);
     }
@@ -76,11 +76,11 @@ public sealed class ObjectTests : EngineTest
     {
         var outside = Make(new GameObject("outside"), "o");
         var template = GameObject.Template("T");
-        Teller first = Make(template, "1"), second = Make(template, "2");
+        Recorder first = Make(template, "1"), second = Make(template, "2");
         first.Other = second;
         second.Other = outside;
 
-        var copies = template.Instantiate().GetAll<Teller>();
+        var copies = template.Instantiate().GetAll<Recorder>();
         Assert.Same(copies[1], copies[0].Other);
         Assert.Same(outside, copies[1].Other);
         Assert.Equal("1", copies[0].Label);
@@ -142,9 +142,10 @@ public sealed class ObjectTests : EngineTest
         Hooks.Clear();
         (mover.Child, mover.Goal) = (parent.Transform[0], goal.Transform);
         parent.SetActive(wakes);
-        Assert.Equal(wakes
+        string[] expected = wakes
             ? ["moved created", "moved enabled", "next created", "next enabled"]
-            : ["moved disabled", "next disabled"], Hooks.Order());
+            : ["moved disabled", "next disabled"];
+        Assert.Equal(expected, Hooks.Order());
     }
 
     private sealed class Leaver : Component
@@ -153,7 +154,7 @@ public sealed class ObjectTests : EngineTest
     }
 
     [Fact]
-    public void A_component_that_goes_in_its_first_hook_keeps_nobody_else_from_theirs()
+    public void A_component_destroyed_in_its_first_hook_does_not_skip_the_hooks_of_others()
     {
         var template = GameObject.Template("T");
         template.Add<Leaver>();
@@ -163,7 +164,7 @@ public sealed class ObjectTests : EngineTest
     }
 
     [Fact]
-    public void What_is_destroyed_reads_as_none()
+    public void A_destroyed_object_reads_as_null()
     {
         var dead = new GameObject("dead");
         dead.DestroyNow();
@@ -183,7 +184,7 @@ public sealed class ObjectTests : EngineTest
         var parent = new GameObject("parent");
         Make(new GameObject("child", parent.Transform), "c");
         var host = parent.Add<Mover>();
-        Teller? found = null;
+        Recorder? found = null;
         host.StartRoutine(Steps());
         parent.Destroy();
         Assert.Null(found);
@@ -193,7 +194,7 @@ public sealed class ObjectTests : EngineTest
             try { yield return Wait.Seconds(9); }
             finally
             {
-                found = host.GetBelow<Teller>(inactive: true);
+                found = host.GetBelow<Recorder>(inactive: true);
                 new GameObject("late", parent.Transform);
             }
         }

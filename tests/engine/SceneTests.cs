@@ -4,39 +4,39 @@ namespace Vorna.Tests;
 
 public sealed class SceneTests : EngineTest
 {
-    private sealed class Teller : Component
+    private sealed class Recorder : Component
     {
         public string Label = "";
         public Action? Created, Started;
-        public static List<string> Told = [];
-        protected override void OnCreated() { Told.Add(Label + " created"); Created?.Invoke(); }
-        protected override void OnEnabled() => Told.Add(Label + " enabled");
-        protected override void OnStarted() { Told.Add(Label + " started"); Started?.Invoke(); }
-        protected override void OnDisabled() => Told.Add(Label + " disabled");
-        protected override void OnDestroyed() => Told.Add(Label + " destroyed");
+        public static List<string> Recorded = [];
+        protected override void OnCreated() { Recorded.Add(Label + " created"); Created?.Invoke(); }
+        protected override void OnEnabled() => Recorded.Add(Label + " enabled");
+        protected override void OnStarted() { Recorded.Add(Label + " started"); Started?.Invoke(); }
+        protected override void OnDisabled() => Recorded.Add(Label + " disabled");
+        protected override void OnDestroyed() => Recorded.Add(Label + " destroyed");
     }
 
-    private readonly Dictionary<string, Func<Teller[]>> _scenes = [];
+    private readonly Dictionary<string, Func<Recorder[]>> _scenes = [];
 
     public SceneTests()
     {
-        Teller.Told = Told;
+        Recorder.Recorded = Recorded;
         Scenes.Source = name => _scenes.TryGetValue(name, out var make) ? [.. make().Select(Root)] : null;
-        Scenes.Loaded += Tell;
+        Scenes.Loaded += RecordLoaded;
     }
 
     public override void Dispose()
     {
-        Scenes.Loaded -= Tell;
+        Scenes.Loaded -= RecordLoaded;
         base.Dispose();
     }
 
-    private void Tell(Scene scene) => Told.Add(scene.Name + " loaded");
+    private void RecordLoaded(Scene scene) => Recorded.Add(scene.Name + " loaded");
 
-    private static GameObject Root(Teller teller)
+    private static GameObject Root(Recorder recorder)
     {
-        var root = GameObject.Template(teller.Label);
-        root.Add(teller);
+        var root = GameObject.Template(recorder.Label);
+        root.Add(recorder);
         return root;
     }
 
@@ -49,20 +49,21 @@ public sealed class SceneTests : EngineTest
         _scenes["B"] = () => [new() { Label = "b" }, new() { Label = "c" }];
         Scenes.Load("A");
         Loop.Advance(1);
-        Told.Clear();
+        Recorded.Clear();
         var load = Scenes.Load("B", acrossFrames);
         Assert.Equal("A", Scenes.Active.Name);
         Loop.Advance(acrossFrames ? 2 : 1);   // a scene read on another thread arrives within a frame and is activated in the next
         Assert.Equal(
-            ["a disabled", "a destroyed", "b created", "b enabled", "c created", "c enabled", "B loaded", "b started", "c started"], Told);
+            ["a disabled", "a destroyed", "b created", "b enabled", "c created", "c enabled", "B loaded", "b started", "c started"],
+            Recorded);
         Assert.True(load.IsDone);
     }
 
     [Fact]
     public void Finders_see_the_whole_scene_from_the_first_hook_on()
     {
-        Teller? found = null;
-        _scenes["A"] = () => [new() { Label = "a", Created = () => found = Find.ByName("b")?.Get<Teller>() }, new() { Label = "b" }];
+        Recorder? found = null;
+        _scenes["A"] = () => [new() { Label = "a", Created = () => found = Find.ByName("b")?.Get<Recorder>() }, new() { Label = "b" }];
         Scenes.Load("A");
         Loop.Advance(1);
         Assert.Equal("b", found?.Label);
@@ -75,7 +76,7 @@ public sealed class SceneTests : EngineTest
         _scenes["B"] = () => [];
         Scenes.Load("A");
         Loop.Advance(1);
-        Assert.Contains("a started", Told);
+        Assert.Contains("a started", Recorded);
         Loop.Advance(1);
         Assert.Equal("B", Scenes.Active.Name);
     }
@@ -103,10 +104,10 @@ public sealed class SceneTests : EngineTest
         Scenes.Load("A");
         Scenes.LoadBeside("B");
         Loop.Advance(1);
-        Find.First<Teller>()!.StartRoutine(Leave());
+        Find.First<Recorder>()!.StartRoutine(Leave());
         Loop.Advance(2);
         Assert.False(Scenes.IsLoaded("B"));
-        Assert.Equal(["last step", "left", "b disabled", "b destroyed"], Told[^4..]);
+        Assert.Equal(["last step", "left", "b disabled", "b destroyed"], Recorded[^4..]);
 
         IEnumerator<Wait> Leave()
         {
@@ -114,10 +115,10 @@ public sealed class SceneTests : EngineTest
             {
                 yield return Wait.Frame;
                 Scenes.Unload("B");
-                Told.Add("last step");
+                Recorded.Add("last step");
                 yield return Wait.Seconds(9);
             }
-            finally { Told.Add("left"); }
+            finally { Recorded.Add("left"); }
         }
     }
 }

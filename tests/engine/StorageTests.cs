@@ -50,7 +50,7 @@ public sealed class StorageTests : EngineTest
     public void An_answer_comes_in_a_later_frame_with_status_and_headers()
     {
         using var server = new HttpListener();
-        int port = FreePort();
+        int port = Ports.Free();
         server.Prefixes.Add($"http://127.0.0.1:{port}/");
         server.Start();
         _ = Task.Run(() =>
@@ -61,22 +61,15 @@ public sealed class StorageTests : EngineTest
             context.Response.Close(Encoding.UTF8.GetBytes("hello"), willBlock: true);
         });
         var call = Http.Post($"http://127.0.0.1:{port}/x", [1, 2], 5, ("X-Ask", "please"));
-        call.Done += c => Told.Add($"{c.Status} {c.Headers["X-Word"]} {Encoding.UTF8.GetString(c.Body)}");
+        call.Done += c => Recorded.Add($"{c.Status} {c.Headers["X-Word"]} {Encoding.UTF8.GetString(c.Body)}");
         Assert.False(call.IsDone);
         Loop.Advance(1);
-        Assert.Equal(["203 please hello"], Told);
+        Assert.Equal(["203 please hello"], Recorded);
         server.Stop();
 
         var dead = Http.Get($"http://127.0.0.1:{port}/x", 5);
         Loop.Advance(1);
         Assert.Equal((0, true), (dead.Status, dead.Error != null));
-    }
-
-    private static int FreePort()
-    {
-        using var socket = new System.Net.Sockets.TcpListener(IPAddress.Loopback, 0);
-        socket.Start();
-        return ((IPEndPoint)socket.LocalEndpoint).Port;
     }
 
     [Theory]

@@ -112,7 +112,7 @@ public sealed class FriendPopupTests : FriendsTest
         _ = DApplicationVorna.Instance;
         Score(900_000);
         var popup = DRankupPopup.Address.Open()!;
-        popup.SetRankOverNoti(DApplicationVorna.Instance.PopNotify<FriendRankOverTakeNotify>()!, () => Told.Add("next"));
+        popup.SetRankOverNoti(DApplicationVorna.Instance.PopNotify<FriendRankOverTakeNotify>()!, () => Recorded.Add("next"));
         Press(popup, "Boast");
         Press(Top, "Close");
         Assert.Equal(popup, Top);
@@ -120,10 +120,10 @@ public sealed class FriendPopupTests : FriendsTest
         Server.Faults.Set("VORNA_REQ_ShowOffFriendRanking=cut x1");
         Press(Top, "Ok");
         Retry();
-        Assert.Empty(Told);
+        Assert.Empty(Recorded);
         Press(Top, "Yes");
         popup.Close();
-        Assert.Equal(["next"], Told);
-        Assert.Single(Post.giftMailList, mail => mail.mailType == VORNA_ENUM_Mail.RANKING_SHOWOFF_REWARD);
+        Assert.Equal(["next"], Recorded);
+        Assert.Single(MailBox.giftMailList, mail => mail.mailType == VORNA_ENUM_Mail.RANKING_SHOWOFF_REWARD);
     }
 }

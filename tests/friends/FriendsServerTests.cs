@@ -12,7 +12,7 @@ namespace Vorna.Tests;
 
 public sealed class FriendsServerTests : FriendsTest
 {
-    private static T? Heard<T>(Action act) where T : class
+    private static T? Received<T>(Action act) where T : class
     {
         T? heard = null;
         using var listening = DNetworkClient.ObservableNotificationStream.Subscribe(message => heard = message as T ?? heard);
@@ -34,9 +34,9 @@ public sealed class FriendsServerTests : FriendsTest
     [Fact]
     public void Two_players_become_friends_trade_hearts_overtake_each_other_and_get_their_prizes()
     {
-        string mina = Be("Mina");
+        string mina = LogInAs("Mina");
         Befriend();
-        string jun = Be("준호");
+        string jun = LogInAs("준호");
         Befriend();
         Assert.Equal(mina, Ask<SearchFriend>(Client.ReqSearchFriends("MIN")).friend.userKey);
         Assert.Equal(default, Propose(mina));
@@ -44,7 +44,7 @@ public sealed class FriendsServerTests : FriendsTest
         Assert.Equal(ERR_CANNOT_GIVEHEART, GiveHeart(mina));
         Assert.Equal(ERR_INVALID_FRIEND, ErrorOf(new VORNA_REQ_AcceptFriendship { userKey = mina }));
 
-        Be("Mina");
+        LogInAs("Mina");
         Assert.True(Player.RPFriendInfo.CurrentValue.isInvited);
         var request = Assert.Single(SearchTab.invitedFriendshipList);
         Assert.Equal(ERR_INVALID_FRIEND, ErrorOf(new VORNA_REQ_AcceptFriendship { userKey = jun, friendRequestId = "1" }));
@@ -53,31 +53,31 @@ public sealed class FriendsServerTests : FriendsTest
         Assert.Equal([default, ERR_CANNOT_REQHEART], [AskForHeart(jun), AskForHeart(jun)]);
         Score(100_000);
 
-        Be("준호");
-        var mails = Post.friendMailList;
+        LogInAs("준호");
+        var mails = MailBox.friendMailList;
         Assert.Equal([(HEART_REQUEST, mina), (HEART_PRESENT, mina)], mails.Select(mail => (mail.mailType, mail.userKey)));
         Ask<ReadFriendMail>(Client.ReqReadFriendMail(mails[0].mailId));
-        var passed = Heard<FriendRankOverTakeNotify>(() => Score(200_000))!;
+        var passed = Received<FriendRankOverTakeNotify>(() => Score(200_000))!;
         Assert.Equal((1, 1, "Mina"), (passed.overTakeCount, passed.myRank.rank, passed.targetRank.nickname));
         Assert.True(Ask(Client.ReqShowOffFriendRanking(mina, "All_Common_Button_OK", "")).HasError);
         Assert.True(Ask(Client.ReqShowOffFriendRanking("n0", passed.showOffTitleList[1], "")).HasError);
         Assert.False(Ask(Client.ReqShowOffFriendRanking(mina, passed.showOffTitleList[1], "")).HasError);
         Assert.True(Ask(Client.ReqShowOffFriendRanking(mina, passed.showOffTitleList[1], "")).HasError);
 
-        Be("Mina");
-        Assert.Equal([HEART_SHOWOFF, HEART_REPLY], Post.friendMailList.Select(mail => mail.mailType));
-        var overtaken = Heard<FriendRankChangedNotify>(EnterLobby)!;
+        LogInAs("Mina");
+        Assert.Equal([HEART_SHOWOFF, HEART_REPLY], MailBox.friendMailList.Select(mail => mail.mailType));
+        var overtaken = Received<FriendRankChangedNotify>(EnterLobby)!;
         Assert.Equal(("준호", 1, 2), (overtaken.friendNickname, overtaken.aheadCount, overtaken.changedRank));
-        Assert.Null(Heard<FriendRankChangedNotify>(EnterLobby));
-        Assert.NotNull(Heard<FriendRankOverTakeNotify>(() => Score(2_000_000)));
+        Assert.Null(Received<FriendRankChangedNotify>(EnterLobby));
+        Assert.NotNull(Received<FriendRankOverTakeNotify>(() => Score(2_000_000)));
 
         Time.Now = Time.Now.AddDays(5);
         foreach (var (name, rank, rubies) in new[] { ("Mina", 1, 6), ("준호", 2, 5) })
         {
-            Be(name);
-            Assert.NotNull(Heard<FriendRankRewardNotify>(EnterLobby));
+            LogInAs(name);
+            Assert.NotNull(Received<FriendRankRewardNotify>(EnterLobby));
             var own = Ask<FriendRewardRanking>(Client.ReqFriendRewardRanking(0, 10, true)).rankingInfo.myRank;
-            var gifts = Post.giftMailList;
+            var gifts = MailBox.giftMailList;
             Assert.Equal((rank, rubies), (own.rank, own.rewardList[0].rewardAmount));
             Assert.Equal(rubies, gifts.Single(mail => mail.mailType == RANKING_REWARD).reward.rewardAmount);
             Assert.Equal(Math.Min(own.score / 500, 2000),
@@ -86,20 +86,20 @@ public sealed class FriendsServerTests : FriendsTest
         }
 
         Ask<ReleaseFriend>(Client.ReqReleaseFriend(mina));
-        Be("Mina");
+        LogInAs("Mina");
         Assert.Equal(1, RankingNow.totalCount);
     }
 
     [Fact]
     public void A_key_from_a_list_logs_nobody_in()
     {
-        string key = Be("Mina");
+        string key = LogInAs("Mina");
         Assert.True(Ask(Client.ReqLogin(0, key, SignIn("thief").Token!, new VORNA_ST_DeviceInfo())).HasError);
         Assert.True(Ask(Client.ReqLogin(0, KeyOf("Mina"), SignIn("thief").Token!, new VORNA_ST_DeviceInfo())).HasError);
     }
 
     [Fact]
-    public void Asking_back_is_saying_yes_unless_a_list_is_full()
+    public void A_mutual_request_makes_friends_unless_a_list_is_full()
     {
         void Fill(TieState state, int count) => Arrange(turn =>
         {
@@ -107,30 +107,32 @@ public sealed class FriendsServerTests : FriendsTest
             for (int i = 0; i < count; i++) Ties.Set(turn, 1000 + i, state);
         });
 
-        string mina = Be("Mina"), jun = Be("Jun");
+        string mina = LogInAs("Mina"), jun = LogInAs("Jun");
         Fill(TieState.Invited, 20);
-        Be("Mina");
+        LogInAs("Mina");
         Assert.Equal(ERR_GAMEFRIEND_FRIEND_EXCEED_REQUEST_MAX, Propose(jun));
         Fill(TieState.Friends, 50);
         Assert.Equal(ERR_GAMEFRIEND_EXCEED_MY_LIMIT, Propose(jun));
-        Be("Jun");
+        LogInAs("Jun");
         Assert.Equal(ERR_GAMEFRIEND_EXCEED_FRIEND_LIMIT, Propose(mina));
-        Be("Mina");
+        LogInAs("Mina");
         Fill(TieState.Friends, 49);
-        Be("Jun");
+        LogInAs("Jun");
         Assert.Equal(default, Propose(mina));
-        Be("Mina");
+        LogInAs("Mina");
         Assert.Equal([default, ERR_GAMEFRIEND_ALREADY_FRIEND, ERR_INVALID_FRIEND], [Propose(jun), Propose(jun), Propose(mina)]);
     }
 
     [Fact]
     public void The_search_finds_parts_of_names_and_the_neighbours_keep_theirs()
     {
-        string Found(string keyword) => Ask(Client.ReqSearchFriends(keyword)) is var answer && answer.HasError
-            ? $"{answer.ErrorCode}"
-            : answer.GetResponseMessage<SearchFriend>()!.friend.nickname;
+        string Found(string keyword)
+        {
+            var answer = Ask(Client.ReqSearchFriends(keyword));
+            return answer.HasError ? $"{answer.ErrorCode}" : answer.GetResponseMessage<SearchFriend>()!.friend.nickname;
+        }
 
-        Be("Mina");
+        LogInAs("Mina");
         Assert.Equal(["90007", "90008", "90008", "90011", "WoodBaker", "VinylPiper"],
             new[] { " ", "%", "Mina", "tinbaker", "Baker", "ylpi" }.Select(Found));
         Assert.Equal(ERR_ALREADY_EXIST_NICKNAME, ErrorOf(new VORNA_REQ_ChangeNickname { nickname = "feltBAKER" }));
@@ -140,12 +142,12 @@ public sealed class FriendsServerTests : FriendsTest
     public void A_player_alone_has_a_lively_week()
     {
         Time.Now = Time.Now.AddDays(5);   // Monday noon
-        Be("Mina");
+        LogInAs("Mina");
         Assert.Equal(9, RankingNow.totalCount);
         Assert.Equal(["TinMiller", "WoodTailor"], SearchTab.invitedFriendshipList.Select(friend => friend.nickname).Order());
         SearchTab.invitedFriendshipList.ForEach(friend => Ask(Client.ReqRejectFriendship(friend.userKey, friend.friendRequestId)));
         Propose("n31");
-        Assert.NotNull(Heard<FriendRankOverTakeNotify>(() => Score(150_000)));
+        Assert.NotNull(Received<FriendRankOverTakeNotify>(() => Score(150_000)));
         Time.Now = Time.Now.AddMinutes(10);
         Assert.Equal(10, RankingNow.totalCount);
 
@@ -154,15 +156,15 @@ public sealed class FriendsServerTests : FriendsTest
         for (int day = 1; day <= 6; day++)
         {
             Time.Now = Time.Now.AddDays(1);
-            if (Heard<FriendRankChangedNotify>(EnterLobby) != null) timesOvertaken++;
+            if (Received<FriendRankChangedNotify>(EnterLobby) != null) timesOvertaken++;
             long now = RankingNow.rankList.Sum(row => row.score);
             Assert.True(now >= total);
             total = now;
         }
         Assert.InRange(timesOvertaken, 1, 6);
         Assert.Equal(2, SearchTab.invitedFriendshipList.Count);
-        Assert.InRange(Post.friendMailList.Count(mail => mail.mailType == HEART_PRESENT), 20, 28);
-        Assert.InRange(Post.friendMailList.Count(mail => mail.mailType == HEART_REQUEST), 5, 7);
+        Assert.InRange(MailBox.friendMailList.Count(mail => mail.mailType == HEART_PRESENT), 20, 28);
+        Assert.InRange(MailBox.friendMailList.Count(mail => mail.mailType == HEART_REQUEST), 5, 7);
 
         var lastWeek = RankingNow.rankList.Select(row => (row.nickname, row.score)).ToList();
         Time.Now = Time.Now.AddDays(30);
@@ -173,13 +175,13 @@ public sealed class FriendsServerTests : FriendsTest
     [Fact]
     public void Neighbours_answer_six_times_a_day_and_a_gift_can_be_repeated_after_an_hour()
     {
-        Be("Mina");
+        LogInAs("Mina");
         string[] friends = [.. RankingNow.rankList.Where(row => row.canSendToHeart).Select(row => row.userKey)];
         Assert.All(friends, key => Assert.Equal(default, AskForHeart(key)));
         GiveHeart(friends[0]);
-        Assert.DoesNotContain(Post.friendMailList, mail => mail.mailType == HEART_REPLY);
+        Assert.DoesNotContain(MailBox.friendMailList, mail => mail.mailType == HEART_REPLY);
         Time.Now = Time.Now.AddMinutes(59);
-        Assert.Equal(6, Post.friendMailList.Count(mail => mail.mailType == HEART_REPLY));
+        Assert.Equal(6, MailBox.friendMailList.Count(mail => mail.mailType == HEART_REPLY));
         Assert.Equal(ERR_CANNOT_GIVEHEART, GiveHeart(friends[0]));
         Time.Now = Time.Now.AddMinutes(1);
         Assert.Equal(default, GiveHeart(friends[0]));
@@ -195,7 +197,7 @@ public sealed class FriendsServerTests : FriendsTest
                 ERR_QUIBFRIEND_EXCEED_DAILY_INVITE_LIMIT],
             new[] { "PaperBoat", "PaperBoat", "TinBaker", "PaperKite", "PaperCrane", "PaperPiper" }.Select(Invite));
         Assert.Equal([500, 1, 1, 1],
-            Post.giftMailList.Where(mail => mail.mailType == FRIEND_INVITE_REWARD).Select(mail => mail.reward.rewardAmount));
+            MailBox.giftMailList.Where(mail => mail.mailType == FRIEND_INVITE_REWARD).Select(mail => mail.reward.rewardAmount));
         Time.Now = Time.Now.AddDays(1);
         Assert.Equal(default, Invite("PaperPiper"));
         Time.Now = Time.Now.AddDays(28);

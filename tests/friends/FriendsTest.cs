@@ -17,10 +17,10 @@ public abstract class FriendsTest : ShopperTest
 
     protected static RankingInfo RankingNow => Ask<EnterRankingLobby>(Client.ReqEnterRankingLobby()).friendRankinginfo;
     protected static EnterFriendSearchLobby SearchTab => Ask<EnterFriendSearchLobby>(Client.ReqEnterFriendSearchLobby());
-    protected static EnterMailLobby Post => Ask<EnterMailLobby>(Client.ReqEnterMailLobby());
+    protected static EnterMailLobby MailBox => Ask<EnterMailLobby>(Client.ReqEnterMailLobby());
 
     /// <summary>Logs in as a player of this name, and returns their public key.</summary>
-    protected static string Be(string name)
+    protected static string LogInAs(string name)
     {
         LogIn(name);
         Ask<ChangeNickname>(Client.ReqChangeNickname(name));

@@ -37,7 +37,7 @@ public sealed class GridTests
     }
 
     [Fact]
-    public void Only_FindNode_minds_the_edge()
+    public void Only_FindNode_checks_the_bounds()
     {
         var grid = Grid();
         Assert.Equal("0_1", $"{grid.GetNodeByNodeIndex(9, 0)}");

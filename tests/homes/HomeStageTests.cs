@@ -40,7 +40,7 @@ public sealed class HomeStageTests : HomeTest
         Assert.Null(shed.FindSlot("smoke")!.Attachment);
 
         home.SetStep(2, true, true);
-        home.DoAppearNewEnvObject(1, () => Told.Add("done"));
+        home.DoAppearNewEnvObject(1, () => Recorded.Add("done"));
         Loop.Advance(30);
         Assert.Equal(0.5f, Thing(home, "crate").Model.GetSlots()[0].Tint.A, 0.05f);
         Assert.Equal(0.5f, shed.FindSlot("smoke")!.Tint.A, 0.05f);
@@ -48,8 +48,8 @@ public sealed class HomeStageTests : HomeTest
 
         home.SetStep(1, true, true);
         Loop.Advance(1);
-        home.DoAppearNewEnvObject(0, () => Told.Add("at once"));
-        Assert.Equal(["done", "at once"], Told);
+        home.DoAppearNewEnvObject(0, () => Recorded.Add("at once"));
+        Assert.Equal(["done", "at once"], Recorded);
     }
 
     [Fact]

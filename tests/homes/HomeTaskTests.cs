@@ -23,17 +23,17 @@ public sealed class HomeTaskTests : HomeTest
         ];
         var tree = Toy.BehaviorTree!;
         tree.Load("test", "tree Main\n Sequence\n  " + string.Join("\n  ", lines), _ => null);
-        tree.SetVariable("Told", Told);
+        tree.SetVariable("Recorded", Recorded);
         tree.RestartWhenComplete = false;
         tree.Start();
-        Told.Clear();
+        Recorded.Clear();
     }
 
     private bool Run(params string[] tasks)
     {
         Begin(tasks);
         AdvanceUntil(() => !Toy.BehaviorTree!.IsRunning);
-        return Told.Count > 0;
+        return Recorded.Count > 0;
     }
 
     private void AssertOnSlide() =>
@@ -80,7 +80,7 @@ public sealed class HomeTaskTests : HomeTest
         AdvanceUntil(() =>
         {
             Assert.True(PlaceOf(Toy).Length() < 10);
-            return Told.Count > 0;
+            return Recorded.Count > 0;
         });
         AssertOnSlide();
     }
@@ -90,9 +90,9 @@ public sealed class HomeTaskTests : HomeTest
     {
         var goal = PlaceOf(Toy) + new Vector2(0.25f * Loop.FrameTime + 0.125f, 0);
         Run("DASetEnableGridFollower _sharedObject=$Toy enable=false");
-        Toy.StartRoutine(Toy.DoApproachTo(() => goal, 0.25f, false, () => Told.Add("there")));
+        Toy.StartRoutine(Toy.DoApproachTo(() => goal, 0.25f, false, () => Recorded.Add("there")));
         Loop.Advance(3);
-        Assert.Contains("there", Told);
+        Assert.Contains("there", Recorded);
     }
 
     [Fact]
@@ -122,7 +122,7 @@ public sealed class HomeTaskTests : HomeTest
     }
 
     [Fact]
-    public void Looks_change_as_told()
+    public void Appearance_tasks_change_the_toy()
     {
         Assert.True(Run("DASetFlip _target=$Toy _flip=true", "DASetZRotation Z_RotationAngle=10",
             "DADoChangeColor TargetColor=#ff0000 Duration=0.2",
@@ -136,7 +136,7 @@ public sealed class HomeTaskTests : HomeTest
     }
 
     [Fact]
-    public void Effects_go_back_once_and_never_those_of_others()
+    public void A_task_returns_only_its_own_effects_and_only_once()
     {
         const string Landing = "Effect_Diorama_Landing";
         Begin($"DAPlayEffectEmitter _target=$Toy EmitterName={Landing} BoneName=root", "Pause Seconds=9");

@@ -42,11 +42,11 @@ public sealed class HomeWidgetTests : EngineTest
     }
 
     [Fact]
-    public void A_drag_is_told_against_its_direction_and_only_when_it_changes()
+    public void A_drag_reports_the_opposite_direction_and_only_when_it_changes()
     {
         new GameObject("observer").Add<DragObserver>().onDragAsObservable.Where(delta => delta != default)
-            .Subscribe(delta => Told.Add($"{delta.X}"));
+            .Subscribe(delta => Recorded.Add($"{delta.X}"));
         Drag(new(5, 0), new(5, 0), new(-2, 0));
-        Assert.Equal(["-5", "2"], Told);
+        Assert.Equal(["-5", "2"], Recorded);
     }
 }

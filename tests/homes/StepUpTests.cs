@@ -131,7 +131,7 @@ public sealed class StepUpTests : ShopperTest
     }
 
     [Fact]
-    public void A_direction_that_is_left_early_leaves_nothing_to_the_next_look_in_which_the_toy_can_be_touched()
+    public void A_step_up_show_that_is_left_early_does_not_affect_the_next_preview()
     {
         Have(3, 12, 0);
         var popup = DDioramaPreviewPopup.Address.Open()!;
@@ -168,9 +168,9 @@ public sealed class StepUpTests : ShopperTest
         {
             customMessage = new DStepUpNotiPopup.StepUpCandidateInfo { candidates = [Toy] },
         })!;
-        popup.OnSkipNoticeAction = () => Told.Add("skip");
+        popup.OnSkipNoticeAction = () => Recorded.Add("skip");
         Press(popup, "Build");
-        Assert.Equal(["skip"], Told);
+        Assert.Equal(["skip"], Recorded);
         Press(Top.GetBelow<DDioramaInfoPanel>()!, "Steps");
         Assert.Contains("STEP 1 | STEP 2 | X500", Read(Top));
     }

@@ -49,8 +49,8 @@ public sealed class FigureTests
     [Fact]
     public void Blocks_are_counted_by_kind_step_and_colour()
     {
-        foreach (var (step, colour) in ((int, int)[])[(1, 2), (2, 2), (1, 3), (1, 2)]) Publish(
-            new DInGameFigure_Block_Generate(typeof(DNormalBlockActor), 1, colour, step));
+        foreach (var (step, colour) in new[] { (1, 2), (2, 2), (1, 3), (1, 2) })
+            Publish(new DInGameFigure_Block_Generate(typeof(DNormalBlockActor), 1, colour, step));
         Publish(new DInGameFigure_Block_Generate(typeof(DBubbleBlockActor), 7, 0, 0),
             new DInGameFigure_Block_Generate_Combo(typeof(DBubbleBlockActor), 7, 0, 0));
         Publish(new DInGameFigure_Block_Use(typeof(DBubbleBlockActor), 7, 0, 0),

@@ -92,7 +92,7 @@ public sealed class StageFlowTests : BoardTest
     }
 
     [Fact]
-    public void Coins_are_told_by_what_they_grow()
+    public void Coins_are_reported_as_increments()
     {
         var gains = new List<int>();
         Controller.MessageBroker.Receive<IInGameFigure>()

@@ -325,10 +325,10 @@ public sealed class WholeStageTests : ServerTest
             stage.FactorManager.GetCurrCombo().Subscribe(combo => BestCombo = Math.Max(BestCombo, combo));
             stage.FactorManager.ReactiveTotalScore.Subscribe(points => Points = points);
             stage.GameManager.Coin.Subscribe(coins => Coins = coins);
-            Observable.EveryUpdate().Subscribe(_ => Look());
+            Observable.EveryUpdate().Subscribe(_ => OnFrame());
         }
 
-        private void Look()
+        private void OnFrame()
         {
             if (_stage.IsDestroyed || _stage.IsCurrState<DInGameState_GameOver>()) return;
             if (!_stage.IsPause) _seconds += Clock.Delta;

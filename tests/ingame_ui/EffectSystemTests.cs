@@ -10,17 +10,17 @@ public sealed class EffectSystemTests : EngineTest
     private static DEffectSystem Effects => DEffectSystem.Instance;
 
     private DEffectEmitter Play(string name, bool loop = false) =>
-        Effects.PlayEffect(EDAssetBundle.InGameCommonEffect, name, new Vector3(1, 2, 0), loop, () => Told.Add(name), 20)!;
+        Effects.PlayEffect(EDAssetBundle.InGameCommonEffect, name, new Vector3(1, 2, 0), loop, () => Recorded.Add(name), 20)!;
 
     [Fact]
-    public void An_effect_tells_its_end_once_and_is_used_again()
+    public void An_effect_reports_its_end_once_and_is_reused()
     {
         LogWatch.Expect("Effect_Nobody");
         var first = Play(Match);
         Assert.All(first.GetAllBelow<Renderer>(inactive: true), part =>
             Assert.Equal(20 + part.Get<DEffectBase>()!.AddSortingOrder, part.Order));
         Loop.Advance(120);
-        Assert.Equal((1, false), (Told.Count, first.GameObject.ActiveInHierarchy));
+        Assert.Equal((1, false), (Recorded.Count, first.GameObject.ActiveInHierarchy));
 
         var again = Play(Match);
         Assert.Same(first, again);
@@ -37,7 +37,7 @@ public sealed class EffectSystemTests : EngineTest
         Loop.Advance(300);
         Assert.True(effect.GameObject.ActiveInHierarchy);
         Effects.Return(effect, rental);
-        Assert.Equal((0, false), (Told.Count, effect.GameObject.ActiveInHierarchy));
+        Assert.Equal((0, false), (Recorded.Count, effect.GameObject.ActiveInHierarchy));
 
         // It has a new holder now, so the old one can't return it.
         Assert.Same(effect, Play(Fever, loop: true));
@@ -61,9 +61,9 @@ public sealed class EffectSystemTests : EngineTest
 
         Assert.Same(effect, Effects.RentRenewal(EDAssetBundle.InGameCommonEffect, Match, default, 0));
         Assert.Equal(fresh, Look());
-        effect.PlayEffectEmitter(() => Told.Add("complete"));
+        effect.PlayEffectEmitter(() => Recorded.Add("complete"));
         Loop.Advance(120);
-        Assert.Single(Told);
+        Assert.Single(Recorded);
     }
 
     [Fact]
@@ -98,7 +98,7 @@ public sealed class EffectSystemTests : EngineTest
         Loop.Advance(1);
         Assert.True(next.GameObject.ActiveInHierarchy);
         Loop.Advance(120);
-        Assert.Single(Told);
+        Assert.Single(Recorded);
     }
 
     [Fact]
@@ -116,8 +116,8 @@ public sealed class EffectSystemTests : EngineTest
             Effects.Return(effect);
         }
         Assert.Equal([Sprite.WorldScale, Sprite.WorldScale, Sprite.WorldScale], sizes);
-        Assert.Equal(1, Effects.RentRenewal(EDAssetBundle.UICommonEffect, "Effect_UI_SkillReady", default,
-            0)!.GetBelow<ParticleSystem>(inactive: true)!.Transform.LocalScale.X);
+        var reused = Effects.RentRenewal(EDAssetBundle.UICommonEffect, "Effect_UI_SkillReady", default, 0)!;
+        Assert.Equal(1, reused.GetBelow<ParticleSystem>(inactive: true)!.Transform.LocalScale.X);
 
         // An effect that is destroyed with its parent is not handed out again.
         effect = Effects.PlayUIEffect(EDAssetBundle.UICommonEffect, "Effect_UI_ToyKing", canvas.Transform, default, true, null, 0)!;
@@ -127,12 +127,12 @@ public sealed class EffectSystemTests : EngineTest
     }
 
     [Fact]
-    public void A_cleared_pool_makes_everything_anew_and_tells_the_holders()
+    public void A_cleared_pool_recreates_its_effects_and_notifies_the_holders()
     {
         var effect = Play(Fever, loop: true);
-        using var told = Effects.OnClearPoolAsObservable().Subscribe(_ => Told.Add("cleared"));
+        using var recorded = Effects.OnClearPoolAsObservable().Subscribe(_ => Recorded.Add("cleared"));
         Effects.ClearPool();
-        Assert.Equal(["cleared"], Told);
+        Assert.Equal(["cleared"], Recorded);
         Assert.True(effect.IsDestroyed);
         Assert.NotSame(effect, Play(Fever, loop: true));
     }
@@ -142,8 +142,8 @@ public sealed class EffectSystemTests : EngineTest
     {
         var picture = new GameObject("picture");
         picture.Add<SpriteRenderer>();
-        picture.Add<DEffectEmitter>().PlayEffectEmitter(() => Told.Add("picture"));
-        Assert.Equal(["picture"], Told);
+        picture.Add<DEffectEmitter>().PlayEffectEmitter(() => Recorded.Add("picture"));
+        Assert.Equal(["picture"], Recorded);
 
         var template = GameObject.Template("short");
         var particles = template.Add<ParticleSystem>();
@@ -152,10 +152,10 @@ public sealed class EffectSystemTests : EngineTest
         typeof(DEffectEmitter)
             .GetField("_lifeTime", System.Reflection.BindingFlags.NonPublic | System.Reflection.BindingFlags.Instance)!.SetValue(
                 template.Get<DEffectEmitter>(), 0.5f);
-        template.Instantiate().Get<DEffectEmitter>()!.PlayEffectEmitter(() => Told.Add("short"));
+        template.Instantiate().Get<DEffectEmitter>()!.PlayEffectEmitter(() => Recorded.Add("short"));
         Loop.Advance(28);
-        Assert.Single(Told);
+        Assert.Single(Recorded);
         Loop.Advance(4);
-        Assert.Equal(["picture", "short"], Told);
+        Assert.Equal(["picture", "short"], Recorded);
     }
 }

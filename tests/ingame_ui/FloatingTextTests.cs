@@ -50,7 +50,7 @@ public sealed class FloatingTextTests : StageTest
     [Theory]
     [InlineData(0, "Normal")]
     [InlineData(1, "Big")]
-    public void A_feast_has_larger_points(int above, string label)
+    public void A_big_bite_has_larger_points(int above, string label)
     {
         Begin();
         UI.InvokeDustyScoreUI(100, Stage.BoardManager.GameData.GlobalDescriptorManager.BigMatchStartAmount + above,
@@ -59,7 +59,7 @@ public sealed class FloatingTextTests : StageTest
     }
 
     [Fact]
-    public void The_cheer_starts_anew_for_each_feast()
+    public void The_cheer_restarts_for_each_big_bite()
     {
         Begin();
         var target = Stage.BoardManager.CurrentDusty!.Transform;

@@ -36,7 +36,7 @@ public sealed class SpineObjectTests : EngineTest
     public void A_colour_change_ends_on_its_colour_and_gives_way_to_a_later_one()
     {
         var toy = Make();
-        toy.SetColorTween(1, Color.White, Color.Black, () => Told.Add("first"));
+        toy.SetColorTween(1, Color.White, Color.Black, () => Recorded.Add("first"));
         Assert.Equal(1, toy.GetColor().R);   // no time passes before the first frame
         float[] seen = new float[4];
         for (int i = 0; i < 4; i++)
@@ -46,27 +46,27 @@ public sealed class SpineObjectTests : EngineTest
         }
         Assert.Equal([0.75f, 0.5f, 0.25f, 0], seen);
         Loop.Advance(1, 0.25f);
-        Assert.Equal(["first"], Told);
+        Assert.Equal(["first"], Recorded);
 
-        toy.SetColorTween(1, Color.White, Color.Black, () => Told.Add("second"));
-        toy.SetColorTween(0, Color.White, Color.Black, () => Told.Add("at once"));
+        toy.SetColorTween(1, Color.White, Color.Black, () => Recorded.Add("second"));
+        toy.SetColorTween(0, Color.White, Color.Black, () => Recorded.Add("at once"));
         Loop.Advance(8, 0.25f);
-        Assert.Equal(["first", "at once"], Told);
+        Assert.Equal(["first", "at once"], Recorded);
 
         toy.GameObject.SetActive(false);
-        toy.SetColorTween(0, Color.White, Color.Black, () => Told.Add("asleep"));
-        Assert.Equal(2, Told.Count);
+        toy.SetColorTween(0, Color.White, Color.Black, () => Recorded.Add("asleep"));
+        Assert.Equal(2, Recorded.Count);
     }
 
     [Fact]
-    public void It_plays_tells_and_hangs_on_bones()
+    public void It_plays_raises_events_and_follows_bones()
     {
         var toy = Make();
-        using var events = toy.AnimationTrigger!.OnEvent.Subscribe(told => Told.Add(told.Event.Name));
+        using var events = toy.AnimationTrigger!.OnEvent.Subscribe(recorded => Recorded.Add(recorded.Event.Name));
         Assert.Equal((false, false, true), (toy.HasAnimation(""), toy.HasAnimation("swim"), toy.HasAnimation("wave")));
         toy.SetAnimation("wave", false);
         Loop.Advance(60);
-        Assert.Equal(["begin", "high"], Told);
+        Assert.Equal(["begin", "high"], Recorded);
 
         var hat = Make();
         hat.Transform.LocalScale = new Vector3(2);

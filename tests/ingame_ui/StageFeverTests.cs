@@ -14,7 +14,7 @@ public sealed class StageFeverTests : StageTest
     private float Filled => Thing("Fill").Get<Image>()!.FillAmount;
 
     [Fact]
-    public void The_gauge_fills_and_runs_down_while_the_room_is_another()
+    public void The_gauge_fills_and_runs_down_while_the_fever_background_shows()
     {
         Begin();
         var rooms = new List<bool>();

@@ -71,7 +71,7 @@ public sealed class BannerTests : LobbyTest
     [Theory]
     [InlineData(404)]
     [InlineData(200)]
-    public void What_is_no_picture_leaves_the_stand_in_and_so_does_the_picture_of_an_earlier_notice(int status)
+    public void An_invalid_or_outdated_picture_leaves_the_placeholder(int status)
     {
         Server.Page = context =>
         {

@@ -20,14 +20,14 @@ public sealed class BoosterPopupTests : EngineTest
         MadeUp.Player(coins: 700);
         DDataManager.Instance.OptionData.LanguageType = EDLanguageType.EN;
         DNetworkClient.Instance.Initialize(_server.Address);
-        _server.Say = request => (200, ScriptedServer.Body(_errCode, request is VORNA_REQ_PlayStage
-            ? new VORNA_RES_PlayStage
-            {
-                stageSeq = 1,
-                equippedCharacter = new() { isOwned = true, colorId = 3, characterId = 5 },
-                appliedEventIdList = ["collecting"],
-            }
-            : ScriptedServer.Answering(request)));
+        var stage = new VORNA_RES_PlayStage
+        {
+            stageSeq = 1,
+            equippedCharacter = new() { isOwned = true, colorId = 3, characterId = 5 },
+            appliedEventIdList = ["collecting"],
+        };
+        _server.Respond = request =>
+            (200, ScriptedServer.Body(_errCode, request is VORNA_REQ_PlayStage ? stage : ScriptedServer.EmptyAnswerTo(request)));
     }
 
     public override void Dispose()
@@ -133,7 +133,7 @@ public sealed class BoosterPopupTests : EngineTest
     [Theory]
     [InlineData(20020, "HeartNotEnoughPopup", "collecting")]
     [InlineData(60006, "CommonTitlePopup", "")]
-    public void After_a_refusal_the_player_can_go_on(int code, string told, string events)
+    public void After_a_refusal_the_player_can_go_on(int code, string expected, string events)
     {
         var popup = Open(MadeUp.Booster(1, 100));
         Events.AddEventId("collecting");
@@ -143,7 +143,7 @@ public sealed class BoosterPopupTests : EngineTest
         _errCode = code;
         PopupMessageTests.Press(Popups.GetActivePopup("CommonTitlePopup")!, "Yes");   // try again
         Loop.Advance(30);
-        Assert.True(Popups.IsOpenedPopup(told));
+        Assert.True(Popups.IsOpenedPopup(expected));
         Assert.True(popup.Get<CanvasGroup>()!.Interactable);
         Assert.Equal(events, string.Join(" ", Events.GetEventIds()));
     }

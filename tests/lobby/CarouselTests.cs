@@ -130,7 +130,7 @@ public sealed class CarouselTests : LobbyTest
     [Fact]
     public void The_key_equips_the_toy_that_was_in_the_middle_and_a_refusal_leaves_the_buttons_working()
     {
-        Server.Say = request => (200, ScriptedServer.Body((int)VORNA_ENUM_ErrCode.ERR_EVENT_FINISHED));
+        Server.Respond = request => (200, ScriptedServer.Body((int)VORNA_ENUM_ErrCode.ERR_EVENT_FINISHED));
         Click("characterChangeButton");
         Assert.True(Popups.IsOpenedPopup("PopupToastMsg"));
         Loop.Advance(60);

@@ -80,12 +80,12 @@ public sealed class ControlSystemTests : EngineTest
     {
         LocalTables.Apply();
         List<Buff> buffs = [new() { buffId = 1, remainTime = 1 }, new() { buffId = 1, remainTime = 2 }];
-        var (kind, told) = (buffs[0].Descriptor.BuffType, "");
+        var (kind, recorded) = (buffs[0].Descriptor.BuffType, "");
         void Act(List<Buff> list, VORNA_ENUM_Buff type) =>
-            DBuffControlSystem.Act(list, type, buff => told += buff.remainTime, () => told += "-");
+            DBuffControlSystem.Act(list, type, buff => recorded += buff.remainTime, () => recorded += "-");
         Act([], kind);
         Act(buffs, kind);
         Act(buffs, VORNA_ENUM_Buff.NONE);
-        Assert.Equal("1-", told);
+        Assert.Equal("1-", recorded);
     }
 }

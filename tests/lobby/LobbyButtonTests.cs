@@ -41,7 +41,7 @@ public sealed class LobbyButtonTests : LobbyTest
     public void Play_takes_the_note_of_an_event_away_that_has_ended()
     {
         Assert.NotNull(Lobby.GetBelow<DLobbyCollectEventUI>());
-        Server.Say = _ => (200, ScriptedServer.Body((int)VORNA_ENUM_ErrCode.ERR_EVENT_FINISHED));
+        Server.Respond = _ => (200, ScriptedServer.Body((int)VORNA_ENUM_ErrCode.ERR_EVENT_FINISHED));
         Click("Play");
         Assert.Null(Lobby.GetBelow<DLobbyCollectEventUI>());
         Assert.True(Popups.IsOpenedPopup("CommonTitlePopup"));

@@ -28,7 +28,7 @@ public sealed class NewDayTests : ServerTest
         Assert.True(condition());
     }
 
-    private static void ComeHome()
+    private static void ReturnToLobby()
     {
         SceneController.Instance.LoadSceneWithEyeCatch(VornaSceneName.Lobby, VornaSceneName.Loading);
         Until(() => Lobby is { NoticeControlSystem.IsProcessing: false } && !Scenes.IsLoaded(VornaSceneName.Loading)
@@ -38,7 +38,7 @@ public sealed class NewDayTests : ServerTest
     [Fact]
     public void Neither_the_new_day_nor_the_shop_comes_between_a_lost_answer_and_its_retry()
     {
-        ComeHome();
+        ReturnToLobby();
         DBoosterPopup.Address.Open(Ask(Client.ReqEnterBoosterShop([])));
         Popups.OpenErrorPopup(DResponse.Failure("lost"));
         Time.Now += TimeSpan.FromDays(1);
@@ -55,10 +55,10 @@ public sealed class NewDayTests : ServerTest
     public void The_new_day_waits_for_a_free_lobby_and_the_shutter_opens_on_one_that_works(string where)
     {
         if (where == "stage") Play();
-        else ComeHome();
+        else ReturnToLobby();
         var popup = where == "popup" ? Popups.OpenCommonPopup("Hello") : null;
         Time.Now += TimeSpan.FromDays(1);
-        if (where == "stage") ComeHome();
+        if (where == "stage") ReturnToLobby();
         else Ask(Client.ReqPing());
         Loop.Advance(30);
         Assert.Equal(popup == null, IsAnnounced);

@@ -148,18 +148,18 @@ public sealed class NoticeChainTests : LobbyTest
     }
 
     [Fact]
-    public void A_home_that_can_grow_is_told_of_once_for_each_step()
+    public void A_home_that_can_grow_is_announced_once_for_each_step()
     {
         foreach (var toy in User.RPCharacterInfo.CurrentValue.characterList) toy.diorama.needElementCount = toy.id == 5 ? 0 : 1;
-        int Told()
+        int Recorded()
         {
             Keep<DioramaStepUpNotify>();
             return Watch().Count(name => name == "StepUpNotiPopup");
         }
-        Assert.Equal(1, Told());
-        Assert.Equal(0, Told());
+        Assert.Equal(1, Recorded());
+        Assert.Equal(0, Recorded());
         User.GetCharacter(5)!.diorama.curStep++;
-        Assert.Equal(1, Told());
+        Assert.Equal(1, Recorded());
     }
 
     [Fact]
@@ -188,7 +188,7 @@ public sealed class NoticeChainTests : LobbyTest
     [InlineData((int)VORNA_ENUM_ErrCode.ERR_ALREADY_REWARDED, "CommonTitlePopup LoginEventRewardPopup")]
     public void The_chain_goes_on_when_last_weeks_ranking_brings_nothing(int error, string popups)
     {
-        Server.Say = request => (200, ScriptedServer.Body(error, ScriptedServer.Answering(request)));
+        Server.Respond = request => (200, ScriptedServer.Body(error, ScriptedServer.EmptyAnswerTo(request)));
         Keep<FriendRankRewardNotify>();
         Keep<LoginConnectEventRewardNotify>();
         Assert.Equal(popups.Split(' '), Watch());

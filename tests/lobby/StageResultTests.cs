@@ -16,7 +16,7 @@ public sealed class StageResultTests : EngineTest
         {
             characterLevelUpResultList = [MadeUp.Experience(5, 10, 12, 10, 53), MadeUp.Experience(1, 8, 8, 10, 35, canGrow: true)],
             stageStateResult = new() { rewardList = [MadeUp.Item(13, 6), MadeUp.Item(31, 50)] }
-        }), onClose: () => Told.Add("closed"), path: Folder + "CharacterExpPopup/")!;
+        }), onClose: () => Recorded.Add("closed"), path: Folder + "CharacterExpPopup/")!;
         popup.Begin([.. toys.Select(MadeUp.StageToy)], [new() { ColorId = 3, BlockTotalWeight = 73 }]);
         return popup;
     }
@@ -37,7 +37,7 @@ public sealed class StageResultTests : EngineTest
         Loop.Advance(140);
         Assert.Equal([false, true, false], slots.Select(slot => slot.Transform.Find("Diorama")!.GameObject.ActiveInHierarchy));
         Loop.Advance(240);
-        Assert.Equal(["closed"], Told);
+        Assert.Equal(["closed"], Recorded);
     }
 
     [Fact]
@@ -48,37 +48,37 @@ public sealed class StageResultTests : EngineTest
         ShowExperience(8);
         Loop.Advance(300);
         ShowExperience();
-        Assert.Equal(["closed", "closed", "closed"], Told);
+        Assert.Equal(["closed", "closed", "closed"], Recorded);
     }
 
     [Fact]
     public void The_preview_leaves_the_player_alone()
     {
         MadeUp.Player(coins: 7);
-        DCharacterExpPopup.Address.Open(onClose: () => Told.Add("closed"))!.TestUpdate(noFlip: false);
+        DCharacterExpPopup.Address.Open(onClose: () => Recorded.Add("closed"))!.TestUpdate(noFlip: false);
         Loop.Advance(900);
-        Assert.Equal(["closed"], Told);
+        Assert.Equal(["closed"], Recorded);
         Assert.Equal(7, DDataManager.Instance.UserData.RPCoinInfo.CurrentValue.count);
     }
 
     private DInGameLastScorePopup ShowScore(int score, int rewards, bool canRetry)
     {
-        var popup =
-            (DInGameLastScorePopup)Popups.OpenPopupWithComponent("LastScorePopup", new DInGameLastScorePopupComponent_ClearStage(new()
+        var result = new DInGameLastScorePopupComponent_ClearStage(new()
+        {
+            bestScore = 254800,
+            weeklyBestScore = 12000,
+            canRetry = canRetry,
+            eventRewardList = [],
+            stageScoreResult = new() { totalScore = score },
+            stageStateResult = new()
             {
-                bestScore = 254800,
-                weeklyBestScore = 12000,
-                canRetry = canRetry,
-                eventRewardList = [],
-                stageScoreResult = new() { totalScore = score },
-                stageStateResult = new()
-                {
-                    coinReward = MadeUp.Item(1, 1240),
-                    expReward = MadeUp.Item(4, 85),
-                    rewardList = [.. Enumerable.Range(11, rewards).Select(id => MadeUp.Item(id))],
-                }
-            }), path: Folder + "LastScorePopup/")!;
-        popup.OnCloseEvent = isRetry => Told.Add(isRetry ? "again" : "enough");
+                coinReward = MadeUp.Item(1, 1240),
+                expReward = MadeUp.Item(4, 85),
+                rewardList = [.. Enumerable.Range(11, rewards).Select(id => MadeUp.Item(id))],
+            }
+        });
+        var popup = (DInGameLastScorePopup)Popups.OpenPopupWithComponent("LastScorePopup", result, path: Folder + "LastScorePopup/")!;
+        popup.OnCloseEvent = isRetry => Recorded.Add(isRetry ? "again" : "enough");
         return popup;
     }
 
@@ -98,18 +98,18 @@ public sealed class StageResultTests : EngineTest
     }
 
     [Fact]
-    public void Only_the_pressed_button_tells_how_to_go_on()
+    public void Only_the_pressed_button_decides_how_to_go_on()
     {
         var popup = ShowScore(10, 3, true);
         Loop.Advance(30);
         PopupMessageTests.Press(popup, "Again");
-        Assert.Equal(["again"], Told);
+        Assert.Equal(["again"], Recorded);
         Loop.Advance(30);
 
         popup = ShowScore(10, 0, false);
         Assert.Empty(popup.GetAllBelow<DInGameLastScorePopupRewardListItem>());
         Assert.Null(popup.GetAllBelow<Button>().Find(button => button.GameObject.Name == "Again"));
         PopupMessageTests.Press(popup, "Close");
-        Assert.Equal(["again", "enough"], Told);
+        Assert.Equal(["again", "enough"], Recorded);
     }
 }

@@ -51,7 +51,7 @@ public sealed class CalendarEventTests : MissionTest
     }
 
     [Fact]
-    public void An_event_that_ends_behind_its_popup_is_told_and_makes_way_for_the_next()
+    public void An_event_that_ends_while_its_popup_is_open_shows_a_message_and_then_the_next()
     {
         Arrange(turn => turn.Player.HasSeenCollecting = true);
         string bundle = OpenCollecting().BundleName;

@@ -59,7 +59,7 @@ public sealed class WishTests : MissionTest
     }
 
     [Fact]
-    public void The_gift_tells_its_contents_only_after_the_answer()
+    public void The_gift_shows_its_contents_only_after_the_answer()
     {
         EnterLobby();
         var popup = DMissionPopup.Address.Open()!;

@@ -9,14 +9,14 @@ using Xunit.Sdk;
 namespace Vorna.Tests;
 
 /// <summary>After any input, the lobby can still be reached and shows what the server has stored.</summary>
-public sealed class MonkeyTests : PupilTest
+public sealed class MonkeyTests : TutorialTest
 {
-    private const int InputsOfASeed = 2000, InputsOfAnOuting = 400, KillsOfASeed = 5;
+    private const int InputsPerSeed = 2000, InputsOfAnOuting = 400, KillsOfASeed = 5;
 
-    private static readonly string[] WaysOut = ["Cancel", "Close", "Back", "Done", "Skip", "Guest", "Yes", "Ok", "No"];
+    private static readonly string[] ExitButtons = ["Cancel", "Close", "Back", "Done", "Skip", "Guest", "Yes", "Ok", "No"];
 
     /// <summary>Takes every new player past the tutorial, with half of the toys and plenty of everything.</summary>
-    private sealed class Fortune : Feature
+    private sealed class RichPlayer : Feature
     {
         public override void OnNewPlayer(Turn turn)
         {
@@ -45,7 +45,7 @@ public sealed class MonkeyTests : PupilTest
 
     private readonly ConcurrentQueue<string> _trail = [];
     private Monkey _monkey = null!;
-    private MoodyServer _moods = null!;
+    private FlakyServer _faults = null!;
     private int _seed;
     private bool _isRich = true;
     private string? _lostWork;
@@ -57,7 +57,7 @@ public sealed class MonkeyTests : PupilTest
     }
 
     public static TheoryData<int> Seeds =>
-        [.. Enumerable.Range(Setting("SEED") ?? 1, Math.Max(1, (Setting("INPUTS") ?? 0) / InputsOfASeed))];
+        [.. Enumerable.Range(Setting("SEED") ?? 1, Math.Max(1, (Setting("INPUTS") ?? 0) / InputsPerSeed))];
 
     public static TheoryData<int> KillSeeds =>
         [.. Enumerable.Range(Setting("SEED") ?? 1, Math.Max(1, (Setting("KILLS") ?? 0) / KillsOfASeed))];
@@ -68,12 +68,12 @@ public sealed class MonkeyTests : PupilTest
         Clock.MoveTo(Clock.UtcNow.AddHours(new Random(seed).Next(24 * 28)));   // varies the week's events and the day's sales
         Begin();
         GoToLobby();
-        int inputs = Math.Min(Setting("INPUTS") ?? InputsOfAnOuting, InputsOfASeed);
+        int inputs = Math.Min(Setting("INPUTS") ?? InputsOfAnOuting, InputsPerSeed);
         for (int input = 1; input <= inputs; input++)
         {
-            _moods.IsCalm = _seed % 4 == 0;   // some seeds run without faults, to get further
+            _faults.IsOff = _seed % 4 == 0;   // some seeds run without faults, to get further
             _monkey.Act();
-            GoOn();
+            Continue();
             if (input % InputsOfAnOuting != 0) continue;
             GoToLobby();
             CheckBooks();
@@ -84,10 +84,10 @@ public sealed class MonkeyTests : PupilTest
     public void A_game_that_is_killed_is_whole_at_its_next_start(int seed) => WithTrail(seed, () =>
     {
         _isRich = false;
-        var chance = new Random(seed);
+        var random = new Random(seed);
         for (int kill = 0; kill < KillsOfASeed; kill++)
         {
-            PlayAndKill(kill == 0 ? Path.Combine(AppContext.BaseDirectory, "road", "tutorial.txt") : WriteScript(chance), chance);
+            PlayAndKill(kill == 0 ? Path.Combine(AppContext.BaseDirectory, "road", "tutorial.txt") : WriteScript(random), random);
             Storage.Use(Data);
             Begin();
             GoToLobby();
@@ -103,14 +103,14 @@ public sealed class MonkeyTests : PupilTest
         Seed = _seed,
         Time = Streams.Time,
         Content = ContentFolder.File("server"),
-        Features = _isRich ? [.. Feature.All, new Fortune()] : Feature.All,
+        Features = _isRich ? [.. Feature.All, new RichPlayer()] : Feature.All,
     });
 
     public override void Dispose()
     {
         Log.Written -= NoteWarning;
-        _moods.IsCalm = true;
-        _moods.Release(all: true);
+        _faults.IsOff = true;
+        _faults.Release(all: true);
         base.Dispose();
     }
 
@@ -126,7 +126,7 @@ public sealed class MonkeyTests : PupilTest
 
     private void WithTrail(int seed, Action test)
     {
-        (_seed, _monkey, _moods) = (seed, new Monkey(seed, _trail.Enqueue), new MoodyServer(seed, _trail.Enqueue));
+        (_seed, _monkey, _faults) = (seed, new Monkey(seed, _trail.Enqueue), new FlakyServer(seed, _trail.Enqueue));
         Chance.Seed(seed);
         try { test(); }
         catch (XunitException failure)
@@ -138,12 +138,12 @@ public sealed class MonkeyTests : PupilTest
     private void Begin()
     {
         StartGame();
-        _moods.Trouble(GameServer.Faults);
+        _faults.Attach(GameServer.Faults);
     }
 
-    private void GoOn()
+    private void Continue()
     {
-        _moods.Release(all: Loop.IsEnding);
+        _faults.Release(all: Loop.IsEnding);
         LogWatch.Check();
         Assert.True(_lostWork == null, $"Something was meant to go on after it had closed:\n{_lostWork}");
         if (Loop.IsEnding) Restart(isStarted: true);
@@ -162,25 +162,25 @@ public sealed class MonkeyTests : PupilTest
     private void GoToLobby()
     {
         _trail.Enqueue("to the lobby");
-        _moods.IsCalm = true;
-        var chance = new Random(_seed);
+        _faults.IsOff = true;
+        var random = new Random(_seed);
         bool hasPlayed = false;
         for (int step = 0; step < 600; step++)
         {
-            GoOn();
+            Continue();
             Loop.Advance(7, 0.1f);
             var reachable = Hand.Reachable();
             var play = IsInLobby && Front == null ? reachable.Find(control => control.Name == "Play") : null;
             hasPlayed |= DBoosterPopup.Address.IsOpen;
-            var wayOut = WaysOut.Select(name => reachable.Find(control => control.Name == name && !Monkey.EndsTheGame(control)))
+            var wayOut = ExitButtons.Select(name => reachable.Find(control => control.Name == name && !Monkey.EndsTheGame(control)))
                 .OfType<GameObject>().FirstOrDefault();
 
-            if (Tutorial.IsTutorialPlay() && chance.Next(8) > 0) Learn();
+            if (Tutorial.IsTutorialPlay() && random.Next(8) > 0) FollowTutorial();
             else if (play != null && hasPlayed && DNetworkClient.Instance.RequestCount == 0) return;
             else if (play != null) _monkey.Press(play);
-            else if (Front?.GetBelow<TextField>() is { } field && Front.PopupName == "NicknamePopup" && chance.Next(3) == 0)
-                field.Value = "Mila" + chance.Next(1000);
-            else if (wayOut != null && chance.Next(4) > 0) _monkey.Press(wayOut);
+            else if (Front?.GetBelow<TextField>() is { } field && Front.PopupName == "NicknamePopup" && random.Next(3) == 0)
+                field.Value = "Mila" + random.Next(1000);
+            else if (wayOut != null && random.Next(4) > 0) _monkey.Press(wayOut);
             else _monkey.PressSomething();
         }
         string popups = string.Join(", ", DPopupManager.Instance.ActivePopupList.Select(popup => popup.PopupName));
@@ -200,21 +200,21 @@ public sealed class MonkeyTests : PupilTest
     /// <summary>
     /// A script for the real program: it presses the buttons that lead from stage to stage, and taps and swipes in between.
     /// </summary>
-    private string WriteScript(Random chance)
+    private string WriteScript(Random random)
     {
         string[] onward = ["Close", "Go", "Yes", "BoosterPopup/Play", "Lobby_Canvas/Play"];
         string script = Path.Combine(Data, "script.txt");
         File.WriteAllLines(script,
         [
             .. onward.Select(name => "whenever " + name),
-            .. Enumerable.Range(0, 3000).Select(i => chance.Next(4) == 0
-                ? $"{30 * i + 10} tap {chance.Next(640)} {chance.Next(1136)}"
-                : $"{30 * i + 10} swipe 320 700 {chance.Next(640)} {chance.Next(400, 1000)}"),
+            .. Enumerable.Range(0, 3000).Select(i => random.Next(4) == 0
+                ? $"{30 * i + 10} tap {random.Next(640)} {random.Next(1136)}"
+                : $"{30 * i + 10} swipe 320 700 {random.Next(640)} {random.Next(400, 1000)}"),
         ]);
         return script;
     }
 
-    private void PlayAndKill(string script, Random chance)
+    private void PlayAndKill(string script, Random random)
     {
         string program = Path.Combine(AppContext.BaseDirectory, "Vorna.dll");
         var start = new ProcessStartInfo("dotnet",
@@ -227,7 +227,7 @@ public sealed class MonkeyTests : PupilTest
         using var game = Process.Start(start)!;
         game.BeginOutputReadLine();
         var errors = game.StandardError.ReadToEndAsync();
-        var life = TimeSpan.FromSeconds(7 * chance.NextDouble());   // processor time, so that it gets equally far on a busy machine
+        var life = TimeSpan.FromSeconds(7 * random.NextDouble());   // processor time, so that it gets equally far on a busy machine
         _trail.Enqueue($"killed after {life}");
         while (!game.WaitForExit(10) && game.TotalProcessorTime < life) game.Refresh();
         game.Kill();

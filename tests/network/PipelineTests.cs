@@ -17,36 +17,36 @@ public sealed class PipelineTests : EngineTest
     {
         _client = DNetworkClient.Instance;
         _client.Initialize(_server.Address);
-        _client.RequestAction += message => Told.Add("asked " + message.GetName());
-        _client.ResponsetAction += message => Told.Add("ended " + message.GetName());
+        _client.RequestAction += message => Recorded.Add("asked " + message.GetName());
+        _client.ResponsetAction += message => Recorded.Add("ended " + message.GetName());
     }
 
     [Fact]
     public void Pushes_come_before_the_caller_and_the_caller_before_the_end()
     {
         LogWatch.Expect("must not spoil the answer");
-        _server.Say = _ => (200, ScriptedServer.Body(0,
+        _server.Respond = _ => (200, ScriptedServer.Body(0,
             new VORNA_RES_EnterCoinShop { shopId = 7 }, new VORNA_PUSH_DailyResetNotify(),
             new VORNA_PUSH_AchieveBestScoreNotify { bestScore = 3 }));
         using var broken = DNetworkClient.ObservableNotificationStream.Subscribe(_ =>
             throw new InvalidOperationException("must not spoil the answer"));
-        using var notice = DNetworkClient.ObservableNotificationStream.Subscribe(notice => Told.Add(notice.GetType().Name));
+        using var notice = DNetworkClient.ObservableNotificationStream.Subscribe(notice => Recorded.Add(notice.GetType().Name));
         _client.ReqEnterCoinShop()
-            .Subscribe(answer => Told.Add("shop " + answer.GetResponseMessage<EnterCoinShop>()!.shopId), _ => Told.Add("over"));
+            .Subscribe(answer => Recorded.Add("shop " + answer.GetResponseMessage<EnterCoinShop>()!.shopId), _ => Recorded.Add("over"));
         Assert.Equal(1, _client.RequestCount);
         Loop.Advance(2);
         Assert.Equal(["asked VORNA_REQ_EnterCoinShop", nameof(DailyResetNotify), nameof(AchieveBestScoreNotify),
-            nameof(ForceExecuteAllMessageNotify), "shop 7", "over", "ended VORNA_REQ_EnterCoinShop"], Told);
+            nameof(ForceExecuteAllMessageNotify), "shop 7", "over", "ended VORNA_REQ_EnterCoinShop"], Recorded);
         Assert.Equal(0, _client.RequestCount);
     }
 
     [Fact]
     public void An_error_still_brings_its_pushes()
     {
-        _server.Say = _ => (200, ScriptedServer.Body(20021, new VORNA_PUSH_AchieveBestScoreNotify()));
-        using var notice = DNetworkClient.ObservableNotificationStream.Subscribe(notice => Told.Add(notice.GetType().Name));
+        _server.Respond = _ => (200, ScriptedServer.Body(20021, new VORNA_PUSH_AchieveBestScoreNotify()));
+        using var notice = DNetworkClient.ObservableNotificationStream.Subscribe(notice => Recorded.Add(notice.GetType().Name));
         Assert.Equal(20021, Ask(_client.ReqEnterCoinShop()).ErrorCode);
-        Assert.Contains(nameof(AchieveBestScoreNotify), Told);
+        Assert.Contains(nameof(AchieveBestScoreNotify), Recorded);
     }
 
     public static TheoryData<string, byte[], int, bool> Broken
@@ -73,34 +73,34 @@ public sealed class PipelineTests : EngineTest
     public void Broken_answers(string what, byte[] body, int errCode, bool applied)
     {
         LogWatch.Expect("EndOfStreamException");
-        _server.Say = _ => (200, body);
-        using var notice = DNetworkClient.ObservableNotificationStream.Subscribe(notice => Told.Add(notice.GetType().Name));
+        _server.Respond = _ => (200, body);
+        using var notice = DNetworkClient.ObservableNotificationStream.Subscribe(notice => Recorded.Add(notice.GetType().Name));
         var answer = Ask(_client.ReqEnterCoinShop());
-        Assert.True(answer.ErrorCode == errCode && Told.Contains(nameof(AchieveBestScoreNotify)) == applied,
+        Assert.True(answer.ErrorCode == errCode && Recorded.Contains(nameof(AchieveBestScoreNotify)) == applied,
             $"{what}: {answer.ErrorMessage}");
     }
 
     [Fact]
     public void A_login_goes_with_every_later_request_and_a_retry_counts_like_the_first_try()
     {
-        _server.Say = _ => (500, []);
+        _server.Respond = _ => (500, []);
         var failed = Ask(_client.ReqLogin(0, "me", "secret", new VORNA_ST_DeviceInfo()));
         Assert.Equal(-1, failed.ErrorCode);
-        _server.Say = _ => (200, ScriptedServer.Body(0, new VORNA_RES_Login { userNo = 5, sessionId = 6 }));
+        _server.Respond = _ => (200, ScriptedServer.Body(0, new VORNA_RES_Login { userNo = 5, sessionId = 6 }));
         Ask(_client.ReqRetryRequest(failed.requestMessage!));
 
-        _server.Say = _ => (200, ScriptedServer.Body(0, new VORNA_RES_PlayStage { stageSeq = 42 }));
+        _server.Respond = _ => (200, ScriptedServer.Body(0, new VORNA_RES_PlayStage { stageSeq = 42 }));
         Ask(_client.ReqRetryRequest(new VORNA_REQ_PlayStage()));
-        _server.Say = request => (200, ScriptedServer.Body(0, ScriptedServer.Answering(request)));
+        _server.Respond = request => (200, ScriptedServer.Body(0, ScriptedServer.EmptyAnswerTo(request)));
         Ask(_client.ReqPauseStage());
         var (header, pause) = _server.Requests.Last();
         Assert.Equal((5, 6, 42), (header.userNo, header.sessionId, ((VORNA_REQ_PauseStage)pause).stageSeq));
     }
 
     [Fact]
-    public void The_lobby_is_told_which_tables_are_here()
+    public void The_lobby_request_lists_the_tables_that_the_client_has()
     {
-        _server.Say = _ => (200, ScriptedServer.Body(0, new VORNA_RES_EnterLobby(),
+        _server.Respond = _ => (200, ScriptedServer.Body(0, new VORNA_RES_EnterLobby(),
             new VORNA_PUSH_GameItemInfo { version = 5 }, new VORNA_PUSH_GameItemInfo { version = 6 }));
         Ask(_client.ReqEnterLobby());
         Ask(_client.ReqEnterLobby());
@@ -112,11 +112,11 @@ public sealed class PipelineTests : EngineTest
     public void After_the_lobby_a_ping_goes_out_every_minute_without_the_indicator()
     {
         Ask(_client.ReqEnterLobby());
-        Told.Clear();
+        Recorded.Clear();
         Loop.Advance(200, 0.333f);
         Assert.IsType<VORNA_REQ_Ping>(_server.Requests.Last().Message);
         Assert.Equal(2, _server.Requests.Count);
-        Assert.Empty(Told);
+        Assert.Empty(Recorded);
         _client.StopPingScheduler();
         Loop.Advance(200, 0.333f);
         Assert.Equal(2, _server.Requests.Count);
@@ -125,10 +125,9 @@ public sealed class PipelineTests : EngineTest
     [Fact]
     public void Where_a_build_is_for_developers_a_watched_players_memory_is_reported()
     {
-        _server.Say = request =>
-            (200, ScriptedServer.Body(0, request is VORNA_REQ_Login
-                ? new VORNA_RES_Login { trackingLevel = 3 }
-                : ScriptedServer.Answering(request)));
+        var login = new VORNA_RES_Login { trackingLevel = 3 };
+        _server.Respond = request =>
+            (200, ScriptedServer.Body(0, request is VORNA_REQ_Login ? login : ScriptedServer.EmptyAnswerTo(request)));
         Ask(_client.ReqLogin(0, "me", "", new VORNA_ST_DeviceInfo()));
         Ask(_client.ReqEnterLobby());
         var reports = _server.Requests.Select(request => request.Message).OfType<VORNA_REQ_SystemDumpLog>().Select(report => report.memory);
@@ -143,12 +142,12 @@ public sealed class PipelineTests : EngineTest
     public void Without_an_answer_the_lock_and_the_indicator_end_all_the_same()
     {
         var locks = DApplicationVorna.At<DUIEventLockSystem>();
-        _server.Say = _ => (202, []);
+        _server.Respond = _ => (202, []);
         DNetworkHandler.Instance.RequestReadGiftMail(_answers.Add, 1, _answers.Add);
         Assert.True(locks.IsLock);
         Loop.Advance(2);
         Assert.Equal((false, 0, -1), (locks.IsLock, _client.RequestCount, Assert.Single(_answers).ErrorCode));
-        Assert.Contains("ended VORNA_REQ_ReadGiftMail", Told);
+        Assert.Contains("ended VORNA_REQ_ReadGiftMail", Recorded);
     }
 
     [Fact]
@@ -156,12 +155,12 @@ public sealed class PipelineTests : EngineTest
     {
         var handler = DNetworkHandler.Instance;
         var errors = new List<DResponse>();
-        _server.Say = _ => (200, ScriptedServer.Body(20008));
+        _server.Respond = _ => (200, ScriptedServer.Body(20008));
         handler.RequestEnterHeartShop(_answers.Add, errors.Add);
         handler.RequestEnterMailInfo(_answers.Add); // has no callback for errors
         Loop.Advance(2);
         Assert.Empty(_answers);
-        _server.Say = request => (200, ScriptedServer.Body(0, ScriptedServer.Answering(request)));
+        _server.Respond = request => (200, ScriptedServer.Body(0, ScriptedServer.EmptyAnswerTo(request)));
         handler.RetryRequest(Assert.Single(errors), _answers.Add, null);
         Loop.Advance(2);
         Assert.True(Assert.Single(_answers).HasResponseMessage<EnterHeartShop>());
@@ -170,12 +169,12 @@ public sealed class PipelineTests : EngineTest
     [Theory]
     [InlineData(60006, 1)]
     [InlineData(20021, 0)]
-    public void A_continue_offer_that_has_ended_is_the_stages_to_deal_with(int errCode, int told)
+    public void An_expired_continue_offer_is_left_to_the_stage(int errCode, int expected)
     {
-        _server.Say = _ => (200, ScriptedServer.Body(errCode));
+        _server.Respond = _ => (200, ScriptedServer.Body(errCode));
         DNetworkHandler.Instance.RequestBuyContinueProduct(1, _answers.Add);
         Loop.Advance(2);
-        Assert.Equal(told, _answers.Count);
+        Assert.Equal(expected, _answers.Count);
     }
 
     [Fact]
@@ -195,18 +194,18 @@ public sealed class PipelineTests : EngineTest
     [Fact]
     public void Offline_the_last_answer_seen_is_given_again_until_another_player_logs_in()
     {
-        _server.Say = _ => (200, ScriptedServer.Body(0, new VORNA_RES_EnterCoinShop { shopId = 7 }));
+        _server.Respond = _ => (200, ScriptedServer.Body(0, new VORNA_RES_EnterCoinShop { shopId = 7 }));
         var online = Ask(_client.ReqEnterCoinShop());
         _client.IsDeviceOffline = () => true;
         Assert.Same(online.GetResponseMessage<EnterCoinShop>(), Ask(_client.ReqEnterCoinShop()).GetResponseMessage<EnterCoinShop>());
         Assert.Equal(90008, Ask(_client.ReqSearchFriends("x")).ErrorCode);
         Assert.Single(_server.Requests);
 
-        _server.Say = _ => (200, ScriptedServer.Body(0, new VORNA_RES_Login { userNo = 5 }));
+        _server.Respond = _ => (200, ScriptedServer.Body(0, new VORNA_RES_Login { userNo = 5 }));
         Ask(_client.ReqLogin(0, "other", "", new VORNA_ST_DeviceInfo())); // a login is sent even when offline
         _client.IsDeviceOffline = () => true;
-        Assert.Equal((-1, "cannot translate offline message"),
-            (Ask(_client.ReqEnterCoinShop()) is var a ? (a.ErrorCode, a.ErrorMessage) : default));
+        var unknown = Ask(_client.ReqEnterCoinShop());
+        Assert.Equal((-1, "cannot translate offline message"), (unknown.ErrorCode, unknown.ErrorMessage));
     }
 
     [Fact]
@@ -214,7 +213,7 @@ public sealed class PipelineTests : EngineTest
     {
         Assert.ThrowsAny<Exception>(() => _client.SendRequest(new VORNA_REQ_Login { deviceInfo = null }));
         Assert.Equal(0, _client.RequestCount);
-        Assert.Empty(Told);
+        Assert.Empty(Recorded);
     }
 
     private DResponse Ask(Observable<DResponse> request)

@@ -33,13 +33,13 @@ sealed class ScriptedServer : IDisposable
     public ConcurrentQueue<(VORNA_REQ_Header Header, IMessage Message)> Requests { get; } = new();
 
     /// <summary>Returns the status and body for a request.</summary>
-    public Func<IMessage, (int Status, byte[] Body)> Say { get; set; } = request => (200, Body(0, Answering(request)));
+    public Func<IMessage, (int Status, byte[] Body)> Respond { get; set; } = request => (200, Body(0, EmptyAnswerTo(request)));
 
     /// <summary>Handles every other HTTP request.</summary>
     public RequestDelegate Page { get; set; } = _ => Task.CompletedTask;
 
     /// <summary>An empty answer of the class that goes with the request.</summary>
-    public static IMessage Answering(IMessage request) =>
+    public static IMessage EmptyAnswerTo(IMessage request) =>
         MessageClass.All.Single(c => c.Name == request.GetName().Replace("_REQ_", "_RES_")).Create();
 
     public static byte[] Body(int errCode, params IMessage[] messages)
@@ -62,7 +62,7 @@ sealed class ScriptedServer : IDisposable
         message.Load(reader);
         Requests.Enqueue((header, message));
 
-        var (status, answer) = Say(message);
+        var (status, answer) = Respond(message);
         context.Response.StatusCode = status;
         if (status == 202)
             return;

@@ -39,7 +39,7 @@ public sealed class WebTransferTests : EngineTest
     }
 
     [Fact]
-    public void What_is_no_picture_or_sound_is_a_failure()
+    public void An_invalid_picture_or_sound_is_a_failure()
     {
         _server.Page = context => context.Response.WriteAsync("neither");
         var failures = new List<Exception?>();

@@ -16,7 +16,7 @@ public sealed class ErrorTests : EngineTest
         LocalTables.Apply();
         DDataManager.Instance.OptionData.LanguageType = EDLanguageType.EN;
         DNetworkClient.Instance.Initialize(_server.Address);
-        _server.Say = request => (200, ScriptedServer.Body(_errCode, ScriptedServer.Answering(request)));
+        _server.Respond = request => (200, ScriptedServer.Body(_errCode, ScriptedServer.EmptyAnswerTo(request)));
     }
 
     public override void Dispose()
@@ -47,14 +47,14 @@ public sealed class ErrorTests : EngineTest
     {
         DApplicationVorna.At<DUIEventLockSystem>().SetLock(DUIEventLockSystem.LOCK_TYPE.WILD_CARD);
         _errCode = 40001;
-        DNetworkHandler.Instance.RequestEnterMailInfo(_ => Told.Add("mails"));
+        DNetworkHandler.Instance.RequestEnterMailInfo(_ => Recorded.Add("mails"));
         Loop.Advance(45);
         _errCode = 0;
         PopupMessageTests.Press(Popups.GetActivePopup("CommonTitlePopup")!, "Yes");
         Assert.Single(_server.Requests);
         Loop.Advance(90);
         Assert.Equal(2, _server.Requests.Count);
-        Assert.Equal(["mails"], Told);
+        Assert.Equal(["mails"], Recorded);
         Assert.Empty(Popups.ActivePopupList);
     }
 
@@ -65,55 +65,55 @@ public sealed class ErrorTests : EngineTest
     {
         _ = DLoadingIndicator.Instance;
         _errCode = 40001;
-        DNetworkHandler.Instance.RequestEnterMailInfo(_ => Told.Add("mails"));
-        DNetworkHandler.Instance.RequestMoneyInfo(_ => Told.Add("money"));
+        DNetworkHandler.Instance.RequestEnterMailInfo(_ => Recorded.Add("mails"));
+        DNetworkHandler.Instance.RequestMoneyInfo(_ => Recorded.Add("money"));
         Loop.Advance(45);
-        Popups.OpenCommonTitlePopup("Notice", "comes between", () => Told.Add("read"));
-        DNetworkHandler.Instance.RequestEnterEventLobby(_ => Told.Add("events"));
+        Popups.OpenCommonTitlePopup("Notice", "comes between", () => Recorded.Add("read"));
+        DNetworkHandler.Instance.RequestEnterEventLobby(_ => Recorded.Add("events"));
         Loop.Advance(45);
         PopupMessageTests.Press(Popups.GetActivePopup("CommonTitlePopup")!, "Yes");
 
         _errCode = 0;
         TryAgain();
-        DNetworkHandler.Instance.RequestRefreshHeartInfo(_ => Told.Add("hearts"));
+        DNetworkHandler.Instance.RequestRefreshHeartInfo(_ => Recorded.Add("hearts"));
         Loop.Advance(90);
-        Assert.Equal(["events", "hearts", "mails", "money", "read"], Told.Order());
+        Assert.Equal(["events", "hearts", "mails", "money", "read"], Recorded.Order());
         Assert.Empty(Popups.ActivePopupList);
     }
 
     [Theory]
     [InlineData(0, "mails ended")]
     [InlineData(20054, "ended")]
-    public void A_request_without_an_answer_is_offered_again_and_ends_once(int secondCode, string told)
+    public void A_request_without_an_answer_is_offered_again_and_ends_once(int secondCode, string expected)
     {
-        var say = _server.Say;
-        _server.Say = _ => (202, []);
-        DNetworkHandler.Instance.RequestGiftMailList(_ => Told.Add("mails")).OnEnded(() => Told.Add("ended"));
+        var say = _server.Respond;
+        _server.Respond = _ => (202, []);
+        DNetworkHandler.Instance.RequestGiftMailList(_ => Recorded.Add("mails")).OnEnded(() => Recorded.Add("ended"));
         Loop.Advance(45);
-        Assert.Empty(Told);
+        Assert.Empty(Recorded);
         Assert.False(DApplicationVorna.At<DUIEventLockSystem>().IsLock);
-        (_server.Say, _errCode) = (say, secondCode);
+        (_server.Respond, _errCode) = (say, secondCode);
         TryAgain();
         Loop.Advance(90);
-        Assert.Equal(told, string.Join(' ', Told));
+        Assert.Equal(expected, string.Join(' ', Recorded));
     }
 
     [Fact]
     public void A_press_is_dropped_when_its_popup_closes_before_it_acts()
     {
-        var popup = Popups.OpenCommonTitlePopup("Question", "Sure?", () => Told.Add("yes"));
+        var popup = Popups.OpenCommonTitlePopup("Question", "Sure?", () => Recorded.Add("yes"));
         Loop.Advance(45);
         popup.GetAllBelow<Button>().Find(button => button.GameObject.Name == "Yes")!.Click();
         popup.Close();
         Loop.Advance(45);
-        Assert.Empty(Told);
+        Assert.Empty(Recorded);
     }
 
     [Fact]
     public void A_name_is_asked_for_until_the_server_takes_it()
     {
-        var popup = (DNicknamePopup)Popups.OpenPopup("NicknamePopup", onClose: () => Told.Add("closed"))!;
-        popup._OnMakeNickname += () => Told.Add("named");
+        var popup = (DNicknamePopup)Popups.OpenPopup("NicknamePopup", onClose: () => Recorded.Add("closed"))!;
+        popup._OnMakeNickname += () => Recorded.Add("named");
         var field = popup.GetBelow<TextField>()!;
         PopupMessageTests.Press(popup, "Ok");   // nothing typed
         foreach (string name in new[] { "a<b", "a b" })
@@ -138,6 +138,6 @@ public sealed class ErrorTests : EngineTest
         PopupMessageTests.Press(popup, "Ok");
         Assert.Equal("Your name | Mina | Nice to meet you! | OK", PopupMessageTests.Read(popup));
         PopupMessageTests.Press(popup, "Ok");
-        Assert.Equal(["closed", "named"], Told);
+        Assert.Equal(["closed", "named"], Recorded);
     }
 }

@@ -104,9 +104,9 @@ public sealed class ListTests : InterfaceTest
         Assert.Equal(0, _list.GetNextPage());
     }
 
-    private sealed class Listener(List<int> heard) : R3.Observer<int>
+    private sealed class Listener(List<int> received) : R3.Observer<int>
     {
-        protected override void OnNextCore(int value) => heard.Add(value);
+        protected override void OnNextCore(int value) => received.Add(value);
         protected override void OnErrorResumeCore(Exception error) { }
         protected override void OnCompletedCore(R3.Result result) { }
     }
@@ -114,16 +114,16 @@ public sealed class ListTests : InterfaceTest
     [Fact]
     public void It_slides_to_an_entry_unless_it_is_closed_on_the_way()
     {
-        _list.MoveToApproach(10, 80, () => Told.Add("there"));
-        _list.MoveToApproach(2, 80, () => Told.Add("ignored"));
+        _list.MoveToApproach(10, 80, () => Recorded.Add("there"));
+        _list.MoveToApproach(2, 80, () => Recorded.Add("ignored"));
         Loop.Advance(20);
         Assert.Equal(10 * Height, _list.ContentsTrans.AnchoredPosition.Y);
-        _list.MoveToApproach(0, 80, () => Told.Add("never"));
+        _list.MoveToApproach(0, 80, () => Recorded.Add("never"));
         _list.GameObject.SetActive(false);
         _list.GameObject.SetActive(true);
-        _list.MoveToApproach(3, 80, () => Told.Add("again"));
+        _list.MoveToApproach(3, 80, () => Recorded.Add("again"));
         Loop.Advance(20);
-        Assert.Equal(["there", "again"], Told);
+        Assert.Equal(["there", "again"], Recorded);
     }
 
     [Fact]
@@ -132,13 +132,13 @@ public sealed class ListTests : InterfaceTest
         _list.Initialize(totalPage: 3);
         Add(10);
         _list.SetListAddLimiteValues(0, 0, DListBoxUI<Row, Entry>.NOT_LIMITED_END_INDEX);
-        _list.SetProcessDownListAdd(() => Told.Add("more"), 2);
+        _list.SetProcessDownListAdd(() => Recorded.Add("more"), 2);
         _list.ScrollRect.StopMovement();
         ScrollTo(5);
-        Assert.Empty(Told);
+        Assert.Empty(Recorded);
         ScrollTo(7);
         ScrollTo(8);
-        Assert.Equal((1, 1, false), (Told.Count, _list.ScrollPage, _list.ScrollRect.Enabled));
+        Assert.Equal((1, 1, false), (Recorded.Count, _list.ScrollPage, _list.ScrollRect.Enabled));
 
         _list.GameObject.SetActive(false);   // the popup is closed before the answer comes
         _list.OnCompleteListAdd();
@@ -146,7 +146,7 @@ public sealed class ListTests : InterfaceTest
         Assert.True(_list.ScrollRect.Enabled);
         Add(10);
         ScrollTo(17);
-        Assert.Equal((2, 2), (Told.Count, _list.ScrollPage));
+        Assert.Equal((2, 2), (Recorded.Count, _list.ScrollPage));
         _list.OnCompleteListAdd();
         Loop.Advance(45);
         Assert.True(_list.ScrollRect.Enabled);

@@ -24,16 +24,16 @@ public sealed class PopupMessageTests : EngineTest
     [Fact]
     public void A_message_has_one_button_and_a_question_two()
     {
-        var popup = Popups.OpenCommonPopup("Hello", () => Told.Add("read"));
+        var popup = Popups.OpenCommonPopup("Hello", () => Recorded.Add("read"));
         Assert.Equal("Hello | Close", Read(popup));
         Press(popup, "Close");
 
-        Popups.OpenCommonPopup("Sure?", () => Told.Add("yes"), () => Told.Add("no"), DCommonPopup.E_TYPE.CONFIRM, noText: "Never");
+        Popups.OpenCommonPopup("Sure?", () => Recorded.Add("yes"), () => Recorded.Add("no"), DCommonPopup.E_TYPE.CONFIRM, noText: "Never");
         Assert.Equal("Sure? | Never | OK", Read(popup));
         Press(popup, "No");
         Popups.OpenCommonPopup("Now?", type: DCommonPopup.E_TYPE.CONFIRM);   // nothing is left of the last question
         Press(popup, "Yes");
-        Assert.Equal(["read", "no"], Told);
+        Assert.Equal(["read", "no"], Recorded);
     }
 
     [Fact]
@@ -50,11 +50,11 @@ public sealed class PopupMessageTests : EngineTest
     [Fact]
     public void A_button_may_leave_the_popup_open()
     {
-        var popup = Popups.OpenCommonTitlePopup("Blocked", "Ask us", () => Told.Add("asked"));
+        var popup = Popups.OpenCommonTitlePopup("Blocked", "Ask us", () => Recorded.Add("asked"));
         popup.IgnoreYesClose = true;
         Press(popup, "Yes");
         Assert.True(popup.IsActive);
-        Assert.Equal(["asked"], Told);
+        Assert.Equal(["asked"], Recorded);
     }
 
     [Fact]
@@ -62,12 +62,12 @@ public sealed class PopupMessageTests : EngineTest
     {
         var toast = Popups.OpenToastMsg("One", duration: 1);
         Loop.Advance(40);
-        Popups.OpenToastMsg("Two", onClose: () => Told.Add("gone"), duration: 1);
+        Popups.OpenToastMsg("Two", onClose: () => Recorded.Add("gone"), duration: 1);
         Loop.Advance(40);
         Assert.True(toast.IsActive);
         Press(toast, "Band");
         Loop.Advance(60);   // the timer finds nothing to do
-        Assert.Equal(["gone"], Told);
+        Assert.Equal(["gone"], Recorded);
     }
 
     [Fact]
@@ -80,7 +80,7 @@ public sealed class PopupMessageTests : EngineTest
         var popup = (DPurchaseCommonPopup)Popups.OpenPopup("PurchaseCommonPopup")!;
         popup.SetPurchase(Coins(1200), [Coins(300), Coins(5)], [Coins(7)]);
         popup.SetPrice(new ProductPrice { priceType = VORNA_ENUM_ProductPrice.RUBY, price = 1000 });
-        popup._onYes = () => Told.Add("bought");
+        popup._onYes = () => Recorded.Add("bought");
         Assert.Equal("Buy this? | X 1,500 | X 7 | You'll get it right away. | Cancel | 1,000", Read(popup));
         popup.Close();
         Loop.Advance(30);
@@ -91,21 +91,21 @@ public sealed class PopupMessageTests : EngineTest
         popup.SetPrice(new PaymentProductPrice(), product);
         Assert.Equal("Buy this? | X 0 | You'll get it right away. | Cancel | $2", Read(popup));
         Press(popup, "Yes");
-        Assert.Empty(Told);
+        Assert.Empty(Recorded);
     }
 
     [Fact]
     public void The_first_choice_of_language_is_kept()
     {
         DVornaConfig.servicePhase = Phase.ReleasePhase;
-        var popup = (DLanguagePopup)Popups.OpenPopup("LanguagePopup", onClose: () => Told.Add("on"))!;
+        var popup = (DLanguagePopup)Popups.OpenPopup("LanguagePopup", onClose: () => Recorded.Add("on"))!;
         popup.SetConfirmStyle(false);
         Assert.Equal(EDLanguageType.EN, popup.GetCurrSelectedLanguageType());
         Assert.DoesNotContain("한국어", Read(popup));
         Press(popup, "Thai");
         Press(popup, "Yes");
         Loop.Advance(30);
-        Assert.Equal(["on"], Told);
+        Assert.Equal(["on"], Recorded);
         Assert.Contains($"\"LanguageType\":{(int)EDLanguageType.TH}", StoredSettings.GetText(DOptionData.SAVE_KEY).Replace(" ", ""));
     }
 

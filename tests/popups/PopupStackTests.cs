@@ -10,9 +10,9 @@ public sealed class PopupStackTests : EngineTest
     public PopupStackTests()
     {
         SceneController.Instance.SceneMessageBroker.Receive<OccurPopupOpen>()
-            .Subscribe(message => Told.Add("open " + message.Popup.PopupName));
+            .Subscribe(message => Recorded.Add("open " + message.Popup.PopupName));
         SceneController.Instance.SceneMessageBroker.Receive<OccurPopupClose>()
-            .Subscribe(message => Told.Add("close " + message.Popup.PopupName));
+            .Subscribe(message => Recorded.Add("close " + message.Popup.PopupName));
     }
 
     private DPopupBase Open(string name, Action? onClose = null) => Popups.OpenPopup(name, onClose: onClose)!;
@@ -38,18 +38,18 @@ public sealed class PopupStackTests : EngineTest
         Popups.SetBlindKeep(true);
         Assert.True(Dims.Item1);
         Assert.Equal(["open CommonPopup", "open CommonTitlePopup", "open LanguagePopup", "close LanguagePopup",
-            "open CommonPopup", "close CommonPopup", "close CommonTitlePopup"], Told);
+            "open CommonPopup", "close CommonPopup", "close CommonTitlePopup"], Recorded);
     }
 
     [Fact]
     public void Closing_shows_first_and_then_calls_back_once()
     {
-        var popup = Open("CommonPopup", () => Told.Add("called back"));
+        var popup = Open("CommonPopup", () => Recorded.Add("called back"));
         Assert.False(popup.IsOpenComplete);
         Loop.Advance(30);
         Assert.True(popup.IsOpenComplete);
 
-        Popups.OnPopupClear += type => Told.Add("clear " + type.Name);
+        Popups.OnPopupClear += type => Recorded.Add("clear " + type.Name);
         popup.Close();
         Loop.Advance(5);
         popup.Close();   // the closing continues and doesn't restart
@@ -58,7 +58,7 @@ public sealed class PopupStackTests : EngineTest
         Assert.False(popup.IsActive);
         popup.Close();
         Loop.Advance(30);
-        Assert.Equal(["open CommonPopup", "close CommonPopup", "clear DCommonPopup", "called back"], Told);
+        Assert.Equal(["open CommonPopup", "close CommonPopup", "clear DCommonPopup", "called back"], Recorded);
         Assert.False(popup.GameObject.ActiveSelf);
 
         Assert.Same(popup, Open("CommonPopup"));
@@ -70,17 +70,17 @@ public sealed class PopupStackTests : EngineTest
     [Fact]
     public void Opened_again_while_it_closes_a_popup_stays_open()
     {
-        var popup = Open("CommonPopup", () => Told.Add("first"));
+        var popup = Open("CommonPopup", () => Recorded.Add("first"));
         popup.Close();
-        Open("CommonPopup", () => Told.Add("second"));   // before the closing animation ends
+        Open("CommonPopup", () => Recorded.Add("second"));   // before the closing animation ends
         Loop.Advance(30);
         Assert.True(Popups.IsOpenedPopup("CommonPopup"));
 
-        Told.Clear();
+        Recorded.Clear();
         bool again = true;
         Popups.OnPopupClear += _ =>
         {
-            if (again) Open("CommonPopup", () => Told.Add("third"));
+            if (again) Open("CommonPopup", () => Recorded.Add("third"));
             again = false;
         };
         popup.Close();
@@ -88,7 +88,7 @@ public sealed class PopupStackTests : EngineTest
         Assert.Equal((true, true), (popup.IsActive, Dims.Item1));
         popup.Close();
         Loop.Advance(30);
-        Assert.Equal(["close CommonPopup", "open CommonPopup", "second", "close CommonPopup", "third"], Told);
+        Assert.Equal(["close CommonPopup", "open CommonPopup", "second", "close CommonPopup", "third"], Recorded);
     }
 
     [Fact]

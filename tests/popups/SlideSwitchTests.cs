@@ -8,7 +8,7 @@ public sealed class SlideSwitchTests : InterfaceTest
     public void A_tap_changes_the_side_and_a_drag_ends_on_the_nearer_one()
     {
         var slide = Resources.Load<GameObject>("Prefabs/UI/Kit/SlideSwitch")!.Instantiate(Ground).Get<DSlideOnOffUI>()!;
-        slide.Init(direction => Told.Add($"{direction}"), Enum_Direction.Left, "Off", "On");
+        slide.Init(direction => Recorded.Add($"{direction}"), Enum_Direction.Left, "Off", "On");
         Loop.Advance(1);
         var slider = slide.Get<Slider>()!;
 
@@ -19,6 +19,6 @@ public sealed class SlideSwitchTests : InterfaceTest
         Touch(At(220, 0), At(180, 0), At(170, 300), At(175, 300));   // out of the switch, and released there
         Assert.Equal((0, Enum_Direction.Left), (slider.Value, slide.IsDirection));
         Touch(At(-200, 0));
-        Assert.Equal(["Right", "Left", "Right"], Told);
+        Assert.Equal(["Right", "Left", "Right"], Recorded);
     }
 }

@@ -46,7 +46,7 @@ public class MessageTests
     }
 
     [Fact]
-    public void Counts_are_not_believed()
+    public void Counts_are_checked_before_allocating()
     {
         byte[] text = [0x00, 0x39, 0x5B, 0x4A, 0x7F, 0xFF, 0xFF, 0xFF, 0x61, 0x62];
         var nickname = new VORNA_RES_ChangeNickname();
@@ -83,7 +83,7 @@ public class MessageTests
     }
 
     [Fact]
-    public void A_frame_holds_the_reader()
+    public void A_frame_limits_the_reader()
     {
         var writer = new MessageWriter();
         writer.SaveFrame(new VORNA_RES_ChangeNickname { nickname = "ab" });
@@ -99,7 +99,7 @@ public class MessageTests
     }
 
     [Fact]
-    public void Numbers_that_order_gives()
+    public void Numbers_follow_the_order_of_declaration()
     {
         Assert.Equal(10043, (int)VORNA_ENUM_Mission.INGAME_COIN_GET_CHARACTER);
         Assert.Equal(10090, (int)VORNA_ENUM_Mission.INGAME_TOTAL_THEME_STEPBLOCK_DUSTYMATCH);

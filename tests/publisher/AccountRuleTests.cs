@@ -35,8 +35,8 @@ public sealed class AccountRuleTests : ShopperTest
     public void TheReviewIsAskedForAtLevelTenOnly()
     {
         using var listening = DNetworkClient.ObservableNotificationStream.Where(notify => notify is StoreReviewNotify)
-            .Subscribe(_ => Told.Add($"{Player.RPUserInfo.CurrentValue.level}"));
+            .Subscribe(_ => Recorded.Add($"{Player.RPUserInfo.CurrentValue.level}"));
         for (int step = 0; step < 200 && Player.RPUserInfo.CurrentValue.level < 12; step++) Arrange(turn => Levels.Grow(turn, 100));
-        Assert.Equal(["10"], Told);
+        Assert.Equal(["10"], Recorded);
     }
 }

@@ -8,17 +8,17 @@ public sealed class BridgeTests : EngineTest
 {
     private const string Key = "Quartzfen.EventHandler";
 
-    private sealed class Facade(List<string> told) : IJavaObject
+    private sealed class Facade(List<string> recorded) : IJavaObject
     {
         public object? Call(string method, params object?[] args)
         {
-            if (method == "grantPermissions") told.Add(string.Join(' ', args));
+            if (method == "grantPermissions") recorded.Add(string.Join(' ', args));
             return args is ["android.permission.CAMERA"];
         }
     }
 
     private Quartzfen.EventHandler Handler(string name) =>
-        new() { Callback = reply => Told.Add($"{name} {((Response)reply).responseCode}") };
+        new() { Callback = reply => Recorded.Add($"{name} {((Response)reply).responseCode}") };
 
     [Theory]
     [InlineData(0, Key + """:18:{"responseCode":0}""")]
@@ -30,14 +30,14 @@ public sealed class BridgeTests : EngineTest
     public void ASecondRequestWaitsForTheFirstOnesReply(int code, params string[] messages)
     {
         if (code < 0 || messages[0] == "no:header") LogWatch.Expect("message parse exception");
-        var plugin = new NativeService_Android(() => new Facade(Told));
+        var plugin = new NativeService_Android(() => new Facade(Recorded));
         plugin.GrantRuntimePermissions(plugin.HasPermissions([READ_SMS, CAMERA, USE_SIP]), Handler("first"));
         plugin.GrantRuntimePermissions([CAMERA], Handler("second"));
-        Assert.Equal([Key + " android.permission.READ_SMS:android.permission.USE_SIP"], Told);
+        Assert.Equal([Key + " android.permission.READ_SMS:android.permission.USE_SIP"], Recorded);
 
         foreach (string message in messages) plugin.OnEvent(message);
         plugin.OnEvent(Key + """:18:{"responseCode":1}""");
-        Assert.Equal([Key + " android.permission.CAMERA", $"first {code}", "second 1"], Told[1..]);
+        Assert.Equal([Key + " android.permission.CAMERA", $"first {code}", "second 1"], Recorded[1..]);
     }
 
     [Fact]
@@ -45,15 +45,15 @@ public sealed class BridgeTests : EngineTest
     {
         NativePluginProxy.Instance.GrantRuntimePermissions([CAMERA], Handler("granted"));
         NativePluginProxy.Instance.AlertDialog(Handler("asked"), "Sure?", "Yes", "No", "Question");
-        Assert.Empty(Told);
+        Assert.Empty(Recorded);
         Loop.Advance(30);
         Assert.True(PublisherScreen.CloseIfOpen());
         Loop.Advance(3);
-        Assert.Equal(["granted 0", "asked 1"], Told);
+        Assert.Equal(["granted 0", "asked 1"], Recorded);
     }
 
     [Fact]
-    public void AttributionStartsOnceAndHearsNothingWhileStopped()
+    public void AttributionStartsOnceAndReceivesNothingWhileStopped()
     {
         var (proxy, service) = (DMATServiceProxy.Instance, new LocalAttribution());
         proxy.Service = service;

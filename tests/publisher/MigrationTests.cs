@@ -25,7 +25,7 @@ public sealed class MigrationTests : PublisherTest
         BeginLinking();
         PassRestart();
         long mila = Services.UserId;
-        TakeAnotherDevice();
+        SwitchDevice();
         EnterLobby("Theo");
         return (mila, Services.UserId);
     }
@@ -49,7 +49,7 @@ public sealed class MigrationTests : PublisherTest
         SkipMovie();
         UntilShown("Play as guest");
 
-        TakeAnotherDevice();
+        SwitchDevice();
         Start();
         Press("LanguagePopup", "Yes");
         Press("CommonTitlePopup", "Yes");

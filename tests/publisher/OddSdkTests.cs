@@ -44,15 +44,15 @@ public sealed class OddSdkTests : PublisherTest
         _service.Payload = new NotificationPayload();
         _service.Payload.setIsForceUpdate(isUpdate);
         _service.Payload.setIsMaintenance(!isUpdate);
-        Services.CheckOsprellForceUpdateOrMaintenance(hasTakenOver => Told.Add($"{hasTakenOver}"));
+        Services.CheckOsprellForceUpdateOrMaintenance(hasTakenOver => Recorded.Add($"{hasTakenOver}"));
         UntilShown(words);
-        Assert.Equal(["True"], Told);
+        Assert.Equal(["True"], Recorded);
     }
 
     [Fact]
     public void ASignInThatSucceedsAfterACancelSendsNothing()
     {
-        DNetworkClient.Instance.RequestAction += request => Told.Add(request.GetName());
+        DNetworkClient.Instance.RequestAction += request => Recorded.Add(request.GetName());
         PressOption("Account");
         Tap("CommonTitlePopup", "Yes");
         var answers = new List<AuthUserDataMigrationOption>();
@@ -63,7 +63,7 @@ public sealed class OddSdkTests : PublisherTest
 
         _service.MessengerSignIn.OnNext(new(true, null));
         Loop.Advance(5);
-        Assert.Equal(nameof(VORNA_REQ_UserDataMigration), Told.Single(name => name.Contains("Migration")));
+        Assert.Equal(nameof(VORNA_REQ_UserDataMigration), Recorded.Single(name => name.Contains("Migration")));
         Assert.True(IsInLobby);
     }
 

@@ -34,7 +34,7 @@ public abstract class PublisherTest : PlayerTest
 
     protected void EnterLobby(string name = "Mila")
     {
-        ComeIn(name);
+        EnterAsNewPlayer(name);
         UntilInLobby();
     }
 
@@ -46,7 +46,7 @@ public abstract class PublisherTest : PlayerTest
     }
 
     /// <summary>Ends the game and continues with an empty data folder, against the same server.</summary>
-    protected void TakeAnotherDevice()
+    protected void SwitchDevice()
     {
         EndGame();
         Storage.Use(Path.Combine(Data, Path.GetRandomFileName()));

@@ -80,9 +80,9 @@ public sealed class ServiceProxyTests : SdkTest
 
         Proxy.ChatDisconnect();
         Proxy.ChatService.OnMessage("no frame");
-        Proxy.ChatGetRoomList().Subscribe(_ => Told.Add("answered"), _ => Told.Add("ended"));
+        Proxy.ChatGetRoomList().Subscribe(_ => Recorded.Add("answered"), _ => Recorded.Add("ended"));
         Proxy.Dispose();
-        Assert.Equal(["ended"], Told);
+        Assert.Equal(["ended"], Recorded);
     }
 
     [Fact]

@@ -19,7 +19,7 @@ public sealed class StartSequenceTests : PublisherTest
     }
 
     [Fact]
-    public void AForcedUpdateIsTheEndOfTheRoad()
+    public void AForcedUpdateStopsTheStart()
     {
         Start("ForceUpdate");
         Press("LanguagePopup", "Yes");
@@ -71,8 +71,8 @@ public sealed class StartSequenceTests : PublisherTest
         ChooseGuest();
         UntilDownload();
         Loop.Advance(10);
-        var told = WebClientTests.Await(Proxy.GetPushExtendedStatus());
-        Assert.Equal((status, status), (told.NormalPushStatus, told.NightPushStatus));
+        var recorded = WebClientTests.Await(Proxy.GetPushExtendedStatus());
+        Assert.Equal((status, status), (recorded.NormalPushStatus, recorded.NightPushStatus));
     }
 
     [Theory]
@@ -136,9 +136,9 @@ public sealed class StartSequenceTests : PublisherTest
     {
         Proxy.QuibService = new QuibService_Editor();
         Options.IsFirstQuibAuth = false;
-        Services.InitQuibService(() => Services.StartQuibService(isShown => Told.Add($"{isShown}"), () => Told.Add("done")));
+        Services.InitQuibService(() => Services.StartQuibService(isShown => Recorded.Add($"{isShown}"), () => Recorded.Add("done")));
         Services.UpdateQuibServiceProcess();
-        Assert.Equal(["False", "done"], Told);
+        Assert.Equal(["False", "done"], Recorded);
         Assert.Equal("WindowsEditor", Services.DeviceInfo!.deviceName);
         Assert.NotEmpty(Proxy.GetAccessToken());
     }

@@ -15,7 +15,7 @@ public sealed class WebClientTests : EngineTest
     private readonly QuibYumoService _community;
     private (int Status, string Body) _answer = (200, "null");
     private Dictionary<string, string> _headers = [];
-    private string _heard = "";
+    private string _received = "";
 
     public WebClientTests()
     {
@@ -25,7 +25,7 @@ public sealed class WebClientTests : EngineTest
             var request = context.Request;
             _headers = request.Headers.ToDictionary(header => header.Key, header => $"{header.Value}");
             string body = await new StreamReader(request.Body).ReadToEndAsync();
-            _heard = $"{request.Method} {request.Path.ToUriComponent()}{request.QueryString} {request.ContentType} {body}".Trim();
+            _received = $"{request.Method} {request.Path.ToUriComponent()}{request.QueryString} {request.ContentType} {body}".Trim();
             context.Response.StatusCode = _answer.Status;
             if (_answer.Body != "") await context.Response.WriteAsync(_answer.Body);
         };
@@ -54,7 +54,7 @@ public sealed class WebClientTests : EngineTest
     private void AssertSends<T>(string expected, Observable<T> request)
     {
         Await(request);
-        Assert.Equal(expected, _heard);
+        Assert.Equal(expected, _received);
     }
 
     [Fact]
@@ -79,7 +79,7 @@ public sealed class WebClientTests : EngineTest
         Assert.Throws<ArgumentException>(() => _community.DeleteFriend("t", ".."));
 
         Await(new QuibObsService("HVQZ", Origin).UploadImage("t", "n", Texture.White));
-        Assert.StartsWith("POST /r/darezure/tl/HVQZ_tffffffff", _heard);
+        Assert.StartsWith("POST /r/darezure/tl/HVQZ_tffffffff", _received);
         Assert.Equal("""{"ver":"2.0","type":"image","name":"n"}""",
             Encoding.UTF8.GetString(Convert.FromBase64String(_headers["X-Obs-Params"])));
     }
@@ -120,11 +120,11 @@ public sealed class WebClientTests : EngineTest
         {
             Assert.Equal(("FAILURE", "FAILURE"), (Buy("a_gold", Origin), Buy("a_tc_buy_ruby_20", "file:///etc/passwd")));
             Loop.Advance(2);
-            Assert.Empty(_heard);
+            Assert.Empty(_received);
             Assert.Equal("SUCCESS", Buy("a_tc_buy_ruby_20", Origin + "/notify"));
             Loop.Advance(2);
             Assert.Matches(
-                """^POST /notify .* \{"orderId":"order-1","productId":"a_tc_buy_ruby_20","userHash":"\w+",.*"back"\}$""", _heard);
+                """^POST /notify .* \{"orderId":"order-1","productId":"a_tc_buy_ruby_20","userHash":"\w+",.*"back"\}$""", _received);
         }
         finally { DVornaConfig.servicePhase = Phase.ReleasePhase; }
     }

@@ -12,12 +12,12 @@ public sealed unsafe class BoundaryTests : SdkTest
     private static void Nothing() { }
 
     [Fact]
-    public void What_is_missing_fails_with_its_own_words_and_is_looked_for_again()
+    public void A_missing_library_or_entry_fails_with_its_own_message_and_is_looked_for_again()
     {
         bool isThere = false;
         var source = new NativeSource(_ => isThere, (_, export) =>
         {
-            Told.Add(export);
+            Recorded.Add(export);
             return export switch { "Osprell_gone" => null, "Osprell_empty" => 0, _ => (nint)(delegate* unmanaged[Cdecl]<void>)&Nothing };
         });
         var library = new Library("lib", "X", new nint[11], new nint[3]) { Source = source };
@@ -36,7 +36,7 @@ public sealed unsafe class BoundaryTests : SdkTest
         [
             "SWIGRegisterExceptionCallbacks_X", "SWIGRegisterExceptionArgumentCallbacks_X", "SWIGRegisterStringCallback_X",
             "Osprell_gone", "Osprell_empty", "Osprell_fine",
-        ], Told);
+        ], Recorded);
         Assert.Throws<InvalidOperationException>(() => NativeSource.Choose(source));
     }
 
@@ -59,10 +59,10 @@ public sealed unsafe class BoundaryTests : SdkTest
         using var error = new Error();
         OsprellPINVOKE.Error_setMessage(Error.getCPtr(error), null); // bypasses the wrapper, so the failure stays pending
         new Score().setUserKey("another library");
-        var other = new Thread(() => Told.Add($"{OsprellPINVOKE.SWIGPendingException.Pending}"));
+        var other = new Thread(() => Recorded.Add($"{OsprellPINVOKE.SWIGPendingException.Pending}"));
         other.Start();
         other.Join();
-        Assert.Equal(["False"], Told);
+        Assert.Equal(["False"], Recorded);
 
         var failure = Assert.Throws<ArgumentNullException>(() => error.CopyData(null));
         Assert.Equal("rhs", failure.ParamName);
@@ -114,7 +114,7 @@ public sealed unsafe class BoundaryTests : SdkTest
         StandIn.Troubles.Set("refresh=twice");
         Assert.Equal(-61958, Refresh());
 
-        void Hear(LogEntry entry) => Told.Add($"{entry.Kind} {entry.Text}");
+        void Hear(LogEntry entry) => Recorded.Add($"{entry.Kind} {entry.Text}");
         Log.Written += Hear;
         Error? borrowed = null;
         Auth.refresh((_, error) =>
@@ -124,7 +124,7 @@ public sealed unsafe class BoundaryTests : SdkTest
         }, dispatchCallbackOnMainThread: false);
         Loop.Advance(2);
         Log.Written -= Hear;
-        Assert.Equal(["Message -61958 main=False"], Told);
+        Assert.Equal(["Message -61958 main=False"], Recorded);
         Assert.Null(borrowed!.getMessage());
         ExpectStaleUses();
     }
@@ -138,12 +138,12 @@ public sealed unsafe class BoundaryTests : SdkTest
             NativeLibrary.GetExport(process, "pthread_create");
         var join = (delegate* unmanaged[Cdecl]<nint, nint, int>)NativeLibrary.GetExport(process, "pthread_join");
 
-        AuthManager.AuthManagerCallbackDelegate callback = (_, error) => Told.Add($"{error!.getMessage()} main={MainThread.IsCurrent}");
+        AuthManager.AuthManagerCallbackDelegate callback = (_, error) => Recorded.Add($"{error!.getMessage()} main={MainThread.IsCurrent}");
         nint thread;
         Assert.Equal(0, create(&thread, 0, &AnswerWithError, AuthManager.Callbacks.Register(callback, ThreadDispatcherHelper.Dispatcher)));
         Assert.Equal(0, join(thread, 0));
         Loop.Advance(2);
-        Assert.Equal([FiveLanguages + " main=True"], Told);
+        Assert.Equal([FiveLanguages + " main=True"], Recorded);
 
         [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
         static nint AnswerWithError(nint context)
@@ -161,13 +161,13 @@ public sealed unsafe class BoundaryTests : SdkTest
         [MethodImpl(MethodImplOptions.NoInlining)]
         static void Abandon() => _ = new UndeletableError();
 
-        void Hear(LogEntry entry) => Told.Add(entry.Text);
+        void Hear(LogEntry entry) => Recorded.Add(entry.Text);
         LogWatch.Expect("delete_Error");
         Log.Written += Hear;
         Abandon();
         Collect();
         Log.Written -= Hear;
-        Assert.Contains("delete_Error", Assert.Single(Told));
+        Assert.Contains("delete_Error", Assert.Single(Recorded));
     }
 
     [Fact]

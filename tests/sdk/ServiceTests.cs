@@ -40,7 +40,7 @@ public sealed class ServiceTests : SdkTest
     [InlineData(200, 0, 1)]
     [InlineData(400, -62305, 1)]
     [InlineData(503, -62307, 2)]
-    public void The_store_tells_the_game_server_until_that_has_decided(int status, int code, int posts)
+    public void The_store_repeats_its_report_until_the_game_server_has_decided(int status, int code, int posts)
     {
         StartStore();
         _status = status;
@@ -105,13 +105,13 @@ public sealed class ServiceTests : SdkTest
         File.WriteAllText(Path.Combine(Data, "notices.json"), "[]");
         File.WriteAllText(Path.Combine(Data, "boards.json"),
             $$"""[{"id":"a","category":"VXNoticeBoardHelp","title":{"en":"A"},"text":{"en":"B"},"link":"{{link}}"}]""");
-        Start(change: options => options with { DataFolder = Data, OpenLink = Told.Add });
+        Start(change: options => options with { DataFolder = Data, OpenLink = Recorded.Add });
         Choose = page => page.Choices.Count > 0 ? 0 : null;
         Service<VXNoticeService>().addValidUserHosts(["help.test"]);
         Service<VXNoticeService>().showBoard(VXNoticeServiceBoardCategory.VXNoticeBoardHelp, "", "");
         Loop.Advance(1);
         Assert.Equal("B", Assert.Single(Pages).Text);
-        Assert.Equal(opens ? [link] : [], Told);
+        Assert.Equal(opens ? [link] : [], Recorded);
     }
 
     [Fact]
@@ -157,18 +157,18 @@ public sealed class ServiceTests : SdkTest
     {
         Start();
         var graph = Service<GraphService>();
-        void Hear(LogEntry entry) => Told.Add(entry.Text);
-        Log.Written += Hear;
+        void OnLogged(LogEntry entry) => Recorded.Add(entry.Text);
+        Log.Written += OnLogged;
         Assert.Null(graph.getGraphInterface<QuibProviderGraphInterface>());
         SignIn(AuthProviderGuest);
         Assert.Null(graph.getGraphInterface<QuibProviderGraphInterface>());
         Assert.Null(graph.getGraphInterface<GraphProvider>());
-        Log.Written -= Hear;
+        Log.Written -= OnLogged;
         Assert.Equal(
         [
             "Native handle of current graph provider is null!", "provider type is not consistent: AuthProviderQUIB != AuthProviderGuest",
             "Cannot GetMethod 'ProviderId' from Vorna.Sdk.GraphProvider",
-        ], Told);
+        ], Recorded);
         var neutral = graph.getGraphInterface<GameFriendsGraphInterface>()!;
         Assert.Equal(-1025, Code(tell => neutral.getGameFriendUserKeys((_, _, _, error) => tell(error), true)));
 
@@ -227,9 +227,9 @@ public sealed class ServiceTests : SdkTest
         Assert.Contains("this machine", Send(new NetworkRequest("http://example.com/")).getErrorMessage());
         Assert.False(Send(new NetworkRequest("no address")).isSucceed());
 
-        manager.setDataDelegate(new Listener(Told));
+        manager.setDataDelegate(new Listener(Recorded));
         Assert.Null(Send(new NetworkRequest(Page).setStreamResponse(true)).getBody());
-        Assert.Equal(["GET ", "200"], Told);
+        Assert.Equal(["GET ", "200"], Recorded);
     }
 
     [Fact]
@@ -261,13 +261,13 @@ public sealed class ServiceTests : SdkTest
         _web.Dispose();
     }
 
-    private sealed class Listener(List<string> told) : NetworkManagerDataDelegate
+    private sealed class Listener(List<string> recorded) : NetworkManagerDataDelegate
     {
-        public override void onResponse(int request_id, NetworkResponse response) => told.Add($"{response.getStatus()}");
+        public override void onResponse(int request_id, NetworkResponse response) => recorded.Add($"{response.getStatus()}");
 
         public override void onStream(int request_id, byte[]? data)
         {
-            told.Add(Encoding.UTF8.GetString(data!));
+            recorded.Add(Encoding.UTF8.GetString(data!));
             throw new InvalidOperationException("This must not reach the library.");
         }
     }

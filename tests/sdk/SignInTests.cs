@@ -20,7 +20,7 @@ public sealed class SignInTests : SdkTest
     }
 
     [Fact]
-    public void The_game_server_believes_only_a_living_token_of_that_very_account()
+    public void The_game_server_accepts_only_a_valid_token_of_the_same_account()
     {
         const int refused = (int)VORNA_ENUM_ErrCode.ERR_QUIB_VERIFY_INVALIDTOKEN;
         string key = NewGuest("home"), token = Auth.getAccessToken()!;
@@ -40,20 +40,21 @@ public sealed class SignInTests : SdkTest
     }
 
     [Fact]
-    public void A_stored_session_must_be_refreshed_and_tells_its_credentials_first()
+    public void A_stored_session_must_be_refreshed_and_reports_its_credentials_first()
     {
         string key = NewGuest("home");
         if (!OperatingSystem.IsWindows())
             Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(Path.Combine(Data, "home", "session.json")));
         Start();
         Assert.Equal((false, true), (Auth.isAuthorized(), Auth.getAccessToken() != ""));
-        Auth.setCredentialsChangedCallback((isSignedIn, userKey, provider, _, _) => Told.Add($"{isSignedIn} {userKey} {(int)provider}"));
+        Auth.setCredentialsChangedCallback((isSignedIn, userKey, provider, _, _) =>
+            Recorded.Add($"{isSignedIn} {userKey} {(int)provider}"));
 
-        Auth.refresh((isSuccess, _) => Told.Add($"answer {isSuccess}"), true);
+        Auth.refresh((isSuccess, _) => Recorded.Add($"answer {isSuccess}"), true);
         Assert.Equal(-61953, Refresh());
         Auth.signOut();
         Loop.Advance(2);
-        Assert.Equal([$"True {key} 1", "answer True", "False  0"], Told);
+        Assert.Equal([$"True {key} 1", "answer True", "False  0"], Recorded);
     }
 
     [Theory]
@@ -108,7 +109,7 @@ public sealed class SignInTests : SdkTest
     [Fact]
     public void A_question_that_is_never_answered_counts_as_cancelled()
     {
-        Start(change: options => options with { Patience = TimeSpan.Zero });
+        Start(change: options => options with { ReplyTimeout = TimeSpan.Zero });
         SignIn(AuthProviderGuest);
         StandIn.Troubles.Set("Migration");
         Auth.setAuthUserDataMigrationOptionHandler((_, _) => { });

@@ -157,10 +157,10 @@ public sealed class WholeSdkTests : SdkTest
 
     private static object Make(ConstructorInfo make) => make.Invoke([.. make.GetParameters().Select(_ => FiveLanguages)]);
 
-    private static Delegate Callback(Type type, Action<object?[]> tell)
+    private static Delegate Callback(Type type, Action<object?[]> onAnswer)
     {
         var results = type.GetMethod("Invoke")!.GetParameters().Select(result => Expression.Parameter(result.ParameterType)).ToList();
         var all = Expression.NewArrayInit(typeof(object), results.Select(result => Expression.Convert(result, typeof(object))));
-        return Expression.Lambda(type, Expression.Invoke(Expression.Constant(tell), all), results).Compile();
+        return Expression.Lambda(type, Expression.Invoke(Expression.Constant(onAnswer), all), results).Compile();
     }
 }

@@ -15,7 +15,7 @@ public sealed class FeatureTests : ServerTest
     /// <summary>
     /// Records its hooks. Its requests send a letter to the first player, and buy coins with an error whose changes are kept.
     /// </summary>
-    private sealed class Letters(List<string> told, params string[] migrations) : Feature
+    private sealed class Letters(List<string> recorded, params string[] migrations) : Feature
     {
         public override string[] Migrations => migrations;
 
@@ -36,9 +36,9 @@ public sealed class FeatureTests : ServerTest
             });
         }
 
-        public override void OnNewPlayer(Turn turn) => told.Add("player");
-        public override void OnNewWeek(Turn turn, DateTime? lastWeek) => told.Add($"week {lastWeek?.Day} {turn.Player.WeeklyBest}");
-        public override void OnNewDay(Turn turn, DateTime? lastDay) => told.Add($"day {lastDay?.Day}");
+        public override void OnNewPlayer(Turn turn) => recorded.Add("player");
+        public override void OnNewWeek(Turn turn, DateTime? lastWeek) => recorded.Add($"week {lastWeek?.Day} {turn.Player.WeeklyBest}");
+        public override void OnNewDay(Turn turn, DateTime? lastDay) => recorded.Add($"day {lastDay?.Day}");
 
         public override void Describe(Turn turn, PlayerState state) =>
             state.Mail.friendMailCount = (int)(long)turn.Store.Run("SELECT count(*) FROM letters WHERE userNo = $1", turn.Player.UserNo)!;
@@ -59,7 +59,7 @@ public sealed class FeatureTests : ServerTest
     [Fact]
     public void Each_day_and_week_begins_once_though_the_clock_is_set_back()
     {
-        ServeWith(new Letters(Told, FirstTable));
+        ServeWith(new Letters(Recorded, FirstTable));
         LogIn();
         Ask<ClearStage>(Clear(Play(), 100));
         foreach (int days in (int[])[7, -7, 7, 1])
@@ -67,7 +67,7 @@ public sealed class FeatureTests : ServerTest
             Time.Now += TimeSpan.FromDays(days);
             Ask<Ping>(Client.ReqPing());
         }
-        Assert.Equal(["player", "week  0", "day ", "week 1 100", "day 3", "day 10"], Told);
+        Assert.Equal(["player", "week  0", "day ", "week 1 100", "day 3", "day 10"], Recorded);
     }
 
     [Fact]
@@ -77,16 +77,16 @@ public sealed class FeatureTests : ServerTest
         LogIn();
         LogIn("somebody else");
         Assert.Equal(7, Ask<EnterCoinShop>(Client.SendRequest(new VORNA_REQ_EnterCoinShop())).shopId);
-        using var notices = DNetworkClient.ObservableNotificationStream.Subscribe(notice => Told.Add(notice.GetType().Name));
+        using var notices = DNetworkClient.ObservableNotificationStream.Subscribe(notice => Recorded.Add(notice.GetType().Name));
         LogIn();
         Assert.Equal(1, Player.RPMailInfo.CurrentValue.friendMailCount);
 
         Time.Now += TimeSpan.FromDays(1);
         Ask<EnterLobby>(Client.ReqEnterLobby());
-        Assert.DoesNotContain(nameof(StoreReviewNotify), Told); // the new day would drop it
+        Assert.DoesNotContain(nameof(StoreReviewNotify), Recorded); // the new day would drop it
         Ask<EnterLobby>(Client.ReqEnterLobby());
         Ask<EnterLobby>(Client.ReqEnterLobby());
-        Assert.Single(Told, nameof(StoreReviewNotify));
+        Assert.Single(Recorded, nameof(StoreReviewNotify));
     }
 
     [Fact]
@@ -115,13 +115,13 @@ public sealed class FeatureTests : ServerTest
                 """, file);
             oldest.ExecuteNonQuery();
         }
-        ServeWith(new Letters(Told, FirstTable));
+        ServeWith(new Letters(Recorded, FirstTable));
         Assert.Equal(("Mia", 77), (LogIn().nickname, Player.RPCoinInfo.CurrentValue.count));
 
-        ServeWith(new Letters(Told, FirstTable, "INSERT INTO letters VALUES (1)"));
+        ServeWith(new Letters(Recorded, FirstTable, "INSERT INTO letters VALUES (1)"));
         LogIn();
         Assert.Equal(1, Player.RPMailInfo.CurrentValue.friendMailCount);
-        Assert.Single(Told, "player");
+        Assert.Single(Recorded, "player");
     }
 
     [Fact]

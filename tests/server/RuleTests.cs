@@ -128,7 +128,7 @@ public sealed class RuleTests : ServerTest
     {
         Serve();
         LogIn();
-        using var notices = DNetworkClient.ObservableNotificationStream.Subscribe(notice => Told.Add(notice.GetType().Name));
+        using var notices = DNetworkClient.ObservableNotificationStream.Subscribe(notice => Recorded.Add(notice.GetType().Name));
         var result = Ask<ClearStage>(Clear(Play(1, 3), points: 990_000, exp: 10_000, purity: 31));
 
         // The booster adds 10% to the points. The experience is 60 plus 50%, which brings a level and its coins.
@@ -143,7 +143,7 @@ public sealed class RuleTests : ServerTest
         [
             nameof(UserLevelUpNotify), nameof(AchievementLevelEventRewardNotify), nameof(AchieveBestScoreNotify),
             nameof(FriendRankOverTakeNotify),
-        ], Told);
+        ], Recorded);
 
         // The toy has stopped at its first level gate with a full gauge.
         var toy = result.equippedCharacter!.characterResult;
@@ -151,12 +151,12 @@ public sealed class RuleTests : ServerTest
         Assert.True(Player.GetCharacter(toy.id) is { unlockLevelCoin: 3000, nextUnlockLevel: 20 });
         Assert.Equal(3, Player.GetDioramaElement(result.stageStateResult.rewardList.Single().idValue).CurrentValue.count);
 
-        Told.Clear();
+        Recorded.Clear();
         Time.Now += TimeSpan.FromDays(7);
         Assert.Equal(0, Play().weeklyBestScore);
         Ask<Ping>(Client.ReqPing());
         Ask<Ping>(Client.ReqPing());
-        Assert.Equal([nameof(DailyResetNotify), nameof(ForceExecuteAllMessageNotify)], Told);
+        Assert.Equal([nameof(DailyResetNotify), nameof(ForceExecuteAllMessageNotify)], Recorded);
     }
 
     [Fact]

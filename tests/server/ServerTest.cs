@@ -11,7 +11,7 @@ namespace Vorna.Tests.Server;
 /// <summary>The game's own network classes against the local server, over HTTP, with a frozen clock.</summary>
 public abstract class ServerTest : EngineTest
 {
-    protected sealed class Wall : TimeProvider
+    protected sealed class FrozenClock : TimeProvider
     {
         public DateTimeOffset Now = new(2026, 6, 3, 12, 0, 0, TimeSpan.Zero); // a Wednesday
 
@@ -25,7 +25,7 @@ public abstract class ServerTest : EngineTest
 
     private LocalServer? _server;
 
-    protected Wall Time { get; } = new();
+    protected FrozenClock Time { get; } = new();
 
     protected static DNetworkClient Client => DNetworkClient.Instance;
     protected static DUserData Player => DDataManager.Instance.UserData;

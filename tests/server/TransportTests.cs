@@ -53,10 +53,10 @@ public sealed class TransportTests : ServerTest
         Serve(new ServerOptions { Faults = ["VORNA_REQ_Ping=silent"] });
         LogIn();
         bool isOver = false;
-        Client.ReqPing().Subscribe(_ => Told.Add("answer"), _ => isOver = true);
+        Client.ReqPing().Subscribe(_ => Recorded.Add("answer"), _ => isOver = true);
         Loop.Advance(2);
         Assert.True(isOver);
-        Assert.Empty(Told);
+        Assert.Empty(Recorded);
     }
 
     [Fact]

@@ -1,6 +1,4 @@
 using System.Diagnostics;
-using System.Net;
-using System.Net.Sockets;
 using Vorna.Engine;
 using Vorna.Protocol;
 using VORNA.Network.Request;
@@ -10,7 +8,7 @@ namespace Vorna.Tests.Server;
 /// <summary>From the login to a cleared stage, with a server that is killed on the way, each time right after an answer.</summary>
 public sealed class WholeRoadTests : ServerTest
 {
-    private readonly int _port = FreePort();
+    private readonly int _port = Ports.Free();
     private Process? _server;
 
     [Fact]
@@ -73,13 +71,6 @@ public sealed class WholeRoadTests : ServerTest
     {
         _server!.Kill();
         _server.WaitForExit();
-    }
-
-    private static int FreePort()
-    {
-        using var socket = new Socket(SocketType.Stream, ProtocolType.Tcp);
-        socket.Bind(new IPEndPoint(IPAddress.Loopback, 0));
-        return ((IPEndPoint)socket.LocalEndPoint!).Port;
     }
 
     public override void Dispose()

@@ -56,7 +56,7 @@ public sealed class MailBoxTests : ShopperTest
     }
 
     [Fact]
-    public void A_box_tells_its_odds_then_opens_and_shows_what_was_in_it()
+    public void A_box_lists_its_odds_then_opens_and_shows_what_was_in_it()
     {
         Open(turn => Mail.SendGift(turn, MISSION_REWARD, SurpriseBox, 1, new { missionCategory = VORNA_ENUM_MissionCategory.TOY }));
         Assert.DoesNotContain(MailBox.GetAllBelow<Button>(), button => button.GameObject.Name == "All");
@@ -95,7 +95,7 @@ public sealed class MailBoxTests : ShopperTest
     [InlineData("dropped")]
     [InlineData("silent")]
     [InlineData("error:50001")]
-    public void Trouble_is_told_and_a_gift_counts_once(string trouble)
+    public void A_failure_is_shown_and_a_gift_counts_once(string trouble)
     {
         int rubies = RubyCount;
         Server.Faults.Set($"VORNA_REQ_EnterMailLobby={trouble} x1");

@@ -117,13 +117,13 @@ public sealed class MailRuleTests : ShopperTest
     [InlineData(11, "10009 10031 10010")]
     public void Logins_bring_gifts_at_weekends_and_after_a_week_away(int daysAfterWednesday, string rewards)
     {
-        var told = new List<Reward>();
+        var recorded = new List<Reward>();
         using var listening = DNetworkClient.ObservableNotificationStream.OfType<IServerMessage, LoginConnectEventRewardNotify>()
-            .Subscribe(notify => told.AddRange(notify.rewardList));
+            .Subscribe(notify => recorded.AddRange(notify.rewardList));
         Time.Now += TimeSpan.FromDays(daysAfterWednesday);
         Restart();
         Restart();
-        Assert.Equal(rewards, string.Join(' ', told.Select(reward => reward.rewardId)));
-        Assert.Equal(told.Count, Box.giftMailList.Count(mail => mail.mailType == EVENT_REWARD));
+        Assert.Equal(rewards, string.Join(' ', recorded.Select(reward => reward.rewardId)));
+        Assert.Equal(recorded.Count, Box.giftMailList.Count(mail => mail.mailType == EVENT_REWARD));
     }
 }

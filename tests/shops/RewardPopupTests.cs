@@ -16,18 +16,18 @@ public sealed class RewardPopupTests : EngineTest
     {
         var popup = DRewardPopup.Address.Open(onClose: () => Ask(MadeUp.ToyReward(1), "second"))!;
         popup.SetReward(MadeUp.Item(51), isConfirm: true);
-        popup.onClickYesEvent = () => Told.Add("first");
+        popup.onClickYesEvent = () => Recorded.Add("first");
         Press(popup, "No");
         Assert.Equal("A gift! | X1 | Nubo | Collect this? | Cancel | OK", Read(popup));
         Assert.DoesNotContain(popup.GetAllBelow<Button>(), button => button.GameObject.Name == "Info");
         Press(popup, "Yes");
-        Assert.Equal(["second"], Told);
+        Assert.Equal(["second"], Recorded);
 
         void Ask(VORNA.Network.Reward reward, string name)
         {
             var again = DRewardPopup.Address.Open()!;
             again.SetReward(reward, isConfirm: true);
-            again.onClickYesEvent = () => Told.Add(name);
+            again.onClickYesEvent = () => Recorded.Add(name);
         }
     }
 

@@ -69,7 +69,7 @@ public sealed class ShopTests : ShopperTest
     [InlineData("cut")]
     [InlineData("dropped")]
     [InlineData("silent")]
-    public void Trouble_is_told_and_a_purchase_counts_once(string trouble)
+    public void A_failure_is_shown_and_a_purchase_counts_once(string trouble)
     {
         int coins = CoinCount;
         Server.Faults.Set($"VORNA_REQ_EnterCoinShop={trouble} x1");
@@ -89,10 +89,10 @@ public sealed class ShopTests : ShopperTest
         Server.Faults.Set("VORNA_REQ_EnterHeartShop=error:60006 x1");
         Open(E_TAB_STATE.HEART, 0);
         Press(Top, "Yes");
-        Client.RequestAction += request => Told.Add(request.GetName());
+        Client.RequestAction += request => Recorded.Add(request.GetName());
         foreach (var tab in new[] { E_TAB_STATE.HEART, E_TAB_STATE.COIN, E_TAB_STATE.HEART }) DShopPopup.Open(tab);
         Press(Top, "Back");
         DShopPopup.Open(E_TAB_STATE.HEART);
-        Assert.Equal([nameof(VORNA_REQ_EnterHeartShop), nameof(VORNA_REQ_EnterCoinShop), nameof(VORNA_REQ_EnterHeartShop)], Told);
+        Assert.Equal([nameof(VORNA_REQ_EnterHeartShop), nameof(VORNA_REQ_EnterCoinShop), nameof(VORNA_REQ_EnterHeartShop)], Recorded);
     }
 }

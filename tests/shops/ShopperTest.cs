@@ -11,13 +11,6 @@ public abstract class ShopperTest : ServerTest
     protected const int Coins = 10001, Rubies = 10002, Hearts = 10003, TrickTickets = 10005, SurpriseBox = 10007;
     protected const string StoreKey = "key of the store";
 
-    private sealed class Arranger : Feature
-    {
-        public Action<Turn>? Next;
-
-        public override void CatchUp(Turn turn) => Interlocked.Exchange(ref Next, null)?.Invoke(turn);
-    }
-
     private readonly Arranger _arranger = new();
 
     protected ShopperTest()

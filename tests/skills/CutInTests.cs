@@ -24,7 +24,7 @@ public sealed class CutInTests : SkillTest
     [InlineData("""{ "scoreList": [ { "TimeLineList": [ { "TackList": [ { "$type": "System.Diagnostics.Process, System" } ] } ] } ] }""")]
     public void With_a_missing_or_broken_cut_in_the_trick_fires_all_the_same(string? text)
     {
-        Lay(Nubo);
+        SetUpBoard(Nubo);
         int lines = 0;
         void Hear(LogEntry entry) => lines += entry.Text.Contains("Scene_Nubo") ? 1 : 0;
         Log.Written += Hear;
@@ -38,21 +38,21 @@ public sealed class CutInTests : SkillTest
     [Fact]
     public void The_stage_stands_until_the_board_has_changed_even_when_the_tacks_end_sooner()
     {
-        Lay(Mauno);
+        SetUpBoard(Mauno);
         Replace("Mauno", Scene("""{ "$type": "SkillSceneTackUseSkill, Any", "StartFrame": 2 }, { }"""));
         UI.SkillButton.OnClick();
         Loop.Advance(10);
         Assert.False(Skills.IsChangingBoard);
         Loop.Advance(10);
         Assert.Equal((false, true, true), (CutIns.IsPlaying(), Stage.IsPause, Stage.IsCurrState<DInGameState_Skill>()));
-        Player.Rest();
+        Player.WaitUntilIdle();
         Assert.True(Board.CurrentDusty!.TotalMatchWeight > 0);
     }
 
     [Fact]
     public void Lines_groups_and_skeletons_go_where_the_range_is()
     {
-        Lay(Zefi, Usual.Replace("b ", ". ").Replace("b2", ". ").Replace("o", ".").Replace("y\n", ".\n"));
+        SetUpBoard(Zefi, Usual.Replace("b ", ". ").Replace("b2", ". ").Replace("o", ".").Replace("y\n", ".\n"));
         Replace("Zefi", Scene("""
             { "$type": "SkillSceneTackDirectEffect", "EndFrame": 9, "DirectEffectName": "Effect_Skill_Spark", "DirectInfoList": [ {} ] },
             { "$type": "SkillSceneTackFieldsEffect", "EndFrame": 9, "EffectName": "Effect_Skill_Mark", "EffectType": 1, "LayerRange": 5 },
@@ -73,7 +73,7 @@ public sealed class CutInTests : SkillTest
     [Fact]
     public void With_nothing_to_act_on_it_ends_early_and_leaves_nothing()
     {
-        Lay(Fabi, Usual.Replace("b", "g").Replace("o", "g").Replace("y", "g"));
+        SetUpBoard(Fabi, Usual.Replace("b", "g").Replace("o", "g").Replace("y", "g"));
         UI.SkillButton.OnClick();
         Loop.Advance(Second / 2);
         Assert.Equal((true, false, 0), (Stage.IsEnableTouch(), Stage.IsPause, Playing("Fabi")));
@@ -83,7 +83,7 @@ public sealed class CutInTests : SkillTest
     [Fact]
     public void Two_casts_in_a_row_both_fire()
     {
-        Lay(Nubo);
+        SetUpBoard(Nubo);
         UI.SkillButton.OnClick();
         Cast();
         Assert.Equal((20, 4), (Stage.GameManager.Coin.Value, Count("@8")));
@@ -92,10 +92,10 @@ public sealed class CutInTests : SkillTest
     [Fact]
     public void A_trick_whose_targets_have_gone_finds_new_ones()
     {
-        Lay(Fabi);
+        SetUpBoard(Fabi);
         UI.SkillButton.OnClick();
         foreach (var target in Skills.GetFirstReserveInvokeSkill()!.SkillRange) target.Field.Block!.RemoveForce();
-        Player.Rest();
+        Player.WaitUntilIdle();
         Assert.Equal(3, Count("*"));
     }
 
@@ -134,7 +134,7 @@ public sealed class CutInTests : SkillTest
     [MemberData(nameof(Toys))]
     public void RandomPlay_with_tricks_keeps_the_stage_whole_to_its_end(int toy)
     {
-        int swipes = RandomPlayTests.Asked("SWIPES", 40), seed = RandomPlayTests.Asked("SEED", 0);
+        int swipes = RandomPlayTests.Setting("SWIPES", 40), seed = RandomPlayTests.Setting("SEED", 0);
         Chance.Seed(seed * 100 + toy);
         Begin(toy, (toy + seed) % 3);
         var player = new RandomPlayer(Stage);
@@ -145,8 +145,8 @@ public sealed class CutInTests : SkillTest
             if (Board.GetEmptyFields() is [.., var last]) Board.BlockFactory.CreateBlockActor(new DBubbleBlockProperty(6), last);
             UI.SkillButton.IncreaseSkillGauge(100);
             player.Play(3);
-            player.Rest();
-            Stage.StartRoutine(Meddle());
+            player.WaitUntilIdle();
+            Stage.StartRoutine(Interfere());
             player.PlayImpatiently(10);
         }
 
@@ -160,7 +160,7 @@ public sealed class CutInTests : SkillTest
 
     public static TheoryData<int> Toys => [.. Enumerable.Range(1, 12)];
 
-    private IEnumerator<Wait> Meddle()
+    private IEnumerator<Wait> Interfere()
     {
         yield return Wait.Seconds(Chance.Next(0, 1f));
         UI.SkillButton.IncreaseSkillGauge(100);

@@ -14,7 +14,7 @@ public sealed class SkillRuleTests : SkillTest
     [InlineData(Own, "* b b2 g o o")]
     public void A_selection_names_colours(int selection, string left)
     {
-        Lay();
+        SetUpBoard();
         Cast(Row("REMOVE", selection));
         Assert.Equal(left, string.Join(' ', Cells.Where(cell => cell is not ("." or "G")).Order(StringComparer.Ordinal)));
     }
@@ -25,7 +25,7 @@ public sealed class SkillRuleTests : SkillTest
     [InlineData(AnyOne, 3, null)]
     public void A_selection_draws_colours(int selection, int left, bool? sparesFood)
     {
-        Lay();
+        SetUpBoard();
         Cast(Row("REMOVE", selection));
         Assert.Equal(left, Board.GetBoardBlocksByType<DNormalBlockActor>(true).DistinctBy(block => block.Color).Count());
         if (sparesFood != null) Assert.Equal(sparesFood, Count("g") == 1);
@@ -34,20 +34,20 @@ public sealed class SkillRuleTests : SkillTest
     [Fact]
     public void Skill_blocks_set_each_other_off_and_the_machine_is_never_transformed()
     {
-        Lay(board: Usual.Replace("* ", "!2"));
+        SetUpBoard(board: Usual.Replace("* ", "!2"));
         Cast(Row("TRANSFORM", Machine, 10000303));
         Assert.Equal(("y3", 4), (Cells[27], Count("G")));
 
         LocalTables.Apply();
         Board.FindField(6, 3)!.Block!.RemoveBySkill();
-        Player.Rest();
+        Player.WaitUntilIdle();
         Assert.Equal((".", ".", ".", "o"), (Cells[17], Cells[24], Cells[48], Cells[23]));
     }
 
     [Fact]
     public void On_a_full_board_lesser_blocks_make_room()
     {
-        Lay(board: string.Concat(Enumerable.Repeat("y b y b y b *\n", 5)) + "G G y b y b y\nG G b y b y b");
+        SetUpBoard(board: string.Concat(Enumerable.Repeat("y b y b y b *\n", 5)) + "G G y b y b y\nG G b y b y b");
         Cast(Row("GENERATE", 11));
         Assert.Equal((2, 5, 0), (Count("@8"), Count("*"), Count(".")));
     }
@@ -56,7 +56,7 @@ public sealed class SkillRuleTests : SkillTest
     public void A_skill_that_fails_or_lacks_its_range_leaves_the_stage_running()
     {
         LogWatch.Expect("Index was out of range", "'WILD'", "There is no skill 1");
-        Lay();
+        SetUpBoard();
         Cast(Row("CHANGE", Others));
 
         var lost = Row("GET_COIN", 7);
@@ -74,7 +74,7 @@ public sealed class SkillRuleTests : SkillTest
     [Fact]
     public void Removing_a_block_that_has_gone_does_nothing()
     {
-        Lay();
+        SetUpBoard();
         var field = Board.FindField(0, 0)!;
         var gone = field.Block!;
         gone.RemoveForce();
@@ -83,14 +83,14 @@ public sealed class SkillRuleTests : SkillTest
         gone.RemoveForce();
         gone.RemoveBySkill();
         Board.BlockFactory.RemoveAndCreateRainbowBlock(gone);
-        Player.Rest();
+        Player.WaitUntilIdle();
         Assert.Equal(("!1", 0), (Cells[0], Factors.GetCurrScore()));
     }
 
     [Fact]
     public void What_survives_a_rock_is_not_left_squashed()
     {
-        Lay(board: Usual.Replace("G  G  .  *  .  .  o", "G  G  *  .  .  .  y"));
+        SetUpBoard(board: Usual.Replace("G  G  .  *  .  .  o", "G  G  *  .  .  .  y"));
         var (rainbow, rock) = (Board.FindField(6, 2)!.Block!, Board.FindField(6, 6)!.Block!);
         rainbow.IsMovableFieldOverrided = _ => false;
         rock.PushBuff(new DBlockBuff_Rock(rock, 5));
@@ -106,8 +106,8 @@ public sealed class SkillRuleTests : SkillTest
     {
         static List<int> Picks(DSkillCombiner combiner, params int[] rates)
         {
-            combiner.Initialize([.. rates.Select((rate,
-                i) => new DSkillCombineIndicidualInfo(new() { id = i + 1, randomRate = rate }))], 1);
+            var choices = rates.Select((rate, i) => new DSkillCombineIndicidualInfo(new() { id = i + 1, randomRate = rate }));
+            combiner.Initialize([.. choices], 1);
             return [.. Enumerable.Range(0, 4).SelectMany(_ => combiner.Pick()).Select(pick => pick.Id)];
         }
 

@@ -30,7 +30,7 @@ public abstract class SkillTest : StageTest
     protected ICaster Toy => InGameData.EquippedCharacterInfo!;
     protected string[] Cells => Split(BoardText.Write(Board));
 
-    protected void Lay(int toy = Rulo, string board = Usual)
+    protected void SetUpBoard(int toy = Rulo, string board = Usual)
     {
         Chance.Seed(1);
         Begin(toy);
@@ -43,7 +43,7 @@ public abstract class SkillTest : StageTest
     protected void Cast()
     {
         UI.SkillButton.OnClick();
-        Player.Rest();
+        Player.WaitUntilIdle();
     }
 
     /// <summary>Makes this row the table's only skill, and casts it without a cut-in.</summary>
@@ -53,7 +53,7 @@ public abstract class SkillTest : StageTest
         tables.SkillDescriptorManager.Load(new GameSkillInfo { skillDict = new() { [1] = row } });
         tables.SkillDescriptorManager.Link(tables);
         Skills.RegisterSkill(1, Toy, false);
-        Player.Rest();
+        Player.WaitUntilIdle();
     }
 
     protected static GameSkill Row(string kind, params List<int> values) => new()

@@ -18,7 +18,7 @@ public sealed class TrickTests : SkillTest
     [Fact]
     public void Nubo_brings_coins_and_bubbles_at_every_cast()
     {
-        Lay(Nubo);
+        SetUpBoard(Nubo);
         Cast();
         Cast();
         Assert.Equal((20, 4), (Stage.GameManager.Coin.Value, Count("@8")));
@@ -27,7 +27,7 @@ public sealed class TrickTests : SkillTest
     [Fact]
     public void Sarvi_raises_all_by_the_same_steps_and_the_highest_become_rainbows()
     {
-        Lay(Sarvi, Lonely.Replace("g ", "g3"));
+        SetUpBoard(Sarvi, Lonely.Replace("g ", "g3"));
         Cast();
         Assert.Equal("*", Cells[21]);
         Assert.Contains(Cells[3], (string[])["y3", "y4"]);
@@ -36,7 +36,7 @@ public sealed class TrickTests : SkillTest
     [Fact]
     public void Wuli_sorts_by_kind_colour_and_step_around_what_cannot_move()
     {
-        Lay(Wuli, Usual.Replace("b  .  .", "b  @1 ."));
+        SetUpBoard(Wuli, Usual.Replace("b  .  .", "b  @1 ."));
         Cast();
         AssertBoard("""
             g  @1 y  y  b2 b  o
@@ -52,7 +52,7 @@ public sealed class TrickTests : SkillTest
     [Fact]
     public void Zefis_wind_blows_after_each_swipe_without_a_cut_in_until_its_time_is_over()
     {
-        Lay(Zefi, Lonely);
+        SetUpBoard(Zefi, Lonely);
         Cast();
         Assert.Equal((0, 1, 1), (Count("y"), Count("g"), Playing("Wind")));
 
@@ -71,7 +71,7 @@ public sealed class TrickTests : SkillTest
     [Fact]
     public void Rulo_paints_the_edge_in_his_colour()
     {
-        Lay(Rulo, Usual.Replace("y", "."));
+        SetUpBoard(Rulo, Usual.Replace("y", "."));
         Cast();
         Assert.Equal(("y", "y", "g", "o", "b2"), (Cells[0], Cells[48], Cells[27], Cells[23], Cells[24]));
     }
@@ -79,7 +79,7 @@ public sealed class TrickTests : SkillTest
     [Fact]
     public void Mauno_feeds_the_machine_one_bite_of_several_colours()
     {
-        Lay(Mauno, Lonely.Replace("g ", "g4").Replace("y ", "y3"));
+        SetUpBoard(Mauno, Lonely.Replace("g ", "g4").Replace("y ", "y3"));
         Cast();
         Loop.Advance(Second);
         Assert.Equal(45, Count("."));
@@ -92,7 +92,7 @@ public sealed class TrickTests : SkillTest
     [InlineData(Tizo, "g")]
     public void The_other_colour_becomes_food(int toy, string food)
     {
-        Lay(toy, Lonely);
+        SetUpBoard(toy, Lonely);
         Cast();
         AssertBoard(Lonely.Replace("y", food));
     }
@@ -100,7 +100,7 @@ public sealed class TrickTests : SkillTest
     [Fact]
     public void Yopi_drops_the_machines_colour()
     {
-        Lay(Yopi, Lonely);
+        SetUpBoard(Yopi, Lonely);
         Cast();
         Assert.Equal((1 + InGameData.EquippedCharacterInfo!.SkillDescriptor!.TargetInfo.Count, 1), (Count("g"), Count("y")));
     }
@@ -108,7 +108,7 @@ public sealed class TrickTests : SkillTest
     [Fact]
     public void Iksi_takes_what_lies_under_her_crosses_but_no_food()
     {
-        Lay(Iksi, Lonely.Replace("y", "y  y  y  y").Replace("y  .  .  .\n", "y\n").Replace("g", "*"));
+        SetUpBoard(Iksi, Lonely.Replace("y", "y  y  y  y").Replace("y  .  .  .\n", "y\n").Replace("g", "*"));
         Cast();
         Assert.Equal((2, 1, 4), (Count("y"), Count("*"), Count("G")));
     }
@@ -116,7 +116,7 @@ public sealed class TrickTests : SkillTest
     [Fact]
     public void Ambo_gives_then_takes_after_the_next_swipe_and_then_is_done()
     {
-        Lay(Ambo, Lonely);
+        SetUpBoard(Ambo, Lonely);
         for (int cast = 0; cast < 2; cast++)
         {
             BoardText.Read(Board, Lonely);
@@ -136,7 +136,7 @@ public sealed class TrickTests : SkillTest
     [Fact]
     public void Lentos_rock_swallows_any_colour_and_leaves_the_number_readable()
     {
-        Lay(Lento, Lonely.Replace("g", "b"));
+        SetUpBoard(Lento, Lonely.Replace("g", "b"));
         var number = Board.CurrentDusty!.GetBelow<Label>(inactive: true)!;
         var ink = number.Color;
         Cast();
@@ -151,7 +151,7 @@ public sealed class TrickTests : SkillTest
     [InlineData(3, ".  .  .  y  .  .  . / .  .  .  .  .  .  . / .  .  .  o  .  .  .")]
     public void A_skill_block_clears_its_shape_around_the_place_where_it_stood(int block, string top)
     {
-        Lay(board: $"""
+        SetUpBoard(board: $"""
             b  .  .  y  .  .  b
             .  o  .  .  .  .  .
             .  .  y  o  .  .  .
@@ -161,7 +161,7 @@ public sealed class TrickTests : SkillTest
             G  G  .  .  .  .  .
             """);
         Board.FindField(3, 3)!.Block!.RemoveBySkill();
-        Player.Rest();
+        Player.WaitUntilIdle();
         Assert.Equal(top.Split([' ', '/'], StringSplitOptions.RemoveEmptyEntries), Cells[..21]);
     }
 }

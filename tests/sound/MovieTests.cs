@@ -18,12 +18,12 @@ public sealed class MovieTests : EngineTest
         if (touched) Input.Press(new(320, 500));
         Loop.Advance(touched ? 2 : 450);
         Assert.Null(Find.ByName("Movie"));
-        Assert.Equal(["over"], Told);
+        Assert.Equal(["over"], Recorded);
 
         IEnumerator<Wait> Steps()
         {
             yield return Wait.For(Movie.Play(name));
-            Told.Add("over");
+            Recorded.Add("over");
         }
     }
 }

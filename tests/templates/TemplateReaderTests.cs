@@ -106,7 +106,7 @@ public sealed class TemplateReaderTests : EngineTest
     [InlineData("<Object>\n<Object anchor='top'/></Object>", "anchor: only a Rect has this")]
     [InlineData("<Object>\n<Object colour='red'/></Object>", "no component of Object or below has a field 'colour'")]
     [InlineData("<Object>\n<Object layer='Attic'/></Object>", "layer: There is no layer 'Attic'.")]
-    public void A_mistake_is_told_with_its_line_and_leaves_the_rest_standing(string text, string what)
+    public void An_error_is_reported_with_its_line_and_the_rest_is_still_read(string text, string what)
     {
         var reader = Reader();
         Assert.NotNull(reader.Read(text));
@@ -114,7 +114,7 @@ public sealed class TemplateReaderTests : EngineTest
     }
 
     [Fact]
-    public void Text_that_is_no_xml_gives_no_template()
+    public void Invalid_xml_gives_no_template()
     {
         var reader = Reader();
         Assert.Null(reader.Read("<Object>\n<Object></Object>"));

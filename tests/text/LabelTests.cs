@@ -7,7 +7,7 @@ namespace Vorna.Tests;
 public sealed class LabelTests : EngineTest
 {
     // The number of pixels of a colour on the screen, and the centre of their area.
-    private static (int Count, Vector2 Middle) Look(Color color)
+    private static (int Count, Vector2 Middle) FindPixels(Color color)
     {
         using var image = Screen.Capture();
         using var picture = SKBitmap.FromImage(image);
@@ -34,15 +34,15 @@ public sealed class LabelTests : EngineTest
         (label.Text, label.Size, label.Color, label.OutlineWidth, label.OutlineColor) = ("8", 60, red, 0.1f, blue);
         label.Transform.Position = new Vector3(0, 2, 0);
         Loop.Advance(1);
-        var (ink, middle) = Look(red);
+        var (ink, middle) = FindPixels(red);
         Assert.InRange(middle.X, 317, 322);
         Assert.InRange(middle.Y, 568 - 2 * 81.14f - 3, 568 - 2 * 81.14f + 3);
-        Assert.True(Look(blue).Count > 100);
+        Assert.True(FindPixels(blue).Count > 100);
 
         (label.Text, label.Color) = ("88<color=#ff0000>8</color>", green);
         Loop.Advance(1);
-        Assert.InRange(Look(green).Count, ink * 1.9f, ink * 2.1f);
-        Assert.InRange(Look(red).Count, ink * 0.9f, ink * 1.1f);
+        Assert.InRange(FindPixels(green).Count, ink * 1.9f, ink * 2.1f);
+        Assert.InRange(FindPixels(red).Count, ink * 0.9f, ink * 1.1f);
     }
 
     [Fact]

@@ -42,11 +42,11 @@ public sealed class GuiTests : ToolSceneTest
         {
             ids.Add((Gui.ControlId(), Gui.ControlId()));
             behind.Add(Gui.Event);
-            if (Gui.Button(new(0, 0, 100, 40), "Behind")) Told.Add("pressed");
+            if (Gui.Button(new(0, 0, 100, 40), "Behind")) Recorded.Add("pressed");
         });
         Show(() => Gui.ModalWindow(new(200, 200, 200, 200), "Question", () => inside.Add(Gui.Event)));
         Do("tap Behind", "swipe 250 250 300 300");
-        Assert.Empty(Told);
+        Assert.Empty(Recorded);
         Assert.Equal([GuiEvent.Repaint, GuiEvent.Ignore], behind.Order());
         Assert.Equal([GuiEvent.Repaint, GuiEvent.MouseDown, GuiEvent.MouseDrag, GuiEvent.MouseUp], inside.Order());
         var (first, second) = Assert.Single(ids);

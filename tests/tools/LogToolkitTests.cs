@@ -110,19 +110,19 @@ public sealed class LogToolkitTests : ToolSceneTest
     public void A_sequence_runs_its_routines_in_turn_and_refuses_changes_meanwhile()
     {
         var sequence = new MCoroutineSequencce().AddCoroutine(
-            new MCoroutineRealtime(0.1f).OnComplete(_ => Told.Add("waited")), MCoroutiner.StartCoroutine(Steps(), isRegist: false)!);
+            new MCoroutineRealtime(0.1f).OnComplete(_ => Recorded.Add("waited")), MCoroutiner.StartCoroutine(Steps(), isRegist: false)!);
         sequence.Start();
         sequence.AddCoroutine(new MCoroutineRealtime(9));
         Loop.Advance(5);
-        Assert.Empty(Told);
+        Assert.Empty(Recorded);
         Loop.Advance(30);
-        Assert.Equal(["waited", "stepped"], Told);
+        Assert.Equal(["waited", "stepped"], Recorded);
         Assert.True(sequence.IsDone);
 
         IEnumerator Steps()
         {
             yield return new MCoroutineRealtime(0.1f);
-            Told.Add("stepped");
+            Recorded.Add("stepped");
         }
     }
 }

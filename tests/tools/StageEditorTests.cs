@@ -98,11 +98,11 @@ public sealed class StageEditorTests : ToolTest
     }
 
     [Theory]
-    [InlineData("no JSON", "is no stage file")]
-    [InlineData("""{ "dataList": [] }""", "is no stage file")]
-    [InlineData("""{ "landData": { "gridSize": { "X": 9000, "Y": 9 }, "cellSize": { "x": 1, "y": 1 } } }""", "is no stage file")]
+    [InlineData("no JSON", "is not a stage file")]
+    [InlineData("""{ "dataList": [] }""", "is not a stage file")]
+    [InlineData("""{ "landData": { "gridSize": { "X": 9000, "Y": 9 }, "cellSize": { "x": 1, "y": 1 } } }""", "is not a stage file")]
     [InlineData(null, "could not be read")]
-    public void A_file_that_is_no_stage_changes_nothing_and_says_so(string? text, string said)
+    public void An_invalid_file_changes_nothing_and_shows_an_error(string? text, string said)
     {
         string home = CopyOfHome("Dio_Nubo"), other = Path.Combine(Data, "other.json");
         if (text != null) File.WriteAllText(other, text);

@@ -24,7 +24,7 @@ public abstract class ToolSceneTest : PlayerTest
         var tool = ToolScene.Named(scene)!;
         Screen.ToolSize = tool.Size;
         if (tool.Size is { } size) Screen.Resize(size.Width, size.Height);
-        Forget();
+        ResetProcessState();
         if (tool.NeedsServers)
         {
             StartGameServer();

@@ -21,10 +21,13 @@ public abstract class ToolTest : EngineTest
     /// <summary>Waits until the loading scene is ready, and returns its root.</summary>
     protected static T Await<T>() where T : Component
     {
-        for (int frame = 0; frame < 600 && Find.First<T>() is not (DDioramaStageEditor { TouchObserver: not null }
-            or DDioramaStageRunner { Stage: not null } or DInhouseDioramaViewer { Stage: not null }
-            or DInhouseSpineModelViewer { Model: not null }); frame++)
-            Loop.Advance(1);
+        static bool IsReady(Component? root) => root
+            is DDioramaStageEditor { TouchObserver: not null }
+            or DDioramaStageRunner { Stage: not null }
+            or DInhouseDioramaViewer { Stage: not null }
+            or DInhouseSpineModelViewer { Model: not null };
+
+        for (int frame = 0; frame < 600 && !IsReady(Find.First<T>()); frame++) Loop.Advance(1);
         Loop.Advance(2);
         return Find.First<T>()!;
     }

@@ -71,20 +71,20 @@ public sealed class ViewerTests : ToolTest
     [InlineData("dwdwdw....", "click end click end click end double")]
     [InlineData("dw..dw...", "click end click end")]
     [InlineData("d.................w", "click long end")]
-    public void The_observer_tells_presses_apart(string steps, string told)
+    public void The_observer_tells_presses_apart(string steps, string expected)
     {
         var observer = new GameObject("Observer").Add<TouchObserver>();
-        observer.onClickAsObservable.Subscribe(_ => Told.Add("click"));
-        observer.onDoubleClickAsObservable.Subscribe(_ => Told.Add("double"));
-        observer.onLongTapAsObservable.Subscribe(_ => Told.Add("long"));
-        observer.onDragEndAsObservable.Subscribe(_ => Told.Add("end"));
+        observer.onClickAsObservable.Subscribe(_ => Recorded.Add("click"));
+        observer.onDoubleClickAsObservable.Subscribe(_ => Recorded.Add("double"));
+        observer.onLongTapAsObservable.Subscribe(_ => Recorded.Add("long"));
+        observer.onDragEndAsObservable.Subscribe(_ => Recorded.Add("end"));
         foreach (char step in steps)   // the button goes down, the button is withdrawn, or nothing happens
         {
             if (step == 'd') Input.Press(Vector2.One);
             if (step == 'w') Input.Release(Vector2.One);
             Loop.Advance(1, 0.075f);
         }
-        Assert.Equal(told, string.Join(' ', Told));
+        Assert.Equal(expected, string.Join(' ', Recorded));
     }
 
     [Fact]

@@ -4,14 +4,14 @@ using VORNA.Network.Request;
 
 namespace Vorna.Tests;
 
-public sealed class TutorialGuideTests : PupilTest
+public sealed class TutorialGuideTests : TutorialTest
 {
     private const int PracticeTickets = 10004;
 
     /// <summary>Enters the lobby with two toys, at level 2, having seen all guides but this one.</summary>
     private void Arrive(Guide guide, Action<Turn>? more = null)
     {
-        ComeIn();
+        EnterAsNewPlayer();
         Until(() => Node == "Greeting");
         Arrange(turn =>
         {
@@ -33,7 +33,8 @@ public sealed class TutorialGuideTests : PupilTest
         Until(() => !IsInLobby);
         Until(() => IsInLobby);
         Loop.Advance(60);
-        LearnUntil(() => Tutorial.IsTutorialPlay() || Front == null && !Tutorial.LobbyController!.NoticeControlSystem!.IsProcessing);
+        FollowTutorialUntil(() =>
+            Tutorial.IsTutorialPlay() || (Front == null && !Tutorial.LobbyController!.NoticeControlSystem!.IsProcessing));
     }
 
     private void Follow(string graph, bool isMonkey = true)
@@ -41,8 +42,8 @@ public sealed class TutorialGuideTests : PupilTest
         Until(() => Graph == graph);
         while (Tutorial.CurrentNode is { } node)
         {
-            if (isMonkey) Fidget(20, () => Tutorial.CurrentNode == node);
-            LearnUntil(() => Tutorial.CurrentNode != node);
+            if (isMonkey) RandomInputs(20, () => Tutorial.CurrentNode == node);
+            FollowTutorialUntil(() => Tutorial.CurrentNode != node);
         }
         Loop.Advance(90);
         Assert.False(Tutorial.Dim.ActiveSelf || Tutorial.Finger.ActiveSelf);
@@ -89,7 +90,7 @@ public sealed class TutorialGuideTests : PupilTest
         Tap("InGameOptionPopup", "Again");
         Until(() => Node == "Explain");
         GameServer.Faults.Set("VORNA_REQ_EnterBoosterShop=dropped");   // its answer would show the bar anyway
-        LearnUntil(() => Node == "Mark");
+        FollowTutorialUntil(() => Node == "Mark");
         Assert.True(DCommonUI.Instance.IsTopUIActive);
     }
 
@@ -110,7 +111,7 @@ public sealed class TutorialGuideTests : PupilTest
             turn.Player.Toys[1].Level = 3;
             Rewards.GiveItem(turn, Toys.StoneOf(turn.Rules, turn.Rules.Colors[4][0])!.Value, 10);
         });
-        LearnUntil(() => Node == "Build" && Tutorial.Finger.ActiveSelf);
+        FollowTutorialUntil(() => Node == "Build" && Tutorial.Finger.ActiveSelf);
         DPopupManager.Instance.OpenCommonTitlePopup("Trouble", "The server is away.");
         Loop.Advance(600);
         Assert.False(Tutorial.Dim.ActiveSelf || Tutorial.Finger.ActiveSelf);
@@ -124,7 +125,7 @@ public sealed class TutorialGuideTests : PupilTest
     {
         Arrive(Guide.Wishes);
         ReturnToLobby();
-        LearnUntil(() => Node == "Plate" && Tutorial.Finger.ActiveSelf);
+        FollowTutorialUntil(() => Node == "Plate" && Tutorial.Finger.ActiveSelf);
         DApplicationVorna.At<DUIEventLockSystem>().SetLock(DUIEventLockSystem.LOCK_TYPE.WILD_CARD);
         Tap("Lobby_Canvas", "missionButton");
         Assert.Equal("Plate", Node);
@@ -172,7 +173,7 @@ public sealed class TutorialGuideTests : PupilTest
     }
 
     [Fact]
-    public void Who_waits_for_the_end_hears_of_it_also_when_a_graph_is_replaced_or_missing()
+    public void The_end_callback_also_runs_when_a_graph_is_replaced_or_missing()
     {
         LogWatch.Expect("Nothing");
         int ends = 0;

@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna.Tests;
 
-public sealed class TutorialPhaseTests : PupilTest
+public sealed class TutorialPhaseTests : TutorialTest
 {
     private static bool HasArrived => IsInLobby && !Tutorial.CheckEnterTutoral();
 
@@ -18,25 +18,25 @@ public sealed class TutorialPhaseTests : PupilTest
     [Fact]
     public void A_monkey_at_every_step_leaves_a_way_to_the_lobby_and_the_options_play_it_again()
     {
-        ComeIn();
+        EnterAsNewPlayer();
         var seen = new HashSet<TutorialBaseNode?> { null };
         while (!HasArrived)
         {
-            LearnUntil(() => HasArrived || seen.Add(Tutorial.CurrentNode));
-            Fidget(25, () => Tutorial.IsTutorialPlay());
+            FollowTutorialUntil(() => HasArrived || seen.Add(Tutorial.CurrentNode));
+            RandomInputs(25, () => Tutorial.IsTutorialPlay());
         }
         AssertOnePresentAndNothingLeft();
 
         Loop.Advance(60);
-        LearnUntil(() => Front == null && Tutorial.LobbyController!.NoticeControlSystem is { IsProcessing: false });
+        FollowTutorialUntil(() => Front == null && Tutorial.LobbyController!.NoticeControlSystem is { IsProcessing: false });
         DOptionPopup.Address.Open();
         Loop.Advance(60);
         Tutorial.RequestPlayPracticeTutorialStage(true);
         Until(() => Node == "Feed");
-        LearnUntil(() => Node == "TrickExercise");
-        LearnUntil(() => Node == "Fever");
+        FollowTutorialUntil(() => Node == "TrickExercise");
+        FollowTutorialUntil(() => Node == "Fever");
         Assert.InRange(Tutorial.InGameController!.FactorManager.GetCurrScore(), 1, 60_000);   // below a first real stage
-        LearnUntil(() => IsInLobby && DOptionPopup.Address.IsOpen);
+        FollowTutorialUntil(() => IsInLobby && DOptionPopup.Address.IsOpen);
         Assert.False(Tutorial.IsOptionPopup);
         AssertOnePresentAndNothingLeft();
     }
@@ -44,7 +44,7 @@ public sealed class TutorialPhaseTests : PupilTest
     [Fact]
     public void A_game_that_is_killed_in_any_phase_takes_that_phase_up_again()
     {
-        ComeIn();
+        EnterAsNewPlayer();
         Func<bool>[] moments =
         [
             () => Node == "Choice", () => Node == "MergeExercise",
@@ -52,11 +52,11 @@ public sealed class TutorialPhaseTests : PupilTest
         ];
         foreach (var moment in moments)
         {
-            LearnUntil(moment);
+            FollowTutorialUntil(moment);
             Restart();
-            LearnUntil(moment);
+            FollowTutorialUntil(moment);
         }
-        LearnUntil(() => DTutorialCompletePopup.Address.IsOpen);
+        FollowTutorialUntil(() => DTutorialCompletePopup.Address.IsOpen);
         Restart();
         Until(() => HasArrived, 30);
         AssertOnePresentAndNothingLeft();
@@ -74,21 +74,21 @@ public sealed class TutorialPhaseTests : PupilTest
     [InlineData("error:40001 x1")]
     public void Trouble_with_every_request_gives_the_present_once(string fault)
     {
-        ComeIn();
+        EnterAsNewPlayer();
         string[] requests =
             ["SelectTutorialCharacter", "PlayPracticeTutorialStage", "ClearPracticeTutorialStage",
                 "PlayTutorialStage", "RequestTutorialReward"];
         foreach (string request in requests) GameServer.Faults.Set($"VORNA_REQ_{request}={fault}");
-        LearnUntil(() => Node == "Stones");
-        LearnUntil(() => HasArrived);
+        FollowTutorialUntil(() => Node == "Stones");
+        FollowTutorialUntil(() => HasArrived);
         AssertOnePresentAndNothingLeft();
     }
 
     [Fact]
     public void A_wrong_swipe_brings_the_board_back_and_a_time_up_the_page()
     {
-        ComeIn();
-        LearnUntil(() => Node == "FeedExercise" && Front == null);
+        EnterAsNewPlayer();
+        FollowTutorialUntil(() => Node == "FeedExercise" && Front == null);
         var board = Tutorial.InGameController!.BoardManager;
         string laid = BoardText.Write(board);
         Loop.Advance(600, 0.3f);

@@ -38,24 +38,24 @@ public sealed class ControlTests : InterfaceTest
     [Fact]
     public void Values_set_by_code_notify_unless_set_silently()
     {
-        var told = new List<object>();
+        var recorded = new List<object>();
         var slider = Area("slider", Ground, 0, 0, 200, 50).Add<Slider>();
         slider.Value = 30;
         slider.Max = 100;
         Assert.Equal(30, slider.Value);
-        slider.Changed += value => told.Add(value);
+        slider.Changed += value => recorded.Add(value);
         slider.Value = 40;
         slider.Value = 40;
         slider.SetSilently(50);
         slider.Value = 1000;
 
         var toggle = Area("toggle", Ground, 0, 200, 100, 100).Add<Toggle>();
-        toggle.Changed += value => told.Add(value);
+        toggle.Changed += value => recorded.Add(value);
         toggle.IsOn = true;
         toggle.SetSilently(false);
         Loop.Advance(1);
         Touch(At(0, 200));
-        Assert.Equal([40f, 100f, true, true], told);
+        Assert.Equal([40f, 100f, true, true], recorded);
     }
 
     [Theory]

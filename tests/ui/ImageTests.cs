@@ -14,8 +14,14 @@ public sealed class ImageTests : InterfaceTest
         return string.Concat(new[] { (270, 518), (370, 518), (270, 618), (370, 618) }.Select(place =>
             Name(bitmap.GetPixel(place.Item1, place.Item2))));
 
-        static char Name(SKColor color) =>
-            color.Red > 200 ? color.Green > 200 ? 'y' : 'r' : color.Green > 200 ? 'g' : color.Blue > 200 ? 'b' : '.';
+        static char Name(SKColor color) => color switch
+        {
+            { Red: > 200, Green: > 200 } => 'y',
+            { Red: > 200 } => 'r',
+            { Green: > 200 } => 'g',
+            { Blue: > 200 } => 'b',
+            _ => '.',
+        };
     }
 
     /// <summary>Red and green above blue and yellow, 16 texels square.</summary>

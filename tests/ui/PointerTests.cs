@@ -13,13 +13,13 @@ public sealed class PointerTests : InterfaceTest
     private void Listen(GameObject target, params PointerKind[] kinds)
     {
         var listener = target.Add<PointerListener>();
-        foreach (var kind in kinds) listener.Add(kind, _ => Told.Add($"{target.Name} {kind}"));
+        foreach (var kind in kinds) listener.Add(kind, _ => Recorded.Add($"{target.Name} {kind}"));
     }
 
-    private string[] Heard()
+    private string[] TakeEvents()
     {
-        string[] heard = [.. Told];
-        Told.Clear();
+        string[] heard = [.. Recorded];
+        Recorded.Clear();
         return heard;
     }
 
@@ -36,17 +36,17 @@ public sealed class PointerTests : InterfaceTest
         Loop.Advance(1);
 
         Touch(At(0, 0));
-        Assert.Equal(["button Down", "button Down", "button Up", "button Click"], Heard());
+        Assert.Equal(["button Down", "button Down", "button Up", "button Click"], TakeEvents());
         Touch(At(0, 0), At(0, 5));
-        Assert.Equal(["button Down", "button Down", "button Up", "button Click"], Heard());
+        Assert.Equal(["button Down", "button Down", "button Up", "button Click"], TakeEvents());
         Touch(At(0, 0), At(0, 20), At(0, 30));
-        Assert.Equal(["button Down", "button Down", "button Up", "list BeginDrag", "list Drag", "list Drag", "list EndDrag"], Heard());
+        Assert.Equal(["button Down", "button Down", "button Up", "list BeginDrag", "list Drag", "list Drag", "list EndDrag"], TakeEvents());
 
         Listen(icon, [.. Presses, .. Drags]);   // an object that handles drags itself is still clicked
         Touch(At(0, 0), At(0, 20));
-        Assert.Equal(["icon Down", "icon BeginDrag", "icon Drag", "icon Up", "icon Click", "icon EndDrag"], Heard());
+        Assert.Equal(["icon Down", "icon BeginDrag", "icon Drag", "icon Up", "icon Click", "icon EndDrag"], TakeEvents());
         Touch(At(0, 0), At(0, 300));
-        Assert.DoesNotContain("icon Click", Heard());
+        Assert.DoesNotContain("icon Click", TakeEvents());
     }
 
     [Fact]
@@ -59,7 +59,7 @@ public sealed class PointerTests : InterfaceTest
             Input.Move(At(x, 0));
             Loop.Advance(1);
         }
-        Assert.Equal(["button Enter", "button Exit"], Heard());
+        Assert.Equal(["button Enter", "button Exit"], TakeEvents());
     }
 
     [Fact]
@@ -73,23 +73,23 @@ public sealed class PointerTests : InterfaceTest
         group.Interactable = false;
         Loop.Advance(1);
         Touch(At(0, 0));
-        Assert.Empty(Heard());
+        Assert.Empty(TakeEvents());
         group.BlocksTouches = false;
         Loop.Advance(1);
         Touch(At(0, 0));
-        Assert.Equal(["below Click"], Heard());
+        Assert.Equal(["below Click"], TakeEvents());
 
         var input = new GameObject("input").Add<PointerInput>();
         input.Enabled = false;
         Touch(At(0, 0));
-        Assert.Empty(Heard());
+        Assert.Empty(TakeEvents());
         input.Enabled = true;
         Input.Press(At(0, 0));
         Loop.Advance(1);
         input.GameObject.SetActive(false);
         Input.Release(At(0, 0));
         Loop.Advance(2);
-        Assert.Empty(Heard());
+        Assert.Empty(TakeEvents());
     }
 
     [Fact]
@@ -107,7 +107,7 @@ public sealed class PointerTests : InterfaceTest
         Input.Release(At(100, 0), 2);
         Input.Release(At(-100, 0), 1);
         Loop.Advance(1);
-        Assert.Equal(["left Down", "left Up", "left Click"], Heard());
+        Assert.Equal(["left Down", "left Up", "left Click"], TakeEvents());
     }
 
     [Fact]
@@ -130,6 +130,6 @@ public sealed class PointerTests : InterfaceTest
         Loop.Advance(1);
         Touch(At(0, 0));
         Touch(At(2 * Sprite.WorldScale, 0));
-        Assert.Equal(["toy Down", "back Down", "toy Down"], Heard());
+        Assert.Equal(["toy Down", "back Down", "toy Down"], TakeEvents());
     }
 }

@@ -80,11 +80,11 @@ public static partial class Debug
         lock (Gate)
         {
             if (state == State.NONE) Reset();
-            if (activeLoggerList.Count > 0) TellLoggers(new(message, level, category, context) { exception = exception });
+            if (activeLoggerList.Count > 0) SendToLoggers(new(message, level, category, context) { exception = exception });
         }
     }
 
-    private static void TellLoggers(MLogData data) => ForEachLogger(logger => logger.WriteLog(data));
+    private static void SendToLoggers(MLogData data) => ForEachLogger(logger => logger.WriteLog(data));
 
     private static void ForEachLogger(Action<MLogger> work)
     {

@@ -6,12 +6,12 @@ namespace M;
 /// <summary>Checks that log a failure with its location and return whether they passed. They never throw.</summary>
 public static class MAssert
 {
-    public static bool Assert(Func<bool> test, string assertString, bool pauseEnable = false) => test() || Tell(assertString, pauseEnable);
-    public static bool Assert(Func<bool> test, Exception e, bool pauseEnable = false) => test() || Tell(e.Message, pauseEnable);
+    public static bool Assert(Func<bool> test, string assertString, bool pauseEnable = false) => test() || Fail(assertString, pauseEnable);
+    public static bool Assert(Func<bool> test, Exception e, bool pauseEnable = false) => test() || Fail(e.Message, pauseEnable);
     public static bool AssertNotNull(object? obj, string assertString, bool pauseEnable = false) =>
-        obj != null || Tell(assertString, pauseEnable);
+        obj != null || Fail(assertString, pauseEnable);
     public static bool AssertNull(object? obj, string assertString, bool pauseEnable = false) =>
-        obj == null || Tell(assertString, pauseEnable);
+        obj == null || Fail(assertString, pauseEnable);
 
     public static void WriteStackTrace(string assertString, bool pauseEnable = false)
     {
@@ -24,7 +24,7 @@ public static class MAssert
         if (pauseEnable) Vorna.Debug.Break();
     }
 
-    private static bool Tell(string text, bool pauseEnable)
+    private static bool Fail(string text, bool pauseEnable)
     {
         WriteStackTrace(text, pauseEnable);
         return false;

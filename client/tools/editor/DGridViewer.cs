@@ -11,7 +11,7 @@ namespace Vorna;
 public sealed class DGridViewer : Component
 {
     private const string CellLayerName = "Ignore Raycast", ObjectLayerName = "SPINE_TEXTURE";
-    private const float CellShare = 0.85f, RestingAlpha = 0.1f;
+    private const float CellFill = 0.85f, RestingAlpha = 0.1f;
     private static readonly Color Blocked = new(1, 0, 0), UnderPointer = new(1, 0.9215686f, 0.0156863f, 0.6f), Candidate = new(1, 0, 1);
 
     private readonly Dictionary<DNode, GridCell> _visualCellMap = [];
@@ -85,7 +85,7 @@ public sealed class DGridViewer : Component
         foreach (var (node, cell) in _visualCellMap)
         {
             cell.Transform.LocalPosition = new Vector3(_grid.GetWorldPosition(node), -1);
-            cell.Transform.LocalScale = new Vector3(_grid.CellSize * CellShare, 1);
+            cell.Transform.LocalScale = new Vector3(_grid.CellSize * CellFill, 1);
             cell.Main.Color = node.IsWalkable ? Color.White : Blocked;
             cell.Sub.Color = cell.Main.Color.WithAlpha(RestingAlpha);
         }

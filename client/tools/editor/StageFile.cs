@@ -10,13 +10,13 @@ public static class StageFile
 {
     public const string Ending = "json";
 
-    private static readonly JsonSerializerOptions Form = new()
+    private static readonly JsonSerializerOptions Options = new()
     {
         IncludeFields = true,
         TypeInfoResolver = new DefaultJsonTypeInfoResolver().WithAddedModifier(WriteAbsentAsNull),
     };
 
-    public static string ToText(DioramaStageData plan) => JsonSerializer.Serialize(plan, Form) + Environment.NewLine;
+    public static string ToText(DioramaStageData plan) => JsonSerializer.Serialize(plan, Options) + Environment.NewLine;
 
     /// <summary>If this fails, an existing file is left intact.</summary>
     public static void Write(string file, DioramaStageData plan) => Storage.Write(file, ToText(plan));

@@ -15,7 +15,7 @@ public sealed partial class OsprellSDKSample : GuiPanel
     public const string VERSION = "2.4.3.349";
 
     private const string DisplayName = "Osprell SDK Sample";
-    private const int LongestEngineLine = 3000;
+    private const int MaxEngineLineLength = 3000;
     private const int Margin = 15, MenuTop = 430;
 
     private static readonly string[] LanguageNames = Enum.GetNames<OsprellLanguage>();
@@ -49,7 +49,7 @@ public sealed partial class OsprellSDKSample : GuiPanel
     public void LogDebug(string msg)
     {
         traceLog += msg + "\n\n";
-        foreach (char[] piece in msg.Chunk(LongestEngineLine).DefaultIfEmpty([])) Debug.Log(new string(piece));
+        foreach (char[] piece in msg.Chunk(MaxEngineLineLength).DefaultIfEmpty([])) Debug.Log(new string(piece));
     }
 
     public void ClearLog() => (traceLog, scrollPosition.Y) = ("", 0);

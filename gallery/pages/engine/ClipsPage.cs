@@ -4,13 +4,13 @@ namespace Vorna.Gallery;
 
 public sealed class ClipsPage : Page
 {
-    public override string About => "stored movements: how popups come and go, and states with events";
+    public override string About => "animation clips: how popups open and close, and states with events";
 
     public override void Show(RectTransform ground)
     {
         Kit.Frame(ground, "Clips");
-        var told = Kit.Text(ground, "Press something", Kit.At(0, 1080, 640, 40), 26);
-        ShowStates(ground, told);
+        var status = Kit.Text(ground, "Press something", Kit.At(0, 1080, 640, 40), 26);
+        ShowStates(ground, status);
         ShowPopups(ground);
     }
 
@@ -43,7 +43,7 @@ public sealed class ClipsPage : Page
         }
     }
 
-    private static void ShowStates(RectTransform ground, Label told)
+    private static void ShowStates(RectTransform ground, Label status)
     {
         (string Controller, string Art)[] things =
         [
@@ -58,14 +58,14 @@ public sealed class ClipsPage : Page
             float x = 16 + 152 * (i % 4), y = 740 + 168 * (i / 4);
             var place = Kit.Box(ground, "Place", Kit.At(x, y, 152, 96));
             var thing = Kit.Picture(place.Transform, things[i].Art, new RectTransform(0, 0, 88, 88)).GameObject;
-            thing.Add<Reporter>().Told = told;
+            thing.Add<Reporter>().Status = status;
             var animator = thing.Add<Animator>();
             animator.Controller = controller;
             int next = 0;
             Kit.Button(ground, "small-quiet", "next", Kit.At(x + 12, y + 96, 128, 64), () =>
             {
                 animator.Play(controller.States[++next % controller.States.Count].Name);
-                told.Text = $"{controller.Name}: {animator.State}";
+                status.Text = $"{controller.Name}: {animator.State}";
             });
         }
     }
@@ -73,10 +73,10 @@ public sealed class ClipsPage : Page
     /// <summary>Shows which methods the clips call.</summary>
     private sealed class Reporter : Component
     {
-        public Label? Told;
+        public Label? Status;
 
-        [ByName] private void PlayBeepSound() => Told!.Text = "beep";
-        [ByName] private void AddTime() => Told!.Text = "time is added";
-        [ByName] private void PlayDirection() => Told!.Text = "and on it goes";
+        [ByName] private void PlayBeepSound() => Status!.Text = "beep";
+        [ByName] private void AddTime() => Status!.Text = "time is added";
+        [ByName] private void PlayDirection() => Status!.Text = "and on it goes";
     }
 }

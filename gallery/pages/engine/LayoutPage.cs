@@ -7,7 +7,7 @@ public sealed class LayoutPage : Page
 {
     public override string About => "rows, grids and bubbles that grow";
 
-    private static readonly string[] Says =
+    private static readonly string[] Sentences =
     [
         "Hi!", "Shall we play another round?", "This bubble is as wide as its text, up to the edge, and then as high as it needs to be.",
     ];
@@ -53,9 +53,13 @@ public sealed class LayoutPage : Page
         var inside = bubble.Add<VerticalGroup>();
         (inside.Padding, inside.ChildHeight, inside.ChildWidth) = (new Border(32, 18, 32, 42), ChildSize.Preferred, ChildSize.Fill);
         bubble.Add<SizeFitter>().Height = true;
-        var text = Kit.Text(bubble.Transform, Says[2], new RectTransform(), 30, TextAlignment.TopLeft);
+        var text = Kit.Text(bubble.Transform, Sentences[2], new RectTransform(), 30, TextAlignment.TopLeft);
         text.Wraps = true;
-        int said = 2;
-        Kit.Button(column.Transform, "main", "Say more", Kit.At(0, 0, 320, 112), () => text.Text = Says[said = (said + 1) % Says.Length]);
+        int shown = 2;
+        Kit.Button(column.Transform, "main", "Say more", Kit.At(0, 0, 320, 112), () =>
+        {
+            shown = (shown + 1) % Sentences.Length;
+            text.Text = Sentences[shown];
+        });
     }
 }

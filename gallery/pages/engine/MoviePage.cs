@@ -4,7 +4,7 @@ namespace Vorna.Gallery;
 
 public sealed class MoviePage : Page
 {
-    public override string About => "the one before the title; a touch ends it";
+    public override string About => "the intro movie; a tap ends it";
 
     public override void Show(RectTransform ground)
     {

@@ -19,25 +19,11 @@ public sealed class SoundsPage : Page
         });
         Kit.IconButton(ground, "quiet", "close", 528, 236, () => Sound.StopMusic(0.5f));
 
-        var sheet = Kit.Picture(ground, "panels/sheet", RectTransform.Filling(8, 16, 8, 344));
-        var view = Kit.Box(sheet.Transform, "View", RectTransform.Filling(20, 28, 20, 20));
-        view.Add<Mask>().Radius = 24;
-        var list = Kit.Box(view.Transform, "List", new RectTransform
-        {
-            AnchorMin = new(0, 1),
-            AnchorMax = new(1, 1),
-            Pivot = new(0.5f, 1),
-            SizeDelta = default,
-        });
-        var rows = list.Add<VerticalGroup>();
-        (rows.Spacing, rows.ChildWidth) = (4, ChildSize.Fill);
-        list.Add<SizeFitter>().Height = true;
-        view.Add<Image>().Color = Color.Clear;
-        view.Add<ScrollView>().Content = (RectTransform)list.Transform;
+        var list = Kit.ScrollingColumn(ground, RectTransform.Filling(8, 16, 8, 344), spacing: 4);
         foreach (var cue in Cue.ReadTable(Resources.Load<TextAsset>("Sounds/cues")?.Text ?? ""))
         {
             bool isMusic = cue.Category == SoundCategory.BGM;
-            var row = Kit.Picture(list.Transform, "panels/row", Kit.At(0, 0, 100, 80));
+            var row = Kit.Picture(list, "panels/row", Kit.At(0, 0, 100, 80));
             Kit.Picture(row.Transform, isMusic ? "icons/music" : "icons/sound", Kit.At(16, 12, 48, 48)).TakesTouches = false;
             Kit.Text(row.Transform, cue.Name.Replace('_', ' ')[4..], Kit.At(80, 10, 440, 52), 28, TextAlignment.Left).Fits = true;
             row.GameObject.Add<Button>().Clicked += () => _ = isMusic ? Sound.PlayMusic(cue.Name) : Sound.Play(cue.Name);

@@ -9,32 +9,32 @@ public sealed class WidgetsPage : Page
     public override void Show(RectTransform ground)
     {
         Kit.Frame(ground, "Widgets");
-        var told = Kit.Text(ground, "Press something", Kit.At(0, 1072, 640, 48), 28);
-        ShowButtons(ground, told);
-        ShowSwitches(ground, told);
-        ShowSliders(ground, told);
-        ShowTabs(ground, told);
-        ShowField(ground, told);
+        var status = Kit.Text(ground, "Press something", Kit.At(0, 1072, 640, 48), 28);
+        ShowButtons(ground, status);
+        ShowSwitches(ground, status);
+        ShowSliders(ground, status);
+        ShowTabs(ground, status);
+        ShowField(ground, status);
     }
 
-    private static void ShowButtons(RectTransform ground, Label told)
+    private static void ShowButtons(RectTransform ground, Label status)
     {
         int clicks = 0;
         string[] kinds = ["main", "second", "quiet"];
         for (int i = 0; i < kinds.Length; i++)
         {
             string kind = kinds[i];
-            Kit.Button(ground, kind, kind, Kit.At(16 + 208 * i, 136, 192, 112), () => told.Text = $"{kind}, click {++clicks}");
+            Kit.Button(ground, kind, kind, Kit.At(16 + 208 * i, 136, 192, 112), () => status.Text = $"{kind}, click {++clicks}");
             Kit.Button(ground, "small-" + kind, kind, Kit.At(16 + 208 * i, 264, 192, 72), () =>
-                told.Text = $"small {kind}, click {++clicks}");
+                status.Text = $"small {kind}, click {++clicks}");
         }
         Kit.Disable(Kit.Button(ground, "main", "locked", Kit.At(16, 352, 192, 112)));
         Kit.Disable(Kit.Button(ground, "small-main", "sold", Kit.At(224, 372, 192, 72)));
-        Kit.IconButton(ground, "main", "play", 432, 360, () => told.Text = "play");
+        Kit.IconButton(ground, "main", "play", 432, 360, () => status.Text = "play");
         Kit.Disable(Kit.IconButton(ground, "second", "check", 528, 360));
     }
 
-    private static void ShowSwitches(RectTransform ground, Label told)
+    private static void ShowSwitches(RectTransform ground, Label status)
     {
         for (int i = 0; i < 2; i++)
         {
@@ -48,11 +48,11 @@ public sealed class WidgetsPage : Page
             Kit.Picture(toggle.OnMark.Transform, "parts/switch-knob", Kit.At(60, 1, 64, 64));
             Kit.Picture(toggle.OffMark.Transform, "parts/switch-knob", Kit.At(-4, 1, 64, 64));
             toggle.SetSilently(i == 0);
-            toggle.Changed += isOn => told.Text = isOn ? "on" : "off";
+            toggle.Changed += isOn => status.Text = isOn ? "on" : "off";
         }
     }
 
-    private static void ShowSliders(RectTransform ground, Label told)
+    private static void ShowSliders(RectTransform ground, Label status)
     {
         var row = Kit.Picture(ground, "panels/row", Kit.At(16, 600, 608, 104)).Transform;
         Kit.Picture(row, "icons/sound", Kit.At(24, 18, 64, 64));
@@ -64,10 +64,10 @@ public sealed class WidgetsPage : Page
         slider.WholeNumbers = true;
         slider.Value = 70;
         var number = Kit.Text(row, "70", Kit.At(456, 26, 128, 48), 36);
-        slider.Changed += value => told.Text = number.Text = $"{value}";
+        slider.Changed += value => status.Text = number.Text = $"{value}";
     }
 
-    private static void ShowTabs(RectTransform ground, Label told)
+    private static void ShowTabs(RectTransform ground, Label status)
     {
         var area = Kit.Box(ground, "Tabs", Kit.At(16, 720, 608, 216));
         var bar = Kit.Box(area.Transform, "Bar", Kit.At(24, 0, 560, 80));
@@ -84,7 +84,7 @@ public sealed class WidgetsPage : Page
         }
         bar.Transform.SetAsLastSibling();
         tabs.Init();
-        tabs.TabSelected += index => told.Text = tabs.Items[index].Name;
+        tabs.TabSelected += index => status.Text = tabs.Items[index].Name;
 
         Button Sample(string art, Color color)
         {
@@ -94,7 +94,7 @@ public sealed class WidgetsPage : Page
         }
     }
 
-    private static void ShowField(RectTransform ground, Label told)
+    private static void ShowField(RectTransform ground, Label status)
     {
         var face = Kit.Picture(ground, "panels/input", Kit.At(16, 952, 608, 96));
         var field = face.GameObject.Add<TextField>();
@@ -105,6 +105,6 @@ public sealed class WidgetsPage : Page
             Kit.Text(frame.Transform, "Your name", RectTransform.Filling(), 36, TextAlignment.Left, Kit.Plum.WithAlpha(0.5f)).GameObject;
         field.FocusedSprite = Kit.Art("panels/input-active");
         field.Limit = 40;
-        field.Changed += text => told.Text = $"{text.Length} of 40";
+        field.Changed += text => status.Text = $"{text.Length} of 40";
     }
 }

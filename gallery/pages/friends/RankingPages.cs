@@ -36,7 +36,7 @@ public sealed class RankingAlonePage : RankingPage
 
 public sealed class OvertakenPage : LobbyPage
 {
-    public override string About => "the band that says who has passed, and the ranking's button that calls";
+    public override string About => "the band that shows who has overtaken the player, and the animated ranking button";
 
     public override void Show(RectTransform ground)
     {

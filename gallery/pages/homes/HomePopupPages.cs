@@ -42,7 +42,7 @@ public sealed class HomeStepsPage : GamePopupPage
 
 public sealed class HomeNoticePage : GamePopupPage
 {
-    public override string About => "the lobby tells that homes can grow";
+    public override string About => "the lobby's notice that homes can grow";
 
     protected override void Open() => DStepUpNotiPopup.Address.Open(new DResponse
     {

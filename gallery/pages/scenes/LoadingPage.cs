@@ -5,7 +5,7 @@ namespace Vorna.Gallery;
 /// <summary>The loading screen with nothing behind it.</summary>
 public class LoadingPage : Page
 {
-    public override string About => "the way into the lobby: a tip";
+    public override string About => "the loading screen before the lobby, with a tip";
 
     public override void Show(RectTransform ground)
     {

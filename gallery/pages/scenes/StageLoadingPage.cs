@@ -2,7 +2,7 @@ namespace Vorna.Gallery;
 
 public sealed class StageLoadingPage : LoadingPage
 {
-    public override string About => "the way into a stage: the toys that will come up there";
+    public override string About => "the loading screen before a stage, with its toys";
 
     protected override void Begin(DLoadingTipPanel tip, DAppearCharacterPanel characters)
     {

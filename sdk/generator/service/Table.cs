@@ -8,7 +8,7 @@ sealed record Row(string Kind, string Text, string Place)
     /// <exception cref="FormatException">The row doesn't match the pattern.</exception>
     public GroupCollection Read(string pattern) => Regex.Match(Text, $"^{pattern}$") is { Success: true } match
         ? match.Groups
-        : throw new FormatException($"{Place}: error: This is no row of the kind '{Kind}'.");
+        : throw new FormatException($"{Place}: error: This is not a row of the kind '{Kind}'.");
 }
 
 static class Table

@@ -7,7 +7,7 @@ namespace Vorna.StandIn;
 /// <param name="KeepsCurrent">The player's choice between two accounts; null before the question.</param>
 sealed record SignIn(string? GuestSecret, string? Messenger, string? UserKey, bool? KeepsCurrent = null);
 
-/// <param name="Token">Null if the messenger account has another game account, <paramref name="UserKey"/>, and the player must choose.</param>
+/// <param name="Token">Null if the player must first choose, because the messenger user has another game account.</param>
 sealed record Grant(string UserKey, string? Token, long Created, long Expires);
 
 /// <summary>The client of the account service, which runs beside the game server.</summary>
@@ -39,6 +39,6 @@ sealed class AccountClient(LocalSdk sdk)
     {
         string address = sdk.Core.Servers.Accounts + path;
         int seconds = sdk.Core.Configuration.NetworkConfiguration.TimeOut;
-        return sdk.Worker.During(() => sdk.Web.PostJson(address, json(), seconds));
+        return sdk.Worker.WhileBusy(() => sdk.Web.PostJson(address, json(), seconds));
     }
 }

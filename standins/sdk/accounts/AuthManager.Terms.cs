@@ -12,7 +12,7 @@ partial class AuthManager
     public async Task ShowPrivacyPolicyTerms(string webCookie)
     {
         var terms = Sdk.Data.Boards.First(board => board.Category == VXNoticeServiceBoardCategory.VXNoticeBoardTerms);
-        if (await Sdk.Show(PageKind.Terms, Sdk.Say(terms.Title), Sdk.Say(terms.Text), Sdk.Say("terms.agree")) != null)
+        if (await Sdk.Show(PageKind.Terms, Sdk.Translate(terms.Title), Sdk.Translate(terms.Text), Sdk.Translate("terms.agree")) != null)
             Sdk.Files.Save(TermsFileName, $"{Sdk.Now:O}");
     }
 

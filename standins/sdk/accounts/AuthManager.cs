@@ -50,7 +50,7 @@ sealed partial class AuthManager(LocalSdk sdk) : SdkObject(sdk)
     public long GetAccessTokenExpireTime() => Session?.Expires ?? 0;
 
     /// <summary>Returns the session, or fails with this code if nobody is signed in.</summary>
-    public Session Demand(Enum code) => IsAuthorized() ? Session! : throw new Refusal(code, "Nobody is signed in.");
+    public Session RequireSession(Enum code) => IsAuthorized() ? Session! : throw new Refusal(code, "Nobody is signed in.");
 
     public string WithoutSecrets(string text) => new[] { GetAccessToken(), GetProviderToken() }
         .Where(secret => secret != "")
@@ -59,7 +59,7 @@ sealed partial class AuthManager(LocalSdk sdk) : SdkObject(sdk)
     public Task SignIn(AuthProvider providerId) => Authorize(async () =>
     {
         if (!AvailableProviders().Contains(providerId))
-            throw new Refusal(AuthError.AuthProviderNotSupportedError, $"There is no signing in with {providerId}.");
+            throw new Refusal(AuthError.AuthProviderNotSupportedError, $"Signing in with {providerId} is not supported.");
         await AgreeToTerms();
         return providerId == AuthProviderGuest ? await SignInGuest() : await SignInMessenger();
     });
@@ -85,7 +85,7 @@ sealed partial class AuthManager(LocalSdk sdk) : SdkObject(sdk)
         Change(null);
     }
 
-    public string GetCookieStringForWeb() => $"access_token={Demand(AuthManagerNotAuthorizedError).AccessToken}";
+    public string GetCookieStringForWeb() => $"access_token={RequireSession(AuthManagerNotAuthorizedError).AccessToken}";
 
     private async Task Authorize(Func<Task<Session>> signIn)
     {
@@ -128,7 +128,7 @@ sealed partial class AuthManager(LocalSdk sdk) : SdkObject(sdk)
     private async Task<Session> SignInMessenger()
     {
         var accounts = Sdk.Data.People.Where(person => person.Role == Role.Account).ToList();
-        int choice = await Sdk.Show(PageKind.Accounts, Sdk.Say("accounts.title"), Sdk.Say("accounts.text"),
+        int choice = await Sdk.Show(PageKind.Accounts, Sdk.Translate("accounts.title"), Sdk.Translate("accounts.text"),
                 [.. accounts.Select(account => account.Name)])
             ?? throw new Refusal(CredentialsProviderError.CredentialsProviderAuthAdapterUserCanceledError, "No account was chosen.");
 
@@ -160,7 +160,7 @@ sealed partial class AuthManager(LocalSdk sdk) : SdkObject(sdk)
         if (_onCredentialsChanged == 0)
             return;
         var (userKey, provider, providerKey, providerToken) = (GetUserKey(), GetProviderId(), GetProviderKey(), GetProviderToken());
-        Sdk.Worker.Tell(loan => ((delegate* unmanaged[Cdecl]<int, nint, int, nint, nint, void>)_onCredentialsChanged)(
+        Sdk.Worker.Notify(loan => ((delegate* unmanaged[Cdecl]<int, nint, int, nint, nint, void>)_onCredentialsChanged)(
             session != null ? 1 : 0, loan.Of(userKey), (int)provider, loan.Of(providerKey), loan.Of(providerToken)));
     }
 }

@@ -17,7 +17,7 @@ sealed class GuestSecret(LocalSdk sdk)
     {
         if (sdk.Files.Load<Guest>(FileName) is { } known)
             return known.Secret;
-        return Keep(copy ?? (sdk.Options.FormerGuestSecret is { Length: > 0 } former ? former : NewSecret()));
+        return Save(copy ?? (sdk.Options.FormerGuestSecret is { Length: > 0 } former ? former : NewSecret()));
     }
 
     /// <summary>Turns this installation into a new guest. The old file is kept as a backup.</summary>
@@ -30,13 +30,13 @@ sealed class GuestSecret(LocalSdk sdk)
             if (!sdk.Files.Save(FileName + ".old", old))
                 throw new Refusal(AuthManagerAuthManagerError.AuthManagerResetGuestUserFailedError, "The old guest couldn't be kept.");
         }
-        Keep(NewSecret());
+        Save(NewSecret());
     }
 
     private static string NewSecret() => RandomNumberGenerator.GetHexString(32, lowercase: true);
 
     // Fails if the file can't be written, since all progress would be lost at the next start.
-    private string Keep(string secret) => sdk.Files.Save(FileName, new Guest(secret, sdk.Now))
+    private string Save(string secret) => sdk.Files.Save(FileName, new Guest(secret, sdk.Now))
         ? secret
         : throw new Refusal(CredentialsProviderError.CredentialsProviderAuthAdapterUnavailableError, "The guest couldn't be stored.");
 }

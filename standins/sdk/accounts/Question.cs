@@ -13,8 +13,8 @@ sealed class Question<TReply>(LocalSdk sdk, TReply unanswered)
         if (Handler == 0)
             return unanswered;
         var reply = _reply = new TaskCompletionSource<TReply>();
-        sdk.Worker.Tell(callHandler);
-        using var timer = new Timer(_ => reply.TrySetResult(unanswered), null, sdk.Options.Patience, Timeout.InfiniteTimeSpan);
+        sdk.Worker.Notify(callHandler);
+        using var timer = new Timer(_ => reply.TrySetResult(unanswered), null, sdk.Options.ReplyTimeout, Timeout.InfiniteTimeSpan);
         return await reply.Task;
     }
 

@@ -35,7 +35,7 @@ sealed unsafe class Caller
     /// For entries whose caller doesn't check for a failure, so that a report would be thrown by a later, unrelated call. A rejected
     /// argument just gives the default result; anything else is a bug in the stand-in.
     /// </summary>
-    public static void PassOver(Exception failure)
+    public static void Ignore(Exception failure)
     {
         if (failure is not ArgumentException)
             Console.Error.WriteLine($"The SDK's stand-in failed: {failure}");

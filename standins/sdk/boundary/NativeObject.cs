@@ -7,7 +7,7 @@ abstract class NativeObject
     public nint Address;
 
     /// <summary>The caller owns it and must delete it.</summary>
-    public bool IsCallers;
+    public bool IsOwnedByCaller;
 
     /// <summary>The nested objects, which are released with it.</summary>
     public virtual IEnumerable<NativeObject> Parts() => [];

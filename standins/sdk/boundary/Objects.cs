@@ -23,7 +23,7 @@ public static class Objects
     public static string[] Alive()
     {
         lock (Gate)
-            return [.. Table.Values.Where(known => known.IsCallers).Select(known => known.GetType().Name)];
+            return [.. Table.Values.Where(known => known.IsOwnedByCaller).Select(known => known.GetType().Name)];
     }
 
     public static int Deleted(string className)
@@ -56,7 +56,7 @@ public static class Objects
 
     internal static nint Give(NativeObject given)
     {
-        given.IsCallers = given is Record or KeyWalk; // other objects have no delete entry
+        given.IsOwnedByCaller = given is Record or KeyWalk; // other objects have no delete entry
         return AddressOf(given);
     }
 
@@ -65,7 +65,7 @@ public static class Objects
     internal static void Delete<T>(nint address) where T : NativeObject
     {
         var deleted = Find<T>(address, nameof(address));
-        if (!deleted.IsCallers || deleted.Address != address)
+        if (!deleted.IsOwnedByCaller || deleted.Address != address)
             throw Stale($"This {typeof(T).Name} is not the caller's to delete.", nameof(address));
         Deletions[typeof(T).Name] = Deletions.GetValueOrDefault(typeof(T).Name) + 1;
         Release(deleted);

@@ -29,31 +29,31 @@ sealed class Worker : SynchronizationContext, IDisposable
 
     public static int NextNumber() => ++_lastNumber;
 
-    public void Answer(string operation, Action work, Action<Loan, Error?> tell) => Answer(operation, () =>
+    public void Answer(string operation, Action work, Action<Loan, Error?> notify) => Answer(operation, () =>
     {
         work();
         return Task.CompletedTask;
-    }, tell);
+    }, notify);
 
-    public void Answer(string operation, Func<Task> work, Action<Loan, Error?> tell) => Answer(operation, async () =>
+    public void Answer(string operation, Func<Task> work, Action<Loan, Error?> notify) => Answer(operation, async () =>
     {
         await work();
         return true;
-    }, (Loan loan, bool _, Error? error) => tell(loan, error));
+    }, (Loan loan, bool _, Error? error) => notify(loan, error));
 
-    public void Answer<T>(string operation, Func<T> work, Action<Loan, T?, Error?> tell) =>
-        Answer(operation, () => Task.FromResult(work()), tell);
+    public void Answer<T>(string operation, Func<T> work, Action<Loan, T?, Error?> notify) =>
+        Answer(operation, () => Task.FromResult(work()), notify);
 
     /// <summary>Calls the receiver exactly once, on success or failure, unless a failure is simulated for the operation.</summary>
-    public void Answer<T>(string operation, Func<Task<T>> work, Action<Loan, T?, Error?> tell) => Begin(async () =>
+    public void Answer<T>(string operation, Func<Task<T>> work, Action<Loan, T?, Error?> notify) => Begin(async () =>
     {
         var trouble = _troubles.Take(operation);
         if (trouble?.Kind == TroubleKind.Silent)
             return;
         var (answer, error) = await Attempt(work, trouble);
-        Tell(loan => tell(loan, answer, error));
+        Notify(loan => notify(loan, answer, error));
         if (trouble?.Kind == TroubleKind.Twice)
-            Tell(loan => tell(loan, answer, error));
+            Notify(loan => notify(loan, answer, error));
     });
 
     /// <summary>Begins work that nobody waits for.</summary>
@@ -66,14 +66,14 @@ sealed class Worker : SynchronizationContext, IDisposable
     }
 
     /// <summary>Queues a call of a receiver.</summary>
-    public void Tell(Action<Loan> call) => Enqueue(() =>
+    public void Notify(Action<Loan> call) => Enqueue(() =>
     {
         using var loan = new Loan();
         call(loan);
     });
 
     /// <summary>Awaits external work and counts as busy meanwhile. Not for questions to the player.</summary>
-    public async Task<T> During<T>(Func<Task<T>> work)
+    public async Task<T> WhileBusy<T>(Func<Task<T>> work)
     {
         Count(1);
         try
@@ -120,7 +120,7 @@ sealed class Worker : SynchronizationContext, IDisposable
         }
         catch (Exception failure)
         {
-            Caller.PassOver(failure);
+            Caller.Ignore(failure);
             return (default, new Error((int)ApiError.ApiUnknownError, failure.Message));
         }
     }
@@ -133,7 +133,7 @@ sealed class Worker : SynchronizationContext, IDisposable
         }
         catch (Exception failure)
         {
-            Caller.PassOver(failure);
+            Caller.Ignore(failure);
         }
     }
 
@@ -172,7 +172,7 @@ sealed class Worker : SynchronizationContext, IDisposable
             }
             catch (Exception failure)
             {
-                Caller.PassOver(failure);
+                Caller.Ignore(failure);
             }
             Count(-1);
         }

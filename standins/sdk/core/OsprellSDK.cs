@@ -136,7 +136,7 @@ sealed class OsprellSDK(LocalSdk sdk) : SdkObject(sdk)
     {
         try
         {
-            return await Sdk.Worker.During(() => Sdk.Options.Servers);
+            return await Sdk.Worker.WhileBusy(() => Sdk.Options.Servers);
         }
         catch (Exception failure)
         {

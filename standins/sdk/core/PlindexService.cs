@@ -5,7 +5,7 @@ sealed class PlindexService(LocalSdk sdk) : Service(sdk, ServiceType.ServicePlin
 {
     public const string PLINDEX_MODULE_VERSION = OsprellSDK.Version;
 
-    private const int MostWaiting = 100;
+    private const int MaxQueued = 100;
 
     private readonly List<string> _customized = [], _sequential = [], _sent = [], _received = [];
     private int _userState;
@@ -46,7 +46,7 @@ sealed class PlindexService(LocalSdk sdk) : Service(sdk, ServiceType.ServicePlin
     private void Track(List<string> events, string line)
     {
         events.Add(line);
-        if (events.Count >= MostWaiting)
+        if (events.Count >= MaxQueued)
             Flush(events);
     }
 

@@ -19,7 +19,7 @@ sealed class PushService(LocalSdk sdk) : Service(sdk, ServiceType.ServicePush)
 
     public void RegisterDeviceToken(DeviceTokenExtra? extras = null)
     {
-        Sdk.Auth.Demand(PushServicePushServiceErrors.InvalidCredentialError);
+        Sdk.Auth.RequireSession(PushServicePushServiceErrors.InvalidCredentialError);
         string token = State.DeviceToken != "" ? State.DeviceToken : RandomNumberGenerator.GetHexString(64, lowercase: true);
         var state = State with { DeviceToken = token };
         Change(extras == null ? state : state with { Texts = [.. extras.TextList], Values = [.. extras.ValueList] });
@@ -39,7 +39,7 @@ sealed class PushService(LocalSdk sdk) : Service(sdk, ServiceType.ServicePush)
 
     private PushState Registered()
     {
-        Sdk.Auth.Demand(PushServicePushServiceErrors.InvalidCredentialError);
+        Sdk.Auth.RequireSession(PushServicePushServiceErrors.InvalidCredentialError);
         return State.DeviceToken != ""
             ? State
             : throw new Refusal(PushServicePushServiceErrors.EmptyDeviceTokenError, "The device is not registered.");

@@ -6,7 +6,7 @@ namespace Vorna.StandIn;
 /// <summary>The files kept between runs. Only the user can read them, and a killed process never leaves one half written.</summary>
 sealed class StateFolder(StandInOptions options)
 {
-    private const int LargestLog = 1 << 20;
+    private const int MaxLogSize = 1 << 20;
 
     /// <summary>Null if it isn't there or can't be read.</summary>
     public T? Load<T>(string name) where T : class
@@ -49,7 +49,7 @@ sealed class StateFolder(StandInOptions options)
     public bool Append(string name, params IEnumerable<string> lines) => Try(() =>
     {
         string path = Path.Combine(options.Folder, name);
-        if (new FileInfo(path) is { Exists: true, Length: > LargestLog })
+        if (new FileInfo(path) is { Exists: true, Length: > MaxLogSize })
             File.Move(path, path + ".old", overwrite: true);
         using var file = new StreamWriter(Open(path, FileMode.Append));
         foreach (string line in lines)

@@ -3,7 +3,7 @@ namespace Vorna.StandIn;
 /// <summary>Caches graph and ranking answers by user and query, for callers that accept an old answer.</summary>
 sealed class AnswerCache(LocalSdk sdk, Enum noData)
 {
-    private const int MostAnswers = 256;
+    private const int MaxAnswers = 256;
 
     private readonly OrderedDictionary<string, Record> _answers = [];
 
@@ -16,7 +16,7 @@ sealed class AnswerCache(LocalSdk sdk, Enum noData)
             throw new Refusal(noData, "The cache doesn't have it.");
         var answer = fetch();
         _answers[key] = Record.Copy(answer);
-        if (_answers.Count > MostAnswers)
+        if (_answers.Count > MaxAnswers)
             _answers.RemoveAt(0);
         return (false, answer);
     }

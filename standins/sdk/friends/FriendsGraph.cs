@@ -10,27 +10,27 @@ sealed class FriendsGraph(LocalSdk sdk)
 
     public (bool, UserProfile) Profile(bool withProvider, CacheLoadControl policy)
     {
-        var session = sdk.Auth.Demand(GraphServiceGraphServiceErrors.InvalidCredentialError);
+        var session = sdk.Auth.RequireSession(GraphServiceGraphServiceErrors.InvalidCredentialError);
         return _cache.Get($"profile {withProvider}", policy, () => ProfileOf(session, withProvider));
     }
 
     /// <summary>Unknown keys are left out.</summary>
     public (bool, UserProfileList) Users(StringList keys, bool withProvider, CacheLoadControl policy)
     {
-        var session = sdk.Auth.Demand(GraphServiceGraphServiceErrors.InvalidCredentialError);
+        var session = sdk.Auth.RequireSession(GraphServiceGraphServiceErrors.InvalidCredentialError);
         var known = People(Role.Friend, withProvider).Prepend(ProfileOf(session, withProvider));
         return _cache.Get($"users {withProvider} {string.Join(' ', keys)}", policy, () => Among(known, keys));
     }
 
     public (bool, UserProfileList) Friends(StringList keys, bool withProvider, CacheLoadControl policy)
     {
-        DemandMessenger();
+        RequireMessenger();
         return _cache.Get($"friends {withProvider} {string.Join(' ', keys)}", policy, () => Among(People(Role.Friend, withProvider), keys));
     }
 
     public (bool, GraphProfileResponse) Page(Role role, int offset, int limit, bool withProvider, CacheLoadControl policy)
     {
-        DemandMessenger();
+        RequireMessenger();
         if (offset < GraphService.GRAPH_OFFSET_MIN || limit is < 1 or > GraphService.GRAPH_LIMIT_MAX)
             throw new Refusal(GraphServiceGraphServiceErrors.InvalidParameterError, "The offset or the limit is out of range.");
         return _cache.Get($"page {role} {offset} {limit} {withProvider}", policy, () =>
@@ -49,15 +49,17 @@ sealed class FriendsGraph(LocalSdk sdk)
         return (isCache, new GraphKeyResponse { Offset = offset, Limit = limit, Count = page.Count, Total = page.Total, UserKeys = keys });
     }
 
-    public Session DemandMessenger() =>
-        sdk.Auth.Demand(GraphServiceGraphServiceErrors.InvalidCredentialError) is { Provider: AuthProvider.AuthProviderQUIB } session
-            ? session
-            : throw new Refusal(GraphError.GraphUnsupportedProviderError, "A guest has no friends on the messenger.");
+    public Session RequireMessenger()
+    {
+        var session = sdk.Auth.RequireSession(GraphServiceGraphServiceErrors.InvalidCredentialError);
+        if (session.Provider == AuthProvider.AuthProviderQUIB) return session;
+        throw new Refusal(GraphError.GraphUnsupportedProviderError, "A guest has no friends on the messenger.");
+    }
 
     public UserProfile ProfileOf(Session session, bool withProvider)
     {
         var account = sdk.Data.People.FirstOrDefault(person => person.ProviderKey == session.ProviderKey);
-        var profile = ProfileOf(account ?? new Person(session.ProviderKey, sdk.Say("guest"), Role.Account), withProvider);
+        var profile = ProfileOf(account ?? new Person(session.ProviderKey, sdk.Translate("guest"), Role.Account), withProvider);
         profile.UserKey = session.UserKey;
         profile.ProviderId = withProvider ? session.Provider : AuthProvider.AuthProviderNone;
         return profile;

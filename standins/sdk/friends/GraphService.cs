@@ -35,11 +35,11 @@ sealed class GraphService : Service
     /// <summary>The friends are made up, so messages to them are written to "messages.log".</summary>
     public void SendMessage(int kind, StringList receivers, string json, int channel, string eventType)
     {
-        var sender = Graph.DemandMessenger();
+        var sender = Graph.RequireMessenger();
         if (kind is < (int)GraphEventType.GraphEventInvitation or > (int)GraphEventType.GraphEventReservedMax || receivers.Size() == 0)
             throw new Refusal(GraphError.GraphEventInvalidParameterError, "A message needs a kind and a receiver.");
         if (!receivers.All(key => Sdk.Data.People.Any(person => person.ProviderKey == key && person.Role != Role.Account)))
-            throw new Refusal(GraphError.GraphEventInvalidAccountError, "One of the receivers is no friend.");
+            throw new Refusal(GraphError.GraphEventInvalidAccountError, "One of the receivers is not a friend.");
         Trace($"sends a message to {receivers.Size()} friends");
         string message = $"{(GraphEventType)kind} {eventType} on channel {channel}: {Sdk.Auth.WithoutSecrets(json)}";
         if (!Sdk.Files.Append("messages.log", receivers.Select(key => $"{sender.ProviderKey} to {key}, {message}")))

@@ -17,7 +17,7 @@ sealed class RankingService(LocalSdk sdk) : Service(sdk, ServiceType.ServiceRank
 
     private List<PostedScore> Posted => _posted ??= Sdk.Files.Load<List<PostedScore>>(FileName) ?? [];
 
-    private Session Me => Sdk.Auth.Demand(RankingServiceRankingServiceErrors.InvalidCredentialError);
+    private Session Me => Sdk.Auth.RequireSession(RankingServiceRankingServiceErrors.InvalidCredentialError);
 
     public void UpdateScore(string factor, double scoreValue, string description = "", bool forceUpdate = false)
     {
@@ -27,15 +27,15 @@ sealed class RankingService(LocalSdk sdk) : Service(sdk, ServiceType.ServiceRank
         if (!forceUpdate && old?.Value >= scoreValue)
             return;
         string name = Sdk.Graph.ProfileOf(Me, withProvider: false).DisplayName;
-        Keep([.. Posted.Where(score => score != old), new(factor, Me.UserKey, name, scoreValue, description, Sdk.Now)]);
+        Save([.. Posted.Where(score => score != old), new(factor, Me.UserKey, name, scoreValue, description, Sdk.Now)]);
     }
 
     public void RemoveScore(string factor)
     {
-        Sdk.Auth.Demand(RankingServiceRankingServiceErrors.InvalidCredentialError);
+        Sdk.Auth.RequireSession(RankingServiceRankingServiceErrors.InvalidCredentialError);
         if (!Posted.Any(score => IsMine(score, factor)))
             throw new Refusal(RankingAPIError.RankingScoreNotContainedError, "There is no score to remove.");
-        Keep([.. Posted.Where(score => !IsMine(score, factor))]);
+        Save([.. Posted.Where(score => !IsMine(score, factor))]);
     }
 
     public (bool, ScoreList) GetMyScores(string factor, RankingPeriodType period = default, CacheLoadControl policy = default)
@@ -121,7 +121,7 @@ sealed class RankingService(LocalSdk sdk) : Service(sdk, ServiceType.ServiceRank
 
     private bool IsMine(PostedScore score, string factor) => score.Factor == factor && score.UserKey == Me.UserKey;
 
-    private void Keep(List<PostedScore> scores)
+    private void Save(List<PostedScore> scores)
     {
         if (!Sdk.Files.Save(FileName, scores))
             throw new Refusal(ApiError.ServerInternalError, "The scores couldn't be stored.");

@@ -45,7 +45,7 @@ sealed class NetworkManager(LocalSdk sdk) : SdkObject(sdk)
         try
         {
             using var message = MessageOf(request);
-            using var answer = await Sdk.Worker.During(() => Sdk.Web.Send(message, timeout.Token));
+            using var answer = await Sdk.Worker.WhileBusy(() => Sdk.Web.Send(message, timeout.Token));
             var response = new NetworkResponse
             {
                 Succeeded = true,
@@ -56,7 +56,7 @@ sealed class NetworkManager(LocalSdk sdk) : SdkObject(sdk)
             foreach (var (name, values) in answer.Headers.Concat(answer.Content.Headers))
                 response.AddHeader(name, string.Join(", ", values));
             if (request is { Method: NetworkRequestMethod.GET, Streams: false } && answer.IsSuccessStatusCode)
-                Keep(request.GetPreferedCacheKey(), response);
+                AddToCache(request.GetPreferedCacheKey(), response);
             return response;
         }
         catch (Exception failure) when (LocalWeb.IsNoAnswer(failure) || failure is FormatException or InvalidOperationException)
@@ -92,7 +92,7 @@ sealed class NetworkManager(LocalSdk sdk) : SdkObject(sdk)
     {
         var whole = new MemoryStream();
         byte[] chunk = new byte[ChunkSize];
-        while (await Sdk.Worker.During(() => source.ReadAsync(chunk, timeout).AsTask()) is var length and > 0)
+        while (await Sdk.Worker.WhileBusy(() => source.ReadAsync(chunk, timeout).AsTask()) is var length and > 0)
         {
             if (streamedAs != null && _dataDelegate != null)
                 _dataDelegate.OnStream(streamedAs.Value, new Body(chunk.AsSpan(0, length)));
@@ -104,7 +104,7 @@ sealed class NetworkManager(LocalSdk sdk) : SdkObject(sdk)
         return new Body(whole.ToArray());
     }
 
-    private void Keep(string key, NetworkResponse response)
+    private void AddToCache(string key, NetworkResponse response)
     {
         _cache.Remove(key);
         if (response.Body.Bytes.Length > Settings.MaximumCacheSize)

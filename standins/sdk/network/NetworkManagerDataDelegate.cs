@@ -15,7 +15,7 @@ sealed unsafe class NetworkManagerDataDelegate : NativeObject
         if (_onResponse == 0)
             return;
         var copy = Record.Copy(response);
-        Worker.Running.Tell(loan => ((delegate* unmanaged[Cdecl]<nint, int, nint, void>)_onResponse)(Address, requestId, loan.Of(copy)));
+        Worker.Running.Notify(loan => ((delegate* unmanaged[Cdecl]<nint, int, nint, void>)_onResponse)(Address, requestId, loan.Of(copy)));
     }
 
     public void OnStream(int requestId, nint stream, uint length) =>
@@ -25,7 +25,7 @@ sealed unsafe class NetworkManagerDataDelegate : NativeObject
     {
         if (_onStream == 0)
             return;
-        Worker.Running.Tell(_ =>
+        Worker.Running.Notify(_ =>
         {
             var receiver = (delegate* unmanaged[Cdecl]<nint, int, nint, uint, void>)_onStream;
             receiver(Address, requestId, chunk.Address, (uint)chunk.Bytes.Length);

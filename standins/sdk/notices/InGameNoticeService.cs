@@ -16,15 +16,15 @@ sealed class InGameNoticeService(LocalSdk sdk) : Service(sdk, ServiceType.Servic
 
     public IGNBannerInfoList GetBanners(string viewId)
     {
-        DemandInitialized();
+        RequireInitialized();
         var banners = Sdk.Data.Banners.Where(banner => banner.ViewId == viewId).OrderByDescending(banner => banner.Weight);
         return IGNBannerInfoList.Of(banners.Select(banner => new IGNBannerInfo
         {
             NoticeId = banner.Id,
             ViewId = viewId,
             Weight = banner.Weight,
-            TitleText = Sdk.Say(banner.Title),
-            DescriptionText = Sdk.Say(banner.Description),
+            TitleText = Sdk.Translate(banner.Title),
+            DescriptionText = Sdk.Translate(banner.Description),
             BackgroundColor = IGN_COLOR_RGBA_8888.Of(RGBA_8888.Parse(banner.Background)),
             TitleColor = IGN_COLOR_RGBA_8888.Of(RGBA_8888.Parse(banner.Ink)),
             DescriptionColor = IGN_COLOR_RGBA_8888.Of(RGBA_8888.Parse(banner.Ink)),
@@ -58,7 +58,7 @@ sealed class InGameNoticeService(LocalSdk sdk) : Service(sdk, ServiceType.Servic
     /// <param name="categories">Null or empty for all.</param>
     private IEnumerable<Document> Documents(IGNDocumentCategory[]? categories)
     {
-        DemandInitialized();
+        RequireInitialized();
         return Sdk.Data.Documents
             .Where(document => categories is null or [] || categories.Contains((IGNDocumentCategory)document.Category))
             .OrderByDescending(document => document.Id);
@@ -75,12 +75,12 @@ sealed class InGameNoticeService(LocalSdk sdk) : Service(sdk, ServiceType.Servic
         Close = long.MaxValue,
         FmtRegistered = $"{DateTimeOffset.FromUnixTimeSeconds(document.Registered):yyyy-MM-dd}",
         NewBadge = !Seen.Contains(document.Id),
-        Title = Sdk.Say(document.Title),
-        Content = Sdk.Say(document.Content),
+        Title = Sdk.Translate(document.Title),
+        Content = Sdk.Translate(document.Content),
         ListDisplayType = "text",
     };
 
-    private void DemandInitialized()
+    private void RequireInitialized()
     {
         if (!Sdk.Core.IsInitialized())
             throw new Refusal(IGNServiceError.IGNInitializedError, "The SDK is not initialised.");

@@ -28,7 +28,7 @@ sealed class VXNoticeService(LocalSdk sdk) : Service(sdk, ServiceType.ServiceOzu
 
     public NotificationPayload GetNotice(bool isRequestToServer, VXNoticeServiceType[] noticeTypeList)
     {
-        DemandInitialized();
+        RequireInitialized();
         var before = _fetched;
         if (isRequestToServer)
             _fetched = [.. Sdk.Data.Notices.Where(IsPublished)];
@@ -42,21 +42,26 @@ sealed class VXNoticeService(LocalSdk sdk) : Service(sdk, ServiceType.ServiceOzu
             AddedNoticesCount = notices.Except(before).Count(),
             IsForceUpdate = _fetched.Any(notice => notice.Type == TypeForceupdate),
             IsMaintenance = _fetched.Any(notice => notice.Type == TypeMaintenance),
-            AppInfo = new() { Version = OsprellSDK.Version, MarketAppLink = Whole("/update"), MarketBrowserLink = Whole("/update") },
+            AppInfo = new()
+            {
+                Version = OsprellSDK.Version,
+                MarketAppLink = AbsoluteLink("/update"),
+                MarketBrowserLink = AbsoluteLink("/update"),
+            },
         };
     }
 
     public NotificationBannerInfoList GetBanners(string viewId)
     {
-        DemandInitialized();
+        RequireInitialized();
         return NotificationBannerInfoList.Of(Sdk.Data.Banners.Where(banner => banner.ViewId == viewId).Select(
             banner => new NotificationBannerInfo
             {
                 NoticeId = banner.Id,
                 Type = TypeBanner,
                 ViewId = viewId,
-                TitleText = Sdk.Say(banner.Title),
-                DescriptionText = Sdk.Say(banner.Description),
+                TitleText = Sdk.Translate(banner.Title),
+                DescriptionText = Sdk.Translate(banner.Description),
                 BackgroundColor = RGBA_8888.Parse(banner.Background),
                 TitleColor = RGBA_8888.Parse(banner.Ink),
                 DescriptionColor = RGBA_8888.Parse(banner.Ink),
@@ -72,15 +77,16 @@ sealed class VXNoticeService(LocalSdk sdk) : Service(sdk, ServiceType.ServiceOzu
             await ShowDocument(document, boardTitle);
             return;
         }
-        string title = boardTitle != "" ? boardTitle : Sdk.Say(category.ToString());
-        while (await Sdk.Show(PageKind.Board, title, "", [.. documents.Select(board => Sdk.Say(board.Title))]) is { } choice)
+        string title = boardTitle != "" ? boardTitle : Sdk.Translate(category.ToString());
+        while (await Sdk.Show(PageKind.Board, title, "", [.. documents.Select(board => Sdk.Translate(board.Title))]) is { } choice)
             await ShowDocument(documents[choice], "");
     });
 
     private async Task ShowDocument(Board document, string title)
     {
-        string[] choices = MayOpen(document.Link) ? [Sdk.Say("board.link")] : [];
-        if (await Sdk.Show(PageKind.Board, title != "" ? title : Sdk.Say(document.Title), Sdk.Say(document.Text), choices) != null)
+        string[] choices = MayOpen(document.Link) ? [Sdk.Translate("board.link")] : [];
+        if (title == "") title = Sdk.Translate(document.Title);
+        if (await Sdk.Show(PageKind.Board, title, Sdk.Translate(document.Text), choices) != null)
             Sdk.Options.OpenLink?.Invoke(document.Link);
     }
 
@@ -103,16 +109,16 @@ sealed class VXNoticeService(LocalSdk sdk) : Service(sdk, ServiceType.ServiceOzu
         Type = notice.Type,
         TypeString = notice.Type.ToString()["Type".Length..].ToLowerInvariant(),
         Status = notice.Status,
-        Title = Sdk.Say(notice.Title),
-        Content = Sdk.Say(notice.Content),
-        Link = Whole(notice.Link),
+        Title = Sdk.Translate(notice.Title),
+        Content = Sdk.Translate(notice.Content),
+        Link = AbsoluteLink(notice.Link),
         Open = notice.Open,
         Close = notice.Close,
     };
 
-    private string Whole(string link) => link.StartsWith('/') ? Sdk.Core.Servers.Accounts + link : link;
+    private string AbsoluteLink(string link) => link.StartsWith('/') ? Sdk.Core.Servers.Accounts + link : link;
 
-    private void DemandInitialized()
+    private void RequireInitialized()
     {
         if (!Sdk.Core.IsInitialized())
             throw new Refusal(VXNoticeServiceError.VXNoticeInitializedError, "The SDK is not initialised.");

@@ -5,7 +5,7 @@ namespace Vorna.StandIn;
 /// <summary>A list. It keeps copies of the records that it is given; a view of one is valid while the list holds it.</summary>
 abstract class Sequence<TSelf, T> : Record, IEnumerable<T> where TSelf : Sequence<TSelf, T>, new()
 {
-    private const int MostRepeats = 1 << 20;
+    private const int MaxRepeats = 1 << 20;
 
     private readonly List<T> _items = [];
     private uint _reserved;
@@ -26,7 +26,7 @@ abstract class Sequence<TSelf, T> : Record, IEnumerable<T> where TSelf : Sequenc
     public static TSelf Repeat(T value, int count)
     {
         ArgumentOutOfRangeException.ThrowIfNegative(count);
-        ArgumentOutOfRangeException.ThrowIfGreaterThan(count, MostRepeats);
+        ArgumentOutOfRangeException.ThrowIfGreaterThan(count, MaxRepeats);
         return Of(Enumerable.Repeat(value, count));
     }
 

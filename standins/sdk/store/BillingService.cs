@@ -50,7 +50,7 @@ sealed class BillingService(LocalSdk sdk) : Service(sdk, ServiceType.ServiceBill
                 ProductId = product.Id,
                 Currency = product.Currency,
                 Price = product.Price,
-                DisplayPrice = Sdk.Say("store.free"),
+                DisplayPrice = Sdk.Translate("store.free"),
                 StoreLocation = product.StoreLocation,
             })),
     };
@@ -58,7 +58,7 @@ sealed class BillingService(LocalSdk sdk) : Service(sdk, ServiceType.ServiceBill
     public async Task<(string Result, string ReturnParam)> DoPurchase(
         string productId, string cpId, string serviceUrl, string returnParam = "", string shopOrderId = "", string comment = "")
     {
-        var buyer = Sdk.Auth.Demand(BillingAuthorizedError);
+        var buyer = Sdk.Auth.RequireSession(BillingAuthorizedError);
         if (_isPurchasing)
             throw new Refusal(BillingAlreadyInProgressError, "A purchase is under way already.");
         if (!Products.Any(product => product.Id == productId))
@@ -69,8 +69,9 @@ sealed class BillingService(LocalSdk sdk) : Service(sdk, ServiceType.ServiceBill
         _isPurchasing = true;
         try
         {
-            if (await Sdk.Show(PageKind.Purchase, Sdk.Say("store.title"), Sdk.Say("store.text"), Sdk.Say("store.buy")) == null)
-                throw new Refusal(BillingAppStoreCancelError, Sdk.Say("store.cancelled")); // the game shows this message
+            string title = Sdk.Translate("store.title"), text = Sdk.Translate("store.text");
+            if (await Sdk.Show(PageKind.Purchase, title, text, Sdk.Translate("store.buy")) == null)
+                throw new Refusal(BillingAppStoreCancelError, Sdk.Translate("store.cancelled")); // the game shows this message
             Trace($"sells {productId} for {cpId}: {comment}");
             var receipt = new Receipt(shopOrderId, productId, buyer.UserKey, $"{Guid.NewGuid()}", Sdk.Core.GetUtcTime(), returnParam);
             if (reportPath != null)
@@ -117,7 +118,7 @@ sealed class BillingService(LocalSdk sdk) : Service(sdk, ServiceType.ServiceBill
     {
         string address = GameServer.GetLeftPart(UriPartial.Authority) + purchase.Path, json = Json.Write(purchase.Receipt);
         int seconds = Sdk.Core.Configuration.NetworkConfiguration.TimeOut;
-        var (status, _) = await Sdk.Worker.During(() => Sdk.Web.PostJson(address, json, seconds, Sdk.Options.StoreKey));
+        var (status, _) = await Sdk.Worker.WhileBusy(() => Sdk.Web.PostJson(address, json, seconds, Sdk.Options.StoreKey));
         if (status is > 0 and < 500 && Pending.Remove(purchase))
             Sdk.Files.Save(FileName, Pending);
         return status;

@@ -37,7 +37,7 @@ public sealed class MLogData
         }
         this.message = Vorna.Debug.Text(message);
         instance = message is string ? null : message;
-        var callers = new StackTrace(fNeedFileInfo: true).GetFrames().SkipWhile(IsOfTheLog);
+        var callers = new StackTrace(fNeedFileInfo: true).GetFrames().SkipWhile(IsLoggingFrame);
         stackDataList = [.. callers.Select(frame => new MLogStackData(frame))];
     }
 
@@ -68,6 +68,6 @@ public sealed class MLogData
     private static string Xml(string text) =>
         new XText(string.Concat(text.EnumerateRunes().Where(rune => !rune.IsBmp || XmlConvert.IsXmlChar((char)rune.Value)))).ToString();
 
-    private static bool IsOfTheLog(StackFrame frame) =>
+    private static bool IsLoggingFrame(StackFrame frame) =>
         frame.GetMethod()?.DeclaringType is { } type && (type == typeof(MLogData) || type == typeof(Vorna.Debug));
 }

@@ -79,9 +79,9 @@ public sealed class DEditorMainButtonPanel : Component
     {
         if (_editor.Stage == null || path == "") return;
         try { StageFile.Write(path, _editor.ExportCurrentStageData()); }
-        catch (Exception error) when (IsFileTrouble(error))
+        catch (Exception error) when (IsFileError(error))
         {
-            Refuse($"{Path.GetFileName(path)} could not be saved.", error.Message);
+            ShowError($"{Path.GetFileName(path)} could not be saved.", error.Message);
             return;
         }
         (_cachedSavePath, Cache.LastFile, _status.Text) = (path, path, $"Saved {path}");
@@ -91,14 +91,14 @@ public sealed class DEditorMainButtonPanel : Component
     {
         DioramaStageData plan;
         try { plan = StageFile.Read(path); }
-        catch (Exception error) when (error is JsonException || IsFileTrouble(error))
+        catch (Exception error) when (error is JsonException || IsFileError(error))
         {
-            Refuse($"{Path.GetFileName(path)} {(error is JsonException ? "is no stage file" : "could not be read")}.", error.Message);
+            ShowError($"{Path.GetFileName(path)} {(error is JsonException ? "is not a stage file" : "could not be read")}.", error.Message);
             return;
         }
         if (!_editor.LoadStage(plan))
         {
-            Refuse($"{Path.GetFileName(path)} could not be built.", "The log says why.");
+            ShowError($"{Path.GetFileName(path)} could not be built.", "The log says why.");
             return;
         }
         Cache.StageName = Path.GetFileNameWithoutExtension(path);
@@ -106,15 +106,15 @@ public sealed class DEditorMainButtonPanel : Component
 
         int planned = plan.cellObjDatas.Concat(plan.landBoneAttachedObjDatas).Sum(record => 1 + record?.childObjDatas.Count ?? 0);
         if (planned - _editor.PlacedEnvObjects.Count is > 0 and var lost)
-            Refuse($"{lost} of its objects could not be built.", "Saving leaves them out; the log names them.");
+            ShowError($"{lost} of its objects could not be built.", "Saving leaves them out; the log names them.");
     }
 
-    private static bool IsFileTrouble(Exception error) => error is IOException or UnauthorizedAccessException or ArgumentException;
+    private static bool IsFileError(Exception error) => error is IOException or UnauthorizedAccessException or ArgumentException;
 
-    private void Refuse(string what, string why)
+    private void ShowError(string what, string why)
     {
         _status.Text = $"{what} {why}";
-        DDioramaStageEditor.Say(what);
+        DDioramaStageEditor.ShowMessage(what);
     }
 
     protected override void OnFrame()

@@ -150,7 +150,7 @@ public sealed partial class DEditorObjectPropertiesPanel
         if (Selection.Count != 2 || effect == null || carrier?.Model.FindBone(boneName) is not { } bone)
             Hint(SelectPair, "To attach, select one effect, one thing and one of its bones.");
         else if (carrier.Parent != null || _editor.FollowersOf(effect).Count > 0)
-            DDioramaStageEditor.Say("What hangs on another object can carry nothing itself.");
+            DDioramaStageEditor.ShowMessage("What hangs on another object can carry nothing itself.");
         else _editor.AttachObjectToBone(effect, carrier.SkeletonAnimation, bone);
     }
 

@@ -11,7 +11,7 @@ namespace VUdozid;
 public sealed class MInstanceWindow : MWindow
 {
     private const float RowHeight = 28, ListTop = 26;
-    private const int LongestText = 900;   // about what fits into the window
+    private const int MaxTextLength = 900;   // about what fits into the window
 
     private readonly MClipingVerticalScrollView _list = new(RowHeight, grayColor);
     private readonly MInstanceSection _entries = new(""), _components = new("Components"), _children = new("Children");
@@ -44,7 +44,7 @@ public sealed class MInstanceWindow : MWindow
         DrawToggles(size.X);
         var place = new Rect(0, ListTop, size.X, size.Y - ListTop);
         if (_item.isDestroyed) Gui.Label(place, "<color=orange>Missing Instance : [Destroyed]</color>", NoneBox);
-        else if (_item.CurrentInstance is string text) Gui.Label(place, text[..Math.Min(text.Length, LongestText)], NameLabel);
+        else if (_item.CurrentInstance is string text) Gui.Label(place, text[..Math.Min(text.Length, MaxTextLength)], NameLabel);
         else if (_item.CurrentType is not { } type) Gui.Label(place, "null", NoneBox);
         else
         {

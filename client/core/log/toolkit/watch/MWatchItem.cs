@@ -51,8 +51,8 @@ public sealed class MWatchItem : IMClipingScrollViewItem
     public void Init(object instance, string alias)
     {
         (this.instance, _instanceType, _alias) = (instance, instance as Type ?? instance.GetType(), alias);
-        _frame = new StackTrace(fNeedFileInfo: true).GetFrames()
-            .FirstOrDefault(frame => frame.GetMethod()?.DeclaringType is var type && type != typeof(MWatchItem) && type != typeof(Debug));
+        static bool IsCaller(Type? type) => type != typeof(MWatchItem) && type != typeof(Debug);
+        _frame = new StackTrace(fNeedFileInfo: true).GetFrames().FirstOrDefault(frame => IsCaller(frame.GetMethod()?.DeclaringType));
     }
 
     public void updateValue(string value)

@@ -9,7 +9,7 @@ public static class VUdozidSkinManager
 
     // The target size is meant for a phone, and a monitor is about twice as far from the eye.
     private const float MonitorDistance = 2;
-    private const float LeastWidth = 390;
+    private const float MinWidth = 390;
 
     public static readonly Color ProSkinColor = Gray(56 / 255f), darkWhiteColor = Gray(0.5f), deepDarkWhiteColor = Gray(0.37f);
     public static readonly Color lightstGrayColor = Gray(0.3f), brightGrayColor = Gray(0.22f), lightGrayColor = Gray(0.18f);
@@ -83,7 +83,7 @@ public static class VUdozidSkinManager
     /// <param name="dpi">Units of the screen in an inch; 0 when that is unknown.</param>
     public static void SetDPI(float dpi)
     {
-        float scale = dpi > 0 ? Math.Min(dpi / targetDPI, Screen.Width / LeastWidth) : 1;
+        float scale = dpi > 0 ? Math.Min(dpi / targetDPI, Screen.Width / MinWidth) : 1;
         Gui.Scale = scale;
         (ModifyedSceneWidth, ModifyedSceneHeight) = (Screen.Width / scale, Screen.Height / scale);
     }

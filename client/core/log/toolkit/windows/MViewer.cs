@@ -11,8 +11,8 @@ public sealed class MViewer : GuiPanel
     /// <summary>It and its windows are drawn above the game and every tool.</summary>
     public const int Order = 20000;
 
-    private const float Widest = 620, TabWidth = 76;
-    private const int MostRows = 6;
+    private const float MaxWidth = 620, TabWidth = 76;
+    private const int MaxRows = 6;
 
     private readonly MLayoutToolbar _toolbar = new();
     private MWatchGUI? _watch;
@@ -38,8 +38,8 @@ public sealed class MViewer : GuiPanel
         if (VUdozidEditorHelper.isEditorConsoleNeedRepaint) (isWatch ? _watch.List : _commands.List).GotoEndOfScroll();
         VUdozidEditorHelper.isEditorConsoleNeedRepaint = false;
 
-        int rows = Math.Clamp(isWatch ? Debug.watchItemList.Count : Debug.commandItemList.Count, 1, MostRows);
-        var header = new Rect(0, 0, Math.Min(ModifyedSceneWidth, Widest), _watch.HeaderHeight);
+        int rows = Math.Clamp(isWatch ? Debug.watchItemList.Count : Debug.commandItemList.Count, 1, MaxRows);
+        var header = new Rect(0, 0, Math.Min(ModifyedSceneWidth, MaxWidth), _watch.HeaderHeight);
         var list = header with { Y = header.Height, Height = rows * RowHeight };
         var whole = header.Including(list);
         ShownHeight = whole.Height;

@@ -6,14 +6,14 @@ namespace VUdozid;
 public sealed class MLogPopupWriter : MLogWriter
 {
     // An error in every frame would otherwise pile up windows faster than anybody closes them.
-    private const int MostPopups = 8;
+    private const int MaxPopups = 8;
 
     public override void Write(MLogData data)
     {
         if (data.level != MLogLevel.ERROR) return;
         MainThread.Post(() =>
         {
-            if (Find.All<MLogPopup>().Count < MostPopups) MLogPopup.Show(data);
+            if (Find.All<MLogPopup>().Count < MaxPopups) MLogPopup.Show(data);
         });
     }
 }

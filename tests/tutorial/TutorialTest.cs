@@ -1,0 +1,85 @@
+using System.Numerics;
+using Vorna.Engine;
+using Vorna.Server;
+using Vorna.Tests.App;
+using Vorna.Tests.Server;
+
+namespace Vorna.Tests;
+
+/// <summary>A new player on a server with the tutorial, who uses only the pointer and follows the instructions on screen.</summary>
+public abstract class TutorialTest : PlayerTest
+{
+    private static readonly string[] Wanted =
+    [
+        "Choose", "FirstToy", "Following", "Go", "Continue", "Done", "Close", "Yes", "Build", "Back",
+    ];
+    private static readonly Dictionary<string, Vector2> Ways = new()
+    {
+        ["swipe_Left"] = -Vector2.UnitX,
+        ["swipe_Right"] = Vector2.UnitX,
+        ["swipe_Top"] = Vector2.UnitY,
+        ["swipe_Bottom"] = -Vector2.UnitY,
+    };
+
+    private readonly Arranger _arranger = new();
+    private readonly Random _random = new(3);
+
+    protected static DTutorialSystem Tutorial => DTutorialSystem.Instance;
+    protected static DUserData Player => DDataManager.Instance.UserData;
+    protected static string Graph => Tutorial.CurrentNode?.Transform.Parent!.GameObject.Name ?? "";
+    protected static string Node => Tutorial.CurrentNode?.GameObject.Name ?? "";
+    protected static DPopupBase? Front => DPopupManager.Instance.ActivePopupList.LastOrDefault();
+
+    protected override ServerOptions Adjust(ServerOptions options) =>
+        options with { SkipsTutorial = false, Features = [.. options.Features, _arranger] };
+
+    /// <summary>Changes the player before their next request.</summary>
+    private protected void Arrange(Action<Turn> change) => _arranger.Next = change;
+
+    /// <summary>Follows the tutorial's finger, and dismisses popups.</summary>
+    protected static void FollowTutorialUntil(Func<bool> condition)
+    {
+        for (int i = 0; i < 300 && !condition(); i++)
+        {
+            FollowTutorial();
+            for (int frame = 0; frame < 12 && !condition(); frame++) Loop.Advance(1, 0.05f);
+        }
+        Assert.True(condition(), $"Stuck in {Scenes.Active.Name} at '{Graph}/{Node}', before '{Front?.PopupName}'.");
+    }
+
+    protected static void FollowTutorial()
+    {
+        if (Tutorial.Finger.ActiveSelf)
+        {
+            var tip = Hand.MiddleOf(Tutorial.Finger.Transform);
+            Hand.Drag(tip, tip + 150 * Ways.GetValueOrDefault(Tutorial.Overlay.FingerAnimation));
+        }
+        else if (Front is { IsOpenComplete: true } popup)
+        {
+            var buttons = popup.GetAllBelow<Button>();
+            var button = Wanted.Select(name => buttons.Find(known => known.GameObject.Name == name)).OfType<Button>().FirstOrDefault();
+            if (button != null) Hand.Tap(Hand.MiddleOf(button.Transform));
+        }
+        else if (DApplicationVorna.Instance.InGameConfigure is DInGameConfigure_PlayTutorialStage)
+            Find.First<DInGameController>()?.FactorManager?.DecreaseCondition(10);
+    }
+
+    /// <summary>Random taps, double taps and swipes, and Escape to open and close the quit question.</summary>
+    protected void RandomInputs(int moves, Func<bool>? asLongAs = null)
+    {
+        Vector2 Anywhere() => new(_random.Next(640), _random.Next((int)Screen.Height));
+        for (int i = 0; i < moves && asLongAs?.Invoke() != false; i++)
+        {
+            var place = Anywhere();
+            int kind = _random.Next(10);
+            Hand.Drag(place, kind < 3 ? Anywhere() : place);
+            if (kind > 6) Hand.Tap(place);
+            for (int press = 0; kind == 3 && press < 2; press++)
+            {
+                Hand.PressKey(Key.Escape);
+                Loop.Advance(4, 0.1f);
+            }
+            Loop.Advance(_random.Next(4), 0.05f);
+        }
+    }
+}
