@@ -11,7 +11,16 @@ public sealed class DOptionData : IDisposable
     private DOptionSettingData SettingData { get; set; } = new();
     private string ServiceCountryCode { get => SettingData.serviceCountryCode; set => SettingData.serviceCountryCode = value; }
 
-    public EDLanguageType LanguageType { get => SettingData.LanguageType; set => SettingData.LanguageType = value; }
+    public EDLanguageType LanguageType
+    {
+        get => SettingData.LanguageType;
+        set
+        {
+            SettingData.LanguageType = value;
+            Typefaces.Language = value == EDLanguageType.TW ? "zh" : value.ToString().ToLowerInvariant();
+        }
+    }
+
     /// <summary>No one has signed in on this device yet.</summary>
     public bool IsFirstQuibAuth { get => SettingData.isFirstQuibAuth; set => SettingData.isFirstQuibAuth = value; }
     public bool IsPushOn { get => SettingData.isPushOn; set => SettingData.isPushOn = value; }
@@ -20,14 +29,10 @@ public sealed class DOptionData : IDisposable
 
     public void Initialize()
     {
-        if (StoredRecords.Read<DOptionSettingData>(SAVE_KEY) is { } stored)
-        {
-            SettingData = stored;
-            if (LanguageType is < EDLanguageType.JA or > EDLanguageType.TH) LanguageType = GetSystemLanguage();
-            return;
-        }
-        SettingData = new DOptionSettingData { LanguageType = GetSystemLanguage() };
-        SaveData();
+        var stored = StoredRecords.Read<DOptionSettingData>(SAVE_KEY);
+        SettingData = stored ?? new DOptionSettingData();
+        LanguageType = stored?.LanguageType is >= EDLanguageType.JA and <= EDLanguageType.TH ? stored.LanguageType : GetSystemLanguage();
+        if (stored == null) SaveData();
     }
 
     public void SaveData() => StoredRecords.Save(SAVE_KEY, SettingData);

@@ -20,6 +20,7 @@ public sealed class StoredDataTests : EngineTest
         Clock.Zone = TimeZoneInfo.Utc;
         DDataManager.Instance.OptionData.LanguageType = EDLanguageType.TH;
         DDataManager.Instance.OptionData.IsPushOn = true;
+        Typefaces.Language = "en";
         var storage = DApplicationVorna.At<DLocalStorage>();
         storage.CheckAndUpdateNextResetTime(11);
         storage.ToggleNoMoreViewNotice(7, true);
@@ -29,6 +30,7 @@ public sealed class StoredDataTests : EngineTest
 
         StartAnew();
         Assert.Equal((EDLanguageType.TH, true), (DDataManager.Instance.OptionData.LanguageType, DDataManager.Instance.OptionData.IsPushOn));
+        Assert.Equal("th", Typefaces.Language);
         storage = DApplicationVorna.At<DLocalStorage>();
         Assert.True(storage.IsNoMoreViewNotice(7));
         Assert.True(storage.IsContainNewCharacter(5));
