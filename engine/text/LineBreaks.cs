@@ -12,7 +12,13 @@ internal static class LineBreaks
 
     public static bool IsSpace(char c) => c is <= ' ' or '\u200B' or '\u3000';
 
-    public static bool IsJapanese(ReadOnlySpan<char> text) => text.ContainsAnyInRange('\u3041', '\u30FA');
+    public static bool IsJapanese(ReadOnlySpan<char> text)
+    {
+        // Not ContainsAnyInRange: it allocates until the runtime has optimised it.
+        foreach (char c in text)
+            if (c is >= '\u3041' and <= '\u30FA') return true;
+        return false;
+    }
 
     public static bool Between(char before, char after, bool isJapanese)
     {
