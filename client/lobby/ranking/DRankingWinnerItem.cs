@@ -10,7 +10,7 @@ public sealed class DRankingWinnerItem : Component
 
     [Wired] private SkeletonGraphic _characterPreview = null!;
     [Wired] private Image _nonRankImage = null!;
-    [Wired] private Label _nonRankText = null!;
+    [Wired] private Label _nonRankText = null!, _score = null!;
     [Wired] private DUITextController _nickName = null!;
 
     public void Initialize(RankInfo? rankInfo)
@@ -18,12 +18,14 @@ public sealed class DRankingWinnerItem : Component
         var winner = rankInfo is { score: not 0 } ? rankInfo : null;
         var toy = DDataManager.Instance.GameData.CharacterDescriptorManager.Find(winner?.characterId ?? 0);
         _nickName.GameObject.SetActive(winner != null);
+        _score.GameObject.SetActive(winner != null);
         _nonRankText.GameObject.SetActive(winner == null);
         _nonRankImage.GameObject.SetActive(winner == null);
         _characterPreview.GameObject.SetActive(toy != null);
         if (winner == null) return;
 
         _nickName.Text = DRankingUIUtil.ShownName(winner.nickname);
+        _score.Text = DStringUtil.CommaNumberText(winner.score);
         if (toy == null) return;
         DUIUtil.SetCharacterSpine(_characterPreview, winner.characterId, Idle);
         if (winner.rank == 1 && _characterPreview.Player is { } player)

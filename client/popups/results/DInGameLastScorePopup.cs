@@ -11,6 +11,7 @@ public sealed class DInGameLastScorePopup : DPopupBase
     public static readonly PopupAddress<DInGameLastScorePopup> Address = new("LastScorePopup/LastScorePopup");
 
     private const int MostInOneRow = 5;
+    private const float RewardSpacing = 10;
     private const float CountingTime = 0.5f, BonusRowHeight = 60;
 
     /// <summary>Seconds before the score is counted.</summary>
@@ -144,7 +145,9 @@ public sealed class DInGameLastScorePopup : DPopupBase
 
         var middle = new Vector2(0.5f);
         foreach (var rect in items.Prepend(_listBox.ContentsTrans)) rect.AnchorMin = rect.AnchorMax = rect.Pivot = middle;
-        DUIUtil.AdjustHorizontalLayout(items, Vector2.Zero, 1, 10);
+        float width = Math.Min(_listBox.ViewPortSizeFactor / items.Count - RewardSpacing, _listBox.ItemSizeFactor);
+        items.ForEach(item => item.Width = width);   // four or five must move closer together
+        DUIUtil.AdjustHorizontalLayout(items, Vector2.Zero, 1, RewardSpacing);
     }
 
     private void ShowSection(RectTransform section, bool isShown)
