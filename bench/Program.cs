@@ -9,9 +9,16 @@ var benchmarks = typeof(Benchmark).Assembly.GetTypes()
     .OrderBy(type => type != typeof(LobbyBenchmarks)).ThenBy(type => type.Name, StringComparer.Ordinal)
     .SelectMany(type => type.GetField("All")?.GetValue(null) as Benchmark[] ?? []);
 DAssetBundleManager.ReadyFolder = ContentFolder.File("server", "Android", "AssetBundles");
+if (args is ["players", ..])
+    Http.ShortestTimeout = 50;   // these runs are long, and often share the machine
 if (args is ["players", "tricks", var count, var level, var kind, .. var toys])
 {
     TrickBalance.Run(int.Parse(count), int.Parse(level), kind, Array.ConvertAll(toys, int.Parse));
+    return 0;
+}
+if (args is ["players", "yields", var many, var toyLevel, var trickLevel, var who])
+{
+    Yields.Run(int.Parse(many), int.Parse(toyLevel), int.Parse(trickLevel), who);
     return 0;
 }
 if (args is ["players", var newcomers, var stages, .. var kinds])

@@ -64,12 +64,15 @@ static class Players
         }
     }
 
-    ///Plays a new player's first stages. <paramref name="prepare"/> may change which toys take part.
+    /// <summary>Plays a new player's first stages.</summary>
+    /// <param name="prepare">May change which toys take part.</param>
+    /// <param name="feature">Is added to the server's features.</param>
     public static List<PlayedStage> Play(StagePlayer player, string folder, int seed, int stages, bool casts = true,
-        Action<DInGameData>? prepare = null)
+        Action<DInGameData>? prepare = null, Feature? feature = null)
     {
         Directory.CreateDirectory(folder);
-        using var server = LocalServer.Start(folder, new ServerOptions { Seed = seed, Time = Streams.Time });
+        var features = feature == null ? Feature.All : [.. Feature.All, feature];
+        using var server = LocalServer.Start(folder, new ServerOptions { Seed = seed, Time = Streams.Time, Features = features });
         var played = new List<PlayedStage>();
         for (int i = 0; i < stages; i++)
         {
