@@ -31,12 +31,12 @@ public abstract class MissionTest : ShopperTest
         meanwhile?.Invoke();
         var state = new VORNA_ST_StageMissionState
         {
-            normalBlockMergeCountDict = new() { [1] = 150 * worth, [2] = 50 * worth },
+            normalBlockMergeCountDict = new() { [1] = 120 * worth, [2] = 50 * worth },
             bubbleBlockUseCountDict = new() { [1] = 6 * worth },
             normalBlockMergeWithDustyCountDictByColor = new() { [1] = 35 * worth },
             feverCount = worth,
             skillCountOnNormal = worth,
-            bigMatchCount = worth,
+            bigMatchCount = 2 * worth,
             rainbowBlockGenerateCount = 2 * worth,
             collectEventItemCountDict = new() { [61] = items, [62] = items, [63] = items },
         };

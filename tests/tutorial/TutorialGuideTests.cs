@@ -1,4 +1,5 @@
 using Vorna.Engine;
+using Vorna.Protocol;
 using Vorna.Server;
 using VORNA.Network.Request;
 
@@ -7,6 +8,8 @@ namespace Vorna.Tests;
 public sealed class TutorialGuideTests : TutorialTest
 {
     private const int PracticeTickets = 10004;
+
+    private static bool IsShowingNotices => Tutorial.LobbyController!.NoticeControlSystem!.IsProcessing;
 
     /// <summary>Enters the lobby with two toys, at level 2, having seen all guides but this one.</summary>
     private void Arrive(Guide guide, Action<Turn>? more = null)
@@ -27,14 +30,18 @@ public sealed class TutorialGuideTests : TutorialTest
         ReturnToLobby();
     }
 
-    private static void ReturnToLobby()
+    private static void EnterLobby()
     {
         SceneController.Instance.LoadSceneWithEyeCatch(VornaSceneName.Lobby, VornaSceneName.Loading);
         Until(() => !IsInLobby);
         Until(() => IsInLobby);
         Loop.Advance(60);
-        FollowTutorialUntil(() =>
-            Tutorial.IsTutorialPlay() || (Front == null && !Tutorial.LobbyController!.NoticeControlSystem!.IsProcessing));
+    }
+
+    private static void ReturnToLobby()
+    {
+        EnterLobby();
+        FollowTutorialUntil(() => Tutorial.IsTutorialPlay() || (Front == null && !IsShowingNotices));
     }
 
     private void Follow(string graph, bool isMonkey = true)
@@ -64,6 +71,30 @@ public sealed class TutorialGuideTests : TutorialTest
         Follow("TutorialMyToy");
         Assert.Equal(4, Player.EquippedCharacterId);
         Assert.NotNull(Find.ByName("Lobby_Canvas/Lobby_MyToySet"));
+
+        ReturnToLobby();
+        Assert.False(Tutorial.IsTutorialPlay());
+    }
+
+    [Theory]
+    [InlineData(nameof(Guide.Wishes), "TutorialToyMission")]
+    [InlineData(nameof(Guide.MyToy), "TutorialMyToy")]
+    public void A_guide_behind_a_notice_that_leads_away_comes_at_the_next_return(string guide, string graph)
+    {
+        Arrive(Enum.Parse<Guide>(guide));
+        Arrange(turn =>
+        {
+            turn.Player.Level = 4;
+            turn.KeepForLobby(new VORNA_PUSH_UnlockCompanyMissionNotify());
+        });
+        EnterLobby();
+        FollowTutorialUntil(() => Front is DCompanyMissionUnlockNoticePopup { IsOpenComplete: true });
+        Tap(Front!.PopupName, "Go");
+        Until(() => !IsShowingNotices);
+        Assert.False(Tutorial.IsTutorialPlay());
+
+        ReturnToLobby();
+        Follow(graph, isMonkey: false);
 
         ReturnToLobby();
         Assert.False(Tutorial.IsTutorialPlay());

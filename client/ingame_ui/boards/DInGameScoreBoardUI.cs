@@ -76,7 +76,8 @@ public sealed class DInGameScoreBoardUI : Component, IInGameUIComponent
     private void PlaceBestScore()
     {
         var mark = _bestScoreImage.Transform;
-        mark.LocalPosition = new Vector3(-(_scoreText.PreferredWidth * 0.5f + 45), mark.LocalPosition.Y, 0);
+        float width = Math.Min(_scoreText.PreferredWidth, _scoreText.Rect.Width);   // a long score shrinks to fit
+        mark.LocalPosition = new Vector3(-(width * 0.5f + 45), mark.LocalPosition.Y, 0);
     }
 
     public void ChangeSkin(InGameUISkin skin)

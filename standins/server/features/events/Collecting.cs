@@ -44,7 +44,7 @@ sealed partial class Run
 sealed class Collecting : Feature
 {
     public const int Weeks = 2;
-    private const int Kind = (int)VORNA_ENUM_Event.MISSION_COLLECT_ITEM, MostInAStage = 100;
+    private const int Kind = (int)VORNA_ENUM_Event.MISSION_COLLECT_ITEM;
     private const string IdStart = "collect-";
 
     public override void Serve(Requests requests)
@@ -183,7 +183,7 @@ sealed class Collecting : Feature
     {
         var player = turn.Player;
         var result = new VORNA_RES_MissionCollectItemInfoOnClearStage { preStep = Step(turn), preAccomplishedCount = player.Collected };
-        player.Collected += Math.Clamp(items, 0, MostInAStage);
+        player.Collected += Math.Clamp(items, 0, turn.Rules.CollectSteps[^1].Items);
         foreach (var (i, step) in turn.Rules.CollectSteps.Index())
         {
             if (step.Items > result.preAccomplishedCount && step.Items <= player.Collected)

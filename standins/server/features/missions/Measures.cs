@@ -13,8 +13,8 @@ sealed partial class Rules
 /// <summary>Extracts from a finished stage the quantities that missions count.</summary>
 static class Measures
 {
-    // Reports of more than this many times the usual amount are clamped.
-    private const int MostStagesInOne = 30;
+    // Reports of more than this many times the usual amount are clamped. A very good player reaches 30 times the usual tricks.
+    private const int MostStagesInOne = 100;
 
     public static int Of(Measure measure, VORNA_REQ_ClearStage report, VORNA_RES_ClearStage result)
     {

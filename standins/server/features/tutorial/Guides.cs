@@ -1,4 +1,5 @@
 using Vorna.Protocol;
+using XDR;
 
 namespace Vorna.Server;
 
@@ -9,6 +10,9 @@ sealed partial class Player
 {
     public List<Guide> KnownGuides { get; set; } = [];
     public bool HasHadGuideSinceLobby { get; set; }
+
+    /// <summary>The guide that went with the last lobby entry, if the game can still be about to show it.</summary>
+    public Guide? SentLobbyGuide { get; set; }
 }
 
 /// <summary>
@@ -24,27 +28,36 @@ sealed class Guides : Feature
     {
         requests.After<VORNA_REQ_EnterBoosterShop, VORNA_RES_EnterBoosterShop>((turn, _, offers) => OfferBoosters(turn, offers));
         requests.After<VORNA_REQ_EnterCharacterInven, VORNA_RES_EnterCharacterInven>((turn, _, _) => OfferInCollection(turn));
+        requests.After<VORNA_REQ_EnterMissionLobby, VORNA_RES_EnterMissionLobby>((turn, _, _) => Complete(turn, Guide.Wishes));
+        requests.After<VORNA_REQ_EquipCharacter, VORNA_RES_EquipCharacter>((turn, _, _) => Complete(turn, Guide.MyToy));
     }
 
+    // The game drops a lobby guide when an earlier notice leads the player away, and never reports what it has shown. So these two
+    // guides are sent again until the request that their last step causes has arrived.
     public override void OnLobbyEntry(Turn turn)
     {
         var player = turn.Player;
-        player.HasHadGuideSinceLobby = false;
-        if (HasNoticeThatLeadsAway(turn))
+        (player.HasHadGuideSinceLobby, player.SentLobbyGuide) = (false, null);
+        // New wishes invite the player to visit a toy, which is enough for one return.
+        if (player.KeptNotifies.ContainsKey(new VORNA_PUSH_RefreshedToyMissionInfoNotify().GetID()))
             return;
         // The lobby's row has the equipped toy's home, with its wish below, and those of the other toys that have one.
-        if (player.Wishes.Exists(wish => wish.ToyId == player.EquippedToy) && Take(turn, Guide.Wishes))
-            turn.KeepForLobby(new VORNA_PUSH_ToyMissionGuideTutorialNotify());
-        else if (player.Wishes.Exists(wish => wish.ToyId != player.EquippedToy && wish.Count < wish.Needed) && Take(turn, Guide.MyToy))
-            turn.KeepForLobby(new VORNA_PUSH_ChangeMyToyTutorialNotify());
+        if (IsDue(turn, Guide.Wishes) && player.Wishes.Exists(wish => wish.ToyId == player.EquippedToy))
+            Send(Guide.Wishes, new VORNA_PUSH_ToyMissionGuideTutorialNotify());
+        else if (IsDue(turn, Guide.MyToy) && player.Wishes.Exists(wish => wish.ToyId != player.EquippedToy && wish.Count < wish.Needed))
+            Send(Guide.MyToy, new VORNA_PUSH_ChangeMyToyTutorialNotify());
+
+        void Send(Guide guide, IMessage notify)
+        {
+            player.SentLobbyGuide = guide;
+            turn.KeepForLobby(notify);
+        }
     }
 
-    // Following the new wishes, or the first call to build, ends the lobby's notices. A guide behind them would be lost for good.
-    private static bool HasNoticeThatLeadsAway(Turn turn)
+    private static void Complete(Turn turn, Guide guide)
     {
-        var player = turn.Player;
-        bool hasNewWishes = player.KeptNotifies.ContainsKey(new VORNA_PUSH_RefreshedToyMissionInfoNotify().GetID());
-        return hasNewWishes || (!player.KnownGuides.Contains(Guide.Home) && player.Toys.Exists(toy => Homes.CanStepUp(turn, toy)));
+        if (turn.Player.SentLobbyGuide == guide)
+            Take(turn, guide);
     }
 
     // A player who has already used a booster needs no guide to boosters.
@@ -65,6 +78,7 @@ sealed class Guides : Feature
     private static void OfferInCollection(Turn turn)
     {
         var player = turn.Player;
+        player.SentLobbyGuide = null;   // a toy that is equipped in the collection doesn't complete the lobby's guide
         if (player.Toys.Find(toy => Homes.CanStepUp(turn, toy)) is { } builder && Take(turn, Guide.Home))
             turn.ExtraMessages.Add(new VORNA_PUSH_DioramaStepUpTutorialNotify { characterId = builder.Id });
         else if (player.Toys.Exists(toy => toy.Id == player.EquippedToy && Characters.CanUseExpTicket(turn, toy))
@@ -72,14 +86,16 @@ sealed class Guides : Feature
             turn.ExtraMessages.Add(new VORNA_PUSH_CharacterExpTicketTutorialNotify { characterId = player.EquippedToy });
     }
 
+    private static bool IsDue(Turn turn, Guide guide) =>
+        !turn.Options.SkipsTutorial && !turn.Player.HasHadGuideSinceLobby && !turn.Player.KnownGuides.Contains(guide);
+
     /// <summary>Returns whether this guide is due, and if so marks it as shown.</summary>
     private static bool Take(Turn turn, Guide guide)
     {
-        var player = turn.Player;
-        if (turn.Options.SkipsTutorial || player.HasHadGuideSinceLobby || player.KnownGuides.Contains(guide))
+        if (!IsDue(turn, guide))
             return false;
-        player.KnownGuides.Add(guide);
-        player.HasHadGuideSinceLobby = true;
+        turn.Player.KnownGuides.Add(guide);
+        turn.Player.HasHadGuideSinceLobby = true;
         return true;
     }
 }
