@@ -110,9 +110,9 @@ public sealed class OrderTests : MissionTest
         Assert.Equal(0, Board.selectedSetId);
         Start(1);
         Assert.False(Player.RPEventInfo.CurrentValue.isJoinedMissionCollectItem);
-        Assert.Equal([400, 600, 600], Counts(1, 2));
+        Assert.Equal([340, 510, 510], Counts(1, 2));
         Start(2);
-        Assert.Equal([400, 0, 0], Counts(1, 2));
+        Assert.Equal([340, 0, 0], Counts(1, 2));
     }
 
     [Fact]
