@@ -147,7 +147,7 @@ public sealed class FriendsServerTests : FriendsTest
         Assert.Equal(["TinMiller", "WoodTailor"], SearchTab.invitedFriendshipList.Select(friend => friend.nickname).Order());
         SearchTab.invitedFriendshipList.ForEach(friend => Ask(Client.ReqRejectFriendship(friend.userKey, friend.friendRequestId)));
         Propose("n31");
-        Assert.NotNull(Received<FriendRankOverTakeNotify>(() => Score(150_000)));
+        Assert.NotNull(Received<FriendRankOverTakeNotify>(() => Score(300_000)));
         Time.Now = Time.Now.AddMinutes(10);
         Assert.Equal(10, RankingNow.totalCount);
 

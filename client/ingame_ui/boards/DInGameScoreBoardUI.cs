@@ -76,8 +76,9 @@ public sealed class DInGameScoreBoardUI : Component, IInGameUIComponent
     private void PlaceBestScore()
     {
         var mark = _bestScoreImage.Transform;
-        float width = Math.Min(_scoreText.PreferredWidth, _scoreText.Rect.Width);   // a long score shrinks to fit
-        mark.LocalPosition = new Vector3(-(width * 0.5f + 45), mark.LocalPosition.Y, 0);
+        // A long score shrinks to fit its label. The mark then stays right beside it, clear of the clock.
+        float farthest = (_scoreText.Rect.Width + ((RectTransform)mark).Width) * 0.5f;
+        mark.LocalPosition = new Vector3(-Math.Min(_scoreText.PreferredWidth * 0.5f + 45, farthest), mark.LocalPosition.Y, 0);
     }
 
     public void ChangeSkin(InGameUISkin skin)
