@@ -32,13 +32,31 @@ public sealed class SoftwareDrawingTests : EngineTest
         Assert.Equal(128, Assert.Single(picture.Pixels.Distinct()).Alpha);
     }
 
+    [Theory]
+    [InlineData(1e12f, 0, 128)]
+    [InlineData(1e12f, 4, 128)]
+    [InlineData(float.NaN, 4, 0)]
+    public void A_huge_mask_hides_nothing_and_a_broken_one_everything(float side, float radius, byte alpha)
+    {
+        var camera = new GameObject("Camera").Add<Camera>();
+        using var target = camera.Target = new RenderTexture(20, 20);
+        var fan = new GameObject("Fan").Add<Fan>();
+        fan.Clip = (Rect.Around(Vector2.Zero, new Vector2(side)), radius);
+        camera.DrawNow();
+        using var picture = target.Read();
+        Assert.Equal(alpha, Assert.Single(picture.Pixels.Distinct()).Alpha);
+    }
+
     /// <summary>Half transparent and far larger than the picture.</summary>
     private sealed class Fan : Component, IDrawn
     {
         private const int Blades = 37;
 
+        public (Rect Area, float Radius)? Clip { get; set; }
+
         public void Draw(DrawList list)
         {
+            if (Clip is { } clip) list.Clip(Matrix3x2.Identity, clip.Area, clip.Radius);
             var color = new Color(1, 1, 1, 0.5f);
             list.BeginMesh(0, 0, Texture.White, Blend.Normal, Blades + 2, 3 * Blades + 6);
             for (int i = 0; i < Blades; i++)

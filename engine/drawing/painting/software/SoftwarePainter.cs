@@ -64,14 +64,17 @@ internal sealed class SoftwarePainter : IPainter, IThreadPoolWorkItem
         for (; number != 0; number = _clips[number].Outer)
         {
             var clip = _clips[number];
-            var area = _toPixels.MapRect(clip.Bounds);
+            var area = WithinPicture(clip.Bounds);
             bounds = SKRectI.Intersect(bounds, clip.IsPlain ? SKRectI.Round(area) : SKRectI.Ceiling(area, outwards: true));
             if (clip.IsPlain) continue;
-            uncut = SKRectI.Intersect(uncut, SKRectI.Floor(_toPixels.MapRect(clip.Inside), inwards: true));
+            uncut = SKRectI.Intersect(uncut, SKRectI.Floor(WithinPicture(clip.Inside), inwards: true));
             _edges.Add(new SoftEdge(clip, _toPixels));
         }
         return (bounds, uncut, firstEdge.._edges.Count);
     }
+
+    // Rounding throws for NaN and for numbers that no int holds. An area with NaN comes out empty.
+    private SKRect WithinPicture(SKRect area) => SKRect.Intersect(_toPixels.MapRect(area), _picture);
 
     // This thread paints too, and waits only for bands already started, so a busy thread pool slows the frame but never blocks it.
     public void End()
