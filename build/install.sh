@@ -14,8 +14,9 @@ need() {   # need PACKAGE TEST…: remembers the package when the test fails
     "$@" >/dev/null 2>&1 || missing+=("$package")
 }
 
-has_library() { ldconfig -p | grep -q "$1"; }
-has_font() { command -v fc-list >/dev/null && fc-list ":lang=$1" | grep -q .; }
+# No pipes here: "grep -q" stops reading at its first match, which can fail the pipe. On Debian only root has /sbin on its path.
+has_library() { [[ $(PATH=$PATH:/sbin ldconfig -p) == *"$1"* ]]; }
+has_font() { [ -n "$(fc-list ":lang=$1")" ]; }
 
 if [ "$(uname)" = Linux ]; then
     missing=()
