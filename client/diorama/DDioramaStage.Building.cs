@@ -11,10 +11,10 @@ public sealed partial class DDioramaStage
     private const string LandSkeleton = "Default_medium_SkeletonData", LandFilterName = "LandFilter";
     public const int LargestGridSide = 30;
 
-    /// <summary>A list of rewards builds the same home at each of its steps: the text is read once.</summary>
+    /// <summary>Caches parsed plans, since a list of rewards builds the same home at each of its steps.</summary>
     private static readonly ConditionalWeakTable<TextAsset, StrongBox<DioramaStageData>> Plans = [];
 
-    /// <summary>The home that the toy's row names, and the toy in it; the two ids are not used.</summary>
+    /// <summary>Builds the home that the toy's row names, with the toy in it. The two ids are not used.</summary>
     public static DDioramaStage? CreateDiorama(int characterId, int dioramaId, int step,
         DCharacterDescriptor characterDescriptor, DDioramaDescriptorManager dioramaDescriptorManager) =>
         CreateDioramaWithCharacter(characterId, dioramaId, step, characterDescriptor, dioramaDescriptorManager);
@@ -68,7 +68,7 @@ public sealed partial class DDioramaStage
         return stage;
     }
 
-    /// <summary>A stage with nothing but that land, still without a grid. A land that can't carry one is destroyed.</summary>
+    /// <summary>A stage with only that land and no grid yet. A land that can't carry a grid is destroyed.</summary>
     public static DDioramaStage? CreateLand(string stageName, GameObject landObject)
     {
         var land = landObject.Add<DDioramaSpineObject>();
@@ -92,7 +92,7 @@ public sealed partial class DDioramaStage
     }
 
     /// <summary>
-    /// Puts a toy in. It shrinks with the land to fit seats and doors, but less, so that a small land looks small beside it.
+    /// Adds a toy. It is scaled with the land to fit seats and doors, but by less, so that a small land looks small beside it.
     /// </summary>
     public void MoveIn(DCharacterDescriptor character, TextAsset? behavior)
     {
@@ -115,7 +115,7 @@ public sealed partial class DDioramaStage
         PutEnvObject(data, playStartAnim);
     }
 
-    /// <summary>Takes from the plan, for each step, the free ground, the start and where the toy may stroll to.</summary>
+    /// <summary>Reads each step's walkable nodes, start node and walk targets from the plan.</summary>
     public void MarkNodes(DioramaStageData data)
     {
         (WalkableNodeDatas, StartNodes, CandidateNodes) = ([], [], []);
@@ -160,7 +160,7 @@ public sealed partial class DDioramaStage
         }
     }
 
-    /// <summary>Makes what the record names and stands it on its node; null when there is no such thing.</summary>
+    /// <summary>Creates the record's object and puts it on its node; null if it doesn't exist.</summary>
     public DDioramaEnvObject? ConvertEnvObjDataToEnvObject(DioramaEnvObjectData record, bool playStartAnim, bool attachGridFollower)
     {
         var tables = GameData.DioramaDescriptorManager;

@@ -5,17 +5,17 @@ namespace Vorna;
 
 public enum DioramaTouchType { NONE, CHARACTER, OBJ }
 
-// Touches, the pause, and what is done to land, things and toy together.
+// Touches, pausing, and operations that apply to the land, its objects and the toy together.
 public sealed partial class DDioramaStage : IPointerDown
 {
-    /// <summary>What a finished home on the largest land takes up, from the land's shadow to the flag on the tallest tower.</summary>
+    /// <summary>The bounds of a finished home on the largest land, from the land's shadow to the flag on the tallest tower.</summary>
     private static readonly Rect LargestHome = new(-3.25f, -0.25f, 6.5f, 6.5f);
 
     private bool _pauseUpdate;
 
     public Action<PointerEvent>? OnTouch { get; set; }
 
-    /// <summary>A paused home can be seen, and goes on later from where it was.</summary>
+    /// <summary>A paused home stays visible and later resumes where it stopped.</summary>
     public bool PauseUpdate
     {
         get => _pauseUpdate;
@@ -33,7 +33,7 @@ public sealed partial class DDioramaStage : IPointerDown
         CharacterCtrl?.PauseUpdate = pause;
     }
 
-    /// <summary>What a camera sees that shows a home in a texture.</summary>
+    /// <summary>The layer mask for a camera that draws a home into a texture.</summary>
     public static int GetRenderTexureLayerMask()
     {
         string[] layers = ["SPINE_TEXTURE", "Default", "TransparentFX"];
@@ -49,7 +49,7 @@ public sealed partial class DDioramaStage : IPointerDown
         Transform.LocalPosition = new Vector3(frame.Center - LargestHome.Center * scale, Transform.LocalPosition.Z);
     }
 
-    /// <summary>The same for the square picture of the camera that it hangs below.</summary>
+    /// <summary>The same for the square view of its parent camera.</summary>
     public void FitInto(Camera camera) => FitInto(Rect.Around(Vector2.Zero, new Vector2(2 * camera.Size)));
 
     protected override void OnFrame()
@@ -65,7 +65,7 @@ public sealed partial class DDioramaStage : IPointerDown
         SendTouchEventToCharacter(e.WorldPosition);
     }
 
-    /// <summary>Touches the toy if the point is on it, else the thing in front. False when the point isn't on this home.</summary>
+    /// <summary>Touches the toy if the point is on it, or else the front object. False if the point misses this home.</summary>
     public bool SendTouchEventToCharacter(Vector3 worldPos)
     {
         var hit = BoxCollider.At(worldPos.AsVector2()).FindAll(collider => collider.GetAbove<DDioramaStage>() == this);
@@ -129,7 +129,7 @@ public sealed partial class DDioramaStage : IPointerDown
 
     public void DoAppearNewEnvObject(float duration, Action? finish) => StartRoutine(PlayAppearNewEnvObject(duration, finish));
 
-    /// <summary>Fades in what the present step has added. A fade that is stopped counts as finished.</summary>
+    /// <summary>Fades in what the current step has added. A fade that is stopped counts as finished.</summary>
     public IEnumerator<Wait> PlayAppearNewEnvObject(float duration, Action? finish)
     {
         var fades = EnvObjects.OfType<DDioramaSpineEnvObject>().Where(thing => thing.GameObject.ActiveInHierarchy)

@@ -8,7 +8,7 @@ namespace Vorna;
 /// A toy's home: the land with its grid, the things that stand on it, and perhaps the toy. The land's foot is at its origin.
 /// This file applies its steps; building, touch and animation are in the other files of this class.
 /// </summary>
-[FrameOrder(-75)]   // after the land's pose, before all that follows the grid
+[FrameOrder(-75)]   // after the land's pose, before everything that follows the grid
 public sealed partial class DDioramaStage : Component
 {
     public const int StartStepIndex = 1, MaxStep = 12;
@@ -17,7 +17,7 @@ public sealed partial class DDioramaStage : Component
     public const float CharacterScale = 0.22f;
     internal const string IdleAnimation = "idle_0", InteractionAnimation = "inter_0";
 
-    /// <summary>How large the land of each grade is.</summary>
+    /// <summary>The land's scale for each grade.</summary>
     public static readonly IReadOnlyDictionary<string, float> GradeTag =
         new Dictionary<string, float> { ["S"] = 1, ["N1"] = 0.84f, ["N2"] = 0.6f };
 
@@ -96,7 +96,7 @@ public sealed partial class DDioramaStage : Component
         LandObject.SkeletonRenderer!.Refresh();
     }
 
-    /// <summary>An earlier toy is destroyed.</summary>
+    /// <summary>Destroys the previous toy, if any.</summary>
     public void SetCharacterCtrl(DDioramaCharacterController controller, float scale)
     {
         if (CharacterCtrl != controller) CharacterCtrl.Alive()?.GameObject.DestroyNow();
@@ -142,7 +142,7 @@ public sealed partial class DDioramaStage : Component
     public void SetStartNode(int step, DNode node) => StartNodes[step] = StartNode = node;
     public NodeIndex GetStartNodeIndex(int level) => StartNodes.TryGetValue(level, out var node) ? new(node.X, node.Y) : default;
 
-    /// <summary>Where the toy may stroll to at the present step; null when the plan doesn't say.</summary>
+    /// <summary>The toy's walk targets at the current step; null if the plan has none.</summary>
     public List<DNode>? GetCandidateNodes() => CandidateNodes.GetValueOrDefault(CurrentStep);
     public bool IsCandidateNode(int step, DNode node) => CandidateNodes.GetValueOrDefault(step)?.Contains(node) ?? false;
     public void RemoveCandidateNode(int step, DNode node) => CandidateNodes.GetValueOrDefault(step)?.Remove(node);

@@ -2,17 +2,17 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Carries what the team's tools for homes hand to each other from scene to scene.</summary>
+/// <summary>The state that the home tools pass to each other from scene to scene.</summary>
 public sealed class DDioramaStageInfoCache : Component, IVornaComponent
 {
     private DioramaStageData _stageData;
 
-    /// <summary>A plan has been stored.</summary>
+    /// <summary>Whether a plan has been stored.</summary>
     public bool Initialized { get; private set; }
     /// <summary>The step that the runner opens with.</summary>
     public int PlayLevel { get; set; } = 1;
     public DioramaStageData StageData { get => _stageData; set => (_stageData, Initialized) = (value, true); }
-    /// <summary>Of the file that the editor has loaded last, without folder and ending.</summary>
+    /// <summary>The name of the file that the editor loaded last, without folder and extension.</summary>
     public string StageName { get; set; } = "";
     /// <summary>The file that <see cref="StageData"/> belongs to; empty for a home that was never saved.</summary>
     public string StageFile { get; set; } = "";
@@ -21,6 +21,6 @@ public sealed class DDioramaStageInfoCache : Component, IVornaComponent
     /// <summary>The toy that a viewer has shown last.</summary>
     public int CurrentCharacterID { get; set; } = 1001;
 
-    /// <summary>Nothing to prepare.</summary>
+    /// <summary>Does nothing.</summary>
     public void Init() { }
 }

@@ -3,10 +3,10 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Small pictures of homes. Each is taken when it is first asked for, and then kept.</summary>
+/// <summary>Thumbnails of homes, rendered on first use and then cached.</summary>
 public sealed class DDioramaThumbnailManager : Component, IVornaComponent
 {
-    /// <summary>In units of the interface. Popups show it half as large again, so it is taken with two texels for each.</summary>
+    /// <summary>In interface units. Popups enlarge it by half, so it is rendered with two texels per unit.</summary>
     public const int DefaultTextureSize = 128;
     private const int Detail = 2;
     private const float CameraSize = 2.5f;
@@ -18,11 +18,11 @@ public sealed class DDioramaThumbnailManager : Component, IVornaComponent
     public static DGameData GameData => DDataManager.Instance.GameData;
     public static DTextureCache TextureCache => DApplicationVorna.At<DTextureCache>();
 
-    /// <summary>Nothing to prepare.</summary>
+    /// <summary>Does nothing.</summary>
     public void Init() { }
 
     /// <summary>Null for a home that can't be built.</summary>
-    /// <param name="applyRegularSize">It fills the picture, whatever the size of its land.</param>
+    /// <param name="applyRegularSize">Scales the home to fill the picture, whatever the size of its land.</param>
     /// <param name="characterId">The toy to show in it, or -1.</param>
     public Texture? GetThumbnail(int dioramaId, int dioramaStep, bool applyRegularSize, int characterId) =>
         TextureCache.Get(GenerateThumbnailKey(dioramaId, dioramaStep, applyRegularSize, characterId), overwrite: false,

@@ -10,7 +10,8 @@ public static class DioramaWindow
     private const float CameraSize = 3;
 
     /// <summary>
-    /// The toy's home at its present step, in place of what the camera showed. Null, and no picture, if it can't be built.
+    /// Shows the toy's home at its current step, replacing what the camera showed. Returns null and hides the picture if it can't be
+    /// built.
     /// </summary>
     public static DDioramaStage? Show(RawImage picture, SnapShotController camera, Character character, int largestSize, bool withCharacter)
     {
@@ -31,7 +32,7 @@ public static class DioramaWindow
         Frame(picture, camera);
     }
 
-    /// <summary>A texel for each pixel of the window: more would be drawn and then shrunk again in every frame.</summary>
+    /// <summary>One texel per window pixel: a larger texture would only be scaled down again in every frame.</summary>
     private static int TextureSize(RawImage picture, int largest) =>
         Math.Clamp((int)MathF.Round(((RectTransform)picture.Transform).Width * Screen.Scale), 1, largest);
 

@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>The note beside the Play button that says what there is to collect in a stage.</summary>
+/// <summary>The note beside the Play button that shows what can be collected in a stage.</summary>
 public sealed class DLobbyCollectEventUI : Component
 {
     [Wired] private Image _missionItemImage = null!, _missionDescriptionBackground = null!, _missionBackgroundArrow = null!;

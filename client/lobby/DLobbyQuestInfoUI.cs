@@ -6,7 +6,7 @@ namespace Vorna;
 /// <summary>The plate below the home in the middle: its toy's wish, or else the toy's name.</summary>
 public sealed class DLobbyQuestInfoUI : Component
 {
-    /// <summary>The share of the flip animation at which the plate is edge-on and its text changes.</summary>
+    /// <summary>The fraction of the flip animation at which the plate is edge-on and its text changes.</summary>
     private const float ChangesAt = 0.35f;
 
     [Wired] private GameObject _questInfoObj = null!, _characterInfoObj = null!, _titleObj = null!, _clearMark = null!;

@@ -5,7 +5,7 @@ using VORNA.Network.Push;
 
 namespace Vorna;
 
-/// <summary>Sets up the lobby's screen and keeps it in step with the player's data. The buttons are in the other file.</summary>
+/// <summary>Sets up the lobby's screen and keeps it in sync with the player's data. The buttons are in the other file.</summary>
 public sealed partial class DLobbyUIManager : Component
 {
     [Wired] private Camera _dioramaCam = null!;
@@ -125,7 +125,7 @@ public sealed partial class DLobbyUIManager : Component
         if (UserData.GetCharacter(characterID) is { } character) _characterLvText.Text = $"Lv.{character.curLevel}";
     }
 
-    /// <summary>Hides the lobby behind a popup that covers it. Its objects stay active, so that their timers go on.</summary>
+    /// <summary>Hides the lobby behind a popup that covers it. Its objects stay active, so that their timers keep running.</summary>
     public void ShowCanvases(bool flag)
     {
         _mainCanvas.Enabled = _backgroundCanvas.Enabled = _topOrderCanvas.Enabled = _dioramaCam.Enabled = flag;

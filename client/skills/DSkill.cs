@@ -4,7 +4,8 @@ using Vorna.Engine;
 namespace Vorna;
 
 /// <summary>
-/// One cast of a skill. It finds its targets, lays its range around them, narrows that to what its kind acts on, and changes the board.
+/// One cast of a skill. It finds its targets, places its range around them, narrows that to the fields that it acts on, and changes the
+/// board.
 /// </summary>
 public abstract class DSkill
 {
@@ -22,21 +23,21 @@ public abstract class DSkill
     /// <summary>Lifts the blocks that it touches above the shade of its cut-in.</summary>
     public int AddSortingOrder { get; set; }
 
-    /// <summary>What it acts on was settled when it was registered, as for the picks of a combine skill.</summary>
+    /// <summary>Whether its fields were already chosen when it was registered, as for the picks of a combine skill.</summary>
     public bool IsAlreadySetInvokeRange { get; set; }
 
-    /// <summary>It is changing the board.</summary>
+    /// <summary>Whether it is changing the board.</summary>
     public bool IsPlaying { get; set; }
 
     public bool IsDisposed { get; set; }
 
-    /// <summary>Its cut-in is running.</summary>
+    /// <summary>Whether its cut-in is running.</summary>
     public bool IsPlayedSkillScene { get; set; }
 
-    /// <summary>It has fired, so its keeper counts.</summary>
+    /// <summary>Whether it has fired, so that its keeper is counting down.</summary>
     public bool IsValidKeeper { get; set; }
 
-    /// <summary>Every field around every target. A field that several targets or groups reach may stand here more than once.</summary>
+    /// <summary>Every field around every target. A field that several targets or groups reach may be listed more than once.</summary>
     public List<DSkillRangeField> SkillRange { get; private set; } = [];
 
     /// <summary>The fields that it will act on.</summary>
@@ -169,7 +170,7 @@ public abstract class DSkill
     protected DSkillRangeColorSelector ColorSelector(int colorSelectionId) =>
         CreateColorSelector(BoardManager, GameData.BlockDescriptorManager.GetBlockColorSelection(colorSelectionId));
 
-    /// <summary>The fields of the range whose block fits and has one of the selection's colours.</summary>
+    /// <summary>The fields of the range whose block matches <paramref name="fits"/> and has one of the selection's colours.</summary>
     protected List<DSkillRangeField> BlocksInRange(Predicate<DBlockActor> fits, int colorSelectionId) =>
         ColorSelector(colorSelectionId).Select(SkillRange.FindAll(range => range.Field.Block is { } block && fits(block)));
 

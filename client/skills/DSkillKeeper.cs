@@ -7,14 +7,14 @@ public abstract class DSkillKeeper
 {
     public bool IsExpire { get; protected set; }
 
-    /// <summary>The board shows that the skill is in force; it then fires without its cut-in.</summary>
+    /// <summary>Whether the board shows that the skill is active; it then fires without its cut-in.</summary>
     public bool IsPlayDirection { get; protected set; }
 
     public virtual void PlayDirection(DInGameUIManager? hudManager, DSkillDescriptor skillRow) { }
     public virtual void StopDirection() { }
     public virtual void Update(float deltaTime) { }
 
-    /// <summary>A swipe has been made.</summary>
+    /// <summary>Called after each swipe.</summary>
     public virtual void Decrease() { }
 
     public void Reset() => IsExpire = IsPlayDirection = false;

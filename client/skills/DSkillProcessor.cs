@@ -5,7 +5,7 @@ namespace Vorna;
 /// <summary>Makes a skill of the kind that its row names.</summary>
 public sealed class DSkillProcessor(DInGameController inGameController)
 {
-    /// <summary>Null when the table has no such row. Blocks cast as they go, and must go all the same.</summary>
+    /// <summary>Null if the table has no such row. It must not throw: a skill block casts while it is being removed.</summary>
     public DSkill? Create(int skillId, ICaster caster)
     {
         if (DDataManager.Instance.GameData.SkillDescriptorManager.Find(skillId) is { } row)

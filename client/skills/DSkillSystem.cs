@@ -21,10 +21,10 @@ public sealed class DSkillSystem : Component, IInGameComponent, IInGameTimer
     private DSkillSceneSystem? _skillSceneSystem;
     private bool _isPause;
 
-    /// <summary>A skill is changing the board.</summary>
+    /// <summary>Whether a skill is changing the board.</summary>
     public bool IsChangingBoard => _activeSkills.Exists(static skill => skill.IsPlaying);
 
-    /// <summary>A skill will be used as soon as the stage is idle.</summary>
+    /// <summary>Whether a skill will be used as soon as the stage is idle.</summary>
     public bool IsWaiting => _skills.Count > 0 || _keepSkillBuffer.Count > 0;
 
     public void Init(DInGameController controller) => _inGameController = controller;
@@ -56,7 +56,7 @@ public sealed class DSkillSystem : Component, IInGameComponent, IInGameTimer
     }
 
     /// <param name="skill">Its targets are chosen now.</param>
-    /// <param name="applyInvokeRange">For the picks of a combine skill: what they act on is settled now too, and they go first.</param>
+    /// <param name="applyInvokeRange">For the picks of a combine skill: their fields are chosen now too, and they go first.</param>
     public void RegisterSkill(DSkill skill, bool applyInvokeRange)
     {
         skill.SetRangeInfo();
@@ -136,7 +136,7 @@ public sealed class DSkillSystem : Component, IInGameComponent, IInGameTimer
 
     public bool IsPlaying() => IsChangingBoard || _skillSceneSystem?.IsPlaying() == true;
 
-    /// <summary>The skill waits, plays or is kept.</summary>
+    /// <summary>Whether the skill is queued, playing or kept.</summary>
     public bool Holds(DSkill skill) =>
         skill.IsPlaying || skill.IsPlayedSkillScene || _skills.Contains(skill) || _keepSkills.Contains(skill);
 
@@ -157,7 +157,7 @@ public sealed class DSkillSystem : Component, IInGameComponent, IInGameTimer
         foreach (var skill in _keepSkills) skill.Keeper.Decrease();
     }
 
-    /// <summary>Ends those whose time or swipes have run out.</summary>
+    /// <summary>Ends the kept skills whose time or swipes have run out.</summary>
     public void CleanKeepSkill()
     {
         foreach (var skill in _keepSkills)
@@ -166,7 +166,7 @@ public sealed class DSkillSystem : Component, IInGameComponent, IInGameTimer
     }
 
     /// <summary>
-    /// Each file is read once in a stage. One that is missing or broken gives an empty range; what needs no fields still works.
+    /// Each file is read once in a stage. A missing or broken one gives an empty range, so skills that need no fields still work.
     /// </summary>
     public DSkillInfoData ImportSkillInfoData(DSkillDescriptor skillRow)
     {

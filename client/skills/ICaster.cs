@@ -5,6 +5,6 @@ public interface ICaster
 {
     /// <summary>Its field on the board; null for a character.</summary>
     DNormalFieldActor? GetPivot();
-    /// <summary>Publishes the figure of a skill that was cast.</summary>
+    /// <summary>Publishes the statistics entry for a cast skill.</summary>
     void PublishInGameLog(DInGameController inGameController, int skillId);
 }

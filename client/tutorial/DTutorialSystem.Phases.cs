@@ -3,7 +3,7 @@ using VORNA.Network;
 
 namespace Vorna;
 
-// The four phases of a new player. The server knows which of them remain, so each can be taken up after a new start.
+// The four phases of a new player. The server knows which of them remain, so each can be resumed after a restart.
 public sealed partial class DTutorialSystem
 {
     private const int PracticeBlockScore = 100;
@@ -12,7 +12,7 @@ public sealed partial class DTutorialSystem
     public List<int> CharacterIDs { get; private set; } = [];
     public int SelectCharacterID { get; set; }
 
-    /// <summary>The practice stage was asked for in the options, and the lobby opens them again after it.</summary>
+    /// <summary>Whether the practice stage was started from the options, which the lobby then reopens.</summary>
     public bool IsOptionPopup { get; set; }
 
     public void SetCharacterIds(List<int> characterIds) => CharacterIDs = characterIds;
@@ -57,7 +57,7 @@ public sealed partial class DTutorialSystem
         }, isEquipped: true);
     }
 
-    /// <summary>The practice is over: on to the guided stage, or back to the lobby after a replay from the options.</summary>
+    /// <summary>After the practice, starts the guided stage, or returns to the lobby after a replay from the options.</summary>
     public void PlayTutorialStage()
     {
         if (Remaining is { remainPhase2: true })

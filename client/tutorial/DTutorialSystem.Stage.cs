@@ -14,7 +14,7 @@ public sealed partial class DTutorialSystem
 
     private DBoardManager? Board => InGameController.Alive()?.BoardManager;
 
-    /// <summary>The stage to guide through; null ends that.</summary>
+    /// <summary>Sets the stage that the tutorial controls, or null.</summary>
     public void InitGameController(DInGameController? controller) => InGameController = controller;
 
     public void SetInputType(InputType type)

@@ -5,12 +5,12 @@ using VORNA.Network.Push;
 namespace Vorna;
 
 /// <summary>
-/// Runs one graph at a time: the phases of a new player's first minutes, and later the guides to single features. This part has
-/// the graphs and the overlay; the others lead through the phases and reach into the practice stage.
+/// Runs one graph at a time: the phases of a new player's first minutes, and later the guides to single features. This file has the
+/// graphs and the overlay; the others run the phases and control the practice stage.
 /// </summary>
 public sealed partial class DTutorialSystem : DSingleton<DTutorialSystem>
 {
-    /// <summary>The order of the overlay's dim. What is meant stands above it.</summary>
+    /// <summary>The sorting order of the overlay's dim. Highlighted objects are lifted above it.</summary>
     public const int TutorialOrder = 3000;
 
     [Wired] private DTutorialSystemUI? _tutorialUI;
@@ -82,7 +82,7 @@ public sealed partial class DTutorialSystem : DSingleton<DTutorialSystem>
     public void MoveSubNextStep() => _curTutorial?.MoveSubNext();
     public void MoveStepFirst() => _curTutorial?.MoveStepFirst();
 
-    /// <summary>Moves on if the guide of this name is the one that runs.</summary>
+    /// <summary>Advances the guide of this name, if it is running.</summary>
     public void CheckTutorialFinish(string resourceName)
     {
         if (_curTutorialName == resourceName) MoveNextStep();
@@ -131,7 +131,7 @@ public sealed partial class DTutorialSystem : DSingleton<DTutorialSystem>
     public void SetFingerActive(bool active, EDTutorialArrowDirect direct = EDTutorialArrowDirect.Top,
         string aniName = DTutorialSystemUI.Press) => Overlay.SetFingerActive(active, direct, aniName);
 
-    /// <summary>Shows the finger and keeps its tip on the target, whatever moves and however large the window becomes.</summary>
+    /// <summary>Shows the finger and keeps its tip on the target, even if it moves or the window is resized.</summary>
     public void PointAt(Transform target, EDTutorialArrowDirect direct = EDTutorialArrowDirect.Top,
         string aniName = DTutorialSystemUI.Press, Vector3 offset = default)
     {

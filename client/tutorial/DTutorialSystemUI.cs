@@ -3,7 +3,9 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>The layer over scenes and popups: a dim, a touch blocker, the toy's words, an exercise's result and the finger.</summary>
+/// <summary>
+/// The layer over scenes and popups: a dim, a touch blocker, the toy's speech bubble, an exercise's result and the finger.
+/// </summary>
 public sealed class DTutorialSystemUI : Component
 {
     /// <summary>The finger's animation that asks for a tap.</summary>
@@ -33,7 +35,7 @@ public sealed class DTutorialSystemUI : Component
 
     public void SetMainCamera(Camera? camera) => _canvas.Camera = camera;
 
-    /// <summary>The board takes no touch that the interface has taken, so a dim over it must let them through.</summary>
+    /// <summary>The board ignores touches that the interface has handled, so a dim over it must let them through.</summary>
     public void SetBlindKeep(bool active, bool takesTouches = true)
     {
         _dim.SetActive(active);

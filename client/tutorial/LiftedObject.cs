@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>A part of the interface that is seen and pressed above the tutorial's dim, until this is disposed.</summary>
+/// <summary>A part of the interface that is lifted above the tutorial's dim, until this is disposed.</summary>
 public sealed class LiftedObject : IDisposable
 {
     private readonly Canvas _canvas;

@@ -3,7 +3,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-// Tasks that play animations: those that "set" go on at once, those that "do" wait for the end.
+// Tasks that play animations: the "Set" tasks finish at once, the "Do" tasks wait for the end.
 
 public sealed class DASetSpineAnimation : DioramaTask
 {

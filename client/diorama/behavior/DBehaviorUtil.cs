@@ -12,7 +12,7 @@ public static class DBehaviorUtil
     public static SharedGameObject? ConvertSpineObjectToSharedGameObject(DSpineObject? spine) =>
         spine == null ? null : new() { Value = spine.GameObject };
 
-    /// <summary>The toy itself, or the thing with that tag, once the home has reached its step.</summary>
+    /// <summary>The toy itself, or the thing with that tag, if the home has reached its step.</summary>
     public static GameObject? FindSharedGameObject(DDioramaCharacterController owner, BehaviorFindType findType, string findParam) =>
         findType switch
         {

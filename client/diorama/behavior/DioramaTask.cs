@@ -9,10 +9,10 @@ public abstract class DioramaTask : BehaviorTask
 
     protected DDioramaCharacterController Owner { get; private set; } = null!;
 
-    /// <summary>Does the task's work, or sets it going. False when it lacks something that it needs.</summary>
+    /// <summary>Does or starts the task's work. False if something that it needs is missing.</summary>
     protected abstract bool Begin();
 
-    /// <summary>Asked at each tick after it has begun.</summary>
+    /// <summary>Checked at each tick after <see cref="Begin"/>.</summary>
     protected virtual bool IsDone() => true;
 
     protected override void OnStart()

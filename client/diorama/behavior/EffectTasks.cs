@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Gives the toy an effect that goes with it, or takes that away again.</summary>
+/// <summary>Attaches an effect to the toy, or removes it.</summary>
 public sealed class DAActiveEffect : DioramaTask
 {
     public bool IsActive;
@@ -22,7 +22,7 @@ public sealed class DAPlayEffectEmitter : DioramaTask
     [Wired] private SharedGameObject _target = new();
     public string EmitterName = "", BoneName = "";
     public int AddtionalOrder = 100;
-    /// <summary>Ends it after so many seconds; 0 lets it play out.</summary>
+    /// <summary>Ends it after this many seconds; 0 lets it play out.</summary>
     public float Duration;
     public bool SyncDirection;
 
@@ -37,7 +37,7 @@ public sealed class DAPlayEffectEmitter : DioramaTask
         if (DBehaviorUtil.FindBone(_target, BoneName) is not var (carrier, bone) || Owner.RentEffect(EmitterName) is not { } emitter)
             return false;
         (_carrier, _emitter, _rental, _elapsed) = (carrier, emitter, emitter.Rental, 0);
-        emitter.Transform.SetParent(Owner.Transform, keepWorld: false);   // as large as the home is shown
+        emitter.Transform.SetParent(Owner.Transform, keepWorld: false);   // so that it scales with the home
         DSpineUtil.AttachToBone(emitter.GameObject, carrier, bone, false, false, false);
         if (SyncDirection) emitter.SetFlipX(carrier.Skeleton!.FlipX);
         emitter.PlayEffectEmitter(loop: false, GiveBack);

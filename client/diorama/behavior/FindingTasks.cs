@@ -3,7 +3,7 @@ using VORNA.PathFinding;
 
 namespace Vorna;
 
-// Tasks that put something into a variable, for those that follow.
+// Tasks that store something in a variable for later tasks.
 
 public sealed class DASetTargetGameObject : DioramaTask
 {

@@ -10,7 +10,7 @@ public sealed class DAMoveToRandomNode : WaitingDioramaTask
 {
     [Wired] private SharedVariable<float> _moveSpeed = new();
     public string AnimName = "";
-    /// <summary>To one of the places that the plan names for this step, if it names any other than this one.</summary>
+    /// <summary>Chooses among the plan's walk targets for this step, if there is one besides the current node.</summary>
     public bool UseCandidateNode = true;
 
     protected override bool Begin()
@@ -36,7 +36,7 @@ public sealed class DAMoveToTargetNode : DioramaTask
     protected override bool IsDone() => Owner.CurrentNode == _sharedTargetNode.Value;
 }
 
-/// <summary>Pushes any object sideways towards a random place of the world, in units a second, until it is near.</summary>
+/// <summary>Pushes any object sideways towards a random world position, in units per second, until it is near.</summary>
 public sealed class DAMoveTo : DioramaTask
 {
     private const int Reach = 5;

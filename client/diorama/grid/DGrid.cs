@@ -37,7 +37,7 @@ public sealed class DGrid
     public Vector2 GridCenter => OwnerTransform.LocalPosition.AsVector2() + OrgGridCenter * OwnerTransform.LocalScale.AsVector2();
     public Vector2 GridBottomRight => 0.5f * AffectedGridDelta;
     public Vector2 GridTopLeft => -0.5f * AffectedGridDelta;
-    /// <summary>Stretched by as much as the corners have moved apart since <see cref="RefreshGridRegion"/>.</summary>
+    /// <summary>Scaled by how far the corners have moved apart since <see cref="RefreshGridRegion"/>.</summary>
     public Vector2 AffectedCellSize => CellSize * OrgGridDelta / _gridDelta;
     public float GridDistanceY => AffectedCellSize.Y * GridSizeY;
     public float AdjustY => GridDistanceY * 0.5f;
@@ -77,7 +77,7 @@ public sealed class DGrid
     public DNode GetRandomNode() => _nodes[Chance.Next(_nodes.Count)];
     public bool IsInGrid(int x, int y) => x >= 0 && x < GridSizeX && y >= 0 && y < GridSizeY;
 
-    /// <summary>A column past the last one goes on in the next row; <see cref="FindNode"/> doesn't.</summary>
+    /// <summary>A column past the last one wraps into the next row; <see cref="FindNode"/> doesn't do that.</summary>
     public DNode? GetNodeByNodeIndex(int x, int y) => _nodes.ElementAtOrDefault(x + y * GridSizeX);
     public DNode? GetNodeByNodeIndex(NodeIndex index) => GetNodeByNodeIndex(index.X, index.Y);
 
@@ -102,7 +102,7 @@ public sealed class DGrid
     public Vector2 GetWorldPosition(DNode node) =>
         IsometricHolderPos + AffectedCellSize * new Vector2((node.X - node.Y) * 0.5f, (node.X + node.Y) * -0.5f);
 
-    /// <summary>Outside the diamond, a node of its border.</summary>
+    /// <summary>For a position outside the diamond, returns a node on its border.</summary>
     public DNode GetClosestNodeByWorldPosition(Vector2 position)
     {
         Vector2 way = position - IsometricHolderPos, cell = AffectedCellSize;
@@ -112,12 +112,12 @@ public sealed class DGrid
         return GetNodeByNodeIndex(x, y)!;
     }
 
-    /// <summary>Its place in the drawing order.</summary>
+    /// <summary>The node's sorting order.</summary>
     public int GetOrderForGrid(DNode node) => 10 * node.X * GridSizeY + 20 * node.Y * GridSizeX + 1;
 
     public void SetNodesDefaultValue() => _nodes.ForEach(node => node.IsWalkable = _defaultWalkable);
 
-    /// <param name="size">How far around it the same holds; 0 for the node alone.</param>
+    /// <param name="size">The radius of nodes to change; 0 for the node alone.</param>
     public void SetWalkableFlag(DNode target, int size, bool flag)
     {
         target.IsWalkable = flag;

@@ -11,7 +11,7 @@ public sealed class DGridFollower : Component
 
     public DGrid? TargetGrid { get; private set; }
     public DNode? TargetNode { get; private set; }
-    /// <summary>One that had no target in its first frame stands still until this is set again.</summary>
+    /// <summary>A follower that had no target in its first frame stays still until this is set again.</summary>
     public bool Valid { get; set; } = true;
 
     public void SetTarget(DGrid grid, DNode node) => (TargetGrid, TargetNode) = (grid, node);

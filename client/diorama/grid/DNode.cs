@@ -1,12 +1,12 @@
 namespace VORNA.PathFinding;
 
-/// <summary>A cell of a grid. It also holds what the last search for a path has found out about it.</summary>
+/// <summary>A cell of a grid, with the working data of the last path search.</summary>
 public sealed class DNode(int x, int y, bool walkable)
 {
     public int X => x;
     public int Y => y;
     public bool IsWalkable { get; set; } = walkable;
-    /// <summary>Added to every step into it.</summary>
+    /// <summary>The extra cost of entering it.</summary>
     public int Cost { get; set; }
     public List<string> TriggerIds { get; set; } = [];
 

@@ -18,7 +18,7 @@ public static class DPathFinder
     public static DNode? FindRandomWalkableNode(DGrid grid) =>
         CollectWalkableNodeList(grid) is { Count: > 0 } nodes ? DCollectionUtil.GetRandomElement(nodes) : null;
 
-    /// <summary>The node itself, else one up to two cells away, else any.</summary>
+    /// <summary>The node itself if it is walkable, or else one up to two cells away, or else any walkable node.</summary>
     public static DNode? FindClosestWalkableNode(DGrid grid, DNode target) => target.IsWalkable
         ? target
         : grid.GetNeighboursInRage(target, 2, false).Find(node => node.IsWalkable) ?? FindRandomWalkableNode(grid);
@@ -28,7 +28,7 @@ public static class DPathFinder
     {
         List<DNode> open = [start];
         HashSet<DNode> closed = [];
-        while (open.MinBy(node => (node.FCost, node.HCost)) is { } current)   // of equal ones, the one that came first
+        while (open.MinBy(node => (node.FCost, node.HCost)) is { } current)   // ties go to the node that was opened first
         {
             if (current == target) return RetracePath(start, target);
             open.Remove(current);

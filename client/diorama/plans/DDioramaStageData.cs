@@ -4,7 +4,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Between the values of a stage text and those of the engine.</summary>
+/// <summary>Converts between the values of a stage file and the engine's types.</summary>
 public static class DDioramaStageData
 {
     public static Vector2 ConvertVector2DoubleDataToVector2(Vector2DoubleData data) => new((float)data.x, (float)data.y);

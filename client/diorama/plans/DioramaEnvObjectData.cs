@@ -15,12 +15,12 @@ public class DioramaEnvObjectData()
     public DioramaEnvObjectProperty property = new();
     public NodeIndex nodeIndex;
 
-    /// <summary>The same thing in the same place, on no bone. Both share one property.</summary>
+    /// <summary>Copies the object and its position, but not its bone. Both share one property object.</summary>
     public DioramaEnvObjectData(DioramaEnvObjectData other) : this() =>
         (objId, objType, nodeIndex, property) = (other.objId, other.objType, other.nodeIndex, other.property);
 }
 
-/// <summary>One that belongs to no other.</summary>
+/// <summary>A top-level object of the plan.</summary>
 public sealed class DioramaEnvCellObjectData : DioramaEnvObjectData
 {
     public List<DioramaAttachedBoneObjectData> childObjDatas = [];
@@ -29,7 +29,7 @@ public sealed class DioramaEnvCellObjectData : DioramaEnvObjectData
     public DioramaEnvCellObjectData(DioramaEnvObjectData other) : base(other) { }
 }
 
-/// <summary>One that belongs to another.</summary>
+/// <summary>An object that is the child of another.</summary>
 public sealed class DioramaAttachedBoneObjectData : DioramaEnvObjectData
 {
     public DioramaAttachedBoneObjectData() { }
@@ -38,17 +38,17 @@ public sealed class DioramaAttachedBoneObjectData : DioramaEnvObjectData
 
 public sealed class DioramaEnvObjectProperty
 {
-    /// <summary>From its node or bone.</summary>
+    /// <summary>Relative to its node or bone.</summary>
     public Vector2DoubleData Offset;
     public double Scale = 1;
     /// <summary>The name by which behaviour trees find it.</summary>
     public string Tag = "";
     public bool Flip;
-    /// <summary>The step from which on it shows.</summary>
+    /// <summary>The first step at which it is visible.</summary>
     public int Level;
-    /// <summary>Added to its node's place in the drawing order.</summary>
+    /// <summary>Added to its node's sorting order.</summary>
     public int Order;
-    /// <summary>All that it draws can be touched, not only its bounding boxes.</summary>
+    /// <summary>Whether its whole picture can be touched, not only its bounding boxes.</summary>
     public bool Interactable;
     /// <summary>An effect on a bone shows at the event "fx_" with this number.</summary>
     public int ExtraIndex;

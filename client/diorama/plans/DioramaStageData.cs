@@ -3,7 +3,7 @@ using VORNA.PathFinding;
 namespace Vorna;
 
 /// <summary>
-/// The plan of a home, as its stage text holds it. The names are the keys there. What has a level holds from that step on.
+/// The plan of a home, as stored in its stage file; the field names are the JSON keys. An entry with a level applies from that step on.
 /// </summary>
 public struct DioramaStageData()
 {
@@ -25,7 +25,7 @@ public struct DioramaLandData()
     public Vector2DoubleData cellSize;
     public string gradeTag = "";
     public List<NodeData> nodeDatasByLevel = [];
-    /// <summary>Where the toy begins; each holds for its own step only.</summary>
+    /// <summary>The toy's start nodes; each applies to its own step only.</summary>
     public List<NodeIndexByLevelData> startNodeIndexes = [];
 }
 
@@ -42,7 +42,7 @@ public struct NodeIndexByLevelData
     public NodeIndex nodeIndex;
 }
 
-/// <summary>Where the toy may stroll to; it holds for its own step only.</summary>
+/// <summary>The toy's walk targets for one step.</summary>
 public struct DioramaSpecificStepData()
 {
     public int level;
@@ -55,7 +55,7 @@ public struct ReplaceSlotColorData()
     public ColorData color;
 }
 
-/// <summary>Dresses a slot of the land in a region of an atlas, in the shape of what another slot shows.</summary>
+/// <summary>Replaces a land slot's picture with an atlas region, using the shape of another slot's attachment.</summary>
 public struct ReplaceAttachmentData()
 {
     public string orgAttachmentSlotName = "", targetSlotName = "", atlasAssetName = "", regionName = "";

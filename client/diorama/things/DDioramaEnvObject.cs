@@ -17,7 +17,7 @@ public abstract class DDioramaEnvObject : Component, ISpineBoneAttachable
     public DDioramaEnvObject? Parent { get; set; }
     /// <summary>The plan's own record, not a copy.</summary>
     public DioramaEnvObjectProperty? Property { get; set; }
-    /// <summary>Where it stands, or by which node it is sorted while it follows a bone.</summary>
+    /// <summary>The node that it stands on, or is sorted by while it follows a bone.</summary>
     public DNode? TargetNode { get; private set; }
     public Bone? TargetBone { get; private set; }
     public DGridFollower? GridFollwer { get; private set; }

@@ -2,15 +2,15 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-// Which parts of a thing each step adds, and how they come in.
+// Which parts of an object each step adds, and how they appear.
 public sealed partial class DDioramaSpineEnvObject
 {
     /// <summary>For each step with an animation of its own, the slots that show.</summary>
     public OrderedDictionary<int, List<string>> ActiveSlotsDict { get; } = [];
-    /// <summary>Those of them that the step listed before it doesn't have.</summary>
+    /// <summary>For each step, the slots that the previous step doesn't have.</summary>
     public Dictionary<int, List<Slot>> NewSlotsDict { get; } = [];
 
-    /// <summary>At the step at which it first shows, all of it is new.</summary>
+    /// <summary>At the step at which the object first appears, all of its slots are new.</summary>
     private IReadOnlyList<Slot> NewSlots =>
         Level == _curStep ? Model.GetSlots() : NewSlotsDict.GetValueOrDefault(_curStep) ?? [];
 
@@ -51,7 +51,7 @@ public sealed partial class DDioramaSpineEnvObject
             return new Color(light, light, light);
         }, finish);
 
-    /// <summary>A hidden slot stays hidden, whatever the animations say.</summary>
+    /// <summary>A hidden slot stays hidden even if an animation shows it.</summary>
     public void ShowSlot(Slot slot, bool flag)
     {
         slot.IgnoresAttachmentKeys = !flag;

@@ -8,10 +8,12 @@ namespace Vorna;
 /// </summary>
 public sealed partial class DDioramaSpineEnvObject : DDioramaEnvObject
 {
-    /// <summary>From this slot on it is drawn before a toy that sits in it or walks through it: the side of a wagon, a near post.</summary>
+    /// <summary>
+    /// Slots from this one on are drawn in front of a toy that sits in the object or walks through it, such as a wagon's side.
+    /// </summary>
     private const string FrontSlot = "front";
     private const int FrontOrder = 200;
-    /// <summary>A touch plays over whatever the thing is doing.</summary>
+    /// <summary>The touch animation plays on top of the object's other animations.</summary>
     private const int TouchTrack = 1;
 
     private int _curStep;
@@ -56,7 +58,7 @@ public sealed partial class DDioramaSpineEnvObject : DDioramaEnvObject
         if (SetAnimation(Data.InteractionAnim, false, TouchTrack) is { } entry) entry.Completed += _ => ClearTrack(TouchTrack);
     }
 
-    /// <summary>The 3 of "idle_0_s3"; -1 for a name that is no variant.</summary>
+    /// <summary>The 3 of "idle_0_s3"; -1 for a name without a step suffix.</summary>
     public static int ConvertAnimNameToStep(string animName) =>
         animName[(animName.LastIndexOf('_') + 1)..] is ['s', .. var number]
         && int.TryParse(number, NumberStyles.None, CultureInfo.InvariantCulture, out int step) ? step : -1;
@@ -70,7 +72,7 @@ public sealed partial class DDioramaSpineEnvObject : DDioramaEnvObject
 
     public override void RegistAnimation() => SetAnimation(Data.BaseAnim, true, 0);
 
-    /// <summary>A loop that is running already goes on, or every windmill would jerk when the toy comes off its slide.</summary>
+    /// <summary>A loop that is already running continues; otherwise every windmill would jerk when the toy comes off its slide.</summary>
     public override TrackEntry? SetAnimation(string animName, bool loop, int trackIndex)
     {
         string name = FindAnimNameByStep(animName);

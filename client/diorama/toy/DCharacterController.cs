@@ -7,7 +7,7 @@ public class DCharacterController : Component
 {
     public DSpineObject Model { get; protected set; } = null!;
 
-    /// <summary>A copy of the template, right where the controller is.</summary>
+    /// <summary>Creates a copy of the template at the controller's position.</summary>
     public DSpineObject? CreateModel(GameObject template)
     {
         var copy = template.Instantiate(Transform);

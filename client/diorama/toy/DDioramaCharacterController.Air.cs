@@ -12,7 +12,7 @@ public sealed partial class DDioramaCharacterController
     /// <summary>The drawing order changes here, where the toy overlaps least with other things.</summary>
     private const float TopOfJump = 0.5f;
 
-    /// <summary>The toy's animations for the parts of a jump, and how much of it is over when each begins.</summary>
+    /// <summary>The toy's animations for the parts of a jump, and the fraction of the jump at which each begins.</summary>
     private static readonly (string Name, float From)[] JumpPhases = [("jump_0", -1), ("jump_1", 0.5f), ("jump_2", 0.8f)];
 
     private Tween _flight;
@@ -34,7 +34,7 @@ public sealed partial class DDioramaCharacterController
     public static Vector2 CalcPositionSineRate(Vector2 start, Vector2 way, float rate, float power) =>
         start + way * rate + new Vector2(0, MathF.Sin(rate * MathF.PI) * power);
 
-    /// <summary>Onto a bone, on which it then rides.</summary>
+    /// <summary>Jumps onto a bone and then rides on it.</summary>
     public bool JumpTo(SkeletonRenderer? renderer, Bone? bone, float duration, float power, Vector2 offset, Action? onComplete)
     {
         if (renderer == null || bone == null) return false;
@@ -85,7 +85,7 @@ public sealed partial class DDioramaCharacterController
         land();
     }
 
-    /// <summary>Along a curve; it stays in the air at the end, and always looks where it flies.</summary>
+    /// <summary>Flies along a curve, facing forwards, and stays in the air at the end.</summary>
     /// <param name="offset">From the ground up to the toy: it is sorted by the node under it.</param>
     /// <param name="path">The z of a point is the additional order on the way to it.</param>
     public IEnumerator<Wait> DoFlyingToTarget(Vector2 offset, IReadOnlyList<Vector3> path, float duration, bool applyToward,

@@ -87,7 +87,7 @@ public sealed partial class DDioramaCharacterController
     private void UpdateShadowOrder() =>
         Shadow?.Order = _isShadowUnderCharacter ? Model.GetSortingOrder() - 1 : Stage.LandObject.GetSortingOrder() + DefaultShadowOrder;
 
-    /// <summary>The effect goes with the toy, or with one of its bones, until it is detached.</summary>
+    /// <summary>The effect follows the toy, or one of its bones, until it is detached.</summary>
     public void AttachEffect(string? effectName, Bone? bone)
     {
         string name = EffectOrDefault(effectName);

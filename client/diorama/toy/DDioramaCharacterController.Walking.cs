@@ -6,7 +6,7 @@ namespace Vorna;
 
 public enum SortOrderSyncType { None, TargetObject, Postion }
 
-// On the ground. Speeds are units a frame, not a second.
+// Movement on the ground. Speeds are in units per frame, not per second.
 public sealed partial class DDioramaCharacterController
 {
     private const string WalkAnimation = "move_0";
@@ -30,7 +30,7 @@ public sealed partial class DDioramaCharacterController
         SyncSortOrderByCurNode();
     }
 
-    /// <summary>Ends a walk or a jump, whose completion then never comes, and stands on the nearest node.</summary>
+    /// <summary>Aborts a walk or jump without calling its callback, and puts the toy on the nearest node.</summary>
     public void ClearAction()
     {
         StopRoutines();
@@ -40,7 +40,7 @@ public sealed partial class DDioramaCharacterController
         if (IsActive) StartRoutine(Settle(before - Position));
     }
 
-    /// <summary>Slides the model to the node that it already counts as on, since a jump of half a cell looks wrong.</summary>
+    /// <summary>Slides the model to its current node, since snapping by half a cell looks wrong.</summary>
     private IEnumerator<Wait> Settle(Vector2 away)
     {
         try
@@ -58,7 +58,7 @@ public sealed partial class DDioramaCharacterController
     public bool MoveTo(DNode target, float speed, string? animName, Action? onComplete) =>
         MoveTo(target, speed, _nodeOffset, animName, onComplete);
 
-    /// <summary>False when there is no path, or it is there already.</summary>
+    /// <summary>False when there is no path, or the toy is already there.</summary>
     /// <param name="speed">0 for the default.</param>
     public bool MoveTo(DNode target, float speed, Vector2 offset, string? animName, Action? onComplete)
     {
@@ -88,7 +88,7 @@ public sealed partial class DDioramaCharacterController
         onComplete?.Invoke();
     }
 
-    /// <summary>Straight towards a point that may move, for as long as a step brings it nearer: it ends within half a step.</summary>
+    /// <summary>Moves straight towards a point that may move, and stops within half a step of it.</summary>
     public IEnumerator<Wait> DoApproachTo(Func<Vector2> target, float speed, bool syncSortOrder, Action? onComplete)
     {
         for (float step = speed * Clock.Delta; speed > 0; step = speed)

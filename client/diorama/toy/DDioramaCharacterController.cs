@@ -29,14 +29,14 @@ public sealed partial class DDioramaCharacterController : DCharacterController
     /// <summary>The plaything.</summary>
     public DSpineObject? AttachableObj { get; set; }
 
-    /// <summary>Of this frame only.</summary>
+    /// <summary>Reset in every frame.</summary>
     public DioramaTouchType LatestTouch { get; private set; }
     /// <summary>The object touched in this frame, or null.</summary>
     public DDioramaEnvObject? LatestTouchedObject { get; private set; }
     /// <summary>Stays until it is consumed or the next one comes.</summary>
     public string LatestAnimationEvent { get; private set; } = "";
 
-    /// <summary>Pauses the pose, the tree and any movement; all go on from there afterwards.</summary>
+    /// <summary>Pauses the pose, the tree and any movement; all of them resume afterwards.</summary>
     public bool PauseUpdate
     {
         get => _pauseUpdate;
@@ -83,7 +83,7 @@ public sealed partial class DDioramaCharacterController : DCharacterController
         SetEnableBehaviorTree(true);
     }
 
-    /// <summary>Enabled, the tree begins anew with the stage's present step. Disabled, it leaves the toy standing on the ground.</summary>
+    /// <summary>Enabling restarts the tree at the stage's current step. Disabling leaves the toy standing on the ground.</summary>
     public void SetEnableBehaviorTree(bool enable)
     {
         if (BehaviorTree == null) return;
@@ -138,6 +138,6 @@ public sealed partial class DDioramaCharacterController : DCharacterController
         if (Model != null) UpdateOrders();
     }
 
-    /// <summary>An animation that the toy lacks changes nothing.</summary>
+    /// <summary>Does nothing if the toy lacks the animation.</summary>
     private TrackEntry? Play(string animName, bool loop = true) => Model.HasAnimation(animName) ? Model.SetAnimation(animName, loop) : null;
 }

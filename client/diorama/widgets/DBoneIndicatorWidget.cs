@@ -7,7 +7,7 @@ public sealed class DBoneIndicatorWidget : Component
 {
     [Wired] private Color _restoreColor = new(0, 1, 1);
 
-    // Also when the pool hands it out again.
+    // Resets the colour when the pool reuses it.
     protected override void OnEnabled() => RestoreColor();
 
     public void SetColor(Color color) => Get<SpriteRenderer>()?.Color = color;

@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Shows a toy's finished home in a picture, alive but without the toy, until it is cleared or disabled.</summary>
+/// <summary>Shows a toy's finished home in a picture, animated but without the toy, until it is cleared or disabled.</summary>
 public sealed class DDioramaUIViewer : Component
 {
     private const int TextureSize = 512;

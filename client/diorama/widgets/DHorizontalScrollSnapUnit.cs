@@ -3,7 +3,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>A scroll view of pages as wide as its viewport. Any swipe to a side turns exactly one, however short or long.</summary>
+/// <summary>A scroll view of pages as wide as its viewport. Any horizontal swipe turns exactly one page.</summary>
 public sealed class DHorizontalScrollSnapUnit : ScrollView
 {
     private const float TurningTime = 0.2f;
@@ -37,7 +37,7 @@ public sealed class DHorizontalScrollSnapUnit : ScrollView
     {
         base.OnEndDrag(e);
         if (!Horizontal) return;
-        // A mouse is usually let go of standing still; then the whole way tells the side.
+        // A mouse is usually still when it is released; then the whole drag decides the direction.
         var last = e.Delta != Vector2.Zero ? e.Delta : e.Position - e.PressPosition;
         GoToScreen(CurrentPage - MathF.Sign(last.X));
     }

@@ -4,7 +4,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Publishes the pointer's movement, negated, while the button is held. Equal movements in a row come once.</summary>
+/// <summary>Publishes the pointer's movement, negated, while the button is held. Repeated equal values are published once.</summary>
 public sealed class DragObserver : Component
 {
     private readonly Subject<Vector2> onDragStream = new();

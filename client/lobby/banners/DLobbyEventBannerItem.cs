@@ -24,7 +24,7 @@ public sealed class DLobbyEventBannerItem : Component, IPointerDown, IPointerUp
     }
 
     /// <param name="mount">How far to the right.</param>
-    /// <param name="speed">Units a frame.</param>
+    /// <param name="speed">Units per frame.</param>
     public void MovePos(float mount, float speed, Action? onComplete)
     {
         StopRoutines();

@@ -3,13 +3,13 @@ using VORNA.Network;
 
 namespace Vorna;
 
-/// <summary>What boosters cost this player: a ticket where there is one for the same buff, else their price.</summary>
+/// <summary>What boosters cost the player: a ticket for the same buff if they have one, or else the price.</summary>
 public static class BoosterPrice
 {
     private static DUserData UserData => DDataManager.Instance.UserData;
     private static DItemDescriptor.Manager Items => DDataManager.Instance.GameData.ItemDescriptorManager;
 
-    /// <summary>How many of them the player could use without paying.</summary>
+    /// <summary>How many tickets the player has for this booster.</summary>
     public static int Tickets(BoosterProduct product)
     {
         if (Items.Get(product.reward) is not { BuffId: var buff }) return 0;
@@ -17,7 +17,7 @@ public static class BoosterPrice
         return tickets.HasBoosterItemTicket(buff) ? tickets.GetBoosterItemTicket(buff) : 0;
     }
 
-    /// <summary>The currency of which the player has too little for all of these together; null when it suffices.</summary>
+    /// <summary>The currency that the player is short of for all these boosters together; null if they can afford them.</summary>
     public static VORNA_ENUM_ProductPrice? Lacking(params IEnumerable<BoosterProduct> products)
     {
         int coins = 0, rubies = 0;
@@ -31,10 +31,7 @@ public static class BoosterPrice
         return rubies > UserData.RPRubyInfo.CurrentValue.count ? VORNA_ENUM_ProductPrice.RUBY : null;
     }
 
-    /// <summary>Tells the player what is lacking and offers the shop.</summary>
-    /// <param name="currency">What is lacking.</param>
-    /// <param name="onShopClosed">After a visit to the shop.</param>
-    /// <param name="onNo">The player stays away from it.</param>
+    /// <summary>Shows which currency the player is short of, and offers the shop.</summary>
     public static void TellLack(VORNA_ENUM_ProductPrice currency, Action? onShopClosed = null, Action? onNo = null) =>
         DPopupManager.Instance.OpenLackPopup(Items.Get(currency)!,
             () => DShopPopup.Open(currency == VORNA_ENUM_ProductPrice.RUBY

@@ -4,7 +4,7 @@ using VORNA.Network.Request;
 
 namespace Vorna;
 
-// While things can be collected in stages, a panel tells what, and whether the toy helps.
+// During a collecting event, a panel shows what can be collected and whether the chosen toy is recommended.
 public sealed partial class DBoosterPopup
 {
     [Wired] private DBoosterPopupCollectEventUI _collectEventUI = null!;

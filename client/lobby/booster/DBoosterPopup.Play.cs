@@ -47,7 +47,7 @@ public sealed partial class DBoosterPopup
     {
         IsPlayingDirection = true;
         DApplicationVorna.Instance.DailyActionProcessor.StartInGame();
-        SetUsable(false);          // also when the answer is that of a second try
+        SetUsable(false);          // needed again after a retry
         Events.ResetEventIds();
         _onOK?.Invoke();
         StartRoutine(DoPlayGameSuccess(response));
@@ -106,7 +106,7 @@ public sealed partial class DBoosterPopup
             return;
         }
         emitter.Transform.Position = PlayButtonPosition;
-        emitter.PlayEffectEmitter(false, () => _isFinishPlayHitEffect = true);   // it returns by itself
+        emitter.PlayEffectEmitter(false, () => _isFinishPlayHitEffect = true);   // it returns to its pool by itself
     }
 
     private void PlayGame(DResponse response)

@@ -9,7 +9,8 @@ using VORNA.Network.Request;
 namespace Vorna;
 
 /// <summary>
-/// The last step before a stage: the toy that plays, and the boosters that come along. The other halves start the stage and tell of events.
+/// The last step before a stage: choosing the toy and the boosters. Starting the stage and the event panel are in the other files of
+/// this class.
 /// </summary>
 public sealed partial class DBoosterPopup : DPopupBase
 {
@@ -90,7 +91,7 @@ public sealed partial class DBoosterPopup : DPopupBase
 
             var product = products.ElementAtOrDefault(i);
             UserData.AddBoosterPopupItemSlotInfo(index, product);
-            // what isn't on offer any more must not be bought unseen
+            // a booster that is no longer offered must not stay selected
             if (product == null) UserData.SetSelectBoosterPopupItemSlot(index, false);
             slot.Initialize(this, index, product, product != null && UserData.IsSelectBoosterPopupItemSlot(index));
         }
@@ -124,7 +125,7 @@ public sealed partial class DBoosterPopup : DPopupBase
         DetermineOpenCoinPopup();
     }
 
-    /// <summary>Tells the player when all that is selected costs too much; true if so.</summary>
+    /// <summary>If the selected boosters cost too much, shows that and returns true.</summary>
     public bool DetermineOpenCoinPopup()
     {
         if (BoosterPrice.Lacking(Selected.Select(slot => slot.Product)) is not { } currency) return false;
@@ -138,7 +139,7 @@ public sealed partial class DBoosterPopup : DPopupBase
 
     private static IEnumerable<DBoosterPopupItemSlotInfo> Selected => UserData.GetBoosterPopupItemSlotInfos().Where(slot => slot.IsSelect);
 
-    /// <summary>A slot's selection has been set.</summary>
+    /// <summary>Called when a slot is selected or deselected.</summary>
     public void SelectItem(uint slotIndex, BoosterProduct product, bool isSelect)
     {
         string? description = isSelect ? GameData.ItemDescriptorManager.Get(product.reward)?.ItemDescription : null;
@@ -175,7 +176,7 @@ public sealed partial class DBoosterPopup : DPopupBase
         DCharacterManagementPopup.Enter();
     }
 
-    /// <summary>For a button of the theme of the week, where there is one.</summary>
+    /// <summary>Called by the weekly theme's button, if the template has one.</summary>
     [ByName]
     public void OnClickWeeklyThemeButton() =>
         NetworkHandler.ReqEnterWeeklyThemeLobby(response =>

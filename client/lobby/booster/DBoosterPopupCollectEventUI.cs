@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Where the booster popup tells of the event for which things can be collected in the stage.</summary>
+/// <summary>The booster popup's panel for the running collecting event.</summary>
 [Wired]
 public sealed class DBoosterPopupCollectEventUI
 {

@@ -6,7 +6,7 @@ using VORNA.Network;
 
 namespace Vorna;
 
-/// <summary>A booster on offer: what it is, what it costs or how long it still works, and whether it comes along.</summary>
+/// <summary>A booster on offer: its effect, its price or remaining free time, and whether it is selected.</summary>
 public sealed class DBoosterPopupItemSlot : Component
 {
     private const string Empty = "Slot_Com_Item_Booster_001", Free = "Slot_Com_Item_Booster_002", Selected = "Slot_Com_Item_Booster_003";
@@ -114,7 +114,7 @@ public sealed class DBoosterPopupItemSlot : Component
         _price.text = DStringUtil.CommaNumberText(GetPrice(product, add));
     }
 
-    /// <summary>The price or, for who has tickets, how many of them are left.</summary>
+    /// <summary>The price, or the number of tickets left if the player has any.</summary>
     private static int GetPrice(BoosterProduct product, int add) =>
         BoosterPrice.Tickets(product) is > 0 and var tickets ? tickets + add : product.productPrice.price;
 
@@ -148,7 +148,7 @@ public sealed class DBoosterPopupItemSlot : Component
         else EndTimeBuff(_product);
     }
 
-    /// <summary>From now on it must be paid for like the others.</summary>
+    /// <summary>The free time is over, so it costs its normal price again.</summary>
     private void EndTimeBuff(BoosterProduct product)
     {
         product.isTimeBuff = false;
@@ -159,7 +159,7 @@ public sealed class DBoosterPopupItemSlot : Component
         _popup.SelectItem(_slotIndex, product, false);
     }
 
-    /// <param name="order">The popup's.</param>
+    /// <param name="order">The popup's sorting order.</param>
     public void SetSortingOrder(int order)
     {
         _markSortingOrder!.SetSortingOrder(order, 5);
@@ -196,7 +196,7 @@ public sealed class DBoosterPopupItemSlot : Component
         effect.SetSortingOrder(_markSortingOrder!.SortingOrder + above);
     }
 
-    /// <summary>Shows how many there are, unless there are none.</summary>
+    /// <summary>Shows the number of tickets, unless it is 0.</summary>
     public void SetItemCount(BoosterProduct product, int add)
     {
         int count = GetItemCount(product) + add;

@@ -3,7 +3,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>The heart that a stage costs, on its way from the top bar to the button that was pressed.</summary>
+/// <summary>The heart that a stage costs, flying from the top bar to the pressed button.</summary>
 public sealed class DUseHeart : Component
 {
     private const float Arc = 1.2f;
@@ -12,7 +12,7 @@ public sealed class DUseHeart : Component
     private DEffectEmitter? _trail;
     private DBoosterPopup? _boosterPopup;
 
-    /// <summary>How much of the way lies behind it; its clip moves this from 0 to 1.</summary>
+    /// <summary>The progress of the flight; its clip animates this from 0 to 1.</summary>
     [Wired] public float Way { get; set; }
 
     public void Init(DBoosterPopup popup)

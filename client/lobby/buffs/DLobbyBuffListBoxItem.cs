@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>A buff with what it does, and its time running down.</summary>
+/// <summary>A buff with its description and a countdown.</summary>
 public sealed class DLobbyBuffListBoxItem : DListBoxItem, IListItemViewData<DLobbyBuffListBoxItemDescription>
 {
     [Wired] private Image _buffImage = null!;

@@ -47,7 +47,7 @@ public sealed class DLobbyDioramaListView : Component, IDrawScope
     }
 
     /// <param name="mount">How far to the right.</param>
-    /// <param name="speed">Units a frame.</param>
+    /// <param name="speed">Units per frame.</param>
     public void MovePos(float mount, float speed, Action? onComplete)
     {
         StopRoutines();

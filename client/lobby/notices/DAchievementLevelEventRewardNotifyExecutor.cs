@@ -3,7 +3,7 @@ using VORNA.Network.Push;
 
 namespace Vorna;
 
-/// <summary>Says that the gifts for a level wait in the mail.</summary>
+/// <summary>Announces that the gifts for a level are in the mail.</summary>
 public sealed class DAchievementLevelEventRewardNotifyExecutor : DLobbyNotifyExecutor
 {
     public override IEnumerator<Wait> Execute()

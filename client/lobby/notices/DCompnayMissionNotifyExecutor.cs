@@ -3,7 +3,7 @@ using VORNA.Network.Push;
 
 namespace Vorna;
 
-/// <summary>Tells that orders can be taken from now on, and that one is done.</summary>
+/// <summary>Announces that orders are unlocked, or that one is done.</summary>
 public sealed class DCompnayMissionNotifyExecutor : DLobbyNotifyExecutor
 {
     public override bool IsNeedSkipByDailyReset => true;

@@ -3,7 +3,7 @@ using VORNA.Network.Push;
 
 namespace Vorna;
 
-/// <summary>Tells who has overtaken the player, unless the ranking is open and shows it anyway.</summary>
+/// <summary>Shows who has overtaken the player, unless the ranking is open and shows it anyway.</summary>
 public sealed class DFriendRankChangedNotifyExecutor : DLobbyNotifyExecutor
 {
     public override bool IsNeedSkipByDailyReset => true;

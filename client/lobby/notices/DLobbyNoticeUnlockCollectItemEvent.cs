@@ -3,7 +3,7 @@ using VORNA.Network.Push;
 
 namespace Vorna;
 
-/// <summary>Tells that the player can take part in collecting from now on.</summary>
+/// <summary>Announces that collecting events are unlocked.</summary>
 public class DLobbyNoticeUnlockCollectItemEvent : DLobbyNotifyExecutor
 {
     public override IEnumerator<Wait> Execute()

@@ -29,7 +29,7 @@ public abstract class DLobbyNotifyExecutor : INotifyExecutor
     /// <summary>For buttons that lead elsewhere: no further step follows this one.</summary>
     public void EnableSkip() => _lobbyControl.NoticeControlSystem!.IsNeedDynamicSkip = true;
 
-    /// <summary>Waits until the popup has closed in any way. Null, for a popup that couldn't be opened, is not waited for.</summary>
+    /// <summary>Waits until the popup has closed. Doesn't wait if it is null because it couldn't be opened.</summary>
     protected static Wait UntilClosed(DPopupBase? popup) =>
         DimmedUntil(() => popup == null || !PopupManager.ActivePopupList.Contains(popup));
 

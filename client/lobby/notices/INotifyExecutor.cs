@@ -4,6 +4,6 @@ namespace Vorna;
 
 public interface INotifyExecutor
 {
-    /// <summary>Shows what there is to show, and ends when the player has seen it.</summary>
+    /// <summary>Shows the step's notices, and ends when the player has seen them.</summary>
     IEnumerator<Wait> Execute();
 }

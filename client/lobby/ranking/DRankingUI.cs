@@ -11,7 +11,7 @@ public sealed class DRankingUI : Component
 {
     private enum Phase { Hidden, Opening, Shown, Closing }
 
-    /// <summary>Rows that stay in sight above the player's own.</summary>
+    /// <summary>The number of rows that stay visible above the player's own.</summary>
     private const int UP_OFFSET_RANK = 2;
     private const float PauseBeforeScroll = 0.35f, ScrollSeconds = 1;
 
@@ -55,7 +55,9 @@ public sealed class DRankingUI : Component
 
     protected override void OnDisabled() => _request++;
 
-    /// <summary>Opens the panel, whose object must be active. It is drawn in the order of its canvas, whatever is given here.</summary>
+    /// <summary>
+    /// Opens the panel, whose object must be active. It is drawn in the order of its canvas, and <paramref name="order"/> is ignored.
+    /// </summary>
     public void Initialize(int order, Action? onCloseAction)
     {
         _onCloseRankingUIAction = onCloseAction;

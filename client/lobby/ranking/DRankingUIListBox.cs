@@ -31,7 +31,7 @@ public sealed class DRankingUIListBox : DListBoxUI<DRankingUIListItem, DRankingU
         SetListAddLimiteValues(GetOffsetValue(ItemDescList, isFirst: true), OFFSET_MIN, rankTotalCount - 1);
     }
 
-    /// <summary>Where the first or the last loaded row stands in the whole ranking, from 0; -1 without rows.</summary>
+    /// <summary>The index of the first or last loaded row in the whole ranking; -1 without rows.</summary>
     public static int GetOffsetValue(List<DRankingUIListItemDescription> itemDescList, bool isFirst)
     {
         if (itemDescList.Count == 0) return NOT_HAVE_OFFSET_INDEX;

@@ -4,7 +4,7 @@ using VORNA.Network;
 
 namespace Vorna;
 
-/// <summary>A notice's picture above the capsule machine. A tap opens the notice; swipes go to the popup, which pages.</summary>
+/// <summary>A notice's picture above the capsule machine. A tap opens the notice; swipes go to the popup, which turns the page.</summary>
 public sealed class DGachaEventBannerItem : Component, IPointerDown, IPointerUp
 {
     private const float ShowDelay = 0.5f;
@@ -45,7 +45,7 @@ public sealed class DGachaEventBannerItem : Component, IPointerDown, IPointerUp
         _sloganText.Text = look.Slogan;
     }
 
-    // A picture that the banner has shown before is there at once.
+    // A picture that the banner has shown before appears at once.
     private void OnPicture(Texture picture)
     {
         _heightPerWidth = (float)picture.Height / picture.Width;
@@ -75,7 +75,7 @@ public sealed class DGachaEventBannerItem : Component, IPointerDown, IPointerUp
         _moving = StartRoutine(DoApproachTo(new Vector2(X + mount, 0), speed, onComplete));
     }
 
-    /// <param name="speed">Units a frame, after a short first step.</param>
+    /// <param name="speed">Units per frame, after a short first step.</param>
     public IEnumerator<Wait> DoApproachTo(Vector2 target, float speed, Action? onComplete)
     {
         for (float step = speed * Clock.Delta; step < Math.Abs(target.X - X); step = speed)

@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Stands for one banner, and is lit while that one shows.</summary>
+/// <summary>The page dot of one banner, lit while that banner is visible.</summary>
 public sealed class DGachaEventBannerUIDot : Component
 {
     [Wired] private GameObject _activeDot = null!;

@@ -36,7 +36,7 @@ public sealed partial class DGachaPopup
         CreateBannerItem(notices, 0);
     }
 
-    // All are placed anew: the popup may have been closed in the middle of a move.
+    // All are positioned again, since the popup may have been closed in the middle of a move.
     private void CreateBannerItem(List<Notice> notices, float factor)
     {
         foreach (var notice in notices)

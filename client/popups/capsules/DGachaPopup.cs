@@ -5,7 +5,7 @@ using VORNA.Network.Request;
 
 namespace Vorna;
 
-/// <summary>The capsule machine's booth: banners above, and a button for each kind of capsule.</summary>
+/// <summary>The capsule shop: banners above, and a button for each kind of capsule.</summary>
 public sealed partial class DGachaPopup : DPopupBase
 {
     public static readonly PopupAddress<DGachaPopup> Address = new("Gacha/GachaPopup");
@@ -19,7 +19,7 @@ public sealed partial class DGachaPopup : DPopupBase
 
     private int _shopId;
 
-    /// <summary>Asks the server what is on offer, and opens with that.</summary>
+    /// <summary>Requests the offers from the server, then opens the popup.</summary>
     public static void Enter() => NetworkHandler.RequestEnterCharacterStore(response => Address.Open(response));
 
     public override bool IsCompacted() => true;
@@ -46,7 +46,7 @@ public sealed partial class DGachaPopup : DPopupBase
         DCommonUI.Instance.SetActiveTopUI(true);
         _machine.Data = DSpineUtil.GetSkeletonDataAssetReNewal(EDAssetBundle.UI_Spines, "gacha", "");
 
-        // A capsule's opening covers all of the booth, which needn't be drawn meanwhile.
+        // The capsule's opening covers the whole shop, which needn't be drawn meanwhile.
         var (canvas, messages) = (Get<Canvas>()!, SceneController.Instance.SceneMessageBroker);
         canvas.Enabled = true;
         messages.Receive<OccurPopupOpen>().Where(opened => opened.Popup is DGachaResultPopup)

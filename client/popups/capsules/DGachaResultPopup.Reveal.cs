@@ -21,7 +21,7 @@ public sealed partial class DGachaResultPopup
     [Wired] private DSlicedGauge _skillExperience = null!;
     [Wired] private Animator _closeAnimator = null!, _markAnimator = null!;
 
-    /// <summary>All has been shown, and only the close button is left.</summary>
+    /// <summary>The reveal has ended, and only the close button is left.</summary>
     public bool IsResultEnd { get; private set; }
 
     private bool HasGauge => !_gachaCharacter.isNew && !_isSkillMax;
@@ -37,7 +37,7 @@ public sealed partial class DGachaResultPopup
         foreach (var part in parts) part.GameObject.SetActive(false);
     }
 
-    /// <summary>Fills in all that the reveal will show, still hidden.</summary>
+    /// <summary>Fills in the result while it is still hidden.</summary>
     private void PrepareResult()
     {
         HideResult();
@@ -87,7 +87,7 @@ public sealed partial class DGachaResultPopup
         _resultCharacter.GameObject.SetActive(true);
         _resultCharacter.Transform.LocalScale = _gachaStartScale;
         _resultCharacter.Transform.ScaleTo(_gachaEndScale, _scaleDuration).Ease(Ease.OutBack);
-        if (_gachaOpenSpine.Player == null) ShowCard();   // or nothing would ever bring the close button
+        if (_gachaOpenSpine.Player == null) ShowCard();   // otherwise the close button would never appear
 
         yield return Wait.Seconds(GaugeDelay);
         yield return Wait.For(DoSkillGuageDirection());

@@ -5,8 +5,8 @@ using VORNA.Network.Request;
 namespace Vorna;
 
 /// <summary>
-/// The machine turns, a capsule bursts, and out comes a toy: a new one, or one whose trick gets better. Open it with a pull's
-/// answer or name the toy with <see cref="SetSelectCharacter"/>, then <see cref="PlayGachaMechine"/>.
+/// Shows a capsule opening and the toy in it: a new one, or one whose trick improves. Open it with a pull's answer or name the toy with
+/// <see cref="SetSelectCharacter"/>, then <see cref="PlayGachaMechine"/>.
 /// </summary>
 public sealed partial class DGachaResultPopup : DPopupBase
 {
@@ -29,7 +29,7 @@ public sealed partial class DGachaResultPopup : DPopupBase
     public static DGachaResultPopup? Open(Action? onClose = null, DResponse? response = null) =>
         Address.Open(response, onClose: onClose, priority: 100);
 
-    /// <summary>Shows a toy whose trick is perfect already, then the tickets that came instead. False if the error names none.</summary>
+    /// <summary>Shows a toy whose trick is already maxed, then the tickets given instead. False if the error names no toy.</summary>
     public static bool ShowTicketsInstead(DResponse error)
     {
         var instead = DNetworkClient.ParseErrorMessage<CharacterMaxSkillLevelReward>(error.ErrorMessage);
@@ -90,7 +90,7 @@ public sealed partial class DGachaResultPopup : DPopupBase
         StartRoutine(DoResultGachaShow(_gachaDelayTime, false));
     }
 
-    /// <summary>Shows, without the machine, a toy whose trick is perfect already, so that tickets came instead.</summary>
+    /// <summary>Shows, without the machine, a toy whose trick is already maxed, so that tickets were given instead.</summary>
     public void SetMaxLevelReward(CharacterMaxSkillLevelReward maxLevelReward)
     {
         int id = maxLevelReward.characterId;

@@ -4,7 +4,7 @@ using static Vorna.Protocol.VORNA_ENUM_CharacterGacha;
 
 namespace Vorna;
 
-/// <summary>How a kind of capsule is called and shown, on its button, its banner and in the question before it is bought.</summary>
+/// <summary>The name and pictures of a kind of capsule, for its button, banner and purchase confirmation.</summary>
 /// <param name="Place">Its position among the buttons.</param>
 /// <param name="Capsule">Prefix and suffix of the sprite names of its two halves.</param>
 public sealed record GachaLook(
@@ -30,7 +30,7 @@ public sealed record GachaLook(
     /// <param name="half">"top" or "bottom".</param>
     public Sprite? CapsuleHalf(string half) => Resources.Load<Sprite>($"capsules/capsule/{Capsule.Kind}-{half}{Capsule.Colour}");
 
-    /// <summary>Shows what a capsule is paid with. Money from a store has no icon.</summary>
+    /// <summary>Shows the icon of the capsule's currency. Real money has no icon.</summary>
     public static void ShowCurrency(Image icon, VORNA_ENUM_ProductPrice currency)
     {
         string? sprite = currency switch

@@ -3,13 +3,13 @@ using VORNA.Network.Request;
 
 namespace Vorna;
 
-// After tickets were used the gauge runs through each level gained, from the figures that the lock has kept. Ten levels
-// take fifteen seconds, in which no button works, so a press anywhere skips to the end.
+// After tickets are used, the gauge runs through each level gained, starting from the values that <see cref="SetLockRefresh"/> has
+// kept. Ten levels take fifteen seconds with all buttons locked, so a press anywhere skips to the end.
 public sealed partial class DCharacterInfoPanel
 {
     private const float GaugeSpeed = 0.65f, NearEnough = 0.01f;
 
-    /// <summary>An earlier press is taken for the second half of a double click on the tickets' OK.</summary>
+    /// <summary>An earlier press is ignored, as the second half of a double click on the tickets' OK button.</summary>
     private const float SkipAfterSeconds = 0.5f;
 
     private Routine _expRun;
@@ -73,7 +73,7 @@ public sealed partial class DCharacterInfoPanel
         EndExpResult();
     }
 
-    // Only ever forwards: a goal that was cut to tenths may lie below where the gauge stands.
+    // Never runs backwards: a goal rounded down to tenths may be below the gauge's position.
     private static IEnumerator<Wait> RunGauge(DCharacterInfoPanelExpResult result, float share, float goal)
     {
         while (goal - share >= NearEnough)

@@ -44,7 +44,7 @@ public sealed partial class DCharacterInfoPanel : Component
         Dispose();
     }
 
-    /// <summary>While locked it keeps the old figures, so that a ticket's result can start from them.</summary>
+    /// <summary>While locked it keeps the old values, so that a ticket's result can start from them.</summary>
     public void SetLockRefresh(bool lockRefresh)
     {
         bool isReleased = _isLockRefresh && !lockRefresh;

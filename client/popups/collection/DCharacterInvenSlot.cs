@@ -4,7 +4,7 @@ using VORNA.Network;
 
 namespace Vorna;
 
-/// <summary>One toy's card in the collection, or a free place for one.</summary>
+/// <summary>One toy's card in the collection, or an empty slot.</summary>
 public sealed class DCharacterInvenSlot : Component
 {
     [Wired] private Button _slotBtn = null!;
@@ -21,7 +21,7 @@ public sealed class DCharacterInvenSlot : Component
 
     private static DLocalStorage Storage => DApplicationVorna.At<DLocalStorage>();
 
-    // Not the usual wiring: its half second between two clicks would make looking through the toys feel stuck.
+    // Wired directly: the usual half-second lock between clicks would make browsing the toys feel stuck.
     protected override void OnCreated() => _slotBtn.Clicked += OnClickSlot;
     protected override void OnDestroyed() => OnDeactivate();
 

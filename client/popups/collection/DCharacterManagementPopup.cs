@@ -6,7 +6,7 @@ using VORNA.Network.Request;
 
 namespace Vorna;
 
-/// <summary>The player's toys. The list below selects one; above stands that toy, or its home.</summary>
+/// <summary>The player's toys. The list below selects one; that toy or its home is shown above.</summary>
 public sealed class DCharacterManagementPopup : DPopupBase
 {
     public static readonly PopupAddress<DCharacterManagementPopup> Address = new("CharacterManagement/CharacterManagementPopup");
@@ -219,7 +219,7 @@ public sealed class DCharacterManagementPopup : DPopupBase
         static void Open(DResponse response) => DDioramaElementPopup.Address.Open(response);
     }
 
-    // One tutorial at most: if both are due, that of the tickets waits for the next opening.
+    // One tutorial at most: if both are due, the ticket tutorial waits for the next opening.
     private IEnumerator<Wait> AfterPopupStart()
     {
         yield return Wait.Frame;

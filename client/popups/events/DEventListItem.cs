@@ -127,7 +127,7 @@ public sealed class DEventListItem : DListBoxItem, IListItemViewData<DEventListI
             NetworkHandler.RequestGetCollectMissionEventInfo(onAnswer, EventDialogs.OnCollectError(onAnswer, list.RequestEnterLobby));
     }
 
-    // The list takes no other press meanwhile, or a slow answer would open its popup over whatever the player has gone on to.
+    // The list ignores other presses meanwhile; otherwise a slow answer would open its popup over whatever the player opened next.
     private static void Ask(DEventPopup list, Func<Action<DResponse>, PendingRequest> send, Func<DResponse, DPopupBase?> open)
     {
         list.SetInteractable(false);

@@ -20,7 +20,7 @@ public abstract class EarnedRewardPopup : ComponentPopup
     }
 }
 
-/// <summary>Fills an <see cref="EarnedRewardPopup"/> with ready texts.</summary>
+/// <summary>Fills an <see cref="EarnedRewardPopup"/> with already translated texts.</summary>
 public abstract record EarnedReward(string title, string subTitle, Reward reward, string bottomText) : IPopupComponent
 {
     public void Init(DPopupBase popup) => (popup as EarnedRewardPopup)?.Show(this);

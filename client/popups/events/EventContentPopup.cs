@@ -8,7 +8,7 @@ public interface IContentEventable
     void SetEventPopup(DEventPopup eventPopup);
 }
 
-/// <summary>The popup of one event. Before it closes it fetches the list of events anew.</summary>
+/// <summary>The popup of one event. Before it closes it reloads the list of events.</summary>
 public abstract class EventContentPopup : ComponentPopup, IContentEventable
 {
     private DEventPopup? _eventPopup;

@@ -16,7 +16,7 @@ public static class EventDialogs
         return $"{DateUtil.GetDateForm(begin)}~{DateUtil.GetDateForm(end)} {time}";
     }
 
-    /// <summary>The same for the list, where the words for "until" stand around all of it.</summary>
+    /// <summary>The same for the list, wrapped in the localised text for "until".</summary>
     public static string ListedPeriod(long beginDate, long endDate)
     {
         if (endDate == 0) return Texts.GetString("All_Event_Popup_NoEnd");
@@ -37,8 +37,8 @@ public static class EventDialogs
         DPopupManager.Instance.OpenCommonTitlePopup(Texts.GetString("All_Common_Title_Alert"), Texts.GetString(textKey), onOk);
 
     /// <summary>
-    /// For the requests of the collecting event: tells that it is over, offers another try when the server wasn't reached, and
-    /// only logs other refusals.
+    /// The error handler for the collecting event's requests: it shows that the event is over, offers a retry if the server wasn't
+    /// reached, and only logs other errors.
     /// </summary>
     public static Action<DResponse> OnCollectError(Action<DResponse> onSuccess, Action onFinished) => response =>
     {

@@ -7,7 +7,9 @@ using VORNA.Network.Request;
 
 namespace Vorna;
 
-/// <summary>Two tabs: invitations for those who don't play, with their rewards; and the search for players, with their requests.</summary>
+/// <summary>
+/// Two tabs: invitations for people who don't play yet, with their rewards; and the search for players, with their requests.
+/// </summary>
 public sealed partial class DFriendsPopup : DPopupBase
 {
     public static readonly PopupAddress<DFriendsPopup> Address = new("Friends/FriendsPopup");
@@ -25,13 +27,13 @@ public sealed partial class DFriendsPopup : DPopupBase
     [Wired] private GameObject _invitationNode = null!, _migrationNode = null!, _invitationNewMark = null!;
     [Wired] private GameObject _noSearchDesc = null!, _noInviteDesc = null!;
 
-    /// <summary>The list of those to invite, with its heading. It takes the room that the panels above and below it leave.</summary>
+    /// <summary>The list of people to invite, with its heading. It takes the room that the panels above and below it leave.</summary>
     [Wired] private RectTransform _quibFriendsArea = null!;
 
     /// <summary>Incremented by each opening and each search, so that only the latest answer fills the search list.</summary>
     private int _search;
 
-    /// <summary>How many have been invited, of how many. It lasts until the next opening.</summary>
+    /// <summary>The number of invitations sent, and the maximum. Kept until the next opening.</summary>
     public static FriendInvitationAchievement InvitationInfo { get; set; } = new();
 
     private static DFriendsControlSystem Control => DApplicationVorna.At<DFriendsControlSystem>();

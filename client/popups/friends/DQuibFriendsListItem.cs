@@ -49,7 +49,7 @@ public sealed class DQuibFriendsListItem : DFriendsListItem
         }
     }
 
-    /// <summary>One popup after another: the invitation's reward, that of a step, and a stamp card that is full now.</summary>
+    /// <summary>One popup after another: the invitation's reward, that of a step, and a newly completed stamp card.</summary>
     private static void ShowRewards(InviteQuibFriend answer, DFriendsPopup friends)
     {
         var step = answer.specialReward;

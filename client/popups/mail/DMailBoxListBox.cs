@@ -10,7 +10,7 @@ public sealed class DMailBoxListBox : DListBoxUI<DMailBoxListItem, DMailBoxListI
     /// <summary>Shows while the server has no mail for this tab.</summary>
     public Label NoMessage => _noMessage;
 
-    /// <summary>Leaves out what has expired. The list stays where the player has scrolled it to.</summary>
+    /// <summary>Leaves out what has expired. The scroll position is kept.</summary>
     public void InitList(List<DMailBoxListItemDescription> mailList)
     {
         var scrolled = ContentsTrans.AnchoredPosition;

@@ -4,7 +4,7 @@ using Vorna.Protocol;
 
 namespace Vorna;
 
-/// <summary>One row of the mail box. It counts its mail's time down, and takes the mail off the list when that is up.</summary>
+/// <summary>One row of the mail box. It counts down, and removes its mail from the list when it expires.</summary>
 public sealed class DMailBoxListItem : DListBoxItem, IListItemViewData<DMailBoxListItemDescription>
 {
     [Wired] private Label _titleText = null!, _descriptionTextMesh = null!, _readButtonText = null!, _remainTimeText = null!;
@@ -43,7 +43,7 @@ public sealed class DMailBoxListItem : DListBoxItem, IListItemViewData<DMailBoxL
     {
         _rewardIconNode.SetActive(mail.IsGift);
         _thumbnailNode.SetActive(!mail.IsGift);
-        _download.Disposable = null;   // or the last sender's picture lands here
+        _download.Disposable = null;   // otherwise the previous sender's picture could appear here
         if (mail.IsGift)
         {
             DUIUtil.SetRewardIcon(_rewardIcon, mail.Reward);
@@ -67,7 +67,7 @@ public sealed class DMailBoxListItem : DListBoxItem, IListItemViewData<DMailBoxL
         _ => "Purple",
     };
 
-    // What other players wrote or chose is shown by texts that read no tags.
+    // Text from other players goes into labels that don't parse tags.
     private void ShowTexts(DMailBoxListItemDescription mail)
     {
         Show(_titleText, _titleSys, MailWords.Title(mail), isPlain: mail.MailType == VORNA_ENUM_Mail.HEART_SHOWOFF);

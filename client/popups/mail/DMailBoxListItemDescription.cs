@@ -3,7 +3,7 @@ using VORNA.Network;
 
 namespace Vorna;
 
-/// <summary>One mail, from a friend or from the game, with the moments at which it and its bonus end.</summary>
+/// <summary>One mail, from a friend or from the game, with the times at which it and its bonus expire.</summary>
 public sealed class DMailBoxListItemDescription : DListBoxItemDescription
 {
     /// <param name="readAt">When the answer with the mail came, in UTC seconds: its times count from then.</param>
@@ -42,7 +42,7 @@ public sealed class DMailBoxListItemDescription : DListBoxItemDescription
     public long RemainTime { get; }
     public long BonusRewardExpireTime { get; }
 
-    /// <summary>The same two as moments, in UTC seconds.</summary>
+    /// <summary>The same two as absolute times, in UTC seconds.</summary>
     public long DueSeconds { get; }
     public long BonusRewardExpireDueSeconds { get; }
 

@@ -49,14 +49,14 @@ public sealed class DMailBoxPopup : DPopupBase
         RefreshMailList();
     }
 
-    /// <summary>Fetches both lists; until they have come, the popup can't be used.</summary>
+    /// <summary>Fetches both lists; until they have arrived, the popup can't be used.</summary>
     public void RefreshMailList()
     {
         SetInteractable(false);
         NetworkHandler.RequestEnterMailInfo(OnResEnterMailInfo).OnEnded(() => this.Alive()?.SetInteractable(true));
     }
 
-    /// <summary>For a list that has just come: the times of its mails count from now.</summary>
+    /// <summary>For a list that has just arrived: the times of its mails count from now.</summary>
     public void UpdateFriendMailList(List<FriendMail> list)
     {
         long now = DateUtil.GetUtcTimeStamp();
@@ -137,7 +137,7 @@ public sealed class DMailBoxPopup : DPopupBase
 
     private void OnResReadMails(DResponse response) => ShowRewards(ApplyReadMails(response)!);
 
-    // When the player has no room for something, the error names it, and the answer tells what was taken all the same.
+    // When the player has no room for something, the error names it, and the answer still lists what was taken.
     private void OnErrorReadMails(DResponse response)
     {
         if (DNetworkClient.ParseErrorMessage<Reward>(response.ErrorMessage) is not { } leftBehind

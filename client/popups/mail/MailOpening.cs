@@ -96,7 +96,7 @@ public sealed class MailOpening(DMailBoxListItemDescription mail)
                 MailBox?.RemoveGiftMail(mail.MailId);
                 RefreshMailBox();
                 break;
-            case VORNA_ENUM_ErrCode.ERR_MESSAGE_NOT_FOUND_BY_INDEX:   // no retry would ever find it
+            case VORNA_ENUM_ErrCode.ERR_MESSAGE_NOT_FOUND_BY_INDEX:   // a retry would never find it
                 TellExpired();
                 RefreshMailBox();
                 break;

@@ -4,7 +4,7 @@ using static Vorna.Protocol.VORNA_ENUM_Mail;
 
 namespace Vorna;
 
-/// <summary>What a mail says, by its kind. Where its attribute is missing or names nothing known, that place stays empty.</summary>
+/// <summary>The texts of a mail, by its kind. A placeholder stays empty if the mail's attribute is missing or unknown.</summary>
 public static class MailWords
 {
     private static DGameData GameData => DDataManager.Instance.GameData;

@@ -8,7 +8,7 @@ public sealed class DEventBannerPopup : DPopupBase
 {
     public static readonly PopupAddress<DEventBannerPopup> Address = new("Banner/EventBannerPopup");
 
-    /// <summary>The frame grows with its banners, between these numbers of them.</summary>
+    /// <summary>The frame grows with its banners, within these limits.</summary>
     private const float FewestRows = 2, MostRows = 4.5f;
 
     [Wired] private DEventBannerListBox _bannerListBox = null!;

@@ -68,7 +68,7 @@ public sealed class DEventNoticePopup : DPopupBase
         _noticeImage.Alive()?.Show(null);
     }
 
-    /// <summary>A picture that is higher than its frame can be scrolled, a second after it has come.</summary>
+    /// <summary>A picture that is higher than its frame can be scrolled, a second after it has loaded.</summary>
     public void SetSizeScroll()
     {
         _resize.Stop();

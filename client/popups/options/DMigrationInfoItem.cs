@@ -3,7 +3,7 @@ using VORNA.Network;
 
 namespace Vorna;
 
-/// <summary>One of the two games between which the player chooses.</summary>
+/// <summary>One of the two saved games between which the player chooses.</summary>
 public sealed class DMigrationInfoItem : Component
 {
     [Wired] private DTextLabelController _title = null!, _nickNameTitle = null!, _level = null!, _charCount = null!, _okBtnText = null!;

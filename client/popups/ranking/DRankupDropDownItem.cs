@@ -6,7 +6,7 @@ public sealed class DRankupDropDownData(string messageKey, bool isDotsLine) : DD
 {
     public readonly string _messageKey = messageKey;
 
-    /// <summary>A line stands between it and the next.</summary>
+    /// <summary>Whether a line separates it from the next entry.</summary>
     public readonly bool _isDotsLine = isDotsLine;
 }
 

@@ -2,13 +2,13 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>The toy that has played cheers, with others that live with it.</summary>
+/// <summary>The toy that played the stage cheers, together with other toys.</summary>
 public sealed class CheeringToys : Component
 {
-    /// <summary>The first place is for the one that has played.</summary>
+    /// <summary>The first slot is for the toy that played.</summary>
     [Wired] private List<SkeletonGraphic> _places = [];
 
-    /// <summary>Without a reason to cheer they only stand by.</summary>
+    /// <summary>They idle unless <paramref name="isCheering"/> is set.</summary>
     public void Show(bool isCheering)
     {
         var info = DDataManager.Instance.UserData.RPCharacterInfo.CurrentValue;

@@ -2,14 +2,14 @@ using VORNA.Network;
 
 namespace Vorna;
 
-// For those who work on it: what can happen to a toy, all at once.
+// A preview for developers, with every kind of result at once.
 public sealed partial class DCharacterExpPopup
 {
     /// <summary>
     /// Shows made-up toys: one with several levels, one with a small gain, one that waits for its next level, and a visitor.
     /// The player's own data stays as it is.
     /// </summary>
-    /// <param name="noFlip">No house can grow.</param>
+    /// <param name="noFlip">No home can grow, so no slot flips.</param>
     public void TestUpdate(bool noFlip)
     {
         _completeExpGaugeDirectionCount = _completeFlipDirectionCount = 0;

@@ -6,14 +6,14 @@ using VORNA.Network;
 namespace Vorna;
 
 /// <summary>
-/// Shows after a stage what each of its characters has gained. One slot for each slides in and counts; houses that can grow are
-/// turned up; then all slide out and the popup closes by itself. Each phase begins when the last slot has told that it is done.
+/// Shows after a stage what each character has gained. The slots slide in and count up; those whose homes can grow flip over; then all
+/// slide out and the popup closes. Each phase begins when the last slot has finished the one before.
 /// </summary>
 public sealed partial class DCharacterExpPopup : DPopupBase
 {
     public static readonly PopupAddress<DCharacterExpPopup> Address = new("CharacterExpPopup/CharacterExpPopup");
 
-    // Seconds, and for the last one units of the interface.
+    // In seconds, except the last one, which is in interface units.
     public float OPEN_START_DELAY = 0.35f, OPEN_DIRECTION_GAP_TIME = 0.1f, OPEN_MOVE_DURATION = 0.42f,
         NO_FLIP_DELAY, FLIP_START_DELAY = 1.5f, FLIP_DIRECTION_GAP_TIME = 0.15f,
         CLOSE_START_DELAY = 0.7f, CLOSE_DIRECTION_GAP_TIME = 0.03f, CLOSE_MOVE_DURATION = 0.63f,
@@ -37,7 +37,7 @@ public sealed partial class DCharacterExpPopup : DPopupBase
         component.Init(this);
     }
 
-    /// <summary>Begins, with what the stage has left behind.</summary>
+    /// <summary>Begins, with the data of the finished stage.</summary>
     public void SetInGameController(DInGameController controller) =>
         Begin(controller.GameManager.CharacterInfos, controller.ExpPopupFigureManager.Get());
 
@@ -82,7 +82,7 @@ public sealed partial class DCharacterExpPopup : DPopupBase
                 found.MagicStoneAmount = reward.rewardAmount;
     }
 
-    /// <summary>As many as there are characters; those left over from an earlier stage rest.</summary>
+    /// <summary>Returns one slot per character, and hides those left over from an earlier stage.</summary>
     private List<DCharacterExpPopupSlot> PrepareSlots(int count)
     {
         while (_charExpPopupSlotList.Count < count)

@@ -3,7 +3,7 @@ using VORNA.Network.Request;
 
 namespace Vorna;
 
-/// <summary>Hands the popup what it needs of the answer that ends a stage.</summary>
+/// <summary>Fills the popup from the answer that ends a stage.</summary>
 public abstract class DCharacterExpPopupComponent : IPopupComponent
 {
     protected DCharacterExpPopup? _popup;

@@ -6,8 +6,8 @@ using VORNA.Network;
 namespace Vorna;
 
 /// <summary>
-/// One character after a stage: its score and experience are counted, with every level it has gained, while its blocks become
-/// magic stones. If its house can grow, the slot turns over and shows that.
+/// One character after a stage: its score and experience are counted, with every level it has gained, while its blocks become magic
+/// stones. If its home can grow, the slot flips over to show that.
 /// </summary>
 public sealed class DCharacterExpPopupSlot : Component
 {
@@ -109,7 +109,7 @@ public sealed class DCharacterExpPopupSlot : Component
         if (descriptor != null) ShowPreview(descriptor);
 
         bool isOwned = result != null;
-        // A visitor has nothing to count, so it leaves the room to the player's own toys.
+        // A toy that the player doesn't own has nothing to count, so its slot is lower.
         float height = isOwned ? FullHeight : VisitorHeight;
         ((RectTransform)Transform).Height = height;
         _characterLayer.Transform.LocalScale = new Vector3(height / FullHeight);
@@ -192,7 +192,7 @@ public sealed class DCharacterExpPopupSlot : Component
     private static int Percent(int exp, int maxExp) => maxExp == 0 ? 0 : (int)(exp * 100L / maxExp);
     private void ShowLevel(int level) => _level.text = $"{Word(COMMON_STRING_KEY.LV)}{level}";
 
-    /// <summary>That level is the character's present one, and it can't go further.</summary>
+    /// <summary>Whether that level is the character's current one and it can't go further.</summary>
     public static bool IsNextLevelLockOrMax(int nextLevel, int currLevel, bool isLocked, bool isMaxLv) =>
         (isLocked || isMaxLv) && nextLevel == currLevel;
 

@@ -5,7 +5,7 @@ using VORNA.Network;
 
 namespace Vorna;
 
-/// <summary>The result of a stage: the score is counted, with all that the stage has brought below it.</summary>
+/// <summary>The result of a stage: the score counts up, with the rewards below it.</summary>
 public sealed class DInGameLastScorePopup : DPopupBase
 {
     public static readonly PopupAddress<DInGameLastScorePopup> Address = new("LastScorePopup/LastScorePopup");
@@ -35,7 +35,7 @@ public sealed class DInGameLastScorePopup : DPopupBase
     private DEffectEmitter? _totalScoreEffect;
     private IDisposable? _newMail;
 
-    /// <summary>Called once, by the button that closes it and before it closes; true to play again.</summary>
+    /// <summary>Called once, just before a button closes the popup; true to play again.</summary>
     public Action<bool>? OnCloseEvent { get; set; }
 
     protected override void OnAwake()
@@ -100,7 +100,7 @@ public sealed class DInGameLastScorePopup : DPopupBase
         _bestScore.text = DStringUtil.CommaNumberText(bestScore);
         _weeklyBestScore.text = DStringUtil.CommaNumberText(weeklyBestScore);
 
-        // What is zero is left out.
+        // Bonuses of zero are hidden.
         _levelBonus.Transform.Parent!.GameObject.SetActive(score.levelBonus > 0);
         _itemBonus.Transform.Parent!.GameObject.SetActive(score.itemBonus > 0);
         _scoreLines.AnchoredPosition = new Vector2(0, score.levelBonus > 0 || score.itemBonus > 0 ? 0 : -BonusRowHeight / 2);
@@ -134,7 +134,7 @@ public sealed class DInGameLastScorePopup : DPopupBase
         _oneButtonPanel.Panel.SetActive(!canRetry);
     }
 
-    /// <summary>A few rewards stand in the middle, more of them can be scrolled.</summary>
+    /// <summary>A few rewards are centred; more of them can be scrolled.</summary>
     public void InitRewardList(List<DInGameLastScoreReward> rewards)
     {
         _listBox.ScrollRect.Enabled = rewards.Count > MostInOneRow;
@@ -156,7 +156,7 @@ public sealed class DInGameLastScorePopup : DPopupBase
         section.GameObject.SetActive(isShown);
         float height = isShown ? section.Height : -section.Height;
         _panel.Height += height;
-        _contents.AnchoredPosition += new Vector2(0, height / 3);   // what is left stays in the middle
+        _contents.AnchoredPosition += new Vector2(0, height / 3);   // keeps the rest centred
     }
 
     public void PlayTotalScoreDirection(int totalScore) => StartRoutine(DoTextDirection(totalScore));

@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>The buttons that close the result. Only one of two has a negative one.</summary>
+/// <summary>The buttons that close the result. Only one of the two panels has a negative button.</summary>
 [Wired]
 public sealed class DInGameLastScorePopupButtonPanel
 {

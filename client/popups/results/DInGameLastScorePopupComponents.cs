@@ -34,7 +34,7 @@ public sealed class DInGameLastScorePopupComponent_ClearStage(ClearStage message
     }
 }
 
-/// <summary>A tutorial stage counts for no record and isn't played again.</summary>
+/// <summary>A tutorial stage sets no records and can't be retried.</summary>
 public sealed class DInGameLastScorePopupComponent_ClearTutorialStage(ClearTutorialStage message) : DInGameLastScorePopupComponent
 {
     public override void Init(DPopupBase popup)

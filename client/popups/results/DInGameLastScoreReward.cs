@@ -2,9 +2,7 @@ using VORNA.Network;
 
 namespace Vorna;
 
-/// <summary>Something that a stage has brought.</summary>
-/// <param name="reward">What and how much of it.</param>
-/// <param name="isEvent">It comes from an event.</param>
+/// <summary>A reward of a stage, which may come from an event.</summary>
 public sealed class DInGameLastScoreReward(Reward reward, bool isEvent)
 {
     public DItemDescriptor? ItemDescriptor { get; } = DDataManager.Instance.GameData.ItemDescriptorManager.Get(reward);

@@ -3,7 +3,7 @@ using VORNA.Network.Push;
 
 namespace Vorna;
 
-/// <summary>What the player gets just for coming today.</summary>
+/// <summary>The reward for logging in today.</summary>
 public sealed class DLoginEventRewardPopup : DPopupBase
 {
     public static readonly PopupAddress<DLoginEventRewardPopup> Address = new("Reward/LoginEventRewardPopup");

@@ -9,7 +9,7 @@ public sealed class DRewardListPopup : DPopupBase
 {
     public static readonly PopupAddress<DRewardListPopup> Address = new("Reward/RewardListPopup");
 
-    /// <summary>A shorter list makes the popup smaller; a longer one shows half a row, so that one sees that it scrolls.</summary>
+    /// <summary>A shorter list makes the popup smaller; a longer one shows half a row, as a hint that it scrolls.</summary>
     private const float FewestRows = 1, MostRows = 4.5f;
 
     [Wired] private DRewardListBox _rewardListBox = null!;

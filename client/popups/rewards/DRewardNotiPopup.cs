@@ -53,7 +53,7 @@ public sealed class DRewardNotiPopup : DPopupBase
         base.OnClose();
     }
 
-    /// <param name="highScore">Is counted up above the reward of the week's best score.</param>
+    /// <param name="highScore">Counted up above the reward of the week's best score.</param>
     public void SetReward(Reward reward, Type type, long highScore = 0)
     {
         _popupContentsType = type;
@@ -145,6 +145,6 @@ public sealed class DRewardNotiPopup : DPopupBase
         _glowEffect = _highScoreEffect = null;
         if (!DCommonUI.Instatiated || DCommonUI.Instance is not { } commonUI) return;
         commonUI.SetTopUIDefaultOrder();
-        commonUI.ReserveTopUIChangeOrder(DCommonUI.COMMON_UI_DEFAULT_ORDER);   // or the bar lies below all later popups
+        commonUI.ReserveTopUIChangeOrder(DCommonUI.COMMON_UI_DEFAULT_ORDER);   // otherwise the bar would stay below all later popups
     }
 }

@@ -37,7 +37,7 @@ public sealed class DRewardPopup : DPopupBase
         (onClickYesEvent, _reward) = (null, null);
     }
 
-    /// <param name="isConfirm">It is a question, and can be answered with no.</param>
+    /// <param name="isConfirm">Shows it as a question that can be declined.</param>
     /// <param name="bonusReward">What comes with a friend's heart until <paramref name="bonusExpireTime"/>, in UTC seconds.</param>
     public void SetReward(Reward reward, bool isConfirm, Type type = Type.NORMAL, Reward? bonusReward = null, long bonusExpireTime = 0,
         string? nickName = null)
@@ -54,7 +54,7 @@ public sealed class DRewardPopup : DPopupBase
         if (!isConfirm) DSoundPlayer.PlaySound("SFX_UI_Popup_RewardGet");
     }
 
-    /// <summary>What came in place of a toy that can't grow any more.</summary>
+    /// <summary>Shows the tickets given instead of a toy that can't grow any more.</summary>
     public void SetRecieveMaxLevelTicket(CharacterMaxSkillLevelReward maxLevelReward)
     {
         _reward = maxLevelReward.reward!;

@@ -41,7 +41,7 @@ public abstract class DShopListItem : DListBoxItem, IListItemViewData<DShopListI
 {
     public abstract void SetData(DShopListItemDescription description);
 
-    /// <summary>Gives each slot its product. A slot that is left over becomes an empty place.</summary>
+    /// <summary>Gives each slot its product. A slot that is left over is shown empty.</summary>
     protected static void FillSlots<TSlot, TProduct>(List<TSlot> slots, List<TProduct> products, Action<TSlot, TProduct> initSlot)
         where TSlot : DShopListProductSlot
     {

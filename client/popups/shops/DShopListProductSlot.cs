@@ -33,7 +33,7 @@ public abstract class DShopListProductSlot : Component
 
     public abstract void OnClickBuy();
 
-    /// <summary>An inactive slot is an empty place that can't be pressed.</summary>
+    /// <summary>An inactive slot is shown empty and can't be pressed.</summary>
     public void SetActive(bool active)
     {
         _activeBg.SetActive(active);
@@ -111,7 +111,7 @@ public abstract class DShopListProductSlot : Component
         SetPriceForm(price.eventType, price.priceType, price.orgPrice, price.price);
     }
 
-    /// <param name="storePrice">Shown in place of the figures when the product is paid in the store.</param>
+    /// <param name="storePrice">Shown instead of the numbers when the product is paid in the store.</param>
     protected void SetPriceForm(
         VORNA_ENUM_ProductEvent eventType, VORNA_ENUM_ProductPrice priceType, int orgPrice, int price, string storePrice = "")
     {

@@ -51,7 +51,7 @@ public sealed class DShopPopup : DPopupBase
         SetActiveShopDesc();
     }
 
-    // Japanese law asks for two notices in every shop.
+    // Japanese law requires two notices in every shop.
     private void SetActiveShopDesc()
     {
         bool isJapan = DQuibServiceController.Instance.GetOsprellLanguage() == Sdk.OsprellLanguage.OsprellJapanese;
@@ -80,7 +80,7 @@ public sealed class DShopPopup : DPopupBase
 
     public void SelectTab(E_TAB_STATE tabState) => _shopTabs.SelectTab((int)tabState);
 
-    /// <summary>Empties the tab that shows and asks for its products again.</summary>
+    /// <summary>Clears the current tab and requests its products again.</summary>
     public void RefreshCurrShopItemList()
     {
         if (_currTabState == E_TAB_STATE.NONE) return;
@@ -103,7 +103,7 @@ public sealed class DShopPopup : DPopupBase
             RubyPurchase.AskPrices(productList, prices => _rubyShopListBox.Alive()?.InitList(shopId, productList, prices, this));
     }
 
-    /// <summary>What to do when a purchase is refused. A retry that succeeds goes on with <paramref name="onSuccess"/>.</summary>
+    ///The error handler for a purchase. A successful retry continues with <paramref name="onSuccess"/>.
     public Action<DResponse> OnPurchaseError(Action<DResponse> onSuccess) => response =>
     {
         var error = (VORNA_ENUM_ErrCode)response.ErrorCode;

@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>The toys of the week and their bonuses. No answer fills its two lists: that is up to whoever opens it.</summary>
+/// <summary>The toys of the week and their bonuses. The caller fills its two lists.</summary>
 public sealed class DWeeklyThemePopup : DPopupBase
 {
     public static readonly PopupAddress<DWeeklyThemePopup> Address = new("WeeklyThemePopup/WeeklyThemePopup");

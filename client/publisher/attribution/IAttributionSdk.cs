@@ -14,7 +14,7 @@ public sealed class AttributionConfig
     public AttributionLogLevel LogLevel { get; init; }
     public bool BuffersEvents { get; init; }
 
-    /// <summary>The secret's id and its four numbers, between commas.</summary>
+    /// <summary>The secret's id and its four numbers, separated by commas.</summary>
     public string AppSecret { get; init; } = "";
     public string DefaultTracker { get; init; } = "";
 
@@ -35,10 +35,10 @@ public sealed record AttributionEvent(string Token)
     public string? TransactionId { get; init; }
 }
 
-/// <summary>What has brought the player to the game.</summary>
+/// <summary>The campaign that brought the player to the game.</summary>
 public sealed record Attribution(string TrackerName, string Adid);
 
-/// <summary>What the game needs of a service that tells where its players come from.</summary>
+/// <summary>What the game needs of a service that attributes installs to campaigns.</summary>
 public interface IAttributionSdk
 {
     bool IsEnabled { get; set; }

@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace VORNA.Quib;
 
-/// <summary>What all frames of the chat share. They are the rows of tables/chat.txt.</summary>
+/// <summary>The base class of the chat's frames, which are generated from tables/chat.txt.</summary>
 public abstract class AbstractChatMessage
 {
     public sealed class ErrorMessage

@@ -75,7 +75,7 @@ public sealed class QuibChatService : IDisposable
         return new T { error = new() { code = error?.code, messages = error?.messages } };
     }
 
-    /// <summary>A frame that nobody waits for is dropped, also what others write into a room.</summary>
+    /// <summary>A frame that nobody waits for is dropped, including other users' messages in a room.</summary>
     public void OnMessage(string text)
     {
         OnReceiveMessage? frame;

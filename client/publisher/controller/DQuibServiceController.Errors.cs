@@ -4,11 +4,11 @@ using static Vorna.DSystemErrorNoticeUI.E_TYPE;
 
 namespace Vorna;
 
-// What the player is told when the SDK fails.
+// The dialogs for SDK errors.
 public sealed partial class DQuibServiceController
 {
-    /// <summary>True when it was an error and has been dealt with, so that the caller must stop.</summary>
-    /// <param name="errorAction">Takes the place of the general dialog.</param>
+    /// <summary>True when it was an error and has been handled, so that the caller must stop.</summary>
+    /// <param name="errorAction">Replaces the general dialog.</param>
     /// <param name="nextAction">Runs when the general dialog is closed. Null restarts the game.</param>
     public bool CheckErrorResponse(DQuibResponse response, Action<DQuibResponse>? errorAction = null, Action? nextAction = null)
     {

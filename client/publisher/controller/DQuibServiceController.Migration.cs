@@ -18,7 +18,7 @@ public sealed partial class DQuibServiceController
     public void TryMigration() => Popups.OpenCommonTitlePopup(Text(COMMON_STRING_KEY.GUIDE), Text("All_Lobby_Popup_QuibFriendInvite"),
         StartMigration, type: DCommonTitlePopup.E_TYPE.CONFIRM);
 
-    /// <summary>The messenger account has a game of its own: the game server describes both.</summary>
+    /// <summary>The messenger account has its own saved game, so the game server is asked to describe both.</summary>
     public void ReqExistUserDataMigration(string targetUserKey, AuthManager.AuthUserDataMigrationHandlerCallbackDelegate callback)
     {
         (_migrationCallback, _migrationCurrUserKey, _migrationTargetUserKey) = (callback, ServiceProxy.GetUserKey(), targetUserKey);

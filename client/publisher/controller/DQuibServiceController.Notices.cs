@@ -23,7 +23,7 @@ public sealed partial class DQuibServiceController
     private Action? _onCompleteShowNotice;
     private DateTimeOffset? _pauseTimeStamp;
 
-    /// <summary>The game's page in the store, from the latest notices; empty before them.</summary>
+    /// <summary>The game's page in the store, from the latest notices; empty until they arrive.</summary>
     public string MarketLink => _notificationPayload?.getAppInfo().getMarketBrowserLink() ?? "";
 
     /// <summary>Shows the open system notices, one after another.</summary>

@@ -15,7 +15,7 @@ public sealed partial class DQuibServiceController
 {
     public static class IPManager
     {
-        // Asks the interfaces: looking up the machine's own name can hold the game for seconds.
+        // Reads the network interfaces, because resolving the machine's own name can block for seconds.
         public static string GetLocalIPAddress() => NetworkInterface.GetAllNetworkInterfaces()
             .SelectMany(adapter => adapter.GetIPProperties().UnicastAddresses, (_, known) => known.Address)
             .FirstOrDefault(address => address.AddressFamily == AddressFamily.InterNetwork && !IPAddress.IsLoopback(address))

@@ -55,7 +55,7 @@ public sealed partial class DQuibServiceController : DSingleton<DQuibServiceCont
     /// <summary>The player's number at the game server.</summary>
     public long UserId { get; private set; }
 
-    /// <summary>Opens a web page; false if that failed. Tests replace it.</summary>
+    /// <summary>Opens a web page; false on failure. Tests replace it.</summary>
     internal Func<string, bool> OpenLink { get; set; } = Device.OpenLink;
 
     private static DOptionData OptionData => DDataManager.Instance.OptionData;
@@ -270,7 +270,7 @@ public sealed partial class DQuibServiceController : DSingleton<DQuibServiceCont
     private void AwaitPush(Observable<DQuibResponse> answer, Action<DQuibResponse> onAnswer) =>
         Await(answer, error => new(false, error), onAnswer, PushTimeout);
 
-    /// <summary>Waits for the SDK's answer. After the timeout, <paramref name="failure"/> makes one from a network error.</summary>
+    /// <summary>Waits for the SDK's answer. After the timeout, <paramref name="failure"/> creates one from a network error.</summary>
     private void Await<T>(Observable<T> answer, Func<Error, T> failure, Action<T> onAnswer, TimeSpan? timeout = null)
     {
         var timedOut = Observable.Timer(timeout ?? AnswerTimeout)

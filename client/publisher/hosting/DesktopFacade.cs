@@ -13,7 +13,7 @@ public sealed class DesktopFacade : IJavaObject
 
     private readonly Dictionary<int, ITimer> _notifications = [];
 
-    // "en-US" has one, "zh-Hant" hasn't.
+    // "en-US" has a country, "zh-Hant" doesn't.
     private static string Country => Device.Language.Split('-') is [_, .., { Length: 2 } country] ? country.ToUpperInvariant() : "";
 
     public object? Call(string method, params object?[] args)

@@ -5,8 +5,8 @@ using Vorna.StandIn;
 namespace Vorna;
 
 /// <summary>
-/// Shows a page of the SDK's stand-in, where a real SDK would bring a screen of its own. It lies over all of the game and takes
-/// presses whatever the game has locked: the game locks everything while it waits for the answer.
+/// Shows a page of the SDK's stand-in, where a real SDK would show its own screen. It is drawn above the game and ignores the game's
+/// input locks, since the game locks everything while it waits for the answer.
 /// </summary>
 public sealed class PublisherScreen : Component
 {
@@ -27,7 +27,7 @@ public sealed class PublisherScreen : Component
 
     private double Age => Clock.RealTime - _shownAt;
 
-    /// <summary>Which choice was made, or null if the page was closed. Can be called on any thread.</summary>
+    /// <summary>Returns the index of the choice, or null if the page was closed. Can be called on any thread.</summary>
     public static Task<int?> Show(PublisherPage page)
     {
         var choice = new TaskCompletionSource<int?>();

@@ -7,7 +7,7 @@ namespace Vorna;
 /// <summary>Connects the SDK's wrapper to the real libraries or to the stand-in, at the program's start.</summary>
 public static class SdkLibraries
 {
-    /// <summary>False when the setting "nativeSource" is "system": then the real libraries lie in the folder "native".</summary>
+    /// <summary>False when the setting "nativeSource" is "system": then the real libraries are in the folder "native".</summary>
     public static bool AreStandIn => BuildSettings.Get("nativeSource") != "system";
 
     /// <summary>Call it before the first SDK call. The stand-in's records and lists work from here on.</summary>
@@ -24,7 +24,7 @@ public static class SdkLibraries
         GameInfo.KovetConsumerSecret = BuildSettings.Get("kovetConsumerSecret");
     }
 
-    /// <summary>Starts the stand-in's services, with the troubles that the setting "sdkTrouble" lists between commas.</summary>
+    /// <summary>Starts the stand-in's services, with the simulated failures in the comma-separated setting "sdkTrouble".</summary>
     /// <param name="isAttended">False answers the publisher's screens without showing them.</param>
     public static LocalSdk StartStandIn(Task<ServerAddresses> servers, bool isAttended, string? storeKey = null)
     {

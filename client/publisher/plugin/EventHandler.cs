@@ -1,6 +1,6 @@
 namespace Quartzfen;
 
-/// <summary>Takes one reply of the plugin.</summary>
+/// <summary>Receives one reply of the plugin.</summary>
 public sealed class EventHandler
 {
     public delegate void OnListener(object response);

@@ -18,7 +18,7 @@ public interface INativeService : IDisposable
     void cancelAllNotifications();
     void GrantRuntimePermissions(List<Permission> permissions, EventHandler handler);
 
-    /// <summary>Those that have not been granted.</summary>
+    /// <summary>Despite the name, returns the permissions that have not been granted.</summary>
     List<Permission> HasPermissions(List<Permission> permissions);
 
     void AlertDialog(EventHandler handler, AlertDialogData data);

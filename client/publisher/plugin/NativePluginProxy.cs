@@ -3,7 +3,7 @@ using static Quartzfen.Constants.Android;
 
 namespace Quartzfen;
 
-/// <summary>What the game asks of the system beyond the engine, through the studio's plugin.</summary>
+/// <summary>The system features that the game uses through the studio's plugin.</summary>
 public sealed class NativePluginProxy : Component
 {
     private static NativePluginProxy? _instance;
@@ -32,7 +32,7 @@ public sealed class NativePluginProxy : Component
     public int GetNetworkState() => NativeService.NetworkState();
     public double GetNetworkSignalStrength() => NativeService.NetworkSignalStrength();
 
-    /// <summary>Shows a message of the system so many seconds from now.</summary>
+    /// <summary>Shows a system notification after a delay in seconds.</summary>
     public void SendNotification(int notificationId, string channelId, string contentTitle, string contentText,
         string? contentSubText, int delay) =>
         NativeService.SendNotification(new(notificationId, channelId, contentTitle, contentText, contentSubText ?? "", delay));
@@ -40,7 +40,7 @@ public sealed class NativePluginProxy : Component
     public void CancelNotification(int notificationId) => NativeService.CancelNotification(notificationId);
     public void CancelAllNotifications() => NativeService.cancelAllNotifications();
 
-    /// <summary>Those that have not been granted.</summary>
+    /// <summary>Despite the name, returns the permissions that have not been granted.</summary>
     public List<Permission> HasPermissions(List<Permission> permissions) => NativeService.HasPermissions(permissions);
 
     public void GrantRuntimePermissions(List<Permission> permissions, EventHandler handler) =>

@@ -7,7 +7,7 @@ using static Quartzfen.Constants.Android;
 
 namespace Quartzfen;
 
-/// <summary>Calls the plugin's facade, and puts its replies together: "key:length:payload", in one message or several.</summary>
+/// <summary>Calls the plugin's facade, and reassembles its replies: "key:length:payload", in one message or several.</summary>
 public sealed class NativeService_Android : AbstractNativeService
 {
     public const string FACADE_CLASS = "com.quartzfen.library.MainFacade", PERMISSION_PREFIX = "android.permission.";

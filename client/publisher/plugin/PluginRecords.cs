@@ -1,6 +1,6 @@
 namespace Quartzfen;
 
-// What goes to the plugin and comes back, as JSON.
+// The plugin's requests and replies, which travel as JSON.
 
 public sealed record AlertDialogData(string title, string contents, string okBtnText, string cancelBtnText);
 

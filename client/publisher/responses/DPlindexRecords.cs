@@ -1,6 +1,6 @@
 namespace VORNA.Quib;
 
-// The shapes in which the analytics service takes a profile and events.
+// The analytics service's records for a profile and for events.
 
 public sealed class DPlindexUserProfile
 {

@@ -8,7 +8,7 @@ public class DQuibResponse(bool isSuccess, Error? error)
     public bool IsSuccess => isSuccess;
     public Error? Error => error;
 
-    /// <summary>False for a failure that names no reason.</summary>
+    /// <summary>False for a failure without an error object.</summary>
     public bool HasError => !isSuccess && error != null;
 }
 

@@ -4,7 +4,7 @@ namespace VORNA.Quib;
 
 public static class DQuibServiceDump
 {
-    /// <summary>Notes a failure in the log. What a response carries stays out of it, since some carry tokens.</summary>
+    /// <summary>Logs a failure. The response's contents are not logged, since some carry tokens.</summary>
     public static void DumpResponse(IQuibService service, DQuibResponse response)
     {
         if (!response.HasError) return;

@@ -1,6 +1,6 @@
 namespace VORNA.Quib;
 
-/// <summary>What one of the publisher's web services has answered: an error or a message.</summary>
+/// <summary>The answer of one of the publisher's web services: an error or a message.</summary>
 public sealed class DQuibServiceResponse<T>
 {
     public sealed class Error

@@ -61,7 +61,7 @@ public abstract partial class AbstractQuibService : IQuibService
             store.getProductInfo(productIdList, (isSuccess, result, error) => answer(new(isSuccess, result, error)), true));
     }
 
-    // By the build's phase and not the SDK's: a sandbox build shows the store's prices and buys for nothing.
+    // Goes by the build's phase, not the SDK's: a sandbox build shows the store's prices but charges nothing.
     public virtual Observable<DQuibBillingPurchaseResponse> DoPurchase(string serviceCountryCode, string productId, string cpId,
         string serviceUrl, string returnParam, string shopOrderId, string comment) => DVornaConfig.servicePhase == Vorna.Phase.SandboxPhase
         ? _testBillingService.DoPurchase(serviceCountryCode, productId, cpId, serviceUrl, returnParam, shopOrderId, comment)
@@ -110,7 +110,7 @@ public abstract partial class AbstractQuibService : IQuibService
             Publish(UserDataMigrationSubject, new() { existingUserKey = existingUserKey, callback = callback }));
     }
 
-    // The SDK keeps its handlers after this service has gone.
+    // The SDK keeps its handlers after this service is disposed.
     private void Publish<T>(Subject<T> subject, T value)
     {
         if (!_isDisposed) subject.OnNext(value);

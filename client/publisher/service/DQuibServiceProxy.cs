@@ -45,7 +45,7 @@ public sealed partial class DQuibServiceProxy : DSingleton<DQuibServiceProxy>
 
     public void SetUserState(VORNA_ENUM_TrackingLevel trackingLevel) => QuibService.SetUserState((int)trackingLevel);
 
-    /// <summary>Reports how far the player has come on the way into the game.</summary>
+    /// <summary>Reports the player's progress through the first steps of the game.</summary>
     public void UserInflowIndex(VORNA_ENUM_GameFlow[] steps)
     {
         foreach (var step in steps) QuibService.TrackSequentialEvent(step.ToString(), "INFLOW_SEQUENTIAL");
@@ -68,7 +68,7 @@ public sealed partial class DQuibServiceProxy : DSingleton<DQuibServiceProxy>
         SetGraphDebugLevel(level);
     }
 
-    /// <summary>Succeeds at once: the store needs no start.</summary>
+    /// <summary>Succeeds at once: the store needs no initialisation.</summary>
     public Observable<DQuibBillingPurchaseResponse> InitializeBilling() =>
         Observable.Return(new DQuibBillingPurchaseResponse(true, null, null, null));
 

@@ -17,7 +17,7 @@ public static class DQuibUserInfoUtil
 
     private static DQuibUserInfo? _userInfo;
 
-    /// <summary>Read once: what is saved later counts from the next start.</summary>
+    /// <summary>Read once: what is saved later takes effect at the next start.</summary>
     public static DQuibUserInfo UserInfo => _userInfo ??= LoadInfo();
 
     private static SecretBox Secrets => new(Storage.DataFolder);

@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Takes the place of a phone's device id. It is no secret and signs nobody in.</summary>
+/// <summary>Replaces a phone's device id. It is not a secret and can't be used to sign in.</summary>
 public static class InstallationId
 {
     private const string Key = "InstallationId";

@@ -6,8 +6,8 @@ using Vorna.Sdk;
 namespace VORNA.Quib;
 
 /// <summary>
-/// The service without the SDK, for playing against a development server; the setting "quibService" = "editor" chooses it.
-/// It answers at once. Most answers stand in tables/service.txt.
+/// The service without the SDK, for playing against a development server; the setting "quibService" = "editor" chooses it. It answers
+/// at once. Most answers are defined in tables/service.txt.
 /// </summary>
 public sealed partial class QuibService_Editor : IQuibService
 {

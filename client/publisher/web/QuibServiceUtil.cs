@@ -10,8 +10,8 @@ using Vorna.Engine;
 namespace VORNA.Quib;
 
 /// <summary>
-/// Requests to the publisher's web services. Each begins when its stream is subscribed and is never repeated. The stream fails
-/// when no answer comes, its status is an error's ("401 Unauthorized"), or it can't be read.
+/// Requests to the publisher's web services. Each begins when its stream is subscribed and is never repeated. The stream fails when no
+/// answer comes, it has an error status ("401 Unauthorized"), or it can't be read.
 /// </summary>
 public static class QuibServiceUtil
 {

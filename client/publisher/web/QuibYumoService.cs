@@ -42,7 +42,7 @@ public sealed partial class QuibYumoService(string domain, string appId, string 
     /// <summary>Does nothing: no connection is kept.</summary>
     public void Dispose() { }
 
-    // Dots would lead to another path, however they are encoded.
+    // "." and ".." would change the path, however they are encoded.
     private static string Escape(string segment) =>
         segment is "." or ".." ? throw new ArgumentException($"'{segment}' is no id.") : Uri.EscapeDataString(segment);
 }

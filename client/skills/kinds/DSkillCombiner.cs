@@ -15,7 +15,7 @@ public abstract class DSkillCombiner
 
     public abstract List<DSkillCombinerPickResult> Pick();
 
-    /// <summary>Takes the last pick back.</summary>
+    /// <summary>Undoes the last pick.</summary>
     public virtual void Cancel() { }
 
     protected static DSkillCombinerPickResult Result(DSkillCombineIndicidualInfo entry) => new(entry.Id, entry.Delay);

@@ -11,7 +11,7 @@ public sealed class DSkill_Align : DSkill
 
     public override void Invoke() => ChangeBoard(DoInvoke());
 
-    // The board is rearranged at once; the pictures follow.
+    // The board is rearranged at once; the sprites slide into place afterwards.
     private IEnumerator<Wait> DoInvoke()
     {
         List<DNormalFieldActor> fields = [.. SkillRange.Select(range => range.Field).Distinct()];

@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Paints the blocks of some colours, all in one colour that is drawn for the firing.</summary>
+/// <summary>Paints the blocks of some colours, all in one colour that is chosen at random for each firing.</summary>
 public sealed class DSkill_Change : DSkill
 {
     protected override List<DSkillRangeField> GetInvokeRange() => BlocksInRange(block => block.IsAffectedSkill, Values[0]);

@@ -1,6 +1,6 @@
 namespace Vorna;
 
-/// <summary>Stands for a kind that this game doesn't know.</summary>
+/// <summary>The fallback for an unknown kind of skill.</summary>
 public sealed class DSkill_None : DSkill
 {
     protected override List<DSkillRangeField> GetInvokeRange() => [];

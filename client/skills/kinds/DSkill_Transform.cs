@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Replaces the blocks of some colours by new ones of one row. The toy machine stays what it is.</summary>
+/// <summary>Replaces the blocks of some colours by new ones of one row. The toy machine is never replaced.</summary>
 public sealed class DSkill_Transform : DSkill
 {
     protected override List<DSkillRangeField> GetInvokeRange() => BlocksInRange(block => block.IsAffectedSkill, Values[0]);

@@ -3,7 +3,7 @@ namespace Vorna;
 /// <summary>Which of a range's two lists is being painted.</summary>
 public enum EDSkillInfoEditorRangeMode { None = -1, Target, Invoke, Count }
 
-/// <summary>What a range editor and its files agree on.</summary>
+/// <summary>Constants shared by a range editor and its files.</summary>
 public static class DSkillInfoEditorDefine
 {
     public const string SKILL_INFO_PATH = "Bundles/UNIT/CommonSkillInfo", SKILL_INFO_DEFAULT_NAME = "SkillInfo";

@@ -3,8 +3,8 @@ namespace Vorna;
 /// <summary>Reads and writes range files.</summary>
 public static class DSkillInfoUtil
 {
-    /// <summary>From the common bundle, else from the character's. Null when the row names none or it is in neither.</summary>
-    /// <exception cref="System.Text.Json.JsonException">The file is no range file.</exception>
+    /// <summary>From the common bundle, else from the character's. Null when the row names no file or it is in neither.</summary>
+    /// <exception cref="System.Text.Json.JsonException">The file is not a valid range file.</exception>
     public static SkillInfoData? Load(DSkillDescriptor skillRow)
     {
         if (DStringUtil.IsNoneOrEmpty(skillRow.RangeInfo)) return null;

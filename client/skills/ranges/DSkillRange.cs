@@ -12,7 +12,7 @@ public sealed class DSkillRange
         InvokeRanges.Clear();
     }
 
-    // A single unit is refused where its place is taken; lists are taken as they are.
+    // A single unit is ignored if its position is taken; lists are added unchecked.
     public void AddTargetRangeUnit(DSkillRangeUnit unit) => AddIfFree(TargetRanges, unit);
     public void AddInvokeRangeUnit(DSkillRangeUnit unit) => AddIfFree(InvokeRanges, unit);
     public void AddTargetRangeUnits(IEnumerable<DSkillRangeUnit> units) => TargetRanges.AddRange(units);
@@ -25,7 +25,7 @@ public sealed class DSkillRange
 
     public List<DSkillRangeUnit> GetInvokeRangeUnits(uint groupId) => InvokeRanges.FindAll(unit => unit.GroupIds.Contains(groupId));
 
-    /// <summary>Those that are in exactly these groups.</summary>
+    /// <summary>The units that are in exactly these groups.</summary>
     public List<DSkillRangeUnit> GetInvokeRangeUnits(List<uint> groupIds) =>
         InvokeRanges.FindAll(unit => CompareGroupIds(unit.GroupIds, groupIds));
 

@@ -1,10 +1,9 @@
 namespace Vorna;
 
-/// <summary>A field within a skill's reach. Two are the same when all four members are.</summary>
-/// <param name="Field">The field of the board.</param>
-/// <param name="Order">When it has its turn, the lowest first.</param>
+/// <summary>A field within a skill's reach.</summary>
+/// <param name="Order">Fields are processed from the lowest order up.</param>
 /// <param name="GroupId">Cut-ins can play one effect for each group.</param>
-/// <param name="IsControPoint">It is a target itself.</param>
+/// <param name="IsControPoint">Whether the field is itself a target.</param>
 public sealed record DSkillRangeField(DNormalFieldActor Field, uint Order, uint GroupId, bool IsControPoint);
 
 public sealed class DSkillRangeFieldComparer : IEqualityComparer<DSkillRangeField>

@@ -14,13 +14,13 @@ public class DSkillRangeUnit(DCoord coord)
 
     public virtual void SetOrder(uint order) { }
 
-    /// <summary>Whether the entry of a range file says the same.</summary>
+    /// <summary>Whether it equals this entry of a range file.</summary>
     public bool CompareTo(SkillInvokeRangeUnitData unitData) =>
         unitData.Row == Row && unitData.Column == Column && unitData.ControlPoint == IsControlPoint && unitData.Order == Order?.Value
         && unitData.GroupIds.SequenceEqual(GroupIds);
 }
 
-/// <summary>A field that a skill reaches, counted from its target. The control point is the target itself.</summary>
+/// <summary>A field that a skill reaches, relative to its target. The control point is the target itself.</summary>
 public sealed class DSkillInvokeRangeUnit(DCoord coord, bool isControlPoint, uint order, IEnumerable<uint>? groupIds)
     : DSkillRangeUnit(coord)
 {

@@ -6,7 +6,7 @@ public sealed class SkillInfoData
     public uint Id;
     public SkillRangeData Range = new();
 
-    /// <exception cref="System.Text.Json.JsonException">The text is no range file.</exception>
+    /// <exception cref="System.Text.Json.JsonException">The text is not a valid range file.</exception>
     public static SkillInfoData Parse(string text)
     {
         var record = JSON.FromJson<SkillInfoData>(text);
@@ -28,7 +28,7 @@ public class SkillRangeUnitData
 }
 
 /// <summary>
-/// Row and column count from the target; those of a control point are its place on the board, for skills with fixed targets.
+/// Row and column are relative to the target. For a control point they are its position on the board, for skills with fixed targets.
 /// </summary>
 public sealed class SkillInvokeRangeUnitData : SkillRangeUnitData
 {

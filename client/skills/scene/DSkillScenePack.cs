@@ -8,7 +8,7 @@ public sealed class DSkillScenePack(List<DSkillSceneInfo> scoreList)
     public string Id { get; set; } = "";
     public List<DSkillSceneInfo> ScoreList { get; } = scoreList;
 
-    /// <summary>Those of all entries.</summary>
+    /// <summary>The timelines of all entries.</summary>
     public List<DSkillTimeLine> TimeLines { get; } = [.. scoreList.SelectMany(entry => entry.TimeLineList)];
 
     public IEnumerator<Wait> PreLoadData()
@@ -31,7 +31,7 @@ public sealed record DSkillSceneInfo(string Id, string Title, List<DSkillTimeLin
 /// <summary>The tacks of one layer.</summary>
 public sealed class DSkillTimeLine
 {
-    /// <summary>No other timeline of the pack has it.</summary>
+    /// <summary>Unique within the pack.</summary>
     public int TimeLineID { get; }
 
     public int Layer { get; }

@@ -4,7 +4,7 @@ using Vorna.Engine;
 namespace Vorna;
 
 /// <summary>
-/// Plays the cut-in of a skill. The stage stands still from its first tack until the last has ended and the skill, which one of them
+/// Plays the cut-in of a skill. The stage is paused from its first tack until the last has ended and the skill, which one of them
 /// fires, has changed the board.
 /// </summary>
 public sealed class DSkillSceneSystem : Component, IInGameComponent
@@ -64,7 +64,7 @@ public sealed class DSkillSceneSystem : Component, IInGameComponent
         yield return Wait.For(DoLoadText(bundleName, skillSceneName, file?.Text));
     }
 
-    /// <summary>Takes the text as the cut-in of that name from now on.</summary>
+    /// <summary>Parses the text and stores it as the cut-in of that name.</summary>
     public IEnumerator<Wait> DoLoadText(string bundleName, string skillSceneName, string? text)
     {
         DSkillScenePack? pack = null;
@@ -138,7 +138,7 @@ public sealed class DSkillSceneSystem : Component, IInGameComponent
 
     public void SetSkillSceneBG(EDSkillSceneTackBGType bgType, bool active) => _targetBG.SetSkillSceneBG(bgType, active);
 
-    /// <summary>A later tack of that kind on the timeline will go on showing what this one shows.</summary>
+    /// <summary>Whether a later tack of that kind on the timeline keeps showing what this one shows.</summary>
     public bool IsRemainSameTypeByTimeLine(EDSkillSceneTackType tackType, int timelineId, int startFrame) =>
         Tacks.Any(tack => tack.TimeLineID == timelineId && tack.GetTackType() == tackType && tack.StartFrame > startFrame);
 
@@ -162,13 +162,13 @@ public sealed class DSkillSceneSystem : Component, IInGameComponent
     public void CollectCombineSkills(IEnumerable<DSkillCombinerPickResult> pickResults, ICaster caster) =>
         (_skillCombinePickResults, _combineSkillCaster) = (new(pickResults), caster);
 
-    /// <summary>The combine skill's next pick becomes the skill that the tacks are about, until it is fired.</summary>
+    /// <summary>Makes the combine skill's next pick the tacks' current skill, until it is fired.</summary>
     public void RegisterCombineSkill()
     {
         if (_skillCombinePickResults.TryDequeue(out var pick)) SkillSystem.RegisterSkill(pick.Id, _combineSkillCaster, true);
     }
 
-    /// <summary>The pick that waits, else the scene's own skill. Other skills that wait have their turn after the scene.</summary>
+    /// <summary>The queued pick, or else the scene's own skill. Other queued skills wait until the scene has ended.</summary>
     public DSkill? GetRegisterSkill() => SkillSystem.GetFirstReserveInvokeSkill() is { IsAlreadySetInvokeRange: true } pick ? pick : _skill;
 
     /// <summary>Whether the registered skill has this id (0 means any) and something to act on.</summary>
@@ -179,7 +179,7 @@ public sealed class DSkillSceneSystem : Component, IInGameComponent
         return skill.SkillRange.Count > 0 && (skill.IsInvokeRangeIndependent || skill.InvokeRange.Count > 0);
     }
 
-    /// <summary>Fires what <see cref="GetRegisterSkill"/> has given.</summary>
+    /// <summary>Fires the skill that <see cref="GetRegisterSkill"/> returned.</summary>
     public void UseSkill(DSkill skill)
     {
         if (skill == _skill) SkillSystem.Fire(skill);

@@ -2,14 +2,17 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>What a cut-in lays over the stage: a shade on the board, and walls above and below it.</summary>
+/// <summary>A cut-in's overlays: a shade on the board, and walls above and below it.</summary>
 public sealed class DSkillSceneTargetBG : Component
 {
     [Wired] private Canvas _bgCanvas = null!, _topDownCanvans = null!;
     [Wired] private Image _bgImage = null!;
     [Wired] private List<Image> _topDownGradations = [];
 
-    /// <summary>What the walls hide. Drawing it all the same would cost a fifth of the frame without a graphics card.</summary>
+    /// <summary>
+    /// The interface behind the walls. It is hidden meanwhile, since drawing it would cost a fifth of the frame without a graphics
+    /// card.
+    /// </summary>
     [Wired] private List<CanvasGroup> _covered = [];
 
     public Image BgImage => _bgImage;
@@ -35,7 +38,7 @@ public sealed class DSkillSceneTargetBG : Component
         foreach (var canvas in Canvases(bgType)) canvas.Order = order;
     }
 
-    /// <summary>Also shows them.</summary>
+    /// <summary>Returns the images of that type, and shows them.</summary>
     public List<Image> GetImage(EDSkillSceneTackBGType bgType)
     {
         var images = Choose(bgType, _bgImage, _topDownGradations);

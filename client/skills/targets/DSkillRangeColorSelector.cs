@@ -2,7 +2,7 @@ namespace Vorna;
 
 /// <summary>
 /// Decides which block colours a skill acts on. All skills that name a row share its selector, so it is set up before each use and
-/// never kept; every question looks at the board anew and draws anew.
+/// never kept; every call reads the board and makes its random choice again.
 /// </summary>
 public abstract class DSkillRangeColorSelector
 {
@@ -44,7 +44,7 @@ public abstract class DSkillRangeColorSelector
     protected List<Enum_BlockColor> DrawOthers(List<Enum_BlockColor> colors) => Draw(colors.Where(color => color != DustyColor));
 }
 
-/// <summary>Lets everything pass, empty fields too.</summary>
+/// <summary>Accepts everything, including empty fields.</summary>
 public sealed class DSkillRangeColorSelector_All : DSkillRangeColorSelector
 {
     protected override List<T> SelectFields<T>(List<T> items, Func<T, DNormalFieldActor> fieldOf) => items;

@@ -8,7 +8,7 @@ public abstract class DSkillTargetChaser
     protected DSkillDescriptor _skillDescriptor = null!;
     protected DSkillRange _skillRange = null!;
 
-    /// <summary>Its targets are the same whatever stands on the board.</summary>
+    /// <summary>Whether its targets are independent of the blocks on the board.</summary>
     public virtual bool IsInvokeRangeIndependent => false;
 
     protected static DGameData GameData => DDataManager.Instance.GameData;
@@ -29,7 +29,7 @@ public abstract class DSkillTargetChaser
     /// <summary>Each field once; there may be none.</summary>
     public abstract List<DNormalFieldActor> Chase();
 
-    /// <summary>The fields at those places, as far as they lie on the board.</summary>
+    /// <summary>The fields at those positions, leaving out any outside the board.</summary>
     protected List<DNormalFieldActor> FieldsAt(IEnumerable<DSkillRangeUnit> units) =>
         [.. units.Select(unit => _boardManager.FindField(unit.Row, unit.Column)).OfType<DNormalFieldActor>().Distinct()];
 

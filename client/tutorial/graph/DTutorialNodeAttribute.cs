@@ -1,6 +1,6 @@
 namespace Vorna;
 
-/// <summary>What the caller of a guide hands to its pages.</summary>
+/// <summary>The parameters that a guide's caller passes to its pages.</summary>
 public abstract class DTutorialNodeAttribute
 {
     public virtual DTutorialNodeAttribute Clone() => (DTutorialNodeAttribute)MemberwiseClone();

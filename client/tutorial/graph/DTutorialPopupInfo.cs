@@ -20,10 +20,10 @@ public sealed class DTutorialPopupInfo
     /// <summary>The popup's own button also closes it.</summary>
     public bool ClosePopup;
 
-    /// <summary>The text has a place for the name of the chosen toy.</summary>
+    /// <summary>The text has a placeholder for the name of the chosen toy.</summary>
     public bool IsCharacterName;
     public bool IsPlayGame;
 
-    /// <summary>Other words for the popup's own button.</summary>
+    /// <summary>Replaces the text of the popup's own button.</summary>
     [TextKey] public string ButtonStringKey = "";
 }

@@ -4,8 +4,8 @@ using Vorna.Protocol;
 namespace Vorna;
 
 /// <summary>
-/// One action of a tutorial. Steps follow one another by their numbers, the sub-steps of a step along <see cref="exit"/>. A graph
-/// is made once, so a node keeps from run to run what entering it doesn't reset.
+/// One action of a tutorial. Steps follow one another by their numbers, the sub-steps of a step along <see cref="exit"/>. A graph is
+/// created once, so state that entering a node doesn't reset survives from run to run.
 /// </summary>
 public abstract class TutorialBaseNode : Component
 {
@@ -13,7 +13,7 @@ public abstract class TutorialBaseNode : Component
     public List<TutorialBaseNode> exit = [];
     public int Step, SubStep;
 
-    /// <summary>Leaving the node forwards tells the publisher, once, that the player has come as far as <see cref="GameFlow"/>.</summary>
+    /// <summary>Whether completing the node reports <see cref="GameFlow"/> to the publisher's analytics, once.</summary>
     public bool IsGameFlow;
     public VORNA_ENUM_GameFlow GameFlow;
 

@@ -3,12 +3,12 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Points at a button, lifts it over the dim, and goes on when it is pressed.</summary>
+/// <summary>Points at a button, lifts it over the dim, and advances when it is pressed.</summary>
 public sealed class TutorialButtonNode : TutorialBaseNode
 {
     public enum EDTutorialButtonTargetType { Popup, Scene, BubbleBlock }
 
-    /// <summary>No dim, one that goes with the node, or one that stays for the next.</summary>
+    /// <summary>No dim, one that ends with the node, or one that stays for the next node.</summary>
     public enum EDTutorialBlindType { None, Once, Keep }
 
     private const float SearchSeconds = 0.5f;

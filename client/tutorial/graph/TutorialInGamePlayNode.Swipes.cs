@@ -2,14 +2,14 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-// For a board with a solution: the finger shows it swipe by swipe, and after any other swipe the board is laid again.
+// For a board with a solution: the finger shows it swipe by swipe, and after any other swipe the board is reset.
 public sealed partial class TutorialInGamePlayNode
 {
     /// <summary>Long enough to see what the swipe has done, and for a bite to reach the trick's button.</summary>
     private const float RetrySeconds = 1.2f;
     private const int FingerRow = 5, FingerColumn = 3;
 
-    /// <summary>The solution. While there is one, no new blocks come.</summary>
+    /// <summary>The solution. If there is one, no new blocks spawn.</summary>
     public List<Enum_Direction> Swipes = [];
 
     /// <summary>What the toy says after the first of several swipes, or when its button is full.</summary>

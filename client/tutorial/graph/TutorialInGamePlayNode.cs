@@ -9,8 +9,8 @@ public enum TutorialInGameClickType { None, BubbleBlock, SkillButton }
 public enum TutorialInGameResult { None, Success, SuccessFinish, Fail, FailFinish }
 
 /// <summary>
-/// An exercise in the practice stage: lays a board, says and shows what to do, and waits for bites, a popped bubble or the trick.
-/// The other part of the class follows the player's swipes.
+/// An exercise in the practice stage: sets up a board, shows what to do, and waits for bites, a popped bubble or the trick. The other
+/// part of the class follows the player's swipes.
 /// </summary>
 public sealed partial class TutorialInGamePlayNode : TutorialBaseNode
 {
@@ -19,13 +19,13 @@ public sealed partial class TutorialInGamePlayNode : TutorialBaseNode
 
     [TextKey] public string TooltipStringKey = "";
 
-    /// <summary>The board, by the end of its name.</summary>
+    /// <summary>The suffix of the board's file name.</summary>
     public string LoadDataString = "";
     public bool ClearFields;
     public InputType InputType;
     public string FingerAnimation = "";
 
-    /// <summary>Seconds until the step begins anew; 0 leaves the clock standing.</summary>
+    /// <summary>Seconds until the step restarts; 0 stops the clock.</summary>
     public float LimitTime;
 
     /// <summary>The number of bites that is the goal; 0 for an exercise with another goal.</summary>
@@ -35,7 +35,7 @@ public sealed partial class TutorialInGamePlayNode : TutorialBaseNode
     /// <summary>The trick's gauge begins this many points short of full; with 0 it begins empty.</summary>
     public int MissingSkillPoints;
 
-    /// <summary>Seconds from the goal to the praise.</summary>
+    /// <summary>Seconds between reaching the goal and the success message.</summary>
     public float SucessTime;
 
     private int _curMatchCount, _totalSkillUseCount;
@@ -196,13 +196,13 @@ public sealed partial class TutorialInGamePlayNode : TutorialBaseNode
         {
             _totalSkillUseCount = SkillUses;
             TutorialSystem.SetFingerActive(false);
-            LiftToy(false);   // or it would cover its own cut-in
+            LiftToy(false);   // otherwise it would cover its own cut-in
             Sucess(SucessTime);
         }
         else if (!_isSkillButtonOn && Stage.InGameUI?.SkillButton is { IsReady: true } button)
         {
             _isSkillButtonOn = true;
-            // The button lies in a lower corner, so the hand comes from the middle.
+            // The button is in a lower corner, so the hand comes from the middle.
             bool isLeft = Canvas.WorldToScreen(button.Transform, button.Transform.Position).X < Screen.Width / 2;
             TutorialSystem.PointAt(button.Transform, isLeft ? EDTutorialArrowDirect.Left : EDTutorialArrowDirect.Right);
             if (ReadyStringKey != "") TutorialSystem.SetToolTip(true, ReadyStringKey);

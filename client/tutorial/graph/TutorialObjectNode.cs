@@ -13,7 +13,7 @@ public sealed class DTutorialObject
     public string ParentName = "", ChildName = "";
 }
 
-/// <summary>Switches objects on or off, and goes on.</summary>
+/// <summary>Switches objects on or off, and advances.</summary>
 public sealed class TutorialObjectNode : TutorialBaseNode
 {
     public List<DTutorialObject> Objects = [];

@@ -1,12 +1,12 @@
 namespace Vorna;
 
-/// <summary>Shows a page of the tutorial's popup, whose buttons lead on.</summary>
+/// <summary>Shows a page of the tutorial's popup, whose buttons advance the tutorial.</summary>
 public sealed class TutorialPopupNode : TutorialBaseNode
 {
     public EDTutorialPopuType PopupType;
     public DTutorialPopupInfo PopupInfo = new();
 
-    /// <summary>What the caller of the present run has handed over.</summary>
+    /// <summary>The parameters of the current run.</summary>
     public DTutorialPopupNodeAttribute? Attribute { get; private set; }
 
     protected override void OnEnterState()

@@ -1,6 +1,6 @@
 namespace Vorna;
 
-/// <summary>Lets some seconds pass in which nothing can be pressed.</summary>
+/// <summary>Waits for some seconds, with input blocked.</summary>
 public sealed class TutorialTimerNode : TutorialBaseNode
 {
     public float Time;

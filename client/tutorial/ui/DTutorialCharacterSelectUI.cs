@@ -18,7 +18,7 @@ public sealed class DTutorialCharacterSelectUI : DTutorialBaseUI
         [Wired] private Image _alcove = null!, _trickIcon = null!;
         [Wired] private Label _trickText = null!;
 
-        /// <summary>The place stays empty for an id that is no toy's.</summary>
+        /// <summary>The slot stays empty for an unknown toy id.</summary>
         public void Init(int characterId, Action onClick)
         {
             var toy = GameData.CharacterDescriptorManager.Find(characterId);

@@ -1,6 +1,6 @@
 namespace Vorna;
 
-/// <summary>A page of the guide to collect events, with the picture and the words of the event that runs.</summary>
+/// <summary>A page of the guide to collect events, with the picture and text of the running event.</summary>
 public sealed class DTutorialCollectEvent : TutorialStepPage
 {
     public override void SetPopupInfo(TutorialPopupNode popupNode, DTutorialPopup popup)

@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>A picture and a few words.</summary>
+/// <summary>A page with a picture and a short text.</summary>
 public sealed class DTutorialImagUI : DTutorialBaseUI
 {
     [Wired] private DTextLabelController _descriptText = null!;

@@ -4,7 +4,7 @@ using Vorna.Protocol;
 namespace Vorna;
 
 /// <summary>
-/// One rule of the board, as a picture or a little film. Its button leads to the exercise, on the last page to the stage.
+/// One rule of the board, as a picture or a short animation. Its button leads to the exercise, on the last page to the stage.
 /// </summary>
 public sealed class DTutorialInGamgeUI : TutorialStepPage
 {
@@ -43,7 +43,7 @@ public sealed class DTutorialInGamgeUI : TutorialStepPage
         ShowArrows(!isFirstVisit);
     }
 
-    // The films stand still for their first half second.
+    // The animations are frozen for their first half second.
     public IEnumerator<Wait> DoPlayerVideo(string videoName)
     {
         foreach (var button in _playButtons) button.GameObject.SetActive(false);

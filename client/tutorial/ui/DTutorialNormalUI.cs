@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>A page of words. Where they name the chosen toy, it stands above them.</summary>
+/// <summary>A page of text. If the text names the chosen toy, the toy is shown above it.</summary>
 public sealed class DTutorialNormalUI : DTutorialBaseUI
 {
     [Wired] private DTextLabelController _descriptText = null!;

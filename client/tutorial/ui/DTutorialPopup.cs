@@ -68,7 +68,7 @@ public sealed class DTutorialPopup : DPopupBase
     public void OnClickDefault()
     {
         PlayOK();
-        if (_curPopupNode is not { } pressed) return;   // the page's action may bring the next node
+        if (_curPopupNode is not { } pressed) return;   // the page's action may enter the next node
         _tutorialUI[(int)pressed.PopupType].OnClickButton();
         if (pressed.PopupInfo.ClosePopup) Close();
     }

@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>One of several pages that the player can turn both ways, with a button of its own between the two arrows.</summary>
+/// <summary>One of several pages that the player can turn both ways, with a button between the two arrows.</summary>
 public abstract class TutorialStepPage : DTutorialBaseUI
 {
     protected const int Previous = 0, Middle = 1, Next = 2;

@@ -48,7 +48,7 @@ public sealed class DDioramaInfoPanel : Component
         RegistSubscriber(character);
     }
 
-    /// <summary>The count of stones comes at once and after each change, and refreshes all texts.</summary>
+    /// <summary>The subscription to the stone count fires at once and after each change, and refreshes all texts.</summary>
     private void RegistSubscriber(Character character)
     {
         _elementObserverDisposable?.Dispose();

@@ -13,7 +13,7 @@ public sealed class DioramaStepUpDirectionFactor
     public float CurtainFadeDuration = 1, MagicStoneDirectDuration = 3.9f, AppearNewObjectDuration = 4.3f;
 }
 
-/// <summary>A home over the whole screen: to look at and to touch, or to watch it grow by the step that it has just been given.</summary>
+/// <summary>A full-screen view of a home, either to look at and touch, or to watch it grow by the step just built.</summary>
 public sealed class DDioramaPreviewPopup : DPopupBase, IPointerDown
 {
     public static readonly PopupAddress<DDioramaPreviewPopup> Address = new("DioramaPreviewPopup");

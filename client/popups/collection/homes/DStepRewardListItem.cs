@@ -12,7 +12,7 @@ public sealed class DStepRewardListItemDescription(DioramaStepUpReward info, int
     public int DioramaId => dioramaId;
 }
 
-/// <summary>One step of a home. How it looks there stays a surprise until it is reached.</summary>
+/// <summary>One step of a home. Its picture stays hidden until the step is reached.</summary>
 public sealed class DStepRewardListItem : DListBoxItem, IListItemViewData<DStepRewardListItemDescription>
 {
     [Wired] private Sprite _initSprite = null!;

@@ -5,7 +5,7 @@ using static Vorna.DCharacterManagementPopup;
 
 namespace Vorna;
 
-/// <summary>Tells in the lobby that homes can grow, and leads to the one of the highest grade and level.</summary>
+/// <summary>Announces in the lobby that homes can grow, and leads to the one with the highest grade and level.</summary>
 public sealed class DStepUpNotiPopup : DPopupBase
 {
     public static readonly PopupAddress<DStepUpNotiPopup> Address = new("CharacterManagement/StepUpNotiPopup");

@@ -3,7 +3,7 @@ using VORNA.Network;
 
 namespace Vorna;
 
-/// <summary>Asks whether a home is to grow. A yes leads to the growing home, then its reward, then its buff.</summary>
+/// <summary>Confirms building a home's next step. Then shows the growing home, its reward and its buff.</summary>
 public sealed class DStepUpPopup : DPopupBase
 {
     public static readonly PopupAddress<DStepUpPopup> Address = new("CharacterManagement/StepUpPopup");

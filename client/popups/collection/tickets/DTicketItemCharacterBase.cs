@@ -24,7 +24,7 @@ public abstract class DTicketItemCharacterBase : Component
     protected DItemDescriptor? _itemDescriptor;
     protected int _curUseItemCount, _holdTicketCount;
 
-    /// <summary>The preview gauge moves.</summary>
+    /// <summary>Whether the preview gauge is moving.</summary>
     protected bool _isChange;
     private float _preview;
 
@@ -64,7 +64,7 @@ public abstract class DTicketItemCharacterBase : Component
     protected abstract void SetEnabelUseTicket();
     protected abstract void SetDisableUseTicket();
 
-    /// <summary>Tickets that are bound to the toy hide all others. False when there are none of either.</summary>
+    /// <summary>Tickets that are bound to the toy take precedence over general ones. False if there are no tickets.</summary>
     public bool SelectItemDescriptor(VORNA_ENUM_Item itemType, int characterId, int allTickCount, Dictionary<int, int> ticketDict)
     {
         int bound = ticketDict.GetValueOrDefault(characterId);
@@ -105,7 +105,7 @@ public abstract class DTicketItemCharacterBase : Component
         _notHaveInfoText1.Text = why;
     }
 
-    /// <summary>A level that the toy hasn't reached yet is red, and nothing of it is filled but the preview.</summary>
+    /// <summary>A level that the toy hasn't reached yet is shown in red, and only the preview gauge is filled.</summary>
     protected void SetHaveLevelProgressText(int level, bool isGain)
     {
         int last = _ticketSliderInfo.MaxLv;

@@ -37,7 +37,7 @@ public sealed class DTicketItemCharacterLv : DTicketItemCharacterBase
         Choose(_curUseItemCount + change, level, share);
     }
 
-    /// <summary>The count that first reaches the cap is the last one.</summary>
+    /// <summary>No more tickets can be added once the level cap is reached.</summary>
     public bool IsUseTicket(int change) => change <= 0
         ? _curUseItemCount + change >= 1
         : _curUseItemCount + change <= _holdTicketCount

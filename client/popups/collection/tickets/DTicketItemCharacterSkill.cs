@@ -4,7 +4,7 @@ using VORNA.Network.Push;
 
 namespace Vorna;
 
-/// <summary>Trick tickets. The preview rises more slowly than it falls, and ends full when the trick would be perfect.</summary>
+/// <summary>Trick tickets. The preview rises more slowly than it falls, and ends full when the trick would be maxed.</summary>
 public sealed class DTicketItemCharacterSkill : DTicketItemCharacterBase
 {
     private const float RisingSpeed = 0.75f, FallingSpeed = 1.25f;
@@ -33,7 +33,7 @@ public sealed class DTicketItemCharacterSkill : DTicketItemCharacterBase
                 StringDescriptor.GetString("Lobby_Ticket_PopUp_DonotHold_001", TicketName));
     }
 
-    /// <summary>The level of the trick after so much more experience, and what is left of it there.</summary>
+    /// <summary>The trick's level and remaining experience after gaining <paramref name="addExp"/>.</summary>
     public static (int Level, int Exp) GetSkillExpInfo(Character character, int addExp)
     {
         int exp = character.skill.curExp + addExp;

@@ -6,7 +6,7 @@ namespace Vorna;
 
 public enum DTicketItemType { SKILL_TICKET, CHARACTER_TICKET }
 
-/// <summary>Spends tickets on a toy's level or on its trick. Each has a panel that shows beforehand what they would do.</summary>
+/// <summary>Spends tickets on a toy's level or on its trick. Each has a panel that previews the result.</summary>
 public sealed class DTicketItemPopup : DPopupBase
 {
     public static readonly PopupAddress<DTicketItemPopup> Address = new("Item/TicketItemPopup");
@@ -23,7 +23,7 @@ public sealed class DTicketItemPopup : DPopupBase
         _yesBtn.OnClickAddListener(OnClickYes);
         _noBtn.OnClickAddListener(OnClickNo);
         _closeBtn.OnClickAddListener(OnClickNo);
-        // These count every press, however quick.
+        // Wired directly, so that every press counts, however quick.
         _plusBtn.Clicked += OnClickPlusCount;
         _minusBtn.Clicked += OnClickMinusCount;
     }

@@ -1,9 +1,9 @@
 namespace Vorna;
 
-/// <summary>Where the preview gauge is and where it goes. Shares are from 0 to 1.</summary>
+/// <summary>The position and target of the preview gauge. Percentages are fractions from 0 to 1.</summary>
 public sealed class DTicketItemPopupSliderInfo
 {
-    /// <summary>The level that the chosen tickets reach, the one that the gauge is passing through, and the last one.</summary>
+    /// <summary>The level that the chosen tickets reach, the one that the gauge is passing through, and the maximum.</summary>
     public int TargetLv, CurLv, MaxLv;
 
     /// <summary>What the toy has now, what it would have, and what the gauge heads for within the level that it is passing.</summary>
@@ -14,7 +14,7 @@ public sealed class DTicketItemPopupSliderInfo
 
     public void Refresh() => (TargetLv, CurLv, MaxLv, CurExpPercent, TargetExpPercent, NextExpPercent, IsPlus) = (0, 0, 0, 0, 0, 0, false);
 
-    /// <summary>A gauge that has fallen behind quick presses goes on towards the target, whichever button came last.</summary>
+    /// <summary>A gauge that has fallen behind quick presses continues towards the target, whichever button came last.</summary>
     public void AimAt(int level, float share, bool isPlus)
     {
         (TargetLv, TargetExpPercent, IsPlus) = (level, share, level == CurLv ? isPlus : level > CurLv);

@@ -4,7 +4,7 @@ using VORNA.Network.Request;
 
 namespace Vorna;
 
-// After a stage: the gauge fills, each reward shows, and the next step comes up. Counts are totals since the event began.
+// After a stage: the gauge fills, each reward shows, and the next step appears. Counts are totals since the event began.
 public sealed partial class DCollectEventPopup
 {
     private const float GaugeSeconds = 1, Pause = 0.5f, NextStepDelay = 0.3f;

@@ -174,7 +174,7 @@ public sealed partial class DCollectEventPopup : EventContentPopup
 
     public void OnTutorialPopup() => StartRoutine(DoTutorialPopup());
 
-    /// <summary>For the first visit: the buttons come when the guide has been read.</summary>
+    /// <summary>For the first visit: the buttons appear once the guide has been read.</summary>
     public IEnumerator<Wait> DoTutorialPopup()
     {
         yield return Wait.Seconds(TutorialDelay);

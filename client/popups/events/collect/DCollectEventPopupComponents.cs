@@ -2,7 +2,7 @@ using VORNA.Network.Request;
 
 namespace Vorna;
 
-/// <summary>Says how the collecting event's popup was reached.</summary>
+/// <summary>Fills the collecting event's popup, depending on where it was opened from.</summary>
 public abstract class DCollectEventPopupComponent : IPopupComponent
 {
     protected DCollectEventPopup _popup = null!;
@@ -35,7 +35,7 @@ public sealed class DCollectEventPopupComponent_UIFlow(GetMissionCollectItemEven
     }
 }
 
-/// <summary>After a stage, to show how far it has brought the player.</summary>
+/// <summary>After a stage, to show the progress made in it.</summary>
 public sealed class DCollectEventPopupComponent_ClearStage(MissionCollectItemInfoOnClearStage message) : DCollectEventPopupComponent
 {
     public override void Init(DPopupBase popup)

@@ -6,7 +6,7 @@ namespace Vorna;
 
 public sealed class DCollectEventRewardViewListBox : DListBoxUI<DCollectEventRewardViewListItem, DCollectEventRewardViewListDescription>
 {
-    /// <summary>For trying layouts: <see cref="CurrentStep"/> takes the place of the player's.</summary>
+    /// <summary>For testing layouts: <see cref="CurrentStep"/> replaces the player's step.</summary>
     [Wired] public bool TestCurrentStep;
     [Wired] public int CurrentStep = 1;
 

@@ -5,7 +5,7 @@ using VORNA.Network.Request;
 
 namespace Vorna;
 
-/// <summary>Says how the login card was reached.</summary>
+/// <summary>Fills the login card, depending on where it was opened from.</summary>
 public abstract class DLoginPresenceEvenePopupComponent(LoginPresenceEventInfo eventInfo) : IPopupComponent
 {
     protected DLoginPresenceEventPopup _popup = null!;

@@ -19,7 +19,7 @@ public sealed class DLoginPresenceEventReward : Component
 
     public Transform StampPlace => _stampPlace;
 
-    /// <summary>Null until the day is first shown as paid.</summary>
+    /// <summary>Null until the day is first shown as claimed.</summary>
     public Animator? Stamp { get; set; }
 
     public void Init(LoginPresenceReward round)

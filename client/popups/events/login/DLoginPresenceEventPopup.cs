@@ -4,7 +4,7 @@ using VORNA.Network;
 
 namespace Vorna;
 
-/// <summary>The card that gets a stamp for each day on which the player comes.</summary>
+/// <summary>The card that gets a stamp for each day on which the player logs in.</summary>
 public sealed class DLoginPresenceEventPopup : EventContentPopup
 {
     public static readonly PopupAddress<DLoginPresenceEventPopup> Address = new("LoginPresence/LoginPresenceEventPopup");
@@ -56,7 +56,7 @@ public sealed class DLoginPresenceEventPopup : EventContentPopup
         _middleBackground.LocalPosition = _middleBackground.LocalPosition with { Y = y };
     }
 
-    /// <summary>Makes a day's stamp, unless it has one already.</summary>
+    /// <summary>Creates a day's stamp, unless it has one already.</summary>
     public void CreateStamp(DLoginPresenceEventReward rewardUI)
     {
         if (rewardUI.Stamp != null) return;

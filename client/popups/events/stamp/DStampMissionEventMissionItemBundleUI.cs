@@ -7,7 +7,7 @@ public sealed class DStampMissionEventMissionItemBundleUI : Component
 {
     [Wired] public Image Background = null!, Number = null!, DotLine = null!;
 
-    /// <param name="number">The mission's place, from 1.</param>
+    /// <param name="number">The mission's position, from 1.</param>
     public void Init(int number)
     {
         DSpriteUtil.SetSprite(Background, EDAssetBundle.StampMissionEvent, "Frame_Stamp_Event_Mission_List_001");

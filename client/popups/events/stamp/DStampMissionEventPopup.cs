@@ -52,7 +52,7 @@ public sealed class DStampMissionEventPopup : EventContentPopup
         InitStampButton(info.missionList.Count > 0 && info.missionList.TrueForAll(mission => mission.isAccomplished));
         _stampId = info.stampId;
 
-        // The bundle's stamp shows until the picture behind the link has come, and stays if the link leads to something else.
+        // The bundle's stamp shows until the picture behind the link has loaded, and stays if the link is not a picture.
         _weeksStamp.Show(_stampId == "" ? null : _stampId, _ => _weeksStamp.Get<Image>()!.Enabled = true);
     }
 

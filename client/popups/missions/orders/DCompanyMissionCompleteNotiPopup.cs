@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Tells that a box of the running order is full, and leads there.</summary>
+/// <summary>Announces that a box of the running order is full, and leads to it.</summary>
 public sealed class DCompanyMissionCompleteNotiPopup : DPopupBase
 {
     public static readonly PopupAddress<DCompanyMissionCompleteNotiPopup> Address = new("CompanyMission/CompanyMissionCompleteNotiPopup");

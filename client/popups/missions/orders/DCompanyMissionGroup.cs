@@ -83,6 +83,6 @@ public sealed class DCompanyMissionGroup : Component
 
     public void StopRailAni() => _railUI.StopRailAni();
 
-    // Not the texture's width, which depends on how finely the content was drawn.
+    // Not the texture's width, which depends on the resolution that the content was built with.
     public float RailWidth() => ((RectTransform)_railUI.Transform).Width;
 }

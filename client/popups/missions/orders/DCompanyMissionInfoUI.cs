@@ -3,7 +3,7 @@ using VORNA.Network;
 
 namespace Vorna;
 
-/// <summary>What a box asks for, how far it is, and what it brings.</summary>
+/// <summary>A box's goal, progress and reward.</summary>
 public sealed class DCompanyMissionInfoUI : Component
 {
     private const float FadeSeconds = 0.25f;

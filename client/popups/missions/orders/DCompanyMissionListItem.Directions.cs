@@ -44,7 +44,7 @@ public sealed partial class DCompanyMissionListItem
             line.StartRailAni(RollSeconds);
             yield return Wait.Seconds(line == MissionGroupList[^1] ? RollSeconds : LineGap);
         }
-        StopRoutines();   // or the last row's move ends after it has been put back
+        StopRoutines();   // otherwise the last row's move would end after it has been reset
         MissionGroupList.ForEach(line => line.StopRailAni());
         onComplete?.Invoke();
         OnCompletePresentBoxMove();

@@ -13,7 +13,7 @@ public sealed partial class DCompanyMissionPopup : EventContentPopup
     public const int SET_REWARD_EFFECT_ORDER = 10, SET_REWARD_TITLE_ORDER = 20, MISSION_INFO_UI_ORDER = 30, REWARD_CONFIRM_UI_ORDER = 40;
     private const float FadeSeconds = 0.15f, ScaleInSeconds = 0.2f, OutOfSightMargin = 10;
 
-    /// <summary>How a stamp lands: for how long, and from what size.</summary>
+    /// <summary>The duration and start scale of a stamp's landing.</summary>
     public float TEST_STAMP_DURATION = 0.15f, TEST_STAMP_STARTSCALE = 2;
 
     [Wired] private Curve? STAMP_SCALE_CURVE;
@@ -158,7 +158,7 @@ public sealed partial class DCompanyMissionPopup : EventContentPopup
         return index < 0 ? Pages.Count - 1 : index;
     }
 
-    /// <summary>Null while the order's page is out of sight.</summary>
+    /// <summary>Null while the order's page is off screen.</summary>
     public DCompanyMissionListItem? GetListItem(int missionSetId) =>
         _missionListBox.ItemCompDic.Values.FirstOrDefault(page => page.MissionSetID == missionSetId);
 

@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Asks before another order takes the place of the running one.</summary>
+/// <summary>Asks before another order replaces the running one.</summary>
 public sealed class DCompanyMissionSetChangePopup : DPopupBase
 {
     public static readonly PopupAddress<DCompanyMissionSetChangePopup> Address = new("CompanyMission/CompanyMissionSetChangePopup");

@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Tells that the workshop takes orders from now on, and leads to the list of events.</summary>
+/// <summary>Announces that orders are unlocked, and leads to the list of events.</summary>
 public sealed class DCompanyMissionUnlockNoticePopup : DPopupBase
 {
     public static readonly PopupAddress<DCompanyMissionUnlockNoticePopup> Address = new("CompanyMission/CompanyMissionUnlockNoticePopup");

@@ -4,7 +4,7 @@ using VORNA.Network.Request;
 
 namespace Vorna;
 
-/// <summary>The toys' wishes of the day, the time that is left for them, and the rounds up to the gift.</summary>
+/// <summary>The toys' wishes of the day, the time that is left for them, and the rounds until the gift.</summary>
 public sealed class DMissionPopup : DPopupBase
 {
     public static readonly PopupAddress<DMissionPopup> Address = new("Mission/MissionPopup");

@@ -5,7 +5,7 @@ namespace Vorna;
 /// <summary>All that can come out of a surprise box, in the server's order.</summary>
 public sealed class DRandomItemListBox : DListBoxUI<DRandomItemRatioListItem, DRandomItemListDescription>
 {
-    /// <param name="isShowRate">Is asked by each row that comes into sight; null never shows odds.</param>
+    /// <param name="isShowRate">Called by each row that scrolls into view; null never shows odds.</param>
     public void InitList(List<GachaItem> itemList, Func<bool>? isShowRate)
     {
         Initialize();

@@ -3,7 +3,7 @@ using VORNA.Network.Request;
 
 namespace Vorna;
 
-/// <summary>What a surprise box can hold. A switch, which stays as it was left, shows the odds in place of the names.</summary>
+/// <summary>What a surprise box can hold. A switch, which keeps its state, shows the odds instead of the names.</summary>
 public sealed class DRandomItemRatioPopup : DPopupBase
 {
     public static readonly PopupAddress<DRandomItemRatioPopup> Address = new("Reward/RandomItemRatioPopup");

@@ -1,10 +1,10 @@
 namespace VORNA.Billing;
 
-/// <summary>What the store says about one of its products.</summary>
+/// <summary>The store's information about one of its products.</summary>
 public sealed class BillingProductInfo
 {
     public string productId = "", currency = "", price = "";
 
-    /// <summary>The price as the store writes it for this player.</summary>
+    /// <summary>The price as the store formats it for this player.</summary>
     public string displayPrice = "";
 }

@@ -4,7 +4,7 @@ using VORNA.Network;
 
 namespace Vorna;
 
-/// <summary>A product of the game server with what the store knows of it.</summary>
+/// <summary>A product of the game server with its store information.</summary>
 public readonly record struct StoreProduct(RubyProduct Ruby, BillingProductInfo Billing);
 
 public sealed class DRubyShopListBox : DShopListBox

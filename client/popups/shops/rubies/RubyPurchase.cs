@@ -9,8 +9,8 @@ using BillingProductInfo = VORNA.Billing.BillingProductInfo;
 namespace Vorna;
 
 /// <summary>
-/// One purchase of rubies: the game server's order, the store, the game server's grant. From the payment until the grant the
-/// order is kept on the device, so that nothing that was paid is forgotten.
+/// One purchase of rubies: the game server's order, the store, the game server's grant. From the payment until the grant the order is
+/// kept on the device, so that no payment is lost.
 /// </summary>
 public sealed class RubyPurchase(int shopID, StoreProduct product, DShopPopup shopPopup)
 {

@@ -9,7 +9,7 @@ public sealed class SkillSceneData
     public string CharacterResourceId = "";
     public int CharacterId;
 
-    /// <exception cref="JsonException">The text is no cut-in, or names a kind of tack that doesn't exist.</exception>
+    /// <exception cref="JsonException">The text is not a valid cut-in, or names a kind of tack that doesn't exist.</exception>
     public static SkillSceneData Parse(string text) =>
         JSON.FromJsonObject<SkillSceneData>(text) is { scoreList.Count: > 0 } data && data.scoreList.TrueForAll(IsWhole)
             ? data
@@ -37,7 +37,7 @@ public sealed class SkillSceneInfo
 
 public sealed class SkillTimeLine
 {
-    /// <summary>Where its tacks stand in the drawing order.</summary>
+    /// <summary>The sorting order of its tacks.</summary>
     public int Layer;
 
     public string Title = "";

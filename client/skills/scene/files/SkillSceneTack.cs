@@ -8,7 +8,7 @@ public enum eSkillSceneType
     Masking, CombineSkill, Sound, Max
 }
 
-/// <summary>One timed action as it stands in the file of a cut-in. A file can name these kinds and no others.</summary>
+/// <summary>One timed action as stored in the file of a cut-in. A file can name these kinds and no others.</summary>
 [JsonDerivedType(typeof(SkillSceneTackBG))]
 [JsonDerivedType(typeof(SkillSceneTackSpine))]
 [JsonDerivedType(typeof(SkillSceneTackEffect))]
@@ -28,7 +28,7 @@ public class SkillSceneTack
     /// <summary>Its length in tenths of a second, despite the name.</summary>
     public int EndFrame;
 
-    /// <summary>Added to the timeline's layer, by the kinds that heed it.</summary>
+    /// <summary>Added to the timeline's layer, by the kinds that use it.</summary>
     public int LayerRange;
 
     public int CharacterID;

@@ -3,8 +3,8 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-// The nine kinds of tack as they stand in a file. Times are seconds. A SkillID of 0 means any skill; with another one the cut-in ends
-// early unless it is about that skill.
+// The nine kinds of tack as stored in a file. Times are in seconds. A SkillID of 0 means any skill; with any other id, the cut-in ends
+// early unless that is its current skill.
 
 /// <summary>A tack that goes from one colour to another.</summary>
 public abstract class SkillSceneTackColored : SkillSceneTack
@@ -65,7 +65,7 @@ public sealed class SkillSceneTackFieldsEffect : SkillSceneTack
     public eFieldObjectType FieldType;
     public EDSkillSceneEffectType EffectType;
 
-    /// <summary>From one order or group to the next.</summary>
+    /// <summary>The delay between one order or group and the next.</summary>
     public float EffectTime;
 
     public override eSkillSceneType GetSceneType() => eSkillSceneType.FieldsEffect;
@@ -122,7 +122,7 @@ public sealed class SkillSceneTackMasking : SkillSceneTack
 {
     public int SkillID;
 
-    /// <summary>From one order's shine to the next.</summary>
+    /// <summary>The delay between one order's shine and the next.</summary>
     public float InterValTime;
 
     public bool IsFade;

@@ -3,9 +3,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>
-/// Mirrors a prop that is drawn reaching to the upper right, where it would reach out of the picture or under the band of its cut-in.
-/// </summary>
+/// <summary>Mirrors a prop that extends to the upper right, if it would leave the screen or reach under the cut-in's band.</summary>
 public sealed class FacesInward : StageProp
 {
     /// <summary>How far right of and above the board's middle it still has room.</summary>

@@ -3,7 +3,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Comes to the effect's place in an arc from a point of the world.</summary>
+/// <summary>Moves in an arc from a world position to the effect's position.</summary>
 public sealed class HopsIn : StageProp
 {
     [Wired] private Vector3 _from;

@@ -7,7 +7,7 @@ public sealed class InBlockColor : StageProp
 {
     [Wired] private SpriteAtlas _atlas = null!;
 
-    /// <summary>The picture's name there, with {0} for the colour.</summary>
+    /// <summary>The sprite's name, with {0} for the colour.</summary>
     [Wired] private string _sprite = "";
 
     private bool _isGiven;

@@ -8,7 +8,7 @@ public sealed class PropPlace : StageProp
 {
     public enum Spot { Middle, ToyMachine, Target, NearestField }
 
-    /// <summary>The nearest field is, of those that the skill acts on, the one closest to the board's middle.</summary>
+    /// <summary>NearestField is the affected field that is closest to the board's centre.</summary>
     [Wired] private Spot _spot;
 
     protected override void Begin(DInGameController stage)

@@ -3,7 +3,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Lifts a block out of a cut-in's shade. All blocks get their places in the order back when the skill is over.</summary>
+/// <summary>Lifts a block above a cut-in's shade. All blocks get their sorting orders back when the skill is over.</summary>
 public sealed class Spotlight : StageProp
 {
     /// <summary>The toy machine, instead of the block at this place.</summary>

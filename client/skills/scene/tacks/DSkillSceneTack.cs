@@ -14,7 +14,7 @@ public class DSkillSceneTack
 
     protected float _timeLapse;
 
-    /// <summary>While this is set, the tack goes on playing past its end time.</summary>
+    /// <summary>While this is set, the tack keeps playing past its end time.</summary>
     protected bool _holdEndState;
 
     private eSkillSceneActState _actState;
@@ -39,10 +39,10 @@ public class DSkillSceneTack
 
     protected float EndTime => (StartFrame + EndFrame - 1) * FrameTime;
 
-    /// <summary>False for the kinds that stand at their timeline's layer whatever the file says.</summary>
+    /// <summary>False for the kinds that always use their timeline's layer and ignore the file's offset.</summary>
     protected virtual bool HeedsLayerRange => true;
 
-    /// <summary>A later tack of its kind on its timeline goes on with what it shows.</summary>
+    /// <summary>Whether a later tack of its kind on its timeline keeps showing what it shows.</summary>
     protected bool IsFollowed => SkillSceneSystem.IsRemainSameTypeByTimeLine(GetTackType(), TimeLineID, StartFrame);
 
     public virtual EDSkillSceneTackType GetTackType() => EDSkillSceneTackType.None;
@@ -105,7 +105,7 @@ public class DSkillSceneTack
     protected virtual void UpdatePlay(float delta) { }
     protected virtual void OnEnd() { }
 
-    /// <summary>The skill that the scene is about now; null when that is not the one asked for or has nothing to act on.</summary>
+    /// <summary>The scene's current skill; null if that is not the one asked for or has nothing to act on.</summary>
     protected DSkill? UsableSkill(int skillId) => SkillSceneSystem.IsUseSkill(skillId) ? SkillSceneSystem.GetRegisterSkill() : null;
 
     /// <summary>An effect of the character's bundle, or else a common one.</summary>

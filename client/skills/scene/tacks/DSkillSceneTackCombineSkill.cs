@@ -1,6 +1,6 @@
 namespace Vorna;
 
-/// <summary>Has the next pick of a combine skill take aim. The tacks that follow are about that pick, until one fires it.</summary>
+/// <summary>Chooses the targets of a combine skill's next pick. The following tacks apply to that pick until one fires it.</summary>
 public sealed class DSkillSceneTackCombineSkill : DSkillSceneTack
 {
     public override EDSkillSceneTackType GetTackType() => EDSkillSceneTackType.CombineSkill;

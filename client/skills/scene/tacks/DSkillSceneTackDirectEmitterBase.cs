@@ -18,7 +18,7 @@ public abstract class DSkillSceneTackDirectEmitterBase
 
     public double EffectTime { get; set; }
 
-    /// <summary>It has been sent.</summary>
+    /// <summary>Whether it has been sent.</summary>
     public bool EffecteOn { get; set; }
 
     public virtual void OnPlay(DSkillSceneTackDirectEffect directEffect) { }

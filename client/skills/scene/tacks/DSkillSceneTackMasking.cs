@@ -165,7 +165,7 @@ public sealed class DSkillSceneTackMasking(SkillSceneTackMasking data) : DSkillS
         public SpriteRenderer Sprite => sprite;
         public float BlockShineTime => blockShineTime;
 
-        /// <summary>The skill acts on the block.</summary>
+        /// <summary>Whether the skill acts on the block.</summary>
         public bool Apply => apply;
 
         public bool BlockShineOn { get; set; }

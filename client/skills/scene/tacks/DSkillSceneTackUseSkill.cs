@@ -1,6 +1,6 @@
 namespace Vorna;
 
-/// <summary>Fires the skill, or the pick of a combine skill that waits.</summary>
+/// <summary>Fires the skill, or a combine skill's queued pick.</summary>
 public sealed class DSkillSceneTackUseSkill : DSkillSceneTack
 {
     public override EDSkillSceneTackType GetTackType() => EDSkillSceneTackType.UseSkill;
