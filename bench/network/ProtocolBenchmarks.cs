@@ -61,7 +61,10 @@ sealed class ProtocolBenchmarks
             var rows = (IDictionary)table.GetType().GetFields().Single(f => f.FieldType.IsGenericType).GetValue(table)!;
             var row = rows.GetType().GetGenericArguments()[1];
             for (int i = 0; i < RowsPerTable; i++)
-                rows.Add(row == typeof(string) ? $"Setting{i}" : i, row == typeof(string) ? "1.5" : Activator.CreateInstance(row));
+            {
+                if (row == typeof(string)) rows.Add($"Setting{i}", "1.5");
+                else rows.Add(i, Activator.CreateInstance(row));
+            }
             _tables.Add(table);
         }
         Write();

@@ -16,13 +16,12 @@ static class StartBenchmarks
         {
             long start = Stopwatch.GetTimestamp();
 #pragma warning disable RS0030 // starts the game itself; the path doesn't come from data
-            using var game =
-                Process.Start(new ProcessStartInfo("dotnet",
-                    [Path.Combine(AppContext.BaseDirectory, "Vorna.dll"), "--data", data, "--window", "--frames", "1"])
-                {
-                    RedirectStandardOutput = true,
-                    RedirectStandardError = true
-                })!;
+            string program = Path.Combine(AppContext.BaseDirectory, "Vorna.dll");
+            using var game = Process.Start(new ProcessStartInfo("dotnet", [program, "--data", data, "--window", "--frames", "1"])
+            {
+                RedirectStandardOutput = true,
+                RedirectStandardError = true
+            })!;
 #pragma warning restore RS0030
             game.WaitForExit();
             costs[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;

@@ -27,7 +27,7 @@ public sealed partial class DDioramaStage
         var home = stage.DescriptData!;
         var behavior = DResourceSystem.Instance.GetBehaviorAssetResource(home.ResourceID, home.Behavior);
         if (behavior == null) Log.Error($"{stage.StageName} has no behaviour for its toy");
-        stage.MoveIn(characterDescriptor, behavior);
+        stage.AddCharacter(characterDescriptor, behavior);
         return stage;
     }
 
@@ -38,12 +38,12 @@ public sealed partial class DDioramaStage
     public static DDioramaStage? CreateDioramaFromDescriptor(int dioramaId, int step, DDioramaDescriptorManager dioramaDescriptorManager)
     {
         if (dioramaDescriptorManager.DioramaDataDescriptorManager.Find(dioramaId) is not { } home)
-            return Refuse($"Home {dioramaId}", "the tables lack it");
+            return BuildFailed($"Home {dioramaId}", "the tables lack it");
         if (DResourceSystem.Instance.GetDioramaStageInfo(home.ResourceID) is not { } text)
-            return Refuse(home.DioramaName, "it has no stage text");
+            return BuildFailed(home.DioramaName, "it has no stage text");
         DioramaStageData plan;
         try { plan = Plans.GetValue(text, unread => new(JSON.FromJson<DioramaStageData>(unread.Text))).Value; }
-        catch (JsonException error) { return Refuse(home.DioramaName, error.Message); }
+        catch (JsonException error) { return BuildFailed(home.DioramaName, error.Message); }
         var stage = Create(home.DioramaName, plan, true, step);
         stage?.SetDescriptData(home);
         return stage;
@@ -57,7 +57,7 @@ public sealed partial class DDioramaStage
 
     public static DDioramaStage? Create(string dioramaName, DioramaStageData data, bool playStartAnim, int currentLevel)
     {
-        if (!HasSensibleGrid(data)) return Refuse(dioramaName, "its grid has no sensible size");
+        if (!HasSensibleGrid(data)) return BuildFailed(dioramaName, "its grid has no sensible size");
         var land = new GameObject(LandSkeleton);
         land.Add<SkeletonRenderer>().Data = DSpineUtil.GetSkeletonDataAssetReNewal(EDAssetBundle.DioramaLandData, LandSkeleton, "");
         if (CreateLand(dioramaName, land) is not { } stage) return null;
@@ -76,7 +76,7 @@ public sealed partial class DDioramaStage
             || land.FindBone(LandScaleAffectBoneName) == null)
         {
             landObject.DestroyNow();
-            return Refuse(stageName, $"the land needs a mesh {LandTopName} of four points and a bone {LandScaleAffectBoneName}");
+            return BuildFailed(stageName, $"the land needs a mesh {LandTopName} of four points and a bone {LandScaleAffectBoneName}");
         }
         var stage = new GameObject(stageName).Add<DDioramaStage>();
         (stage.StageName, stage.LandObject, stage._slotForGrid, stage._attachmentForGrid) = (stageName, land, top, mesh);
@@ -85,7 +85,7 @@ public sealed partial class DDioramaStage
         return stage;
     }
 
-    private static DDioramaStage? Refuse(string name, string reason)
+    private static DDioramaStage? BuildFailed(string name, string reason)
     {
         Log.Error($"{name} can't be built: {reason}");
         return null;
@@ -94,7 +94,7 @@ public sealed partial class DDioramaStage
     /// <summary>
     /// Adds a toy. It is scaled with the land to fit seats and doors, but by less, so that a small land looks small beside it.
     /// </summary>
-    public void MoveIn(DCharacterDescriptor character, TextAsset? behavior)
+    public void AddCharacter(DCharacterDescriptor character, TextAsset? behavior)
     {
         if (DSpineUtil.GetCharacterSkeletonDataAsset(character.ResourceId) is not { } skeleton)
         {

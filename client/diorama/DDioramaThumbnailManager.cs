@@ -52,7 +52,7 @@ public sealed class DDioramaThumbnailManager : Component, IVornaComponent
             ChangeTextureSize(DefaultTextureSize * Detail, DefaultTextureSize * Detail);
             ClearTargets();
             if (characterId >= 0 && GameData.CharacterDescriptorManager.Find(characterId) is { } character)
-                stage.MoveIn(character, Resources.Load<TextAsset>($"Etc/BehaviorAssets/{character.DioramaDataDescriptor.Behavior}"));
+                stage.AddCharacter(character, Resources.Load<TextAsset>($"Etc/BehaviorAssets/{character.DioramaDataDescriptor.Behavior}"));
             stage.Transform.LocalPosition = PhotoOffset;
             if (applyRegularSize) stage.FitInto(camera.Cam!);
             return camera.TakeSnapshot(stage.GameObject, stage.Transform.LocalPosition, DDioramaStage.GetRenderTexureLayerMask());

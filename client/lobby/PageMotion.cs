@@ -34,7 +34,7 @@ internal static class PageMotion
     }
 
     /// <summary>Moves the outermost page of the other side to the end of this side.</summary>
-    public static void BringAround<T>(List<T> pages, bool isRight, float gap) where T : Component
+    public static void WrapAround<T>(List<T> pages, bool isRight, float gap) where T : Component
     {
         var end = pages.MaxBy(page => Towards(isRight, page))!;
         var moved = pages.MinBy(page => Towards(isRight, page))!;

@@ -43,11 +43,11 @@ public sealed class DTutorialSystemUI : Component
     }
 
     public void SetInputProtect(bool active) => _inputProtect.SetActive(active);
-    public void SetToolTip(bool active, string stringKey) => Say(_toolTip, _toolTipText, active, stringKey);
+    public void SetToolTip(bool active, string stringKey) => ShowText(_toolTip, _toolTipText, active, stringKey);
     public void SetInGameResultText(bool active, string stringKey) =>
-        Say(_inGameResultText.GameObject, _inGameResultText, active, stringKey);
+        ShowText(_inGameResultText.GameObject, _inGameResultText, active, stringKey);
 
-    private static void Say(GameObject box, DTextLabelController label, bool active, string stringKey)
+    private static void ShowText(GameObject box, DTextLabelController label, bool active, string stringKey)
     {
         box.SetActive(active);
         if (active) label.text = DDataManager.Instance.GameData.StringDescriptorManager.GetString(stringKey);

@@ -98,6 +98,7 @@ public sealed class SpawnTests : BoardTest
         Loop.Advance(20);
         Assert.Equal(0, DInGameState_Spawn.SpawnCount);
         int bubbles = Board.GetBoardBlocksByType<DBubbleBlockActor>(true).Count;
-        Assert.Equal((board.StartsWith('*') ? 0 : 1, board == "" ? before + 1 : before), (bubbles, Board.GetBoardBlocks(true).Count));
+        Assert.Equal(board.StartsWith('*') ? 0 : 1, bubbles);
+        Assert.Equal(board == "" ? before + 1 : before, Board.GetBoardBlocks(true).Count);
     }
 }

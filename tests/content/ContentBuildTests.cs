@@ -47,10 +47,11 @@ public sealed class ContentBuildTests : IDisposable
 
     (int Code, string Said) Build(params string[] options)
     {
-        var start =
-            new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Vorna.Content.dll"),
-                "build", Source, Output, "--finished", Path.Combine(_folder, "finished"), .. options])
-            { RedirectStandardOutput = true };
+        string tool = Path.Combine(AppContext.BaseDirectory, "Vorna.Content.dll"), cache = Path.Combine(_folder, "finished");
+        var start = new ProcessStartInfo("dotnet", [tool, "build", Source, Output, "--finished", cache, .. options])
+        {
+            RedirectStandardOutput = true,
+        };
 #pragma warning disable RS0030 // starts the tool under test; the path doesn't come from data
         using var process = Process.Start(start)!;
 #pragma warning restore RS0030

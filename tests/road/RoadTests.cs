@@ -103,11 +103,8 @@ public sealed class RoadTests : IDisposable
     public async Task A_second_game_on_the_same_folder_says_so_and_touches_nothing()
     {
         using var first = new Engine.FolderLock(_folder);
-        var start =
-            new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "Vorna.dll"), "--frames", "600", "--data", _folder])
-            {
-                RedirectStandardError = true
-            };
+        string program = Path.Combine(AppContext.BaseDirectory, "Vorna.dll");
+        var start = new ProcessStartInfo("dotnet", [program, "--frames", "600", "--data", _folder]) { RedirectStandardError = true };
         using var second = Process.Start(start)!;
         Assert.Contains("Another game is running", await second.StandardError.ReadToEndAsync());
         await second.WaitForExitAsync();

@@ -58,10 +58,9 @@ public sealed class WholeRoadTests : ServerTest
 
     private void Start()
     {
-        _server = Process.Start(new ProcessStartInfo("dotnet",
-            [Path.Combine(AppContext.BaseDirectory, "Vorna.Server.dll"), "--skip-tutorial", "--port", _port.ToString(),
-                "--data", Data])
-        { RedirectStandardOutput = true })!;
+        string program = Path.Combine(AppContext.BaseDirectory, "Vorna.Server.dll");
+        string[] arguments = [program, "--skip-tutorial", "--port", _port.ToString(), "--data", Data];
+        _server = Process.Start(new ProcessStartInfo("dotnet", arguments) { RedirectStandardOutput = true })!;
         _server.StandardOutput.ReadLine();
         if (DNetworkClient.Instance.UserKey.Length == 0)
             Connect($"http://127.0.0.1:{_port}/v1_0");

@@ -38,7 +38,7 @@ public sealed class MailBoxTests : ShopperTest
         Press(Top, "Close");
         Assert.Equal("Collected | It's all yours! | Coins X1200 | Close", Read(Top));
         Press(Top, "Close");
-        Assert.Equal(["Hearts X1", "Fabi X1", "Surprise box X1"], List.ItemDescList.Select(MailWords.Title));
+        Assert.Equal(["Hearts X1", "Fabi X1", "Surprise box X1"], List.ItemDescList.Select(MailTexts.Title));
 
         Press(MailBox, "All");
         Assert.StartsWith("Hearts: you can't carry any more", Read(Top));

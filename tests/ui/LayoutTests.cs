@@ -5,9 +5,12 @@ namespace Vorna.Tests;
 
 public sealed class LayoutTests : InterfaceTest
 {
-    private static string Places(Component group) => string.Join("  ", group.Transform.Children.Where(child => child.GameObject.ActiveSelf)
-        .Cast<RectTransform>().Select(child =>
+    private static string Places(Component group)
+    {
+        var children = group.Transform.Children.Where(child => child.GameObject.ActiveSelf).Cast<RectTransform>();
+        return string.Join("  ", children.Select(child =>
             FormattableString.Invariant($"{child.LocalPosition.X:0.#},{child.LocalPosition.Y:0.#} {child.Width:0.#}x{child.Height:0.#}")));
+    }
 
     private T Group<T>() where T : LayoutGroup, new()
     {

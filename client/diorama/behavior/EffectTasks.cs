@@ -33,14 +33,14 @@ public sealed class DAPlayEffectEmitter : DioramaTask
 
     protected override bool Begin()
     {
-        GiveBack();
+        ReturnEffect();
         if (DBehaviorUtil.FindBone(_target, BoneName) is not var (carrier, bone) || Owner.RentEffect(EmitterName) is not { } emitter)
             return false;
         (_carrier, _emitter, _rental, _elapsed) = (carrier, emitter, emitter.Rental, 0);
         emitter.Transform.SetParent(Owner.Transform, keepWorld: false);   // so that it scales with the home
         DSpineUtil.AttachToBone(emitter.GameObject, carrier, bone, false, false, false);
         if (SyncDirection) emitter.SetFlipX(carrier.Skeleton!.FlipX);
-        emitter.PlayEffectEmitter(loop: false, GiveBack);
+        emitter.PlayEffectEmitter(loop: false, ReturnEffect);
         OnLateUpdate();
         return true;
     }
@@ -48,14 +48,14 @@ public sealed class DAPlayEffectEmitter : DioramaTask
     protected override bool IsDone()
     {
         _elapsed += Clock.Delta;
-        if (Duration > 0 && _elapsed >= Duration) GiveBack();
+        if (Duration > 0 && _elapsed >= Duration) ReturnEffect();
         return _emitter.Alive() == null;
     }
 
     protected override void OnLateUpdate() => _emitter?.SetSortingOrder(_carrier.Order + AddtionalOrder);
-    protected override void OnTreeComplete() => GiveBack();
+    protected override void OnTreeComplete() => ReturnEffect();
 
-    private void GiveBack()
+    private void ReturnEffect()
     {
         if (_emitter.Alive() is { } emitter && emitter.Rental == _rental)
         {

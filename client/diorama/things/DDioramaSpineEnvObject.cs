@@ -82,8 +82,11 @@ public sealed partial class DDioramaSpineEnvObject : DDioramaEnvObject
             : Model.SetAnimation(name, loop, trackIndex);
     }
 
-    public override TrackEntry? AddAnimation(string animName, bool loop, int trackIndex, float delay) =>
-        FindAnimNameByStep(animName) is var name && Model.HasAnimation(name) ? Model.AddAnimation(name, loop, trackIndex, delay) : null;
+    public override TrackEntry? AddAnimation(string animName, bool loop, int trackIndex, float delay)
+    {
+        string name = FindAnimNameByStep(animName);
+        return Model.HasAnimation(name) ? Model.AddAnimation(name, loop, trackIndex, delay) : null;
+    }
 
     public override void ClearTrack(int trackIndex) => Model.ClearTrack(trackIndex);
     public override void SyncAnimation(float trackTime) => Model.SpineAnimationState!.Current(0)?.Time = trackTime;

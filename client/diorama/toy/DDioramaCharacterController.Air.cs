@@ -71,7 +71,7 @@ public sealed partial class DDioramaCharacterController
 
     private IEnumerator<Wait> Jump(Func<Vector2> target, float duration, float power, Action<float>? onTheWay, Action land)
     {
-        LetGo();
+        StopFollowing();
         IsGround = false;
         var start = Position;
         for (float elapsed = 0; elapsed < duration; elapsed += Clock.Delta)
@@ -91,7 +91,7 @@ public sealed partial class DDioramaCharacterController
     public IEnumerator<Wait> DoFlyingToTarget(Vector2 offset, IReadOnlyList<Vector3> path, float duration, bool applyToward,
         Ease ease, Action? onComplete)
     {
-        LetGo();
+        StopFollowing();
         IsGround = false;
         var flight = _flight = CharacterTransform.MoveAlong([.. path.Select(point => point with { Z = 0 })], duration, reached =>
         {

@@ -12,7 +12,7 @@ public sealed partial class DDioramaCharacterController
     public const string DefaultShadowImageName = "Img_Com_Cha_Shadow_x", SpotShadowImageName = "Img_Com_Cha_Shadow_xs";
     public const string DefaultEffectName = "Effect_Diorama_Move_Water01";
     /// <summary>A direction with a smaller x than this doesn't turn the toy.</summary>
-    private const float LeastTurn = 0.15f;
+    private const float MinTurnX = 0.15f;
 
     private readonly Dictionary<string, (DEffectEmitter Emitter, int Rental)> _attachedEffectDict = [];
     private int _addtionalOrder;
@@ -23,7 +23,7 @@ public sealed partial class DDioramaCharacterController
 
     public void SyncFlip(Vector2 direction)
     {
-        if (!(MathF.Abs(direction.X) > LeastTurn)) return;   // also for no direction at all, which is NaN
+        if (!(MathF.Abs(direction.X) > MinTurnX)) return;   // also for no direction at all, which is NaN
         Model.SetFlipX(direction.X > 0, false);
         SyncZRot(direction.X > 0, _zRot);
     }

@@ -12,7 +12,7 @@ public sealed partial class DDioramaCharacterController
     private const string WalkAnimation = "move_0";
     /// <summary>How far the feet of the walking animation go in a frame, in the skeleton's space.</summary>
     private const float Stride = 0.0173f;
-    private const float QuickestWalk = 2, SettlingTime = 0.25f;
+    private const float MaxWalkRate = 2, SettlingTime = 0.25f;
 
     private Vector2 _nodeOffset;
 
@@ -72,10 +72,10 @@ public sealed partial class DDioramaCharacterController
 
     private IEnumerator<Wait> Walk(List<DNode> path, float speed, Vector2 offset, string? animName, Action? onComplete)
     {
-        LetGo();
+        StopFollowing();
         IsGround = true;
         if (!string.IsNullOrEmpty(animName)) Play(animName);
-        else Play(WalkAnimation)?.TimeScale = MathF.Min(speed / (Stride * CharacterTransform.LocalScale.Y), QuickestWalk);
+        else Play(WalkAnimation)?.TimeScale = MathF.Min(speed / (Stride * CharacterTransform.LocalScale.Y), MaxWalkRate);
         foreach (var node in path)
         {
             yield return Wait.For(DoApproachTo(() => Grid.GetWorldPosition(node) + offset, speed, false, null));
@@ -108,7 +108,7 @@ public sealed partial class DDioramaCharacterController
     public IEnumerator<Wait> DoApproachToBone(SkeletonRenderer renderer, Bone bone, float speed, Vector2 offset,
         SortOrderSyncType sortType, Action? onComplete)
     {
-        LetGo();
+        StopFollowing();
         if (sortType == SortOrderSyncType.TargetObject) Model.SetSortingOrder(renderer.Order);
         yield return Wait.For(DoApproachTo(() => PointOf(renderer, bone) + offset, speed, sortType == SortOrderSyncType.Postion, null));
         AttachToBone(renderer, bone, false);
@@ -125,7 +125,7 @@ public sealed partial class DDioramaCharacterController
     }
 
     /// <summary>Stops following its node or bone.</summary>
-    private void LetGo()
+    private void StopFollowing()
     {
         Model.DetachFromBone();
         GridFollower.Enabled = false;

@@ -89,7 +89,7 @@ public sealed class DLobbyEventBannerUI : Component, IDrag, IEndDrag
     }
 
     /// <summary>Moves the outermost banner of the other side to the end of this side.</summary>
-    public void RefreshViewList(bool isRight) => PageMotion.BringAround(_bannerItemList, isRight, BANNER_BACTH_GAP);
+    public void RefreshViewList(bool isRight) => PageMotion.WrapAround(_bannerItemList, isRight, BANNER_BACTH_GAP);
 
     public void CheckMoveComplete()
     {

@@ -18,7 +18,7 @@ public static class BoosterPrice
     }
 
     /// <summary>The currency that the player is short of for all these boosters together; null if they can afford them.</summary>
-    public static VORNA_ENUM_ProductPrice? Lacking(params IEnumerable<BoosterProduct> products)
+    public static VORNA_ENUM_ProductPrice? MissingCurrency(params IEnumerable<BoosterProduct> products)
     {
         int coins = 0, rubies = 0;
         foreach (var product in products)
@@ -32,9 +32,9 @@ public static class BoosterPrice
     }
 
     /// <summary>Shows which currency the player is short of, and offers the shop.</summary>
-    public static void TellLack(VORNA_ENUM_ProductPrice currency, Action? onShopClosed = null, Action? onNo = null) =>
-        DPopupManager.Instance.OpenLackPopup(Items.Get(currency)!,
-            () => DShopPopup.Open(currency == VORNA_ENUM_ProductPrice.RUBY
-                ? DShopPopup.E_TAB_STATE.RUBY
-                : DShopPopup.E_TAB_STATE.COIN, onShopClosed), onNo);
+    public static void ShowShortage(VORNA_ENUM_ProductPrice currency, Action? onShopClosed = null, Action? onNo = null)
+    {
+        var tab = currency == VORNA_ENUM_ProductPrice.RUBY ? DShopPopup.E_TAB_STATE.RUBY : DShopPopup.E_TAB_STATE.COIN;
+        DPopupManager.Instance.OpenLackPopup(Items.Get(currency)!, () => DShopPopup.Open(tab, onShopClosed), onNo);
+    }
 }

@@ -7,7 +7,7 @@ namespace Vorna;
 // From the press on Play to the stage: the server is asked, a heart flies to the button, the popup closes and the scene changes.
 public sealed partial class DBoosterPopup
 {
-    private const float LongestHit = 1.5f;
+    private const float HitTimeout = 1.5f;
 
     [Wired] private DUseHeart _useHeart = null!;
     private bool _isFinishPlayHitEffect;
@@ -72,7 +72,7 @@ public sealed partial class DBoosterPopup
     private IEnumerator<Wait> DoPlayGameSuccess(DResponse response)
     {
         yield return Wait.For(DoPlayStageDirection());
-        double limit = Clock.Time + LongestHit;
+        double limit = Clock.Time + HitTimeout;
         yield return Wait.Until(() => _isFinishPlayHitEffect || Clock.Time > limit);
         PlayGame(response);
     }
@@ -98,8 +98,8 @@ public sealed partial class DBoosterPopup
     public void ArriveHeart()
     {
         DSoundPlayer.PlaySound("SFX_UI_HeartUse");
-        var hit = DSortingOrderComponent.Load("Effect_UI_Heart_Playhit", null, Transform.GetParentCanvas()?.Order
-            ?? 0, 15, EDAssetBundle.UICommonEffect);
+        int order = Transform.GetParentCanvas()?.Order ?? 0;
+        var hit = DSortingOrderComponent.Load("Effect_UI_Heart_Playhit", null, order, 15, EDAssetBundle.UICommonEffect);
         if (hit?.EffectEmitter is not { } emitter)
         {
             _isFinishPlayHitEffect = true;

@@ -128,8 +128,8 @@ public sealed partial class DBoosterPopup : DPopupBase
     /// <summary>If the selected boosters cost too much, shows that and returns true.</summary>
     public bool DetermineOpenCoinPopup()
     {
-        if (BoosterPrice.Lacking(Selected.Select(slot => slot.Product)) is not { } currency) return false;
-        BoosterPrice.TellLack(currency, () => DetermineOpenCoinPopup(), () =>
+        if (BoosterPrice.MissingCurrency(Selected.Select(slot => slot.Product)) is not { } currency) return false;
+        BoosterPrice.ShowShortage(currency, () => DetermineOpenCoinPopup(), () =>
         {
             UserData.ResetSelectedBoosterProductIds();
             SetItemList(_message.productList);

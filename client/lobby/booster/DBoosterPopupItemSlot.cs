@@ -11,7 +11,7 @@ public sealed class DBoosterPopupItemSlot : Component
 {
     private const string Empty = "Slot_Com_Item_Booster_001", Free = "Slot_Com_Item_Booster_002", Selected = "Slot_Com_Item_Booster_003";
 
-    private static readonly Color TooDear = Color.Parse("#E0403A");
+    private static readonly Color UnaffordableColor = Color.Parse("#E0403A");
 
     [Wired] private Button _slotButton = null!;
     [Wired] private Image _slot = null!, _item = null!, _money = null!;
@@ -31,7 +31,7 @@ public sealed class DBoosterPopupItemSlot : Component
 
     public VORNA_ENUM_ProductPrice PriceType => _product?.productPrice?.priceType ?? VORNA_ENUM_ProductPrice.NONE;
 
-    private bool IsAffordable => _product != null && BoosterPrice.Lacking(_product) == null;
+    private bool IsAffordable => _product != null && BoosterPrice.MissingCurrency(_product) == null;
 
     protected override void OnCreated()
     {
@@ -98,7 +98,7 @@ public sealed class DBoosterPopupItemSlot : Component
     private void ShowWhetherAffordable()
     {
         _item.Color = Color.White.WithAlpha(IsAffordable ? 1 : 0.4f);
-        _price.Get<Label>()!.Color = IsAffordable ? TextStyle.Plum : TooDear;
+        _price.Get<Label>()!.Color = IsAffordable ? TextStyle.Plum : UnaffordableColor;
     }
 
     private void SetItemPrice(BoosterProduct product, int add)
@@ -129,10 +129,10 @@ public sealed class DBoosterPopupItemSlot : Component
     private void OnClickSlotButton()
     {
         if (_product == null) return;
-        if (!_isSelect && BoosterPrice.Lacking(_product) is { } currency)
+        if (!_isSelect && BoosterPrice.MissingCurrency(_product) is { } currency)
         {
             DSoundPlayer.PlayUICommonSound(DCommonSoundType.Warning);
-            BoosterPrice.TellLack(currency);
+            BoosterPrice.ShowShortage(currency);
             return;
         }
         _isSelect = !_isSelect;

@@ -153,7 +153,7 @@ public sealed partial class DLobbyBackground : Component
         foreach (var view in DioramaViews) view.MovePos(direction * DIRAMA_BACTH_GAP * moveCount, Speed, CheckMoveComplete);
     }
 
-    private void RefreshViewList(bool isRight) => PageMotion.BringAround(DioramaViews, isRight, DIRAMA_BACTH_GAP);
+    private void RefreshViewList(bool isRight) => PageMotion.WrapAround(DioramaViews, isRight, DIRAMA_BACTH_GAP);
 
     /// <summary>Brings a toy's home to the middle. If the row is busy, this happens once it has settled.</summary>
     public void MoveToDiorama(int characterId)

@@ -170,9 +170,9 @@ public sealed partial class DGachaResultPopup
         ShowGauge(to);
     }
 
-    private void ShowGauge(float share)
+    private void ShowGauge(float fraction)
     {
-        _skillExperience.Fill(share);
-        _skillPercentText.text = ExpShare.Text(share);
+        _skillExperience.Fill(fraction);
+        _skillPercentText.text = ExpShare.Text(fraction);
     }
 }

@@ -52,35 +52,35 @@ public sealed partial class DCharacterInfoPanel
 
     private static float InTenths(int exp, int needed) => needed < 1 ? 0 : exp * 10L / needed / 10f;
 
-    private void ShowExpResult(DCharacterInfoPanelExpResult result, int level, float share)
+    private void ShowExpResult(DCharacterInfoPanelExpResult result, int level, float fraction)
     {
         DPopupManager.Instance.SetInputProect(true);
         StopRoutines();
         _expRunStart = Clock.Time;
-        _expRun = StartRoutine(DoShowExpResult(result, level, share));
+        _expRun = StartRoutine(DoShowExpResult(result, level, fraction));
     }
 
-    private IEnumerator<Wait> DoShowExpResult(DCharacterInfoPanelExpResult result, int checkLv, float share)
+    private IEnumerator<Wait> DoShowExpResult(DCharacterInfoPanelExpResult result, int checkLv, float fraction)
     {
         while (checkLv < result.TargetLv)
         {
-            yield return Wait.For(RunGauge(result, share, 1));
-            share = 0;
+            yield return Wait.For(RunGauge(result, fraction, 1));
+            fraction = 0;
             result.LevelProgressLabel.Text = $"{++checkLv}/{result.MaxLv}";
             Cheer("Effect_Ticket_Light", 0, "SFX_UI_LevelUnlock");
         }
-        if (checkLv < result.MaxLv) yield return Wait.For(RunGauge(result, share, result.TargetExpPercent));
+        if (checkLv < result.MaxLv) yield return Wait.For(RunGauge(result, fraction, result.TargetExpPercent));
         EndExpResult();
     }
 
     // Never runs backwards: a goal rounded down to tenths may be below the gauge's position.
-    private static IEnumerator<Wait> RunGauge(DCharacterInfoPanelExpResult result, float share, float goal)
+    private static IEnumerator<Wait> RunGauge(DCharacterInfoPanelExpResult result, float fraction, float goal)
     {
-        while (goal - share >= NearEnough)
+        while (goal - fraction >= NearEnough)
         {
-            share = Math.Min(share + GaugeSpeed * Clock.Delta, goal);
-            result.Slider.Fill(share);
-            result.LevelRateText.Text = ExpShare.Text(share);
+            fraction = Math.Min(fraction + GaugeSpeed * Clock.Delta, goal);
+            result.Slider.Fill(fraction);
+            result.LevelRateText.Text = ExpShare.Text(fraction);
             yield return Wait.Frame;
         }
     }

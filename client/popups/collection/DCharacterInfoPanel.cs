@@ -96,10 +96,10 @@ public sealed partial class DCharacterInfoPanel : Component
     private void FillLevel(Character character)
     {
         bool isAtCap = character.IsMaxLevel(), isAtGate = isAtCap && character.IsLocked();
-        float share = !isAtCap ? character.GetExpPercent() : isAtGate ? 0 : 1;
+        float fraction = !isAtCap ? character.GetExpPercent() : isAtGate ? 0 : 1;
         _levelProgressText.Text = $"{character.curLevel}/{character.maxLevel}";
-        _levelProgressBar.Fill(share);
-        _levelRateText.Text = isAtCap ? StringDescriptor.GetString("All_Gacha_Words_Max") : ExpShare.Text(share);
+        _levelProgressBar.Fill(fraction);
+        _levelRateText.Text = isAtCap ? StringDescriptor.GetString("All_Gacha_Words_Max") : ExpShare.Text(fraction);
         _levelRateText.GameObject.SetActive(!isAtGate);
         _levelUpBtn.GameObject.SetActive(!isAtCap);
         _levelUnlockBtn.GameObject.SetActive(isAtGate);

@@ -7,7 +7,7 @@ public static class EventDialogs
 {
     private static DStringDescriptorManager Texts => DDataManager.Instance.GameData.StringDescriptorManager;
 
-    /// <summary>"12.22~01.05 05:00", by the player's clock. An event that never ends has the end date 0.</summary>
+    /// <summary>"12.22~01.05 05:00", in local time. An event that never ends has the end date 0.</summary>
     public static string Period(long beginDate, long endDate)
     {
         if (endDate == 0) return Texts.GetString("All_Event_Popup_NoEnd");
@@ -33,7 +33,7 @@ public static class EventDialogs
         DPopupManager.Instance.OpenCommonTitlePopup(Texts.GetString(titleKey), Texts.GetString(textKey), onYes,
             type: DCommonTitlePopup.E_TYPE.CONFIRM, bottomContents: Texts.GetString(bottomKey));
 
-    public static DPopupBase Tell(string textKey, Action onOk) =>
+    public static DPopupBase ShowNotice(string textKey, Action onOk) =>
         DPopupManager.Instance.OpenCommonTitlePopup(Texts.GetString("All_Common_Title_Alert"), Texts.GetString(textKey), onOk);
 
     /// <summary>
@@ -47,7 +47,7 @@ public static class EventDialogs
         else Debug.Log($"The collecting event was refused with {response.ErrorCode}.");
     };
 
-    private static void OnFinishedEventNotifyPopup(Action onOk) => Tell("Event_CollectEvent_Desc_EventEndPopUp", onOk);
+    private static void OnFinishedEventNotifyPopup(Action onOk) => ShowNotice("Event_CollectEvent_Desc_EventEndPopUp", onOk);
 
     private static DateTime Local(long date) => DateUtil.FromTimestamp(DateUtil.GetLocalTimeStamp(DateUtil.FromTimestamp(date)));
 }

@@ -70,9 +70,9 @@ public sealed class DMailBoxListItem : DListBoxItem, IListItemViewData<DMailBoxL
     // Text from other players goes into labels that don't parse tags.
     private void ShowTexts(DMailBoxListItemDescription mail)
     {
-        Show(_titleText, _titleSys, MailWords.Title(mail), isPlain: mail.MailType == VORNA_ENUM_Mail.HEART_SHOWOFF);
-        Show(_descriptionTextMesh, _descriptionText, MailWords.Description(mail), isPlain: !mail.IsGift);
-        _readButtonText.Text = MailWords.Button(mail);
+        Show(_titleText, _titleSys, MailTexts.Title(mail), isPlain: mail.MailType == VORNA_ENUM_Mail.HEART_SHOWOFF);
+        Show(_descriptionTextMesh, _descriptionText, MailTexts.Description(mail), isPlain: !mail.IsGift);
+        _readButtonText.Text = MailTexts.Button(mail);
 
         static void Show(Label styled, DUITextController plain, string text, bool isPlain)
         {

@@ -44,7 +44,7 @@ public sealed class MailOpening(DMailBoxListItemDescription mail)
 
     private void Read()
     {
-        if (mail.GetRemianTime() < 0) TellExpired();
+        if (mail.GetRemianTime() < 0) ShowExpiredNotice();
         else if (mail.IsGift) DNetworkHandler.Instance.RequestReadGiftMail(OnResRead, mail.MailId, OnErrorRead);
         else DNetworkHandler.Instance.RequestReadFriendMail(OnResRead, mail.MailId, OnErrorRead);
     }
@@ -97,7 +97,7 @@ public sealed class MailOpening(DMailBoxListItemDescription mail)
                 RefreshMailBox();
                 break;
             case VORNA_ENUM_ErrCode.ERR_MESSAGE_NOT_FOUND_BY_INDEX:   // a retry would never find it
-                TellExpired();
+                ShowExpiredNotice();
                 RefreshMailBox();
                 break;
             default:
@@ -108,5 +108,5 @@ public sealed class MailOpening(DMailBoxListItemDescription mail)
 
     private static void RefreshMailBox() => DMailBoxPopup.Address.Active?.RefreshMailList();
 
-    private static void TellExpired() => PopupManager.OpenCommonPopup("Your message has been deleted beyond the retention time.");
+    private static void ShowExpiredNotice() => PopupManager.OpenCommonPopup("Your message has been deleted beyond the retention time.");
 }

@@ -11,5 +11,5 @@ public static class MissionTexts
     public static string Condition(Mission mission) => Condition(mission.missionCondition, mission.conditionCount);
 
     /// <summary>How full a gauge is. A goal of 0 leaves it empty.</summary>
-    public static float Share(int count, int goal) => goal > 0 ? Math.Clamp((float)count / goal, 0, 1) : 0;
+    public static float Fraction(int count, int goal) => goal > 0 ? Math.Clamp((float)count / goal, 0, 1) : 0;
 }

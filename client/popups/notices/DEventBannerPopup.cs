@@ -9,7 +9,7 @@ public sealed class DEventBannerPopup : DPopupBase
     public static readonly PopupAddress<DEventBannerPopup> Address = new("Banner/EventBannerPopup");
 
     /// <summary>The frame grows with its banners, within these limits.</summary>
-    private const float FewestRows = 2, MostRows = 4.5f;
+    private const float MinRows = 2, MaxRows = 4.5f;
 
     [Wired] private DEventBannerListBox _bannerListBox = null!;
     [Wired] private Button _closeBtn = null!;
@@ -25,7 +25,7 @@ public sealed class DEventBannerPopup : DPopupBase
 
     public void SetNoticeList(List<Notice> notices)
     {
-        _frame.Height += Math.Clamp(notices.Count, FewestRows, MostRows) * _bannerListBox.ItemSizeFactor
+        _frame.Height += Math.Clamp(notices.Count, MinRows, MaxRows) * _bannerListBox.ItemSizeFactor
             - _bannerListBox.ViewPortSizeFactor;
         _bannerListBox.Initialize();
         CreateBannerListItem(notices);

@@ -31,7 +31,7 @@ public class DRankingRewardListItem : RankRow, IListItemViewData<DRankingRewardL
             Show(info.rank, info.score, info.nickname, info.thumbnailUrl, info.characterId);
             return;
         }
-        Show(0, 0, Nothing, null, 0);
-        _score.Text = Nothing;
+        Show(0, 0, NoValue, null, 0);
+        _score.Text = NoValue;
     }
 }

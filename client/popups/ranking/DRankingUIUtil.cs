@@ -7,7 +7,7 @@ namespace Vorna;
 public static class DRankingUIUtil
 {
     public const int REQUEST_RANKING_LIST_COUNT = 10;
-    private const int LongestName = 12;
+    private const int MaxNameLength = 12;
 
     /// <summary>The medals of the first three ranks.</summary>
     public static Sprite?[] RankMarks => Sprites("Icon_Com_Top1_001", "Icon_Com_Top2_001", "Icon_Com_Top3_001");
@@ -24,7 +24,7 @@ public static class DRankingUIUtil
     public static int RankSorting(RewardRankInfo x, RewardRankInfo y) => RankSorting(x.score, y.score, x.updatedTime, y.updatedTime);
 
     /// <summary>Another player's name without markup, and short enough for a row.</summary>
-    public static string ShownName(string nickname) => DStringUtil.FilterUserName(nickname, LongestName);
+    public static string ShownName(string nickname) => DStringUtil.FilterUserName(nickname, MaxNameLength);
 
     /// <summary>Hides the image for somebody who has no toy, or one that the tables don't know.</summary>
     public static void ShowToy(Image image, int characterId, Enum_Direction direction)

@@ -5,7 +5,7 @@ namespace Vorna;
 /// <summary>A row of any ranking: medal or number, portrait, name, score and toy.</summary>
 public abstract class RankRow : DListBoxItem
 {
-    protected const string Nothing = "-";
+    protected const string NoValue = "-";
 
     [Wired] protected DUITextController _name = null!;
     [Wired] protected Label _score = null!, _rank = null!;
@@ -28,6 +28,6 @@ public abstract class RankRow : DListBoxItem
         _rankMark.Sprite = medal;
         _rankMark.GameObject.SetActive(medal != null);
         _rank.GameObject.SetActive(medal == null);
-        _rank.Text = score > 0 ? $"{rank}" : Nothing;
+        _rank.Text = score > 0 ? $"{rank}" : NoValue;
     }
 }

@@ -171,9 +171,8 @@ public sealed class DCharacterExpPopupSlot : Component
         {
             bool isLastPossible = IsNextLevelLockOrMax(level + 1, result.curLevel, isLocked, isMaxLv), isLast = level == result.curLevel;
             float start = level == result.preLevel ? startRatio : 0, end = isLast ? endRatio : 1;
-            StartRoutine(DUIUtil.DoIncreaseNumberDirection(_score, EXP_STEP_TIME, 0, isLastPossible || isLast
-                ? _blockScore
-                : ScoreOfPassedLevel));
+            int score = isLastPossible || isLast ? _blockScore : ScoreOfPassedLevel;
+            StartRoutine(DUIUtil.DoIncreaseNumberDirection(_score, EXP_STEP_TIME, 0, score));
             int from = level == result.preLevel ? startPercent : 0, to = isLast ? endPercent : 100;
             StartRoutine(DUIUtil.DoIncreaseNumberDirection(_expRate, EXP_STEP_TIME, from, to, textFormat: "{0}%"));
             yield return Wait.For(DUIUtil.DoIncreaseSlider(_expProgressBar, EXP_STEP_TIME, start, end, EaseOutCubic));

@@ -10,7 +10,7 @@ public sealed class DInGameLastScorePopup : DPopupBase
 {
     public static readonly PopupAddress<DInGameLastScorePopup> Address = new("LastScorePopup/LastScorePopup");
 
-    private const int MostInOneRow = 5;
+    private const int MaxInOneRow = 5;
     private const float RewardSpacing = 10;
     private const float CountingTime = 0.5f, BonusRowHeight = 60;
 
@@ -137,11 +137,11 @@ public sealed class DInGameLastScorePopup : DPopupBase
     /// <summary>A few rewards are centred; more of them can be scrolled.</summary>
     public void InitRewardList(List<DInGameLastScoreReward> rewards)
     {
-        _listBox.ScrollRect.Enabled = rewards.Count > MostInOneRow;
+        _listBox.ScrollRect.Enabled = rewards.Count > MaxInOneRow;
         _listBox.InitializeList(rewards);
         ShowSection(_rewardsPanel, _listBox.ItemCount > 0);
         var items = _listBox.ItemCompDic.OrderBy(item => item.Key).Select(item => (RectTransform)item.Value.Transform).ToList();
-        if (rewards.Count > MostInOneRow || items.Count == 0) return;
+        if (rewards.Count > MaxInOneRow || items.Count == 0) return;
 
         var middle = new Vector2(0.5f);
         foreach (var rect in items.Prepend(_listBox.ContentsTrans)) rect.AnchorMin = rect.AnchorMax = rect.Pivot = middle;

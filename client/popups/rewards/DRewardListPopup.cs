@@ -10,7 +10,7 @@ public sealed class DRewardListPopup : DPopupBase
     public static readonly PopupAddress<DRewardListPopup> Address = new("Reward/RewardListPopup");
 
     /// <summary>A shorter list makes the popup smaller; a longer one shows half a row, as a hint that it scrolls.</summary>
-    private const float FewestRows = 1, MostRows = 4.5f;
+    private const float MinRows = 1, MaxRows = 4.5f;
 
     [Wired] private DRewardListBox _rewardListBox = null!;
     [Wired] private Button _closeBtn = null!;
@@ -26,7 +26,7 @@ public sealed class DRewardListPopup : DPopupBase
 
     public void SetRewardList(List<Reward> rewardList)
     {
-        float wanted = Math.Clamp(rewardList.Count, FewestRows, MostRows) * _rewardListBox.ItemSizeFactor;
+        float wanted = Math.Clamp(rewardList.Count, MinRows, MaxRows) * _rewardListBox.ItemSizeFactor;
         _frame.Size += new Vector2(0, wanted - _rewardListBox.ViewPortSizeFactor);
         _rewardListBox.Initialize();
         foreach (var reward in rewardList) _rewardListBox.AddItem(new DRewardListItemDescription(reward));

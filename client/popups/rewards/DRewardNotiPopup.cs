@@ -64,7 +64,7 @@ public sealed class DRewardNotiPopup : DPopupBase
             _ => "All_Common_Words_Reward",
         }));
         if (type != Type.WEEKLY_HIGH) return;
-        SayItIsInTheMail();
+        ShowSentToMail();
         _rewardLayer.LocalPosition = BelowHighScore;
         _highScore.GameObject.SetActive(true);
         _highScore.text = "0";
@@ -74,7 +74,7 @@ public sealed class DRewardNotiPopup : DPopupBase
     public void SetStepUpReward(Reward reward)
     {
         ShowReward(reward, StringDescriptor.GetString("Manage_DioramaStepUp_Words_StepReward"));
-        SayItIsInTheMail();
+        ShowSentToMail();
     }
 
     /// <summary>What a home at its last step does for its toy.</summary>
@@ -106,7 +106,7 @@ public sealed class DRewardNotiPopup : DPopupBase
         PlayEffect(_rewardPanel);
     }
 
-    private void SayItIsInTheMail() => _announcementText.text = StringDescriptor.GetString("All_Event_Popup_Desc");
+    private void ShowSentToMail() => _announcementText.text = StringDescriptor.GetString("All_Event_Popup_Desc");
 
     private void PlayEffect(GameObject panel)
     {

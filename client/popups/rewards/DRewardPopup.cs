@@ -11,7 +11,7 @@ public sealed class DRewardPopup : DPopupBase
 
     public enum Type { NONE = -1, NORMAL, RECEIVE_HEART_FROM_FRIEND, SKILL_MAX_TICKET, COUNT }
 
-    private const int LongestName = 16;
+    private const int MaxNameLength = 16;
 
     [Wired] private Label _title = null!, _rewardDescription = null!, _rewardCount = null!, _rewardName = null!;
     [Wired] private Button _yesButton = null!, _noButton = null!, _infoButton = null!;
@@ -92,7 +92,7 @@ public sealed class DRewardPopup : DPopupBase
             ShowSingle(reward, $"X {reward.rewardAmount}");
         SetRewardInfo(null);
         _noButton.GameObject.SetActive(true);
-        SetCustomaText(StringDescriptor.GetString("All_HeartReward_Desc", DStringUtil.FilterUserName(nickName, LongestName)),
+        SetCustomaText(StringDescriptor.GetString("All_HeartReward_Desc", DStringUtil.FilterUserName(nickName, MaxNameLength)),
             StringDescriptor.GetString("All_HeartReward_Title"));
     }
 

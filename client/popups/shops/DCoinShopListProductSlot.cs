@@ -27,7 +27,7 @@ public sealed class DCoinShopListProductSlot : DShopListProductSlot
         void OnResBuyCoinInShop(DResponse response)
         {
             DSoundPlayer.PlaySound("SFX_UI_CoinGet");
-            DShopPopup.TellSuccess();
+            DShopPopup.ShowPurchaseSuccess();
             var shop = response.GetResponseMessage<BuyCoinInShop>()!;
             if (shop.shopId != shopID) _shopPopup.Alive()?.RefreshShopItemList(shop.shopId, shop.productList);
         }

@@ -26,7 +26,7 @@ public sealed class DHeartShopListProductSlot : DShopListProductSlot
 
         void OnResBuyHeartInShop(DResponse response)
         {
-            DShopPopup.TellSuccess();
+            DShopPopup.ShowPurchaseSuccess();
             var shop = response.GetResponseMessage<BuyHeartInShop>()!;
             if (shop.shopId != shopID) _shopPopup.Alive()?.RefreshShopItemList(shop.shopId, shop.productList);
         }

@@ -30,7 +30,7 @@ public sealed class DShopPopup : DPopupBase
     public static void Open(E_TAB_STATE tabState, Action? onClose = null) =>
         (onClose == null && Address.Active is { IsClosed: false } open ? open : Address.Open(onClose: onClose))?.SelectTab(tabState);
 
-    public static void TellSuccess() => PopupManager.OpenCommonPopup(StringDescriptor.GetString("All_Shop_Desc_Purchase_success"));
+    public static void ShowPurchaseSuccess() => PopupManager.OpenCommonPopup(StringDescriptor.GetString("All_Shop_Desc_Purchase_success"));
 
     public static string GetTabName(E_TAB_STATE tabState) => tabState switch
     {
@@ -93,7 +93,7 @@ public sealed class DShopPopup : DPopupBase
     public void RefreshShopItemList(int shopId, List<HeartProduct> productList) => _heartShopListBox.InitList(shopId, productList, this);
     public void RefreshShopItemList(int shopId, List<CoinProduct> productList) => _coinShopListBox.InitList(shopId, productList, this);
 
-    /// <summary>Rubies show once the store has told its prices. There are none after the day's parcel.</summary>
+    /// <summary>Rubies are shown once the store has returned its prices. There are none after the day's parcel.</summary>
     public void RefreshShopItemList(int shopId, List<RubyProduct> productList)
     {
         _parcelTakenNote.SetActive(productList.Count == 0);

@@ -8,7 +8,7 @@ namespace VORNA.Quib;
 /// <summary>A WebSocket that carries texts. Texts sent before it is open are queued. Errors are only logged.</summary>
 public sealed class TextSocket(string url, Dictionary<string, string> headers)
 {
-    private const int LongestFrame = 1 << 20;
+    private const int MaxFrameSize = 1 << 20;
 
     private Channel<string> _outbox = Channel.CreateUnbounded<string>();
     private CancellationTokenSource? _connection;
@@ -63,7 +63,7 @@ public sealed class TextSocket(string url, Dictionary<string, string> headers)
         while (await socket.ReceiveAsync(buffer, stop) is { MessageType: not WebSocketMessageType.Close } piece)
         {
             frame.Write(buffer, 0, piece.Count);
-            if (frame.Length > LongestFrame) throw new InvalidDataException("A frame is too long.");
+            if (frame.Length > MaxFrameSize) throw new InvalidDataException("A frame is too long.");
             if (!piece.EndOfMessage) continue;
             Received?.Invoke(Encoding.UTF8.GetString(frame.ToArray()));
             frame.SetLength(0);

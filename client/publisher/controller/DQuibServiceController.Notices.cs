@@ -15,7 +15,7 @@ public sealed partial class DQuibServiceController
 {
     public enum NoticeState { NONE = -1, NOTICE, COMPLETE_OZU_NOTICE, COUNT }
 
-    private static readonly TimeSpan LongestPauseInStage = TimeSpan.FromHours(1);
+    private static readonly TimeSpan MaxPauseInStage = TimeSpan.FromHours(1);
 
     private NotificationPayload? _notificationPayload;
     private Queue<NotificationInfo> _noticesToShow = [];
@@ -110,7 +110,7 @@ public sealed partial class DQuibServiceController
         }
         if (App.StayLocation != VornaStayLocation.InGame) _pauseTimeStamp = null;
         else if (paused) _pauseTimeStamp = Clock.UtcNow;
-        else if (Clock.UtcNow - _pauseTimeStamp >= LongestPauseInStage) App.ResetApp();
+        else if (Clock.UtcNow - _pauseTimeStamp >= MaxPauseInStage) App.ResetApp();
     }
 
     private void ShowBoard(VXNoticeServiceBoardCategory category, string documentId, string boardTitle)

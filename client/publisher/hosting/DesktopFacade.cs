@@ -9,7 +9,7 @@ namespace Vorna;
 public sealed class DesktopFacade : IJavaObject
 {
     // As on a phone, a long reply takes several messages.
-    private const int LongestPiece = 16;
+    private const int MaxPieceLength = 16;
 
     private readonly Dictionary<int, ITimer> _notifications = [];
 
@@ -65,7 +65,7 @@ public sealed class DesktopFacade : IJavaObject
     private static void Reply(string key, ResponseCode code)
     {
         string payload = JSON.ToJsonEx(new Response((int)code));
-        var pieces = payload.Chunk(LongestPiece).Select(piece => new string(piece)).ToList();
+        var pieces = payload.Chunk(MaxPieceLength).Select(piece => new string(piece)).ToList();
         pieces[0] = $"{key}:{payload.Length}:{pieces[0]}";
         foreach (string piece in pieces) Operations.Send(BRIDGE_OBJECT, nameof(NativePluginProxy.OnEvent), piece);
     }

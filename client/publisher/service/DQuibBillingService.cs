@@ -56,9 +56,9 @@ public sealed class DQuibBillingService
     public Observable<DQuibBillingPurchaseResponse> DoPurchase(string serviceCountryCode, string productId, string cpId, string serviceUrl,
         string returnParam, string shopOrderId, string comment)
     {
-        if (!ProductsOf(serviceCountryCode).Any(product => product.Id == productId)) return Refuse("invalid productId: " + productId);
-        if (DVornaConfig.servicePhase != Vorna.Phase.SandboxPhase) return Refuse("This store sells to sandbox builds only.");
-        if (!Device.IsWebAddress(serviceUrl)) return Refuse("The order's serviceUrl is no web address.");
+        if (!ProductsOf(serviceCountryCode).Any(product => product.Id == productId)) return Fail("invalid productId: " + productId);
+        if (DVornaConfig.servicePhase != Vorna.Phase.SandboxPhase) return Fail("This store sells to sandbox builds only.");
+        if (!Device.IsWebAddress(serviceUrl)) return Fail("The order's serviceUrl is not a web address.");
 
         Notify(serviceUrl, new BillingNotifyRequest
         {
@@ -71,7 +71,7 @@ public sealed class DQuibBillingService
         });
         return Observable.Return(new DQuibBillingPurchaseResponse(true, "SUCCESS", returnParam, null));
 
-        Observable<DQuibBillingPurchaseResponse> Refuse(string why) =>
+        Observable<DQuibBillingPurchaseResponse> Fail(string why) =>
             Observable.Return(new DQuibBillingPurchaseResponse(false, "FAILURE", returnParam, new Error(0, why)));
     }
 

@@ -44,5 +44,5 @@ public sealed partial class QuibYumoService(string domain, string appId, string 
 
     // "." and ".." would change the path, however they are encoded.
     private static string Escape(string segment) =>
-        segment is "." or ".." ? throw new ArgumentException($"'{segment}' is no id.") : Uri.EscapeDataString(segment);
+        segment is "." or ".." ? throw new ArgumentException($"'{segment}' is not a valid id.") : Uri.EscapeDataString(segment);
 }

@@ -32,13 +32,13 @@ public sealed class DSkill_Align : DSkill
     {
         var before = blocks.ConvertAll(block => block.Fields);
         foreach (var block in blocks) block.ClearField();
-        if (blocks.TrueForAll(block => SetDown(block, fields))) return;
+        if (blocks.TrueForAll(block => TryPlace(block, fields))) return;
 
         foreach (var block in blocks) block.ClearField();
         foreach (var (block, old) in blocks.Zip(before)) block.OccupyField(old);
     }
 
-    private bool SetDown(DBlockActor block, List<DNormalFieldActor> fields)
+    private bool TryPlace(DBlockActor block, List<DNormalFieldActor> fields)
     {
         if (fields.Find(field => BoardManager.IsValidField(field.GetCoord(), block.Size)) is not { } pivot) return false;
         block.OccupyField(BoardManager.GetFields(pivot.GetCoord(), block.Size));

@@ -29,13 +29,14 @@ public sealed class DSkillRange
     public List<DSkillRangeUnit> GetInvokeRangeUnits(List<uint> groupIds) =>
         InvokeRanges.FindAll(unit => CompareGroupIds(unit.GroupIds, groupIds));
 
-    public uint GetInvokeRangeMostOrder(uint groupId, uint defaultOrder) => MostOrder(GetInvokeRangeUnits(groupId)) ?? defaultOrder;
+    public uint GetInvokeRangeMostOrder(uint groupId, uint defaultOrder) => HighestOrder(GetInvokeRangeUnits(groupId)) ?? defaultOrder;
 
-    public uint GetInvokeRangeMostOrder(List<uint> groupIds, uint defaultOrder) => MostOrder(GetInvokeRangeUnits(groupIds)) ?? defaultOrder;
+    public uint GetInvokeRangeMostOrder(List<uint> groupIds, uint defaultOrder) =>
+        HighestOrder(GetInvokeRangeUnits(groupIds)) ?? defaultOrder;
 
     public static bool CompareGroupIds(List<uint> first, List<uint> second) => first.ToHashSet().SetEquals(second);
 
-    private static uint? MostOrder(List<DSkillRangeUnit> units) => units.Max(unit => unit.Order?.Value);
+    private static uint? HighestOrder(List<DSkillRangeUnit> units) => units.Max(unit => unit.Order?.Value);
 
     private static void AddIfFree(List<DSkillRangeUnit> units, DSkillRangeUnit unit)
     {

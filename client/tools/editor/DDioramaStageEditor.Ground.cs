@@ -28,7 +28,10 @@ public sealed partial class DDioramaStageEditor
     private static void PutTestCharacter(DDioramaStage stage, DNode node)
     {
         if (stage.CharacterCtrl == null)
-            stage.MoveIn(DDioramaStage.GameData.CharacterDescriptorManager.GetByResourceId(DefaultCharacterAssetName)!, behavior: null);
+        {
+            var toy = DDioramaStage.GameData.CharacterDescriptorManager.GetByResourceId(DefaultCharacterAssetName)!;
+            stage.AddCharacter(toy, behavior: null);
+        }
         if (stage.CharacterCtrl is not { } character) return;
         DGridViewer.DrawOverCells(character.GameObject);
         character.Model.Get<BoxCollider>()?.Enabled = false;

@@ -92,7 +92,7 @@ public sealed class DDioramaStageRunner : Component
         string home = Stage!.DescriptData?.ResourceID ?? DefaultStagePath;
         var behavior = DResourceSystem.Instance.GetBehaviorAssetResource(home, _cachedBehaviorName)
             ?? DResourceSystem.Instance.GetBehaviorAssetResource(DefaultStagePath, DefaultBehavior);
-        Stage.MoveIn(GameData.CharacterDescriptorManager.GetByResourceId(resourceId)!, behavior);
+        Stage.AddCharacter(GameData.CharacterDescriptorManager.GetByResourceId(resourceId)!, behavior);
         if (Stage.CharacterCtrl is { } character) DGridViewer.DrawOverCells(character.GameObject);
     }
 

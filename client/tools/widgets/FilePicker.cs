@@ -24,7 +24,7 @@ public sealed class FilePicker : Component
         _cancelBtn.OnClickAddListener(() => Answer(null));
     }
 
-    /// <param name="onChosen">Not called when the question is cancelled.</param>
+    /// <param name="onChosen">Not called when the dialog is cancelled.</param>
     public void Ask(FileDialogOptions question, Action<string> onChosen)
     {
         if (IsOpen) return;

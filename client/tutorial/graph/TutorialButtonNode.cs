@@ -14,7 +14,7 @@ public sealed class TutorialButtonNode : TutorialBaseNode
     private const float SearchSeconds = 0.5f;
 
     /// <summary>The guide ends when its button is missing for this long; otherwise the dim would block the game for good.</summary>
-    private const float PatienceSeconds = 4;
+    private const float TimeoutSeconds = 4;
 
     public EDTutorialButtonTargetType TargetType;
     public EDTutorialArrowDirect ArrowDirect = EDTutorialArrowDirect.Top;
@@ -49,7 +49,7 @@ public sealed class TutorialButtonNode : TutorialBaseNode
 
         _elapseTime += delta;
         _missingTime += delta;
-        if (_missingTime > PatienceSeconds)
+        if (_missingTime > TimeoutSeconds)
         {
             Log.Message($"The guide ends without its button {TargetParent}/{TargetObject}.");
             TutorialSystem.FinishTutorial();

@@ -52,7 +52,7 @@ public sealed partial class TutorialInGamePlayNode
         else if ((_restTime += delta) > RetrySeconds)
         {
             TutorialSystem.RemoveForceBlockAll();
-            LayBoard();
+            SetUpBoard();
         }
     }
 

@@ -64,7 +64,7 @@ public sealed partial class TutorialInGamePlayNode : TutorialBaseNode
         Stage.InGameUI?.SetActivePauseButton(false);
         TutorialSystem.SetInputType(InputType);
         if (FingerAnimation != "") ShowOnBoard(FingerAnimation);
-        LayBoard();
+        SetUpBoard();
         if (MatchCount > 0) TutorialSystem.RegisterDustyMatchCallBack(CheckMatchCount);
         if (ClickType == TutorialInGameClickType.BubbleBlock) PointAtBubble();
         if (LimitTime <= 0) return;
@@ -78,7 +78,7 @@ public sealed partial class TutorialInGamePlayNode : TutorialBaseNode
         _liftedToy = isLifted && TutorialSystem.InGameTutorialCharacter.Alive() is { } toy ? new LiftedObject(toy.GameObject) : null;
     }
 
-    private void LayBoard()
+    private void SetUpBoard()
     {
         if (LoadDataString != "")
         {

@@ -3,7 +3,7 @@ namespace Vorna;
 /// <summary>Waits until a popup is open, or until it isn't.</summary>
 public sealed class TutorialIsPopupActiveNode : TutorialBaseNode
 {
-    private const float LookSeconds = 0.5f;
+    private const float PollSeconds = 0.5f;
 
     public string PopupName = "";
     public new bool IsActive;
@@ -13,7 +13,7 @@ public sealed class TutorialIsPopupActiveNode : TutorialBaseNode
     public override void UpdateNode(float delta)
     {
         _elapseTime += delta;
-        if (_elapseTime <= LookSeconds) return;
+        if (_elapseTime <= PollSeconds) return;
         _elapseTime = 0;
         if (PopupManager.IsOpenedPopup(PopupName) == IsActive) MoveNext();
     }

@@ -29,7 +29,7 @@ public abstract class DTutorialBaseUI : Component
     /// <summary>The popup's default button was pressed.</summary>
     public virtual void OnClickButton() { }
 
-    protected void GoOn()
+    protected void Advance()
     {
         if (_popupNode.IsLastStep()) _tutorialPopup.Close();
         TutorialSystem.MoveNextStep();

@@ -26,5 +26,5 @@ public sealed class DTutorialCharacterSelectInfoUI : DTutorialBaseUI
         }
     }
 
-    public override void OnClickButton() => GoOn();
+    public override void OnClickButton() => Advance();
 }

@@ -15,5 +15,5 @@ public sealed class DTutorialImagUI : DTutorialBaseUI
         ShowPicture(_image, Info.ViewName);
     }
 
-    public override void OnClickButton() => GoOn();
+    public override void OnClickButton() => Advance();
 }

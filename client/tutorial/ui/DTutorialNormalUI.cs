@@ -23,7 +23,7 @@ public sealed class DTutorialNormalUI : DTutorialBaseUI
     {
         if (!Info.IsPlayGame)
         {
-            GoOn();
+            Advance();
             return;
         }
         if (_popupNode.IsLastStep()) _tutorialPopup.Close();

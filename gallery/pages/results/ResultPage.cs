@@ -10,28 +10,28 @@ public sealed class ResultPage : GamePopupPage
     {
         MadeUp.Player();
         int scored = Words.Contains("zero") ? 0 : 1;
-        var popup =
-            DInGameLastScorePopup.Address.OpenWith(new DInGameLastScorePopupComponent_ClearStage(new()
+        var result = new DInGameLastScorePopupComponent_ClearStage(new()
+        {
+            bestScore = 254800,
+            weeklyBestScore = 254800,
+            canRetry = true,
+            stageScoreResult = new()
             {
-                bestScore = 254800,
-                weeklyBestScore = 254800,
-                canRetry = true,
-                stageScoreResult = new()
-                {
-                    totalScore = 254800 * scored,
-                    levelBonus = 12130 * scored,
-                    levelBonusBuffRatio = 5,
-                    itemBonus = 24260 * scored,
-                    itemBonusBuffRatio = 10,
-                },
-                stageStateResult = new()
-                {
-                    coinReward = MadeUp.Item(1, 1240),
-                    expReward = MadeUp.Item(4, 85),
-                    rewardList = [.. Enumerable.Range(11, _count * scored).Select(id => MadeUp.Item(id, id - 8))],
-                },
-                eventRewardList = _count > 3 ? [MadeUp.Item(33)] : []
-            }))!;
+                totalScore = 254800 * scored,
+                levelBonus = 12130 * scored,
+                levelBonusBuffRatio = 5,
+                itemBonus = 24260 * scored,
+                itemBonusBuffRatio = 10,
+            },
+            stageStateResult = new()
+            {
+                coinReward = MadeUp.Item(1, 1240),
+                expReward = MadeUp.Item(4, 85),
+                rewardList = [.. Enumerable.Range(11, _count * scored).Select(id => MadeUp.Item(id, id - 8))],
+            },
+            eventRewardList = _count > 3 ? [MadeUp.Item(33)] : []
+        });
+        var popup = DInGameLastScorePopup.Address.OpenWith(result)!;
         popup.OnCloseEvent = _ => _count = _count switch { 3 => 8, 8 => 0, _ => 3 };
     }
 }

@@ -83,24 +83,24 @@ public abstract class DTicketItemCharacterBase : Component
     }
 
     /// <summary>Begins with one ticket chosen.</summary>
-    protected void ShowHave(int level, int maxLevel, float share)
+    protected void ShowHave(int level, int maxLevel, float fraction)
     {
         _haveObj.SetActive(true);
-        (_ticketSliderInfo.CurLv, _ticketSliderInfo.MaxLv, _ticketSliderInfo.CurExpPercent) = (level, maxLevel, share);
-        Preview = share;
+        (_ticketSliderInfo.CurLv, _ticketSliderInfo.MaxLv, _ticketSliderInfo.CurExpPercent) = (level, maxLevel, fraction);
+        Preview = fraction;
         SetHaveLevelProgressText(level, isGain: false);
-        _haveLvPercentText.Text = ExpShare.Text(share);
+        _haveLvPercentText.Text = ExpShare.Text(fraction);
         _holdTicketText.Text = $"X{DStringUtil.CommaNumberText(_holdTicketCount)}";
         _useInfoText.Text = StringDescriptor.GetString("Lobby_Ticket_PopUp_TicketUse", TicketName);
         DSpriteUtil.SetSprite(_ticketIcon, EDAssetBundle.SpriteAtlasCommonUI, _itemDescriptor!.ItemPaymenetIcon);
         SetSimulate(1);
     }
 
-    protected void ShowNotHave(int level, int maxLevel, float share, string rate, string why)
+    protected void ShowNotHave(int level, int maxLevel, float fraction, string rate, string why)
     {
         _notHaveObj.SetActive(true);
         _notHaveLvProgressText.Text = $"{level}/{maxLevel}";
-        _notHaveLevelSlider.Fill(share);
+        _notHaveLevelSlider.Fill(fraction);
         _notHaveLvPercentText.Text = rate;
         _notHaveInfoText1.Text = why;
     }
@@ -113,10 +113,10 @@ public abstract class DTicketItemCharacterBase : Component
         _haveLevelSlider.Fill(isGain ? 0 : _ticketSliderInfo.CurExpPercent);
     }
 
-    protected void Choose(int count, int targetLevel, float targetShare)
+    protected void Choose(int count, int targetLevel, float targetFraction)
     {
         DSoundPlayer.PlayUICommonSound(DCommonSoundType.OK);
-        _ticketSliderInfo.AimAt(targetLevel, targetShare, count > _curUseItemCount);
+        _ticketSliderInfo.AimAt(targetLevel, targetFraction, count > _curUseItemCount);
         (_curUseItemCount, _isChange) = (count, true);
         _curUseItemCountText.Text = $"{count}";
     }

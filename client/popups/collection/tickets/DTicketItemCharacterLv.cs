@@ -25,16 +25,16 @@ public sealed class DTicketItemCharacterLv : DTicketItemCharacterBase
     protected override void SetDisableUseTicket()
     {
         bool isAtCap = _characterData.IsMaxLevel();
-        float share = isAtCap ? 0 : _characterData.GetExpPercent();
+        float fraction = isAtCap ? 0 : _characterData.GetExpPercent();
         string why = isAtCap ? "" : StringDescriptor.GetString("Lobby_Ticket_PopUp_DonotHold_001", TicketName);
-        ShowNotHave(_characterData.curLevel, _characterData.maxLevel, share, ExpShare.Text(share), why);
+        ShowNotHave(_characterData.curLevel, _characterData.maxLevel, fraction, ExpShare.Text(fraction), why);
     }
 
     public override void SetSimulate(int change)
     {
         if (!IsUseTicket(change)) return;
-        var (level, share) = TargetOf(_curUseItemCount + change);
-        Choose(_curUseItemCount + change, level, share);
+        var (level, fraction) = TargetOf(_curUseItemCount + change);
+        Choose(_curUseItemCount + change, level, fraction);
     }
 
     /// <summary>No more tickets can be added once the level cap is reached.</summary>

@@ -15,11 +15,16 @@ public sealed class DTicketItemPopupSliderInfo
     public void Refresh() => (TargetLv, CurLv, MaxLv, CurExpPercent, TargetExpPercent, NextExpPercent, IsPlus) = (0, 0, 0, 0, 0, 0, false);
 
     /// <summary>A gauge that has fallen behind quick presses continues towards the target, whichever button came last.</summary>
-    public void AimAt(int level, float share, bool isPlus)
+    public void AimAt(int level, float fraction, bool isPlus)
     {
-        (TargetLv, TargetExpPercent, IsPlus) = (level, share, level == CurLv ? isPlus : level > CurLv);
+        (TargetLv, TargetExpPercent, IsPlus) = (level, fraction, level == CurLv ? isPlus : level > CurLv);
         Pass(CurLv);
     }
 
-    public void Pass(int level) => (CurLv, NextExpPercent) = (level, level == TargetLv ? TargetExpPercent : IsPlus ? 1 : 0);
+    public void Pass(int level)
+    {
+        CurLv = level;
+        if (level == TargetLv) NextExpPercent = TargetExpPercent;
+        else NextExpPercent = IsPlus ? 1 : 0;
+    }
 }

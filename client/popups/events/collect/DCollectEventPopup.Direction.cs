@@ -38,7 +38,7 @@ public sealed partial class DCollectEventPopup
             if (step >= _eventInfo.maxStep)
             {
                 yield return Wait.For(DoMaxStepDirection());
-                yield return UntilClosed(TellFinished());
+                yield return UntilClosed(ShowFinishedNotice());
                 break;
             }
             if (i == gained.Count - 1)
@@ -101,8 +101,8 @@ public sealed partial class DCollectEventPopup
         yield return UntilClosed(DCollectEventRewardPopup.Address.OpenWith(earned));
     }
 
-    private static DPopupBase TellFinished() =>
-        EventDialogs.Tell("Event_CollectEvent_Desc_EventFinishPopUp", () => DSoundPlayer.PlaySound("SFX_UI_Btn_Cancel"));
+    private static DPopupBase ShowFinishedNotice() =>
+        EventDialogs.ShowNotice("Event_CollectEvent_Desc_EventFinishPopUp", () => DSoundPlayer.PlaySound("SFX_UI_Btn_Cancel"));
 
     private static Wait UntilClosed(DPopupBase? popup) => Wait.Until(() => popup?.IsActive != true);
 }

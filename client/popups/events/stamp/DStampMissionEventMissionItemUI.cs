@@ -21,7 +21,7 @@ public sealed class DStampMissionEventMissionItemUI : Component
     {
         _condition.Text = MissionTexts.Condition(mission);
         _progress.Text = $"{mission.accomplishedCount} / {mission.conditionCount}";
-        _gauge.Fill(MissionTexts.Share(mission.accomplishedCount, mission.conditionCount));
+        _gauge.Fill(MissionTexts.Fraction(mission.accomplishedCount, mission.conditionCount));
         _doneBar.SetActive(mission.isAccomplished);
         InitBundleUI(index);
     }

@@ -12,7 +12,7 @@ public abstract class DMissionListItem : DListBoxItem
     public void SetAchievement(Mission mission)
     {
         _achievement.Text = DApplicationVorna.At<DMissionControlSystem>().GetMissionAccomplishedText(mission);
-        _gauge?.Fill(MissionTexts.Share(mission.accomplishedCount, mission.conditionCount));
+        _gauge?.Fill(MissionTexts.Fraction(mission.accomplishedCount, mission.conditionCount));
     }
 
     public void SetDescription(Mission mission) => _description.Text = MissionTexts.Condition(mission);

@@ -46,7 +46,7 @@ public sealed class RubyPurchase(int shopID, StoreProduct product, DShopPopup sh
     public static void FinishOpenOrder()
     {
         if (StoredRecords.Read<PaidOrder>(PaidOrderKey) is not { } order) return;
-        RequestGrant(order, _ => TellGranted(), refusal =>
+        RequestGrant(order, _ => ShowGranted(), refusal =>
         {
             if (refusal.ErrorCode == (int)VORNA_ENUM_ErrCode.ERR_ITEM_INVALID_PURCHASE_REQUEST) ForgetOrder();
         });
@@ -95,7 +95,7 @@ public sealed class RubyPurchase(int shopID, StoreProduct product, DShopPopup sh
     // Despite its name, this gets the answer to the grant.
     private void OnResOrderBuyRubyInShop(DResponse response)
     {
-        TellGranted();
+        ShowGranted();
         var shop = response.GetResponseMessage<BuyRubyInShop>()!;
         if (shop.shopId != shopID || shop.productList.Count == 0) shopPopup.Alive()?.RefreshShopItemList(shop.shopId, shop.productList);
     }
@@ -118,11 +118,11 @@ public sealed class RubyPurchase(int shopID, StoreProduct product, DShopPopup sh
         NetworkHandler.RequestBuyRubyInShop(onGranted, order.shopId, order.productId, order.currency, order.price, order.shopOrderId,
             order.returnParam, order.comment, onError);
 
-    private static void TellGranted()
+    private static void ShowGranted()
     {
         ForgetOrder();
         DSoundPlayer.PlaySound("SFX_UI_RubyGet");
-        DShopPopup.TellSuccess();
+        DShopPopup.ShowPurchaseSuccess();
     }
 
     private static void ForgetOrder()

@@ -11,21 +11,25 @@ public sealed class SkillSceneData
 
     /// <exception cref="JsonException">The text is not a valid cut-in, or names a kind of tack that doesn't exist.</exception>
     public static SkillSceneData Parse(string text) =>
-        JSON.FromJsonObject<SkillSceneData>(text) is { scoreList.Count: > 0 } data && data.scoreList.TrueForAll(IsWhole)
+        JSON.FromJsonObject<SkillSceneData>(text) is { scoreList.Count: > 0 } data && data.scoreList.TrueForAll(IsComplete)
             ? data
             : throw new JsonException("It has no entries, or null where a timeline or a tack should be.");
 
-    private static bool IsWhole(SkillSceneInfo? entry) =>
+    private static bool IsComplete(SkillSceneInfo? entry) =>
         entry?.TimeLineList?.TrueForAll(line => line?.TackList?.TrueForAll(tack => tack != null) == true) == true;
 
     public DSkillScenePack ConvertGameData(DSkillSceneSystem sceneSystem, string characterResourceId)
     {
         CharacterResourceId = characterResourceId;
         int timeLineId = 0;
-        var entries = scoreList.ConvertAll(entry => new DSkillSceneInfo(entry.Id, entry.Title, entry.TimeLineList.ConvertAll(line =>
-            new DSkillTimeLine(timeLineId++, line.Layer, line.Title,
-                line.TackList.ConvertAll(tack => tack.ConvertGameData(sceneSystem, characterResourceId))))));
+        var entries = scoreList.ConvertAll(entry => new DSkillSceneInfo(entry.Id, entry.Title, entry.TimeLineList.ConvertAll(Convert)));
         return new(entries) { Id = scoreList[0].Title };
+
+        DSkillTimeLine Convert(SkillTimeLine line)
+        {
+            var tacks = line.TackList.ConvertAll(tack => tack.ConvertGameData(sceneSystem, characterResourceId));
+            return new(timeLineId++, line.Layer, line.Title, tacks);
+        }
     }
 }
 

@@ -40,7 +40,7 @@ public class DSkillSceneTack
     protected float EndTime => (StartFrame + EndFrame - 1) * FrameTime;
 
     /// <summary>False for the kinds that always use their timeline's layer and ignore the file's offset.</summary>
-    protected virtual bool HeedsLayerRange => true;
+    protected virtual bool UsesLayerRange => true;
 
     /// <summary>Whether a later tack of its kind on its timeline keeps showing what it shows.</summary>
     protected bool IsFollowed => SkillSceneSystem.IsRemainSameTypeByTimeLine(GetTackType(), TimeLineID, StartFrame);
@@ -53,7 +53,7 @@ public class DSkillSceneTack
     public void SetTack(int timelineId, int tackId) => (TimeLineID, TackID) = (timelineId, tackId);
 
     public void Initilize(string title, int start, int length, int layerRange) =>
-        (Title, StartFrame, EndFrame, LayerRange) = (title, start, length, HeedsLayerRange ? layerRange : 0);
+        (Title, StartFrame, EndFrame, LayerRange) = (title, start, length, UsesLayerRange ? layerRange : 0);
 
     /// <summary>Runs once, before the first play.</summary>
     public virtual IEnumerator<Wait> LoadAsync() { yield break; }

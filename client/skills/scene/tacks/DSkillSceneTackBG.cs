@@ -9,7 +9,7 @@ public sealed class DSkillSceneTackBG(SkillSceneTackBG data) : DSkillSceneTack
 
     private List<Image> _bgList = [];
 
-    protected override bool HeedsLayerRange => false;
+    protected override bool UsesLayerRange => false;
 
     public override EDSkillSceneTackType GetTackType() => EDSkillSceneTackType.Background;
 

@@ -11,7 +11,7 @@ public sealed class DSkillSceneTackDirectEffect(SkillSceneTackDirectEffect data)
     public SkillSceneTackDirectEffect Data => data;
     public List<DSkillSceneTackDirectEffectInfo> DirectInfoList { get; } = data.GetImportDirectInfos();
 
-    protected override bool HeedsLayerRange => false;
+    protected override bool UsesLayerRange => false;
 
     public override EDSkillSceneTackType GetTackType() => EDSkillSceneTackType.DirectEffect;
 

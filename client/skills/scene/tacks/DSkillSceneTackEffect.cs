@@ -5,7 +5,7 @@ namespace Vorna;
 /// <summary>Plays an effect in the middle of the screen.</summary>
 public sealed class DSkillSceneTackEffect(SkillSceneTackEffect data) : DSkillSceneTack
 {
-    protected override bool HeedsLayerRange => false;
+    protected override bool UsesLayerRange => false;
 
     public override EDSkillSceneTackType GetTackType() => EDSkillSceneTackType.Effect;
 

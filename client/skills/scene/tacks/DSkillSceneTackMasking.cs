@@ -22,7 +22,7 @@ public sealed class DSkillSceneTackMasking(SkillSceneTackMasking data) : DSkillS
     private Color _sliceColor;
     private float _elapsedTime, _shineElapsedTime, _lerpValue;
 
-    protected override bool HeedsLayerRange => false;
+    protected override bool UsesLayerRange => false;
 
     public override EDSkillSceneTackType GetTackType() => EDSkillSceneTackType.Masking;
 

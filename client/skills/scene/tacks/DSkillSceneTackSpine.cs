@@ -8,7 +8,7 @@ public sealed class DSkillSceneTackSpine(SkillSceneTackSpine data) : DSkillScene
     private DSpineObject? _spineObject;
     private double _timeTick;
 
-    protected override bool HeedsLayerRange => false;
+    protected override bool UsesLayerRange => false;
 
     public override EDSkillSceneTackType GetTackType() => EDSkillSceneTackType.Spine;
 

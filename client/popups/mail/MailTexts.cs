@@ -5,7 +5,7 @@ using static Vorna.Protocol.VORNA_ENUM_Mail;
 namespace Vorna;
 
 /// <summary>The texts of a mail, by its kind. A placeholder stays empty if the mail's attribute is missing or unknown.</summary>
-public static class MailWords
+public static class MailTexts
 {
     private static DGameData GameData => DDataManager.Instance.GameData;
 
