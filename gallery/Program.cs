@@ -19,9 +19,14 @@ if (Pages.Find(name) == null)
 DAssetBundleManager.ReadyFolder = ContentFolder.File("server", "Android", "AssetBundles");
 SdkLibraries.Choose();
 GamePopupPage.Words = options.Rest.Skip(1);
+
+// Pages change the language and other options, which must not reach the player's own folder.
+var scratch = Directory.CreateTempSubdirectory("vorna-gallery");
+options.Data ??= scratch.FullName;
 Runner.Run(options, () =>
 {
     if (options.Scene != null) Scenes.Load(options.Scene);
     else Pages.Open(name);
 });
+scratch.Delete(recursive: true);
 return 0;
