@@ -20,7 +20,7 @@ DAssetBundleManager.ReadyFolder = ContentFolder.File("server", "Android", "Asset
 SdkLibraries.Choose();
 GamePopupPage.Words = options.Rest.Skip(1);
 
-// Pages change the language and other options, which must not reach the player's own folder.
+// Pages change the language and other options. These must reach neither the player's folder nor the next run.
 var scratch = Directory.CreateTempSubdirectory("vorna-gallery");
 options.Data ??= scratch.FullName;
 Runner.Run(options, () =>
