@@ -126,6 +126,19 @@ public sealed class TutorialGuideTests : TutorialTest
     }
 
     [Fact]
+    public void A_guide_of_the_lobby_does_not_follow_into_a_stage()
+    {
+        Arrive(Guide.Wishes);
+        ReturnToLobby();
+        FollowTutorialUntil(() => Node == "Plate" && Tutorial.Finger.ActiveSelf);
+        // As if Play had been pressed just before the guide began.
+        DNetworkHandler.Instance.RequestEnterBoosterPopup(response => DBoosterPopup.Address.Open(response), null);
+        Tap("BoosterPopup", "Play");
+        Until(() => Scenes.Active.Name == VornaSceneName.Game);
+        Assert.False(Tutorial.IsTutorialPlay() || Tutorial.Dim.ActiveSelf);
+    }
+
+    [Fact]
     public void The_guide_to_tickets_spends_some()
     {
         Arrive(Guide.Tickets, turn => Rewards.Give(turn, PracticeTickets, 3));

@@ -22,7 +22,7 @@ public sealed class DTutorialNotifyExecutor : DLobbyNotifyExecutor
 
     public IEnumerator<Wait> ToyMissionGuide()
     {
-        if (App.PopNotify<ToyMissionGuideTutorialNotify>() != null && Load("TutorialToyMission")) yield return UntilComplete();
+        if (App.PopNotify<ToyMissionGuideTutorialNotify>() != null && Load("TutorialToyMission")) yield return Wait.For(UntilComplete());
     }
 
     public IEnumerator<Wait> ChangeMyToyGuide()
@@ -31,7 +31,7 @@ public sealed class DTutorialNotifyExecutor : DLobbyNotifyExecutor
         var lobby = _lobbyControl.LobbyUI;
         lobby.SetEnableMoveDioramaView(false);   // the guide allows moves again when the player presses the right mark
         lobby.SetQuestMarkActive(false, true);
-        yield return UntilComplete();
+        yield return Wait.For(UntilComplete());
         lobby.SetEnableMoveDioramaView(true);
     }
 
@@ -42,10 +42,18 @@ public sealed class DTutorialNotifyExecutor : DLobbyNotifyExecutor
         return Tutorial.CheckLoadTutorial(EDRegisterTutorial.Notice);
     }
 
-    private static Wait UntilComplete()
+    private static IEnumerator<Wait> UntilComplete()
     {
         bool isComplete = false;
         Tutorial.onComplete += () => isComplete = true;
-        return Wait.Until(() => isComplete);
+        try
+        {
+            yield return Wait.Until(() => isComplete);
+        }
+        finally
+        {
+            // A player who pressed Play just before the guide began can leave the lobby in the middle of it.
+            if (!isComplete && !Loop.IsEnding) Tutorial.FinishTutorial();
+        }
     }
 }
