@@ -54,6 +54,8 @@ public sealed partial class DTutorialSystem : DSingleton<DTutorialSystem>
     /// <summary>Replaces a running graph without finishing it: <see cref="onComplete"/> stays for the new one.</summary>
     public TutorialStateGraph LoadTurtorial(string resourceName, DTutorialNodeAttribute? attribute = null)
     {
+        // The replaced graph's page may lie under other popups by now; the new graph opens its own, in front.
+        if (_curTutorial != null) DTutorialPopup.Address.Active?.Close();
         Release();
         NodeAttribute = attribute ?? NodeAttribute;
         var graph = GraphOf(resourceName);

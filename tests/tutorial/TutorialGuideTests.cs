@@ -139,6 +139,23 @@ public sealed class TutorialGuideTests : TutorialTest
     }
 
     [Fact]
+    public void A_guide_that_replaces_one_under_other_popups_comes_to_the_front()
+    {
+        Arrive(Guide.Home, turn => turn.Player.Level = 5);
+        Tutorial.LoadTurtorial("TutorialToyMission");
+        Loop.Advance(60);
+        // A late answer opens the event over that page. Its buttons appear only when its own guide has been read.
+        DNetworkHandler.Instance.RequestGetCollectMissionEventInfo(response => DCollectEventPopup.Address.OpenWith(
+            new DCollectEventPopupComponent_UIFlow(response.GetResponseMessage<GetMissionCollectItemEventInfo>()!)), _ => { });
+        Until(() => Graph == "TutorialCollectEvent");
+        Tap("CollectPage", "Following");
+        Tap("CollectPage", "Go");
+        Until(() => !DTutorialPopup.Address.IsOpen);
+        Assert.Contains(Hand.Reachable(), control => control.Name == "Join");
+        Assert.True(DCommonUI.Instance.IsTopUIActive);
+    }
+
+    [Fact]
     public void The_guide_to_tickets_spends_some()
     {
         Arrive(Guide.Tickets, turn => Rewards.Give(turn, PracticeTickets, 3));
