@@ -61,7 +61,7 @@ Runner.Run(options, () =>
     string? game = DCustomBuildTool.ServerUrl is { Length: > 0 } own ? own : DServerSelecterInfo.Chosen;
     bool needsServers = tool?.NeedsServers ?? true;
     if (needsServers && (!IsOnThisMachine(game) || DCustomBuildTool.CDNUrl == ""))
-        server = Task.Run(() => LocalServer.Start(folder, serverOptions));
+        server = Runner.FirstPicture.ContinueWith(_ => LocalServer.Start(folder, serverOptions), TaskScheduler.Default);
     bool isAttended = options.Frames == null || options.Input != null;
     if (needsServers) ToolScene.Servers = Addresses(server, game, DCustomBuildTool.CDNUrl);
     if (needsServers && SdkLibraries.AreStandIn) sdk = SdkLibraries.StartStandIn(ToolScene.Servers, isAttended, storeKey);

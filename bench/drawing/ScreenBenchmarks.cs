@@ -11,9 +11,10 @@ static class ScreenBenchmarks
 
     public static readonly Benchmark[] All =
     [
-        new("the heaviest second of any gallery page, a frame with its picture", 4, "ms", () =>
+        new("the heaviest second of any screen, a frame with its picture", 4, "ms", () =>
         {
-            var screens = Pages.All.Where(page => page is not HomesPage);   // the game never shows twelve live homes at once
+            // These two are no screens of the game: the gallery's own menu, and twelve live homes at once.
+            var screens = Pages.All.Where(page => page is not (MenuPage or HomesPage));
             var costs = screens.Select(page => (Milliseconds: HeaviestSecond(page), page.Name)).OrderDescending().ToList();
             Console.WriteLine("  " + string.Join(", ", costs.Take(8).Select(cost => $"{cost.Name} {cost.Milliseconds:0.0}")));
             return costs[0].Milliseconds;

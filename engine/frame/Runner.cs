@@ -10,6 +10,14 @@ public static class Runner
     private const string Icon = "Window/icon";
     private const float HighResolutionScale = 1.25f;
 
+    private static readonly TaskCompletionSource StartedUp = new(TaskCreationOptions.RunContinuationsAsynchronously);
+
+    /// <summary>
+    /// Completes when the window shows its first picture, or at once in a stepped run. Heavy background work that begins only then
+    /// doesn't delay that picture.
+    /// </summary>
+    public static Task FirstPicture => StartedUp.Task;
+
     /// <param name="options">How to run.</param>
     /// <param name="start">Makes the first objects or loads the first scene. It runs before the window opens.</param>
     public static void Run(RunOptions options, Action start)
@@ -27,6 +35,7 @@ public static class Runner
         bool isReal = options.Frames == null;
         Screen.IsHighResolution = Math.Max(Screen.Scale, isReal ? Window.LargestScale() : 1) > HighResolutionScale;
         if (isReal || options.Window) Resources.Prepare(Icon);
+        if (!isReal) StartedUp.TrySetResult();
         start();
         if (isReal) Sound.Open();   // meanwhile the first scene is read
         if (isReal || options.Window)
@@ -75,6 +84,7 @@ public static class Runner
             if (isReal || Environment.TickCount64 - shownAt >= 16)   // stepped frames run far faster than the display
             {
                 window.Present();
+                StartedUp.TrySetResult();
                 shownAt = Environment.TickCount64;
             }
             Capture(options, ++frame);
