@@ -139,6 +139,17 @@ public sealed class TutorialGuideTests : TutorialTest
     }
 
     [Fact]
+    public void A_guide_that_replaces_an_open_page_is_not_left_under_its_own_dim()
+    {
+        Arrive(Guide.Home);
+        Tutorial.LoadTurtorial("TutorialToyMission");
+        Loop.Advance(60);
+        Tutorial.LoadTurtorial("TutorialToyHouseStepUp");
+        Loop.Advance(60);
+        Assert.Contains(Hand.Reachable(), control => control.Name == "Continue");
+    }
+
+    [Fact]
     public void A_guide_that_replaces_one_under_other_popups_comes_to_the_front()
     {
         Arrive(Guide.Home, turn => turn.Player.Level = 5);
