@@ -11,7 +11,7 @@ static class HomeBenchmarks
         new("a paused home out of sight, a frame", 0.05, "ms", () => WithTables(PausedHome)),
         new("build a home with its toy, the slowest of the twelve", 10, "ms", () => WithTables(() => Toys.Max(BuildingTime))),
         new("thumbnails of twelve homes", 100, "ms", () => DrawingBenchmarks.InWindow(LocalTables.Apply, 1, _ => Thumbnails())),
-        new("a home over the whole screen, a frame with its picture", 8, "ms", () => DrawingBenchmarks.InWindow(OpenPreview, warmUp: 300)),
+        new("a home over the whole screen, a frame with its picture", 4, "ms", () => DrawingBenchmarks.InWindow(OpenPreview, warmUp: 300)),
     ];
 
     private static DGameData GameData => DDataManager.Instance.GameData;
