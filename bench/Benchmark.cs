@@ -22,13 +22,20 @@ public sealed record Benchmark(string Name, double Limit, string Unit, Func<doub
         for (int i = 0; i < times; i++)
         {
             prepare?.Invoke();
-            long start = Stopwatch.GetTimestamp();
-            call();
-            costs[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+            costs[i] = Time(call);
         }
-        Array.Sort(costs);
-        return costs[times / 2];
+        return Median(costs);
     }
+
+    /// <summary>The time of a single call in milliseconds.</summary>
+    public static double Time(Action call)
+    {
+        long start = Stopwatch.GetTimestamp();
+        call();
+        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+    }
+
+    public static double Median(IReadOnlyCollection<double> values) => values.Order().ElementAt(values.Count / 2);
 
     /// <summary>The average number of bytes that one call allocates on its thread.</summary>
     public static double Garbage(Action call, int times = 200)

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Vorna.Engine;
 using Vorna.Gallery;
 
@@ -29,15 +28,6 @@ static class ScreenBenchmarks
             frame => Enumerable.Range(0, Seconds).Max(_ => MedianOfASecond(frame)));
     }
 
-    private static double MedianOfASecond(Action frame)
-    {
-        var costs = new double[FramesPerSecond];
-        for (int i = 0; i < costs.Length; i++)
-        {
-            long start = Stopwatch.GetTimestamp();
-            frame();
-            costs[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-        }
-        return costs.Order().ElementAt(costs.Length / 2);
-    }
+    private static double MedianOfASecond(Action frame) =>
+        Benchmark.Median([.. Enumerable.Range(0, FramesPerSecond).Select(_ => Benchmark.Time(frame))]);
 }

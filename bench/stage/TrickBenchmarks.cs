@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Vorna.Engine;
 
 namespace Vorna.Bench;
@@ -34,18 +33,17 @@ static class TrickBenchmarks
         for (int i = 0; i < Casts; i++)
         {
             costs.Clear();
-            Cast(stage, () =>
-            {
-                long start = Stopwatch.GetTimestamp();
-                Loop.Step();
-                window.Present();
-                Window.Finish();
-                costs.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
-            });
+            Cast(stage, () => costs.Add(Benchmark.Time(StepAndDraw)));
         }
         Loop.Close();
-        costs.Sort();
-        return costs[costs.Count / 2];
+        return Benchmark.Median(costs);
+
+        void StepAndDraw()
+        {
+            Loop.Step();
+            window.Present();
+            Window.Finish();
+        }
     }
 
     private static double Reads(int toy)

@@ -76,11 +76,15 @@ public sealed class SoftwareDrawingTests : EngineTest
         var start = new ProcessStartInfo("dotnet",
             [program, page, "--frames", "40", "--seed", "1", "--window", "--size", size, "--drawing", drawing, "--capture", file]);
         start.Environment["SDL_VIDEO_DRIVER"] = "offscreen";
+        start.RedirectStandardOutput = true;
         using var gallery = Process.Start(start)!;
+        string log = gallery.StandardOutput.ReadToEnd();
         gallery.WaitForExit();
         using var picture = SKBitmap.Decode(file);
         File.Delete(file);
         Assert.Equal(0, gallery.ExitCode);
+        // After a fall-back, software would be compared with itself. Only on Linux is OpenGL sure to work without a display.
+        if (OperatingSystem.IsLinux()) Assert.DoesNotContain("no OpenGL", log);
         return picture.Pixels;
     }
 }

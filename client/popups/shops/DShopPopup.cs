@@ -103,7 +103,7 @@ public sealed class DShopPopup : DPopupBase
             RubyPurchase.AskPrices(productList, prices => _rubyShopListBox.Alive()?.InitList(shopId, productList, prices, this));
     }
 
-    ///The error handler for a purchase. A successful retry continues with <paramref name="onSuccess"/>.
+    /// <summary>The error handler for a purchase. A successful retry continues with <paramref name="onSuccess"/>.</summary>
     public Action<DResponse> OnPurchaseError(Action<DResponse> onSuccess) => response =>
     {
         var error = (VORNA_ENUM_ErrCode)response.ErrorCode;

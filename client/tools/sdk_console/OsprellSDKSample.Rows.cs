@@ -76,7 +76,7 @@ public sealed partial class OsprellSDKSample
         return Gui.TextArea(NextRow(AreaHeight, left, areaWidth), NameOf(label), text);
     }
 
-    ///Text that is not a valid number gives <paramref name="otherwise"/>, or else the old value.
+    /// <summary>Text that is not a valid number gives <paramref name="otherwise"/>, or else the old value.</summary>
     private T NumberRow<T>(string label, T value, FieldPlace field, T? otherwise = null) where T : struct, IBinaryInteger<T> =>
         T.TryParse(TextRow(label, Debug.Text(value), field), CultureInfo.InvariantCulture, out var typed) ? typed : otherwise ?? value;
 

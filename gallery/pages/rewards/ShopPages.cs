@@ -19,10 +19,18 @@ public abstract class ShopPage(DShopPopup.E_TAB_STATE tab) : GamePopupPage
         DShopPopup.Open(tab);
         options.SetServiceCountryCode(country);
 
-        // The gallery has no store that could supply the prices.
         var shop = DShopPopup.Address.Active!;
-        shop.GetBelow<DRubyShopListBox>(inactive: true)!.InitList(
-            0, MadeUp.RubyProducts(), [.. Enumerable.Range(1, 4).Select(parcel => MadeUp.StorePrice(parcel, "Free"))], shop);
+        shop.StartRoutine(ShowParcels(shop));
+    }
+
+    // The gallery has no store that could supply the prices, so the shop gets an empty answer, and its parcels after that.
+    private static IEnumerator<Wait> ShowParcels(DShopPopup shop)
+    {
+        var list = shop.GetBelow<DRubyShopListBox>(inactive: true)!;
+        var takenNote = list.GameObject.Find("ParcelTaken")!;
+        yield return Wait.Until(() => takenNote.ActiveSelf);
+        takenNote.SetActive(false);
+        list.InitList(0, MadeUp.RubyProducts(), [.. Enumerable.Range(1, 4).Select(parcel => MadeUp.StorePrice(parcel, "Free"))], shop);
     }
 }
 
