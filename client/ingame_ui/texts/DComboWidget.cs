@@ -28,6 +28,7 @@ public sealed class DComboWidget : Component
     {
         int count = combo.CurrentValue;
         _scoreText.text = count.ToString();
+        Transform.LocalScale = Vector3.One * (1 + 0.025f * Math.Min(count - 1, 14));
         _flashStartTime = (_comboSystem?.AvailableTime.CurrentValue ?? 0) * FlashStartRate;
         SetAlpha(1);
         StopRoutines();   // the previous animation's callback would cut this one short

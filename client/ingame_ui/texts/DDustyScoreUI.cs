@@ -12,6 +12,9 @@ public sealed class DDustyScoreUI : FloatingText
         bool isBig = matchWeight > DDataManager.Instance.GameData.GlobalDescriptorManager.BigMatchStartAmount;
         string text = DStringUtil.CommaNumberText(score);
         (_normalMatchScore.Text, _bigMatchScore.Text) = isBig ? ("", text) : (text, "");
+        int eaten = Math.Clamp(matchWeight, 1, 7);
+        _normalMatchScore.Size = 41 + 5 * eaten;   // more than what the machine takes along
+        _normalMatchScore.Color = Color.Parse(eaten < 3 ? "#ffe79a" : eaten < 5 ? "#ffd166" : "#ffa04d");
         Move(target, isBig ? _bigMatchScore : _normalMatchScore, finish);
     }
 }

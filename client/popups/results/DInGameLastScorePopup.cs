@@ -34,6 +34,7 @@ public sealed class DInGameLastScorePopup : DPopupBase
     private DSortingOrderComponent _totalScoreOrder = null!;
     private DEffectEmitter? _totalScoreEffect;
     private IDisposable? _newMail;
+    private bool _isBest;
 
     /// <summary>Called once, just before a button closes the popup; true to play again.</summary>
     public Action<bool>? OnCloseEvent { get; set; }
@@ -111,13 +112,9 @@ public sealed class DInGameLastScorePopup : DPopupBase
     private void ShowMood(int total, long weeklyBestScore)
     {
         _toys.Show(isCheering: total > 0);
-        _confetti.SetActive(total > 0);
-        _verdict.text = StringDescriptor.GetString(total switch
-        {
-            <= 0 => "Ingame_Result_Title_NoScore",
-            _ when total == weeklyBestScore => "Ingame_Result_Title_Best",
-            _ => "All_Common_Words_Score",
-        });
+        _isBest = total > 0 && total == weeklyBestScore;
+        _confetti.SetActive(false);
+        _verdict.text = StringDescriptor.GetString(total <= 0 ? "Ingame_Result_Title_NoScore" : "All_Common_Words_Score");
     }
 
     internal void ShowGain(Reward coins, Reward experience)
@@ -166,6 +163,13 @@ public sealed class DInGameLastScorePopup : DPopupBase
         yield return Wait.Seconds(START_DEALY_DIRECTION);
         yield return Wait.For(DUIUtil.DoIncreaseNumberDirection(_totalScore, CountingTime, 0, totalScore, CountingSound));
         DSoundPlayer.PlaySound("SFX_UI_GameResult");
+        _confetti.SetActive(_isBest);
+        if (_isBest)
+        {
+            _verdict.text = StringDescriptor.GetString("Ingame_Result_Title_Best");
+            _verdict.Transform.LocalScale = new Vector3(1.6f, 1.6f, 1);
+            _verdict.Transform.ScaleTo(1, 0.3f).Ease(Ease.OutBack);
+        }
         _totalScoreEffect = DSortingOrderComponent.Load("Effect_UI_ResultScore", _totalScore.Transform,
             CanvasSortingOrder, 20, EDAssetBundle.UICommonEffect)?.EffectEmitter;
         _totalScoreEffect?.PlayEffectEmitter(false, () => _totalScoreEffect = null);
