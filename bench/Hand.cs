@@ -34,7 +34,8 @@ public static class Hand
 
     private static bool CanReach(Component control)
     {
-        if (control is Pressable { Interactable: false } || control.Transform is not RectTransform) return false;
+        if (control is Pressable { Interactable: false } || control.Transform is not RectTransform)
+            return false;
         var middle = MiddleOf(control.Transform);
         if (!Screen.SafeArea.Contains(middle)) return false;
         var front = Pointer.ElementsAt(middle).FirstOrDefault();

@@ -16,8 +16,7 @@ public sealed class MessageReader(byte[] bytes, int start, int count)
 
     public ReadOnlySpan<byte> Take(int count)
     {
-        if (count > Remaining)
-            throw new EndOfStreamException();
+        if (count > Remaining) throw new EndOfStreamException();
         var taken = bytes.AsSpan(_position, count);
         _position += count;
         return taken;
@@ -31,8 +30,7 @@ public sealed class MessageReader(byte[] bytes, int start, int count)
     /// <summary>Restricts the reader to the next bytes. Disposing the frame skips to its end, however much was read.</summary>
     public Frame Enter(int length)
     {
-        if ((uint)length > (uint)Remaining)
-            throw new EndOfStreamException();
+        if ((uint)length > (uint)Remaining) throw new EndOfStreamException();
         var frame = new Frame(this, _end);
         _end = _position + length;
         return frame;

@@ -122,8 +122,7 @@ public static partial class Serializer
     private static T Load<T>(MessageReader reader) where T : unmanaged
     {
         var data = reader.Take(Unsafe.SizeOf<T>());
-        if (typeof(T) == typeof(bool))
-            return Unsafe.BitCast<bool, T>(data[0] != 0);
+        if (typeof(T) == typeof(bool)) return Unsafe.BitCast<bool, T>(data[0] != 0);
         return Unsafe.SizeOf<T>() switch
         {
             1 => Unsafe.BitCast<byte, T>(data[0]),

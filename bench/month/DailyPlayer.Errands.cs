@@ -125,14 +125,12 @@ public sealed partial class DailyPlayer
     {
         if (_server.Newest<VORNA_PUSH_EventInfo>().isJoinedMissionCollectItem)
         {
-            if (_hasLeftCollecting)
-                return;
+            if (_hasLeftCollecting) return;
             _hasLeftCollecting = true; // once, and only to join again below
             _server.Ask(new VORNA_REQ_LeaveMissionCollectItemEvent());
         }
         var events = _server.Ask<VORNA_RES_EnterEventLobby>(new VORNA_REQ_EnterEventLobby());
-        if (events.companyMissionBannerInfo.isLock)
-            return;
+        if (events.companyMissionBannerInfo.isLock) return;
         if (events.companyMissionBannerInfo.isRemainUnreceivedReward)
             ClaimOrder();
         bool isOpen = events.eventBannerInfoList.Exists(banner =>
@@ -165,8 +163,7 @@ public sealed partial class DailyPlayer
             if (line.isAccomplished && !line.isRewarded)
                 _server.Ask(new VORNA_REQ_RequestCompanyMissionGroupReward { setId = id, groupIdList = [lineId] });
         }
-        if (!order.isAccomplished)
-            return;
+        if (!order.isAccomplished) return;
         _server.Ask(new VORNA_REQ_RequestCompanyMissionSetReward { setId = id });
         _ordersDone++;
     }

@@ -187,8 +187,7 @@ public sealed partial class DailyPlayer : IDisposable
 
     private static void Expect(bool isTrue, string expected)
     {
-        if (!isTrue)
-            throw new InvalidOperationException("Expected: " + expected);
+        if (!isTrue) throw new InvalidOperationException("Expected: " + expected);
     }
 
     private Evening TakeStock(List<int> scores)

@@ -49,7 +49,6 @@ static class LobbyBenchmarks
         bool isAnswered = false;
         request.Subscribe(answer => isAnswered = !answer.HasError);
         Loop.Advance(2);
-        if (!isAnswered)
-            throw new InvalidOperationException("The server gave no good answer.");
+        if (!isAnswered) throw new InvalidOperationException("The server gave no good answer.");
     }
 }

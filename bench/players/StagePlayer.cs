@@ -34,7 +34,8 @@ sealed record StagePlayer(string Name, float Quickest, float Slowest, float Bubb
         while (stage.Alive() != null)
         {
             yield return Wait.Frame;
-            if (stage.LockUserInput || !stage.IsEnableTouch() || !stage.BoardManager.IsBoardDustyReady) continue;
+            if (stage.LockUserInput || !stage.IsEnableTouch() || !stage.BoardManager.IsBoardDustyReady)
+                continue;
             var bubble = stage.BoardManager.GetBoardBlocksByType<DBubbleBlockActor>(true).Find(one => one.IsValidClick());
             if (bubble == null) bubbleSeen = Clock.Time;
             if (Clock.Time < next) continue;

@@ -125,7 +125,8 @@ sealed class LongSession : IDisposable
         for (int presses = 0; !isReached(); presses++)
         {
             string? front = Popups.ActivePopupList.LastOrDefault()?.PopupName;
-            if (presses == MostPresses) throw new InvalidOperationException($"Stuck in {Scenes.Active.Name} at '{front}'.");
+            if (presses == MostPresses)
+                throw new InvalidOperationException($"Stuck in {Scenes.Active.Name} at '{front}'.");
             var reachable = Hand.Reachable();
             var button = names.SelectMany(name => reachable.Where(control => control.Name == name)).FirstOrDefault();
             if (button != null) Hand.Tap(Hand.MiddleOf(button.Transform));

@@ -25,7 +25,8 @@ static class StartBenchmarks
 #pragma warning restore RS0030
             game.WaitForExit();
             costs[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-            if (game.ExitCode != 0) throw new InvalidOperationException("The game didn't start: " + game.StandardError.ReadToEnd());
+            if (game.ExitCode != 0)
+                throw new InvalidOperationException("The game didn't start: " + game.StandardError.ReadToEnd());
         }
         Directory.Delete(data, recursive: true);
         return costs.Order().ElementAt(costs.Length / 2);

@@ -32,7 +32,8 @@ public sealed class DDailyActionProcessor : IDisposable
         if (!SceneController.Instance.IsLoadedScene(VornaSceneName.Lobby)) return false;
         if (SceneController.Instance.GetSceneHandler<LobbySceneHandler>(VornaSceneName.Lobby) is not { IsNoticeProcessing: false })
             return false;
-        if (DTutorialSystem.Instance.IsTutorialPlay() || DPopupManager.Instance.HasRetries) return false;
+        if (DTutorialSystem.Instance.IsTutorialPlay() || DPopupManager.Instance.HasRetries)
+            return false;
         if (DPopupManager.Instance.ActivePopupList.Count == 0) return true;
         return DBoosterPopup.Address.Active is { IsPlayingDirection: false };
     }

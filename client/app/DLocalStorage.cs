@@ -32,7 +32,8 @@ public sealed class DLocalStorage : Component, IVornaComponent
 
     public void Load()
     {
-        if (StoredRecords.Read<LocalStorageData>(SaveKey, stored => stored.IsValid()) is not { } data) return;
+        if (StoredRecords.Read<LocalStorageData>(SaveKey, stored => stored.IsValid()) is not { } data)
+            return;
         (_dailyResetHour, _nextDailyResetTimeStamp) = (data.dailyResetHour, data.nextDailyResetTimeStamp);
         _newCharacters.Clear();
         _newCharacters.AddRange(data.newCharacters);
@@ -59,7 +60,8 @@ public sealed class DLocalStorage : Component, IVornaComponent
         int previous = _dailyResetHour;
         _dailyResetHour = hours;
         var now = DateUtil.LocalNow;
-        if (hours == previous && _nextDailyResetTimeStamp >= DateUtil.GetUtcTimeStamp(now)) return false;
+        if (hours == previous && _nextDailyResetTimeStamp >= DateUtil.GetUtcTimeStamp(now))
+            return false;
 
         var next = now.Date.AddHours(hours);
         if (now > next) next = next.AddDays(1);

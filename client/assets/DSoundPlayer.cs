@@ -53,7 +53,8 @@ public static class DSoundPlayer
     {
         if (Find.ByName(audioName) != null) yield break;
         yield return Wait.For(DResourceSystem.Instance.LoadGameObject(kind, bundleName));
-        if (DResourceSystem.Instance.GetGameObjectResource(kind, audioName, bundleName) is not { } template) yield break;
+        if (DResourceSystem.Instance.GetGameObjectResource(kind, audioName, bundleName) is not { } template)
+            yield break;
         var controller = template.Instantiate();
         controller.Name = audioName;
         controller.Persist();

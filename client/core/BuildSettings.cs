@@ -13,7 +13,8 @@ public static class BuildSettings
     /// <summary>Returns an empty string for a missing setting.</summary>
     public static string Get(string name)
     {
-        if (Environment.GetEnvironmentVariable("VORNA_" + name) is { Length: > 0 } given) return given;
+        if (Environment.GetEnvironmentVariable("VORNA_" + name) is { Length: > 0 } given)
+            return given;
         _built ??= Resources.Find<TextAsset>("buildSettings") is { } text ? JSON.FromJson<Dictionary<string, string>>(text.Text) : [];
         return _built.GetValueOrDefault(name, "");
     }

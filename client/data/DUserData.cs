@@ -126,7 +126,8 @@ public sealed partial class DUserData : IDisposable
     /// <summary>Placeholder data for showing a character that the player doesn't own.</summary>
     public Character GetUknownedCharacter(int id)
     {
-        if (GameData.CharacterDescriptorManager.Find(id) is not { } row) return new Character { skill = new(), diorama = new() };
+        if (GameData.CharacterDescriptorManager.Find(id) is not { } row)
+            return new Character { skill = new(), diorama = new() };
         return new Character
         {
             id = row.Id,

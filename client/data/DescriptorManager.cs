@@ -27,7 +27,8 @@ public abstract class DescriptorManager<ID, D> : IDisposable where ID : notnull 
     public D? Find(ID id) => _map.GetValueOrDefault(id);
     public D Put(ID id, D value)
     {
-        if (!_map.TryAdd(id, value)) throw new ArgumentException($"{typeof(D).Name} has two rows {id}.");
+        if (!_map.TryAdd(id, value))
+            throw new ArgumentException($"{typeof(D).Name} has two rows {id}.");
         return value;
     }
 

@@ -23,7 +23,8 @@ public sealed partial class DDioramaStage
     public static DDioramaStage? CreateDioramaWithCharacter(int characterId, int dioramaId, int step,
         DCharacterDescriptor characterDescriptor, DDioramaDescriptorManager dioramaDescriptorManager)
     {
-        if (CreateDioramaFromDescriptor(characterDescriptor.DioramaId, step, dioramaDescriptorManager) is not { } stage) return null;
+        if (CreateDioramaFromDescriptor(characterDescriptor.DioramaId, step, dioramaDescriptorManager) is not { } stage)
+            return null;
         var home = stage.DescriptData!;
         var behavior = DResourceSystem.Instance.GetBehaviorAssetResource(home.ResourceID, home.Behavior);
         if (behavior == null) Log.Error($"{stage.StageName} has no behaviour for its toy");
@@ -57,7 +58,8 @@ public sealed partial class DDioramaStage
 
     public static DDioramaStage? Create(string dioramaName, DioramaStageData data, bool playStartAnim, int currentLevel)
     {
-        if (!HasSensibleGrid(data)) return BuildFailed(dioramaName, "its grid has no sensible size");
+        if (!HasSensibleGrid(data))
+            return BuildFailed(dioramaName, "its grid has no sensible size");
         var land = new GameObject(LandSkeleton);
         land.Add<SkeletonRenderer>().Data = DSpineUtil.GetSkeletonDataAssetReNewal(EDAssetBundle.DioramaLandData, LandSkeleton, "");
         if (CreateLand(dioramaName, land) is not { } stage) return null;
@@ -153,7 +155,8 @@ public sealed partial class DDioramaStage
     {
         foreach (var record in parentRecord.childObjDatas.OfType<DioramaEnvObjectData>())
         {
-            if (ConvertEnvObjDataToEnvObject(record, false, record.attachedBoneName == "") is not { } child) continue;
+            if (ConvertEnvObjDataToEnvObject(record, false, record.attachedBoneName == "") is not { } child)
+                continue;
             child.Parent = parent;
             if (parent is DDioramaSpineEnvObject carrier && carrier.Model.FindBone(record.attachedBoneName) is { } bone)
                 child.AttachToBone(carrier.SkeletonAnimation, bone, false, false, false);

@@ -42,7 +42,8 @@ public sealed class DEffectSystem : DSingleton<DEffectSystem>
     public DEffectEmitter? PlayUIEffect(EDAssetBundle kind, string? effectName, Transform uiTransform,
         Vector2 localPosition, bool loop, Action? onComplete, int sortingOrder)
     {
-        if (string.IsNullOrEmpty(effectName) || RentUIEffect(kind, effectName) is not { } emitter) return null;
+        if (string.IsNullOrEmpty(effectName) || RentUIEffect(kind, effectName) is not { } emitter)
+            return null;
         emitter.Transform.SetParent(uiTransform, keepWorld: false);
         (emitter.Transform.LocalPosition, emitter.Transform.LocalRotation, emitter.Transform.LocalScale) =
             (new Vector3(localPosition, 0), Quaternion.Identity, Vector3.One);

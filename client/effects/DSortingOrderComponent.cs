@@ -38,7 +38,8 @@ public sealed class DSortingOrderComponent : Component
     /// <summary>Rents an inactive effect; null if there is no such effect.</summary>
     public static DSortingOrderComponent? Rent(string effectName, Transform? parent, EDAssetBundle bundleType)
     {
-        if (DEffectSystem.Instance.RentRenewal(bundleType, effectName, Vector3.Zero, 0) is not { } emitter) return null;
+        if (DEffectSystem.Instance.RentRenewal(bundleType, effectName, Vector3.Zero, 0) is not { } emitter)
+            return null;
         if (parent != null) emitter.Transform.SetParent(parent, keepWorld: false);
         return emitter.GameObject.GetOrAdd<DSortingOrderComponent>();
     }
@@ -50,7 +51,8 @@ public sealed class DSortingOrderComponent : Component
     public static DSortingOrderComponent? Load(string effectName, Transform? parent, EDAssetBundle bundleType)
     {
         DEffectSystem.Instance.Return(FindFinishedEffect(parent, effectName));
-        if (DEffectSystem.Instance.RentRenewal(bundleType, effectName, Vector3.Zero, LoadedOrder) is not { } emitter) return null;
+        if (DEffectSystem.Instance.RentRenewal(bundleType, effectName, Vector3.Zero, LoadedOrder) is not { } emitter)
+            return null;
         if (parent != null) emitter.KeepWhenFinished();
         emitter.Transform.SetParent(parent, keepWorld: false);
         (emitter.Transform.LocalPosition, emitter.Transform.LocalRotation, emitter.Transform.LocalScale) =

@@ -55,7 +55,8 @@ public sealed class SpriteAnimation : Component
     {
         if (_nowPlay?.AnimationName != nowPlaying)
         {
-            if (animationList.Find(clip => clip.AnimationName == nowPlaying) is not { } next) return;
+            if (animationList.Find(clip => clip.AnimationName == nowPlaying) is not { } next)
+                return;
             if (_nowPlay != null) _nowPlay.IsPlaying = false;
             _nowPlay = next;
             next.IsPlaying = true;

@@ -114,8 +114,7 @@ public sealed partial class DNetworkClient
     {
         if (request is VORNA_REQ_QuitStage)
             StopPlayingStageScheduler();
-        if (response.HasError)
-            return;
+        if (response.HasError) return;
         switch (request)
         {
             case VORNA_REQ_Login login when response.GetResponseMessage<Login>() is { } player:

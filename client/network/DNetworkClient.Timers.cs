@@ -32,8 +32,7 @@ public sealed partial class DNetworkClient
     /// <summary>Restarts the progress timer. Does nothing outside a stage run or for an untracked player.</summary>
     public void ResetPlayingStageScheduler()
     {
-        if (StageSeq <= 0 || !DDataManager.Instance.UserData.IsTrackingTarget)
-            return;
+        if (StageSeq <= 0 || !DDataManager.Instance.UserData.IsTrackingTarget) return;
         StopPlayingStageScheduler();
         if (Find.First<DInGameController>() is { } stage)
             _playingStageScheduler = Observable.Interval(PlayingInterval)
@@ -62,8 +61,7 @@ public sealed partial class DNetworkClient
 
     private void OnSceneEntered(SceneHandler? scene)
     {
-        if (scene == null)
-            return;
+        if (scene == null) return;
         if (scene.SceneName != VornaSceneName.Lobby)
             StopPingScheduler();
         if (scene.SceneName == VornaSceneName.Game)

@@ -128,8 +128,7 @@ public sealed partial class DNetworkClient : DSingleton<DNetworkClient>
             return DResponse.Failure(call.Error ?? FormattableString.Invariant($"The server answered with status {call.Status}."));
         }
         IsOffline = false;
-        if (call.Status == 202)
-            return null;
+        if (call.Status == 202) return null;
         try
         {
             var answer = AnswerReader.Read(call.Body, isGzip: call.Headers.Values.Contains("gzip"));

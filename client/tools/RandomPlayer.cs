@@ -88,7 +88,8 @@ public sealed class RandomPlayer(DInGameController controller, float frameTime =
         do
         {
             Step();
-            if (Frames - from > LongestReaction) throw Failure($"the stage is stuck in {controller.GetCurrState()?.GetType().Name}");
+            if (Frames - from > LongestReaction)
+                throw Failure($"the stage is stuck in {controller.GetCurrState()?.GetType().Name}");
         } while (Input.Touches.Count > 0 || !controller.IsCurrState<DInGameState_Idle>() || !_board.IsBoardDustyReady
             || !_board.IsCheckAllBlockState<DBlockState_Idle>() || controller.SkillSystem.IsWaiting);
         Check();
@@ -105,20 +106,25 @@ public sealed class RandomPlayer(DInGameController controller, float frameTime =
         var onBoard = _board.GetBoardBlocks(true);
         foreach (var block in onBoard)
         {
-            if (!block.GameObject.ActiveInHierarchy) throw Failure($"{block} stands on the board but is in its pool");
-            if (block.Fields.Count != block.Size * block.Size) throw Failure($"{block} has {block.Fields.Count} fields");
+            if (!block.GameObject.ActiveInHierarchy)
+                throw Failure($"{block} stands on the board but is in its pool");
+            if (block.Fields.Count != block.Size * block.Size)
+                throw Failure($"{block} has {block.Fields.Count} fields");
             if (Vector3.Distance(block.Transform.Position, block.GetFieldsCenterPosition()) > 0.5f)
                 throw Failure($"{block} is seen beside its field");
         }
         foreach (var field in _board.BoardFields)
-            if (field.Block is { } block && !block.IsMyField(field)) throw Failure($"{field} holds a block that is elsewhere");
+            if (field.Block is { } block && !block.IsMyField(field))
+                throw Failure($"{field} holds a block that is elsewhere");
         foreach (var block in _board.ActorManager.GetActorsConsiderDependType<DBlockActor>())
         {
-            if (!onBoard.Contains(block)) throw Failure($"{block} has left the board but not the picture");
+            if (!onBoard.Contains(block))
+                throw Failure($"{block} has left the board but not the picture");
             foreach (var field in block.Fields)
                 if (field.Block != block) throw Failure($"{block} has lost {field}");
         }
-        if (_board.GetBoardBlocksByType<DDustyBlockActor>(true).Count != 1) throw Failure("there is not one toy machine");
+        if (_board.GetBoardBlocksByType<DDustyBlockActor>(true).Count != 1)
+            throw Failure("there is not one toy machine");
     }
 
     private InvalidOperationException Failure(string what) => new($"After {Swipes} swipes {what}.\n{BoardText.Write(_board)}");

@@ -47,7 +47,8 @@ public sealed partial class DTutorialSystem
     // The boards are made for the toys that a player can begin with.
     private static void EquipFirstToy()
     {
-        if (UserData.RPCharacterInfo.CurrentValue.characterList.MinBy(toy => toy.acquireTimestamp) is not { } first) return;
+        if (UserData.RPCharacterInfo.CurrentValue.characterList.MinBy(toy => toy.acquireTimestamp) is not { } first)
+            return;
         InGameData.EquippedCharacterInfo = new(new AppearCharacterInGame
         {
             characterId = first.id,

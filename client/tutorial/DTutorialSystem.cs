@@ -117,7 +117,8 @@ public sealed partial class DTutorialSystem : DSingleton<DTutorialSystem>
     /// <summary>Begins the first deferred guide of this type; false if there is none.</summary>
     public bool CheckLoadTutorial(EDRegisterTutorial registerType)
     {
-        if (_registerTutorials.Find(entry => entry.registerType == registerType) is not { } first) return false;
+        if (_registerTutorials.Find(entry => entry.registerType == registerType) is not { } first)
+            return false;
         _registerTutorials.Remove(first);
         LoadTurtorial(first.tutorial);
         return true;

@@ -38,7 +38,8 @@ static class FileStep
         var listed = new HashSet<string>();
         foreach (var (number, words) in source.Rows(List))
         {
-            if (words.Length is < 2 or > 3) throw source.Error(List, number, "a line has a folder, a bundle, and may have a path there");
+            if (words.Length is < 2 or > 3)
+                throw source.Error(List, number, "a line has a folder, a bundle, and may have a path there");
             string folder = words[0].TrimEnd('/'), path = words.Length > 2 ? words[2].TrimEnd('/') + "/" : "";
             foreach (string file in source.Below(folder))
             {
@@ -49,7 +50,8 @@ static class FileStep
         foreach (string file in source.Below("bundles").Concat(source.Below("effects")).Except(listed))
         {
             string[] parts = file.Split('/', 3);
-            if (parts.Length < 3) throw source.Error(file, 1, "expected folders, each named after its bundle");
+            if (parts.Length < 3)
+                throw source.Error(file, 1, "expected folders, each named after its bundle");
             yield return PlanCopy(source, file, parts[1].ToLowerInvariant(), parts[2], options);
         }
     }

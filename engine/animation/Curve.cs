@@ -48,7 +48,8 @@ public sealed class Curve
     public static Curve Parse(string text)
     {
         text = text.Trim();
-        if (Enum.TryParse<Ease>(text, out var whole) && !char.IsAsciiDigit(text[0])) return Of(whole);
+        if (Enum.TryParse<Ease>(text, out var whole) && !char.IsAsciiDigit(text[0]))
+            return Of(whole);
         return new Curve([.. text.Split(',').Select(ParseKey)]);
     }
 

@@ -56,9 +56,11 @@ public static class BundleFile
         if (length < HeadLength) throw new InvalidDataException("it is too short");
         ReadOnlySpan<byte> head = read.Part(0, HeadLength);
         if (!head.StartsWith(Signature)) throw new InvalidDataException("it is not a bundle");
-        if (BitConverter.ToInt64(head[8..]) != length) throw new InvalidDataException("a part of it is missing");
+        if (BitConverter.ToInt64(head[8..]) != length)
+            throw new InvalidDataException("a part of it is missing");
         int size = BitConverter.ToInt32(head[16..]);
-        if (size < 4 || size > length - HeadLength) throw new InvalidDataException("its index is damaged");
+        if (size < 4 || size > length - HeadLength)
+            throw new InvalidDataException("its index is damaged");
 
         using var reader = new BinaryReader(new MemoryStream(read.Part(HeadLength, size)), Encoding.UTF8);
         int count = reader.ReadInt32();

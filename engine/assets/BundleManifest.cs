@@ -20,7 +20,8 @@ public sealed class BundleManifest
         foreach (string line in data.Text.Split('\n', StringSplitOptions.RemoveEmptyEntries))
         {
             string[] words = line.Split(' ');
-            if (words.Length < 2) throw new InvalidDataException($"'{line}' names no bundle with its hash");
+            if (words.Length < 2)
+                throw new InvalidDataException($"'{line}' names no bundle with its hash");
             manifest._bundles[words[0]] = (words[1], words[2..]);
         }
         return manifest;

@@ -51,7 +51,8 @@ public sealed partial class BehaviorTreeReader(Func<string, string?> findText)
                     Include(other, findText(other) ?? throw line.Error($"there is no text '{other}'"));
                     break;
                 case ["tree", var tree] when line.Below.Count == 1:
-                    if (!_trees.TryAdd(tree, line.Below[0])) throw line.Error($"there is a tree '{tree}' already");
+                    if (!_trees.TryAdd(tree, line.Below[0]))
+                        throw line.Error($"there is a tree '{tree}' already");
                     break;
                 default: throw line.Error("expected 'include TEXT', or 'tree NAME' with one task below it");
             }
@@ -81,7 +82,8 @@ public sealed partial class BehaviorTreeReader(Func<string, string?> findText)
     {
         if (depth > MaxDepth) throw line.Error("this tree includes itself");
         if (line is { Words: ["do", var tree], Below: [] }) return MakeTree(tree, line, depth);
-        if (!Kinds.Value.TryGetValue(line.Words[0], out var kind)) throw line.Error($"there is no task '{line.Words[0]}'");
+        if (!Kinds.Value.TryGetValue(line.Words[0], out var kind))
+            throw line.Error($"there is no task '{line.Words[0]}'");
 
         var task = (BehaviorTask)Activator.CreateInstance(kind)!;
         Tasks.Add(task);
@@ -98,7 +100,8 @@ public sealed partial class BehaviorTreeReader(Func<string, string?> findText)
 
     private void Set(BehaviorTask task, string setting)
     {
-        if (setting.Split('=', 2) is not [var name, { Length: > 0 } text]) throw new FormatException("write FIELD=VALUE");
+        if (setting.Split('=', 2) is not [var name, { Length: > 0 } text])
+            throw new FormatException("write FIELD=VALUE");
         var field = WiredMember.Find(task.GetType(), name) ?? throw new FormatException("there is no such field");
         field.Set(task, Value(field.Type, text.Trim('"')));
     }
@@ -106,7 +109,8 @@ public sealed partial class BehaviorTreeReader(Func<string, string?> findText)
     private object Value(Type type, string text)
     {
         if (type.IsSubclassOf(typeof(SharedVariable))) return Variable(type, text);
-        if (!type.IsArray) return (ValueParsers.Of(type) ?? throw new FormatException("this field can't be written"))(text);
+        if (!type.IsArray)
+            return (ValueParsers.Of(type) ?? throw new FormatException("this field can't be written"))(text);
         string[] items = text.Split(',', StringSplitOptions.TrimEntries);
         var array = Array.CreateInstanceFromArrayType(type, items.Length);
         for (int i = 0; i < items.Length; i++) array.SetValue(Value(type.GetElementType()!, items[i]), i);

@@ -93,7 +93,8 @@ public sealed class Camera : Component
     /// <summary>Draws the current state of the world into the target texture immediately.</summary>
     public void DrawNow()
     {
-        if (Target == null) throw new InvalidOperationException("Only a camera with a target texture can draw at any time.");
+        if (Target == null)
+            throw new InvalidOperationException("Only a camera with a target texture can draw at any time.");
         Layout.Run();
         var list = _targetList ??= new DrawList();
         Collect(list);

@@ -10,7 +10,8 @@ public readonly record struct MinMax(float Min, float Max)
     public static MinMax Parse(string text)
     {
         string[] words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        if (words.Length is 1 or 2 && Read(words[0], out float min) && Read(words[^1], out float max)) return new(min, max);
+        if (words.Length is 1 or 2 && Read(words[0], out float min) && Read(words[^1], out float max))
+            return new(min, max);
         throw new FormatException("write one or two numbers");
     }
 

@@ -75,7 +75,8 @@ public sealed unsafe class Window : IDisposable
         if (SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) return;
         Log.Warning("There is no screen here; using an offscreen window. " + SDL_GetError());
         SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
-        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw new InvalidOperationException("No window can be opened: " + SDL_GetError());
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
+            throw new InvalidOperationException("No window can be opened: " + SDL_GetError());
     }
 
     private static void Fit(ref int width, ref int height)
@@ -83,7 +84,8 @@ public sealed unsafe class Window : IDisposable
         const int frame = 48;   // the window's own frame and title
         var display = SDL_GetPrimaryDisplay();
         SDL_Rect room;
-        if (!SDL_GetDisplayUsableBounds(display, &room) || room.w <= frame || room.h <= frame) return;
+        if (!SDL_GetDisplayUsableBounds(display, &room) || room.w <= frame || room.h <= frame)
+            return;
         float scale = Math.Min(room.w / (float)width, (room.h - frame) / (float)height);
         if (scale > 1) scale = Math.Max(1, scale * 0.92f);   // leave some of the desktop visible if there is room
         (width, height) = ((int)(width * scale), (int)(height * scale));
@@ -98,7 +100,8 @@ public sealed unsafe class Window : IDisposable
         // These drivers can present raw pixels. Without the hint, SDL would still send them through OpenGL.
         if (SDL_GetCurrentVideoDriver() is "x11" or "offscreen") SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);
         _window = SDL_CreateWindow(title, width, height, Flags);
-        if (_window == null) throw new InvalidOperationException("No window can be opened: " + SDL_GetError());
+        if (_window == null)
+            throw new InvalidOperationException("No window can be opened: " + SDL_GetError());
     }
 
     private bool OpenOnGpu(string title, int width, int height)

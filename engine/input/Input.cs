@@ -111,7 +111,8 @@ public static class Input
         var touch = List.Find(t => t.Finger == e.Finger);
         if (e.Act == Act.Press)
         {
-            if (touch != null) return touch.Phase != TouchPhase.Ended || !DeferredFingers.Add(e.Finger);
+            if (touch != null)
+                return touch.Phase != TouchPhase.Ended || !DeferredFingers.Add(e.Finger);
             List.Add(new Touch(e.Finger, e.At));
             DeferredFingers.Add(e.Finger);
             return true;

@@ -143,7 +143,8 @@ public sealed class InputScript
 
     private void TapUnexpected()
     {
-        if (_unexpected.Select(Named).OfType<GameObject>().FirstOrDefault(CanPress) is not { } target) return;
+        if (_unexpected.Select(Named).OfType<GameObject>().FirstOrDefault(CanPress) is not { } target)
+            return;
         _held = MiddleOf(target);
         Input.Press(_held.Value);
     }

@@ -24,7 +24,8 @@ public static class Operations
         for (int i = 0; i < components.Count; i++)
         {
             var component = components[i];
-            if (component.IsDestroyed || Method(component.GetType(), name) is not { } method) continue;
+            if (component.IsDestroyed || Method(component.GetType(), name) is not { } method)
+                continue;
             found = true;
             try { method.Invoke(component, Arguments(method, text)); }
             catch (TargetInvocationException error) { Log.Exception(error.InnerException!); }

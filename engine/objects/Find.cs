@@ -36,7 +36,8 @@ public static class Find
     {
         var gameObject = at.GameObject;
         if (!gameObject.ActiveInHierarchy) return null;
-        if (gameObject.Name == name && (rest == null ? gameObject : gameObject.Find(rest)) is { ActiveInHierarchy: true } end) return end;
+        if (gameObject.Name == name && (rest == null ? gameObject : gameObject.Find(rest)) is { ActiveInHierarchy: true } end)
+            return end;
         foreach (var child in at.Children)
             if (Below(child, name, rest) is { } found) return found;
         return null;

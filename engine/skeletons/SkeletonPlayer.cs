@@ -176,7 +176,8 @@ public sealed class SkeletonPlayer(Skeleton skeleton)
         for (int i = 0; i < _notices.Count; i++)
         {
             var notice = _notices[i];
-            if (notice.Entry.Removed && notice.Kind is NoticeKind.Completed or NoticeKind.Fired) continue;
+            if (notice.Entry.Removed && notice.Kind is NoticeKind.Completed or NoticeKind.Fired)
+                continue;
             try { Dispatch(notice); }
             catch (Exception error) { Log.Exception(error); }
         }

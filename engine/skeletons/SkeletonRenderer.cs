@@ -116,7 +116,8 @@ public class SkeletonRenderer : Renderer, IColored
         foreach (var slot in skeleton.Slots)
         {
             if (_splits.Length > 0 && Array.IndexOf(_splits, slot.Name) >= 0) order += _orderStep;
-            if (slot.Attachment is not PictureAttachment { Sprite: { Texture.IsDisposed: false } sprite } region) continue;
+            if (slot.Attachment is not PictureAttachment { Sprite: { Texture.IsDisposed: false } sprite } region)
+                continue;
             var tint = color * slot.Color * slot.Tint;
             if (tint.A <= 0) continue;
             var place = slot.Bone.World * toWorld;

@@ -39,7 +39,8 @@ public static class WaveReader
     {
         int encoding = ReadInt16LittleEndian(format), channels = ReadInt16LittleEndian(format[2..]);
         int rate = ReadInt32LittleEndian(format[4..]), bits = ReadInt16LittleEndian(format[14..]);
-        if (encoding == Pcm && channels is 1 or 2 && rate == Wave.Rate && bits == 16) return channels;
+        if (encoding == Pcm && channels is 1 or 2 && rate == Wave.Rate && bits == 16)
+            return channels;
         throw new InvalidDataException(
             $"it has {rate} samples a second in {channels} channels of {bits} bits; only {Wave.Rate} in one or two of 16 are played");
     }

@@ -86,13 +86,16 @@ public static class Json
             return type == typeof(string) ? "" : old ?? (type.IsValueType ? Activator.CreateInstance(type) : null);
         try
         {
-            if (type == typeof(string)) return element.ValueKind == JsonValueKind.String ? element.GetString() : element.GetRawText();
-            if (type == typeof(bool)) return element.ValueKind == JsonValueKind.Number ? element.GetDouble() != 0 : element.GetBoolean();
+            if (type == typeof(string))
+                return element.ValueKind == JsonValueKind.String ? element.GetString() : element.GetRawText();
+            if (type == typeof(bool))
+                return element.ValueKind == JsonValueKind.Number ? element.GetDouble() != 0 : element.GetBoolean();
             if (type == typeof(Color)) return Color.Parse(element.GetString()!);
             if (type.IsEnum) return Enum.ToObject(type, element.GetInt64());
             if (type == typeof(float)) return element.GetSingle();
             if (type == typeof(double)) return element.GetDouble();
-            if (type.IsPrimitive) return Convert.ChangeType(element.GetDecimal(), type, CultureInfo.InvariantCulture);
+            if (type.IsPrimitive)
+                return Convert.ChangeType(element.GetDecimal(), type, CultureInfo.InvariantCulture);
         }
         catch (Exception error) when (error is InvalidOperationException or FormatException or OverflowException)
         {

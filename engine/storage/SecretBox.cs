@@ -28,7 +28,8 @@ public sealed class SecretBox(string folder)
     public string? Unseal(string stored)
     {
         byte[] bytes = new byte[stored.Length];
-        if (!Convert.TryFromBase64String(stored, bytes, out int length) || length < NonceLength + TagLength) return null;
+        if (!Convert.TryFromBase64String(stored, bytes, out int length) || length < NonceLength + TagLength)
+            return null;
         lock (Gate) return With(_keyFiles[0]) ?? With(_keyFiles[1]);
 
         string? With(string keyFile) => ReadKey(keyFile) is { } key ? Decrypt(bytes[..length], key) : null;

@@ -263,7 +263,8 @@ public sealed class TemplateReader(string file, Func<Type, string, object?> asse
         string first = slash < 0 ? path : path[..slash];
         for (Transform? above = from; above != null; above = above.Parent)
         {
-            if (FindDescendant(above, first, slash < 0 ? null : path[(slash + 1)..]) is { } found) return found;
+            if (FindDescendant(above, first, slash < 0 ? null : path[(slash + 1)..]) is { } found)
+                return found;
             if (above.Parent == null && above.GameObject.Name == first)
                 return slash < 0 ? above.GameObject : above.GameObject.Find(path[(slash + 1)..]);
         }

@@ -28,7 +28,8 @@ internal static class ValueParsers
     public static float[] Numbers(string text, params ReadOnlySpan<int> counts)
     {
         var parts = text.Split([' ', ',', '\n', '\t'], StringSplitOptions.RemoveEmptyEntries);
-        if (!counts.Contains(parts.Length)) throw new FormatException($"write {string.Join(" or ", counts.ToArray())} numbers");
+        if (!counts.Contains(parts.Length))
+            throw new FormatException($"write {string.Join(" or ", counts.ToArray())} numbers");
         return Array.ConvertAll(parts, Number);
     }
 

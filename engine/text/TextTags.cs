@@ -81,7 +81,8 @@ internal static class TextTags
     private static bool ReadColor(ReadOnlySpan<char> text, out Color color)
     {
         text = text.Trim('"');
-        if (Named.GetAlternateLookup<ReadOnlySpan<char>>().TryGetValue(text, out color)) return true;
+        if (Named.GetAlternateLookup<ReadOnlySpan<char>>().TryGetValue(text, out color))
+            return true;
         return text.StartsWith("#") && Color.TryParse(text.ToString(), out color);
     }
 
@@ -89,7 +90,8 @@ internal static class TextTags
     {
         text = text.Trim('"');
         bool share = text.EndsWith("%");
-        if (!float.TryParse(share ? text[..^1] : text, NumberStyles.Float, CultureInfo.InvariantCulture, out result)) return false;
+        if (!float.TryParse(share ? text[..^1] : text, NumberStyles.Float, CultureInfo.InvariantCulture, out result))
+            return false;
         if (share) result *= size / 100;
         return result > 0 && float.IsFinite(result);
     }

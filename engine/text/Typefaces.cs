@@ -86,7 +86,8 @@ public static class Typefaces
     private static Fallback HanFallbackFor(string text)
     {
         foreach (char c in text)
-            if (FallbackFor(c) is { } fallback && (fallback == Japanese || fallback == Korean)) return fallback;
+            if (FallbackFor(c) is { } fallback && (fallback == Japanese || fallback == Korean))
+                return fallback;
         return _language switch { "ja" => Japanese, "ko" => Korean, _ => Chinese };
     }
 

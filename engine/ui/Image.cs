@@ -47,7 +47,8 @@ public sealed class Image : Graphic, IPreferredSize
 
     protected override void Draw(DrawList list, int layer, int order)
     {
-        if (_sprite == null || _sprite.Texture.IsDisposed || Color.A * list.State.Alpha <= 0) return;
+        if (_sprite == null || _sprite.Texture.IsDisposed || Color.A * list.State.Alpha <= 0)
+            return;
         float amount = Fill == Fill.Whole ? 1 : Math.Clamp(FillAmount, 0, 1);
         var area = Rect;
         if (amount <= 0 || area.Width <= 0 || area.Height <= 0) return;

@@ -17,7 +17,8 @@ public sealed class RawImage : Graphic
     protected override void Draw(DrawList list, int layer, int order)
     {
         var area = Rect;
-        if (Texture == null || Texture.IsDisposed || Part.Width <= 0 || Part.Height <= 0 || area.Width <= 0 || area.Height <= 0) return;
+        if (Texture == null || Texture.IsDisposed || Part.Width <= 0 || Part.Height <= 0 || area.Width <= 0 || area.Height <= 0)
+            return;
         var part = Part with { X = Part.X - MathF.Floor(Part.X), Y = Part.Y - MathF.Floor(Part.Y) };
         part = part with { Width = Math.Min(part.Width, MaxTiles), Height = Math.Min(part.Height, MaxTiles) };
         var scale = area.Size / part.Size;

@@ -95,8 +95,7 @@ sealed class Schema
         var words = new List<string>();
         foreach (string line in File.ReadLines(file))
         {
-            if (line.StartsWith('#') || string.IsNullOrWhiteSpace(line))
-                continue;
+            if (line.StartsWith('#') || string.IsNullOrWhiteSpace(line)) continue;
             if (!line.StartsWith(' ') && words.Count > 0)
             {
                 yield return [.. words];

@@ -82,7 +82,8 @@ public sealed class StaticTables
                 continue;
             }
             string[] values = entry.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
-            if (values.Length != column.Parts.Length) throw new FormatException($"'{entry}' should have {column.Parts.Length} values");
+            if (values.Length != column.Parts.Length)
+                throw new FormatException($"'{entry}' should have {column.Parts.Length} values");
             object record = New(item);
             for (int i = 0; i < values.Length; i++) Set(record, column.Parts[i], values[i], table, line);
             list.Add(record);
@@ -93,7 +94,8 @@ public sealed class StaticTables
     {
         if (type == typeof(string)) return text;
         if (type == typeof(bool)) return bool.Parse(text);
-        if (type != typeof(int)) return Convert.ChangeType(text, type, CultureInfo.InvariantCulture);
+        if (type != typeof(int))
+            return Convert.ChangeType(text, type, CultureInfo.InvariantCulture);
         if (column.Enumeration is { } enumeration)
         {
             var values = typeof(VORNA_ENUM_Item).Assembly.GetType($"{typeof(VORNA_ENUM_Item).Namespace}.{enumeration}")
@@ -112,7 +114,8 @@ public sealed class StaticTables
     {
         if (target != "Block") return _rows.TryGetValue(target, out var rows) && rows.Contains(id);
         string digits = id.ToString(CultureInfo.InvariantCulture);
-        if (digits.Length is not (6 or 8) || !Exists("GameBlock", int.Parse(digits[..2], CultureInfo.InvariantCulture))) return false;
+        if (digits.Length is not (6 or 8) || !Exists("GameBlock", int.Parse(digits[..2], CultureInfo.InvariantCulture)))
+            return false;
         int template = int.Parse(digits[..2], CultureInfo.InvariantCulture), block = int.Parse(digits[2..6], CultureInfo.InvariantCulture);
         string[] kinds = ["GameNormalBlock", "GameDustyBlock", "GameItemBlock", "GameSkillBlock", "GameBubbleBlock", "GameRainbowBlock"];
         return kinds.Any(kind => _rows[kind].Values.Cast<object>().Any(row => (int)Field(row, "refId").GetValue(row)! == template)

@@ -19,7 +19,8 @@ public sealed record TableText(string Name, string File, int Line, TableColumn[]
                 continue;
             }
             string[] cells = [.. line.Split('|').Select(cell => cell.Trim())];
-            if (name == null) throw new TableException(file, number, "a table begins with its name in brackets");
+            if (name == null)
+                throw new TableException(file, number, "a table begins with its name in brackets");
             if (table == null) table = new(name, file, number, [.. cells.Select(TableColumn.Parse)], []);
             else if (cells.Length != table.Columns.Length)
                 throw new TableException(file, number, $"this row has {cells.Length} cells, the table has {table.Columns.Length} columns");

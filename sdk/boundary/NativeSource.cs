@@ -47,8 +47,7 @@ public sealed record NativeSource(Func<string, bool> Load, Func<string, string, 
 
     private static string FileName(string library)
     {
-        if (OperatingSystem.IsWindows())
-            return library + ".dll";
+        if (OperatingSystem.IsWindows()) return library + ".dll";
         return $"lib{library}.{(OperatingSystem.IsMacOS() ? "dylib" : "so")}";
     }
 }

@@ -11,8 +11,7 @@ internal readonly unsafe struct NativeText : IDisposable
 {
     public NativeText(string? text)
     {
-        if (text == null)
-            return;
+        if (text == null) return;
         int length = Encoding.UTF8.GetByteCount(text);
         byte* bytes = (byte*)NativeMemory.Alloc((nuint)length + 1);
         Encoding.UTF8.GetBytes(text, new Span<byte>(bytes, length));

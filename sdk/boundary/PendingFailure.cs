@@ -13,8 +13,7 @@ internal sealed class PendingFailure(Type entryClass)
 
     public void Check()
     {
-        if (Pending)
-            throw Retrieve()!;
+        if (Pending) throw Retrieve()!;
     }
 
     public void Set(Exception failure)
@@ -31,8 +30,7 @@ internal sealed class PendingFailure(Type entryClass)
 
     public Exception? Retrieve()
     {
-        if (!Pending)
-            return null;
+        if (!Pending) return null;
         var failure = _pendingException.Value;
         _pendingException.Value = null;
         lock (entryClass)

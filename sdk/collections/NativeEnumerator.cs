@@ -39,8 +39,7 @@ public abstract class NativeEnumerator<T>(Func<int> count, Func<int, T> itemAt) 
     public void Reset()
     {
         Dispose();
-        if (count() != _currentSize)
-            throw new InvalidOperationException(Modified);
+        if (count() != _currentSize) throw new InvalidOperationException(Modified);
     }
 
     public void Dispose() => (_currentIndex, _hasCurrent, _currentObject) = (-1, false, default);

@@ -33,12 +33,9 @@ public abstract class NativeList<T> : NativeObject, IEnumerable<T>
     public void CopyTo(int index, T[] array, int arrayIndex, int count)
     {
         ArgumentNullException.ThrowIfNull(array);
-        if (index < 0)
-            throw new ArgumentOutOfRangeException(nameof(index), Negative);
-        if (arrayIndex < 0)
-            throw new ArgumentOutOfRangeException(nameof(arrayIndex), Negative);
-        if (count < 0)
-            throw new ArgumentOutOfRangeException(nameof(count), Negative);
+        if (index < 0) throw new ArgumentOutOfRangeException(nameof(index), Negative);
+        if (arrayIndex < 0) throw new ArgumentOutOfRangeException(nameof(arrayIndex), Negative);
+        if (count < 0) throw new ArgumentOutOfRangeException(nameof(count), Negative);
         if ((long)index + count > Count || (long)arrayIndex + count > array.Length)
             throw new ArgumentException("Number of elements to copy is too large.");
         for (int i = 0; i < count; i++)

@@ -13,8 +13,7 @@ public partial class StringStringMap : IEnumerable<KeyValuePair<string, string>>
         get
         {
             var keys = new string[Count];
-            if (keys.Length == 0)
-                return keys;
+            if (keys.Length == 0) return keys;
             nint iterator = create_iterator_begin();
             for (int i = 0; i < keys.Length; i++)
                 keys[i] = get_next_key(iterator)!;

@@ -61,8 +61,7 @@ sealed record Entry(Class Owner, Role Role, string Member, Argument[] Arguments,
     {
         get
         {
-            if (!IsStatic)
-                yield return new(new DataType(Kind.Object, Owner.Name), "self");
+            if (!IsStatic) yield return new(new DataType(Kind.Object, Owner.Name), "self");
             foreach (var argument in Arguments)
             {
                 yield return argument;

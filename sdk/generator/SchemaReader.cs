@@ -35,8 +35,7 @@ sealed partial class SchemaReader(string folder)
         foreach (var (index, text) in File.ReadLines(path).Index())
         {
             var line = new Line($"{path}({index + 1})", text.Trim());
-            if (line.Text == "" || line.Text[0] == '#')
-                continue;
+            if (line.Text == "" || line.Text[0] == '#') continue;
             if (text.StartsWith(Indent + Indent, StringComparison.Ordinal))
                 blocks[^1].Members[^1] = line with { Text = $"{blocks[^1].Members[^1].Text} {line.Text}" };
             else if (text.StartsWith(Indent, StringComparison.Ordinal))
@@ -132,8 +131,7 @@ sealed partial class SchemaReader(string folder)
         Add($"{prefix}get{field}", [], type);
         if (words.Has("twice"))
             Add(char.ToLowerInvariant(field[0]) + field[1..], [], type);
-        if (words.Has("readonly"))
-            return;
+        if (words.Has("readonly")) return;
         Add(words.Value("setter") ?? $"{prefix}set{field}", [new(type, names.Length > 1 ? names[1] : "value")],
             owner.Words.Has("fluent") ? new DataType(Kind.This, owner.Name) : null);
     }

@@ -23,8 +23,7 @@ sealed class WrapperAnswers(Code code, Class owner)
 
     public void WritePublicForms(Entry entry)
     {
-        if (entry.Words.Value("hidden")?.Split(',').Contains($"{entry.Overload}") == true)
-            return;
+        if (entry.Words.Value("hidden")?.Split(',').Contains($"{entry.Overload}") == true) return;
         var (registry, answer) = (entry.Callback!.Type.Name, entry.Callback.Type.Answer!);
         string receiver = Code.Function(answer.Results.Select(result => result.Type.Native).Append("nint"), "void");
         string name = WrapperMembers.PublicName(entry), head = $"public {WrapperMembers.TypeOfResult(entry.Result)} {name}";

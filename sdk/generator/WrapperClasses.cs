@@ -65,8 +65,7 @@ sealed class WrapperClasses(Code code)
             code.Line("private new HandleRef swigCPtr => DerivedCPtr;");
         }
         code.Line($"internal static HandleRef getCPtr({name}? obj) => obj == null ? default : obj.swigCPtr;");
-        if (!owner.IsDeletable)
-            return;
+        if (!owner.IsDeletable) return;
         code.Line($"private protected override void Delete() => {entries}.delete_{name}(swigCPtr);");
         if (owner.Base == null)
             code.Line($"~{name}() => DisposeFromFinalizer();");

@@ -56,10 +56,8 @@ sealed class WrapperMembers(Code code, string entries, Class owner)
 
     private string Modifiers(Entry entry)
     {
-        if (entry.IsStatic)
-            return " static";
-        if (entry.Words.Has("override"))
-            return " override";
+        if (entry.IsStatic) return " static";
+        if (entry.Words.Has("override")) return " override";
         return entry.Words.Has("virtual") || owner.Words.Has("virtual") ? " virtual" : "";
     }
 

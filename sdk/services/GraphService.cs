@@ -9,8 +9,7 @@ public partial class GraphService
     public T? getGraphInterface<T>() where T : class
     {
         var wanted = typeof(T);
-        if (wanted.IsAssignableTo(typeof(GraphProvider)))
-            return CurrentProviderAs(wanted) as T;
+        if (wanted.IsAssignableTo(typeof(GraphProvider))) return CurrentProviderAs(wanted) as T;
         if (wanted.IsAssignableFrom(typeof(ProfileGraphInterface)))
             return _getGraphInterface_Profile() as T;
         if (wanted.IsAssignableFrom(typeof(GameFriendsGraphInterface)))

@@ -48,8 +48,7 @@ public sealed class LocalSdk : IDisposable
     {
         lock (Objects.Gate)
         {
-            if (Current != this)
-                return;
+            if (Current != this) return;
             Services.Analytics.FlushAllEvents();
             Objects.ReleaseServices();
             Current = null;

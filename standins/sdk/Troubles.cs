@@ -53,8 +53,7 @@ public sealed partial class Troubles
 
     internal Trouble? Take(string operation)
     {
-        if (!_troubles.TryGetValue(operation, out var trouble) || trouble.Times < 1)
-            return null;
+        if (!_troubles.TryGetValue(operation, out var trouble) || trouble.Times < 1) return null;
         return _troubles[operation] = trouble with { Times = trouble.Times - 1 };
     }
 

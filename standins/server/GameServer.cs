@@ -145,8 +145,7 @@ sealed class GameServer : IDisposable
         var state = PlayerState.Of(turn);
         var untold = turn.Player.UntoldPushes;
         turn.Player.UntoldPushes = [];
-        if (before == null || turn.SendsFullState)
-            return state.Pushes;
+        if (before == null || turn.SendsFullState) return state.Pushes;
         untold.UnionWith(state.ChangedSince(before));
         return Array.FindAll(state.Pushes, push => untold.Contains(push.GetID()));
     }

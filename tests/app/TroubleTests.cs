@@ -51,7 +51,8 @@ public sealed class TroubleTests : PlayerTest
     {
         Content.Page = context =>
         {
-            if (!context.Request.Path.Value!.EndsWith(file, StringComparison.Ordinal)) return Serve(context);
+            if (!context.Request.Path.Value!.EndsWith(file, StringComparison.Ordinal))
+                return Serve(context);
             context.Response.StatusCode = status;
             return context.Response.WriteAsync(text);
         };

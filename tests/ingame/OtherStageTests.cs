@@ -66,7 +66,8 @@ public sealed class OtherStageTests : ServerTest
         for (int i = 0; i < 200 && !Scenes.IsLoaded(VornaSceneName.Tutorial); i++)
         {
             Loop.Advance(5, 0.1f);
-            if (DPopupManager.Instance.ActivePopupList is not [.., { IsOpenComplete: true } popup]) continue;
+            if (DPopupManager.Instance.ActivePopupList is not [.., { IsOpenComplete: true } popup])
+                continue;
             shown.Add(popup.GetType().Name);
             if (popup is DInGameLastScorePopup score) score.OnCloseEvent?.Invoke(false);
             popup.Close();

@@ -61,7 +61,8 @@ public sealed class WholeStageTests : ServerTest
         {
             Assert.True(i < 100, "The result doesn't lead to the lobby.");
             Loop.Advance(10, 0.1f);
-            if (DPopupManager.Instance.ActivePopupList is not [.., { IsOpenComplete: true } popup]) continue;
+            if (DPopupManager.Instance.ActivePopupList is not [.., { IsOpenComplete: true } popup])
+                continue;
             if (popup is DInGameLastScorePopup score) score.OnCloseEvent?.Invoke(false);
             popup.Close();
         }
@@ -288,7 +289,8 @@ public sealed class WholeStageTests : ServerTest
     {
         for (int i = 0; i < 200; i++)
         {
-            if (DPopupManager.Instance.ActivePopupList is [.., T { IsOpenComplete: true } popup]) return popup;
+            if (DPopupManager.Instance.ActivePopupList is [.., T { IsOpenComplete: true } popup])
+                return popup;
             Loop.Advance(1, 0.1f);
         }
         throw new TimeoutException($"No {typeof(T).Name} came. Open: {string.Join(", ", DPopupManager.Instance.ActivePopupList)}");

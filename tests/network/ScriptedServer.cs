@@ -64,8 +64,7 @@ sealed class ScriptedServer : IDisposable
 
         var (status, answer) = Respond(message);
         context.Response.StatusCode = status;
-        if (status == 202)
-            return;
+        if (status == 202) return;
         context.Response.Headers.ContentEncoding = "gzip";
         await using var packed = new GZipStream(context.Response.Body, CompressionMode.Compress);
         await packed.WriteAsync(answer);

@@ -24,19 +24,13 @@ static class ProtocolMessages
 
     private static object Value(Type type, Random random)
     {
-        if (type == typeof(int))
-            return random.Next(int.MinValue, int.MaxValue);
-        if (type == typeof(long))
-            return random.NextInt64(long.MinValue, long.MaxValue);
-        if (type == typeof(bool))
-            return random.Next(2) == 1;
-        if (type == typeof(double))
-            return random.NextDouble();
-        if (type == typeof(string))
-            return "té日" + random.Next();
+        if (type == typeof(int)) return random.Next(int.MinValue, int.MaxValue);
+        if (type == typeof(long)) return random.NextInt64(long.MinValue, long.MaxValue);
+        if (type == typeof(bool)) return random.Next(2) == 1;
+        if (type == typeof(double)) return random.NextDouble();
+        if (type == typeof(string)) return "té日" + random.Next();
         object value = Activator.CreateInstance(type)!;
-        if (value is IMessage)
-            return Fill(value, random);
+        if (value is IMessage) return Fill(value, random);
         var items = type.GetGenericArguments();
         for (int i = random.Next(1, 4); i > 0; i--)
         {

@@ -33,7 +33,8 @@ public sealed class DAssetBundleDownloadUI : Component, IProgress<float>
     {
         _assetDownloadStep = AssetDownloadStep.CONNECT;
         yield return Wait.For(ConnectCDNServer());
-        if (_assetDownloadStep == AssetDownloadStep.VERSION) yield return Wait.For(DownloadVersions());
+        if (_assetDownloadStep == AssetDownloadStep.VERSION)
+            yield return Wait.For(DownloadVersions());
         yield return Wait.Until(() => _assetDownloadStep == AssetDownloadStep.COMPLETE);
     }
 

@@ -28,7 +28,8 @@ public sealed class DAndroidBackKeyControlSystem : Component, IVornaComponent
         if (PublisherScreen.CloseIfOpen()) return;
         var scenes = SceneController.Instance;
         bool isInStage = scenes.IsLoadedScene(VornaSceneName.Game);
-        if (!isInStage && !scenes.IsLoadedScene(VornaSceneName.Lobby) && !scenes.IsLoadedScene(VornaSceneName.Loading)) return;
+        if (!isInStage && !scenes.IsLoadedScene(VornaSceneName.Lobby) && !scenes.IsLoadedScene(VornaSceneName.Loading))
+            return;
         if (DTopMostUI.Instance.IsActiveAppQuitUI())
         {
             DTopMostUI.Instance.CloseAppQuitUI();

@@ -10,7 +10,8 @@ public sealed class DAssetBundleVersion
     /// <summary>The version for a newly built bundle: the previous one, plus one if the bundle has changed.</summary>
     public uint GetChangeBundleVersion(DAssetBundleVesionData changeBundle, ref bool change)
     {
-        if (bundles.Find(bundle => bundle.bundleName == changeBundle.bundleName) is not { } known) return VersionInfo.VersionNo;
+        if (bundles.Find(bundle => bundle.bundleName == changeBundle.bundleName) is not { } known)
+            return VersionInfo.VersionNo;
         if (known.crc == changeBundle.crc && known.size == changeBundle.size) return known.version;
         change = true;
         return known.version + 1;

@@ -100,7 +100,8 @@ public sealed partial class DResourceSystem
         yield return Wait.For(DSoundPlayer.CreateAudioController(commonSndPrefab, "AudioController_Common"));
         yield return Wait.For(DSoundPlayer.CreateAudioController(outgameSndPrefab, "AudioController_outgame"));
         UnpackSprites(CommonSprites);
-        if (UserData.RPCharacterInfo.CurrentValue?.equippedCharacter is not { } equipped) yield break;
+        if (UserData.RPCharacterInfo.CurrentValue?.equippedCharacter is not { } equipped)
+            yield break;
         var character = GameData.CharacterDescriptorManager.Get(equipped.id);
         yield return Wait.For(LoadCharacterSkeletonAsset(character.ResourceId));
         yield return Wait.For(LoadCharacterDiorama(character.DioramaDataDescriptor));

@@ -92,7 +92,8 @@ public sealed partial class DResourceSystem : DSingleton<DResourceSystem>
 
         static void Ensure(string name)
         {
-            if (Find.ByName(name) != null || Resources.Load<GameObject>("Prefabs/" + name)?.Instantiate() is not { } made) return;
+            if (Find.ByName(name) != null || Resources.Load<GameObject>("Prefabs/" + name)?.Instantiate() is not { } made)
+                return;
             made.Name = name;
             made.Persist();
         }

@@ -76,8 +76,10 @@ public static class DEncryptManager
 
     private static AesCipher Cipher(byte[] key, byte[] vector)
     {
-        if (key.Length == 0) throw new ArgumentException("A given key is an empty or a length error");
-        if (vector.Length == 0) throw new ArgumentException("A given initial vector is an empty or a length error");
+        if (key.Length == 0)
+            throw new ArgumentException("A given key is an empty or a length error");
+        if (vector.Length == 0)
+            throw new ArgumentException("A given initial vector is an empty or a length error");
         return new(ConvertBytesLength(key, 32)!, ConvertBytesLength(vector, 16)!);
     }
 

@@ -21,7 +21,8 @@ public sealed class SimpleAnimator
 
     public SimpleAnimator(Animator animator, Clip[]? aniClips)
     {
-        if (aniClips is not { Length: > 0 } || aniClips.Length > TEMPLATE_STATE_NAMES.Length) return;
+        if (aniClips is not { Length: > 0 } || aniClips.Length > TEMPLATE_STATE_NAMES.Length)
+            return;
         _aniClipNameList.AddRange(aniClips.Select(clip => clip.Name));
         _animator = animator;
         _animator.Controller = CreateAnimatorOverrideController(aniClips);

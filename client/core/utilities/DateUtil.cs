@@ -45,7 +45,8 @@ public static class DateUtil
     public static string GetTimeForm(TimeSpan timeSpan, bool typeMark)
     {
         var culture = CultureInfo.InvariantCulture;
-        if (timeSpan.Days >= 1) return string.Create(culture, $"{timeSpan.Days}{(typeMark ? "D" : "Day")}");
+        if (timeSpan.Days >= 1)
+            return string.Create(culture, $"{timeSpan.Days}{(typeMark ? "D" : "Day")}");
         if (timeSpan.Hours < 1)
             return typeMark
                 ? string.Create(culture, $"{timeSpan.Minutes:00}M {timeSpan.Seconds:00}S")

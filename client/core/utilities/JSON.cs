@@ -63,7 +63,8 @@ public static partial class JSON
     // Services may send null for a number; dropping it keeps the member's initial value. For duplicate members the last one wins.
     private static JsonNode? WithoutNulls(JsonElement element)
     {
-        if (element.ValueKind == JsonValueKind.Array) return new JsonArray([.. element.EnumerateArray().Select(WithoutNulls)]);
+        if (element.ValueKind == JsonValueKind.Array)
+            return new JsonArray([.. element.EnumerateArray().Select(WithoutNulls)]);
         if (element.ValueKind != JsonValueKind.Object) return JsonValue.Create(element);
         var members = new JsonObject();
         foreach (var member in element.EnumerateObject())

@@ -15,7 +15,8 @@ public sealed class DAAttachToTargetBone : DioramaTask
 
     protected override bool Begin()
     {
-        if (DBehaviorUtil.FindBone(_sharedTargetObject, _boneName) is not var (renderer, bone)) return false;
+        if (DBehaviorUtil.FindBone(_sharedTargetObject, _boneName) is not var (renderer, bone))
+            return false;
         Owner.AttachToBone(renderer, bone, _useBoneRot);
         Owner.SetAddtionalOrder(_addtionalOrder, applyNow: false);
         return true;
@@ -40,7 +41,8 @@ public sealed class DAJumpToTargetBone : WaitingDioramaTask
 
     protected override bool Begin()
     {
-        if (DBehaviorUtil.FindBone(_sharedTargetObject, _boneName) is not var (renderer, bone)) return false;
+        if (DBehaviorUtil.FindBone(_sharedTargetObject, _boneName) is not var (renderer, bone))
+            return false;
         Owner.SetAddtionalOrder(_addtionalOrder, applyNow: false);
         return Owner.JumpTo(renderer, bone, _jumpDuration, _jumpPower, Vector2.Zero, Complete);
     }

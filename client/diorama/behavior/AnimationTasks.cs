@@ -14,7 +14,8 @@ public sealed class DASetSpineAnimation : DioramaTask
 
     protected override bool Begin()
     {
-        if (DBehaviorUtil.ConvertToSpineObject(_target) is not { } model || AnimationName == "") return false;
+        if (DBehaviorUtil.ConvertToSpineObject(_target) is not { } model || AnimationName == "")
+            return false;
         if (ClearTrack) model.ClearTrack(TrackIndex);
         return model.SetAnimation(AnimationName, Loop, TrackIndex) != null;
     }

@@ -24,7 +24,8 @@ public sealed class DCIsEnvObjectTouched : DioramaTask
 
     protected override bool Begin()
     {
-        if (Owner.LatestTouch != DioramaTouchType.OBJ || (Tag != "" && Owner.LatestTouchedObject?.Tag != Tag)) return false;
+        if (Owner.LatestTouch != DioramaTouchType.OBJ || (Tag != "" && Owner.LatestTouchedObject?.Tag != Tag))
+            return false;
         if (ClearAction) Owner.ClearAction();
         return true;
     }

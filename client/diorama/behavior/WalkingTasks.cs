@@ -18,7 +18,8 @@ public sealed class DAMoveToRandomNode : WaitingDioramaTask
         var others = UseCandidateNode ? Owner.Stage.GetCandidateNodes()?.FindAll(node => node != Owner.CurrentNode) : null;
         var target = others is { Count: > 0 } ? DCollectionUtil.GetRandomElement(others) : DPathFinder.FindRandomWalkableNode(Owner.Grid);
         if (target == null) return false;
-        if (target != Owner.CurrentNode) return Owner.MoveTo(target, _moveSpeed.Value, AnimName, Complete);
+        if (target != Owner.CurrentNode)
+            return Owner.MoveTo(target, _moveSpeed.Value, AnimName, Complete);
         Complete();
         return true;
     }

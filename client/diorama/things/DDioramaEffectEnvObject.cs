@@ -21,7 +21,8 @@ public sealed class DDioramaEffectEnvObject : DDioramaEnvObject
     public override void SetStep(int step, bool startAnimation)
     {
         OnDesctory();
-        if (!startAnimation || TargetBone == null || BoneFollower?.Target?.Get<DSpineObject>() is not { Skeleton: { } } followed) return;
+        if (!startAnimation || TargetBone == null || BoneFollower?.Target?.Get<DSpineObject>() is not { Skeleton: { } } followed)
+            return;
         string trigger = $"{BASE_FX_TriggerName}_{ExtraIndex}";
         _disposer = followed.AnimationTrigger!.OnEvent.Where(fired => fired.Event.Name == trigger).Subscribe(_ => Show());
         bool hasTriggerEvent = followed.Skeleton.Data.Animations.SelectMany(animation => animation.Events)

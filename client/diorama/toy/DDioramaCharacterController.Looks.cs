@@ -114,7 +114,8 @@ public sealed partial class DDioramaCharacterController
     /// <summary>An inactive diorama effect on this home's layer, following no bone.</summary>
     internal DEffectEmitter? RentEffect(string name)
     {
-        if (DEffectSystem.Instance.RentRenewal(EDAssetBundle.DioramaEffect, name, Vector3.Zero, 0) is not { } emitter) return null;
+        if (DEffectSystem.Instance.RentRenewal(EDAssetBundle.DioramaEffect, name, Vector3.Zero, 0) is not { } emitter)
+            return null;
         foreach (var part in emitter.GetAllBelow<Transform>(inactive: true)) part.GameObject.Layer = GameObject.Layer;
         emitter.Get<BoneFollower>()?.Enabled = false;
         return emitter;

@@ -10,7 +10,8 @@ public sealed class DFriendRankChangedNotifyExecutor : DLobbyNotifyExecutor
 
     public override IEnumerator<Wait> Execute()
     {
-        if (App.PopNotify<FriendRankChangedNotify>() is not { } notify || _lobbyControl.LobbyUI.IsActiveRankingUI) yield break;
+        if (App.PopNotify<FriendRankChangedNotify>() is not { } notify || _lobbyControl.LobbyUI.IsActiveRankingUI)
+            yield break;
         bool hasGone = false;
         DApplicationVorna.At<DFriendRankingControlSystem>().ActiveRakingDownNotice(notify, () => hasGone = true);
         yield return DimmedUntil(() => hasGone);

@@ -15,6 +15,7 @@ public sealed class DToyMissionNotifyExecutor : DLobbyNotifyExecutor
             popup?.SetMissionCompleteInfo(notify);
             yield return UntilClosed(popup);
         }
-        if (App.PopNotify<CompleteToyMissionNotify>() != null) yield return UntilClosed(DMissionToyAllCompletePopup.Address.Open());
+        if (App.PopNotify<CompleteToyMissionNotify>() != null)
+            yield return UntilClosed(DMissionToyAllCompletePopup.Address.Open());
     }
 }

@@ -22,12 +22,14 @@ public sealed class DTutorialNotifyExecutor : DLobbyNotifyExecutor
 
     public IEnumerator<Wait> ToyMissionGuide()
     {
-        if (App.PopNotify<ToyMissionGuideTutorialNotify>() != null && Load("TutorialToyMission")) yield return Wait.For(UntilComplete());
+        if (App.PopNotify<ToyMissionGuideTutorialNotify>() != null && Load("TutorialToyMission"))
+            yield return Wait.For(UntilComplete());
     }
 
     public IEnumerator<Wait> ChangeMyToyGuide()
     {
-        if (App.PopNotify<ChangeMyToyTutorialNotify>() == null || !Load("TutorialMyToy")) yield break;
+        if (App.PopNotify<ChangeMyToyTutorialNotify>() == null || !Load("TutorialMyToy"))
+            yield break;
         var lobby = _lobbyControl.LobbyUI;
         lobby.SetEnableMoveDioramaView(false);   // the guide allows moves again when the player presses the right mark
         lobby.SetQuestMarkActive(false, true);

@@ -210,7 +210,8 @@ public sealed class DRankingUI : Component
 
     public void OnAutoSendedHeartToFriend(string userKey)
     {
-        if (this.Alive() == null || _friendRankingBox.ItemDescList.Find(row => row.RankInfo.userKey == userKey) is not { } desc) return;
+        if (this.Alive() == null || _friendRankingBox.ItemDescList.Find(row => row.RankInfo.userKey == userKey) is not { } desc)
+            return;
         desc.RankInfo.canSendToHeart = false;
         _friendRankingBox.RefreshItem(desc);
     }

@@ -72,7 +72,8 @@ public sealed class DRankingUIListItem : RankRow, IListItemViewData<DRankingUILi
     public static void OnResSendHeartToFriend(DRankingUIListItemDescription desc)
     {
         desc.RankInfo.canSendToHeart = false;
-        if (desc.ListBox.Alive()?.ItemCompDic.Values.FirstOrDefault(row => row._desc == desc) is not { } shown) return;
+        if (desc.ListBox.Alive()?.ItemCompDic.Values.FirstOrDefault(row => row._desc == desc) is not { } shown)
+            return;
         shown.InitializeReqHeartButton(desc.RankInfo);
         shown._heartFlight.Play(FlightClip);
         DSoundPlayer.PlaySound("SFX_UI_Popup_RewardGet");
@@ -105,7 +106,8 @@ public sealed class DRankingUIListItem : RankRow, IListItemViewData<DRankingUILi
 
     public static void OpenProfilePopup(Friend friend, DRankingUIListItemDescription desc)
     {
-        if (desc.ListBox.Alive() is not { IsActive: true } || DProfilePopup.Address.Open() is not { } profile) return;
+        if (desc.ListBox.Alive() is not { IsActive: true } || DProfilePopup.Address.Open() is not { } profile)
+            return;
         profile.SetFriendInfo(friend, isFriend: true, IsOwn(friend.userKey));
         profile.onDeleteFriend = () => desc.ListBox.Alive()?.RemoveFriend(desc);
     }

@@ -28,8 +28,7 @@ public sealed class OfflineDataManager
     /// <summary>Clears the cached responses when the player changes.</summary>
     public void SetUserNo(long userNo)
     {
-        if (_userNo == userNo)
-            return;
+        if (_userNo == userNo) return;
         _userNo = userNo;
         _dataSaver.Clear();
     }

@@ -128,7 +128,8 @@ public sealed partial class DBoosterPopup : DPopupBase
     /// <summary>If the selected boosters cost too much, shows that and returns true.</summary>
     public bool DetermineOpenCoinPopup()
     {
-        if (BoosterPrice.MissingCurrency(Selected.Select(slot => slot.Product)) is not { } currency) return false;
+        if (BoosterPrice.MissingCurrency(Selected.Select(slot => slot.Product)) is not { } currency)
+            return false;
         BoosterPrice.ShowShortage(currency, () => DetermineOpenCoinPopup(), () =>
         {
             UserData.ResetSelectedBoosterProductIds();

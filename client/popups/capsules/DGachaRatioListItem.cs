@@ -52,7 +52,8 @@ public sealed class DGachaRatioListItem : DListBoxItem, IListItemViewData<DGacha
     private string OddsOf(GachaItem item, Character? own)
     {
         bool isCounted = _desc.GachaType == VORNA_ENUM_CharacterGacha.PICKUP;
-        if (!isCounted && own?.IsSkillMaxLevel() == true) return StringDescriptorManager.GetString("All_Gacha_Words_Max");
+        if (!isCounted && own?.IsSkillMaxLevel() == true)
+            return StringDescriptorManager.GetString("All_Gacha_Words_Max");
         return isCounted || item.pickMax > 0 || item.ratio <= 0 ? $"{item.pickMax} ({item.ratio * 100:F2})%" : $"{item.ratio * 100:F2}%";
     }
 }

@@ -75,7 +75,8 @@ public sealed partial class DGachaResultPopup
 
     private IEnumerator<Wait> DoResultGachaShow(float delay, bool skip)
     {
-        if (!skip) yield return Wait.Seconds(_gachaMechineSpine.Data?.FindAnimation("gacha")?.Length ?? 0);
+        if (!skip)
+            yield return Wait.Seconds(_gachaMechineSpine.Data?.FindAnimation("gacha")?.Length ?? 0);
         if (delay > 0) yield return Wait.Seconds(delay);
 
         _effects.ReturnAll();

@@ -33,7 +33,8 @@ public sealed partial class DGachaResultPopup : DPopupBase
     public static bool ShowTicketsInstead(DResponse error)
     {
         var instead = DNetworkClient.ParseErrorMessage<CharacterMaxSkillLevelReward>(error.ErrorMessage);
-        if (instead?.reward is not { } tickets || GameData.CharacterDescriptorManager.Find(instead.characterId) == null) return false;
+        if (instead?.reward is not { } tickets || GameData.CharacterDescriptorManager.Find(instead.characterId) == null)
+            return false;
 
         var result = Open(() => DRewardPopup.Address.Open()?.SetReward(tickets, isConfirm: false, DRewardPopup.Type.SKILL_MAX_TICKET));
         result?.SetMaxLevelReward(instead);

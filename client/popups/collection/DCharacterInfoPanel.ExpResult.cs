@@ -69,7 +69,8 @@ public sealed partial class DCharacterInfoPanel
             result.LevelProgressLabel.Text = $"{++checkLv}/{result.MaxLv}";
             Cheer("Effect_Ticket_Light", 0, "SFX_UI_LevelUnlock");
         }
-        if (checkLv < result.MaxLv) yield return Wait.For(RunGauge(result, fraction, result.TargetExpPercent));
+        if (checkLv < result.MaxLv)
+            yield return Wait.For(RunGauge(result, fraction, result.TargetExpPercent));
         EndExpResult();
     }
 

@@ -104,7 +104,8 @@ public sealed class NativeService_Android : AbstractNativeService
         MakeNextRequest();
         try
         {
-            if (text.Length > _responseMessageLength) throw new JsonException("The reply is longer than announced.");
+            if (text.Length > _responseMessageLength)
+                throw new JsonException("The reply is longer than announced.");
             InvokeCallback<Response>(text, handler);
         }
         catch (JsonException error)

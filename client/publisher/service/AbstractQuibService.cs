@@ -56,7 +56,8 @@ public abstract partial class AbstractQuibService : IQuibService
 
     public virtual Observable<DQuibBillingProductInfoResponse> GetProductInfo(string serviceCountryCode, StringList productIdList)
     {
-        if (IsSdkInSandbox) return _testBillingService.GetProductInfo(serviceCountryCode, productIdList);
+        if (IsSdkInSandbox)
+            return _testBillingService.GetProductInfo(serviceCountryCode, productIdList);
         return Ask(BillingService, error => new DQuibBillingProductInfoResponse(false, null, error), (store, answer) =>
             store.getProductInfo(productIdList, (isSuccess, result, error) => answer(new(isSuccess, result, error)), true));
     }

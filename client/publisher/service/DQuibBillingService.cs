@@ -56,9 +56,12 @@ public sealed class DQuibBillingService
     public Observable<DQuibBillingPurchaseResponse> DoPurchase(string serviceCountryCode, string productId, string cpId, string serviceUrl,
         string returnParam, string shopOrderId, string comment)
     {
-        if (!ProductsOf(serviceCountryCode).Any(product => product.Id == productId)) return Fail("invalid productId: " + productId);
-        if (DVornaConfig.servicePhase != Vorna.Phase.SandboxPhase) return Fail("This store sells to sandbox builds only.");
-        if (!Device.IsWebAddress(serviceUrl)) return Fail("The order's serviceUrl is not a web address.");
+        if (!ProductsOf(serviceCountryCode).Any(product => product.Id == productId))
+            return Fail("invalid productId: " + productId);
+        if (DVornaConfig.servicePhase != Vorna.Phase.SandboxPhase)
+            return Fail("This store sells to sandbox builds only.");
+        if (!Device.IsWebAddress(serviceUrl))
+            return Fail("The order's serviceUrl is not a web address.");
 
         Notify(serviceUrl, new BillingNotifyRequest
         {

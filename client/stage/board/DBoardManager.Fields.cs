@@ -47,10 +47,12 @@ public sealed partial class DBoardManager
     /// <summary>Whether a block of that size fits there.</summary>
     public bool IsValidField(DCoord pivotCoord, int blockSize)
     {
-        if (pivotCoord.Row + blockSize > InGameData.TotalRows || pivotCoord.Column + blockSize > InGameData.TotalColumns) return false;
+        if (pivotCoord.Row + blockSize > InGameData.TotalRows || pivotCoord.Column + blockSize > InGameData.TotalColumns)
+            return false;
         for (int row = 0; row < blockSize; row++)
             for (int column = 0; column < blockSize; column++)
-                if (!_fields[pivotCoord.Row + row][pivotCoord.Column + column].IsEmpty()) return false;
+                if (!_fields[pivotCoord.Row + row][pivotCoord.Column + column].IsEmpty())
+                    return false;
         return true;
     }
 

@@ -35,7 +35,8 @@ public sealed partial class DBoardManager
     private IEnumerator<Wait> DoSpawn()
     {
         int merged = MergeNormalBlockCountAtOnce;   // read now, because the count is reset when the board becomes idle
-        if (FactorManager.IsDropComboReward()) yield return Wait.For(CreateComboCreationBlock(FactorManager.UseComboRewardId()));
+        if (FactorManager.IsDropComboReward())
+            yield return Wait.For(CreateComboCreationBlock(FactorManager.UseComboRewardId()));
         yield return Wait.Frame;
         CreateNextBlock(merged);
     }
@@ -52,7 +53,8 @@ public sealed partial class DBoardManager
     /// <summary>Flies a combo reward onto the board. On a full board it replaces a normal block.</summary>
     public IEnumerator<Wait> CreateComboCreationBlock(int? rewardId)
     {
-        if (rewardId is not { } id || GetValidCreateComboCreationBlockFields(1) is not { Count: > 0 } fields) yield break;
+        if (rewardId is not { } id || GetValidCreateComboCreationBlockFields(1) is not { Count: > 0 } fields)
+            yield break;
         var field = fields[0];
         RemoveForceBlock(field);
         var specifier = new DBlockSpecifier(id);

@@ -166,7 +166,8 @@ public sealed partial class OsprellSDKSample
             LogDebug($"VXNoticeService - markNotificationRead: {noticeId}");
             notices.markNotificationRead(noticeId);
         }
-        if (!FieldAndButtonRow("Hosts", ref validHostStr, "Set Valid User Hosts(seperator:';')")) return;
+        if (!FieldAndButtonRow("Hosts", ref validHostStr, "Set Valid User Hosts(seperator:';')"))
+            return;
         LogDebug($"VXNoticeService - addValidUserHosts: {validHostStr}");
         using var hosts = Hosts(validHostStr.Split(';'));
         if (validHostStr != "") notices.addValidUserHosts(hosts);
@@ -243,7 +244,8 @@ public sealed partial class OsprellSDKSample
         }
         foreach (string header in networkRequestHeaders.Split(';'))
         {
-            if (header.Split(':', StringSplitOptions.TrimEntries) is not [{ Length: > 0 } name, { Length: > 0 } value, ..]) continue;
+            if (header.Split(':', StringSplitOptions.TrimEntries) is not [{ Length: > 0 } name, { Length: > 0 } value, ..])
+                continue;
             LogDebug($"add header - '{name}':'{SdkDumps.HeaderValue(name, value)}'");
             request.appendHeader(name, value);
         }

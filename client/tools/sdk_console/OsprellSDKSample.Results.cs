@@ -57,7 +57,8 @@ public sealed partial class OsprellSDKSample
 
     private void OnNotices(bool isSuccess, NotificationPayload? payload, Error? error)
     {
-        if (!Succeeded("VXNoticeService - GetNotice callback: isSuccess: ", isSuccess, error) || payload == null) return;
+        if (!Succeeded("VXNoticeService - GetNotice callback: isSuccess: ", isSuccess, error) || payload == null)
+            return;
         var notices = payload.getNotificationInfoList();
         LogDebug($"new notices count: {payload.getAddedNoticesCount()}");
         LogDebug($"noticeAppInfo: {SdkDumps.AppInfo(payload.getAppInfo())}");
@@ -79,7 +80,8 @@ public sealed partial class OsprellSDKSample
 
     private void OnProducts(bool isSuccess, BillingProductInfoList? products, Error? error)
     {
-        if (!Succeeded("BillingService getProductInfo callback: ", isSuccess, error) || products == null) return;
+        if (!Succeeded("BillingService getProductInfo callback: ", isSuccess, error) || products == null)
+            return;
         foreach (var product in products.getProductList()) LogDebug(SdkDumps.Product(product));
     }
 

@@ -49,7 +49,8 @@ public sealed class DInhouseDioramaViewer : InhouseViewer, IPointerDown
     {
         var homes = GameData.DioramaDescriptorManager;
         var home = homes.GetDioramaData(dioramaId);
-        if (DDioramaStage.CreateDiorama(characterId, home.Id, home.MaxLevel, home.CharacterDescriptor!, homes) is not { } stage) return;
+        if (DDioramaStage.CreateDiorama(characterId, home.Id, home.MaxLevel, home.CharacterDescriptor!, homes) is not { } stage)
+            return;
         RegistRenderTargetControl(stage);
         RefreshDioramaStep(stage);
         Cache.CurrentCharacterID = characterId;

@@ -84,7 +84,8 @@ public sealed class TutorialButtonNode : TutorialBaseNode
     {
         (_selectButton, _missingTime) = (button, 0);
         _lifted = new LiftedButton(button, MoveNext);
-        if (button.GameObject.Name != "characterChangeButton" || Find.ByName("Lobby_MyToySet") is not { } set) return;
+        if (button.GameObject.Name != "characterChangeButton" || Find.ByName("Lobby_MyToySet") is not { } set)
+            return;
         DDimOverController.ReturnDimOverObjects();
         DDimOverController.SetDimOverObjects([set], TutorialSystem.Dim.Transform);
     }

@@ -57,7 +57,8 @@ public sealed class TutorialContentNode : TutorialBaseNode
     public override void UpdateNode(float delta)
     {
         if (_markedSlot.Alive() is { } slot) PointWhileSeen(slot);
-        if (_isNext || Type is not (EDTutorialContentType.ToyHouseStepUp or EDTutorialContentType.LevelUp)) return;
+        if (_isNext || Type is not (EDTutorialContentType.ToyHouseStepUp or EDTutorialContentType.LevelUp))
+            return;
         _isNext = true;
         MoveNext();
     }

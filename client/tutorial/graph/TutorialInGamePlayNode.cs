@@ -156,7 +156,8 @@ public sealed partial class TutorialInGamePlayNode : TutorialBaseNode
     private void Praise()
     {
         if (ClickType == TutorialInGameClickType.BubbleBlock) return;
-        if (ClickType == TutorialInGameClickType.SkillButton && Stage.SkillSceneSystem?.IsPlaying() == true) return;
+        if (ClickType == TutorialInGameClickType.SkillButton && Stage.SkillSceneSystem?.IsPlaying() == true)
+            return;
         ShowResult("All_Tutorial_Popup_Clear");
         LiftToy(true);
         TutorialSystem.SetInGameCharacterMotion(DTutorialSystem.CheerMotion);
@@ -191,7 +192,8 @@ public sealed partial class TutorialInGamePlayNode : TutorialBaseNode
 
     public void UpdateSkillButtonClick()
     {
-        if (ClickType != TutorialInGameClickType.SkillButton || _inGameResult != TutorialInGameResult.None) return;
+        if (ClickType != TutorialInGameClickType.SkillButton || _inGameResult != TutorialInGameResult.None)
+            return;
         if (SkillUses > _totalSkillUseCount)
         {
             _totalSkillUseCount = SkillUses;

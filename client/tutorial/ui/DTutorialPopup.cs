@@ -45,8 +45,10 @@ public sealed class DTutorialPopup : DPopupBase
 
     private static string ButtonText(TutorialPopupNode node)
     {
-        if (node.PopupInfo.ButtonStringKey != "") return StringDescriptor.GetString(node.PopupInfo.ButtonStringKey);
-        if (node.PopupInfo.IsPlayGame) return StringDescriptor.GetString("Lobby_Characters_Words_Play");
+        if (node.PopupInfo.ButtonStringKey != "")
+            return StringDescriptor.GetString(node.PopupInfo.ButtonStringKey);
+        if (node.PopupInfo.IsPlayGame)
+            return StringDescriptor.GetString("Lobby_Characters_Words_Play");
         return node.IsLastStep()
             ? StringDescriptor.GetCommonString(COMMON_STRING_KEY.CLOSE)!
             : StringDescriptor.GetString("All_Common_Button_Next");

@@ -34,7 +34,8 @@ public sealed class DTopMostUI : DSingleton<DTopMostUI>
 
     private T? Make<T>(string name) where T : Component
     {
-        if (Resources.Load<GameObject>("Prefabs/UI/" + name)?.Instantiate(_rootRectTransform) is not { } made) return null;
+        if (Resources.Load<GameObject>("Prefabs/UI/" + name)?.Instantiate(_rootRectTransform) is not { } made)
+            return null;
         made.SetActive(false);
         _uiList.Add(made);
         return made.Get<T>();

@@ -54,7 +54,8 @@ public sealed partial class DPopupManager
     {
         var error = (VORNA_ENUM_ErrCode)response.ErrorCode;
         bool isNoticeEnough = error is ERR_LOGIN_UNLINK or ERR_MAINTENANCE_KICKOUT || !BlocksTheGame(response);
-        if (isNoticeEnough && _errorActionDict.TryGetValue(error, out var action)) return action(response);
+        if (isNoticeEnough && _errorActionDict.TryGetValue(error, out var action))
+            return action(response);
 
         response.pendingRequest?.AwaitsRetry = true;
         _retries.Add(() => DNetworkHandler.Instance.RetryRequest(response, onSuccess, onError));

@@ -51,7 +51,8 @@ sealed class HomeCheck(ContentSource source, IReadOnlyList<AssetPlan> plans, Bun
     private void CheckStage(Row home, string file)
     {
         var stage = source.ReadJson<Stage>(file);
-        if (stage.landData is not { gridSize: { X: > 0, Y: > 0 } size } land) throw source.Error(file, 1, "its land has no grid");
+        if (stage.landData is not { gridSize: { X: > 0, Y: > 0 } size } land)
+            throw source.Error(file, 1, "its land has no grid");
         for (int step = 1; step <= home.MaxLevel; step++)
         {
             var start = land.startNodeIndexes?.LastOrDefault(entry => entry.level == step)?.nodeIndex;
@@ -79,7 +80,8 @@ sealed class HomeCheck(ContentSource source, IReadOnlyList<AssetPlan> plans, Bun
     private AssetPlan? AssetOf(Placed placed)
     {
         bool isEffect = placed.objType == EffectType;
-        if (Array.Find(isEffect ? _effects : _things, row => row.Id == placed.objId) is not { } row) return null;
+        if (Array.Find(isEffect ? _effects : _things, row => row.Id == placed.objId) is not { } row)
+            return null;
         if (isEffect) return Find("dio_eff_" + row.Series, row.ResId);
         return Find(string.IsNullOrEmpty(row.DioramaResourceID) ? "DioramaEnvobjAsset" : row.DioramaResourceID,
             row.ResId + SkeletonReader.Data);

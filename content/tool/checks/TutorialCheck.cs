@@ -60,11 +60,13 @@ sealed class TutorialCheck(ContentSource source, IReadOnlyList<AssetPlan> plans,
 
     private string? CheckBoard(string name)
     {
-        if (plans.FirstOrDefault(plan => plan.Name == name) is not { } plan) return $"there is no board '{name}'";
+        if (plans.FirstOrDefault(plan => plan.Name == name) is not { } plan)
+            return $"there is no board '{name}'";
         try
         {
             var blocks = JsonSerializer.Deserialize<Board>(source.Text(plan.Inputs[0]))?.Blocks ?? [];
-            if (blocks.Count(block => block.Type == "DustyBlock") > 1) return $"{name} has more than one toy machine";
+            if (blocks.Count(block => block.Type == "DustyBlock") > 1)
+                return $"{name} has more than one toy machine";
             return blocks.DistinctBy(block => (block.Row, block.Column)).Count() < blocks.Length
                 ? $"{name} has two blocks on a field"
                 : null;

@@ -38,11 +38,13 @@ static class Page
                 : throw source.Error(page, number, "a number is missing");
             if (canvas == null)
             {
-                if (words[0] != "size") throw source.Error(page, number, "a page begins with its size");
+                if (words[0] != "size")
+                    throw source.Error(page, number, "a page begins with its size");
                 canvas = recorder.BeginRecording(SKRect.Create(At(1), At(2)));
                 continue;
             }
-            if (words.Length < 5 || !source.Has(File(words))) throw source.Error(page, number, "expected a position and a drawing");
+            if (words.Length < 5 || !source.Has(File(words)))
+                throw source.Error(page, number, "expected a position and a drawing");
             var (x, y, width, height) = (At(0), At(1), At(2), At(3));
             Dictionary<string, string>? colour = null;
             float turn = 0, alpha = 1;

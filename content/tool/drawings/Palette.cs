@@ -15,7 +15,8 @@ static class Palette
     public static Dictionary<string, Dictionary<string, string>> Above(string drawing)
     {
         for (string? up = Path.GetDirectoryName(Path.GetFullPath(drawing)); up != null; up = Path.GetDirectoryName(up))
-            if (System.IO.File.Exists(Path.Combine(up, "palette.json"))) return Read(Path.Combine(up, "palette.json"));
+            if (System.IO.File.Exists(Path.Combine(up, "palette.json")))
+                return Read(Path.Combine(up, "palette.json"));
         throw new FileNotFoundException("there is no palette.json above " + drawing);
     }
 }

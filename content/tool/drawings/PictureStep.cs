@@ -17,7 +17,8 @@ static class PictureStep
                     || !float.TryParse(pixels, CultureInfo.InvariantCulture, out float scale))
                     throw source.Error(list, number, "a line has a name, a drawing and its pixels for a unit");
                 string file = "drawings/" + drawing;
-                if (!source.Has(file)) throw source.Error(list, number, $"there is no drawing '{drawing}'");
+                if (!source.Has(file))
+                    throw source.Error(list, number, $"there is no drawing '{drawing}'");
                 var parts = file.EndsWith(Page.Ending, StringComparison.Ordinal) ? Page.Parts(source, file).Where(source.Has) : [];
                 yield return new(Folder, "picture", name + ".png",
                     [.. source.ToolSources("drawings"), Palette.File, file, .. parts], pixels, () =>

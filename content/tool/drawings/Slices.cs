@@ -12,7 +12,8 @@ class Slices
             foreach (var (name, row) in source.ReadJson<Dictionary<string, Row>>(file))
             {
                 string drawing = $"drawings/{name}.svg";
-                if (!source.Has(drawing)) throw source.Error(file, 1, $"there is no drawing '{drawing}'");
+                if (!source.Has(drawing))
+                    throw source.Error(file, 1, $"there is no drawing '{drawing}'");
                 if (!_rows.TryAdd(drawing, row) && _rows[drawing] != row)
                     throw source.Error(file, 1, $"'{name}' has other margins in another file");
             }

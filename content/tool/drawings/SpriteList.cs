@@ -48,7 +48,8 @@ static class SpriteList
                 bool isBuiltIn = words.Count == 3;
                 atlas = atlases.Find(known => known.Name == words[1]);
                 if (atlas == null) atlases.Add(atlas = new(words[1], isBuiltIn, []));
-                else if (atlas.BuiltIn != isBuiltIn) throw Error($"the atlas '{atlas.Name}' is built-in in one place and not in another");
+                else if (atlas.BuiltIn != isBuiltIn)
+                    throw Error($"the atlas '{atlas.Name}' is built-in in one place and not in another");
                 continue;
             }
             bool alone = words[0] == "texture";
@@ -60,7 +61,8 @@ static class SpriteList
             {
                 var known = sprites.Find(other => other.Name == sprite.Name);
                 if (known == null) sprites.Add(sprite);
-                else if (known != sprite) throw Error($"there is another sprite '{sprite.Name}' already");
+                else if (known != sprite)
+                    throw Error($"there is another sprite '{sprite.Name}' already");
             }
 
             if (words is [var start] && start.EndsWith("**"))
@@ -80,7 +82,8 @@ static class SpriteList
                     if (source.Has(page)) drawing = page;
                     else if (!source.Has(drawing)) throw Error($"there is no drawing '{drawing}'");
                     string? family = words.Count == 3 ? Put(words[2]) : null;
-                    if (family != null && !colours.Contains(family)) throw Error($"the palette has no colour '{family}'");
+                    if (family != null && !colours.Contains(family))
+                        throw Error($"the palette has no colour '{family}'");
                     Add(new(Put(words[0]), drawing, family, settings));
                 }
             else throw Error("a sprite has a name, a drawing, and may have a colour and settings");

@@ -17,7 +17,8 @@ static class ThingReader
     public static (string Bundle, List<Thing> Things) Read(ContentSource source, string file)
     {
         var lines = source.Rows(file).Select(row => new RigLine(source, file, row.Number, row.Words)).ToList();
-        if (lines.FirstOrDefault()?.Words is not ["bundle", var bundle]) throw source.Error(file, 1, "it begins with 'bundle NAME'");
+        if (lines.FirstOrDefault()?.Words is not ["bundle", var bundle])
+            throw source.Error(file, 1, "it begins with 'bundle NAME'");
         var things = new List<Thing>();
         foreach (var line in lines.Skip(1))
             if (line.Words[0] == "thing") things.Add(Begin(line));
@@ -27,7 +28,8 @@ static class ThingReader
 
     private static Thing Begin(RigLine line)
     {
-        if (line.Words is not [_, var name, "foot", ..]) throw line.Error("write 'thing NAME foot X Y'");
+        if (line.Words is not [_, var name, "foot", ..])
+            throw line.Error("write 'thing NAME foot X Y'");
         string drawing = $"{line.File[..line.File.LastIndexOf('/')]}/{name}.svg";
         if (!line.Source.Has(drawing)) throw line.Error($"there is no drawing {name}.svg");
         return new Thing(line, name, drawing, line.PointAt(3)) { FacesRight = line.Has("faces-right") };
@@ -82,7 +84,8 @@ static class ThingReader
             bool hasEase = Eases.TryGetValue(key[^1], out var ease);
             (kind, float[] values) = Values(line, change, [.. key[1..(hasEase ? ^1 : ^0)].Select(line.Parse)]);
             keys.Add(new(line.Parse(key[0]), values, hasEase ? ease : Eases["soft"]));
-            if (keys is [.., var before, var last] && last.Time <= before.Time) throw line.Error($"{key[0]} comes after a later key");
+            if (keys is [.., var before, var last] && last.Time <= before.Time)
+                throw line.Error($"{key[0]} comes after a later key");
         }
         return new(line, target, kind, [.. keys], repeats);
     }

@@ -8,7 +8,8 @@ sealed record ThingTint(RigLine Line, string Family, string[] Colours)
     public string Apply(string drawing)
     {
         var family = Palette.Read(Line.Source).GetValueOrDefault(Family) ?? throw Line.Error($"the palette has no {Family}");
-        if (Array.Find(Colours, colour => !drawing.Contains(colour)) is { } missing) throw Line.Error($"the drawing has no {missing}");
+        if (Array.Find(Colours, colour => !drawing.Contains(colour)) is { } missing)
+            throw Line.Error($"the drawing has no {missing}");
         SKColor.Parse(family["base"]).ToHsl(out float hue, out float saturation, out float lightness);
         float lift = lightness - Colours.Average(Lightness);
         foreach (string colour in Colours)

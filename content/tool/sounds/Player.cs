@@ -41,7 +41,8 @@ class Player(Recipes recipes, Score score)
             int bars = tracks.Select(track => track.Bars.Length).DefaultIfEmpty().Max();
             foreach (var track in tracks)
             {
-                if (bars % track.Bars.Length != 0) throw track.Line.Error($"{track.Bars.Length} bars don't go evenly into {bars}");
+                if (bars % track.Bars.Length != 0)
+                    throw track.Line.Error($"{track.Bars.Length} bars don't go evenly into {bars}");
                 if (track != chords) Read(track, bars, chords);
             }
             _now += bars * score.Beats * 60 / score.Tempo;
@@ -57,7 +58,8 @@ class Player(Recipes recipes, Score score)
         for (int bar = 0; bar < bars; bar++)
         {
             string[] steps = track.Bars[bar % track.Bars.Length];
-            if (score.Music && 48 % steps.Length != 0) throw track.Line.Error($"{steps.Length} steps don't share bar {bar + 1} evenly");
+            if (score.Music && 48 % steps.Length != 0)
+                throw track.Line.Error($"{steps.Length} steps don't share bar {bar + 1} evenly");
             double Time(double step) =>
                 track.At + (score.Music
                     ? _now + (bar * score.Beats + Swing(step / steps.Length * score.Beats)) * 60 / score.Tempo
@@ -96,11 +98,13 @@ class Player(Recipes recipes, Score score)
             string[] ends = name.Split('>');
             return [(track.Line.Pitch(ends[0]), track.Line.Pitch(ends[^1]))];
         }
-        if (chords == null) throw track.Line.Error($"'{name}' needs a line of chords in the same part");
+        if (chords == null)
+            throw track.Line.Error($"'{name}' needs a line of chords in the same part");
         string[] row = chords.Bars[bar % chords.Bars.Length];
         string[] chord = row[(int)(within * row.Length)].Split('/');
         int letters = chord[0].Length > 1 && chord[0][1] is '#' or 'b' ? 2 : 1, root = chords.Line.Tone(chord[0][..letters]);
-        if (!Chords.TryGetValue(chord[0][letters..], out int[]? kind)) throw chords.Line.Error($"'{chord[0]}' is not a known chord");
+        if (!Chords.TryGetValue(chord[0][letters..], out int[]? kind))
+            throw chords.Line.Error($"'{chord[0]}' is not a known chord");
 
         // within the octave that starts at the track's lowest note
         double Place(int tone) => track.From + (tone - track.From % 12 + 24) % 12;

@@ -50,7 +50,8 @@ static partial class TextStep
                 {
                     Check(row, file, started);
                     string key = line.Trim();
-                    if (!places.TryAdd(key, file)) throw source.Error(file, number, $"the text {key} is already in {places[key]}");
+                    if (!places.TryAdd(key, file))
+                        throw source.Error(file, number, $"the text {key} is already in {places[key]}");
                     rows.Add(row = new JsonObject { ["Index"] = rows.Count, ["StringKey"] = key });
                     started = number;
                     continue;
@@ -59,7 +60,8 @@ static partial class TextStep
                 string? column = Languages.FirstOrDefault(language => language.Written == words[0]).Column;
                 if (row == null || column == null || words.Length < 2)
                     throw source.Error(file, number, "a line below a key needs a language (ko, ja, en, tw or th) and its text");
-                if (!row.TryAdd(column, words[1].Trim())) throw source.Error(file, number, $"this text has two lines for {words[0]}");
+                if (!row.TryAdd(column, words[1].Trim()))
+                    throw source.Error(file, number, $"this text has two lines for {words[0]}");
             }
             Check(row, file, started);
         }

@@ -69,7 +69,8 @@ public sealed class ClipReader(string file, string text, Func<Type, string, obje
         {
             if (draft.Next != "" && !drafts.Exists(other => other.Name == draft.Next))
                 throw Error(draft.Line, $"there is no state '{draft.Next}' to follow");
-            if (drafts.Find(other => other.Name == draft.Name) != draft) throw Error(draft.Line, $"there are two states '{draft.Name}'");
+            if (drafts.Find(other => other.Name == draft.Name) != draft)
+                throw Error(draft.Line, $"there are two states '{draft.Name}'");
         }
         return new AnimatorController(_name,
             drafts.Select(draft => new AnimatorState(draft.Name, draft.ToClip(), draft.Speed, draft.Next)));
@@ -154,7 +155,8 @@ public sealed class ClipReader(string file, string text, Func<Type, string, obje
                     $"'{parts[i]}' has {found} values; each key of a {track.Change.ToString().ToLowerInvariant()} "
                     + $"has {string.Join(" or ", numbers)}, all the same");
             count = found;
-            if (i > 0 && keys[i].Time <= keys[i - 1].Time) throw Error($"'{parts[i]}' comes too early: keys must be in order of time");
+            if (i > 0 && keys[i].Time <= keys[i - 1].Time)
+                throw Error($"'{parts[i]}' comes too early: keys must be in order of time");
         }
         open.Tracks.Add(track with { Numbers = count, Keys = keys });
     }
@@ -182,7 +184,8 @@ public sealed class ClipReader(string file, string text, Func<Type, string, obje
         }
         if (words.Count == 1 && words[0].StartsWith('#'))
         {
-            if (!Color.TryParse(words[0], out var color)) throw Error($"'{words[0]}' is not a colour (#rrggbb or #rrggbbaa)");
+            if (!Color.TryParse(words[0], out var color))
+                throw Error($"'{words[0]}' is not a colour (#rrggbb or #rrggbbaa)");
             if (track.Change == ClipChange.Color && words[0].Length > 7)
                 throw Error("color leaves the alpha as it is; write another line with fade");
             count = 4;

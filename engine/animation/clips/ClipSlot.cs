@@ -35,7 +35,8 @@ internal sealed class ClipSlot
 
     private static (object?, MemberAccess?) Target(ClipTrack track, GameObject player)
     {
-        if ((track.Path == "" ? player : player.Find(track.Path)) is not { } gameObject) return default;
+        if ((track.Path == "" ? player : player.Find(track.Path)) is not { } gameObject)
+            return default;
         switch (track.Change)
         {
             case ClipChange.Size: return (gameObject.Transform as RectTransform, null);

@@ -25,7 +25,8 @@ internal sealed class TweenSteps
             bool any = false;
             foreach (var step in _steps)
             {
-                if (step.Tween is not { } tween || (tween.Target == null && tween.Owner == null && tween.Steps == null)) continue;
+                if (step.Tween is not { } tween || (tween.Target == null && tween.Owner == null && tween.Steps == null))
+                    continue;
                 if (!tween.IsTargetDestroyed) return false;
                 any = true;
             }
@@ -45,7 +46,8 @@ internal sealed class TweenSteps
 
     private void Insert(double at, TweenRun tween)
     {
-        if (tween.Loops < 0) throw new InvalidOperationException("An endless tween can't be a part of a sequence; let the sequence loop.");
+        if (tween.Loops < 0)
+            throw new InvalidOperationException("An endless tween can't be a part of a sequence; let the sequence loop.");
         _lastStart = at;
         _end = Math.Max(_end, at + tween.TotalTime);
         Insert(new Step { At = at, Tween = tween });

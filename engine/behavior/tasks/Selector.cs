@@ -13,7 +13,8 @@ public class Selector : BehaviorTask
     {
         if (_current > 0 && CanBeInterrupted) LetEarlierOnesInterrupt();
         for (; _current < Children.Count; _current++)
-            if (Children[_current].Tick() is var status and not BehaviorStatus.Failure) return status;
+            if (Children[_current].Tick() is var status and not BehaviorStatus.Failure)
+                return status;
         return BehaviorStatus.Failure;
     }
 

@@ -25,7 +25,8 @@ public sealed class Sequence : BehaviorTask
     protected override BehaviorStatus OnUpdate()
     {
         for (; _current < Children.Count; _current++)
-            if (Children[_current].Tick() is var status and not BehaviorStatus.Success) return status;
+            if (Children[_current].Tick() is var status and not BehaviorStatus.Success)
+                return status;
         return BehaviorStatus.Success;
     }
 }

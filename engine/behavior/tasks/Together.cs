@@ -12,7 +12,8 @@ public sealed class Together : BehaviorTask
     protected override BehaviorStatus OnUpdate()
     {
         foreach (var child in Children)
-            if ((_isFirstTick || child.IsRunning) && child.Tick() == BehaviorStatus.Failure) return BehaviorStatus.Failure;
+            if ((_isFirstTick || child.IsRunning) && child.Tick() == BehaviorStatus.Failure)
+                return BehaviorStatus.Failure;
         _isFirstTick = false;
         return Children.Exists(child => child.IsRunning) ? BehaviorStatus.Running : BehaviorStatus.Success;
     }

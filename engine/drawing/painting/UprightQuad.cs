@@ -13,7 +13,8 @@ internal readonly record struct UprightQuad(SKPoint From, SKPoint To, SKPoint Fr
     public static bool TryRead(ReadOnlySpan<int> corners, SKPoint[] points, SKPoint[] texels, SKColor[] colors, out UprightQuad quad)
     {
         quad = default;
-        if (corners.Length < 6 || corners[3] != corners[0] || corners[4] != corners[2]) return false;
+        if (corners.Length < 6 || corners[3] != corners[0] || corners[4] != corners[2])
+            return false;
         int from = corners[0], to = corners[2], beside = corners[1], below = corners[5];
         if (points[beside].X == points[from].X) (beside, below) = (below, beside);
         bool IsUpright(SKPoint[] of) => of[beside] == new SKPoint(of[to].X, of[from].Y) && of[below] == new SKPoint(of[from].X, of[to].Y);

@@ -46,7 +46,8 @@ internal sealed class VertexArrays
     /// <summary>Adds parts of a quad, unless that leaves no room for the indices that are still to come.</summary>
     public bool TryAdd(in UprightQuad quad, List<SKRect> parts, int indicesToCome)
     {
-        if (_vertexCount + 4 * parts.Count > MaxVertices || _indexCount + 6 * parts.Count + indicesToCome > MostIndices) return false;
+        if (_vertexCount + 4 * parts.Count > MaxVertices || _indexCount + 6 * parts.Count + indicesToCome > MostIndices)
+            return false;
         foreach (var part in parts)
         {
             AddTriangle([0, 1, 2], _vertexCount);

@@ -45,7 +45,8 @@ sealed class MovementReader
                 }
                 foreach (var (target, kind, keys) in Tracks(layer, "slots"))
                 {
-                    if (!_slotOf.TryGetValue(target, out int slot)) throw new FormatException($"the rig has no slot {target}");
+                    if (!_slotOf.TryGetValue(target, out int slot))
+                        throw new FormatException($"the rig has no slot {target}");
                     if (kind == "colour") timelines[(TimelineKind.Color, slot)] = ReadKeys(TimelineKind.Color, slot, keys);
                     else if (kind == "show") shown[slot] = ReadShown(slot, keys);
                     else throw new FormatException($"a slot can't {kind}");
@@ -78,7 +79,8 @@ sealed class MovementReader
         var layers = new List<JsonElement> { source };
         while (layers[0].TryGetProperty("like", out var like))
         {
-            if (!_animations.TryGetProperty(like.GetString()!, out var other)) throw new FormatException($"there is no {like} to be like");
+            if (!_animations.TryGetProperty(like.GetString()!, out var other))
+                throw new FormatException($"there is no {like} to be like");
             if (layers.Count > 16) throw new FormatException("it is based on itself");
             layers.Insert(0, other);
         }
@@ -104,7 +106,8 @@ sealed class MovementReader
         {
             var key = keys[i];
             times[i] = key[0].GetSingle();
-            if (i > 0 && times[i] <= times[i - 1]) throw new FormatException($"the key at {times[i]} comes after a later one");
+            if (i > 0 && times[i] <= times[i - 1])
+                throw new FormatException($"the key at {times[i]} comes after a later one");
             var value = values.AsSpan(i * width, width);
             int next = kind == TimelineKind.Color ? 2 : 1 + width;
             switch (kind)

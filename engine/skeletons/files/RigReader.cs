@@ -27,7 +27,8 @@ public static class RigReader
             List<Skin> skins = [new("default"), new(name + "_L"), new(name + "_R")];
             foreach (var part in parts)
             {
-                if (!slotOf.TryGetValue(part.Slot, out int slot)) throw new FormatException($"{name}: the rig has no slot {part.Slot}");
+                if (!slotOf.TryGetValue(part.Slot, out int slot))
+                    throw new FormatException($"{name}: the rig has no slot {part.Slot}");
                 var bone = places[slots[slot].Bone];
                 var center = new Vector2(part.X + part.Width / 2 - bone.X, bone.Y - part.Y - part.Height / 2) * unit;
                 if (skins.Find(skin => skin.Name == part.Skin) is not { } clothes) skins.Add(clothes = new Skin(part.Skin));

@@ -148,7 +148,8 @@ public static class SkeletonFile
         for (int i = 0; i < timelines.Length; i++)
         {
             var kind = (TimelineKind)r.ReadByte();
-            if (kind > TimelineKind.Color) throw new InvalidDataException($"animation {name} has a track of an unknown kind");
+            if (kind > TimelineKind.Color)
+                throw new InvalidDataException($"animation {name} has a track of an unknown kind");
             int target = Index(r, kind == TimelineKind.Color ? slots : bones);
             int keys = Count(r);
             var times = ReadNumbers(r, keys);

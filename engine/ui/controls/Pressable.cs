@@ -68,7 +68,8 @@ public abstract class Pressable : Component, IPointerDown, IPointerUp
     protected virtual void DoStateTransition(PressState state, bool instant)
     {
         if (!instant || state == PressState.Disabled) Animate(state);
-        if ((Face.Alive() ?? Get<Image>()) is not { } face || (PressedSprite ?? DisabledSprite) == null) return;
+        if ((Face.Alive() ?? Get<Image>()) is not { } face || (PressedSprite ?? DisabledSprite) == null)
+            return;
         var changed = state == PressState.Pressed ? PressedSprite : state == PressState.Disabled ? DisabledSprite : null;
         if (face.Sprite != PressedSprite && face.Sprite != DisabledSprite) _normalSprite = face.Sprite;
         face.Sprite = changed ?? _normalSprite;
@@ -78,7 +79,8 @@ public abstract class Pressable : Component, IPointerDown, IPointerUp
     /// <summary>An animator on the object plays the state of the same name, if it has one.</summary>
     private void Animate(PressState state)
     {
-        if (Get<Animator>() is not { Controller: { } controller } animator || controller.Find(state.ToString()) == null) return;
+        if (Get<Animator>() is not { Controller: { } controller } animator || controller.Find(state.ToString()) == null)
+            return;
         // a quick release doesn't interrupt a Pressed state that continues to another state by itself
         bool endsByItself = animator.IsIn(nameof(PressState.Pressed)) && controller.Find(animator.State)?.Next != "";
         if (state != PressState.Normal || !endsByItself) animator.Play(state.ToString());

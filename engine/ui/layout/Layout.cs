@@ -54,7 +54,8 @@ public static class Layout
     {
         for (int i = 0; i < rect.ChildCount; i++)
             if (TakesPart(rect[i], out var child) && Has<ILayout>(child)) Fit(child, axis);
-        if (rect.GameObject.Get<SizeFitter>() is not { IsActive: true } fitter || !(axis == X ? fitter.Width : fitter.Height)) return;
+        if (rect.GameObject.Get<SizeFitter>() is not { IsActive: true } fitter || !(axis == X ? fitter.Width : fitter.Height))
+            return;
         SetSize(rect, axis, Preferred(rect, axis));
     }
 

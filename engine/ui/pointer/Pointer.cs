@@ -114,7 +114,8 @@ public static class Pointer
     private static void TryClick()
     {
         var world = Press.WorldPosition;
-        if (Click.Find(Press.Target) is not { } clicked || Click.Find(HitTest(Press)) != clicked) return;
+        if (Click.Find(Press.Target) is not { } clicked || Click.Find(HitTest(Press)) != clicked)
+            return;
         Press.WorldPosition = world;
         Click.Send(clicked, Press);
     }

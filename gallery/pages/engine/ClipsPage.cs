@@ -54,7 +54,8 @@ public sealed class ClipsPage : Page
         ];
         for (int i = 0; i < things.Length; i++)
         {
-            if (Resources.Load<AnimatorController>("Animation/" + things[i].Controller) is not { } controller) continue;
+            if (Resources.Load<AnimatorController>("Animation/" + things[i].Controller) is not { } controller)
+                continue;
             float x = 16 + 152 * (i % 4), y = 740 + 168 * (i / 4);
             var place = Kit.Box(ground, "Place", Kit.At(x, y, 152, 96));
             var thing = Kit.Picture(place.Transform, things[i].Art, new RectTransform(0, 0, 88, 88)).GameObject;

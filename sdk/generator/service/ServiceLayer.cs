@@ -75,8 +75,7 @@ sealed class ServiceLayer(Code code)
 
     private void WriteService(Operation operation)
     {
-        if (operation.Call == ByHand)
-            return;
+        if (operation.Call == ByHand) return;
         string call = operation.Call != "" ? operation.Call : char.ToLowerInvariant(operation.Name[0]) + operation.Name[1..];
         if (!call.Contains('('))
             call += $"({Code.List(Table.Names(operation.Parameters).Concat(AnswersLater(operation) ? ["@"] : []))})";

@@ -20,8 +20,7 @@ static class Table
         foreach (var (index, line) in File.ReadLines(file).Index())
         {
             string[] words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-            if (words.Length == 0 || words[0].StartsWith('#'))
-                continue;
+            if (words.Length == 0 || words[0].StartsWith('#')) continue;
             if (line.StartsWith(' ') && rows.Count > 0)
                 rows[^1] = rows[^1] with { Text = $"{rows[^1].Text} {string.Join(' ', words)}" };
             else

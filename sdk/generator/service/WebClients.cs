@@ -44,8 +44,7 @@ sealed class WebClients(Code code)
         {
             if (type != "")
                 code.Line($"public {name}() => type = \"{type}\";");
-            if (members == "")
-                return;
+            if (members == "") return;
             code.Line("public Data? data;");
             WriteClass("Data", members);
         });

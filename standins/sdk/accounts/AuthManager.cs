@@ -75,8 +75,7 @@ sealed partial class AuthManager(LocalSdk sdk) : SdkObject(sdk)
     public void SignOut()
     {
         _signOuts++;
-        if (Session is not { } ended)
-            return;
+        if (Session is not { } ended) return;
         if (ended.Provider == AuthProviderGuest)
             _guest.Get(copy: ended.ProviderToken); // the session may hold the last copy
         Sdk.Files.Delete(FileName);
@@ -138,8 +137,7 @@ sealed partial class AuthManager(LocalSdk sdk) : SdkObject(sdk)
         if (guest != null && Sdk.Troubles.IsOn(Switch.Migration))
             await _service.SignIn(new(null, messenger, null)); // gives the messenger user a separate account
         var grant = await _service.SignIn(request);
-        if (grant.Token != null)
-            return MessengerSession(messenger, grant);
+        if (grant.Token != null) return MessengerSession(messenger, grant);
 
         var option = await _migration.Ask(loan => AskAboutMigration(loan.Of(grant.UserKey)));
         if (option is not (AuthLoadExistingUserData or AuthMigrateCurrentUserData))
@@ -157,8 +155,7 @@ sealed partial class AuthManager(LocalSdk sdk) : SdkObject(sdk)
     private unsafe void Change(Session? session)
     {
         (_session, _isAuthorized) = (new Lazy<Session?>(session), session != null);
-        if (_onCredentialsChanged == 0)
-            return;
+        if (_onCredentialsChanged == 0) return;
         var (userKey, provider, providerKey, providerToken) = (GetUserKey(), GetProviderId(), GetProviderKey(), GetProviderToken());
         Sdk.Worker.Notify(loan => ((delegate* unmanaged[Cdecl]<int, nint, int, nint, nint, void>)_onCredentialsChanged)(
             session != null ? 1 : 0, loan.Of(userKey), (int)provider, loan.Of(providerKey), loan.Of(providerToken)));

@@ -15,8 +15,7 @@ sealed class GuestSecret(LocalSdk sdk)
     /// <param name="copy">The secret from a stored session, or null.</param>
     public string Get(string? copy = null)
     {
-        if (sdk.Files.Load<Guest>(FileName) is { } known)
-            return known.Secret;
+        if (sdk.Files.Load<Guest>(FileName) is { } known) return known.Secret;
         return Save(copy ?? (sdk.Options.FormerGuestSecret is { Length: > 0 } former ? former : NewSecret()));
     }
 

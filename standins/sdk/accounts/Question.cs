@@ -10,8 +10,7 @@ sealed class Question<TReply>(LocalSdk sdk, TReply unanswered)
 
     public async Task<TReply> Ask(Action<Loan> callHandler)
     {
-        if (Handler == 0)
-            return unanswered;
+        if (Handler == 0) return unanswered;
         var reply = _reply = new TaskCompletionSource<TReply>();
         sdk.Worker.Notify(callHandler);
         using var timer = new Timer(_ => reply.TrySetResult(unanswered), null, sdk.Options.ReplyTimeout, Timeout.InfiniteTimeSpan);

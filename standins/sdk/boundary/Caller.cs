@@ -44,8 +44,7 @@ sealed unsafe class Caller
     /// <summary>Returns a copy on the caller's heap, which the caller frees.</summary>
     public nint GiveText(string? text)
     {
-        if (text == null || StringCallback == 0)
-            return 0;
+        if (text == null || StringCallback == 0) return 0;
         using var loan = new Loan();
         return ((delegate* unmanaged[Cdecl]<nint, nint>)StringCallback)(loan.Of(text));
     }

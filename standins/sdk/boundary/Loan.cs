@@ -16,8 +16,7 @@ sealed class Loan : IDisposable
 
     public nint Of(Record? record)
     {
-        if (record == null)
-            return 0;
+        if (record == null) return 0;
         _records.Add(record);
         lock (Objects.Gate)
             return Objects.AddressOf(record);

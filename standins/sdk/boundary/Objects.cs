@@ -34,8 +34,7 @@ public static class Objects
 
     internal static T Find<T>(nint address, string name) where T : NativeObject
     {
-        if (address == 0)
-            throw new ArgumentNullException(name);
+        if (address == 0) throw new ArgumentNullException(name);
         if (Table.TryGetValue(address & ~BasePart, out var known) && known is T found)
         {
             // The current graph provider is handed out under one address, for both of its classes.

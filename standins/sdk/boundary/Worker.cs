@@ -48,8 +48,7 @@ sealed class Worker : SynchronizationContext, IDisposable
     public void Answer<T>(string operation, Func<Task<T>> work, Action<Loan, T?, Error?> notify) => Begin(async () =>
     {
         var trouble = _troubles.Take(operation);
-        if (trouble?.Kind == TroubleKind.Silent)
-            return;
+        if (trouble?.Kind == TroubleKind.Silent) return;
         var (answer, error) = await Attempt(work, trouble);
         Notify(loan => notify(loan, answer, error));
         if (trouble?.Kind == TroubleKind.Twice)
@@ -141,8 +140,7 @@ sealed class Worker : SynchronizationContext, IDisposable
     {
         lock (_counting)
         {
-            if (_isStopped)
-                return;
+            if (_isStopped) return;
             Count(1);
             _queue.Add(action);
         }
@@ -152,8 +150,7 @@ sealed class Worker : SynchronizationContext, IDisposable
     {
         lock (_counting)
         {
-            if (_isStopped)
-                return;
+            if (_isStopped) return;
             bool wasBusy = _open > 0;
             _open += change;
             if (wasBusy != _open > 0)

@@ -52,8 +52,7 @@ sealed class PlindexService(LocalSdk sdk) : Service(sdk, ServiceType.ServicePlin
 
     private void Flush(List<string> events)
     {
-        if (events.Count == 0)
-            return;
+        if (events.Count == 0) return;
         Trace($"flushes {events.Count} events");
         Sdk.Files.Append("events.log", events.Select(line => Sdk.Auth.WithoutSecrets(line).ReplaceLineEndings(" ")));
         events.Clear();

@@ -14,11 +14,9 @@ sealed class StateFolder(StandInOptions options)
         string path = Path.Combine(options.Folder, name);
         try
         {
-            if (!File.Exists(path))
-                return null;
+            if (!File.Exists(path)) return null;
             string stored = File.ReadAllText(path);
-            if (options.Unseal(stored) is { } text)
-                return Json.Read<T>(text);
+            if (options.Unseal(stored) is { } text) return Json.Read<T>(text);
             var value = Json.Read<T>(stored); // an earlier version stored it unencrypted
             Save(name, value);
             return value;

@@ -24,8 +24,7 @@ sealed class RankingService(LocalSdk sdk) : Service(sdk, ServiceType.ServiceRank
         var old = Posted.Find(score => IsMine(score, factor) && WeekOf(score.Time) == WeekOf(Sdk.Now));
         if (factor == "" || !double.IsFinite(scoreValue))
             throw new Refusal(RankingServiceRankingServiceErrors.InvalidParameterError, "A score needs a factor and a finite value.");
-        if (!forceUpdate && old?.Value >= scoreValue)
-            return;
+        if (!forceUpdate && old?.Value >= scoreValue) return;
         string name = Sdk.Graph.ProfileOf(Me, withProvider: false).DisplayName;
         Save([.. Posted.Where(score => score != old), new(factor, Me.UserKey, name, scoreValue, description, Sdk.Now)]);
     }

@@ -107,8 +107,7 @@ sealed class NetworkManager(LocalSdk sdk) : SdkObject(sdk)
     private void AddToCache(string key, NetworkResponse response)
     {
         _cache.Remove(key);
-        if (response.Body.Bytes.Length > Settings.MaximumCacheSize)
-            return;
+        if (response.Body.Bytes.Length > Settings.MaximumCacheSize) return;
         _cache[key] = Record.Copy(response);
         _cache[key].Cached = true;
         while (CacheSize > Settings.MaximumCacheSize)

@@ -12,8 +12,7 @@ sealed unsafe class NetworkManagerDataDelegate : NativeObject
 
     public void OnResponse(int requestId, NetworkResponse response)
     {
-        if (_onResponse == 0)
-            return;
+        if (_onResponse == 0) return;
         var copy = Record.Copy(response);
         Worker.Running.Notify(loan => ((delegate* unmanaged[Cdecl]<nint, int, nint, void>)_onResponse)(Address, requestId, loan.Of(copy)));
     }
@@ -23,8 +22,7 @@ sealed unsafe class NetworkManagerDataDelegate : NativeObject
 
     public void OnStream(int requestId, Body chunk)
     {
-        if (_onStream == 0)
-            return;
+        if (_onStream == 0) return;
         Worker.Running.Notify(_ =>
         {
             var receiver = (delegate* unmanaged[Cdecl]<nint, int, nint, uint, void>)_onStream;

@@ -87,8 +87,7 @@ abstract class Sequence<TSelf, T> : Record, IEnumerable<T> where TSelf : Sequenc
 
     protected override void Take(Record source, Type asType)
     {
-        if (source == this)
-            return;
+        if (source == this) return;
         Clear();
         AddRange((TSelf)source);
     }

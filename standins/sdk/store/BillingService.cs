@@ -104,8 +104,7 @@ sealed class BillingService(LocalSdk sdk) : Service(sdk, ServiceType.ServiceBill
             throw new Refusal(BillingReservationFailError, "The purchase couldn't be stored.");
         Pending.Add(purchase);
         int status = await Post(purchase);
-        if (status == 200)
-            return;
+        if (status == 200) return;
         throw status switch
         {
             0 => new Refusal(BillingVerificationNetworkError, "The game server doesn't answer; the store will tell it later."),

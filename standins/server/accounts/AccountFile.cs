@@ -39,8 +39,7 @@ sealed class AccountFile
 
     private static AccountState? Read(string path)
     {
-        if (!File.Exists(path))
-            return null;
+        if (!File.Exists(path)) return null;
         try
         {
             var state = JsonSerializer.Deserialize(File.ReadAllBytes(path), AccountText.Default.AccountState);

@@ -54,14 +54,12 @@ public sealed class AccountService
         lock (_gate)
         {
             string? guest = secret == null ? null : GuestOf(secret, userKey);
-            if (messenger == null)
-                return Issue(guest!, State.Links);
+            if (messenger == null) return Issue(guest!, State.Links);
 
             string? existing = State.Links.GetValueOrDefault(messenger);
             if (guest == null && userKey != null && userKey != existing)
                 return null; // meanwhile it was linked to another account
-            if (existing == null && State.Links.Count >= MostLinks)
-                return null;
+            if (existing == null && State.Links.Count >= MostLinks) return null;
             if (guest != null && existing != null && existing != guest && keepsCurrent == null)
             {
                 _offered[guest] = existing;

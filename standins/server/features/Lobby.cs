@@ -45,8 +45,7 @@ sealed class Lobby : Feature
 
     private static bool NotifyNewDay(Turn turn)
     {
-        if (!turn.Player.IsNewDayUntold)
-            return false;
+        if (!turn.Player.IsNewDayUntold) return false;
         turn.Player.IsNewDayUntold = false;
         turn.ExtraMessages.Add(new VORNA_PUSH_DailyResetNotify());
         return true;

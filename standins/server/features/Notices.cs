@@ -18,8 +18,7 @@ sealed class Notices : Feature
         var today = Calendar.Today(turn);
         var monday = Calendar.MondayOf(today);
         int week = Calendar.WeekNumber(today);
-        if (week < 0)
-            return;
+        if (week < 0) return;
 
         string theme = ThemeNames[Themes.OfWeek(turn)];
         ShowAtCapsule(Add(theme, monday, days: 7, popupOn: monday), VORNA_ENUM_CharacterGacha.SELECT, theme);

@@ -57,8 +57,7 @@ sealed class StageResults : Feature
     private static Run End(Turn turn, long stageSeq, StageKind kind)
     {
         var run = Stages.Open(turn, stageSeq);
-        if (run.Kind != kind)
-            throw new Refusal(VORNA_ENUM_ErrCode.ERR_STAGE_RESULT_FAIL);
+        if (run.Kind != kind) throw new Refusal(VORNA_ENUM_ErrCode.ERR_STAGE_RESULT_FAIL);
         turn.Player.Run = null;
         return run;
     }
@@ -122,8 +121,7 @@ sealed class StageResults : Feature
         bool isValid = parts.IndexOfAnyInRange(int.MinValue, -1) < 0
             && score.totalScore >= Math.Max(score.matchScore, Math.Max(score.comboBonus, score.lastBonus))
             && toys.TrueForAll(toy => toy.gainExp >= 0 && toy.totalPurity >= 0);
-        if (!isValid)
-            throw new Refusal(VORNA_ENUM_ErrCode.ERR_REQUEST_PARAM_VALIDATE_FAIL);
+        if (!isValid) throw new Refusal(VORNA_ENUM_ErrCode.ERR_REQUEST_PARAM_VALIDATE_FAIL);
     }
 
     /// <summary>Clamps the report in place, so that features that read it later see the same numbers.</summary>

@@ -133,8 +133,7 @@ sealed class PlayerStore : IDisposable
     private void Migrate(string owner, string[] steps)
     {
         int done = (int)(Run("SELECT steps FROM versions WHERE owner = $1", owner) as long? ?? 0);
-        if (done >= steps.Length)
-            return;
+        if (done >= steps.Length) return;
         foreach (string step in steps[done..])
             Run(step);
         Run("REPLACE INTO versions VALUES ($1, $2)", owner, steps.Length);

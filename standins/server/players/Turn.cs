@@ -47,10 +47,8 @@ sealed class Turn(Player player, DateTimeOffset now, Rules rules, Random chance,
     public Turn? Other(long userNo)
     {
         _touched ??= new() { [player.UserNo] = (this, null) };
-        if (_touched.TryGetValue(userNo, out var known))
-            return known.Turn;
-        if (store.Find(userNo) is not { } found)
-            return null;
+        if (_touched.TryGetValue(userNo, out var known)) return known.Turn;
+        if (store.Find(userNo) is not { } found) return null;
         var other = new Turn(found, now, rules, chance, store, options) { _touched = _touched };
         UnknownToys.SortOut(other);
         _touched[userNo] = (other, PlayerState.Of(other));
@@ -63,8 +61,7 @@ sealed class Turn(Player player, DateTimeOffset now, Rules rules, Random chance,
         store.Save(player);
         foreach (var (other, before) in _touched?.Values.ToArray() ?? [])
         {
-            if (before == null)
-                continue;
+            if (before == null) continue;
             other.Player.UntoldPushes.UnionWith(PlayerState.Of(other).ChangedSince(before));
             store.Save(other.Player);
         }

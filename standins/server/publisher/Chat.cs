@@ -68,8 +68,7 @@ sealed class Chat(TimeProvider time, CancellationToken closing)
         {
             var piece = await socket.ReceiveAsync(buffer.AsMemory(length), closing);
             length += piece.Count;
-            if (piece.MessageType == WebSocketMessageType.Close)
-                break;
+            if (piece.MessageType == WebSocketMessageType.Close) break;
             if (piece.EndOfMessage)
                 return JsonSerializer.Deserialize<Request>(buffer.AsSpan(0, length), JsonSerializerOptions.Web);
         }

@@ -22,10 +22,8 @@ static class Hearts
 
     public static void Spend(Turn turn)
     {
-        if (Buffs.Until(turn, VORNA_ENUM_Buff.ACTION_POINT_UNLIMITED) != null)
-            return;
-        if (turn.Player.Hearts < 1)
-            throw new Refusal(VORNA_ENUM_ErrCode.ERR_NOT_ENOUGH_HEART);
+        if (Buffs.Until(turn, VORNA_ENUM_Buff.ACTION_POINT_UNLIMITED) != null) return;
+        if (turn.Player.Hearts < 1) throw new Refusal(VORNA_ENUM_ErrCode.ERR_NOT_ENOUGH_HEART);
         turn.Player.Hearts--;
     }
 

@@ -12,8 +12,7 @@ static class Party
     public static List<VORNA_ST_AppearCharacterInGame> Draw(Turn turn, int lead, IEnumerable<int> invited)
     {
         var (player, rules) = (turn.Player, turn.Rules);
-        if (lead == 0)
-            throw new Refusal(VORNA_ENUM_ErrCode.ERR_CHARACTER_NOT_FOUND);
+        if (lead == 0) throw new Refusal(VORNA_ENUM_ErrCode.ERR_CHARACTER_NOT_FOUND);
         int[] others = [.. rules.Characters.Keys.Where(id => id != lead).Order()];
         turn.Chance.Shuffle(others);
 
@@ -21,8 +20,7 @@ static class Party
         foreach (int id in invited.Prepend(lead).Union(others))
         {
             int color = rules.Colors[id].FirstOrDefault(color => !party.Exists(toy => toy.colorId == color));
-            if (color == 0)
-                continue;
+            if (color == 0) continue;
             var own = player.Toys.Find(toy => toy.Id == id);
             party.Add(new VORNA_ST_AppearCharacterInGame
             {
@@ -32,8 +30,7 @@ static class Party
                 slot = party.Count,
                 blockScore = Toys.BlockScore(rules, id, own?.Level ?? 1),
             });
-            if (party.Count == rules.Stage.Toys)
-                break;
+            if (party.Count == rules.Stage.Toys) break;
         }
         return party;
     }

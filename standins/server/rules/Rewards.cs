@@ -24,8 +24,7 @@ static class Rewards
     /// <summary>The error for a reward that the player has no room for; null if there is room.</summary>
     public static Refusal? NoRoomError(Turn turn, VORNA_ST_Reward reward)
     {
-        if (reward.rewardType != (int)VORNA_ENUM_Reward.ITEM)
-            return null;
+        if (reward.rewardType != (int)VORNA_ENUM_Reward.ITEM) return null;
         var (player, rules) = (turn.Player, turn.Rules);
         var (room, code) = (VORNA_ENUM_Item)rules.Items[reward.idValue].itemType switch
         {
@@ -97,8 +96,7 @@ static class Rewards
     public static bool TakeItem(Turn turn, int itemId, int amount = 1)
     {
         int count = turn.Player.Items.GetValueOrDefault(itemId);
-        if (count < amount)
-            return false;
+        if (count < amount) return false;
         turn.Player.Items[itemId] = count - amount;
         return true;
     }

@@ -38,10 +38,8 @@ sealed class RuleText
     private object Value(ParameterInfo value, TableText table, int place, TableRow row)
     {
         string cell = row.Cells[place];
-        if (value.ParameterType == typeof(string))
-            return cell;
-        if (value.ParameterType == typeof(bool) && bool.TryParse(cell, out bool flag))
-            return flag;
+        if (value.ParameterType == typeof(string)) return cell;
+        if (value.ParameterType == typeof(bool) && bool.TryParse(cell, out bool flag)) return flag;
         if (value.ParameterType == typeof(double)
             && double.TryParse(cell, NumberStyles.Float, CultureInfo.InvariantCulture, out double real))
             return real;

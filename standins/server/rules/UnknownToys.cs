@@ -14,8 +14,7 @@ static class UnknownToys
         var (player, known) = (turn.Player, turn.Rules.Characters);
         var toys = player.Toys.Concat(player.UnknownToys).ToLookup(toy => known.ContainsKey(toy.Id));
         (player.Toys, player.UnknownToys) = ([.. toys[true]], [.. toys[false]]);
-        if (player.EquippedToy == 0 || known.ContainsKey(player.EquippedToy))
-            return;
+        if (player.EquippedToy == 0 || known.ContainsKey(player.EquippedToy)) return;
         player.EquippedToy = (player.Toys.FirstOrDefault() ?? Toys.Add(turn, turn.Rules.FirstToys[0].CharacterId)).Id;
     }
 }

@@ -27,13 +27,11 @@ sealed class ContentFiles(string? folder)
     // Rejects symbolic links, which could lead anywhere, and file names with a trailing slash, which the provider would accept.
     private bool IsPlainFile(string path)
     {
-        if (Path.EndsInDirectorySeparator(path))
-            return false;
+        if (Path.EndsInDirectorySeparator(path)) return false;
         string root = Path.TrimEndingDirectorySeparator(Path.GetFullPath(folder!));
         for (string part = path; part.Length > root.Length; part = Path.GetDirectoryName(part)!)
         {
-            if (File.GetAttributes(part).HasFlag(FileAttributes.ReparsePoint))
-                return false;
+            if (File.GetAttributes(part).HasFlag(FileAttributes.ReparsePoint)) return false;
         }
         return true;
     }

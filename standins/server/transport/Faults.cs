@@ -47,8 +47,7 @@ public sealed class Faults
     {
         lock (_faults)
         {
-            if (!_faults.TryGetValue(request, out var fault) || fault.Times < 1)
-                return null;
+            if (!_faults.TryGetValue(request, out var fault) || fault.Times < 1) return null;
             _faults[request] = fault with { Times = fault.Times - 1 };
             return fault;
         }

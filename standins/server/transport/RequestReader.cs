@@ -21,8 +21,7 @@ static class RequestReader
                 && create() is { } request && request.GetName() == name)
             {
                 request.Load(reader);
-                if (reader.Remaining == 0)
-                    return (header, request);
+                if (reader.Remaining == 0) return (header, request);
             }
         }
         catch (Exception error) when (error is IOException or InvalidDataException or XDRException or ArgumentException)

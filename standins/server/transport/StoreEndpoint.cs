@@ -34,8 +34,7 @@ sealed class StoreEndpoint(GameServer game, string? storeKey)
 
     private static async Task<StoreConfirmation?> Read(HttpRequest request)
     {
-        if (!HttpMethods.IsPost(request.Method) || !request.HasJsonContentType())
-            return null;
+        if (!HttpMethods.IsPost(request.Method) || !request.HasJsonContentType()) return null;
         try
         {
             return await JsonSerializer.DeserializeAsync<StoreConfirmation>(request.Body, Whole, request.HttpContext.RequestAborted);

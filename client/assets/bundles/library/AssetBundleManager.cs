@@ -59,7 +59,8 @@ public sealed class AssetBundleManager
     {
         foreach (string one in WithDependencies(name))
         {
-            if (!_loadedAssetBundleMap.TryGetValue(one, out var loaded) || --loaded.RefCount > 0) continue;
+            if (!_loadedAssetBundleMap.TryGetValue(one, out var loaded) || --loaded.RefCount > 0)
+                continue;
             loaded.AssetBundle?.Unload(withObjects: false);
             _loadedAssetBundleMap.Remove(one);
         }

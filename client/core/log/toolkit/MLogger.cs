@@ -53,7 +53,8 @@ public sealed class MLogger
 
     public void WriteLog(MLogData data)
     {
-        if (loggerType == LoggerType.EDIT_ONLY || !checkLevelEnable(data.level) || !checkCategoryEnable(data.category)) return;
+        if (loggerType == LoggerType.EDIT_ONLY || !checkLevelEnable(data.level) || !checkCategoryEnable(data.category))
+            return;
         writerList.ForEach(writer => writer.Write(data));
     }
 }

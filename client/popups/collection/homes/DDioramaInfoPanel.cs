@@ -73,7 +73,8 @@ public sealed class DDioramaInfoPanel : Component
         if (!IsActive || _cachedCharacterData is not { diorama: var home } character) return;
         _snapShotController ??= DApplicationVorna.At<DSnapShotManager>().GetController();
         _snapShotController.GameObject.SetActive(true);
-        if (_currentDiorama.Alive() is { } shown && shown.DescriptData!.Id == home.id && shown.CurrentStep == home.curStep) return;
+        if (_currentDiorama.Alive() is { } shown && shown.DescriptData!.Id == home.id && shown.CurrentStep == home.curStep)
+            return;
         _currentDiorama =
             DioramaWindow.Show(_dioramaPreviewTarget, _snapShotController, character, InfoPanelDioramaTextureSize, withCharacter: true);
     }

@@ -24,7 +24,8 @@ public sealed class DStepRewardPopup : DPopupBase
     {
         _rewardListBox.Initialize();
         _rewardListBox.Clear();
-        if (response?.GetResponseMessage<VORNA.Network.Request.DioramaStepUpReward>() is not { } answer) return;
+        if (response?.GetResponseMessage<VORNA.Network.Request.DioramaStepUpReward>() is not { } answer)
+            return;
         int dioramaId = response.GetRequestMessage<VORNA_REQ_DioramaStepUpReward>()!.dioramaId;
         var first = new DioramaStepUpReward { step = 0, rewardList = [] };   // every home has it from the start
         foreach (var record in answer.stepUpRewardList.Where(record => record.rewardList.Count > 0).Prepend(first))

@@ -55,7 +55,8 @@ public sealed class DStepUpPopup : DPopupBase
     {
         if (IsDestroyed || askedFor != _characterData) return;   // the popup shows another toy by now
         var steps = response.GetResponseMessage<VORNA.Network.Request.DioramaStepUpReward>()?.stepUpRewardList;
-        if (steps?.Find(record => record.step == askedFor.diorama.curStep)?.rewardList is not [var reward, ..]) return;
+        if (steps?.Find(record => record.step == askedFor.diorama.curStep)?.rewardList is not [var reward, ..])
+            return;
         DUIUtil.SetRewardPicture(_rewardIcon, reward);
         _rewardCountText.Text = DUIUtil.GetRewardAmount(reward);
         _rewardIcon.GameObject.SetActive(true);

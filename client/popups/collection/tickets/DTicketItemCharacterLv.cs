@@ -46,7 +46,8 @@ public sealed class DTicketItemCharacterLv : DTicketItemCharacterBase
     private (int Level, float Share) TargetOf(int tickets)
     {
         var target = GameData.CharacterLevelDescriptorManager.Get(_characterData, tickets * ExpPerTicket);
-        if (target is var (row, exp) && row.Level < _characterData.maxLevel) return (row.Level, ExpShare.Of(exp, row.Exp));
+        if (target is var (row, exp) && row.Level < _characterData.maxLevel)
+            return (row.Level, ExpShare.Of(exp, row.Exp));
         return (_characterData.maxLevel, 0);
     }
 

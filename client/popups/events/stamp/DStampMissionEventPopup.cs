@@ -44,7 +44,8 @@ public sealed class DStampMissionEventPopup : EventContentPopup
 
     public override void SetupNetworkMessage(DResponse? response)
     {
-        if (response?.GetResponseMessage<GetMissionQuibStampEventInfo>()?.eventInfo is not { } info) return;
+        if (response?.GetResponseMessage<GetMissionQuibStampEventInfo>()?.eventInfo is not { } info)
+            return;
         _title.Text = StringDescriptor.GetString(info.title);
         _description.Text = StringDescriptor.GetString(info.description);
         _period.Text = EventDialogs.Period(info.beginDate, info.endDate);

@@ -70,7 +70,8 @@ public sealed class DCompanyMissionSlot : Component
     private void OnClickRead()
     {
         DSoundPlayer.PlayUICommonSound(DCommonSoundType.OK);
-        if (Popup.OpenCompanyMissionInfoUI(MisionGroupId, _companyMission, OffTabAni).CurrMissionID != MissionId) return;
+        if (Popup.OpenCompanyMissionInfoUI(MisionGroupId, _companyMission, OffTabAni).CurrMissionID != MissionId)
+            return;
         _ring.SetActive(_state != State.COMPLETE_STAMP);
         if (_state == State.COMPLETE_STAMP) _stampAni.Play(CM_STAMP_TAB);
         else if (_state != State.CLEAR) _boxAni.Play(_state == State.REWARDED ? CM_BOX_TAB_CLOSED : CM_BOX_TAB_OPEN);

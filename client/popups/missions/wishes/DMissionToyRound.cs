@@ -42,7 +42,8 @@ public sealed class DMissionToyRound : Component
 
     public void OnClickLastRoundRewardBtn()
     {
-        if (_lastRoundReward == null || GameData.ItemDescriptorManager.Get(_lastRoundReward) is not { } item) return;
+        if (_lastRoundReward == null || GameData.ItemDescriptorManager.Get(_lastRoundReward) is not { } item)
+            return;
         DSoundPlayer.PlayUICommonSound(DCommonSoundType.OK);
         DNetworkHandler.Instance.RequestRandomItemRatio((int)item.ItemType, item.ItemId, ShowContents);
     }

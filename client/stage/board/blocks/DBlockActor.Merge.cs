@@ -78,7 +78,8 @@ public abstract partial class DBlockActor
         int exp = 0;
         foreach (var merged in _mergedBlocks)
             if (merged.OrigProperty.Colorable) exp += merged.OrigProperty.Step;
-        if (exp == 0 || _boardManager.GameManager.GetCharacterInfo(Color) is not { } character) return;
+        if (exp == 0 || _boardManager.GameManager.GetCharacterInfo(Color) is not { } character)
+            return;
         _boardManager.PublishInGameFigure(new DInGameFigure_CharacterIncreaseExp(character.Id, exp + Step));
     }
 

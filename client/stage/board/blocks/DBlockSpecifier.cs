@@ -17,7 +17,8 @@ public class DBlockSpecifier
     public DBlockSpecifier(int specifierId)
     {
         string digits = specifierId.ToString(CultureInfo.InvariantCulture);
-        if (digits.Length < DIGIT_OF_TEMPLATE_ID + DIGIT_OF_BLOCK_ID) throw new InvalidDataException($"{digits} names no block.");
+        if (digits.Length < DIGIT_OF_TEMPLATE_ID + DIGIT_OF_BLOCK_ID)
+            throw new InvalidDataException($"{digits} names no block.");
         TemplateId = Part(digits, 0, DIGIT_OF_TEMPLATE_ID);
         DetailId = Part(digits, DIGIT_OF_TEMPLATE_ID, DIGIT_OF_BLOCK_ID);
         if (digits.Length > DIGIT_OF_TEMPLATE_ID + DIGIT_OF_BLOCK_ID + 1)

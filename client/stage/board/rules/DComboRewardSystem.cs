@@ -15,7 +15,8 @@ public sealed class DComboRewardSystem
             _rewardData = DDataManager.Instance.GameData.InGameRuleDescriptorManager.GetComboRewardData(step);
             if (_rewardData != null) (_currStep, _point, _createRewardCount) = (step, 0, 0);
         }
-        if (_rewardData is not { BlockCreationRate.Count: > 0 } data || _createRewardCount >= data.ComboMaxReward) return;
+        if (_rewardData is not { BlockCreationRate.Count: > 0 } data || _createRewardCount >= data.ComboMaxReward)
+            return;
         if (data.BlockCreationRate[Math.Min(_point, data.BlockCreationRate.Count - 1)] < DNumberUtil.RandomRange(0, 100))
         {
             _point++;

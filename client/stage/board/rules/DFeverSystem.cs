@@ -46,7 +46,8 @@ public sealed class DFeverSystem : IInGameTimer
     /// <summary>Starts the fever if the gauge is full and time is left, and returns whether it did.</summary>
     public bool CheckFeverState()
     {
-        if (FeverState.Value != eFeverState.FeverGagueComplete || _inGameControl.FactorManager.ConditionSystem.TimeUp) return false;
+        if (FeverState.Value != eFeverState.FeverGagueComplete || _inGameControl.FactorManager.ConditionSystem.TimeUp)
+            return false;
         PlayFeverTime();
         return true;
     }

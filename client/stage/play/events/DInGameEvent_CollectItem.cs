@@ -20,7 +20,8 @@ public class DInGameEvent_CollectItem(MissionCollectItemInfoOnPlayStage eventInf
 
     public override bool Push(VORNA_ENUM_Mission mission)
     {
-        if (mission != _eventInfo.missionConditionType || ++_invokeCount < _eventInfo.missionConditionNum) return false;
+        if (mission != _eventInfo.missionConditionType || ++_invokeCount < _eventInfo.missionConditionNum)
+            return false;
         _invokeCount = 0;
         GainEventItem += ItemCount;
         _inGameController?.PublishInGameFigure(new DInGameFigure_CollectEventItem(ItemId, ItemCount));

@@ -53,7 +53,8 @@ public sealed class DInGameGuideSystem : Component, IInGameComponent
             simulators.Add(direction, simulator);
         }
         foreach (var chaser in _chasers)
-            if (chaser.Chase(simulators) is { Direction: not Enum_Direction.None } result) return result;
+            if (chaser.Chase(simulators) is { Direction: not Enum_Direction.None } result)
+                return result;
         return null;
     }
 

@@ -24,7 +24,8 @@ public sealed class DInGameState_Idle : DInGameState
     public override void OnUpdate()
     {
         if (_inGameController.IsPause) return;
-        if (_inGameController.ChangeDusty && BoardManager.MaintainToyMachine is { } maintain && !maintain(BoardManager)) return;
+        if (_inGameController.ChangeDusty && BoardManager.MaintainToyMachine is { } maintain && !maintain(BoardManager))
+            return;
         if (SkillSystem.IsExistKeepSkill()) SkillSystem.CleanKeepSkill();
         if (SkillSystem.UseSkill())
         {

@@ -39,7 +39,8 @@ public sealed class DSkill_Absorption : DSkill
 
     private void Fly(DBlockActor block, Vector3 mouth)
     {
-        if (PlayEffect(Effects.Trail, block.Transform.Position, AddSortingOrder + 30) is not { } trail) return;
+        if (PlayEffect(Effects.Trail, block.Transform.Position, AddSortingOrder + 30) is not { } trail)
+            return;
         int rental = trail.Rental;
         trail.GetBelow<InBlockColor>()?.Show(block.Color);
         _inGameController.SkillSystem.InvokeSkill(Flight());

@@ -40,7 +40,8 @@ public sealed class DSkill_Align : DSkill
 
     private bool TryPlace(DBlockActor block, List<DNormalFieldActor> fields)
     {
-        if (fields.Find(field => BoardManager.IsValidField(field.GetCoord(), block.Size)) is not { } pivot) return false;
+        if (fields.Find(field => BoardManager.IsValidField(field.GetCoord(), block.Size)) is not { } pivot)
+            return false;
         block.OccupyField(BoardManager.GetFields(pivot.GetCoord(), block.Size));
         return true;
     }

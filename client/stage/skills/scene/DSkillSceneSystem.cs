@@ -59,7 +59,8 @@ public sealed class DSkillSceneSystem : Component, IInGameComponent
     /// <summary>Reads a cut-in, and all that its tacks need.</summary>
     public IEnumerator<Wait> DoLoadData(string bundleName, string skillSceneName)
     {
-        if (!IsName(bundleName) || !IsName(skillSceneName) || _packs.ContainsKey(skillSceneName)) yield break;
+        if (!IsName(bundleName) || !IsName(skillSceneName) || _packs.ContainsKey(skillSceneName))
+            yield break;
         var file = DResourceSystem.Instance.GetTextResource(EDAssetBundle.InGameCharacter, skillSceneName, InGameName(bundleName));
         yield return Wait.For(DoLoadText(bundleName, skillSceneName, file?.Text));
     }
@@ -174,7 +175,8 @@ public sealed class DSkillSceneSystem : Component, IInGameComponent
     /// <summary>Whether the registered skill has this id (0 means any) and something to act on.</summary>
     public bool IsUseSkill(int skillId)
     {
-        if (GetRegisterSkill() is not { } skill || (skillId != 0 && skillId != skill.Id)) return false;
+        if (GetRegisterSkill() is not { } skill || (skillId != 0 && skillId != skill.Id))
+            return false;
         if (skill.SkillType == Enum_Skill.COMBINE) return true;
         return skill.SkillRange.Count > 0 && (skill.IsInvokeRangeIndependent || skill.InvokeRange.Count > 0);
     }

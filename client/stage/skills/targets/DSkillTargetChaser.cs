@@ -48,7 +48,8 @@ public sealed class DSkillTargetChaser_Block : DSkillTargetChaser
     public override List<DNormalFieldActor> Chase()
     {
         var wanted = TargetInfo.BlockType;
-        if (wanted == Enum_SkillTargetBlock.CONTROL_POINT) return _skill.Caster.GetPivot() is { } own ? [own] : [];
+        if (wanted == Enum_SkillTargetBlock.CONTROL_POINT)
+            return _skill.Caster.GetPivot() is { } own ? [own] : [];
 
         var blocks = _colorSelector.Select(FieldsAt(_skillRange.TargetRanges)).Select(field => field.Block).OfType<DBlockActor>();
         if (wanted != Enum_SkillTargetBlock.ALL) blocks = blocks.Where(block => block.BlockType == ConvertSkillBlockTargetToBlock(wanted));

@@ -46,7 +46,8 @@ public sealed class DInGameLastBonusComponent_CharacterSkill_DustyColor(DInGameC
             .. board.GetBoardBlocks(true)
                 .Where(block => block is not DDustyBlockActor && (block.Color == _selectedColor || block is DRainbowBlockActor)),
         ];
-        if (board.GetBoardBlocksByType<DDustyBlockActor>(true).FirstOrDefault() is not { } toyMachine) yield break;
+        if (board.GetBoardBlocksByType<DDustyBlockActor>(true).FirstOrDefault() is not { } toyMachine)
+            yield break;
         var merged = blocks.ConvertAll(block => block.CloneProperty());
         _openTrails = blocks.Count;
         foreach (var block in blocks) Strike(block, () => FlyTo(toyMachine.Transform, block));

@@ -30,7 +30,8 @@ public sealed class DEditorGridSettingPanel : Component
         if (_editor.Stage?.Grid is not { } grid) return;
         int columns = grid.GridSizeX + delta, rows = grid.GridSizeY + delta;
         if (Math.Min(columns, rows) < 1 || Math.Max(columns, rows) > MaxGridSize) return;
-        if (_editor.PlacedEnvObjects.Exists(thing => thing.TargetNode!.X >= columns || thing.TargetNode.Y >= rows)) return;
+        if (_editor.PlacedEnvObjects.Exists(thing => thing.TargetNode!.X >= columns || thing.TargetNode.Y >= rows))
+            return;
         _editor.ExtendGrid(delta);
     }
 

@@ -78,7 +78,8 @@ public sealed partial class DEditorObjectPropertiesPanel
 
     private void ListObjectBones()
     {
-        if (!ToggleSideList(OpenListViewMode.OBJ_BONE) || TitleSelectedThing() is not { } thing) return;
+        if (!ToggleSideList(OpenListViewMode.OBJ_BONE) || TitleSelectedThing() is not { } thing)
+            return;
         ListBones(thing.Model);
         _attachBtn.GameObject.SetActive(true);
     }

@@ -74,7 +74,8 @@ public sealed class DEditorPickObjectPanel : Component
 
     public void OnMouseDragEnd(Vector2 screenPos)
     {
-        if (_envObjectsView.SelectedItem == null || _editor.NodeAt(screenPos) is not { } node) return;
+        if (_envObjectsView.SelectedItem == null || _editor.NodeAt(screenPos) is not { } node)
+            return;
         foreach (var tile in _envObjectsView.SelectedItems)
         {
             var made = _curPickType == EnvObjectType.EFFECT

@@ -38,7 +38,8 @@ internal readonly unsafe struct PixelBuffer
         var at = (y >> 8) * _stride + (x >> 8);
         int first = Math.Min(at.ToScalar(), at[7]);
         var inRun = (at - Vector256.Create(first)).AsUInt32();
-        if ((inRun & Vector256.Create(~7u)) != Vector256<uint>.Zero || first > _lastRun) return SampleApart(at, right, down);
+        if ((inRun & Vector256.Create(~7u)) != Vector256<uint>.Zero || first > _lastRun)
+            return SampleApart(at, right, down);
 
         // An unrotated, unminified texture has its texels in one short run, which is much faster to read than a gather.
         uint* run = _pixels + first;

@@ -68,8 +68,7 @@ sealed class Account : Feature
     private static IMessage ChangeNickname(Turn turn, VORNA_REQ_ChangeNickname request)
     {
         string nickname = request.nickname;
-        if (nickname.Length == 0)
-            throw new Refusal(VORNA_ENUM_ErrCode.ERR_NICKNAME_EMPTY);
+        if (nickname.Length == 0) throw new Refusal(VORNA_ENUM_ErrCode.ERR_NICKNAME_EMPTY);
         if (nickname.Length < ShortestNickname)
             throw new Refusal(VORNA_ENUM_ErrCode.ERR_NICKNAME_UNDER_MIN_LENGTH);
         if (nickname.Length > LongestNickname)

@@ -65,8 +65,7 @@ sealed class Linking : Feature
     // Rewards the link at login, so that it also reaches a player whose game ended between the link and its confirmation.
     private static void Welcome(Turn turn, VORNA_REQ_Login login, VORNA_RES_Login answer)
     {
-        if (turn.Player.HasLinkReward || !turn.Options.Accounts.IsLinked(login.userKey))
-            return;
+        if (turn.Player.HasLinkReward || !turn.Options.Accounts.IsLinked(login.userKey)) return;
         turn.Player.HasLinkReward = true;
         Mail.SendGift(turn, VORNA_ENUM_Mail.MIGRATION_REWARD,
             turn.Rules.Setting("QuibAccountMigrationReward"), turn.Rules.Setting("QuibAccountMigrationRewardNum"));

@@ -49,8 +49,7 @@ static class CapsuleOdds
         foreach (var (id, odds) in toys)
         {
             lot -= odds;
-            if (lot < 0)
-                return id;
+            if (lot < 0) return id;
         }
         return toys[^1].ToyId;   // only reached through rounding
     }

@@ -65,8 +65,7 @@ sealed class Capsules : Feature
     {
         var (player, rule) = (turn.Player, turn.Rules.CapsuleRule);
         var offer = OfferOf(turn, request.shopId, request.productId);
-        if (CapsuleOdds.IsEmpty(turn, offer.Kind))
-            throw new Refusal(ERR_EVENT_FINISHED);
+        if (CapsuleOdds.IsEmpty(turn, offer.Kind)) throw new Refusal(ERR_EVENT_FINISHED);
         Pay(turn, offer);
 
         var drawn = Toys.Draw(turn, CapsuleOdds.Draw(turn, offer.Kind));

@@ -31,8 +31,7 @@ sealed class Characters : Feature
     {
         var toy = Owned(turn, request.characterId);
         var gate = Toys.Info(turn.Rules, toy);
-        if (gate.unlockLevelCoin < 1)
-            throw new Refusal(ERR_ITEM_LEVEL_UP_INVAILD);
+        if (gate.unlockLevelCoin < 1) throw new Refusal(ERR_ITEM_LEVEL_UP_INVAILD);
         Rewards.Pay(turn, VORNA_ENUM_ProductPrice.COIN, gate.unlockLevelCoin);
         toy.LevelCap = gate.nextUnlockLevel;
         Toys.Grow(turn, toy, 0);   // experience gathered at the gate is applied now
@@ -42,8 +41,7 @@ sealed class Characters : Feature
     private static IMessage UseExpTickets(Turn turn, VORNA_REQ_UseCharacterExpTicket request)
     {
         var toy = Owned(turn, request.characterId);
-        if (IsAtCap())
-            throw new Refusal(ERR_MAX_CHARACTER_LEVEL);
+        if (IsAtCap()) throw new Refusal(ERR_MAX_CHARACTER_LEVEL);
         Spend(turn, VORNA_ENUM_Item.CHARACTER_TICKET, toy, request.ticketCount, exp => Toys.Grow(turn, toy, exp), IsAtCap);
         return new VORNA_RES_UseCharacterExpTicket { character = Toys.Info(turn.Rules, toy) };
 
@@ -53,8 +51,7 @@ sealed class Characters : Feature
     private static IMessage UseSkillTickets(Turn turn, VORNA_REQ_UseCharacterSkillExpTicket request)
     {
         var toy = Owned(turn, request.characterId);
-        if (IsAtCap())
-            throw new Refusal(ERR_MAX_CHARACTER_SKILL_LEVEL);
+        if (IsAtCap()) throw new Refusal(ERR_MAX_CHARACTER_SKILL_LEVEL);
         Spend(turn, VORNA_ENUM_Item.CHARACTER_SKILL_TICKET, toy, request.ticketCount, exp => Toys.Practise(turn.Rules, toy, exp), IsAtCap);
         return new VORNA_RES_UseCharacterSkillExpTicket { character = Toys.Info(turn.Rules, toy) };
 
@@ -64,8 +61,7 @@ sealed class Characters : Feature
     /// <summary>Tickets that are left when the toy reaches its cap are kept.</summary>
     private static void Spend(Turn turn, VORNA_ENUM_Item kind, Toy toy, int count, Action<int> gain, Func<bool> isAtCap)
     {
-        if (count < 1)
-            throw new Refusal(ERR_REQUEST_PARAM_VALIDATE_FAIL);
+        if (count < 1) throw new Refusal(ERR_REQUEST_PARAM_VALIDATE_FAIL);
         if (TicketFor(turn, kind, toy) is not { } id || turn.Player.Items[id] < count)
             throw new Refusal(ERR_NOT_ENOUGH_TICKET);
         for (int i = 0; i < count && !isAtCap(); i++)

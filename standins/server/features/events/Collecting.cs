@@ -70,8 +70,7 @@ sealed class Collecting : Feature
 
     public override void OnLevelReached(Turn turn, int level)
     {
-        if (level != UnlockLevel(turn))
-            return;
+        if (level != UnlockLevel(turn)) return;
         var heading = Current(turn).Heading;
         turn.KeepForLobby(
             new VORNA_PUSH_UnlockMissionCollectItemEventNotify
@@ -87,8 +86,7 @@ sealed class Collecting : Feature
         // The booster popup showed an event that has ended since: refuse before anything is paid.
         if (request.eventIdList.Exists(id => id.StartsWith(IdStart, StringComparison.Ordinal) && id != EventId(turn)))
             throw new Refusal(ERR_EVENT_FINISHED);
-        if (!turn.Player.IsCollecting)
-            return;
+        if (!turn.Player.IsCollecting) return;
         var current = Current(turn);
         run.CollectPeriod = Period(turn);
         answer.appliedEventIdList.Add(EventId(turn));
@@ -137,8 +135,7 @@ sealed class Collecting : Feature
     {
         if (turn.Player.ListedCollectPeriod is { } listed && listed != Period(turn))
             throw new Refusal(ERR_EVENT_FINISHED);
-        if (IsLocked(turn))
-            throw new Refusal(ERR_EVENT_LEVEL_NOT_ACTIVATED);
+        if (IsLocked(turn)) throw new Refusal(ERR_EVENT_LEVEL_NOT_ACTIVATED);
     }
 
     private static IMessage Show(Turn turn, VORNA_REQ_GetMissionCollectItemEventInfo request)
@@ -153,8 +150,7 @@ sealed class Collecting : Feature
     private static IMessage Join(Turn turn, VORNA_REQ_JoinMissionCollectItemEvent request)
     {
         CheckAccess(turn);
-        if (IsFinished(turn))
-            throw new Refusal(ERR_EVENT_FINISHED);
+        if (IsFinished(turn)) throw new Refusal(ERR_EVENT_FINISHED);
         turn.Player.IsCollecting = true;
         return new VORNA_RES_JoinMissionCollectItemEvent();
     }
@@ -168,8 +164,7 @@ sealed class Collecting : Feature
 
     private static void NotifyBoosterShop(Turn turn)
     {
-        if (!turn.Player.IsCollecting)
-            return;
+        if (!turn.Player.IsCollecting) return;
         turn.ExtraMessages.Add(new VORNA_RES_MissionCollectItemInfoOnBoosterShop
         {
             eventType = Kind,

@@ -31,8 +31,7 @@ sealed record EventHeading(VORNA_ENUM_Event Kind, int Weeks, string Title, strin
 
     private long StartOfPeriod(Turn turn, int later)
     {
-        if (Weeks == Endless)
-            return 0;
+        if (Weeks == Endless) return 0;
         var week = turn.Player.Week;
         return Calendar.StartOf(turn, week.AddDays(7 * (later * Weeks - Calendar.WeekNumber(week) % Weeks))).ToUnixTimeSeconds();
     }

@@ -34,8 +34,7 @@ sealed class LoginCard : Feature
     public override void OnLobbyEntry(Turn turn)
     {
         var player = turn.Player;
-        if (player.LastLoginStamp == player.Day)
-            return;
+        if (player.LastLoginStamp == player.Day) return;
         player.LastLoginStamp = player.Day;
         if (player.LoginStamps >= player.LoginCardDays)
             (player.LoginStamps, player.LoginCardDays) = (0, player.Day.Month is 6 or 12 ? turn.Rules.LoginDays.Length : ShortCard);

@@ -48,12 +48,10 @@ sealed class StampCard : Feature
 
     private static void Count(Turn turn, int stages = 0, int hearts = 0)
     {
-        if (IsEarned(turn))
-            return;
+        if (IsEarned(turn)) return;
         turn.Player.StampStages += stages;
         turn.Player.StampHearts += hearts;
-        if (!IsEarned(turn))
-            return;
+        if (!IsEarned(turn)) return;
         turn.ExtraMessages.Add(new VORNA_PUSH_MissionQuibStampEventRewardNotify
         {
             eventTitle = Heading.Title,

@@ -76,16 +76,14 @@ sealed class Friends : Feature
     private static IMessage Search(Turn turn, VORNA_REQ_SearchFriend request)
     {
         string keyword = Nicknames.Fold(request.keyword.Trim());
-        if (keyword.Length == 0)
-            throw new Refusal(ERR_GAMEFRIEND_EMPTY_NICKNAME);
+        if (keyword.Length == 0) throw new Refusal(ERR_GAMEFRIEND_EMPTY_NICKNAME);
         var found = turn.Store.Rows(
             "SELECT userNo, foldedName FROM players WHERE instr(foldedName, $1) AND userNo <> $2 ORDER BY length(foldedName) LIMIT $3",
             row => (Id: row.GetInt64(0), Name: row.GetString(1)), keyword, turn.Player.UserNo, Matches);
         found.AddRange(Enumerable.Range(0, Neighbours.Count)
             .Select(number => (Id: PersonId.OfNeighbour(number), Name: Nicknames.Fold(Neighbours.NameOf(number))))
             .Where(neighbour => neighbour.Name.Contains(keyword, StringComparison.Ordinal)));
-        if (found.Count == 0)
-            throw new Refusal(ERR_GAMEFRIEND_EMPTY_SEARCH_RESULT);
+        if (found.Count == 0) throw new Refusal(ERR_GAMEFRIEND_EMPTY_SEARCH_RESULT);
 
         long best = found.MinBy(match => (match.Name != keyword, IsFriend(turn, match.Id), match.Name.Length)).Id;
         return IsFriend(turn, best)
@@ -97,12 +95,9 @@ sealed class Friends : Feature
     {
         long id = Named(turn, request.userKey).Id;
         var state = Ties.StateOf(turn.Player, id);
-        if (id == turn.Player.UserNo)
-            throw new Refusal(ERR_INVALID_FRIEND);
-        if (state == TieState.Friends)
-            throw new Refusal(ERR_GAMEFRIEND_ALREADY_FRIEND);
-        if (state == TieState.Proposed)
-            throw new Refusal(ERR_GAMEFRIEND_ALREADY_INVITED_FRIEND);
+        if (id == turn.Player.UserNo) throw new Refusal(ERR_INVALID_FRIEND);
+        if (state == TieState.Friends) throw new Refusal(ERR_GAMEFRIEND_ALREADY_FRIEND);
+        if (state == TieState.Proposed) throw new Refusal(ERR_GAMEFRIEND_ALREADY_INVITED_FRIEND);
         CheckRoom(turn, id);
         bool isMutual = state == TieState.Invited;
         if (!isMutual && Ties.OtherSide(turn, id) is { } other
@@ -153,8 +148,7 @@ sealed class Friends : Feature
 
     private static void CheckRoom(Turn turn, long id)
     {
-        if (Ties.IsFull(turn))
-            throw new Refusal(ERR_GAMEFRIEND_EXCEED_MY_LIMIT);
+        if (Ties.IsFull(turn)) throw new Refusal(ERR_GAMEFRIEND_EXCEED_MY_LIMIT);
         if (Ties.OtherSide(turn, id) is { } other && Ties.IsFull(other))
             throw new Refusal(ERR_GAMEFRIEND_EXCEED_FRIEND_LIMIT);
     }

@@ -54,8 +54,7 @@ sealed class HeartGifts : Feature
             throw new Refusal(ERR_EXCEED_GIVEHEART_COUNT);
         foreach (long id in request.userKeyList.Select(PersonId.Parse))
         {
-            if (!CanGive(turn, id))
-                throw new Refusal(ERR_CANNOT_GIVEHEART);
+            if (!CanGive(turn, id)) throw new Refusal(ERR_CANNOT_GIVEHEART);
             turn.Player.HeartsGiven[id] = turn.Now;
             Send(turn, id, VORNA_ENUM_Mail.HEART_PRESENT, neighboursAnswer: VORNA_ENUM_Mail.HEART_PRESENT);
         }
@@ -68,8 +67,7 @@ sealed class HeartGifts : Feature
             throw new Refusal(ERR_EXCEED_REQHEART_COUNT);
         foreach (long id in request.userKeyList.Select(PersonId.Parse))
         {
-            if (!IsDue(turn, turn.Player.HeartsAsked, id))
-                throw new Refusal(ERR_CANNOT_REQHEART);
+            if (!IsDue(turn, turn.Player.HeartsAsked, id)) throw new Refusal(ERR_CANNOT_REQHEART);
             turn.Player.HeartsAsked[id] = turn.Now;
             Send(turn, id, VORNA_ENUM_Mail.HEART_REQUEST, neighboursAnswer: VORNA_ENUM_Mail.HEART_REPLY);
         }

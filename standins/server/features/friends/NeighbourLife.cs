@@ -71,8 +71,7 @@ sealed class NeighbourLife : Feature
     public static void Answer(Turn turn, long id, VORNA_ENUM_Mail kind)
     {
         var (player, rule) = (turn.Player, turn.Rules.NeighbourMail);
-        if (player.NeighbourAnswersToday >= rule.Answers)
-            return;
+        if (player.NeighbourAnswersToday >= rule.Answers) return;
         player.NeighbourAnswersToday++;
         player.ComingHearts.Add(new ComingHeart(id, kind, turn.Now.AddMinutes(turn.Chance.Next(rule.Soonest, rule.Latest + 1))));
     }
@@ -97,8 +96,7 @@ sealed class NeighbourLife : Feature
         for (var day = player.Day.AddDays(-turn.Rules.Post.FriendDays); day <= player.Day; day = day.AddDays(1))
         {
             var start = Calendar.StartOf(turn, day);
-            if (start.AddHours(rule.Hours) <= player.NeighbourMailUntil)
-                continue;
+            if (start.AddHours(rule.Hours) <= player.NeighbourMailUntil) continue;
             var chance = turn.RandomFor("neighbours' mail", Calendar.DayNumber(day));
             // The hours are drawn first: they must stay the same when the friends change during the day.
             var times = Enumerable.Range(0, rule.Hearts + rule.Requests).Select(_ => start.AddSeconds(chance.Next(rule.Hours * 3600)))

@@ -37,14 +37,12 @@ sealed class Overtaking : Feature
     public override void OnLobbyEntry(Turn turn)
     {
         var player = turn.Player;
-        if (player.WeeklyBest == 0 || player.WasOvertakenToday)
-            return;
+        if (player.WeeklyBest == 0 || player.WasOvertakenToday) return;
         var scores = Scores.Among(turn, player.Week);
         int place = Scores.PlaceOf(turn, scores);
         var passers = scores[..place].FindAll(score => player.FriendsBehind.Contains(score.Id));
         player.FriendsBehind = Behind(turn, scores);
-        if (passers.Count == 0)
-            return;
+        if (passers.Count == 0) return;
         player.WasOvertakenToday = true;
         turn.KeepForLobby(new VORNA_PUSH_FriendRankChangedNotify
         {
@@ -62,8 +60,7 @@ sealed class Overtaking : Feature
         var (player, rules) = (turn.Player, turn.Rules);
         var (oldPlace, place) = (Scores.PlaceOf(turn, before), Scores.PlaceOf(turn, after));
         player.FriendsBehind = Behind(turn, after);
-        if (place >= oldPlace)
-            return;
+        if (place >= oldPlace) return;
 
         var notify = new VORNA_PUSH_FriendRankOverTakeNotify
         {

@@ -17,8 +17,7 @@ sealed record Person(long Id, string Name, int Level, long BestScore, Toy? Toy, 
 
     public static Person? Find(Turn turn, long id)
     {
-        if (PersonId.AsNeighbour(id) is { } number)
-            return Neighbours.Profile(turn, number);
+        if (PersonId.AsNeighbour(id) is { } number) return Neighbours.Profile(turn, number);
         var player = id == turn.Player.UserNo ? turn.Player : turn.Store.Find(id);
         return player == null ? null : Of(turn, player);
     }

@@ -27,8 +27,7 @@ sealed class Scores : Feature
     {
         var player = turn.Player;
         var before = Among(turn, player.Week);
-        if (player.WeeklyBest <= before[PlaceOf(turn, before)].Points)
-            return;
+        if (player.WeeklyBest <= before[PlaceOf(turn, before)].Points) return;
         turn.Store.Run("REPLACE INTO scores VALUES ($1, $2, $3, $4)",
             player.UserNo, Calendar.WeekNumber(player.Week), player.WeeklyBest, turn.Now.ToUnixTimeMilliseconds());
         Overtaking.OnNewBest(turn, run, before, Among(turn, player.Week));

@@ -42,8 +42,7 @@ static class Ties
     public static void Set(Turn turn, long id, TieState? state)
     {
         SetOneSide(turn, id, state);
-        if (OtherSide(turn, id) is not { } other)
-            return;
+        if (OtherSide(turn, id) is not { } other) return;
         SetOneSide(other, turn.Player.UserNo, state switch
         {
             TieState.Proposed => TieState.Invited,

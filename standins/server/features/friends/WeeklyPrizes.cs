@@ -40,8 +40,7 @@ sealed class WeeklyPrizes : Feature
         turn.KeepForLobby(new VORNA_PUSH_FriendRankRewardNotify());
 
         int amount = (int)Math.Min(player.WeeklyBest / rules.ScorePrize.Points, rules.ScorePrize.Most);
-        if (amount == 0)
-            return;
+        if (amount == 0) return;
         turn.KeepForLobby(new VORNA_PUSH_WeeklyHighScoreRewardNotify
         {
             weeklyBestScore = player.WeeklyBest,

@@ -67,10 +67,8 @@ sealed class Homes : Feature
     private static VORNA_ENUM_ErrCode? StepUpError(Turn turn, Toy toy)
     {
         var home = Info(turn.Rules, toy);
-        if (home.curStep >= home.maxStep)
-            return ERR_ITEM_LEVEL_UP_INVAILD;
-        if (toy.Level < home.requiredCharacterLevel)
-            return ERR_ITEM_USER_LEVEL_INVALID;
+        if (home.curStep >= home.maxStep) return ERR_ITEM_LEVEL_UP_INVAILD;
+        if (toy.Level < home.requiredCharacterLevel) return ERR_ITEM_USER_LEVEL_INVALID;
         return turn.Player.Items.GetValueOrDefault(home.elementId) < home.needElementCount ? ERR_NOT_ENOUGH_ITEM : null;
     }
 
@@ -78,10 +76,8 @@ sealed class Homes : Feature
     {
         var toy = Characters.Owned(turn, request.characterId);
         var home = Info(turn.Rules, toy);
-        if (home.id != request.dioramaId)
-            throw new Refusal(ERR_REQUEST_PARAM_VALIDATE_FAIL);
-        if (StepUpError(turn, toy) is { } error)
-            throw new Refusal(error);
+        if (home.id != request.dioramaId) throw new Refusal(ERR_REQUEST_PARAM_VALIDATE_FAIL);
+        if (StepUpError(turn, toy) is { } error) throw new Refusal(error);
 
         Rewards.TakeItem(turn, home.elementId, home.needElementCount);
         var step = HomeOf(turn.Rules, toy).DioramaStepList[toy.HomeStep++];

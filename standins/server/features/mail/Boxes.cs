@@ -34,8 +34,7 @@ sealed class Boxes : Feature
             foreach (var row in chances)
             {
                 lot -= row.Percent;
-                if (lot >= 0)
-                    continue;
+                if (lot >= 0) continue;
                 drawn.Add(row);
                 break;
             }

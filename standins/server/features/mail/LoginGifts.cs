@@ -23,8 +23,7 @@ sealed class LoginGifts : Feature
 
     public override void OnLobbyEntry(Turn turn)
     {
-        if (turn.Player.IsWelcomed)
-            return;
+        if (turn.Player.IsWelcomed) return;
         turn.Player.IsWelcomed = true;
         Send(turn, LoginOccasion.FirstLobby, VORNA_ENUM_Mail.TUTORIAL_REWARD, null);
     }
@@ -32,8 +31,7 @@ sealed class LoginGifts : Feature
     public override void OnNewDay(Turn turn, DateTime? lastDay)
     {
         // Not on the first day, which already has a present and enough popups.
-        if (lastDay == null)
-            return;
+        if (lastDay == null) return;
         var notify = new VORNA_PUSH_LoginConnectEventRewardNotify();
         if (turn.Player.Day.DayOfWeek is DayOfWeek.Saturday or DayOfWeek.Sunday)
             Add(LoginOccasion.Weekend, "Event_Title_WeekendGift");

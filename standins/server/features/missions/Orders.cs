@@ -50,8 +50,7 @@ sealed class Orders : Feature
 
     public override void OnStageCleared(Turn turn, Run run, VORNA_REQ_ClearStage report, VORNA_RES_ClearStage answer)
     {
-        if (run.CollectPeriod != null || turn.Player.StartedOrder == 0)
-            return;
+        if (run.CollectPeriod != null || turn.Player.StartedOrder == 0) return;
         var (progress, counts) = (ProgressOf(turn, turn.Player.StartedOrder), turn.Player.OrderCounts);
         foreach (var box in progress.Boxes.Where(box => !progress.IsFull(box)))
         {
@@ -98,10 +97,8 @@ sealed class Orders : Feature
     private static IMessage Start(Turn turn, VORNA_REQ_StartCompanyMission request)
     {
         var (player, progress) = (turn.Player, ProgressOf(turn, request.setId));
-        if (IsLocked(turn))
-            throw new Refusal(ERR_EVENT_LEVEL_NOT_ACTIVATED);
-        if (progress.IsPaid(progress.Id))
-            throw new Refusal(ERR_ALREADY_REWARDED);
+        if (IsLocked(turn)) throw new Refusal(ERR_EVENT_LEVEL_NOT_ACTIVATED);
+        if (progress.IsPaid(progress.Id)) throw new Refusal(ERR_ALREADY_REWARDED);
         // Only a running order loses its counts. The game has shown no warning for a paused one.
         if (RunningId(turn) is var running and not 0 && running != request.setId)
         {
@@ -157,8 +154,7 @@ sealed class Orders : Feature
     /// <summary>Returns the rewards given: empty for a box, line or order that was already rewarded.</summary>
     private static List<VORNA_ST_Reward> Pay(Turn turn, int id, bool isFull, List<VORNA_ST_Reward> rewards)
     {
-        if (!isFull)
-            throw new Refusal(ERR_NOT_YET_ACCOMPLISHED_MISSION);
+        if (!isFull) throw new Refusal(ERR_NOT_YET_ACCOMPLISHED_MISSION);
         return turn.Player.PaidOrderParts.Add(id) ? rewards.ConvertAll(reward => Rewards.GiveWhole(turn, reward)) : [];
     }
 }

@@ -97,8 +97,7 @@ sealed class Wishes : Feature
 
     private static void IssueAndNotify(Turn turn)
     {
-        if (turn.Player.Level < turn.Rules.WishRule.Level)
-            return;
+        if (turn.Player.Level < turn.Rules.WishRule.Level) return;
         Issue(turn);
         turn.KeepForLobby(new VORNA_PUSH_RefreshedToyMissionInfoNotify { toyMissionInfo = Info(turn) });
     }

@@ -33,10 +33,8 @@ sealed class RubyShop : Feature
             || !Product.Of(rules, VORNA_ENUM_Shop.RUBY)
                 .Any(sold => sold.ProductId == order.ProductId && sold.PaymentCode == word.ProductId))
             return false;
-        if (order.StoreOrderNo != null)
-            return order.StoreOrderNo == word.StoreOrderNo;
-        if (RubyOrder.IsAnyPaid(store, order.UserNo, order.Day))
-            return false;
+        if (order.StoreOrderNo != null) return order.StoreOrderNo == word.StoreOrderNo;
+        if (RubyOrder.IsAnyPaid(store, order.UserNo, order.Day)) return false;
         (order with { StoreOrderNo = word.StoreOrderNo }).Save(store);
         return true;
     }
@@ -56,11 +54,9 @@ sealed class RubyShop : Feature
 
     private static IMessage OpenOrder(Turn turn, VORNA_REQ_OrderBuyRubyInShop request)
     {
-        if (request.shopId != ShopId)
-            throw new Refusal(VORNA_ENUM_ErrCode.ERR_INVALID_SHOP_ID);
+        if (request.shopId != ShopId) throw new Refusal(VORNA_ENUM_ErrCode.ERR_INVALID_SHOP_ID);
         var product = Product.Find(turn.Rules, VORNA_ENUM_Shop.RUBY, request.productId);
-        if (HasHadParcel(turn))
-            throw new Refusal(VORNA_ENUM_ErrCode.ERR_ALREADY_REWARDED);
+        if (HasHadParcel(turn)) throw new Refusal(VORNA_ENUM_ErrCode.ERR_ALREADY_REWARDED);
         product.CheckRoom(turn);
 
         int today = Calendar.DayNumber(turn.Player.Day);
@@ -79,8 +75,7 @@ sealed class RubyShop : Feature
     // A repeat of a granted order gets the same answer and grants nothing.
     private static IMessage Buy(Turn turn, VORNA_REQ_BuyRubyInShop request)
     {
-        if (request.shopId != ShopId)
-            throw new Refusal(VORNA_ENUM_ErrCode.ERR_INVALID_SHOP_ID);
+        if (request.shopId != ShopId) throw new Refusal(VORNA_ENUM_ErrCode.ERR_INVALID_SHOP_ID);
         if (RubyOrder.Find(turn.Store, request.shopOrderId, request.returnParam) is not { } order
             || order.UserNo != turn.Player.UserNo || order.ProductId != request.productId || !IsPriceOf(turn, order, request))
             throw new Refusal(VORNA_ENUM_ErrCode.ERR_ITEM_INVALID_PURCHASE_REQUEST);

@@ -40,8 +40,7 @@ sealed class Shops : Feature
 
     private static IMessage BuyHearts(Turn turn, VORNA_REQ_BuyHeartInShop request)
     {
-        if (request.shopId != HeartShop)
-            throw new Refusal(VORNA_ENUM_ErrCode.ERR_INVALID_SHOP_ID);
+        if (request.shopId != HeartShop) throw new Refusal(VORNA_ENUM_ErrCode.ERR_INVALID_SHOP_ID);
         Buy(turn, Product.Find(turn.Rules, VORNA_ENUM_Shop.HEART, request.productId));
         return new VORNA_RES_BuyHeartInShop { shopId = HeartShop, productList = Hearts(turn) };
     }

@@ -92,8 +92,7 @@ sealed class Guides : Feature
     /// <summary>Returns whether this guide is due, and if so marks it as shown.</summary>
     private static bool Take(Turn turn, Guide guide)
     {
-        if (!IsDue(turn, guide))
-            return false;
+        if (!IsDue(turn, guide)) return false;
         turn.Player.KnownGuides.Add(guide);
         turn.Player.HasHadGuideSinceLobby = true;
         return true;

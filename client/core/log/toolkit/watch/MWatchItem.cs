@@ -40,7 +40,8 @@ public sealed class MWatchItem : IMClipingScrollViewItem
     /// <summary>A string is shown as it is. For any other object, the named field or property is read each time it is drawn.</summary>
     public static MWatchItem CreateVariable(string name, object instance, string alias)
     {
-        if (instance is string text) return new(WatchType.ONCE, name, text, alias) { _watchValue = text };
+        if (instance is string text)
+            return new(WatchType.ONCE, name, text, alias) { _watchValue = text };
         var item = new MWatchItem(WatchType.CONTINUE, name, instance, alias);
         item._fieldInfo = item._instanceType.GetField(name, AnyMember);
         item._propertyInfo = item._instanceType.GetProperties(AnyMember).FirstOrDefault(property => property.Name == name);

@@ -57,7 +57,8 @@ public sealed class BlockDustyMatchInstruction(DDustyBlockActor targetBlock, Vec
 
     private bool BlocksCameFromBehind()
     {
-        if (DCoord.GetDirectionCoord(DInGameDefine.OppositeDirection(Direction)) is not { } back) return false;
+        if (DCoord.GetDirectionCoord(DInGameDefine.OppositeDirection(Direction)) is not { } back)
+            return false;
         foreach (var merged in ToyMachine.GetMergedBlocks())
             if (merged.OrigProperty is DNormalBlockProperty block
                 && (block.Row - ToyMachine.Row) * back.Row + (block.Column - ToyMachine.Column) * back.Column >= 1)

@@ -154,7 +154,8 @@ public sealed class DDustyBlockActor : DBlockActor
         _boardManager.PublishInGameFigure(new DInGameFigure_BigMatch());
         if (_boardManager.EventManager.Push<DInGameEvent_CollectItem>(VORNA_ENUM_Mission.INGAME_BLOCK_BIG_MATCH))
             _boardManager.EventManager.Invoke<DInGameEvent_CollectItem>(this);
-        if (GameData.BlockDescriptorManager.GetBigMatchTextDescriptor(amount) is not { } words) return;
+        if (GameData.BlockDescriptorManager.GetBigMatchTextDescriptor(amount) is not { } words)
+            return;
         _boardManager.InGameUI?.InvokeDustyBigMatchText(amount, Transform);
         AttachEffect(words.EffectResId, GetSortingOrder());
     }

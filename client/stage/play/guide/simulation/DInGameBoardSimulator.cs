@@ -181,7 +181,8 @@ public sealed class DInGameBoardSimulator
     {
         foreach (var row in _fields)
             foreach (var field in row)
-                if (field.Blocks.Find(block => block is ToyMachine) is { } toyMachine) return toyMachine.Color;
+                if (field.Blocks.Find(block => block is ToyMachine) is { } toyMachine)
+                    return toyMachine.Color;
         return Enum_BlockColor.None;
     }
 

@@ -46,7 +46,8 @@ public sealed class DSkillSceneTackMasking(SkillSceneTackMasking data) : DSkillS
     private void Mask(FieldInvokedInfo info)
     {
         InsertFieldSlice(info.Field);
-        if (info.Field.Block is not { } block || _blockShines.Exists(shine => shine.Block == block)) return;
+        if (info.Field.Block is not { } block || _blockShines.Exists(shine => shine.Block == block))
+            return;
         block.Fields.ForEach(InsertFieldSlice);
         var sprite = block is DDustyBlockActor ? RegistToyBlockEffect(block) : RegistNormalBlockEffect(info.Field);
         sprite.GameObject.SetActive(false);
