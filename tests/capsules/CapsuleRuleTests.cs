@@ -68,6 +68,7 @@ public sealed class CapsuleRuleTests : CollectorTest
         Refused(ERR_INVALID_SHOP_ID, Ask(Client.ReqDoCharacterGachaInShop(shopId + 1, Chosen)));
         Time.Now += TimeSpan.FromDays(7);
         Refused(ERR_EVENT_FINISHED, Ask(Client.ReqDoCharacterGachaInShop(shopId, Chosen)));
+        Refused(ERR_NOT_ENOUGH_COIN, Ask(Client.ReqDoCharacterGachaInShop(shopId, ByCoins)));   // the same as last week
         Assert.Equal(3, Odds(Chosen).Keys.Except(theme).Count());
         Assert.Equal((2, 50), (Toys.Count, RubyCount));
     }

@@ -25,7 +25,7 @@ public sealed class CalendarEventTests : MissionTest
     [Fact]
     public void Collecting_goes_from_joining_to_the_last_step()
     {
-        Arrange(turn => turn.Player.HasSeenCollecting = true);
+        Arrange(turn => turn.Player.SeenCollectEvents.Add("001"));
         OpenCollecting();
         PressWhenThere(DCollectEventPopup.Address, "Join");
         PressWhenThere(DCommonTitlePopup.Address, "Yes");
@@ -53,7 +53,7 @@ public sealed class CalendarEventTests : MissionTest
     [Fact]
     public void An_event_that_ends_while_its_popup_is_open_shows_a_message_and_then_the_next()
     {
-        Arrange(turn => turn.Player.HasSeenCollecting = true);
+        Arrange(turn => turn.Player.SeenCollectEvents.Add("001"));
         string bundle = OpenCollecting().BundleName;
         Time.Now += TimeSpan.FromDays(14);
         PressWhenThere(DCollectEventPopup.Address, "Join");
@@ -61,6 +61,7 @@ public sealed class CalendarEventTests : MissionTest
         PressWhenThere(DCommonTitlePopup.Address, "Yes");
         Until(() => Top is DEventPopup);
         Assert.False(IsJoined);
+        Assert.True(Ask<GetMissionCollectItemEventInfo>(Client.ReqGetMissionCollectItemEventInfo()).eventInfo.isFirst);   // explains itself
         Assert.NotEqual(bundle, OpenCollecting().BundleName);
     }
 
@@ -115,9 +116,10 @@ public sealed class CalendarEventTests : MissionTest
     [Fact]
     public void The_stamp_is_earned_once_a_week_and_leads_to_a_picture()
     {
-        Arrange(turn => (turn.Player.StampStages, turn.Player.StampHearts) = (18, 5));
+        Arrange(turn => (turn.Player.StampStages, turn.Player.StampHearts) = (19, 4));
         PlayStage();
-        Assert.Null(Notify<MissionQuibStampEventRewardNotify>());
+        Arrange(turn => new StampCard().OnHeartRequestGranted(turn, sender: null!));
+        Assert.Null(Notify<MissionQuibStampEventRewardNotify>());   // the game shows it only after a stage
         PlayStage();
         Assert.NotNull(Notify<MissionQuibStampEventRewardNotify>());
         PlayStage();

@@ -106,6 +106,7 @@ public sealed class OrderTests : MissionTest
         Start(1);
         PlayStage(worth: 3);
         Ask(Client.ReqJoinMissionCollectItemEvent());
+        Assert.Equal(3 * 50, InMail(VORNA_ENUM_Mail.MISSION_REWARD, Coins));   // for the boxes that were full
         PlayStage(worth: 3);
         Assert.Equal(0, Board.selectedSetId);
         Start(1);

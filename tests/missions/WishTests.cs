@@ -45,7 +45,22 @@ public sealed class WishTests : MissionTest
         FulfilAll();
         EnterLobby();
         Assert.True(DMissionCompletePopup.IsExpReward(Notify<AccomplishToyMissionNotify>()!.characterLevelUpResult.characterResult));
-        Assert.NotNull(Notify<CompleteToyMissionNotify>());
+    }
+
+    [Fact]
+    public void Two_wishes_fulfilled_in_one_stage_are_both_celebrated_and_then_the_whole_day()
+    {
+        EnterLobby();
+        int playedWith = Player.ToyMissionList[2].characterId;
+        for (int i = 0; i < 3; i++) PlayStage(toy: playedWith);
+        PlayStage(worth: 5);
+        int[] thanked = [.. Enumerable.Range(0, 3).Select(visit =>
+        {
+            EnterLobby();
+            Assert.Equal(visit == 2, Notify<CompleteToyMissionNotify>() != null);
+            return Notify<AccomplishToyMissionNotify>()!.toyMission.characterId;
+        })];
+        Assert.Equal([1, 2, 3], thanked.Order());
     }
 
     [Fact]

@@ -42,13 +42,13 @@ public sealed class PagingTests : InterfaceTest
     }
 
     [Theory]
-    [InlineData(1, -40, 4, 1, true)]    // too short
-    [InlineData(1, -90, 30, 1, true)]   // too slow
-    [InlineData(1, -90, 6, 2, true)]
-    [InlineData(1, 90, 6, 0, true)]
-    [InlineData(2, -90, 6, 0, false)]
-    [InlineData(0, 90, 6, 2, false)]
-    public void A_swipe_turns_one_page_and_jumps_around_at_the_ends(int from, float way, int frames, int to, bool isEased)
+    [InlineData(1, -40, 4, 1)]    // too short
+    [InlineData(1, -90, 30, 1)]   // too slow
+    [InlineData(1, -90, 6, 2)]
+    [InlineData(1, 90, 6, 0)]
+    [InlineData(2, -90, 6, 0)]
+    [InlineData(0, 90, 6, 2)]
+    public void A_swipe_turns_one_page_and_jumps_around_at_the_ends(int from, float way, int frames, int to)
     {
         var view = MakeView(400, 200);
         var content = view.Content!;
@@ -65,7 +65,7 @@ public sealed class PagingTests : InterfaceTest
 
         Touch([.. Enumerable.Range(0, frames + 1).Select(frame => At(way * frame / frames, 0))]);
         Loop.Advance(60);
-        Assert.Equal((-400f * to, isEased), (content.AnchoredPosition.X, hasSnapped));
+        Assert.Equal((-400f * to, true), (content.AnchoredPosition.X, hasSnapped));
     }
 
     [Fact]

@@ -46,7 +46,7 @@ public sealed class ShopTests : ShopperTest
 
         Time.Now += TimeSpan.FromDays(2);
         Buy(0);
-        Assert.StartsWith("ERR_EVENT_FINISHED", Read(Top));
+        Assert.StartsWith("This event has ended.", Read(Top));
         Press(Top, "Close");
         Assert.Equal((92, "600 | 10"), (RubyCount, Read(Card(0))));
     }

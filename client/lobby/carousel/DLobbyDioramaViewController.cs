@@ -20,6 +20,7 @@ public sealed class DLobbyDioramaViewController : Component, IPointerDown, IPoin
     private DLobbyBackground _lobbyBackground = null!;
     private Routine _longTap;
     private bool _canSwipe;
+    private float _swipeStart;
 
     public DDioramaStage? Stage { get; set; }
 
@@ -39,7 +40,7 @@ public sealed class DLobbyDioramaViewController : Component, IPointerDown, IPoin
     public void OnBeginDrag(PointerEvent e)
     {
         _longTap.Stop();
-        _canSwipe = !_lobbyBackground.IsMoving;
+        (_canSwipe, _swipeStart) = (!_lobbyBackground.IsMoving, e.Position.X);
     }
 
     /// <summary>Does nothing: the page turns on release.</summary>
@@ -47,7 +48,7 @@ public sealed class DLobbyDioramaViewController : Component, IPointerDown, IPoin
 
     public void OnEndDrag(PointerEvent e)
     {
-        float way = e.Position.X - e.PressPosition.X;
+        float way = e.Position.X - _swipeStart;
         if (_canSwipe && Math.Abs(way) >= ShortestSwipe) _lobbyBackground.MoveDioramaPage(Math.Sign(way), 1);
     }
 

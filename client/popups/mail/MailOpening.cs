@@ -108,5 +108,6 @@ public sealed class MailOpening(DMailBoxListItemDescription mail)
 
     private static void RefreshMailBox() => DMailBoxPopup.Address.Active?.RefreshMailList();
 
-    private static void ShowExpiredNotice() => PopupManager.OpenCommonPopup("Your message has been deleted beyond the retention time.");
+    private static void ShowExpiredNotice() =>
+        PopupManager.OpenCommonPopup(GameData.StringDescriptorManager.GetString("All_MailBox_Desc_Expired"));
 }

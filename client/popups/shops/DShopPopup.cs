@@ -111,7 +111,8 @@ public sealed class DShopPopup : DPopupBase
             or VORNA_ENUM_ErrCode.ERR_INVALID_SHOP_ID)
         {
             DSoundPlayer.PlayUICommonSound(DCommonSoundType.Warning);
-            PopupManager.OpenCommonPopup($"{error}", () => this.Alive()?.RefreshCurrShopItemList());
+            string key = error == VORNA_ENUM_ErrCode.ERR_EVENT_STARTED ? "All_Common_Desc_EventStart" : "All_Common_Desc_EventEnd";
+            PopupManager.OpenCommonPopup(StringDescriptor.GetString(key), () => this.Alive()?.RefreshCurrShopItemList());
         }
         else
             PopupManager.OpenErrorPopup(response, onSuccess, OnPurchaseError(onSuccess));

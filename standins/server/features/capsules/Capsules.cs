@@ -25,7 +25,9 @@ sealed class Capsules : Feature
         state.Events.isGachaEvent = turn.Player.Week == LastRefill(turn) && turn.Player.StarsDrawn.Count == 0;
 
     /// <summary>Each week has its own shop, so that nobody pays for last week's chosen toys and gets this week's.</summary>
-    private static int ShopId(Turn turn) => Calendar.WeekNumber(turn.Player.Week) + 1;
+    private static int ShopId(Turn turn) => ShopIdOf(turn.Player.Week);
+
+    private static int ShopIdOf(DateTime week) => Calendar.WeekNumber(week) + 1;
 
     private static DateTime LastRefill(Turn turn)
     {
@@ -80,9 +82,16 @@ sealed class Capsules : Feature
 
     private static CapsuleOffer OfferOf(Turn turn, int shopId, long productId)
     {
-        if (shopId != ShopId(turn))
-            throw new Refusal(shopId > 0 && shopId < ShopId(turn) ? ERR_EVENT_FINISHED : ERR_INVALID_SHOP_ID);
-        return Array.Find(turn.Rules.CapsuleOffers, offer => offer.ProductId == productId) ?? throw new Refusal(ERR_INVALID_PRODUCT_ID);
+        if (shopId < 1 || shopId > ShopId(turn)) throw new Refusal(ERR_INVALID_SHOP_ID);
+        var offer = Array.Find(turn.Rules.CapsuleOffers, offer => offer.ProductId == productId)
+            ?? throw new Refusal(ERR_INVALID_PRODUCT_ID);
+        int since = offer.Kind switch
+        {
+            SELECT => ShopId(turn),
+            PICKUP => ShopIdOf(LastRefill(turn)),
+            _ => 1,
+        };
+        return shopId >= since ? offer : throw new Refusal(ERR_EVENT_FINISHED);
     }
 
     private static void Pay(Turn turn, CapsuleOffer offer)

@@ -28,7 +28,7 @@ sealed partial class Player
 {
     public bool IsCollecting { get; set; }
     public int Collected { get; set; }
-    public bool HasSeenCollecting { get; set; }
+    public SortedSet<string> SeenCollectEvents { get; set; } = [];
 
     /// <summary>The period in which the game last got the list of events. Its requests name no event, so they mean that one.</summary>
     public int? ListedCollectPeriod { get; set; }
@@ -142,8 +142,7 @@ sealed class Collecting : Feature
     {
         CheckAccess(turn);
         var info = Info(turn);
-        info.isFirst = !turn.Player.HasSeenCollecting;
-        turn.Player.HasSeenCollecting = true;
+        info.isFirst = turn.Player.SeenCollectEvents.Add(Current(turn).Number);
         return new VORNA_RES_GetMissionCollectItemEventInfo { eventInfo = info };
     }
 
@@ -151,6 +150,7 @@ sealed class Collecting : Feature
     {
         CheckAccess(turn);
         if (IsFinished(turn)) throw new Refusal(ERR_EVENT_FINISHED);
+        Orders.Pause(turn);
         turn.Player.IsCollecting = true;
         return new VORNA_RES_JoinMissionCollectItemEvent();
     }

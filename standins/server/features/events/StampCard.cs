@@ -16,6 +16,9 @@ sealed partial class Player
 {
     public int StampStages { get; set; }
     public int StampHearts { get; set; }
+
+    /// <summary>The stamp is earned, but the game hasn't been told: it shows this only after a stage.</summary>
+    public bool IsStampUntold { get; set; }
 }
 
 /// <summary>Each week's picture stamp, for playing stages and giving hearts.</summary>
@@ -38,8 +41,17 @@ sealed class StampCard : Feature
 
     public override void OnNewWeek(Turn turn, DateTime? lastWeek) => turn.Player.StampStages = turn.Player.StampHearts = 0;
 
-    public override void OnStageCleared(Turn turn, Run run, VORNA_REQ_ClearStage report, VORNA_RES_ClearStage answer) =>
+    public override void OnStageCleared(Turn turn, Run run, VORNA_REQ_ClearStage report, VORNA_RES_ClearStage answer)
+    {
         Count(turn, stages: 1);
+        if (!turn.Player.IsStampUntold) return;
+        turn.Player.IsStampUntold = false;
+        turn.ExtraMessages.Add(new VORNA_PUSH_MissionQuibStampEventRewardNotify
+        {
+            eventTitle = Heading.Title,
+            rewardList = [.. turn.Rules.StampGifts.Select(gift => Rewards.Of(turn.Rules, gift.RewardId, gift.Amount))],
+        });
+    }
 
     public override void OnHeartRequestGranted(Turn turn, MailSender sender) => Count(turn, hearts: 1);
 
@@ -52,11 +64,9 @@ sealed class StampCard : Feature
         turn.Player.StampStages += stages;
         turn.Player.StampHearts += hearts;
         if (!IsEarned(turn)) return;
-        turn.ExtraMessages.Add(new VORNA_PUSH_MissionQuibStampEventRewardNotify
-        {
-            eventTitle = Heading.Title,
-            rewardList = [.. turn.Rules.StampGifts.Select(gift => Heading.SendGift(turn, gift.RewardId, gift.Amount))],
-        });
+        foreach (var gift in turn.Rules.StampGifts)
+            Heading.SendGift(turn, gift.RewardId, gift.Amount);
+        turn.Player.IsStampUntold = true;
     }
 
     private static IMessage Show(Turn turn, VORNA_REQ_GetMissionQuibStampEventInfo request)

@@ -24,16 +24,23 @@ sealed class OrderProgress(Turn turn, Order order)
     public int Id => order.Id * 100;
     public IEnumerable<Box> Boxes => turn.Rules.OrderLines.SelectMany(BoxesOf);
 
-    public bool HasWaitingReward =>
-        Boxes.Any(box => IsFull(box) && !IsPaid(box.Id))
-        || turn.Rules.OrderLines.Any(line => BoxesOf(line).All(IsFull) && !IsPaid(IdOf(line)))
-        || (Boxes.All(IsFull) && !IsPaid(Id));
+    /// <summary>The parts that are full and haven't been paid, with what they pay.</summary>
+    public IEnumerable<(int PartId, VORNA_ST_Reward Reward)> Waiting =>
+        Boxes.Where(IsFull).Select(box => (box.Id, BoxReward))
+            .Concat(turn.Rules.OrderLines.Where(line => BoxesOf(line).All(IsFull)).Select(line => (IdOf(line), RewardOf(line))))
+            .Concat(Boxes.All(IsFull) ? [(Id, OrderReward)] : [])
+            .Where(part => !IsPaid(part.Item1));
+
+    private VORNA_ST_Reward OrderReward => Rewards.Of(turn.Rules, RubyReward, order.Rubies);
+    private VORNA_ST_Reward BoxReward => Rewards.Of(turn.Rules, CoinReward, order.BoxCoins);
 
     public int IdOf(OrderLine line) => Id + line.Id * 10;
 
     public bool IsFull(Box box) => turn.Player.OrderCounts.GetValueOrDefault(box.Id) >= box.Needed;
 
     public bool IsPaid(int id) => turn.Player.PaidOrderParts.Contains(id);
+
+    private VORNA_ST_Reward RewardOf(OrderLine line) => Rewards.Of(turn.Rules, line.RewardId, line.Amount);
 
     public IEnumerable<Box> BoxesOf(OrderLine line)
     {
@@ -49,7 +56,7 @@ sealed class OrderProgress(Turn turn, Order order)
         isAccomplished = Boxes.All(IsFull),
         isRewarded = IsPaid(Id),
         setLevel = order.Stars,
-        rewardList = [Rewards.Of(turn.Rules, RubyReward, order.Rubies)],
+        rewardList = [OrderReward],
         missionGroupMap = turn.Rules.OrderLines.ToDictionary(line => line.Id, Record),
     };
 
@@ -57,7 +64,7 @@ sealed class OrderProgress(Turn turn, Order order)
     {
         isAccomplished = BoxesOf(line).All(IsFull),
         isRewarded = IsPaid(IdOf(line)),
-        rewardList = [Rewards.Of(turn.Rules, line.RewardId, line.Amount)],
+        rewardList = [RewardOf(line)],
         missionMap = BoxesOf(line).ToDictionary(box => box.Id, Record),
     };
 
@@ -78,6 +85,6 @@ sealed class OrderProgress(Turn turn, Order order)
         missionIcon = "",
         missionTitle = "",
         missionCondition = box.Measure?.Text ?? "Mission_Measure_Points",
-        rewardList = [Rewards.Of(turn.Rules, CoinReward, order.BoxCoins)],
+        rewardList = [BoxReward],
     };
 }

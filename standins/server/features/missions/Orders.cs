@@ -18,6 +18,8 @@ sealed partial class Player
 /// <summary>The workshop's orders. One runs at a time; stages fill its boxes, and the game asks for each reward.</summary>
 sealed class Orders : Feature
 {
+    private static readonly object MailAttribute = new { missionCategory = VORNA_ENUM_MissionCategory.COMPANY, isSetClear = false };
+
     public override void Serve(Requests requests)
     {
         requests.On<VORNA_REQ_GetCompanyMissionInfo>((turn, _) => new VORNA_RES_GetCompanyMissionInfo { companyMissionInfo = Board(turn) });
@@ -33,6 +35,21 @@ sealed class Orders : Feature
         isRemainUnreceivedReward = HasWaitingReward(turn),
         selectedSetId = RunningId(turn),
     };
+
+    /// <summary>
+    /// Before the started order stops running: sends by mail what its full parts pay, because the game claims only for a running one.
+    /// </summary>
+    public static void Pause(Turn turn)
+    {
+        if (RunningId(turn) == 0) return;
+        var progress = ProgressOf(turn, RunningId(turn));
+        var waiting = progress.Waiting.ToList();
+        turn.Player.PaidOrderParts.UnionWith(waiting.Select(part => part.PartId));
+        foreach (var reward in Rewards.Summed(turn.Rules, waiting.Select(part => part.Reward)))
+            Mail.SendGift(turn, VORNA_ENUM_Mail.MISSION_REWARD, reward.rewardId, reward.rewardAmount, MailAttribute);
+        if (progress.IsPaid(progress.Id))
+            turn.Player.StartedOrder = 0;
+    }
 
     public override void OnLevelReached(Turn turn, int level)
     {
@@ -76,7 +93,7 @@ sealed class Orders : Feature
     // A paused order is reported as not running, so its page shows the Start button.
     private static int RunningId(Turn turn) => turn.Player.IsCollecting ? 0 : turn.Player.StartedOrder;
 
-    private static bool HasWaitingReward(Turn turn) => RunningId(turn) != 0 && ProgressOf(turn, RunningId(turn)).HasWaitingReward;
+    private static bool HasWaitingReward(Turn turn) => RunningId(turn) != 0 && ProgressOf(turn, RunningId(turn)).Waiting.Any();
 
     private static OrderProgress ProgressOf(Turn turn, int id) =>
         new(turn, Array.Find(turn.Rules.Orders, order => order.Id == id) ?? throw new Refusal(ERR_INVALID_MISSION_ID));
@@ -102,6 +119,7 @@ sealed class Orders : Feature
         // Only a running order loses its counts. The game has shown no warning for a paused one.
         if (RunningId(turn) is var running and not 0 && running != request.setId)
         {
+            Pause(turn);
             var left = ProgressOf(turn, running);
             foreach (var box in left.Boxes.Where(box => !left.IsFull(box)))
                 player.OrderCounts.Remove(box.Id);

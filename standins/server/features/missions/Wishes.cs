@@ -22,6 +22,8 @@ sealed class Wish
     public int Count { get; set; }
 }
 
+sealed record WishNotify(int Id, byte[] Bytes);
+
 sealed partial class Player
 {
     public List<Wish> Wishes { get; set; } = [];
@@ -30,6 +32,9 @@ sealed partial class Player
 
     /// <summary>Whether today has counted as a completed round, even if a new toy has added a wish since.</summary>
     public bool IsWishRoundDone { get; set; }
+
+    /// <summary>The thanks for fulfilled wishes and for completed rounds that the lobby hasn't shown yet.</summary>
+    public List<WishNotify> WishNotifies { get; set; } = [];
 }
 
 /// <summary>The toys' wishes of the day. Stages fulfil them, and their rewards are sent by mail.</summary>
@@ -57,6 +62,10 @@ sealed class Wishes : Feature
     {
         if (turn.Player.Wishes.Count == 0)
             IssueAndNotify(turn);
+        // The game shows one fulfilled wish a visit. The next one waits, and with it the end of the round.
+        var waiting = turn.Player.WishNotifies;
+        while (waiting.Count > 0 && turn.Player.KeptNotifies.TryAdd(waiting[0].Id, waiting[0].Bytes))
+            waiting.RemoveAt(0);
     }
 
     public override void OnNewToy(Turn turn, Toy toy)
@@ -80,7 +89,7 @@ sealed class Wishes : Feature
         if (player.IsWishRoundDone || player.Wishes.Count == 0 || player.Wishes.Exists(wish => wish.Count < wish.Needed))
             return;
         player.IsWishRoundDone = true;
-        turn.KeepForLobby(new VORNA_PUSH_CompleteToyMissionNotify());
+        Announce(turn, new VORNA_PUSH_CompleteToyMissionNotify());
         if (player.WishRound == rule.Rounds)
             Mail.SendGift(turn, VORNA_ENUM_Mail.MISSION_REWARD, rule.LastRewardId, 1, LastMailAttribute);
     }
@@ -124,12 +133,15 @@ sealed class Wishes : Feature
     {
         var rule = turn.Rules.WishRule;
         Mail.SendGift(turn, VORNA_ENUM_Mail.MISSION_REWARD, rule.RewardId, rule.Amount, MailAttribute);
-        turn.KeepForLobby(new VORNA_PUSH_AccomplishToyMissionNotify
+        Announce(turn, new VORNA_PUSH_AccomplishToyMissionNotify
         {
             toyMission = Record(turn, wish),
             characterLevelUpResult = Toys.Grow(turn, turn.Player.Toys.Single(toy => toy.Id == wish.ToyId), rule.ToyExp),
         });
     }
+
+    private static void Announce(Turn turn, IMessage notify) =>
+        turn.Player.WishNotifies.Add(new(notify.GetID(), MessageWriter.Bytes(notify)));
 
     private static VORNA_ST_ToyMissionInfo Info(Turn turn) => new()
     {
