@@ -46,6 +46,7 @@ public sealed class MonkeyTests : TutorialTest
     private readonly ConcurrentQueue<string> _trail = [];
     private Monkey _monkey = null!;
     private FlakyServer _faults = null!;
+    private Ledger _ledger = new();
     private int _seed;
     private bool _isRich = true;
     private string? _lostWork;
@@ -87,6 +88,7 @@ public sealed class MonkeyTests : TutorialTest
         var random = new Random(seed);
         for (int kill = 0; kill < KillsOfASeed; kill++)
         {
+            _ledger = new Ledger();   // it doesn't see what the real program does
             PlayAndKill(kill == 0 ? Path.Combine(AppContext.BaseDirectory, "road", "tutorial.txt") : WriteScript(random), random);
             Storage.Use(Data);
             Begin();
@@ -139,6 +141,7 @@ public sealed class MonkeyTests : TutorialTest
     {
         StartGame();
         _faults.Attach(GameServer.Faults);
+        GameServer.Faults.Answered = (name, key, body, answer) => _ledger.Write(name, key!, body, answer);
     }
 
     private void Continue()
@@ -195,6 +198,7 @@ public sealed class MonkeyTests : TutorialTest
         DNetworkClient.Instance.ReqPing();
         Until(() => kept != null && DNetworkClient.Instance.RequestCount == 0);
         Books.AssertBalance(kept!, Player);
+        _ledger.AssertBalance(kept!);
     }
 
     /// <summary>

@@ -21,6 +21,9 @@ public sealed class Faults
     /// <summary>Called first with each request's name. It may set a fault for it, and the request waits until its task ends.</summary>
     internal Func<string, Task> Arriving { get; set; } = _ => Task.CompletedTask;
 
+    /// <summary>Called with a request's name, key and body and with its answer, also when a fault keeps that from the game.</summary>
+    internal Action<string, string?, byte[], byte[]> Answered { get; set; } = (_, _, _, _) => { };
+
     public void Set(string fault)
     {
         string[] parts = fault.Split('=', ' ');

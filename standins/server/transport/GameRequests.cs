@@ -21,7 +21,12 @@ sealed class GameRequests(GameServer game, Faults faults)
         await context.Request.Body.CopyToAsync(body, context.RequestAborted);
 
         string? key = context.Request.Headers["Idempotency-Key"] is [{ Length: > 0 } sent] ? sent : null;
-        byte[] Serve() => game.Answer(name, body.ToArray(), key);
+        byte[] Serve()
+        {
+            byte[] given = game.Answer(name, body.ToArray(), key);
+            faults.Answered(name, key, body.ToArray(), given);
+            return given;
+        }
         await faults.Arriving(name);
         byte[]? answer = faults.Take(name) is { } fault ? await fault.Answer(context, Serve) : Serve();
         if (answer != null)
