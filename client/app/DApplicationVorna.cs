@@ -119,9 +119,17 @@ public sealed class DApplicationVorna : DSingleton<DApplicationVorna>
         if (HasNotify<CompleteCompanyMissionNotify>()) DNetworkClient.Instance.ReqForceExecuteMessageAll();
     }
 
+    /// <summary>Leaves for the stage that the server has granted.</summary>
+    public void PlayStage(DResponse response)
+    {
+        InGameConfigure = new DInGameConfigure_PlayStage(response);
+        SceneController.Instance.LoadSceneWithEyeCatch(VornaSceneName.Game, VornaSceneName.Loading);
+    }
+
     /// <summary>Discards all downloaded content and restarts the game.</summary>
     public void RequestDeleteAllCacheFiles()
     {
+        IntroSceneHandler.IsConnectedServer = false;
         DAssetBundleManager.Instance.ResetBundleCache();
         ResetApp();
     }

@@ -18,10 +18,10 @@ public sealed class VornaState
         else
             StayLocation = SceneController.Instance?.CurrSceneHandler?.SceneName switch
             {
-                "_CorpLogo" => VornaStayLocation.Init,
-                "_Loading" => VornaStayLocation.Loading,
-                "_Lobby" => VornaStayLocation.Lobby,
-                "_Game" => VornaStayLocation.InGame,
+                VornaSceneName.CorpLogo => VornaStayLocation.Init,
+                VornaSceneName.Loading => VornaStayLocation.Loading,
+                VornaSceneName.Lobby => VornaStayLocation.Lobby,
+                VornaSceneName.Game => VornaStayLocation.InGame,
                 _ => StayLocation
             };
     }

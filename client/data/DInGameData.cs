@@ -80,6 +80,8 @@ public sealed class DInGameData : IDisposable
         return DustyRotationQueue;
     }
 
+    public bool HasCollectEvent => HasEvent<DInGameEvent_CollectItem>();
+
     /// <summary>Whether an event of exactly that class is on.</summary>
     public bool HasEvent<T>() where T : DInGameEvent => InGameEvents.Exists(one => one.GetType() == typeof(T));
 

@@ -1,4 +1,3 @@
-using Quartzfen;
 using Vorna.Engine;
 
 namespace Vorna;
@@ -27,6 +26,9 @@ public sealed class DOptionData : IDisposable
     public bool IsNightPushOn { get => SettingData.isNightPushOn; set => SettingData.isNightPushOn = value; }
     public bool CanStateReceiveHeart { get => SettingData.canStateReceiveHeart; set => SettingData.canStateReceiveHeart = value; }
 
+    /// <summary>The country that the device reports, if any.</summary>
+    public string DeviceCountry { get; set; } = "";
+
     public void Initialize()
     {
         var stored = StoredRecords.Read<DOptionSettingData>(SAVE_KEY);
@@ -42,7 +44,7 @@ public sealed class DOptionData : IDisposable
     public string GetServiceCountryCode()
     {
         if (ServiceCountryCode != "") return ServiceCountryCode;
-        return NativePluginProxy.Instance.GetCountryCode() is { Length: > 0 } country ? country : CountryCode(GetSystemLanguage());
+        return DeviceCountry != "" ? DeviceCountry : CountryCode(GetSystemLanguage());
     }
 
     /// <summary>It is written at the next <see cref="SaveData"/>.</summary>

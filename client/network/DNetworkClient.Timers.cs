@@ -11,6 +11,9 @@ public sealed partial class DNetworkClient
     private static readonly TimeSpan PingInterval = TimeSpan.FromSeconds(60);
     private static readonly TimeSpan PlayingInterval = TimeSpan.FromSeconds(10);
 
+    /// <summary>The state and score of the running stage; null outside a stage.</summary>
+    public Func<(VORNA_ST_StageState State, VORNA_ST_StageScore Score)>? StageProgress { get; set; }
+
     private IDisposable? _pingScheduler;
     private IDisposable? _playingStageScheduler;
     private IDisposable? _sceneChanges;
@@ -34,9 +37,12 @@ public sealed partial class DNetworkClient
     {
         if (StageSeq <= 0 || !DDataManager.Instance.UserData.IsTrackingTarget) return;
         StopPlayingStageScheduler();
-        if (Find.First<DInGameController>() is { } stage)
-            _playingStageScheduler = Observable.Interval(PlayingInterval)
-                .Subscribe(_ => ReqPlayingStage(stage.StageState.Get(), stage.GameManager.GetCurrentStageScore()));
+        if (StageProgress is not { } progress) return;
+        _playingStageScheduler = Observable.Interval(PlayingInterval).Subscribe(_ =>
+        {
+            var (state, score) = progress();
+            ReqPlayingStage(state, score);
+        });
     }
 
     public void StopPlayingStageScheduler()

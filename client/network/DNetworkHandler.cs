@@ -11,9 +11,13 @@ namespace Vorna;
 public sealed partial class DNetworkHandler : DSingleton<DNetworkHandler>
 {
     private static DNetworkClient NetworkClient => DNetworkClient.Instance;
-    private static DPopupManager PopupManager => DPopupManager.Instance;
     private static DUserData UserData => DDataManager.Instance.UserData;
     private static DInGameData InGameData => DDataManager.Instance.InGameData;
+
+    /// <summary>
+    /// Receives the errors that no caller handles, with the two callbacks for a retry. The popup manager shows them.
+    /// </summary>
+    public Action<DResponse, Action<DResponse>, Action<DResponse>?>? OnUnhandledError { get; set; }
 
     /// <summary>Calls the success or error handler, and returns whether the response was a success.</summary>
     public bool CheckResponse(DResponse response, Action<DResponse> onResponse, Action<DResponse>? onError = null,
@@ -26,7 +30,7 @@ public sealed partial class DNetworkHandler : DSingleton<DNetworkHandler>
             else if (onError != null)
                 onError(response);
             else
-                PopupManager.OpenErrorPopup(response, onResponse, null);
+                OnUnhandledError?.Invoke(response, onResponse, null);
             return !response.HasError;
         }
         finally

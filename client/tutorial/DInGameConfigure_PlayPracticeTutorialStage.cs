@@ -13,6 +13,8 @@ public sealed class DInGameConfigure_PlayPracticeTutorialStage : DInGameConfigur
         SetCharacters(stage.equippedCharacter, stage.characterList);
     }
 
+    public override bool CanPause => false;
+
     public override void StartStage()
     {
         var ui = _inGameController.InGameUI!;

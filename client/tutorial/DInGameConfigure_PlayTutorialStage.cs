@@ -14,6 +14,8 @@ public sealed class DInGameConfigure_PlayTutorialStage : DInGameConfigure
         DTutorialSystem.Instance.InitGameController(null);
     }
 
+    public override bool CanPause => false;
+
     public override void StartStage()
     {
         var ui = _inGameController.InGameUI!;

@@ -111,7 +111,7 @@ public sealed partial class DResourceSystem
     {
         yield return Wait.For(DSoundPlayer.CreateAudioController(commonSndPrefab, "AudioController_Common"));
         yield return Wait.For(DSoundPlayer.CreateAudioController(ingameSndPrefab, "AudioController_ingame"));
-        if (DDataManager.Instance.InGameData.HasEvent<DInGameEvent_CollectItem>())
+        if (DDataManager.Instance.InGameData.HasCollectEvent)
         {
             yield return Wait.For(LoadAllAsync(CollectEvent_001_Effect));
             yield return Wait.For(LoadAllAsync(CollectEvent_002_Effect));

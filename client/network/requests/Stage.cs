@@ -19,7 +19,7 @@ public sealed partial class DNetworkHandler
             if (answer.ErrorCode == (int)VORNA_ENUM_ErrCode.ERR_EVENT_FINISHED)
                 onResponse(answer);
             else
-                PopupManager.OpenErrorPopup(answer, onResponse, OnError);
+                OnUnhandledError?.Invoke(answer, onResponse, OnError);
         }
     }
 
@@ -46,7 +46,7 @@ public sealed partial class DNetworkHandler
     public void ResponsePlayStageByEditUI(DResponse response)
     {
         UserData.UpdateBestScore(response.GetResponseMessage<PlayStage>()!.weeklyBestScore);
-        SceneController.Instance.LoadSceneWithEyeCatch("_Game", "_Loading");
+        SceneController.Instance.LoadSceneWithEyeCatch(VornaSceneName.Game, VornaSceneName.Loading);
     }
 
     public PendingRequest RequestPlayStage(int boosterShopId, List<int> boosterProductIdList, List<string> eventIdList,

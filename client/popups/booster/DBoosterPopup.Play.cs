@@ -112,11 +112,7 @@ public sealed partial class DBoosterPopup
     private void PlayGame(DResponse response)
     {
         _onOK = null;
-        _onClose = () =>
-        {
-            DApplicationVorna.Instance.InGameConfigure = new DInGameConfigure_PlayStage(response);
-            SceneController.Instance.LoadSceneWithEyeCatch("_Game", "_Loading");
-        };
+        _onClose = () => DApplicationVorna.Instance.PlayStage(response);
         Close();
     }
 }

@@ -13,7 +13,7 @@ public sealed class DEquipCharacterChangePopup : DPopupBase
     private Label _title = null!, _descriptText = null!, _mainTainText = null!, _changeText = null!,
         _playText1 = null!, _playText2 = null!;
     [Wired] private Label _changeCharacterNameText = null!, _currentCharacterNameText = null!;
-    private DLobbyUIManager? _lobbyUI;
+    private Action? _openBoosterPopup;
     private int _changeCharacterId, _currentCharacterId;
 
     protected override void OnAwake()
@@ -28,8 +28,8 @@ public sealed class DEquipCharacterChangePopup : DPopupBase
         _playText1.Text = _playText2.Text = StringDescriptor.GetString("Lobby_Characters_Words_Play");
     }
 
-    /// <summary>The lobby UI that opens the booster popup afterwards.</summary>
-    public void SetLobbyUI(DLobbyUIManager? lobbyUI) => _lobbyUI = lobbyUI;
+    /// <summary>The lobby's way to the booster popup, which opens afterwards.</summary>
+    public void SetLobbyUI(Action? openBoosterPopup) => _openBoosterPopup = openBoosterPopup;
 
     public void SetEquipCharacter(int changeCharacterId, int currentCharacterId)
     {
@@ -65,6 +65,6 @@ public sealed class DEquipCharacterChangePopup : DPopupBase
     public void OnResEquipCharacter(DResponse response)
     {
         Close();
-        _lobbyUI.Alive()?.RequestBoosterPopup();
+        _openBoosterPopup?.Invoke();
     }
 }

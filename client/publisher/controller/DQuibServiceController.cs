@@ -1,3 +1,4 @@
+using Quartzfen;
 using R3;
 using Vorna.Engine;
 using Vorna.Protocol;
@@ -124,6 +125,7 @@ public sealed partial class DQuibServiceController : DSingleton<DQuibServiceCont
 
     public OsprellConfiguration GetDefaultOsprellConfig()
     {
+        OptionData.DeviceCountry = NativePluginProxy.Instance.GetCountryCode();
         OptionData.SetServiceCountryCode(OptionData.GetServiceCountryCode());
         var configuration = new OsprellConfiguration(GameInfo.ApplicationId);
         configuration.setApplicationPhase(GameInfo.AppPhase)
@@ -155,6 +157,7 @@ public sealed partial class DQuibServiceController : DSingleton<DQuibServiceCont
         if (!_isReadyQuibServiceStream)
         {
             _isReadyQuibServiceStream = true;
+            Popups.OnUnlinked = () => ServiceProxy.Refresh();
             ServiceProxy.ObservableCredentialsChangedStream.Subscribe(change =>
             {
                 if (change.isSignedIn) OnSignIn();

@@ -1,4 +1,5 @@
 using Vorna.Engine;
+using Vorna.Protocol;
 using VornaFigure;
 
 namespace Vorna;
@@ -93,6 +94,7 @@ public sealed partial class DInGameController : Component
             yield return Wait.For(_skillSceneSystem!.DoLoadData(skill.BundleName, skill.Scene));
         LockUserInput = true;
         if (_inGameUI != null) DApplicationVorna.At<DAndroidBackKeyControlSystem>().SetIngameController(this);
+        DNetworkClient.Instance.StageProgress = GetProgress;
         yield return Wait.For(PreLoadResources(skill));
     }
 
@@ -138,7 +140,11 @@ public sealed partial class DInGameController : Component
     {
         foreach (var component in _inGameComponents) component.Dispose();
         if (_inGameUI != null) DApplicationVorna.At<DAndroidBackKeyControlSystem>()?.SetIngameController(null);
+        if (DNetworkClient.Instance is { } client && client.StageProgress == GetProgress) client.StageProgress = null;
     }
+
+    private (VORNA_ST_StageState State, VORNA_ST_StageScore Score) GetProgress() =>
+        (StageState.Get(), GameManager.GetCurrentStageScore());
 
     public void SetState<T>() where T : DInGameState => _stateMachine.SetState(_statesDict[typeof(T)]);
     public bool IsCurrState<T>() where T : DInGameState => _stateMachine.CurrState is T;

@@ -148,7 +148,7 @@ public sealed partial class DInGameUIManager : Component, IInGameComponent, IInG
         var controller = InGameController;
         if (!_canPause || controller.LockUserInput || controller.IsCurrState<DInGameState_LastBonus>()
             || controller.IsCurrState<DInGameState_GameOver>()
-            || DTutorialSystem.Instance.IsTutorialPlay() || DTutorialSystem.Instance.CheckEnterTutoral()) return;
+            || DApplicationVorna.Instance.InGameConfigure is { CanPause: false }) return;
         // The popup may still be open from when the window was minimised.
         if (DInGameOptionPopup.Address.IsOpen) return;
         controller.Pause();

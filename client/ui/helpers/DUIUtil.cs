@@ -48,21 +48,6 @@ public static partial class DUIUtil
         (graphic.Animation, graphic.Loop) = (anim, true);
     }
 
-    /// <summary>A live picture of a toy's home, or null when there is nothing to show.</summary>
-    public static RenderTexture? CreateDioramaTexture(SnapShotController snapShotController, Character character,
-        Vector2 resolution, Vector3 offset, bool withCharacter)
-    {
-        snapShotController.ChangeTextureSize((int)resolution.X, (int)resolution.Y);
-        var (diorama, homes) = (character.diorama, GameData.DioramaDescriptorManager);
-        var stage = withCharacter
-            ? DDioramaStage.CreateDiorama(character.id, diorama.id, diorama.curStep,
-                GameData.CharacterDescriptorManager.Get(character.id), homes)
-            : DDioramaStage.CreateDioramaOnly(diorama.id, diorama.curStep, homes);
-        return stage == null
-            ? null
-            : snapShotController.RenderTarget(stage.GameObject, offset, DDioramaStage.GetRenderTexureLayerMask(), newInstance: false);
-    }
-
     /// <param name="red">From 0 to 255, like the others.</param>
     public static void SetColor(IColored graphic, float red, float green, float blue) =>
         graphic.Color = new Color(red / COLOR_MAX_VALUE, green / COLOR_MAX_VALUE, blue / COLOR_MAX_VALUE);

@@ -10,6 +10,9 @@ public sealed class DPopupYesOrNo : DPopupBase
     [Wired] private Label _contentsText = null!;
     [Wired] private Button _yesBtn = null!, _noBtn = null!;
 
+    /// <summary>Explains what is asked; whoever opens the popup provides it.</summary>
+    public Action? OnTutorial { get; set; }
+
     protected override void OnAwake()
     {
         _yesBtn.OnClickAddListener(OnClickOK);
@@ -41,5 +44,5 @@ public sealed class DPopupYesOrNo : DPopupBase
         Close();
     }
 
-    public void OnClickTutorial() => DTutorialPopup.Address.Open();
+    public void OnClickTutorial() => OnTutorial?.Invoke();
 }

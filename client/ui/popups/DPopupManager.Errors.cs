@@ -21,8 +21,12 @@ public sealed partial class DPopupManager
     public static DGameData GameData => DDataManager.Instance.GameData;
     public static DStringDescriptorManager StringDescriptorManager => GameData.StringDescriptorManager;
 
+    /// <summary>Signs in again after the server has unlinked the account; the publisher's controller provides it.</summary>
+    public Action? OnUnlinked { get; set; }
+
     private void InitError()
     {
+        DNetworkHandler.Instance.OnUnhandledError = (response, onSuccess, onError) => OpenErrorPopup(response, onSuccess, onError);
         _errorActionDict[ERR_LOGIN_UNLINK] = OnErrorLoginUnLink;
         _errorActionDict[ERR_NOT_ENOUGH_RUBY] = OnErrorNotEnoughItem;
         _errorActionDict[ERR_NOT_ENOUGH_COIN] = OnErrorNotEnoughItem;
@@ -104,7 +108,7 @@ public sealed partial class DPopupManager
     }
 
     public DPopupBase? OnErrorLoginUnLink(DResponse response) =>
-        OpenAlert("All_Common_Words_Unlink", () => DQuibServiceProxy.Instance.Refresh());
+        OpenAlert("All_Common_Words_Unlink", OnUnlinked);
 
     public DPopupBase? OnErrorNotEnoughItem(DResponse response)
     {

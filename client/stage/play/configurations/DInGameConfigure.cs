@@ -19,6 +19,9 @@ public abstract class DInGameConfigure
     protected static DNetworkHandler NetworkHandler => DNetworkHandler.Instance;
 
     public void SetInGameController(DInGameController inGameController) => _inGameController = inGameController;
+    /// <summary>The tutorial's stages can't be paused, and so can't be left.</summary>
+    public virtual bool CanPause => true;
+
     public abstract void StartStage();
     public abstract void ClearStage();
 
