@@ -9,6 +9,7 @@ public static class LocalStage
     /// <summary>The board's position on the 640 x 1136 screen.</summary>
     public static readonly Vector3 Place = new(0, -0.3685f, 0);
 
+    /// <summary>The board can be laid out at once. Swipes are taken when <c>LockUserInput</c> is false, some frames later.</summary>
     /// <param name="colours">The colours of the toys that take part, the player's first.</param>
     public static DInGameController Open(params Enum_BlockColor[] colours)
     {
@@ -32,12 +33,18 @@ public static class LocalStage
 
         var controller = new GameObject("InGameController").Add<DInGameController>();
         controller.Transform.LocalPosition = Place;
-        controller.StartRoutine(controller.Initialize());
+        controller.StartRoutine(Prepare(controller));
         controller.BoardManager.MaintainToyMachine = board => board.MaintainDusty();
         controller.BoardManager.NextBlockColorGenerator = game => game.GetRandomColor();
-        controller.LockUserInput = false;
         controller.GameObject.Add<FeverClock>().Fever = controller.FactorManager.FeverSystem;
         return controller;
+    }
+
+    // The first stage in a process loads more, and so takes more frames.
+    private static IEnumerator<Wait> Prepare(DInGameController controller)
+    {
+        yield return Wait.For(controller.Initialize());
+        controller.LockUserInput = false;
     }
 
     /// <summary>Ends fevers, which the fever gauge does in a full stage.</summary>

@@ -18,6 +18,7 @@ public abstract class BoardTest : EngineTest
     {
         new GameObject("Main Camera").Add<Camera>();
         Controller = LocalStage.Open();
+        while (Controller.LockUserInput) Loop.Advance(1);
         // The rules are tested with the built-in defaults, so that tuning the tables doesn't affect them.
         Board.GameData.GlobalDescriptorManager.Load(new GameGlobalWeightInfo { globalWeightDict = [] });
         Board.InGameData.Initialize(Board.GameData, DDataManager.Instance.UserData);
