@@ -1,21 +1,40 @@
+using System.Text.RegularExpressions;
 using Vorna.Engine;
+using VornaGuide;
 
 namespace Vorna.Tests;
 
 public sealed class SwipeTests : BoardTest
 {
-    /// <summary>Plays one swipe on this board, without new blocks, and returns the rows that have changed and aren't empty.</summary>
-    private string After(string rows, Enum_Direction direction)
+    private void Lay(string rows)
     {
         string[] lines = rows.Split('/', StringSplitOptions.TrimEntries);
         BoardText.Read(Board, string.Join('\n', lines) + "\n" + string.Concat(Enumerable.Repeat(Empty, 7 - lines.Length)));
         Board.IsValidCreateNextBlock = false;
         Controller.SetState<DInGameState_Idle>();
         Player.WaitUntilIdle();
-        Player.Swipe(direction);
-        var left = BoardText.Write(Board).Split('\n', StringSplitOptions.RemoveEmptyEntries)
+    }
+
+    /// <summary>Its rows, without empty ones.</summary>
+    private static string Rows(string board)
+    {
+        var left = board.Split('\n', StringSplitOptions.RemoveEmptyEntries)
             .Select(line => string.Join(' ', line.Split(' ', StringSplitOptions.RemoveEmptyEntries)));
         return string.Join(" / ", left).Replace(" / . . . . . . .", "");
+    }
+
+    /// <summary>The fields that are taken after the swipe on the copy with which hints are found.</summary>
+    private string RowsOfCopy(Enum_Direction direction)
+    {
+        var copy = new DInGameBoardSimulator();
+        copy.Init(7, 7);
+        copy.AddBlocks(Board.GetBoardBlocks(true));
+        copy.Swipe(direction);
+        // Merged blocks vanish, except in the toy machine's colour.
+        bool IsTaken(Field field) => field.Block is { } block
+            && (field.Blocks.Count == 1 || block is ToyMachine || block.Color == Board.CurrentDusty!.Color);
+        return Rows(string.Concat(Board.BoardFields.Select(field =>
+            (IsTaken(copy.FindField(field.Row, field.Column)!) ? "x " : ". ") + (field.Column == 6 ? "\n" : ""))));
     }
 
     [Theory]
@@ -29,7 +48,7 @@ public sealed class SwipeTests : BoardTest
         "g3 . . . . . . / * . . . . . . / G G . . . . . / G G . . . . .")]
     [InlineData("G G . g r . . / G G . . . . . / . . . r g . . / . . . r . . .", Enum_Direction.Top, "G G . g r . . / G G . . g . .")]
     // The toy machine swallows what slides into it and what it slides into, and keeps moving.
-    [InlineData("G G . g . . g2 / G G . * !1 . r", Enum_Direction.Left, "G G . . . . . / G G . . . . .")]
+    [InlineData("G G . g . . g2 / G G . * !1 . .", Enum_Direction.Left, "G G . . . . . / G G . . . . .")]
     [InlineData(". g * G G . . / . . g G G . .", Enum_Direction.Left, "G G . . . . . / G G . . . . .")]
     // Bubbles and rainbow blocks merge with nothing else; another colour stops the machine.
     [InlineData("* . * @1 . @1 r / . . . . . . . / . . . . G G . / . . . . G G .", Enum_Direction.Left,
@@ -37,8 +56,32 @@ public sealed class SwipeTests : BoardTest
     [InlineData(". r . G G . . / . . . G G . .", Enum_Direction.Left, "r G G . . . . / . G G . . . .")]
     // An item block of the machine's colour goes into it.
     [InlineData(". . =g G G . . / . . . G G . .", Enum_Direction.Left, "G G . . . . . / G G . . . . .")]
-    public void Blocks_slide_merge_and_stop(string before, Enum_Direction direction, string after) =>
-        Assert.Equal(after, After(before, direction));
+    public void Blocks_slide_merge_and_stop(string before, Enum_Direction direction, string after)
+    {
+        Lay(before);
+        string ofCopy = RowsOfCopy(direction);
+        Player.Swipe(direction);
+        Assert.Equal(after, Rows(BoardText.Write(Board)));
+        Assert.Equal(Regex.Replace(after, "[^ ./]+", "x"), ofCopy);
+    }
+
+    [Fact]
+    public void A_skill_block_goes_off_when_it_is_swallowed()
+    {
+        Lay("G G . . . . . / G G . * !1 . r");
+        Player.Swipe(Enum_Direction.Left);
+        Assert.Equal("G G . . . . . / G G . . . . .", Rows(BoardText.Write(Board)));
+    }
+
+    [Fact]
+    public void Every_kind_of_blocks_has_its_row_and_can_be_written()
+    {
+        Assert.Equal(Enumerable.Range(0, (int)Enum_Block.MAX), BlockKind.All.Select(kind => (int)kind.Type).Order());
+        const string board = "r b2 =g @2 !3 * . / G G . . . . . / G G . . . . .";
+        Lay(board);
+        Assert.Equal(board, Rows(BoardText.Write(Board)));
+        Assert.Equal(BlockKind.All.Length, Board.GetBoardBlocks(true).DistinctBy(block => block.BlockType).Count());
+    }
 
     [Fact]
     public void Blocks_are_seen_to_move_in_the_frame_after_the_swipe()
@@ -81,6 +124,7 @@ public sealed class SwipeTests : BoardTest
         {
             Chance.Seed(7);
             var stage = LocalStage.Open();
+            while (stage.LockUserInput) Loop.Advance(1);
             stage.SetState<DInGameState_Init>();
             var player = new RandomPlayer(stage);
             player.WaitUntilIdle();

@@ -55,34 +55,39 @@ public static class BoardText
     private static string Cell(DBlockActor block)
     {
         string colour = block.Color == Enum_BlockColor.None ? "" : Colours[(int)block.Color].ToString();
-        return block switch
+        string mark = Array.Find(BlockKind.All, kind => kind.Type == block.BlockType)!.Mark;
+        return block.BlockType switch
         {
-            DNormalBlockActor => block.Step > 1 ? colour + block.Step.ToString(CultureInfo.InvariantCulture) : colour,
-            DDustyBlockActor => colour.ToUpperInvariant(),
-            DRainbowBlockActor => "*",
-            DBubbleBlockActor => "@" + block.Id.ToString(CultureInfo.InvariantCulture),
-            DSkillBlockActor => "!" + block.Id.ToString(CultureInfo.InvariantCulture),
-            _ => "=" + colour
+            Enum_Block.NORMAL => block.Step > 1 ? colour + block.Step.ToString(CultureInfo.InvariantCulture) : colour,
+            Enum_Block.DUSTY => colour.ToUpperInvariant(),
+            Enum_Block.RAINBOW => mark,
+            _ => mark + (colour != "" ? colour : block.Id.ToString(CultureInfo.InvariantCulture))
         };
     }
 
     private static DBlockProperty Property(DBoardManager board, string cell)
     {
-        var blocks = board.GameData.BlockDescriptorManager;
-        int Number(int from, int missing) =>
-            cell.Length == from ? missing : int.Parse(cell.AsSpan(from), NumberStyles.None, CultureInfo.InvariantCulture);
-        Enum_BlockColor Colour(char letter) => (Enum_BlockColor)Colours.IndexOf(letter);
-        return cell[0] switch
-        {
-            '*' when cell.Length == 1 => blocks.GetBlockDescriptorAny<DRainbowBlockDescriptor>()!.CreateProperty(null, 0),
-            '@' => new DBubbleBlockProperty(Number(1, 1)),
-            '!' => new DSkillBlockProperty(Number(1, 1)),
-            '=' when cell.Length == 2 && Colours.Contains(cell[1]) =>
-                new DItemBlockProperty(Colour(cell[1]), blocks.BlockItemActingDescriptorManager.FirstOrDefault()!.GetItemActing(board)),
-            _ when Colours.Contains(cell[0]) => new DNormalBlockProperty(Colour(cell[0]), Number(1, 1)),
-            _ when cell.Length == 1 && Colours.Contains(char.ToLowerInvariant(cell[0])) =>
-                new DDustyBlockProperty(Colour(char.ToLowerInvariant(cell[0]))),
-            _ => throw new FormatException($"'{cell}' is not a block.")
-        };
+        if (Array.Find(BlockKind.All, kind => kind.Mark != "" && cell.StartsWith(kind.Mark, StringComparison.Ordinal)) is { } marked)
+            return Marked(board, marked.Type, cell[marked.Mark.Length..]);
+        if (Colours.Contains(cell[0]))
+            return new DNormalBlockProperty(Colour(cell[0]), cell.Length == 1 ? 1 : Number(cell[1..]));
+        if (cell.Length == 1 && Colours.Contains(char.ToLowerInvariant(cell[0])))
+            return new DDustyBlockProperty(Colour(char.ToLowerInvariant(cell[0])));
+        throw new FormatException($"'{cell}' is not a block.");
     }
+
+    /// <param name="row">The letter of its colour, or the number of its row in the tables; the first row if empty.</param>
+    private static DBlockProperty Marked(DBoardManager board, Enum_Block kind, string row)
+    {
+        var blocks = board.GameData.BlockDescriptorManager;
+        int template = blocks.BlockTemplateDescriptorManager.Values().First(template => template.BlockType == kind).Id;
+        var block = row == "" ? blocks.GetBlockDescriptor(template)[0]
+            : Colours.Contains(row) ? blocks.GetBlockDescriptor(template, Colour(row[0]))
+            : blocks.GetBlockDescriptor(template, Number(row));
+        return (block ?? throw new FormatException($"No {kind} block has the colour '{row}'."))
+            .CreateProperty(blocks.BlockItemActingDescriptorManager.FirstOrDefault()!.GetItemActing(board), 1);
+    }
+
+    private static Enum_BlockColor Colour(char letter) => (Enum_BlockColor)Colours.IndexOf(letter);
+    private static int Number(string digits) => int.Parse(digits, NumberStyles.None, CultureInfo.InvariantCulture);
 }

@@ -17,8 +17,6 @@ public abstract partial class DBlockActor
 
     private readonly List<BlockInstructionBase> _instructions = new(5);
     private readonly List<Routine> _instructionRoutines = new(5);
-    /// <summary>The reused result list of <see cref="GetMergeableBlocksOnFields"/>.</summary>
-    protected readonly List<DBlockActor> _cachedMergebleBlocks = new(8);
     private bool _hasMerged;   // as either the moving or the hit block
     private SweepResult.SweepStepInfo? _validLastStepInfo;
     private Tween _motion;
@@ -29,9 +27,18 @@ public abstract partial class DBlockActor
     protected bool HasMoved => _validLastStepInfo != null;
 
     /// <summary>Whether the block may enter that field.</summary>
-    public abstract bool IsMovableField(DNormalFieldActor field);
+    public bool IsMovableField(DNormalFieldActor field) => field.Block is not { } block || block == this || CanMerge(block);
+
     /// <summary>The blocks on those fields that it merges with.</summary>
-    public abstract List<DBlockActor> GetMergeableBlocksOnFields(List<DNormalFieldActor> fields);
+    public List<DBlockActor> GetMergeableBlocksOnFields(List<DNormalFieldActor> fields)
+    {
+        var blocks = new List<DBlockActor>();
+        foreach (var field in fields)
+            if (field.Block is { } block && block != this && CanMerge(block)) blocks.Add(block);
+        return blocks;
+    }
+
+    private bool CanMerge(DBlockActor other) => BlockRules.CanMerge(BlockType, Color, other.BlockType, other.Color);
 
     public bool ScanFields(Enum_Direction direction)
     {

@@ -4,15 +4,8 @@ namespace Vorna;
 public abstract class DBlockProperty : DBoardObjectProperty
 {
     /// <summary>A block can be displaced by one of higher priority.</summary>
-    public static readonly IReadOnlyDictionary<Enum_Block, int> BlockPriority = new Dictionary<Enum_Block, int>
-    {
-        [Enum_Block.NORMAL] = 1,
-        [Enum_Block.ITEM] = 2,
-        [Enum_Block.BUBBLE] = 3,
-        [Enum_Block.RAINBOW] = 4,
-        [Enum_Block.SKILL] = 5,
-        [Enum_Block.DUSTY] = 6
-    };
+    public static readonly IReadOnlyDictionary<Enum_Block, int> BlockPriority =
+        BlockKind.All.ToDictionary(kind => kind.Type, kind => kind.Priority);
 
     protected int _size = 1;
     protected bool _isAffectedSkill = true;

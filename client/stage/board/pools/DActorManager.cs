@@ -15,16 +15,11 @@ public sealed class DActorManager
     {
         _boardManager = boardManager;
         int fields = DDataManager.Instance.InGameData.TotalRows * DDataManager.Instance.InGameData.TotalColumns;
-        Alloc<DNormalBlockActor>(AssetManager.NormalBlock, fields);
         Alloc<DNormalFieldActor>(AssetManager.Field, fields);
-        Alloc<DDustyBlockActor>(AssetManager.DustyBlock, 1);
-        Alloc<DItemBlockActor>(AssetManager.ItemBlock, 0);
-        Alloc<DSkillBlockActor>(AssetManager.SkillBlock, 10);
-        Alloc<DBubbleBlockActor>(AssetManager.BubbleBlock, 10);
-        Alloc<DRainbowBlockActor>(AssetManager.RainbowBlock, 10);
+        foreach (var kind in BlockKind.All) kind.AllocatePool(this);
     }
 
-    private void Alloc<T>(GameObject? template, int preload) where T : DActor
+    internal void Alloc<T>(GameObject? template, int preload) where T : DActor
     {
         var actors = ActorsOf(typeof(T));
         _poolManager.Alloc<T>(template ?? throw new InvalidDataException($"The stage has no template for {typeof(T).Name}."),

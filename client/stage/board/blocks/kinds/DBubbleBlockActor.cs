@@ -13,9 +13,6 @@ public sealed class DBubbleBlockActor : DBlockActor
 
     private int SkillId => ((DBubbleBlockProperty)_property).SkillId;
 
-    public override bool IsMovableField(DNormalFieldActor field) => field.IsEmpty() || field.Block == this;
-    public override List<DBlockActor> GetMergeableBlocksOnFields(List<DNormalFieldActor> fields) => _cachedMergebleBlocks;
-
     public override bool IsValidClick() => IsCurrentState<DBlockState_Idle>() && !_isRemoving;
 
     public override void OnClick()

@@ -47,20 +47,6 @@ public sealed class DDustyBlockActor : DBlockActor
             LifeTime -= seconds);
     }
 
-    // Whether the toy machine swallows that block.
-    private bool IsFood(DBlockActor block) =>
-        block is DSkillBlockActor or DRainbowBlockActor || (block is DNormalBlockActor or DItemBlockActor && block.Color == Color);
-
-    public override bool IsMovableField(DNormalFieldActor field) => field.Block is not { } block || block == this || IsFood(block);
-
-    public override List<DBlockActor> GetMergeableBlocksOnFields(List<DNormalFieldActor> fields)
-    {
-        _cachedMergebleBlocks.Clear();
-        foreach (var field in fields)
-            if (field.Block is { } block && block != this && IsFood(block)) _cachedMergebleBlocks.Add(block);
-        return _cachedMergebleBlocks;
-    }
-
     public override FieldStateAfterMerge Merge(DBlockActor victim, Enum_Direction direction, SweepResult.SweepStepInfo contactInfo)
     {
         base.Merge(victim, direction, contactInfo);
@@ -71,7 +57,7 @@ public sealed class DDustyBlockActor : DBlockActor
     public override void MergedBy(DBlockActor instigator, Enum_Direction direction, SweepResult.SweepStepInfo contactInfo)
     {
         base.MergedBy(instigator, direction, contactInfo);
-        if (!IsFood(instigator)) return;
+        if (!BlockRules.IsFood(instigator.BlockType, instigator.Color, Color)) return;
         // a side set by its own movement takes precedence
         if (GainMergeCountAtOnce == 0) FoodSide = DInGameDefine.OppositeDirection(direction);
         Swallow(instigator);

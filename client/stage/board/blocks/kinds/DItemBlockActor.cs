@@ -5,9 +5,6 @@ namespace Vorna;
 /// <summary>A coloured block that contains an item, which is awarded when the toy machine swallows it.</summary>
 public sealed class DItemBlockActor : DBlockActor
 {
-    public override bool IsMovableField(DNormalFieldActor field) => field.IsEmpty() || field.Block == this;
-    public override List<DBlockActor> GetMergeableBlocksOnFields(List<DNormalFieldActor> fields) => _cachedMergebleBlocks;
-
     public override void MergedBy(DBlockActor instigator, Enum_Direction direction, SweepResult.SweepStepInfo contactInfo)
     {
         base.MergedBy(instigator, direction, contactInfo);

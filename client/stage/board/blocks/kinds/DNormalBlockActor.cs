@@ -20,18 +20,6 @@ public sealed class DNormalBlockActor : DBlockActor
         boardManager.FactorManager.FeverSystem.AddAffectedBlock(this);
     }
 
-    public override bool IsMovableField(DNormalFieldActor field) => field.Block is not { } block || IsPartner(block);
-
-    public override List<DBlockActor> GetMergeableBlocksOnFields(List<DNormalFieldActor> fields)
-    {
-        _cachedMergebleBlocks.Clear();
-        foreach (var field in fields)
-            if (field.Block is { } block && IsPartner(block)) _cachedMergebleBlocks.Add(block);
-        return _cachedMergebleBlocks;
-    }
-
-    private bool IsPartner(DBlockActor block) => block is DNormalBlockActor or DDustyBlockActor && block.Color == Color;
-
     public override FieldStateAfterMerge Merge(DBlockActor victim, Enum_Direction direction, SweepResult.SweepStepInfo contactInfo)
     {
         var after = base.Merge(victim, direction, contactInfo);

@@ -6,16 +6,6 @@ namespace Vorna;
 /// <summary>A colourless block that merges only with the toy machine, whichever of them moves.</summary>
 public abstract class DSpecialBlockActor : DBlockActor
 {
-    public override bool IsMovableField(DNormalFieldActor field) => field.Block is null or DDustyBlockActor || field.Block == this;
-
-    public override List<DBlockActor> GetMergeableBlocksOnFields(List<DNormalFieldActor> fields)
-    {
-        _cachedMergebleBlocks.Clear();
-        foreach (var field in fields)
-            if (field.Block is DDustyBlockActor dusty) _cachedMergebleBlocks.Add(dusty);
-        return _cachedMergebleBlocks;
-    }
-
     public override void MergedBy(DBlockActor instigator, Enum_Direction direction, SweepResult.SweepStepInfo contactInfo)
     {
         base.MergedBy(instigator, direction, contactInfo);

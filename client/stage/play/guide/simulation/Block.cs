@@ -3,7 +3,7 @@ using Vorna;
 namespace VornaGuide;
 
 /// <summary>A block of the simulated board. Its Coord keeps the position from before the swipe.</summary>
-public abstract class Block
+public class Block(Enum_Block kind)
 {
     public required DCoord Coord { get; init; }
     public virtual int Size => 1;
@@ -15,36 +15,23 @@ public abstract class Block
     public bool CheckMove(List<Field> fields)
     {
         foreach (var field in fields)
-            if (field.Block is { } block && !CanEnter(block)) return false;
+            if (field.Block is { } block && block != this && !BlockRules.CanMerge(kind, Color, block.Kind, block.Color))
+                return false;
         return true;
     }
 
-    protected abstract bool CanEnter(Block other);
+    private Enum_Block Kind => kind;
 }
 
-public sealed class NormalBlock : Block
-{
-    protected override bool CanEnter(Block other) => other is NormalBlock or ToyMachine && other.Color == Color;
-}
+public sealed class NormalBlock() : Block(Enum_Block.NORMAL);
 
-public sealed class ToyMachine : Block
+public sealed class ToyMachine() : Block(Enum_Block.DUSTY)
 {
     public override int Size => 2;
-    protected override bool CanEnter(Block other) =>
-        other == this || other is SkillBlock or RainbowBlock || (other is NormalBlock && other.Color == Color);
 }
 
-public sealed class RainbowBlock : Block
-{
-    protected override bool CanEnter(Block other) => other == this || other is ToyMachine;
-}
+public sealed class RainbowBlock() : Block(Enum_Block.RAINBOW);
 
-public sealed class SkillBlock : Block
-{
-    protected override bool CanEnter(Block other) => other == this || other is ToyMachine;
-}
+public sealed class SkillBlock() : Block(Enum_Block.SKILL);
 
-public sealed class BubbleBlock : Block
-{
-    protected override bool CanEnter(Block other) => other == this;
-}
+public sealed class BubbleBlock() : Block(Enum_Block.BUBBLE);

@@ -10,6 +10,8 @@ public sealed class DInGameBoardSimulator
     private readonly List<Field> _ahead = new(2), _covered = new(4);
 
     public Enum_Direction BoardDirection { get; private set; } = Enum_Direction.None;
+    /// <summary>The swipe has moved a block.</summary>
+    public bool HasMoved { get; private set; }
 
     public void Init(int totalRow, int totalColumn)
     {
@@ -31,8 +33,7 @@ public sealed class DInGameBoardSimulator
 
     public void AddBlocks(IEnumerable<DBlockActor> blocks)
     {
-        foreach (var block in blocks)
-            if (Copy(block) is { } copy) AddBlock(copy);
+        foreach (var block in blocks) AddBlock(Copy(block));
     }
 
     public void AddBlocks(IEnumerable<Block> blocks)
@@ -47,18 +48,17 @@ public sealed class DInGameBoardSimulator
                 _fields[block.Coord.Row + row][block.Coord.Column + column].Blocks.Add(block);
     }
 
-    // Item blocks are left out, because hints ignore them.
-    private static Block? Copy(DBlockActor block)
+    private static Block Copy(DBlockActor block)
     {
         var coord = DCoord.Memoize(block.Row, block.Column);
-        return block switch
+        return block.BlockType switch
         {
-            DNormalBlockActor => new NormalBlock { Coord = coord, Color = block.Color },
-            DDustyBlockActor => new ToyMachine { Coord = coord, Color = block.Color },
-            DRainbowBlockActor => new RainbowBlock { Coord = coord },
-            DSkillBlockActor => new SkillBlock { Coord = coord },
-            DBubbleBlockActor => new BubbleBlock { Coord = coord },
-            _ => null
+            Enum_Block.NORMAL => new NormalBlock { Coord = coord, Color = block.Color },
+            Enum_Block.DUSTY => new ToyMachine { Coord = coord, Color = block.Color },
+            Enum_Block.RAINBOW => new RainbowBlock { Coord = coord },
+            Enum_Block.SKILL => new SkillBlock { Coord = coord },
+            Enum_Block.BUBBLE => new BubbleBlock { Coord = coord },
+            _ => new Block(block.BlockType) { Coord = coord, Color = block.Color }
         };
     }
 
@@ -98,6 +98,7 @@ public sealed class DInGameBoardSimulator
             _ahead.Add(next);
             if (block.Size == 2) _ahead.Add(next.AdjoingFields[side]!);
             if (!block.CheckMove(_ahead)) break;
+            HasMoved = true;
             foreach (var field in _covered) Step(block, field, field.AdjoingFields[direction]!);
             CollectCovered(block, direction);
             if (_covered.Count == 0) break;   // it has merged into another
@@ -186,6 +187,7 @@ public sealed class DInGameBoardSimulator
         return Enum_BlockColor.None;
     }
 
-    private Field? FindField(int row, int column) =>
+    /// <summary>Null outside the board.</summary>
+    public Field? FindField(int row, int column) =>
         row >= 0 && row < _totalRow && column >= 0 && column < _totalCol ? _fields[row][column] : null;
 }
