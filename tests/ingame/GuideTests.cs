@@ -67,6 +67,14 @@ public sealed class GuideTests : BoardTest
     }
 
     [Fact]
+    public void A_swipe_that_moves_nothing_is_not_suggested()
+    {
+        BoardText.Read(Board, $"R R . . . . .\nR R . . . . .\nb . . . . . .\n{Empty}{Empty}{Empty}{Empty}");
+        for (int i = 0; i < 20; i++)
+            Assert.True(Guide.FindSwipe(Board)!.Direction is Enum_Direction.Right or Enum_Direction.Bottom);
+    }
+
+    [Fact]
     public void A_hint_comes_after_a_while_and_goes_with_the_next_swipe()
     {
         BoardText.Read(Board, $"{Empty}{Empty}. . R R . . r\n. . R R . . .\n{Empty}{Empty}{Empty}");

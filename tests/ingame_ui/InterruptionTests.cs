@@ -1,4 +1,5 @@
 using Vorna.Engine;
+using VORNA.Network.Push;
 
 namespace Vorna.Tests;
 
@@ -47,6 +48,42 @@ public sealed class InterruptionTests : StageTest
         Loop.Advance(8 * Second);
         Assert.True(Stage.IsPause);
         Assert.Equal("60", TextOf("Seconds"));
+    }
+
+    [Fact]
+    public void Neither_hint_nor_fever_begins_while_the_stage_is_paused()
+    {
+        Begin();
+        Factors.FeverSystem.FillFeverGauge();
+        Stage.Pause();
+        Stage.SetState<DInGameState_Idle>();   // the last swipe has come to rest
+        Loop.Advance(5 * Second);
+        Assert.Equal((false, false), (Stage.IsPlayingGuide(), Factors.IsFever()));
+        Stage.Resume();
+        Loop.Advance(1);
+        Assert.True(Factors.IsFever());
+    }
+
+    [Fact]
+    public void A_stage_asks_for_no_hearts()
+    {
+        Begin();
+        DNetworkClient.Instance.RequestAction += request => Recorded.Add(request.GetName());
+        var hearts = DApplicationVorna.At<DHeartControlSystem>();
+        DDataManager.Instance.UserData.UpdateData(new HeartInfo { count = 1, chargeMaxCount = 5, remainTime = 2 });
+        Loop.Advance(4 * Second);
+        Assert.Equal(0, hearts.HeartRemainSec.CurrentValue);
+        Assert.Empty(Recorded);
+    }
+
+    [Fact]
+    public void A_trick_after_the_time_is_up_sets_neither_fever_nor_belt_going()
+    {
+        Begin();
+        Stage.EndConditionTime();
+        Stage.PauseForCutIn(true);
+        Stage.PauseForCutIn(false);
+        Assert.Equal((true, true), (UI.ConveyerBelt.IsPause, Factors.FeverSystem.IsPause));
     }
 
     private void Reach(string moment)

@@ -6,7 +6,7 @@ namespace Vorna;
 
 /// <summary>
 /// Counts down to the next heart, or to the end of unlimited hearts. At zero it asks the server for the hearts, and pauses until
-/// they arrive.
+/// they arrive. During a stage it doesn't ask, since waiting for an answer would stop the player but not the clock.
 /// </summary>
 public sealed class DHeartControlSystem : Component, IVornaComponent
 {
@@ -66,7 +66,7 @@ public sealed class DHeartControlSystem : Component, IVornaComponent
     private void CountDown(ReactiveProperty<long> seconds)
     {
         seconds.Value = Math.Max(0, seconds.Value - UPDATE_TIME);
-        if (seconds.Value == 0) RefreshHeartInfo();
+        if (seconds.Value == 0 && !Scenes.IsLoaded(VornaSceneName.Game)) RefreshHeartInfo();
     }
 
     public void RefreshHeartInfo()

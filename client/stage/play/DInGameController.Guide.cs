@@ -22,10 +22,11 @@ public sealed partial class DInGameController
         PlayGuide();
     }
 
-    // No hint is shown during a move, without a toy machine, or after the time is up.
+    // No hint is shown during a move or a pause, without a toy machine, or after the time is up.
     private void PlayGuide()
     {
-        if (IsValidGuide && !InGameData.IsDetermineContinue && IsCurrState<DInGameState_Idle>() && BoardManager.IsBoardDustyReady)
+        if (IsValidGuide && !IsPause && !InGameData.IsDetermineContinue && IsCurrState<DInGameState_Idle>()
+            && BoardManager.IsBoardDustyReady)
             InGameGuideSystem.PlayGuide(BoardManager);
     }
 

@@ -20,8 +20,7 @@ public sealed partial class DInGameController
         LockUserInput = true;
         StopGuide();
         InGameUI?.TimeBoard?.StopPressureDirection();
-        if (InGameUI?.ConveyerBelt is { } belt) belt.IsPause = true;
-        Pause<DFeverSystem>();
+        HoldFeverAndBelt();
         DFeverSystem.StopMusic();
         if (InGameUI is { } ui) ui.InvokeTimeUpDirection(Determine);
         else Determine();

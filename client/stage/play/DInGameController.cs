@@ -197,7 +197,14 @@ public sealed partial class DInGameController : Component
         foreach (var timer in Timers)
             if (IsPause) timer.Pause();
             else timer.Resume();
-        if (InGameData.IsDetermineContinue) Pause<DFeverSystem>();   // keep the fever's remaining time for a possible continue
+        if (InGameData.IsDetermineContinue) HoldFeverAndBelt();
+    }
+
+    // After the time is up, a last trick is still played, while these two keep their state for a possible continue.
+    private void HoldFeverAndBelt()
+    {
+        Pause<DFeverSystem>();
+        Pause<DInGameConveyorBelt>();
     }
 
     /// <summary>Pauses only the timers of exactly that class.</summary>

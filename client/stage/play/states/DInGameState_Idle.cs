@@ -8,7 +8,6 @@ public sealed class DInGameState_Idle : DInGameState
     public override void OnEnter()
     {
         _inGameController.SetEnableInput(true);
-        _inGameController.FactorManager.FeverSystem.CheckFeverState();
         BoardManager.MergeNormalBlockCountAtOnce = 0;
         BoardManager.IsNormalBlockEachMerge = false;
         _inGameController.ReservePlayGuide();
@@ -24,6 +23,7 @@ public sealed class DInGameState_Idle : DInGameState
     public override void OnUpdate()
     {
         if (_inGameController.IsPause) return;
+        _inGameController.FactorManager.FeverSystem.CheckFeverState();
         if (_inGameController.ChangeDusty && BoardManager.MaintainToyMachine is { } maintain && !maintain(BoardManager))
             return;
         if (SkillSystem.IsExistKeepSkill()) SkillSystem.CleanKeepSkill();

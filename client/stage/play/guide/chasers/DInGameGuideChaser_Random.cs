@@ -2,13 +2,13 @@ using VornaGuide;
 
 namespace Vorna;
 
-/// <summary>The fallback when nothing merges: any swipe spawns new blocks.</summary>
+/// <summary>The fallback when nothing merges: any swipe that moves a block brings new ones.</summary>
 public sealed class DInGameGuideChaser_Random(DBoardManager boardManager) : DInGameGuideChaser(boardManager)
 {
-    public override DInGameGuideChaserResult Chase(Dictionary<Enum_Direction, DInGameBoardSimulator> simulators) =>
-        Chase(_boardManager.CurrentDusty!.Pivot!, CalculateDirection([]), 2, new());
-
-    protected override Enum_Direction CalculateDirection(Dictionary<Enum_Direction, DInGameBoardSimulatorResult> simulatorResults) =>
-        DCollectionUtil.GetRandomElement(
-            (IReadOnlyList<Enum_Direction>)[Enum_Direction.Left, Enum_Direction.Top, Enum_Direction.Right, Enum_Direction.Bottom]);
+    public override DInGameGuideChaserResult Chase(Dictionary<Enum_Direction, DInGameBoardSimulator> simulators)
+    {
+        List<Enum_Direction> possible = [.. simulators.Keys.Where(direction => simulators[direction].HasMoved)];
+        if (possible.Count == 0) return new();
+        return Chase(_boardManager.CurrentDusty!.Pivot!, DCollectionUtil.GetRandomElement(possible), 2, new());
+    }
 }
