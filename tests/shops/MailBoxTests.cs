@@ -86,7 +86,7 @@ public sealed class MailBoxTests : ShopperTest
         Loop.Advance(180);
         Assert.Equal(0, List.ItemCount);
         Press(Top, "Yes");
-        Assert.StartsWith("Your message has been deleted", Read(Top));
+        Assert.StartsWith("This mail isn't here any more.", Read(Top));
     }
 
     [Theory]
@@ -123,6 +123,9 @@ public sealed class MailBoxTests : ShopperTest
     [Fact]
     public void A_toy_with_a_perfect_trick_shows_itself_and_then_its_tickets()
     {
+        // as in a stage's result
+        DCommonUI.Instance.SetActiveTopUI(false);
+        DSoundPlayer.PlayBGM("BGM_Ingame_Result");
         Open(turn =>
         {
             turn.Player.Toys[0].SkillLevel = 5;
@@ -132,6 +135,7 @@ public sealed class MailBoxTests : ShopperTest
         Press(Top, "Yes");
         Loop.Advance(480);
         Press(Assert.IsType<DGachaResultPopup>(Top), "Done");
+        Assert.Equal((false, "BGM_Ingame_Result"), (DCommonUI.Instance.IsTopUIActive, DSoundPlayer.CurBGM));
         Assert.Contains("X2 | Trick ticket", Read(Assert.IsType<DRewardPopup>(Top)));
         Press(Top, "Yes");
         Assert.Equal((MailBox, 0), (Top, List.ItemCount));

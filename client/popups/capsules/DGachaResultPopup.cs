@@ -26,6 +26,10 @@ public sealed partial class DGachaResultPopup : DPopupBase
     private GachaCharacter _gachaCharacter = null!;
     private bool _skipButtonOn = true, _isSkillMax;
 
+    // A toy from the mail may also be opened from a stage's result, which has no top bar and its own music.
+    private bool _hadTopUI;
+    private string? _musicBefore;
+
     public static DGachaResultPopup? Open(Action? onClose = null, DResponse? response = null) =>
         Address.Open(response, onClose: onClose, priority: 100);
 
@@ -58,6 +62,7 @@ public sealed partial class DGachaResultPopup : DPopupBase
     public override void PopupStart(int order)
     {
         base.PopupStart(order);
+        (_hadTopUI, _musicBefore) = (DCommonUI.Instance.IsTopUIActive, DSoundPlayer.CurBGM);
         DCommonUI.Instance.SetActiveTopUI(false);
         _popoupSpineSortingOrder.SetSortingOrder(order, 5);
         _resultExplainCanvas.SetSortingOrder(order, 7);
@@ -149,8 +154,8 @@ public sealed partial class DGachaResultPopup : DPopupBase
 
     public void CloseAction()
     {
-        DCommonUI.Instance.SetActiveTopUI(true);
-        DSoundPlayer.PlayBGM("BGM_Lobby_Common_1");
+        DCommonUI.Instance.SetActiveTopUI(_hadTopUI);
+        if (_musicBefore != null) DSoundPlayer.PlayBGM(_musicBefore);
         CloseWithSoundCancel();
     }
 
