@@ -91,7 +91,7 @@ public sealed class NoticeChainTests : LobbyTest
         DApplicationVorna.At<DLocalStorage>().ToggleNoMoreViewNotice(2, true);
         Assert.Equal(
         [
-            "CommonTitlePopup", "EventNoticePopup", "EventNoticePopup", "EventBannerPopup", "RewardNotiPopup", "MissionCompletePopup",
+            "CommonTitlePopup", "EventNoticePopup", "EventNoticePopup", "RewardNotiPopup", "MissionCompletePopup",
             "MissionToyAllCompletePopup", "LoginPresenceEventPopup", "LoginEventRewardPopup", "CommonTitlePopup", Band, "MissionIssuePopup",
             "CompanyMissionUnlockNoticePopup", "CompanyMissionCompleteNotiPopup", "UnlockNoticePopup",
         ], Watch());

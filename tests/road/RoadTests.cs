@@ -88,7 +88,10 @@ public sealed class RoadTests : IDisposable
         Assert.Equal(1, after.StartedOrder);
         Assert.False(IsPushOn(Name));
 
-        Ask<long>(Name, $"""UPDATE players SET state = json_set(state, '$.Items."{PracticeTickets}"', 3) RETURNING userNo""");
+        // The round trip has already done what some guides show.
+        Ask<long>(Name, $"""
+            UPDATE players SET state = json_set(state, '$.Items."{PracticeTickets}"', 3, '$.KnownGuides', json('[]')) RETURNING userNo
+            """);
         await Play(Name, 12000, Guides, "--clock", "2026-06-01T12:30Z");
         var guided = Books();
         Assert.Equal(Enum.GetValues<Guide>(), guided.KnownGuides.Order());

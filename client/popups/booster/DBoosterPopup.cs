@@ -143,8 +143,10 @@ public sealed partial class DBoosterPopup : DPopupBase
     /// <summary>Called when a slot is selected or deselected.</summary>
     public void SelectItem(uint slotIndex, BoosterProduct product, bool isSelect)
     {
-        string? description = isSelect ? GameData.ItemDescriptorManager.Get(product.reward)?.ItemDescription : null;
-        _itemDescription.text = StringDescriptor.GetString(description ?? "Lobby_Booster_Popup_ItemDesc");
+        int buffId = isSelect ? GameData.ItemDescriptorManager.Get(product.reward)?.BuffId ?? 0 : 0;
+        _itemDescription.text = GameData.BuffDescriptorManager.BuffDescriptorManager.Find(buffId) is { } buff
+            ? StringDescriptor.GetString(buff.BuffDescKey, buff.BuffValue)
+            : StringDescriptor.GetString("Lobby_Booster_Popup_ItemDesc");
         UserData.SetSelectBoosterPopupItemSlot(slotIndex, isSelect);
     }
 

@@ -11,7 +11,6 @@ public sealed class DLevelUpPopup : DPopupBase
     public static readonly PopupAddress<DLevelUpPopup> Address = new("LevelUpPopup");
 
     private const string EffectName = "Effect_UI_Levelup_User";
-    private const float RewardDelay = 1;
 
     [Wired] private float _titleAniDelay = 0.6f;
     [Wired] private Button _closeBtn = null!;
@@ -21,6 +20,7 @@ public sealed class DLevelUpPopup : DPopupBase
     private DTextLabelController _title = null!, _level = null!, _subTitle = null!, _scoreBonusDesc = null!,
         _scoreBonus = null!, _rewardCount = null!, _heartMax = null!, _closeText = null!;
     private DSortingOrderComponent? _levelupEffectSortingOrder, _levelUpImageSortingOrder;
+    private AchievementLevelEventRewardNotify? _gifts;
 
     protected override void OnAwake()
     {
@@ -71,24 +71,26 @@ public sealed class DLevelUpPopup : DPopupBase
             CheckRewardPopoup(DApplicationVorna.Instance.PopNotify<AchievementLevelEventRewardNotify>());
     }
 
-    /// <summary>Shows the level event's reward after a delay, if there is one, and then checks for a store review request.</summary>
+    /// <summary>Keeps the level's gifts until this popup has closed. Without any, checks for a store review request.</summary>
     public void CheckRewardPopoup(AchievementLevelEventRewardNotify? eventRewardNotify)
     {
-        if (eventRewardNotify == null)
-        {
-            DApplicationVorna.Instance.CheckStoreReview();
-            return;
-        }
-        _closeBtn.GameObject.SetActive(false);
-        StartRoutine(DORewardPopup(eventRewardNotify));
+        _gifts = eventRewardNotify;
+        if (_gifts == null) DApplicationVorna.Instance.CheckStoreReview();
     }
 
-    private IEnumerator<Wait> DORewardPopup(AchievementLevelEventRewardNotify achievementLevelEvent)
+    // Whoever waits for this popup also waits for the gifts.
+    public override void OnClose()
     {
-        yield return Wait.Seconds(RewardDelay);
-        var popup = DLevelupRewardPopup.Address.Open(onClose: DApplicationVorna.Instance.CheckStoreReview);
-        popup?.InitNotify(achievementLevelEvent);
-        _closeBtn.GameObject.SetActive(true);
+        var gifts = _gifts;
+        _gifts = null;
+        if (gifts == null || DLevelupRewardPopup.Address.Open(onClose: OnGiftsSeen) is not { } popup) base.OnClose();
+        else popup.InitNotify(gifts);
+    }
+
+    private void OnGiftsSeen()
+    {
+        DApplicationVorna.Instance.CheckStoreReview();
+        base.OnClose();
     }
 
     public void OnClickClose()

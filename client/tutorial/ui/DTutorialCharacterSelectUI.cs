@@ -114,6 +114,7 @@ public sealed class DTutorialCharacterSelectUI : DTutorialBaseUI
     public void OnGachaResultOK()
     {
         PlayOK();
-        TutorialSystem.MoveNextStep();
+        if (Info.IsPlayGame) PlayNextPhase();
+        else TutorialSystem.MoveNextStep();
     }
 }

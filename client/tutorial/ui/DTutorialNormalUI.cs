@@ -27,7 +27,6 @@ public sealed class DTutorialNormalUI : DTutorialBaseUI
             return;
         }
         if (_popupNode.IsLastStep()) _tutorialPopup.Close();
-        if (DTutorialSystem.Remaining is { remainPhase2: true }) TutorialSystem.RequestPlayPracticeTutorialStage(false);
-        else if (DTutorialSystem.Remaining is { remainPhase3: true }) TutorialSystem.RequestPlayTutorialStage();
+        PlayNextPhase();
     }
 }

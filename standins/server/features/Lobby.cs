@@ -3,9 +3,30 @@ using XDR;
 
 namespace Vorna.Server;
 
+sealed partial class Player
+{
+    /// <summary>Whether the last lobby entry was the first on its day.</summary>
+    public bool IsFirstVisitToday { get; set; }
+}
+
 /// <summary>Entering the lobby, the ping, and refreshing the hearts.</summary>
 sealed class Lobby : Feature
 {
+    /// <summary>The most popups that a day's first visit to the lobby shows. The notices and the login card are among them.</summary>
+    private const int MostPopups = 5, LoginCardPopups = 2;
+
+    private static readonly int LoginCardId = new VORNA_PUSH_LoginPresenceEventRewardNotify().GetID();
+
+    /// <summary>What a day's first visit shows beside the login card, the most important first.</summary>
+    private static readonly int[] FirstVisitIds =
+    [
+        new VORNA_PUSH_FriendRankRewardNotify().GetID(),
+        new VORNA_PUSH_RefreshedToyMissionInfoNotify().GetID(),
+        new VORNA_PUSH_WeeklyHighScoreRewardNotify().GetID(),
+        new VORNA_PUSH_LoginConnectEventRewardNotify().GetID(),
+        new VORNA_PUSH_FriendRankChangedNotify().GetID(),
+    ];
+
     public override void Serve(Requests requests)
     {
         requests.On<VORNA_REQ_EnterLobby>(EnterLobby);
@@ -26,15 +47,24 @@ sealed class Lobby : Feature
         return new VORNA_RES_EnterLobby();
     }
 
+    // Whoever comes to play shouldn't have to close ten popups first: the rest waits for the return from a stage.
     private static void CarryKeptNotifies(Turn turn)
     {
-        foreach (var (id, bytes) in turn.Player.KeptNotifies)
+        var kept = turn.Player.KeptNotifies;
+        turn.Player.IsFirstVisitToday = kept.ContainsKey(LoginCardId);
+        int[] ids = [.. kept.Keys];
+        if (turn.Player.IsFirstVisitToday)
         {
+            int notices = PlayerState.Of(turn).Notices.noticeList.Count(notice => notice.showPopup);
+            ids = [LoginCardId, .. FirstVisitIds.Where(kept.ContainsKey).Take(MostPopups - LoginCardPopups - notices)];
+        }
+        foreach (int id in ids)
+        {
+            kept.Remove(id, out byte[]? bytes);
             var notify = ProtocolExporter.GetPushProtocolTypes()[id]();
-            notify.Load(new MessageReader(bytes));
+            notify.Load(new MessageReader(bytes!));
             turn.ExtraMessages.Add(notify);
         }
-        turn.Player.KeptNotifies.Clear();
     }
 
     private static IMessage Ping(Turn turn, VORNA_REQ_Ping request)

@@ -21,7 +21,7 @@ sealed class Notices : Feature
         if (week < 0) return;
 
         string theme = ThemeNames[Themes.OfWeek(turn)];
-        ShowAtCapsule(Add(theme, monday, days: 7, popupOn: monday), VORNA_ENUM_CharacterGacha.SELECT, theme);
+        ShowAtCapsule(Add(theme, monday, days: 7, popupOn: monday.AddDays(2)), VORNA_ENUM_CharacterGacha.SELECT, theme);
 
         var collectingSince = monday.AddDays(-7 * (week % 2));
         Add(Collections[week / 2 % Collections.Length], collectingSince, days: 14, popupOn: collectingSince.AddDays(1));
@@ -43,7 +43,7 @@ sealed class Notices : Feature
                 showEventDate = true,
                 eventBeginDate = Calendar.StartOf(turn, first).ToUnixTimeSeconds(),
                 eventEndDate = Calendar.StartOf(turn, first.AddDays(days)).ToUnixTimeSeconds() - 1,
-                showPopup = today == popupOn && turn.Player.Level >= PopupsFromLevel,
+                showPopup = today == popupOn && turn.Player.IsFirstVisitToday && turn.Player.Level >= PopupsFromLevel,
                 popupUrl = PictureAddress(turn, "popup-" + name),
                 showBanner = true,
                 bannerUrl = PictureAddress(turn, "banner-" + name),

@@ -36,16 +36,17 @@ sealed class WeeklyPrizes : Feature
         var (player, rules) = (turn.Player, turn.Rules);
         player.LastRanking = Scores.Among(turn, monday);
         Mail.SendGift(turn, VORNA_ENUM_Mail.RANKING_REWARD, rules.RankPrize.RewardId,
-            PrizeFor(turn, Scores.PlaceOf(turn, player.LastRanking)), new { rankingTitle = "Lobby_Ranking_Title_RewardTitle" });
-        turn.KeepForLobby(new VORNA_PUSH_FriendRankRewardNotify());
+            PrizeFor(turn, Scores.PlaceOf(turn, player.LastRanking)), new { rankingTitle = "All_MailBox_Desc_RankingWeek" });
+        // The popups speak of last week, so after a longer absence there is only the mail.
+        bool isLastWeek = monday == player.Week.AddDays(-7);
+        if (isLastWeek)
+            turn.KeepForLobby(new VORNA_PUSH_FriendRankRewardNotify());
 
         int amount = (int)Math.Min(player.WeeklyBest / rules.ScorePrize.Points, rules.ScorePrize.Most);
         if (amount == 0) return;
-        turn.KeepForLobby(new VORNA_PUSH_WeeklyHighScoreRewardNotify
-        {
-            weeklyBestScore = player.WeeklyBest,
-            reward = Mail.SendGift(turn, VORNA_ENUM_Mail.WEEKLY_HIGHSCORE_REWARD, rules.ScorePrize.RewardId, amount),
-        });
+        var reward = Mail.SendGift(turn, VORNA_ENUM_Mail.WEEKLY_HIGHSCORE_REWARD, rules.ScorePrize.RewardId, amount);
+        if (isLastWeek)
+            turn.KeepForLobby(new VORNA_PUSH_WeeklyHighScoreRewardNotify { weeklyBestScore = player.WeeklyBest, reward = reward });
     }
 
     /// <summary>The prize depends on how many are behind the player, not ahead, so that having more friends never lowers it.</summary>

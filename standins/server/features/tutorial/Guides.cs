@@ -10,14 +10,12 @@ sealed partial class Player
 {
     public List<Guide> KnownGuides { get; set; } = [];
     public bool HasHadGuideSinceLobby { get; set; }
-
-    /// <summary>The guide that went with the last lobby entry, if the game can still be about to show it.</summary>
-    public Guide? SentLobbyGuide { get; set; }
 }
 
 /// <summary>
 /// Decides when the game shows a feature's guide: once, when the feature can be tried right away, and at most one per return to the
-/// lobby. Orders and collect events explain themselves when they are first opened.
+/// lobby. Whoever has already done what a guide shows needs it no more. Orders and collect events explain themselves when they are
+/// first opened.
 /// </summary>
 sealed class Guides : Feature
 {
@@ -28,8 +26,10 @@ sealed class Guides : Feature
     {
         requests.After<VORNA_REQ_EnterBoosterShop, VORNA_RES_EnterBoosterShop>((turn, _, offers) => OfferBoosters(turn, offers));
         requests.After<VORNA_REQ_EnterCharacterInven, VORNA_RES_EnterCharacterInven>((turn, _, _) => OfferInCollection(turn));
-        requests.After<VORNA_REQ_EnterMissionLobby, VORNA_RES_EnterMissionLobby>((turn, _, _) => Complete(turn, Guide.Wishes));
-        requests.After<VORNA_REQ_EquipCharacter, VORNA_RES_EquipCharacter>((turn, _, _) => Complete(turn, Guide.MyToy));
+        requests.After<VORNA_REQ_EnterMissionLobby, VORNA_RES_EnterMissionLobby>((turn, _, _) => Learn(turn, Guide.Wishes));
+        requests.After<VORNA_REQ_EquipCharacter, VORNA_RES_EquipCharacter>((turn, _, _) => Learn(turn, Guide.MyToy));
+        requests.After<VORNA_REQ_StepUpDiorama, VORNA_RES_StepUpDiorama>((turn, _, _) => Learn(turn, Guide.Home));
+        requests.After<VORNA_REQ_UseCharacterExpTicket, VORNA_RES_UseCharacterExpTicket>((turn, _, _) => Learn(turn, Guide.Tickets));
     }
 
     // The game drops a lobby guide when an earlier notice leads the player away, and never reports what it has shown. So these two
@@ -37,34 +37,33 @@ sealed class Guides : Feature
     public override void OnLobbyEntry(Turn turn)
     {
         var player = turn.Player;
-        (player.HasHadGuideSinceLobby, player.SentLobbyGuide) = (false, null);
+        player.HasHadGuideSinceLobby = false;
         // New wishes invite the player to visit a toy, which is enough for one return.
         if (player.KeptNotifies.ContainsKey(new VORNA_PUSH_RefreshedToyMissionInfoNotify().GetID()))
             return;
         // The lobby's row has the equipped toy's home, with its wish below, and those of the other toys that have one.
         if (IsDue(turn, Guide.Wishes) && player.Wishes.Exists(wish => wish.ToyId == player.EquippedToy))
-            Send(Guide.Wishes, new VORNA_PUSH_ToyMissionGuideTutorialNotify());
+            Send(new VORNA_PUSH_ToyMissionGuideTutorialNotify());
         else if (IsDue(turn, Guide.MyToy) && player.Wishes.Exists(wish => wish.ToyId != player.EquippedToy && wish.Count < wish.Needed))
-            Send(Guide.MyToy, new VORNA_PUSH_ChangeMyToyTutorialNotify());
+            Send(new VORNA_PUSH_ChangeMyToyTutorialNotify());
 
-        void Send(Guide guide, IMessage notify)
+        void Send(IMessage notify)
         {
-            player.SentLobbyGuide = guide;
+            player.HasHadGuideSinceLobby = true;
             turn.KeepForLobby(notify);
         }
     }
 
-    private static void Complete(Turn turn, Guide guide)
-    {
-        if (turn.Player.SentLobbyGuide == guide)
-            Take(turn, guide);
-    }
-
-    // A player who has already used a booster needs no guide to boosters.
     public override void OnStageBegun(Turn turn, Run run, VORNA_REQ_PlayStage request, VORNA_RES_PlayStage answer)
     {
-        if (request.boosterProductIdList.Count > 0 && !turn.Player.KnownGuides.Contains(Guide.Boosters))
-            turn.Player.KnownGuides.Add(Guide.Boosters);
+        if (request.boosterProductIdList.Count > 0)
+            Learn(turn, Guide.Boosters);
+    }
+
+    private static void Learn(Turn turn, Guide guide)
+    {
+        if (!turn.Player.KnownGuides.Contains(guide))
+            turn.Player.KnownGuides.Add(guide);
     }
 
     private static void OfferBoosters(Turn turn, VORNA_RES_EnterBoosterShop offers)
@@ -78,7 +77,6 @@ sealed class Guides : Feature
     private static void OfferInCollection(Turn turn)
     {
         var player = turn.Player;
-        player.SentLobbyGuide = null;   // a toy that is equipped in the collection doesn't complete the lobby's guide
         if (player.Toys.Find(toy => Homes.CanStepUp(turn, toy)) is { } builder && Take(turn, Guide.Home))
             turn.ExtraMessages.Add(new VORNA_PUSH_DioramaStepUpTutorialNotify { characterId = builder.Id });
         else if (player.Toys.Exists(toy => toy.Id == player.EquippedToy && Characters.CanUseExpTicket(turn, toy))
@@ -93,7 +91,7 @@ sealed class Guides : Feature
     private static bool Take(Turn turn, Guide guide)
     {
         if (!IsDue(turn, guide)) return false;
-        turn.Player.KnownGuides.Add(guide);
+        Learn(turn, guide);
         turn.Player.HasHadGuideSinceLobby = true;
         return true;
     }
