@@ -9,7 +9,7 @@ var benchmarks = typeof(Benchmark).Assembly.GetTypes()
     .OrderBy(type => type != typeof(LobbyBenchmarks)).ThenBy(type => type.Name, StringComparer.Ordinal)
     .SelectMany(type => type.GetField("All")?.GetValue(null) as Benchmark[] ?? []);
 Storage.Use(Path.Combine(Storage.DataFolder, "Tools", "Bench"));   // made-up players must not change the real one's options
-DAssetBundleManager.ReadyFolder = ContentFolder.File("server", "Android", "AssetBundles");
+DAssetBundleManager.UsesBuildOutput = true;
 if (args is ["players", ..])
     Http.ShortestTimeout = 50;   // these runs are long, and often share the machine
 if (args is ["players", "tricks", var count, var level, var kind, .. var toys])

@@ -2,21 +2,16 @@ using Vorna;
 using Vorna.Engine;
 using Vorna.Gallery;
 
-RunOptions options;
-try { options = RunOptions.Parse(args, "--board"); }
-catch (ArgumentException error)
-{
-    Console.Error.WriteLine(error.Message + "\n" + RunOptions.Help);
-    return 1;
-}
-BoardPage.Picture = options.Texts.GetValueOrDefault("--board");
+OwnOption board = new("--board", "the page of this board", NamesFile: true);
+if (RunOptions.Read(args, board) is not { } options) return 1;
+BoardPage.Picture = options[board];
 string name = BoardPage.Picture != null ? "board" : options.Rest.FirstOrDefault() ?? "menu";
 if (Pages.Find(name) == null)
 {
     Console.Error.WriteLine($"There is no page '{name}'. The pages: {string.Join(", ", Pages.All.Select(page => page.Name))}");
     return 1;
 }
-DAssetBundleManager.ReadyFolder = ContentFolder.File("server", "Android", "AssetBundles");
+DAssetBundleManager.UsesBuildOutput = true;
 SdkLibraries.Choose();
 GamePopupPage.Words = options.Rest.Skip(1);
 

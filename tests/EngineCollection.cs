@@ -22,7 +22,7 @@ public abstract class EngineTest : IDisposable
         Chance.Seed(1);
         Http.ShortestTimeout = 50;
         Screen.Resize(640, 1136);
-        DAssetBundleManager.ReadyFolder = ContentFolder.File("server", "Android", "AssetBundles");
+        DAssetBundleManager.UsesBuildOutput = true;
     }
 
     public virtual void Dispose()

@@ -17,7 +17,6 @@ static class LobbyScreenBenchmarks
 
     private static void OpenLobby()
     {
-        DAssetBundleManager.ReadyFolder = ContentFolder.File("server", "Android", "AssetBundles");
         MadeUp.PlayerWithEverything();
         MadeUp.Lobby(new GameObject("Main Camera").Add<Camera>());
         DLobbyController.PreparePopups();

@@ -12,7 +12,6 @@ static class MailBenchmarks
 
     private static void Scroll()
     {
-        DAssetBundleManager.ReadyFolder = ContentFolder.File("server", "Android", "AssetBundles");
         MadeUp.Player();
         DPopupManager.Instance.SetMainCamera(new GameObject("Main Camera").Add<Camera>());
         MadeUp.AnswerOffline(new EnterMailLobby { friendMailList = [], giftMailList = MadeUp.GiftMails(200) });

@@ -28,7 +28,6 @@ static class LobbyBenchmarks
         string folder = Directory.CreateTempSubdirectory("vorna").FullName;
         Loop.Open();
         Storage.Use(folder);
-        DAssetBundleManager.ReadyFolder = ContentFolder.File("server", "Android", "AssetBundles");
         using var server = LocalServer.Start(folder);
         DDataManager.Instance.GameData.InitializeFromAsset();
         // The real game has loaded its texts by the time the player signs in.

@@ -2,7 +2,6 @@ using System.Diagnostics;
 using Vorna.Engine;
 using Vorna.Sdk;
 using Vorna.Server;
-using Vorna.StandIn;
 
 namespace Vorna.Bench;
 
@@ -39,12 +38,11 @@ static class SdkBenchmarks
         long frames = 0;
         using (var server = LocalServer.Start(folder))
         {
-            var servers = new ServerAddresses(server.GameAddress, server.ContentAddress, LocalServer.AccountsAddress(server.GameAddress));
             for (int start = 0; start < 2; start++)
             {
                 Loop.Open();
                 Storage.Use(folder);
-                using var sdk = SdkLibraries.StartStandIn(Task.FromResult(servers), isAttended: false);
+                using var local = LocalServices.Beside(server);
                 DDataManager.Instance.OptionData.IsFirstQuibAuth = false;
                 var services = DQuibServiceController.Instance;
                 bool isDone = false;
@@ -74,11 +72,10 @@ static class SdkBenchmarks
             // The game pays for its first web request with or without the SDK, so that cost is left out.
             using var web = new HttpClient();
             Task.Run(() => web.PostAsync(server.GameAddress + "/VORNA_REQ_Ping", new StringContent(""))).Wait();
-            var servers = new ServerAddresses(server.GameAddress, server.ContentAddress, LocalServer.AccountsAddress(server.GameAddress));
 
             var clock = Stopwatch.StartNew();
             SdkLibraries.Choose();
-            using var sdk = SdkLibraries.StartStandIn(Task.FromResult(servers), isAttended: false);
+            using var local = LocalServices.Beside(server);
             clock.Stop();
             Thread.Sleep(1000); // the time that the logo shows
 

@@ -25,7 +25,6 @@ static class HudBenchmarks
 
     private static void Play(bool isBusy)
     {
-        DAssetBundleManager.ReadyFolder = ContentFolder.File("server", "Android", "AssetBundles");
         bool isBegun = false;
         LocalGameScene.Load(stage =>
         {

@@ -29,7 +29,6 @@ static class StageBenchmarks
     private static DInGameController Open()
     {
         Loop.Open();
-        DAssetBundleManager.ReadyFolder = ContentFolder.File("server", "Android", "AssetBundles");
         new GameObject("Main Camera").Add<Camera>();
         var stage = LocalStage.Open();
         BoardText.Read(stage.BoardManager, FullBoard);

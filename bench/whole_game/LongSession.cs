@@ -3,7 +3,6 @@ using Vorna.Engine;
 using Vorna.Gallery;
 using Vorna.Protocol;
 using Vorna.Server;
-using Vorna.StandIn;
 
 namespace Vorna.Bench;
 
@@ -40,7 +39,7 @@ sealed class LongSession : IDisposable
     private readonly Random _random = new(1);
     private readonly Window _window;
     private readonly LocalServer _server;
-    private readonly LocalSdk _sdk;
+    private readonly LocalServices _services;
 
     /// <summary>The names of the popups that have been drawn.</summary>
     public HashSet<string> SeenPopups { get; } = [];
@@ -64,8 +63,7 @@ sealed class LongSession : IDisposable
             Features = [.. Feature.All, new RichPlayer()],
         });
         SdkLibraries.Choose();
-        var addresses = new ServerAddresses(_server.GameAddress, _server.ContentAddress, LocalServer.AccountsAddress(_server.GameAddress));
-        _sdk = SdkLibraries.StartStandIn(Task.FromResult(addresses), isAttended: false);
+        _services = LocalServices.Beside(_server);
         _ = SceneController.Instance;
         Scenes.Load(VornaSceneName.CorpLogo);
         PressUntil(() => DNicknamePopup.Address.IsOpen, "Yes", "Guest");
@@ -148,7 +146,7 @@ sealed class LongSession : IDisposable
     {
         Loop.Close();
         _window.Dispose();
-        _sdk.Dispose();
+        _services.Dispose();
         _server.Dispose();
         Directory.Delete(_folder, recursive: true);
     }

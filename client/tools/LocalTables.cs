@@ -7,10 +7,10 @@ namespace Vorna;
 /// <summary>Gives the game its static tables without a server, for tests, the gallery and measurements.</summary>
 public static class LocalTables
 {
-    /// <summary>Replaces all tables by those that the local server would send.</summary>
+    /// <summary>Replaces all tables by those that the local server would send, and takes bundles from the build output.</summary>
     public static void Apply()
     {
-        DAssetBundleManager.ReadyFolder ??= ContentFolder.File("server", "Android", "AssetBundles");
+        DAssetBundleManager.UsesBuildOutput = true;
         var data = DDataManager.Instance.GameData;
         data.InitializeFromAsset();
         foreach (var push in StaticTables.Read().Messages) data.UpdateData(XDRMessageConverter.Convert(push)!);

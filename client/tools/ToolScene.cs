@@ -1,5 +1,4 @@
 using Vorna.Engine;
-using Vorna.StandIn;
 
 namespace Vorna;
 
@@ -34,9 +33,6 @@ public sealed record ToolScene(string Name, (int Width, int Height)? Size, bool 
         new("FirstScene", null),
         new("SecondScene", null),
     ];
-
-    /// <summary>Where the servers are, for a tool that needs them.</summary>
-    public static Task<ServerAddresses> Servers { get; set; } = null!;
 
     public static ToolScene? Named(string? scene) => All.FirstOrDefault(tool => tool.Name == scene);
 

@@ -2,10 +2,14 @@ using System.Globalization;
 
 namespace Vorna.Engine;
 
+/// <summary>An option that only one program has.</summary>
+/// <param name="NamesFile">Its value is a text file; otherwise it has none.</param>
+public readonly record struct OwnOption(string Name, string Meaning, bool NamesFile = false);
+
 /// <summary>The command-line options shared by the game, the gallery, tests and CI.</summary>
 public sealed class RunOptions
 {
-    public const string Help = """
+    private const string Help = """
           --scene NAME       start in this scene
           --size WxH         size of the window in pixels
           --data DIR         where stored files go
@@ -18,6 +22,8 @@ public sealed class RunOptions
           --window           show a window even with --frames
           --drawing KIND     "opengl" or "software"; left out, OpenGL is used where there is a graphics card
         """;
+
+    private readonly Dictionary<string, string> _own = [];
 
     public string? Scene, Data, Capture;
     public InputScript? Input;
@@ -32,13 +38,24 @@ public sealed class RunOptions
     /// <summary>Positional arguments, left for the program to interpret.</summary>
     public List<string> Rest { get; } = [];
 
-    /// <summary>The contents of the files given with the program's own options.</summary>
-    public Dictionary<string, string> Texts { get; } = [];
+    /// <summary>Null when the option wasn't given, otherwise the contents of its file, or nothing for an option without one.</summary>
+    public string? this[OwnOption option] => _own.GetValueOrDefault(option.Name);
 
-    /// <param name="args">The command line.</param>
-    /// <param name="own">Options of the program itself; each names a text file.</param>
+    /// <summary>Reads the command line. When an argument is invalid or asks for help, prints that and returns null.</summary>
+    public static RunOptions? Read(string[] args, params OwnOption[] own)
+    {
+        try { return Parse(args, own); }
+        catch (ArgumentException error)
+        {
+            Console.Error.WriteLine(error.Message + "\n" + Help);
+            foreach (var option in own)
+                Console.Error.WriteLine($"  {option.Name + (option.NamesFile ? " FILE" : ""),-18} {option.Meaning}");
+            return null;
+        }
+    }
+
     /// <exception cref="ArgumentException">An argument is invalid; the message is meant for the console.</exception>
-    public static RunOptions Parse(string[] args, params string[] own)
+    public static RunOptions Parse(string[] args, params OwnOption[] own)
     {
         var options = new RunOptions();
         for (int i = 0; i < args.Length; i++)
@@ -78,7 +95,9 @@ public sealed class RunOptions
                     options.IsSizeGiven = true;
                     break;
                 case "--help": throw new ArgumentException("Options:");
-                case var word when own.Contains(word): options.Texts[word] = OpenArgument(Next(), File.ReadAllText); break;
+                case var word when Array.Find(own, option => option.Name == word) is { Name: not null } option:
+                    options._own[word] = option.NamesFile ? OpenArgument(Next(), File.ReadAllText) : "";
+                    break;
                 case var word when word.StartsWith("--", StringComparison.Ordinal):
                     throw new ArgumentException($"There is no option {word}.");
                 default: options.Rest.Add(args[i]); break;

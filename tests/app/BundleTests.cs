@@ -11,7 +11,7 @@ public sealed class BundleTests : EngineTest
 
     public BundleTests()
     {
-        DAssetBundleManager.ReadyFolder = null;
+        DAssetBundleManager.UsesBuildOutput = false;
         DAssetBundleManager.Instance = _manager = new();
     }
 

@@ -18,7 +18,7 @@ public abstract class PlayerTest : EngineTest
     private protected ScriptedServer Content { get; } = new();
 
     /// <summary>The SDK of the latest start.</summary>
-    protected LocalSdk? Sdk { get; private set; }
+    protected static LocalSdk? Sdk => LocalServices.Current?.Sdk;
 
     /// <summary>The files that were asked for, in order.</summary>
     protected List<string> Fetched { get; } = [];
@@ -31,7 +31,7 @@ public abstract class PlayerTest : EngineTest
     protected PlayerTest()
     {
         Content.Page = Serve;
-        DAssetBundleManager.ReadyFolder = null;
+        DAssetBundleManager.UsesBuildOutput = false;
     }
 
     protected async Task Serve(HttpContext context)
@@ -59,11 +59,15 @@ public abstract class PlayerTest : EngineTest
     {
         if (_game == null) StartGameServer();
         ResetProcessState();
-        string game = _game!.GameAddress, content = new Uri(Content.Address).GetLeftPart(UriPartial.Authority);
-        Sdk?.Dispose();
-        Sdk = SdkLibraries.StartStandIn(Task.FromResult(new ServerAddresses(game, content, LocalServer.AccountsAddress(game))), true);
+        StartSdk(isAttended: true);
         _ = SceneController.Instance;
         Scenes.Load(VornaSceneName.CorpLogo);
+    }
+
+    protected void StartSdk(bool isAttended)
+    {
+        LocalServices.Current?.Dispose();
+        LocalServices.Beside(GameServer, isAttended, content: new Uri(Content.Address).GetLeftPart(UriPartial.Authority));
     }
 
     /// <summary>Resets the state that would end with the process.</summary>
@@ -164,7 +168,7 @@ public abstract class PlayerTest : EngineTest
     public override void Dispose()
     {
         ResetProcessState();
-        Sdk?.Dispose();
+        LocalServices.Current?.Dispose();
         _game?.Dispose();   // before its folder is deleted: it may still be writing files
         base.Dispose();
         Content.Dispose();

@@ -62,7 +62,7 @@ public sealed class StartUpTests : PlayerTest
         EnterAsNewPlayer();
         Until(() => IsInLobby);
         Loop.Close();
-        Sdk!.Dispose();
+        LocalServices.Current!.Dispose();
         ResetProcessState();
         string picture = Path.Combine(Data, "lobby.png");
         typeof(DApplicationVorna).Assembly.EntryPoint!.Invoke(null, [new[]

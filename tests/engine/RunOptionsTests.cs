@@ -10,6 +10,9 @@ public sealed class RunOptionsTests
     [InlineData("--size 640", "640x1136")]
     [InlineData("--seed", "--seed")]
     [InlineData("--board no/such/file", "no/such/file")]
-    public void A_wrong_option_is_reported_in_one_line(string line, string expected) =>
-        Assert.Contains(expected, Assert.Throws<ArgumentException>(() => RunOptions.Parse(line.Split(' '), "--board")).Message);
+    public void A_wrong_option_is_reported_in_one_line(string line, string expected)
+    {
+        var board = new OwnOption("--board", "", NamesFile: true);
+        Assert.Contains(expected, Assert.Throws<ArgumentException>(() => RunOptions.Parse(line.Split(' '), board)).Message);
+    }
 }

@@ -31,8 +31,7 @@ public abstract class SdkTest : ServerTest
     protected void Start(string installation = "home", Func<StandInOptions, StandInOptions>? change = null)
     {
         StandIn?.Dispose();
-        var servers = new ServerAddresses(Server.GameAddress, Server.ContentAddress, LocalServer.AccountsAddress(Server.GameAddress));
-        var options = new StandInOptions(Path.Combine(Data, installation), Task.FromResult(servers))
+        var options = new StandInOptions(Path.Combine(Data, installation), Task.FromResult(LocalServices.AddressesOf(Server)))
         {
             Time = Time,
             OnBusy = isBusy => (isBusy ? Work.Begin : (Action)Work.End)(),

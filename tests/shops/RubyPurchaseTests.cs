@@ -2,7 +2,6 @@ using System.Net.Http.Json;
 using Vorna.Engine;
 using Vorna.Sdk;
 using Vorna.Server;
-using Vorna.StandIn;
 using VORNA.Network.Request;
 using VORNA.Quib;
 
@@ -14,13 +13,9 @@ public sealed class RubyPurchaseTests : ShopperTest
     private const int ShopId = 4;
     private static readonly HttpClient Web = new();
 
-    private LocalSdk? _sdk;
-
     private void EnterShop()
     {
-        string game = Server.GameAddress;
-        _sdk =
-            SdkLibraries.StartStandIn(Task.FromResult(new ServerAddresses(game, "", LocalServer.AccountsAddress(game))), false, StoreKey);
+        LocalServices.Beside(Server, storeKey: StoreKey);
         DQuibServiceController.Instance.InitQuibService(() => DQuibServiceProxy.Instance.SignIn(AuthProvider.AuthProviderGuest));
         Loop.Advance(10);
         Ask<Login>(Client.ReqLogin(0, DQuibServiceProxy.Instance.GetUserKey(), DQuibServiceProxy.Instance.GetAccessToken(), new()));
@@ -65,10 +60,10 @@ public sealed class RubyPurchaseTests : ShopperTest
     {
         EnterShop();
         int rubies = RubyCount;
-        _sdk!.Troubles.Set("doPurchase=silent");
-        (DVornaConfig.servicePhase, DQuibBillingService.StoreKey) = (Phase.SandboxPhase, StoreKey);
+        LocalServices.Current!.Sdk!.Troubles.Set("doPurchase=silent");
+        DVornaConfig.servicePhase = Phase.SandboxPhase;
         try { Buy(0); }
-        finally { (DVornaConfig.servicePhase, DQuibBillingService.StoreKey) = (Phase.ReleasePhase, null); }
+        finally { DVornaConfig.servicePhase = Phase.ReleasePhase; }
 
         // The request for the grant can overtake the store's report. Then the next visit brings the rubies.
         DPopupManager.Instance.CloseAllPopup();
@@ -82,7 +77,7 @@ public sealed class RubyPurchaseTests : ShopperTest
     {
         EnterShop();
         int rubies = RubyCount;
-        _sdk!.Troubles.Set("doPurchase=error:-62275 x1");
+        LocalServices.Current!.Sdk!.Troubles.Set("doPurchase=error:-62275 x1");
         Buy(0);
         Assert.Contains("(-62275)", Read(Top));
         Press(Top, "Close");
@@ -166,7 +161,7 @@ public sealed class RubyPurchaseTests : ShopperTest
 
     public override void Dispose()
     {
-        _sdk?.Dispose();
+        LocalServices.Current?.Dispose();
         base.Dispose();
     }
 }

@@ -56,7 +56,7 @@ public sealed class SdkConsoleTests : ToolSceneTest
     public void A_question_of_the_sdk_is_answered_in_a_dialog(string trouble, string login, string answer)
     {
         SignIn();
-        ToolSdk!.Troubles.Set(trouble);
+        Sdk!.Troubles.Set(trouble);
         if (login == "Guest Login") Do("tap Signout");
         Do("tap Clear Console", "tap " + login);
         Until(() => Find.ByName(answer) != null);

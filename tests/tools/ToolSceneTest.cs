@@ -1,6 +1,4 @@
 using Vorna.Engine;
-using Vorna.Server;
-using Vorna.StandIn;
 using Vorna.Tests.App;
 
 namespace Vorna.Tests.Tools;
@@ -8,15 +6,12 @@ namespace Vorna.Tests.Tools;
 /// <summary>Opens a tool's scene and uses it with pointer and keys.</summary>
 public abstract class ToolSceneTest : PlayerTest
 {
-    protected LocalSdk? ToolSdk { get; private set; }
-
     protected static List<string> Captions => [.. Find.All<TextBlock>().Select(label => label.Text)];
 
     public override void Dispose()
     {
         Screen.ToolSize = null;
         base.Dispose();
-        ToolSdk?.Dispose();
     }
 
     protected void Open(string scene)
@@ -28,9 +23,7 @@ public abstract class ToolSceneTest : PlayerTest
         if (tool.NeedsServers)
         {
             StartGameServer();
-            string game = GameServer.GameAddress, content = new Uri(Content.Address).GetLeftPart(UriPartial.Authority);
-            ToolScene.Servers = Task.FromResult(new ServerAddresses(game, content, LocalServer.AccountsAddress(game)));
-            ToolSdk = SdkLibraries.StartStandIn(ToolScene.Servers, isAttended: false);
+            StartSdk(isAttended: false);
         }
         LocalTables.Apply();
         _ = SceneController.Instance;

@@ -24,10 +24,8 @@ public sealed class DAssetBundleManager
 
     public static DAssetBundleManager Instance { get; internal set; } = new();
 
-    /// <summary>
-    /// A folder to load bundles from instead of downloading them. The gallery, tests and tools set it to the build output.
-    /// </summary>
-    public static string? ReadyFolder { get; set; }
+    /// <summary>Whether bundles come from the build output and none is downloaded, as in the gallery, tests and tools.</summary>
+    public static bool UsesBuildOutput { get; set; }
 
     /// <summary>The bundles' dependencies; null until the content server has been contacted.</summary>
     public BundleManifest? Manifest { get; internal set; }
@@ -75,7 +73,7 @@ public sealed class DAssetBundleManager
     private IEnumerable<string> AllDependencies(string name) => Dependencies(name).SelectMany(one => AllDependencies(one).Append(one));
 
     public bool HasBundle(string bundleName) =>
-        ReadyFolder != null ? File.Exists(Path.Combine(ReadyFolder, bundleName)) : AssetbundleCache.HasBundle(bundleName);
+        UsesBuildOutput ? File.Exists(BuiltFile(bundleName)) : AssetbundleCache.HasBundle(bundleName);
     public void RefreshMeta() => AssetbundleCache.RefreshBundleMetaDict();
     public List<DAssetBundleVesionData> FilteringAssetBundleList(List<DAssetBundleVesionData> versionDataList) =>
         AssetbundleCache.FilterBundleList(versionDataList);
@@ -117,7 +115,7 @@ public sealed class DAssetBundleManager
     {
         if (_loadedAssetBundleMap.TryGetValue(name, out var loaded)) return loaded;
         foreach (string dependency in Dependencies(name)) LoadDependencies(dependency);
-        var bundle = ReadyFolder != null ? Bundle.Open(Path.Combine(ReadyFolder, name)) : AssetbundleCache.Load(name);
+        var bundle = UsesBuildOutput ? Bundle.Open(BuiltFile(name)) : AssetbundleCache.Load(name);
         return _loadedAssetBundleMap[name] = new(bundle);
     }
 
@@ -125,9 +123,11 @@ public sealed class DAssetBundleManager
     {
         if (_loadedAssetBundleMap.TryGetValue(name, out var loaded)) return loaded;
         foreach (string dependency in Dependencies(name)) await LoadDependenciesAsync(dependency);
-        return _loadedAssetBundleMap[name] =
-            new(await (ReadyFolder != null ? Bundle.OpenAsync(Path.Combine(ReadyFolder, name)) : AssetbundleCache.LoadAsync(name)));
+        var bundle = await (UsesBuildOutput ? Bundle.OpenAsync(BuiltFile(name)) : AssetbundleCache.LoadAsync(name));
+        return _loadedAssetBundleMap[name] = new(bundle);
     }
+
+    private static string BuiltFile(string name) => ContentFolder.File("server", GetPlatformName(), "AssetBundles", name);
 
     private IReadOnlyList<string> Dependencies(string name) => Manifest?.Dependencies(name) ?? [];
 

@@ -25,9 +25,6 @@ public sealed class DQuibBillingService
 
     private string _gameZoneId = "kr";
 
-    /// <summary>Sent with each purchase report, to prove to the local game server that it comes from a store.</summary>
-    public static string? StoreKey { get; set; }
-
     public static string GetProductId(bool isAndroid, string id) => (isAndroid ? "a_" : "i_") + id;
 
     public Observable<DQuibBillingPurchaseResponse> InitializeBilling() =>
@@ -92,7 +89,7 @@ public sealed class DQuibBillingService
     private static void Notify(string serviceUrl, BillingNotifyRequest request)
     {
         var headers = new Dictionary<string, string> { ["Content-Type"] = "application/json; charset=utf-8" };
-        if (StoreKey != null) headers["X-Store-Key"] = StoreKey;
+        if (LocalServices.Current?.StoreKey is { } key) headers["X-Store-Key"] = key;
         QuibServiceUtil.PostWWW<BillingNotifyResponse>(serviceUrl, headers, request, QuibServiceUtil.Timeout).Subscribe(_ => { }, end =>
         {
             if (end.IsFailure) Log.Warning($"Reporting order {request.orderId} to the game server failed: {end.Exception.Message}");

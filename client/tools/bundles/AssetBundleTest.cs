@@ -30,7 +30,7 @@ public sealed class AssetBundleTest : Component, IProgress<float>
 
     private async Task Download()
     {
-        string url = _assetBundleURL != "" ? _assetBundleURL.TrimEnd('/') : (await ToolScene.Servers).Content;
+        string url = _assetBundleURL != "" ? _assetBundleURL.TrimEnd('/') : (await LocalServices.Current!.Addresses).Content;
         await Manager.ConnectToServer(url);
         byte[] list = await WebRequestProcedure.GetAndGetBytes($"{url}/{DAssetBundleManager.GetPlatformName()}/versions.json");
         var versions = DAssetBundleDownloadUI.ReadVersions(list) ?? throw new InvalidDataException("The list of bundles can't be read.");

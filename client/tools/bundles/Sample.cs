@@ -21,7 +21,8 @@ public sealed class Sample : Component
 
     private async Task<GameObject?> Load()
     {
-        await AssetBundleManager.Instance.ConnectToServer(_url != "" ? _url : $"{(await ToolScene.Servers).Content}/sample/");
+        string url = _url != "" ? _url : $"{(await LocalServices.Current!.Addresses).Content}/sample/";
+        await AssetBundleManager.Instance.ConnectToServer(url);
         Debug.Log("CacheSize: " + AssetBundleCache.GetCacheSize());
         return await AssetBundleManager.Instance.GetAsset<GameObject>("cube", "Cube", new ConsoleProgress());
     }

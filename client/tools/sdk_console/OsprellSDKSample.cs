@@ -132,9 +132,10 @@ public sealed partial class OsprellSDKSample : GuiPanel
     /// <summary>Proposes a page that answers without an internet connection.</summary>
     private IEnumerator<Wait> ProposeRequestUrl()
     {
-        yield return Wait.For(ToolScene.Servers);
-        if (networkRequestUrl == "" && ToolScene.Servers.IsCompletedSuccessfully)
-            networkRequestUrl = $"{ToolScene.Servers.Result.Content}/{DAssetBundleManager.GetPlatformName()}/versions.json";
+        var servers = LocalServices.Current!.Addresses;
+        yield return Wait.For(servers);
+        if (networkRequestUrl == "" && servers.IsCompletedSuccessfully)
+            networkRequestUrl = $"{servers.Result.Content}/{DAssetBundleManager.GetPlatformName()}/versions.json";
     }
 
     private void ShowLog()
