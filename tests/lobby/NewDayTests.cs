@@ -77,9 +77,9 @@ public sealed class NewDayTests : ServerTest
     }
 
     [Fact]
-    public void Notices_follow_the_calendar_and_each_of_their_pictures_is_served()
+    public void Notices_follow_the_calendar_and_have_all_their_pictures_and_pages()
     {
-        HashSet<string> pictures = [];
+        HashSet<string> pictures = [], pages = [];
         List<string> banners = [];
         for (int week = 0; week < 6; week++, Time.Now += TimeSpan.FromDays(7))
         {
@@ -91,11 +91,14 @@ public sealed class NewDayTests : ServerTest
             Assert.Equal(notices.Count, notices.DistinctBy(notice => notice.no).Count());
             banners.Add(string.Join(" ", notices.Where(notice => notice.showBanner)
                 .Select(notice => Path.GetFileNameWithoutExtension(notice.bannerUrl)["banner-".Length..])));
+            pages.UnionWith(notices.Select(notice => notice.linkUrl));
             pictures.UnionWith(notices.SelectMany(notice => new[] { notice.bannerUrl, notice.popupUrl, notice.gachaUrl }));
         }
         Assert.Equal(
             ["felt screws", "vinyl screws sale", "tin wool sale", "wood wool sale", "felt paint sale", "vinyl paint sale"], banners);
 
+        string help = File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "sdk-data", "boards.json"));
+        Assert.All(pages, page => Assert.Contains($"\"id\": \"{page}\"", help));
         pictures.Remove("");
         var calls = pictures.Select(url => Http.Get(url)).ToList();
         Loop.Advance(2);

@@ -18,18 +18,19 @@ public sealed class PublisherScreensPage : GamePopupPage
 
     protected override void Open()
     {
-        var (texts, boards) = (Read("texts"), Read("boards"));
+        var (texts, boards) = (Read("texts"), Read("boards").AsArray());
         string Say(JsonNode? text) => (string)text![Language]!;
         PublisherPage Page(PageKind kind, JsonNode? title, JsonNode? text, params string[] choices) =>
             new(kind, Say(title), text == null ? "" : Say(text), choices, Say(texts["note"]));
+        JsonNode Document(string id) => boards.First(board => (string)board!["id"]! == id)!;
 
         PublisherScreen.Show(Words.FirstOrDefault(word => word is "store" or "terms" or "help" or "document") switch
         {
             "store" => Page(PageKind.Purchase, texts["store.title"], texts["store.text"], Say(texts["store.buy"])),
-            "terms" => Page(PageKind.Terms, boards[4]!["title"], boards[4]!["text"], Say(texts["terms.agree"])),
+            "terms" => Page(PageKind.Terms, Document("terms")["title"], Document("terms")["text"], Say(texts["terms.agree"])),
             "help" => Page(PageKind.Board, texts["VXNoticeBoardHelp"], null,
-                [.. Enumerable.Range(1, 3).Select(i => Say(boards[i]!["title"]))]),
-            "document" => Page(PageKind.Board, boards[3]!["title"], boards[3]!["text"]),
+                [.. boards.Where(board => (string)board!["category"]! == "VXNoticeBoardHelp").Select(board => Say(board!["title"]))]),
+            "document" => Page(PageKind.Board, Document("collecting")["title"], Document("collecting")["text"]),
             _ => Page(PageKind.Accounts, texts["accounts.title"], texts["accounts.text"], "Robin", "Momo", "Juniper"),
         });
     }

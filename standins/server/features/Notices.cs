@@ -21,19 +21,19 @@ sealed class Notices : Feature
         if (week < 0) return;
 
         string theme = ThemeNames[Themes.OfWeek(turn)];
-        ShowAtCapsule(Add(theme, monday, days: 7, popupOn: monday.AddDays(2)), VORNA_ENUM_CharacterGacha.SELECT, theme);
+        ShowAtCapsule(Add(theme, "toys-of-the-week", monday, days: 7, popupOn: monday.AddDays(2)), VORNA_ENUM_CharacterGacha.SELECT, theme);
 
         var collectingSince = monday.AddDays(-7 * (week % 2));
-        Add(Collections[week / 2 % Collections.Length], collectingSince, days: 14, popupOn: collectingSince.AddDays(1));
+        Add(Collections[week / 2 % Collections.Length], "collecting", collectingSince, days: 14, popupOn: collectingSince.AddDays(1));
 
-        AddCapsule(VORNA_ENUM_CharacterGacha.PICKUP, "pickup", monday.AddDays(-7 * (week % 4))).showEventDate = true;
-        AddCapsule(VORNA_ENUM_CharacterGacha.PREMIUM, "premium", monday.AddDays(-7 * (week % 4)));
+        AddCapsule(VORNA_ENUM_CharacterGacha.PICKUP, "pickup", "star-capsule", monday.AddDays(-7 * (week % 4))).showEventDate = true;
+        AddCapsule(VORNA_ENUM_CharacterGacha.PREMIUM, "premium", "toy-capsule", monday.AddDays(-7 * (week % 4)));
 
         var saturday = monday.AddDays(5);
         if (today >= saturday)
-            Add("sale", saturday, days: 2, popupOn: null);
+            Add("sale", "weekend-sale", saturday, days: 2, popupOn: null);
 
-        VORNA_ST_Notice Add(string name, DateTime first, int days, DateTime? popupOn)
+        VORNA_ST_Notice Add(string name, string helpPage, DateTime first, int days, DateTime? popupOn)
         {
             int order = state.Notices.noticeList.Count + 1;
             var notice = new VORNA_ST_Notice
@@ -47,7 +47,7 @@ sealed class Notices : Feature
                 popupUrl = PictureAddress(turn, "popup-" + name),
                 showBanner = true,
                 bannerUrl = PictureAddress(turn, "banner-" + name),
-                linkUrl = "",
+                linkUrl = helpPage,
                 gachaUrl = "",
                 gachaType = (int)VORNA_ENUM_CharacterGacha.NONE,
             };
@@ -55,9 +55,9 @@ sealed class Notices : Feature
             return notice;
         }
 
-        VORNA_ST_Notice AddCapsule(VORNA_ENUM_CharacterGacha kind, string name, DateTime first)
+        VORNA_ST_Notice AddCapsule(VORNA_ENUM_CharacterGacha kind, string name, string helpPage, DateTime first)
         {
-            var notice = Add(name, first, days: 28, popupOn: null);
+            var notice = Add(name, helpPage, first, days: 28, popupOn: null);
             (notice.showBanner, notice.bannerUrl, notice.showEventDate) = (false, "", false);
             ShowAtCapsule(notice, kind, name);
             return notice;
