@@ -26,7 +26,7 @@ public abstract class TextBlock : Graphic, IPreferredSize
     /// <summary>Wraps lines at the edge of the rectangle.</summary>
     [Wired] public bool Wraps { get => _wraps; set => Set(ref _wraps, value); }
 
-    /// <summary>Shrinks the text, down to half its size, to fit the rectangle.</summary>
+    /// <summary>Shrinks the text to fit the rectangle, and ends it in "…" where that would make it unreadable.</summary>
     [Wired] public bool Fits { get => _fits; set => Set(ref _fits, value); }
 
     [Wired] public string Font { get => _style.Font; set => Style = _style with { Font = value }; }
@@ -43,6 +43,16 @@ public abstract class TextBlock : Graphic, IPreferredSize
     {
         get => _style.LineHeight;
         set { if (value != _style.LineHeight) Style = _style with { LineHeight = value }; }
+    }
+
+    /// <summary>The size of its letters after <see cref="Fits"/> has made them smaller.</summary>
+    public float FittedSize
+    {
+        get
+        {
+            Place();
+            return Size * _layout.Shrink;
+        }
     }
 
     /// <summary>The width that the text would take without wrapping.</summary>

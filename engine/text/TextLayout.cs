@@ -30,11 +30,13 @@ public sealed class TextLayout
     private static readonly HarfBuzzSharp.Buffer Shaper = new();
     private static readonly Feature[] DefaultFeatures = [], ProportionalDigits = [new Feature(Tag.Parse("pnum"))];
     internal const float CapHeight = 0.72f, SpriteHeight = 1.25f;   // fractions of the font size; lines and sprites are centred on capitals
+    private const float SmallestFit = 16;
+    private const char Ellipsis = '…';
 
-    private readonly List<Letter> _letters = [];
+    private readonly List<Letter> _letters = [], _leftOut = [];
     private readonly List<Row> _lines = [];
     private readonly List<TextSpan> _spans = [];
-    private string _text = "";
+    private string _text = "", _whole = "";   // as placed, and before Shorten
     private TextStyle _style = new();
     private Vector2 _end;   // the position after the last letter
 
@@ -51,6 +53,7 @@ public sealed class TextLayout
     public void Write(string text, TextStyle style, bool tags = false, Func<string, Sprite?>? sprites = null)
     {
         _letters.Clear();
+        _leftOut.Clear();
         _lines.Clear();
         _spans.Clear();
         _style = style;
@@ -69,21 +72,29 @@ public sealed class TextLayout
     }
 
     /// <summary>The size that the text needs when no line is longer than <paramref name="width"/>.</summary>
-    public Vector2 Measure(float width = float.PositiveInfinity) => Break(width, 1);
+    public Vector2 Measure(float width = float.PositiveInfinity)
+    {
+        Restore();
+        return Break(width, 1);
+    }
 
     /// <summary>
     /// Puts the text into a box; y goes up. Without <paramref name="wraps"/> only newlines end a line. With
-    /// <paramref name="fits"/> the letters shrink down to half their size to fit the box.
+    /// <paramref name="fits"/> the letters shrink to fit the box, but stay readable: a text that is still too long ends in "…".
     /// </summary>
     public void Place(Rect box, TextAlignment alignment, bool wraps = false, bool fits = false)
     {
+        Restore();
         float width = wraps && box.Width > 0 ? box.Width : float.PositiveInfinity, scale = 1;
         var size = Break(width, scale);
         if (fits && box.Width > 0 && box.Height > 0)
         {
-            if (!wraps) scale = Math.Clamp(Math.Min(box.Width / size.X, box.Height / size.Y), 0.5f, 1);
-            else while (scale > 0.5f && (size.Y > box.Height || size.X > box.Width)) size = Break(width, scale -= 0.04f);
+            float least = Math.Min(SmallestFit / _style.Size, 1);
+            if (!wraps) scale = Math.Clamp(Math.Min(box.Width / size.X, box.Height / size.Y), least, 1);
+            else while (scale > least && (size.Y > box.Height || size.X > box.Width))
+                size = Break(width, scale = Math.Max(scale - 0.04f, least));
             size = Break(width, scale);
+            if (!HasRoom(box, size) && _letters.Count > 1) size = Shorten(box, width, scale);
         }
         int column = (int)alignment % 3, row = (int)alignment / 3;
         if (wraps && column == 1 && _lines.Count > 1) size = Balance(width, scale);
@@ -107,6 +118,36 @@ public sealed class TextLayout
             if (line.End < letters.Length) letters[line.End].Place = _end;   // a newline is positioned at the end of its line
             y -= height;
         }
+    }
+
+    private bool HasRoom(Rect box, Vector2 size) => size.X < box.Width + 1 && (size.Y < box.Height + 1 || _lines.Count == 1);
+
+    // Leaves out letters at the end until the others fit with an ellipsis behind them.
+    private Vector2 Shorten(Rect box, float width, float scale)
+    {
+        _whole = _text;
+        _text += Ellipsis;
+        Shape(Typefaces.For(Ellipsis, Typefaces.Find(_style.Font), _text), _whole.Length, _text.Length, _style.Size, _letters[^1].Color);
+        var size = Break(width, scale);
+        for (int last = _letters.Count - 2; last > 0 && (!HasRoom(box, size) || _letters[last].Space); last--)
+        {
+            _leftOut.Insert(0, _letters[last]);
+            _letters.RemoveAt(last);
+            if (_letters[last - 1].Text != _leftOut[0].Text) size = Break(width, scale);   // marks go with their letter
+        }
+        _text = _whole[.._leftOut[0].Text] + Ellipsis;
+        CollectionsMarshal.AsSpan(_letters)[^1].Text = _leftOut[0].Text;
+        return size;
+    }
+
+    // Undoes Shorten, since the next box may have more room.
+    private void Restore()
+    {
+        if (_leftOut.Count == 0) return;
+        _text = _whole;
+        _letters.RemoveAt(_letters.Count - 1);
+        _letters.AddRange(_leftOut);
+        _leftOut.Clear();
     }
 
     /// <summary>The text of a line, without trailing spaces.</summary>

@@ -73,6 +73,19 @@ public sealed class TextLayoutTests
         Assert.Equal(1, layout.Shrink);
     }
 
+    [Theory]
+    [InlineData("wwwwwwwwwwww overtook you!", "wwwwwwwww…", false, 30)]
+    [InlineData("Somebody with a long name overtook you!", "Somebody with a|long name over…", true, 44)]
+    public void A_text_that_would_become_too_small_to_read_is_cut(string text, string lines, bool wraps, float height)
+    {
+        var layout = new TextLayout();
+        layout.Write(text, Style);
+        layout.Place(new Rect(0, 0, 140, height), TextAlignment.Center, wraps, fits: true);
+        Assert.Equal((lines, 16), (string.Join('|', Lines(layout)), Style.Size * layout.Shrink));
+        layout.Place(new Rect(0, 0, 600, height), TextAlignment.Center, wraps, fits: true);
+        Assert.Equal(text, layout.Line(0));
+    }
+
     [Fact]
     public void A_steady_label_makes_no_garbage()
     {
