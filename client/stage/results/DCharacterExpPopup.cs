@@ -51,18 +51,22 @@ public sealed partial class DCharacterExpPopup : DPopupBase
             return;
         }
         _isNoFlipDirection = !CharacterResultList.Exists(result => result.isDioramaLevelUp);
-        for (int i = 0; i < slots.Count; i++)
-        {
-            var character = characters[i];
-            int color = character.ColorDescriptor?.Id ?? 0;
-            slots[i].SetData(new(character, CharacterResultList.Find(result => result.characterResult.id == character.Id),
-                blocks.Find(block => block.ColorId == color) ?? new() { ColorId = color }), CanvasSortingOrder);
-        }
+        var gains = characters.Select(character => GainOf(character, blocks)).OrderBy(gain => gain.resultInfo == null);   // visitors last
+        foreach (var (slot, gain) in slots.Zip(gains)) slot.SetData(gain, CanvasSortingOrder);
         SlideIn(slots);
+    }
+
+    private DCharacterExpInfo GainOf(DInGameCharacterInfo character, List<DCharacterExpBlockInfo> blocks)
+    {
+        int color = character.ColorDescriptor?.Id ?? 0;
+        return new(character, CharacterResultList.Find(result => result.characterResult.id == character.Id),
+            blocks.Find(block => block.ColorId == color) ?? new() { ColorId = color });
     }
 
     private void SlideIn(List<DCharacterExpPopupSlot> slots)
     {
+        var visitors = slots.FindAll(slot => slot.IsVisitor);
+        for (int i = 0; i < visitors.Count; i++) visitors[i].JoinVisitors(i, visitors.Count);
         // so that they fill the middle of the screen
         _characterListLayer.AnchoredPosition = new Vector2(0, HeightOf(slots.Count) / 2);
         foreach (var slot in slots)

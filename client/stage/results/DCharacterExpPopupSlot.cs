@@ -14,12 +14,13 @@ public sealed class DCharacterExpPopupSlot : Component
     public const string ON_BRIGHT_EVENT = "OnBright", FLIP_ANIM_CLIP_NAME = "Exp_popup_rotate",
         LEVELUP_ANIM_CLIP_NAME = "Exp_popup_Levelup";
     private const int ScoreOfPassedLevel = 99, PreviewScore = 133;
-    private const float FullHeight = 200, VisitorHeight = 104;
+    private const float FullHeight = 200, PortraitX = -216, VisitorHeight = 104, VisitorWidth = 76, FirstVisitorX = -252;
 
     /// <summary>Seconds for each level, and before the first.</summary>
     public float EXP_STEP_TIME = 1, START_DELAY = 0.35f;
 
     [Wired] private GameObject _characterLayer = null!, _levelInfoLayer = null!, _notHaveLayer = null!, _dioramaLayer = null!;
+    [Wired] private GameObject _ground = null!;
     [Wired] private SkeletonGraphic _characterPreview = null!;
     [Wired] private Image _lockedIcon = null!, _dioramaThumbnail = null!;
     [Wired]
@@ -30,7 +31,7 @@ public sealed class DCharacterExpPopupSlot : Component
     [Wired] private Animator _slotAnimator = null!, _levelUpAnimator = null!;
 
     private SimpleAnimator? _stepUpSimpleAnimator, _levelUpSimpleAnimator;
-    private DSortingOrderComponent? _previewOrder;
+    private DSortingOrderComponent? _previewOrder, _levelUpOrder;
     private DEffectEmitter? _dioramaStepUpEffect;
     private DCharacterDescriptor? _charDesc;
     private CharacterResult? _charResult;
@@ -39,6 +40,9 @@ public sealed class DCharacterExpPopupSlot : Component
 
     /// <summary>All blocks have become magic stones.</summary>
     public bool IsEndBlockToStoneDirection { get; set; }
+
+    /// <summary>The player doesn't own this toy.</summary>
+    internal bool IsVisitor => _charResult == null;
 
     private static DStringDescriptorManager StringDescriptor => DDataManager.Instance.GameData.StringDescriptorManager;
     private static string Word(COMMON_STRING_KEY key) => StringDescriptor.GetCommonString(key)!;
@@ -62,7 +66,7 @@ public sealed class DCharacterExpPopupSlot : Component
             layer.SetActive(false);
         _expProgressBar.Value = 0;
         _isDioramalevelUp = IsEndBlockToStoneDirection = false;
-        _scoreText.text = Word(COMMON_STRING_KEY.SCORE);
+        _scoreText.text = StringDescriptor.GetString("Loading_Words_ToyScore");
         _levelUpText.text = Word(COMMON_STRING_KEY.LEVELUP);
         _maxText.text = Word(COMMON_STRING_KEY.MAX);
         _canStepUpText.text = StringDescriptor.GetString("Ingame_CharacterExp_Words_StepUp");
@@ -113,12 +117,27 @@ public sealed class DCharacterExpPopupSlot : Component
         float height = isOwned ? FullHeight : VisitorHeight;
         ((RectTransform)Transform).Height = height;
         _characterLayer.Transform.LocalScale = new Vector3(height / FullHeight);
+        ((RectTransform)_characterLayer.Transform).AnchoredPosition = new(PortraitX, 0);
+        _ground.SetActive(true);
         _name.text = descriptor?.Name ?? "";
         _levelInfoLayer.SetActive(isOwned);
         _expRate.GameObject.SetActive(isOwned);
         _notHaveLayer.SetActive(!isOwned);
         _blockToStoneUI.GameObject.SetActive(isOwned);
         if (!isOwned) _notHaveCharText.text = StringDescriptor.GetString("Ingame_CharacterExp_Words_NotHave", descriptor?.Name);
+    }
+
+    /// <summary>All visitors share one row. The first brings it along with its words, the others stand in it.</summary>
+    internal void JoinVisitors(int index, int count)
+    {
+        bool isFirst = index == 0;
+        ((RectTransform)Transform).Height = isFirst ? VisitorHeight : 0;
+        ((RectTransform)_characterLayer.Transform).AnchoredPosition =
+            new(FirstVisitorX + index * VisitorWidth, isFirst ? 0 : VisitorHeight / 2);
+        _ground.SetActive(isFirst);
+        _notHaveLayer.SetActive(isFirst);
+        if (count > 1) _notHaveCharText.text = StringDescriptor.GetString("Ingame_CharacterExp_Words_Helpers");
+        ((RectTransform)_notHaveCharText.Transform).OffsetMin = new(32 + count * VisitorWidth, 16);
     }
 
     private void ShowHome(Diorama home)
@@ -139,6 +158,8 @@ public sealed class DCharacterExpPopupSlot : Component
         _baseOrder = sortingOrder;
         _previewOrder ??= DSortingOrderComponent.AddSortingOrder(_characterPreview.GameObject);
         _previewOrder.SetSortingOrder(sortingOrder, 10);
+        _levelUpOrder ??= DSortingOrderComponent.AddSortingOrder(_levelUpAnimator.GameObject);
+        _levelUpOrder.SetSortingOrder(sortingOrder, 11);
     }
 
     public void StartDirection(Action onComplete) => StartRoutine(UpdateDirection(_charResult, _isLocked, _isMaxLv, onComplete));

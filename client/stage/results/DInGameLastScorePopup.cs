@@ -28,13 +28,13 @@ public sealed class DInGameLastScorePopup : DPopupBase
     [Wired] private GameObject _mailBoxButtonNewMark = null!;
     [Wired] private DInGameLastScorePopupRewardListBox _listBox = null!;
     [Wired] private RectTransform _contents = null!, _panel = null!, _rewardsPanel = null!, _records = null!, _scoreLines = null!;
-    [Wired] private GameObject _confetti = null!;
+    [Wired] private GameObject _confetti = null!, _newBest = null!, _newWeeklyBest = null!;
     [Wired] private CheeringToys _toys = null!;
 
     private DSortingOrderComponent _totalScoreOrder = null!;
     private DEffectEmitter? _totalScoreEffect;
     private IDisposable? _newMail;
-    private bool _isBest;
+    private bool _isBest, _isWeeklyBest;
 
     /// <summary>Called once, just before a button closes the popup; true to play again.</summary>
     public Action<bool>? OnCloseEvent { get; set; }
@@ -106,14 +106,16 @@ public sealed class DInGameLastScorePopup : DPopupBase
         _itemBonus.Transform.Parent!.GameObject.SetActive(score.itemBonus > 0);
         _scoreLines.AnchoredPosition = new Vector2(0, score.levelBonus > 0 || score.itemBonus > 0 ? 0 : -BonusRowHeight / 2);
         ShowSection(_records, bestScore > 0);
-        ShowMood(score.totalScore, weeklyBestScore);
+        int total = score.totalScore;
+        (_isBest, _isWeeklyBest) = (total > 0 && total == bestScore, total > 0 && total == weeklyBestScore);
+        ShowMood(total);
     }
 
-    private void ShowMood(int total, long weeklyBestScore)
+    // The news of a record waits until the score is counted.
+    private void ShowMood(int total)
     {
         _toys.Show(isCheering: total > 0);
-        _isBest = total > 0 && total == weeklyBestScore;
-        _confetti.SetActive(false);
+        foreach (var news in new[] { _confetti, _newBest, _newWeeklyBest }) news.SetActive(false);
         _verdict.text = StringDescriptor.GetString(total <= 0 ? "Ingame_Result_Title_NoScore" : "All_Common_Words_Score");
     }
 
@@ -145,6 +147,7 @@ public sealed class DInGameLastScorePopup : DPopupBase
         float width = Math.Min(_listBox.ViewPortSizeFactor / items.Count - RewardSpacing, _listBox.ItemSizeFactor);
         items.ForEach(item => item.Width = width);   // four or five must move closer together
         DUIUtil.AdjustHorizontalLayout(items, Vector2.Zero, 1, RewardSpacing);
+        DInGameLastScorePopupRewardListItem.Align(items.ConvertAll(item => item.GameObject.Get<DInGameLastScorePopupRewardListItem>()!));
     }
 
     private void ShowSection(RectTransform section, bool isShown)
@@ -163,9 +166,11 @@ public sealed class DInGameLastScorePopup : DPopupBase
         yield return Wait.Seconds(START_DEALY_DIRECTION);
         yield return Wait.For(DUIUtil.DoIncreaseNumberDirection(_totalScore, CountingTime, 0, totalScore, CountingSound));
         DSoundPlayer.PlaySound("SFX_UI_GameResult");
-        _confetti.SetActive(_isBest);
-        if (_isBest)
+        _newBest.SetActive(_isBest);
+        if (_isWeeklyBest)
         {
+            _confetti.SetActive(true);
+            _newWeeklyBest.SetActive(true);
             _verdict.text = StringDescriptor.GetString("Ingame_Result_Title_Best");
             _verdict.Transform.LocalScale = new Vector3(1.6f, 1.6f, 1);
             _verdict.Transform.ScaleTo(1, 0.3f).Ease(Ease.OutBack);
