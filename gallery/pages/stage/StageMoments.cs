@@ -64,14 +64,21 @@ public sealed class StageContinuePage : StageMomentPage
 
 public sealed class StageTextsPage : StageMomentPage
 {
-    public override string About => "points, combos, cheers and praise over the board";
+    private static readonly int[] Bites = [1, 4, 7, 12, 16, 24];
+
+    public override string About => "points, combos, cheers and praise over the board, for larger and larger bites";
+
+    protected override void Prepare() => DDataManager.Instance.UserData.UpdateBestScore(1000);
 
     protected override IEnumerator<Wait> Play(DInGameController controller)
     {
         while (controller.LockUserInput) yield return Wait.Frame;
         var ui = controller.InGameUI!;
-        while (true)
+        for (int turn = 0; ; turn++)
         {
+            int eaten = Bites[turn % Bites.Length];
+            int points = 332 * eaten * eaten;
+            controller.FactorManager.AddToTotalScore(3 * points);
             var blocks = controller.BoardManager.GetBoardBlocks(true).Where(block => block is not DDustyBlockActor).ToArray();
             if (controller.BoardManager.CurrentDusty is { } toyMachine && blocks.Length > 3)
             {
@@ -79,8 +86,8 @@ public sealed class StageTextsPage : StageMomentPage
                 ui.InvokeScoreUI(400, blocks[1].Transform);
                 ui.InvokeBubbleBlockUsingUI("BONUS\nTIME", blocks[2].Transform);
                 ui.InvokeComboBubbleBlockCreationUI(blocks[3].Transform, "");
-                ui.InvokeDustyScoreUI(25600, 12, toyMachine.Transform);
-                ui.InvokeDustyBigMatchText(12, toyMachine.Transform);
+                ui.InvokeDustyScoreUI(points, eaten, toyMachine.Transform);
+                toyMachine.PlayBigMatch(eaten);
                 controller.FactorManager.Combo();
             }
             yield return Wait.Seconds(1.2f);

@@ -7,7 +7,9 @@ namespace Vorna;
 public abstract class FloatingText : Component
 {
     protected const string RiseState = "ScoreEffect_Move";
-    private const float Edge = 8;
+    private const float Edge = 8, Growth = 1.25f;   // a text is larger for a moment while it appears
+    /// <summary>Points of the top row stay off the board's edge.</summary>
+    private const float Highest = 129;
 
     [Wired] private Animator _anim = null!;
 
@@ -37,11 +39,12 @@ public abstract class FloatingText : Component
         other != this && other._words is { Enabled: true }
         && (_size + other._size) / 2 - Vector2.Abs(_middle - other._middle) is { X: > 0, Y: > 0 };
 
-    /// <summary>Places a text over a target, keeping it within the screen's sides.</summary>
+    /// <summary>Places a text over a target, keeping it on the board.</summary>
     internal static void Place(Transform text, Transform target, Label words)
     {
         text.Position = target.Position;
-        float room = Math.Max(0, (Screen.Width - words.PreferredWidth) / 2 - Edge);
-        text.LocalPosition = text.LocalPosition with { X = Math.Clamp(text.LocalPosition.X, -room, room) };
+        float room = Math.Max(0, (Screen.DesignWidth - words.PreferredWidth * Growth) / 2 - Edge);
+        var place = text.LocalPosition;
+        text.LocalPosition = place with { X = Math.Clamp(place.X, -room, room), Y = Math.Min(place.Y, Highest) };
     }
 }
