@@ -102,8 +102,7 @@ public abstract class PlayerTest : EngineTest
         Until(() => DPopupManager.Instance.GetActivePopup(popupName) is { IsOpenComplete: true }, seconds);
         var popup = DPopupManager.Instance.GetActivePopup(popupName)!;
         Loop.Advance(40);   // after a click, all buttons are locked for half a second
-        popup.GetAllBelow<Button>().Single(known => known.GameObject.Name == button).Click();
-        Loop.Advance(20);
+        Press(popup, button, thenWait: 0.33f);
         return popup;
     }
 

@@ -37,7 +37,7 @@ public sealed class CapsulePopupTests : CollectorTest
         Assert.Null(Shown<Button>("Done"));
 
         Wait(5.5f);
-        Assert.Equal("New!", Text("Mark/Words"));
+        Assert.Equal(Words("All_Gacha_Words_New"), Text("Mark/Words"));
         Press("Done");
         Assert.Equal((2, "1"), (Toys.Count, Text("Buy3/Face/Price/Amount")));
         Assert.True(DApplicationVorna.At<DLocalStorage>().IsContainNewCharacter(Toys[1].id));
@@ -57,18 +57,18 @@ public sealed class CapsulePopupTests : CollectorTest
             for (int i = 0; i < 4; i++) Ask(new VORNA_REQ_SkillLevelUp { characterId = id });
         BuyToyCapsule();
         Wait(1);
-        Assert.Contains("perfect", Text("Perfect"));
+        Assert.Contains(Words("All_MailBox_Desc_SkillMax()"), Text("Perfect"));
         Assert.Null(Text("Description") ?? Text("Gauge/Text"));
         Assert.Equal("Effect_Gachya_Light_Blue", DGachaResultPopup.Address.Active!.GetAllBelow<DEffectEmitter>().Single().GameObject.Name);
         Press("Done");
-        Assert.Equal(("GachaPopup RewardPopup", 2), (OpenPopups, Tickets.characterSkillExpTicket));
+        Assert.Equal(("GachaPopup RewardPopup", Rules.InsteadOfToy.Amount), (OpenPopups, Tickets.characterSkillExpTicket));
         Assert.Contains(Booth.GetAllBelow<DGachaButton>(), button => button.GachaProduct!.productId == ByCoins);
     }
 
     [Theory]
-    [InlineData(2, 2, "Trick", "2 / 5", "75%")]
-    [InlineData(2, 3, "Trick boost!", "3 / 5", "25%")]
-    [InlineData(4, 5, "Perfect!", "5 / 5", "MAX")]
+    [InlineData(2, 2, "All_Gacha_Words_Skill", "2 / 5", "75%")]
+    [InlineData(2, 3, "All_Gacha_Words_SkillUp", "3 / 5", "25%")]
+    [InlineData(4, 5, "Shop_Gacha_Words_PickUpGacha_01", "5 / 5", "MAX")]
     public void A_double_fills_the_gauge_also_after_an_opening_that_was_cut_short(int before, int after,
         string mark, string level, string rate)
     {
@@ -81,7 +81,8 @@ public sealed class CapsulePopupTests : CollectorTest
             Assert.Null(Text("Mark/Words") ?? Text("Trick/Level"));
             Wait(seconds);
         }
-        Assert.Equal((mark, level, rate), (Text("Mark/Words"), Text("Trick/Level"), Text("Gauge/Text")));
+        Assert.Equal(Words(mark), Text("Mark/Words"));
+        Assert.Equal((level, rate), (Text("Trick/Level"), Text("Gauge/Text")));
         Assert.True(DGachaResultPopup.Address.Active!.IsResultEnd);
     }
 

@@ -18,24 +18,31 @@ public sealed class CapsuleRuleTests : CollectorTest
         Ask<CharacterGachaRatio>(Client.ReqCharacterGachaRatio(Shop.shopId, product))
         .itemList.ToDictionary(item => item.reward.idValue, item => item.ratio);
 
+    /// <summary>The levels at which a toy waits until it is let past.</summary>
+    private static int[] Gates => [.. Rules.CharacterLevels.Where(level => level.Value.levelUpUnlockCoin > 0).Select(level => level.Key)];
+
+    private static CapsuleGrade GradeOf(int toy) => Rules.CapsuleGrades.Single(row => row.Grade == Rules.Characters[toy].grade);
+
     [Fact]
     public void The_odds_that_are_shown_are_the_odds_that_are_drawn()
     {
         GiveToys(upTo: 12);
         var shown = Odds(ByCoins);
-        Assert.Equal((0.11, 0.065, 0.04), (Math.Round(shown[1], 6), Math.Round(shown[6], 6), Math.Round(shown[12], 6)));
+        Assert.Equal(1, shown.Values.Sum(), tolerance: 1e-9);
+        Assert.All(shown, toy => Assert.Equal(GradeOf(toy.Key).Weight / GradeOf(1).Weight, toy.Value / shown[1], tolerance: 1e-9));
 
         const int draws = 20_000;
         var owner = new Vorna.Server.Player { Toys = [.. shown.Keys.Select(id => new Vorna.Server.Toy { Id = id })] };
-        var turn = new Turn(owner, Time.Now, new Rules(), new Random(1), null!, new ServerOptions());
+        var turn = new Turn(owner, Time.Now, Rules, new Random(1), null!, new ServerOptions());
         var drawn = Enumerable.Range(0, draws).CountBy(_ => CapsuleOdds.Draw(turn, VORNA_ENUM_CharacterGacha.PREMIUM)).ToDictionary();
         Assert.All(shown, toy => Assert.Equal(toy.Value, drawn[toy.Key] / (double)draws, tolerance: 0.007));
     }
 
     [Fact]
-    public void Toy_capsules_bring_all_twelve_and_never_four_doubles_in_a_row_before()
+    public void Toy_capsules_bring_all_twelve_and_never_too_many_doubles_in_a_row_before()
     {
-        Give(Coins, 200_000);
+        int coins = 50 * PriceOf(ByCoins);
+        Give(Coins, coins);
         string story = "";
         while (Toys.Count < 12)
         {
@@ -45,10 +52,11 @@ public sealed class CapsuleRuleTests : CollectorTest
             Assert.Contains(drawn.id, odds.Keys);
             story += drawn.isNew ? "N" : "d";
         }
-        Assert.StartsWith("NN", story);
-        Assert.Contains("dddN", story);
-        Assert.DoesNotContain("dddd", story);
-        Assert.Equal(200_000 - 4000 * story.Length, CoinCount);
+        string mostDoubles = new('d', Rules.CapsuleRule.Doubles);
+        Assert.StartsWith(new string('N', Rules.CapsuleRule.FewToys - 1), story);
+        Assert.Contains(mostDoubles + "N", story);
+        Assert.DoesNotContain(mostDoubles + "d", story);
+        Assert.Equal(coins - story.Length * PriceOf(ByCoins), CoinCount);
     }
 
     [Fact]
@@ -63,22 +71,23 @@ public sealed class CapsuleRuleTests : CollectorTest
         Refused(ERR_NOT_ENOUGH_COIN, Buy(ByCoins));
         Refused(ERR_NOT_ENOUGH_RUBY, Buy(Chosen));
         Refused(ERR_INVALID_PRODUCT_ID, Buy(9));
-        Give(Rubies, 50);
+        Give(Rubies, PriceOf(Chosen));
         var (shopId, theme) = (Shop.shopId, Odds(Chosen).Keys);
         Refused(ERR_INVALID_SHOP_ID, Ask(Client.ReqDoCharacterGachaInShop(shopId + 1, Chosen)));
         Time.Now += TimeSpan.FromDays(7);
         Refused(ERR_EVENT_FINISHED, Ask(Client.ReqDoCharacterGachaInShop(shopId, Chosen)));
         Refused(ERR_NOT_ENOUGH_COIN, Ask(Client.ReqDoCharacterGachaInShop(shopId, ByCoins)));   // the same as last week
-        Assert.Equal(3, Odds(Chosen).Keys.Except(theme).Count());
-        Assert.Equal((2, 50), (Toys.Count, RubyCount));
+        Assert.Empty(Odds(Chosen).Keys.Intersect(theme));
+        Assert.Equal((2, PriceOf(Chosen)), (Toys.Count, RubyCount));
     }
 
     [Fact]
     public void The_star_capsule_gives_each_rare_toy_once_then_a_gift_and_is_refilled_every_four_weeks()
     {
-        Give(Rubies, 560);
+        int[] stars = [.. Rules.Characters.Keys.Where(id => GradeOf(id).IsStar)];
+        Give(Rubies, PriceOf(Star) * (stars.Length + 1));
         int mails = Player.RPMailInfo.CurrentValue.giftMailCount;
-        Assert.Equal([6, 7, 9, 10, 11, 12], Enumerable.Range(0, 6).Select(_ => Pull(Star).id).Order());
+        Assert.Equal(stars, stars.Select(_ => Pull(Star).id).Order());
         Assert.Equal(mails + 1, Player.RPMailInfo.CurrentValue.giftMailCount);
         Refused(ERR_EVENT_FINISHED, Buy(Star));
 
@@ -91,26 +100,34 @@ public sealed class CapsuleRuleTests : CollectorTest
     [Fact]
     public void Tickets_stop_at_a_gate_that_opens_for_coins_and_bound_ones_go_first()
     {
-        Give(Practice, 600);
+        const int many = 600;
+        Give(Practice, many);
         Give(NubosPractice, 2);
         Refused(ERR_NOT_ENOUGH_TICKET, Ask(Client.ReqUseCharacterExpTicket(1, 3)));
         Refused(ERR_REQUEST_PARAM_VALIDATE_FAIL, Ask(Client.ReqUseCharacterExpTicket(1, -1)));
         Refused(ERR_CHARACTER_NOT_FOUND, Ask(Client.ReqUseCharacterExpTicket(2, 1)));
         Refused(ERR_ITEM_LEVEL_UP_INVAILD, Ask(Client.ReqUnlcokCharacterLevel(1)));
         Ask(Client.ReqUseCharacterExpTicket(1, 2));
-        Assert.Equal((600, 0), (Tickets.characterExpTicket, Tickets.characterExpTicketDict[1]));
+        Assert.Equal((many, 0), (Tickets.characterExpTicket, Tickets.characterExpTicketDict[1]));
 
-        Ask(Client.ReqUseCharacterExpTicket(1, 600));
-        Assert.Equal((10, 568), (Nubo.curLevel, Tickets.characterExpTicket));
+        var levels = Rules.CharacterLevels;
+        Ask(Client.ReqUseCharacterExpTicket(1, many));
+        Assert.Equal(Gates[0], Nubo.curLevel);
+        int given = (many + 2 - Tickets.characterExpTicket) * Rules.Items[31].itemParam;
+        int needed = levels.Where(level => level.Key < Gates[0]).Sum(level => level.Value.exp);
+        Assert.InRange(given, needed, needed + Rules.Items[31].itemParam - 1);
         Refused(ERR_MAX_CHARACTER_LEVEL, Ask(Client.ReqUseCharacterExpTicket(1, 1)));
         Refused(ERR_NOT_ENOUGH_COIN, Ask(Client.ReqUnlcokCharacterLevel(1)));
 
-        Give(Coins, 15_000);
+        Give(Coins, levels.Values.Sum(level => level.levelUpUnlockCoin));
         while (!Ask(Client.ReqUnlcokCharacterLevel(1)).HasError) Ask(Client.ReqUseCharacterExpTicket(1, Tickets.characterExpTicket));
-        Give(Tricks, 31);
-        Ask(Client.ReqUseCharacterSkillExpTicket(1, 31));
-        Assert.Equal((30, 0, 5, 1), (Nubo.curLevel, CoinCount, Nubo.skill.curLevel, Tickets.characterSkillExpTicket));
-        Assert.Equal(1013, Nubo.skill.id);
+        Assert.Equal((levels.Keys.Max(), 0), (Nubo.curLevel, CoinCount));
+
+        int lessons = (int)Math.Ceiling(Rules.SkillLevels.Sum(level => level.Exp) / (double)Rules.Items[32].itemParam);
+        Give(Tricks, lessons + 1);
+        Ask(Client.ReqUseCharacterSkillExpTicket(1, lessons + 1));
+        Assert.Equal((Nubo.skill.maxLevel, 1), (Nubo.skill.curLevel, Tickets.characterSkillExpTicket));
+        Assert.Equal(Rules.Characters[1].skillDataList[^1].skillId, Nubo.skill.id);
     }
 
     [Fact]
@@ -120,10 +137,10 @@ public sealed class CapsuleRuleTests : CollectorTest
         Ask(new VORNA_REQ_AppendExp { characterId = 1, exp = 100_000 });
         Ask(new VORNA_REQ_LevelUp { characterId = 1 });
         Ask(new VORNA_REQ_SkillLevelUp { characterId = 1 });
-        Assert.Equal((11, 20, 2), (Nubo.curLevel, Nubo.maxLevel, Nubo.skill.curLevel));
+        Assert.Equal((Gates[0] + 1, Gates[1], 2), (Nubo.curLevel, Nubo.maxLevel, Nubo.skill.curLevel));
         Ask(new VORNA_REQ_LevelDown { characterId = 1 });
         Ask(new VORNA_REQ_SkillLevelDown { characterId = 1 });
-        Assert.Equal((10, true, 1), (Nubo.curLevel, Nubo.IsLocked(), Nubo.skill.curLevel));
+        Assert.Equal((Gates[0], true, 1), (Nubo.curLevel, Nubo.IsLocked(), Nubo.skill.curLevel));
         Ask(new VORNA_REQ_ResetAllCharacters());
         Assert.Equal(1, Nubo.curLevel);
 

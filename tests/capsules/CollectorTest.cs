@@ -28,6 +28,8 @@ public abstract class CollectorTest : ServerTest
 
     protected LocalServer Server { get; }
 
+    protected static int PriceOf(int capsule) => Rules.CapsuleOffers.Single(offer => offer.ProductId == capsule).Price;
+
     protected static int CoinCount => Player.RPCoinInfo.CurrentValue.count;
     protected static int RubyCount => Player.RPRubyInfo.CurrentValue.count;
     protected static VORNA.Network.Push.TicketInfo Tickets => Player.RPTicketInfo.CurrentValue;
@@ -51,11 +53,8 @@ public abstract class CollectorTest : ServerTest
 
     protected static string? Text(string path) => Shown<Label>(path)?.Text;
 
-    protected static void Press(string path, float thenWait = 0.6f)
-    {
-        Shown<Button>(path)!.Click();
-        Wait(thenWait);
-    }
+    protected static void Press(string path, float thenWait = 0.6f) =>
+        Press(DPopupManager.Instance.ActivePopupList[^1], path, thenWait);
 
     protected static void TryAgain() => Press("Yes", thenWait: 1.5f);
 }

@@ -105,7 +105,7 @@ public sealed class WholeStageTests : ServerTest
         Assert.Equal((equipped.Id, equipped.ColorDescriptor!.Id), (own.characterId, own.colorId));
 
         for (int i = 0; i < 200 && !DPopupManager.Instance.IsOpenedPopup("LastScorePopup"); i++) Loop.Advance(1, 0.1f);
-        PopupMessageTests.Press(DPopupManager.Instance.GetActivePopup("LastScorePopup")!, "Close");
+        Press(DPopupManager.Instance.GetActivePopup("LastScorePopup")!, "Close");
         var log = Asked<VORNA_REQ_InGameLog>();
         Assert.Equal((60, seen.Seconds), (log.timeInfo.startPlayTime, log.timeInfo.totalPlayTime));
         Assert.Equal(4, log.characterInfo.npcCharacterList.Count);
@@ -262,7 +262,7 @@ public sealed class WholeStageTests : ServerTest
         StartStage(AskToPlay());
         _stage.InGameUI!.PauseInGame();
         WaitFor<DInGameOptionPopup>().OnClickTryAgain();
-        PopupMessageTests.Press(WaitFor<DBoosterPopup>(), "Play");
+        Press(WaitFor<DBoosterPopup>(), "Play");
         _stage.InGameUI.PauseInGame();
         Assert.Single(_asked.OfType<VORNA_REQ_PauseStage>());
     }

@@ -61,16 +61,16 @@ public sealed class BoosterPopupTests : EngineTest
 
         Tap(popup, 1);   // costs more than the player has
         Assert.Equal("Not enough Coins!\nGet more in the shop? | Cancel | OK",
-            PopupMessageTests.Read(Popups.GetActivePopup("CommonPopup")!));
-        PopupMessageTests.Press(Popups.GetActivePopup("CommonPopup")!, "No");
+            Read(Popups.GetActivePopup("CommonPopup")!));
+        Press(Popups.GetActivePopup("CommonPopup")!, "No");
         Tap(popup, 0, 2);
         Assert.Equal("1 3 4", Chosen);
         Assert.False(popup.DetermineOpenCoinPopup());
 
         Tap(popup, 4);   // the player can afford either, but not both
-        PopupMessageTests.Press(popup, "Play");
+        Press(popup, "Play");
         Assert.Empty(_server.Requests);
-        PopupMessageTests.Press(Popups.GetActivePopup("CommonPopup")!, "No");
+        Press(Popups.GetActivePopup("CommonPopup")!, "No");
         Assert.Equal("4", Chosen);
     }
 
@@ -111,12 +111,12 @@ public sealed class BoosterPopupTests : EngineTest
         Tap(popup, 1);
         Events.AddEventId("collecting");
         _errCode = 40001;
-        PopupMessageTests.Press(popup, "Play");
+        Press(popup, "Play");
         Loop.Advance(10);
         Assert.False(popup.IsPlayingDirection);
 
         _errCode = 0;
-        PopupMessageTests.Press(Popups.GetActivePopup("CommonTitlePopup")!, "Yes");
+        Press(Popups.GetActivePopup("CommonTitlePopup")!, "Yes");
         Loop.Advance(90);
         Assert.True(popup.IsPlayingDirection);
         Assert.All(_server.Requests, request =>
@@ -138,10 +138,10 @@ public sealed class BoosterPopupTests : EngineTest
         var popup = Open(MadeUp.Booster(1, 100));
         Events.AddEventId("collecting");
         _errCode = 40001;
-        PopupMessageTests.Press(popup, "Play");
+        Press(popup, "Play");
         Loop.Advance(30);
         _errCode = code;
-        PopupMessageTests.Press(Popups.GetActivePopup("CommonTitlePopup")!, "Yes");   // try again
+        Press(Popups.GetActivePopup("CommonTitlePopup")!, "Yes");   // try again
         Loop.Advance(30);
         Assert.True(Popups.IsOpenedPopup(expected));
         Assert.True(popup.Get<CanvasGroup>()!.Interactable);

@@ -45,7 +45,7 @@ public sealed class CarouselTests : LobbyTest
         Loop.Advance(40);
         string[] marks = ["leftQuestButton", "rightQuestButton"];
         Assert.Equal([mark], marks.Where(name => Part(name).ActiveSelf));
-        Click(mark);
+        Press(Lobby, mark);
         Assert.Equal(7, Middle);
         Assert.DoesNotContain(marks, name => Part(name).ActiveSelf);
     }
@@ -58,7 +58,7 @@ public sealed class CarouselTests : LobbyTest
         Equip(7);
         Loop.Advance(20);
         Assert.Equal("7@0 2@5 1@10", Pages);
-        Click("nextButton");
+        Press(Lobby, "nextButton");
         Assert.Equal(2, Middle);
     }
 
@@ -79,7 +79,7 @@ public sealed class CarouselTests : LobbyTest
         Loop.Advance(8);
         Row.SetDioramaView(false);
         Row.SetDioramaView(true);
-        Click("nextButton");
+        Press(Lobby, "nextButton");
         Assert.Equal((7, 0), (Middle, MathF.Round(Row.CenterDioramaView()!.X, 3)));
     }
 
@@ -120,7 +120,7 @@ public sealed class CarouselTests : LobbyTest
     [Fact]
     public void The_equipped_toy_comes_back_when_the_last_popup_has_closed()
     {
-        Click("nextButton");
+        Press(Lobby, "nextButton");
         Popups.OpenCommonPopup("Hello");
         Popups.CloseAllPopup();
         Loop.Advance(20);
@@ -131,12 +131,12 @@ public sealed class CarouselTests : LobbyTest
     public void The_key_equips_the_toy_that_was_in_the_middle_and_a_refusal_leaves_the_buttons_working()
     {
         Server.Respond = request => (200, ScriptedServer.Body((int)VORNA_ENUM_ErrCode.ERR_EVENT_FINISHED));
-        Click("characterChangeButton");
+        Press(Lobby, "characterChangeButton");
         Assert.True(Popups.IsOpenedPopup("PopupToastMsg"));
         Loop.Advance(60);
         Assert.Empty(Server.Requests);
 
-        Click("nextButton");
+        Press(Lobby, "nextButton");
         Part("characterChangeButton").Get<Button>()!.Click();
         Loop.Advance(10);
         Row.MoveDioramaPage(-1, 1);
@@ -144,7 +144,7 @@ public sealed class CarouselTests : LobbyTest
         Assert.Equal(2, Assert.IsType<VORNA_REQ_EquipCharacter>(Assert.Single(Server.Requests).Message).characterId);
         Popups.CloseAllPopup();
         Loop.Advance(40);
-        Click("prevButton");
+        Press(Lobby, "prevButton");
         Assert.Equal(1, Middle);
     }
 }

@@ -42,7 +42,7 @@ public sealed class LobbyButtonTests : LobbyTest
     {
         Assert.NotNull(Lobby.GetBelow<DLobbyCollectEventUI>());
         Server.Respond = _ => (200, ScriptedServer.Body((int)VORNA_ENUM_ErrCode.ERR_EVENT_FINISHED));
-        Click("Play");
+        Press(Lobby, "Play");
         Assert.Null(Lobby.GetBelow<DLobbyCollectEventUI>());
         Assert.True(Popups.IsOpenedPopup("CommonTitlePopup"));
     }
@@ -50,7 +50,7 @@ public sealed class LobbyButtonTests : LobbyTest
     [Fact]
     public void The_list_of_buffs_counts_down_and_folds_at_a_press_elsewhere()
     {
-        Click("buffButton");
+        Press(Lobby, "buffButton");
         var time = Lobby.GetAllBelow<DLobbyBuffListBoxItem>()[0].GameObject.Find("Time")!.Get<Label>()!;
         Loop.Advance(120);
         Assert.StartsWith("41M 5", time.Text);

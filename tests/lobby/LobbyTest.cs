@@ -33,13 +33,6 @@ public abstract class LobbyTest : EngineTest
     protected GameObject Part(string name) =>
         Lobby.GetAllBelow<Button>(inactive: true).First(part => part.GameObject.Name == name).GameObject;
 
-    /// <summary>Clicks a button of the lobby, and waits until the next one can be clicked.</summary>
-    protected void Click(string name)
-    {
-        Part(name).Get<Button>()!.Click();
-        Loop.Advance(40);
-    }
-
     protected static void Equip(int id)
     {
         var toys = User.RPCharacterInfo.CurrentValue.characterList;

@@ -102,14 +102,14 @@ public sealed class StageResultTests : EngineTest
     {
         var popup = ShowScore(10, 3, true);
         Loop.Advance(30);
-        PopupMessageTests.Press(popup, "Again");
+        Press(popup, "Again");
         Assert.Equal(["again"], Recorded);
         Loop.Advance(30);
 
         popup = ShowScore(10, 0, false);
         Assert.Empty(popup.GetAllBelow<DInGameLastScorePopupRewardListItem>());
         Assert.Null(popup.GetAllBelow<Button>().Find(button => button.GameObject.Name == "Again"));
-        PopupMessageTests.Press(popup, "Close");
+        Press(popup, "Close");
         Assert.Equal(["again", "enough"], Recorded);
     }
 }

@@ -1,7 +1,9 @@
+using System.Runtime.CompilerServices;
 using Vorna.Engine;
 using Vorna.Protocol;
 using Vorna.Server;
 using VORNA.Network.Request;
+using static Vorna.Protocol.VORNA_ENUM_Mission;
 
 namespace Vorna.Tests;
 
@@ -29,21 +31,25 @@ public abstract class MissionTest : ShopperTest
         Arrange(turn => (turn.Player.Hearts, turn.Player.EquippedToy) = (5, toy ?? turn.Player.EquippedToy));
         Play();
         meanwhile?.Invoke();
+        int Usual(VORNA_ENUM_Mission kind) => UsualAmount(kind) * worth;
         var state = new VORNA_ST_StageMissionState
         {
-            normalBlockMergeCountDict = new() { [1] = 120 * worth, [2] = 50 * worth },
-            bubbleBlockUseCountDict = new() { [1] = 6 * worth },
-            normalBlockMergeWithDustyCountDictByColor = new() { [1] = 35 * worth },
-            feverCount = worth,
-            skillCountOnNormal = worth,
-            bigMatchCount = 2 * worth,
-            rainbowBlockGenerateCount = 2 * worth,
+            normalBlockMergeCountDict = new() { [1] = Usual(INGAME_TOTAL_BLOCK_MATCH) - worth, [2] = worth },
+            bubbleBlockUseCountDict = new() { [1] = Usual(INGAME_TOTAL_BB_BLOCK_USE) },
+            normalBlockMergeWithDustyCountDictByColor = new() { [1] = Usual(INGAME_TOTAL_BLOCK_DUSTYMATCH) },
+            feverCount = Usual(INGAME_TOTAL_FEVER_MAKE),
+            skillCountOnNormal = Usual(INGAME_TOTAL_SKILL_USE),
+            bigMatchCount = Usual(INGAME_TOTAL_BLOCK_BIG_MATCH),
+            rainbowBlockGenerateCount = Usual(INGAME_TOTAL_RB_BLOCK_MAKE),
             collectEventItemCountDict = new() { [61] = items, [62] = items, [63] = items },
         };
-        var answer = Ask(Client.ReqClearStage(new() { gainCoin = 100 * worth }, new() { totalScore = points }, state, [], null, null));
+        var coins = new VORNA_ST_StageState { gainCoin = Usual(INGAME_TOTAL_COIN_GET) };
+        var answer = Ask(Client.ReqClearStage(coins, new() { totalScore = points }, state, [], null, null));
         Assert.False(answer.HasError);
         return answer;
     }
+
+    protected static int UsualAmount(VORNA_ENUM_Mission kind) => Rules.Measures.Single(measure => measure.Kind == kind).PerStage;
 
     /// <summary>Enters the lobby twice: the first entry reports the new day, the second brings its notices.</summary>
     protected void ComeBack(int days)
@@ -64,11 +70,11 @@ public abstract class MissionTest : ShopperTest
         return amount;
     }
 
-    protected static void Until(Func<bool> condition)
+    protected static void Until(Func<bool> condition, [CallerArgumentExpression(nameof(condition))] string awaited = "")
     {
         for (int i = 0; !condition(); i++)
         {
-            Assert.True(i < 600, "It never came to that.");
+            Assert.True(i < 600, $"This never came: {awaited}");
             Loop.Advance(1, 0.1f);
         }
     }
@@ -77,7 +83,7 @@ public abstract class MissionTest : ShopperTest
     protected static void PressWhenThere<T>(PopupAddress<T> popup, string button) where T : DPopupBase
     {
         Until(() => !Locks.IsLock && popup.Active is { IsOpenComplete: true, IsClosed: false } open
-            && open.GetAllBelow<Button>().Exists(found => found.GameObject.Name == button));
+            && open.GetAllBelow<Button>().Exists(found => found.GameObject.Name == button), $"{typeof(T).Name}/{button}");
         Press(popup.Active!, button);
     }
 }

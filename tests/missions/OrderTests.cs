@@ -11,7 +11,19 @@ public sealed class OrderTests : MissionTest
 {
     private readonly List<string> _claims = [];
 
-    public OrderTests() => Client.RequestAction += Note;
+    public OrderTests()
+    {
+        Client.RequestAction += Note;
+        Arrange(turn =>   // the numbers of these tests, whatever the first order asks and pays at present
+        {
+            var rules = turn.Rules;
+            rules.Orders[0] = rules.Orders[0] with { Points = 200_000, BoxCoins = 50, Rubies = 15 };
+            for (int i = 0; i < 3; i++)
+                rules.OrderBoxes[i] = new(i + 1, Stages: 2 + 3 * i, PointsPercent: 80 + 20 * i);
+            for (int i = 0; i < 5; i++)
+                rules.OrderLines[i] = rules.OrderLines[i] with { RewardId = i < 4 ? PracticeTickets : TrickTickets, Amount = 1 };
+        });
+    }
 
     private static CompanyMissionInfo Board => Ask<GetCompanyMissionInfo>(Client.ReqGetCompanyMissionInfo()).companyMissionInfo;
 
@@ -111,9 +123,10 @@ public sealed class OrderTests : MissionTest
         Assert.Equal(0, Board.selectedSetId);
         Start(1);
         Assert.False(Player.RPEventInfo.CurrentValue.isJoinedMissionCollectItem);
-        Assert.Equal([340, 510, 510], Counts(1, 2));
+        int merges = UsualAmount(VORNA_ENUM_Mission.INGAME_TOTAL_BLOCK_MATCH);
+        Assert.Equal([2 * merges, 3 * merges, 3 * merges], Counts(1, 2));
         Start(2);
-        Assert.Equal([340, 0, 0], Counts(1, 2));
+        Assert.Equal([2 * merges, 0, 0], Counts(1, 2));
     }
 
     [Fact]

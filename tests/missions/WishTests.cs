@@ -12,7 +12,8 @@ public sealed class WishTests : MissionTest
 
     private void FulfilAll()
     {
-        for (int i = 0; i < 3; i++) PlayStage(worth: 1, toy: Player.ToyMissionList[2].characterId);
+        for (int i = 0; i < Rules.WishPlaces.Max(place => place.Stages); i++)
+            PlayStage(worth: 1, toy: Player.ToyMissionList[2].characterId);
         Assert.All(Player.ToyMissionList, wish => Assert.True(wish.mission.isRewarded));
     }
 
@@ -30,7 +31,7 @@ public sealed class WishTests : MissionTest
         }
         PlayStage(worth: 5);
         Assert.Equal(1, InMail(VORNA_ENUM_Mail.MISSION_REWARD, SurpriseBox));
-        Assert.Equal(7 * 3 * 150, InMail(VORNA_ENUM_Mail.MISSION_REWARD, Coins));
+        Assert.Equal(7 * 3 * Rules.WishRule.Amount, InMail(VORNA_ENUM_Mail.MISSION_REWARD, Coins));
         ComeBack(1);
         Assert.Equal(1, Round);
     }
@@ -81,7 +82,7 @@ public sealed class WishTests : MissionTest
         popup.GetBelow<DMissionToyRound>()!.OnClickLastRoundRewardBtn();
         Loop.Advance(40);
         Assert.Same(popup, Top);
-        Assert.Contains("22:59 left", Read(popup));
+        Assert.Contains(Words("Lobby_Mission_Words_TimeLimit(22:59)"), Read(popup));
         Press(popup, "Gift");
         Assert.IsType<DRandomItemRatioSimplePopup>(Top);
     }

@@ -39,7 +39,7 @@ public sealed class ErrorTests : EngineTest
     public void Each_error_says_what_can_be_done(int code, string text, string shown)
     {
         Popups.OpenErrorPopup(Refusal(code, text));
-        Assert.Equal(shown, PopupMessageTests.Read(Assert.Single(Popups.ActivePopupList)));
+        Assert.Equal(shown, Read(Assert.Single(Popups.ActivePopupList)));
     }
 
     [Fact]
@@ -50,7 +50,7 @@ public sealed class ErrorTests : EngineTest
         DNetworkHandler.Instance.RequestEnterMailInfo(_ => Recorded.Add("mails"));
         Loop.Advance(45);
         _errCode = 0;
-        PopupMessageTests.Press(Popups.GetActivePopup("CommonTitlePopup")!, "Yes");
+        Press(Popups.GetActivePopup("CommonTitlePopup")!, "Yes");
         Assert.Single(_server.Requests);
         Loop.Advance(90);
         Assert.Equal(2, _server.Requests.Count);
@@ -58,7 +58,7 @@ public sealed class ErrorTests : EngineTest
         Assert.Empty(Popups.ActivePopupList);
     }
 
-    private static void TryAgain() => PopupMessageTests.Press(Popups.GetActivePopup("CommonTitlePopup")!, "Yes");
+    private static void TryAgain() => Press(Popups.GetActivePopup("CommonTitlePopup")!, "Yes");
 
     [Fact]
     public void No_retry_is_lost_to_another_error_a_notice_or_a_request_in_the_pause()
@@ -71,7 +71,7 @@ public sealed class ErrorTests : EngineTest
         Popups.OpenCommonTitlePopup("Notice", "comes between", () => Recorded.Add("read"));
         DNetworkHandler.Instance.RequestEnterEventLobby(_ => Recorded.Add("events"));
         Loop.Advance(45);
-        PopupMessageTests.Press(Popups.GetActivePopup("CommonTitlePopup")!, "Yes");
+        Press(Popups.GetActivePopup("CommonTitlePopup")!, "Yes");
 
         _errCode = 0;
         TryAgain();
@@ -115,29 +115,29 @@ public sealed class ErrorTests : EngineTest
         var popup = (DNicknamePopup)Popups.OpenPopup("NicknamePopup", onClose: () => Recorded.Add("closed"))!;
         popup._OnMakeNickname += () => Recorded.Add("named");
         var field = popup.GetBelow<TextField>()!;
-        PopupMessageTests.Press(popup, "Ok");   // nothing typed
+        Press(popup, "Ok");   // nothing typed
         foreach (string name in new[] { "a<b", "a b" })
         {
             field.Value = name;
-            PopupMessageTests.Press(popup, "Ok");
-            Assert.Contains("Try another one.", PopupMessageTests.Read(popup));
+            Press(popup, "Ok");
+            Assert.Contains("Try another one.", Read(popup));
             Assert.True(field.IsFocused);
         }
         Assert.Empty(_server.Requests);
 
         field.Value = "Mina";
-        Assert.DoesNotContain("Try another one.", PopupMessageTests.Read(popup));
+        Assert.DoesNotContain("Try another one.", Read(popup));
         _errCode = 20002;   // not the name's fault, so it may be sent again
-        PopupMessageTests.Press(popup, "Ok");
+        Press(popup, "Ok");
         _errCode = 20003;
-        PopupMessageTests.Press(Popups.GetActivePopup("CommonTitlePopup")!, "Yes");
+        Press(Popups.GetActivePopup("CommonTitlePopup")!, "Yes");
         Loop.Advance(90);
-        Assert.Contains("That name is taken.", PopupMessageTests.Read(popup));
+        Assert.Contains("That name is taken.", Read(popup));
 
         _errCode = 0;
-        PopupMessageTests.Press(popup, "Ok");
-        Assert.Equal("Your name | Mina | Nice to meet you! | OK", PopupMessageTests.Read(popup));
-        PopupMessageTests.Press(popup, "Ok");
+        Press(popup, "Ok");
+        Assert.Equal("Your name | Mina | Nice to meet you! | OK", Read(popup));
+        Press(popup, "Ok");
         Assert.Equal(["closed", "named"], Recorded);
     }
 }

@@ -9,16 +9,6 @@ public sealed class PopupMessageTests : EngineTest
 {
     private static DPopupManager Popups => DPopupManager.Instance;
 
-    /// <summary>The popup's texts, from top to bottom.</summary>
-    internal static string Read(Component popup) =>
-        string.Join(" | ", popup.GetAllBelow<TextBlock>().Where(text => text.IsActive && text.Text != "").Select(text => text.Text));
-
-    internal static void Press(Component popup, string button)
-    {
-        popup.GetAllBelow<Button>().Find(found => found.GameObject.Name == button)!.Click();
-        Loop.Advance(45);
-    }
-
     public PopupMessageTests() => DDataManager.Instance.OptionData.LanguageType = EDLanguageType.EN;
 
     [Fact]

@@ -4,7 +4,9 @@ using System.Text.Json.Nodes;
 using System.Text.RegularExpressions;
 using Microsoft.Data.Sqlite;
 using SkiaSharp;
+using Vorna.Protocol;
 using Vorna.Server;
+using static Vorna.Protocol.VORNA_ENUM_Shop;
 
 namespace Vorna.Tests;
 
@@ -13,6 +15,10 @@ public sealed class RoadTests : IDisposable
 {
     /// <summary>What the game writes to the console when something goes wrong.</summary>
     internal const string Errors = @"(?m)^(Error|Assertion|Exception|VORNA_\w+): |Unhandled exception|can't be read";
+
+    private const int Coins = 10001, Rubies = 10002, Hearts = 10003, Tokens = 10006;
+
+    private static readonly Rules Rules = new();
 
     private readonly string _folder = Directory.CreateTempSubdirectory("vorna").FullName;
 
@@ -40,8 +46,8 @@ public sealed class RoadTests : IDisposable
         Assert.Equal(3, Ask<long>("three", "SELECT count(*) FROM stages"));
         Assert.Equal(3, Ask<long>("three", "SELECT count(*) FROM reports WHERE request = 'VORNA_REQ_InGameLog'"));
         Assert.Null(player["Run"]);   // no stage is left open
-        Assert.True((int)player["Coins"]! > 300);
-        Assert.True((int)player["Level"]! > 1 || (int)player["Exp"]! >= 30);   // ten for each stage, and more for points
+        Assert.True((int)player["Coins"]! > Rules.Start.Single(gift => gift.RewardId == Coins).Amount);
+        Assert.True((int)player["Level"]! > 1 || (int)player["Exp"]! >= 3 * Rules.Stage.Exp);
         Assert.True((int)player["BestScore"]! > 10000);
     }
 
@@ -49,7 +55,7 @@ public sealed class RoadTests : IDisposable
     public async Task A_new_player_goes_through_the_tutorial_a_stage_and_every_feature_and_the_books_are_right()
     {
         const string Name = "whole";
-        const int Stones = 14, CapsuleTickets = 33, PracticeTickets = 31, FreeHearts = 8, ChargedHearts = 5;
+        const int Stones = 14, CapsuleTickets = 33, PracticeTickets = 31, FreeHearts = 8;
         Player Books() => JsonSerializer.Deserialize(Ask<string>(Name, "SELECT state FROM players"), PlayerText.Default.Player)!;
 
         AssertShowsSomething(await Play(Name, 16000, Tutorial));
@@ -73,13 +79,21 @@ public sealed class RoadTests : IDisposable
         AssertShowsSomething(await Play(Name, 12000, RoundTrip, "--clock", "2026-06-01T12:20Z"));
         var after = Books();
 
-        const int LoginGift = 500, StepGift = 500, BoughtCoins = 600, CoinPrice = 10, BoughtHearts = 5, HeartPrice = 5, Parcel = 7;
-        Assert.Equal(before.Coins + LoginGift + StepGift + BoughtCoins, after.Coins);
-        Assert.Equal(before.Rubies - CoinPrice - HeartPrice + Parcel, after.Rubies);
-        Assert.Equal(Math.Max(before.Hearts, ChargedHearts) + BoughtHearts, after.Hearts);
+        Product[] bought = [.. ((VORNA_ENUM_Shop[])[COIN, HEART, RUBY]).Select(shop => Product.Of(Rules, shop).First())];
+        var (login, levelGift, step) = (Rules.LoginDays[0], Rules.LevelGifts[0], Rules.Homes[before.Toys[0].Id].DioramaStepList[1]);
+        (int Reward, int Amount)[] given =
+        [
+            (login.RewardId, login.Amount), (levelGift.RewardId, levelGift.Amount), (step.RewId, step.RewNum),
+            .. bought.Select(product => (product.RewardId, product.Amount + product.Bonus)),
+        ];
+        int Given(int reward) => given.Where(gift => gift.Reward == reward).Sum(gift => gift.Amount);
+        Assert.Equal(before.Coins + Given(Coins), after.Coins);
+        Assert.Equal(before.Rubies + Given(Rubies) - bought.Sum(product => product.Price), after.Rubies);
+        Assert.Equal(Math.Max(before.Hearts, Rules.Heart.Charged) + Given(Hearts), after.Hearts);
+        Assert.Equal(before.Items[CapsuleTickets] - 1 + Given(Tokens), after.Items[CapsuleTickets]);
         Assert.Equal(2, after.Toys.Count);
-        Assert.Equal(1, after.Items[CapsuleTickets]);   // one is spent, and the gift for level 2 is another
-        Assert.Equal((2, 44), (after.Toys[0].HomeStep, after.Items[Stones]));
+        Assert.Equal(2, after.Toys[0].HomeStep);
+        Assert.Equal(50 - step.EleNum, after.Items[Stones]);
         Assert.Contains(FreeHearts, after.Buffs.Keys);
         Assert.Equal((true, false), (before.AreWishesUnseen, after.AreWishesUnseen));
         Assert.Single(after.HeartsGiven);

@@ -1,5 +1,4 @@
 using Vorna.Engine;
-using static Vorna.Tests.PopupMessageTests;
 
 namespace Vorna.Tests;
 

@@ -1,11 +1,34 @@
 using Vorna.Engine;
 using Vorna.Protocol;
+using Vorna.Server;
 using static Vorna.DShopPopup;
+using static Vorna.Protocol.VORNA_ENUM_ProductEvent;
 
 namespace Vorna.Tests;
 
 public sealed class ShopTests : ShopperTest
 {
+    private const int QuickHearts = 10009;
+    private const string Thanks = "All_Shop_Desc_Purchase_success";
+
+    public ShopTests() => Arrange(turn =>   // products of these tests' own, whatever is sold at present
+    {
+        Sell(VORNA_ENUM_Shop.HEART, 1, amount: 5, bonus: 0, extra: 0, price: 5, NONE);
+        Sell(VORNA_ENUM_Shop.HEART, 2, amount: 10, bonus: 2, extra: 0, price: 10, BONUS);
+        Sell(VORNA_ENUM_Shop.HEART, 3, amount: 10, bonus: 0, extra: 1, price: 15, NONE);
+        Sell(VORNA_ENUM_Shop.HEART, 4, amount: 25, bonus: 0, extra: 0, price: 25, NONE);
+        Sell(VORNA_ENUM_Shop.COIN, 1, amount: 600, bonus: 0, extra: 0, price: 10, NONE);
+        Sell(VORNA_ENUM_Shop.COIN, 4, amount: 6000, bonus: 1200, extra: 0, price: 100, BEST);
+
+        void Sell(VORNA_ENUM_Shop shop, int id, int amount, int bonus, int extra, int price, VORNA_ENUM_ProductEvent mark)
+        {
+            var products = turn.Rules.Products;
+            int place = Array.FindIndex(products, product => product.Shop == shop && product.ProductId == id);
+            int reward = shop == VORNA_ENUM_Shop.HEART ? Hearts : Coins;
+            products[place] = new(shop, id, products[place].Icon, reward, amount, bonus, QuickHearts, extra, price, mark, "-");
+        }
+    });
+
     private void Open(E_TAB_STATE tab, int rubies)
     {
         Arrange(turn => turn.Player.Rubies = rubies);
@@ -20,16 +43,17 @@ public sealed class ShopTests : ShopperTest
     }
 
     [Theory]
-    [InlineData(E_TAB_STATE.HEART, 1, "12 | 10 + 2 hearts | Bonus | 10", 90, 12, 0, 0)]
-    [InlineData(E_TAB_STATE.HEART, 2, "1 | 10 | + Hour of quick hearts | 15", 85, 10, 0, 1)]
-    [InlineData(E_TAB_STATE.COIN, 3, "7,200 | 6,000 + 1,200 coins | Best | 100", 0, 0, 7200, 0)]
-    public void A_product_brings_what_its_card_says(E_TAB_STATE tab, int card, string says, int rubies, int hearts, int coins, int gifts)
+    [InlineData(E_TAB_STATE.HEART, 1, "12 | Lobby_Shop_Desc_Heart_Item_1(10, 2) | All_Shop_Words_Bonus | 10", 90, 12, 0, 0)]
+    [InlineData(E_TAB_STATE.HEART, 2, "1 | 10 | + Item_Name_HeartTime | 15", 85, 10, 0, 1)]
+    [InlineData(E_TAB_STATE.COIN, 3, "7,200 | Lobby_Shop_Desc_Coin_Item_1(6,000, 1,200) | All_Shop_Words_Best | 100", 0, 0, 7200, 0)]
+    public void A_product_brings_what_its_card_says(E_TAB_STATE tab, int card, string says,
+        int rubies, int hearts, int coins, int gifts)
     {
         var (hadHearts, hadCoins, hadGifts) = (HeartCount, CoinCount, Player.RPMailInfo.CurrentValue.giftMailCount);
         Open(tab, 100);
-        Assert.Equal(says, Read(Card(card)));
+        Assert.Equal(Words(says), Read(Card(card)));
         Buy(card);
-        Assert.StartsWith("Thank you!", Read(Top));
+        Assert.StartsWith(Words(Thanks), Read(Top));
         Restart();
         Assert.Equal((rubies, hadHearts + hearts, hadCoins + coins), (RubyCount, HeartCount, CoinCount));
         Assert.Equal(hadGifts + gifts, Player.RPMailInfo.CurrentValue.giftMailCount);
@@ -38,17 +62,18 @@ public sealed class ShopTests : ShopperTest
     [Fact]
     public void Nobody_pays_more_than_they_have_seen()
     {
+        int salePrice = 10 * (100 - Rules.CoinSale.Percent) / 100;
         Open(E_TAB_STATE.COIN, 100);
         Time.Now += TimeSpan.FromDays(3);
         Buy(0);
         Press(Top, "Close");
-        Assert.Equal((92, "600 | Sale | 10 | 8"), (RubyCount, Read(Card(0))));
+        Assert.Equal((100 - salePrice, Words($"600 | All_Shop_Words_Sale | 10 | {salePrice}")), (RubyCount, Read(Card(0))));
 
         Time.Now += TimeSpan.FromDays(2);
         Buy(0);
         Assert.StartsWith("This event has ended.", Read(Top));
         Press(Top, "Close");
-        Assert.Equal((92, "600 | 10"), (RubyCount, Read(Card(0))));
+        Assert.Equal((100 - salePrice, "600 | 10"), (RubyCount, Read(Card(0))));
     }
 
     [Theory]
@@ -79,7 +104,7 @@ public sealed class ShopTests : ShopperTest
         Buy(0);
         Retry();
         Retry();
-        Assert.StartsWith("Thank you!", Read(Top));
+        Assert.StartsWith(Words(Thanks), Read(Top));
         Assert.Equal((90, coins + 600), (RubyCount, CoinCount));
     }
 

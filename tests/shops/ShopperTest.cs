@@ -8,7 +8,7 @@ namespace Vorna.Tests;
 /// <summary>A player in the lobby of a real server, whose state a test can arrange.</summary>
 public abstract class ShopperTest : ServerTest
 {
-    protected const int Coins = 10001, Rubies = 10002, Hearts = 10003, TrickTickets = 10005, SurpriseBox = 10007;
+    protected const int Coins = 10001, Rubies = 10002, Hearts = 10003, PracticeTickets = 10004, TrickTickets = 10005, SurpriseBox = 10007;
     protected const string StoreKey = "key of the store";
 
     private readonly Arranger _arranger = new();
@@ -49,10 +49,6 @@ public abstract class ShopperTest : ServerTest
     /// <summary>A card of the shop's open tab, in reading order.</summary>
     protected static DShopListProductSlot Card(int number) =>
         DShopPopup.Address.Active!.GetBelow<DShopListBox>()!.ItemCompDic[number / 2].GetAllBelow<DShopListProductSlot>()[number % 2];
-
-    protected static string Read(Component shown) => PopupMessageTests.Read(shown);
-
-    protected static void Press(Component shown, string button) => PopupMessageTests.Press(shown, button);
 
     /// <summary>Accepts the offer to retry, and waits out its one-second delay.</summary>
     protected static void Retry()

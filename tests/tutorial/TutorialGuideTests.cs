@@ -221,7 +221,7 @@ public sealed class TutorialGuideTests : TutorialTest
             Tutorial.LoadTurtorial("TutorialCollectEvent",
                 new DTutorialCollectEventAttribute { BundleName = bundle, CloseAction = () => closed.Add(bundle) });
             Tap("CollectPage", "Following");
-            Assert.Contains(bundle.EndsWith('1') ? "screw" : "wool", PopupMessageTests.Read(Front!));
+            Assert.Contains(bundle.EndsWith('1') ? "screw" : "wool", Read(Front!));
             Follow("TutorialCollectEvent");
         }
         Assert.Equal(["CollectEvent_001", "CollectEvent_002"], closed);
