@@ -17,6 +17,11 @@ public sealed class CollectionTests : CollectorTest
         Wait(0.6f);
     }
 
+    private const int PracticeTicket = 31;
+
+    /// <summary>What a new toy needs to reach a level.</summary>
+    private static int ExpBelow(int level) => Rules.CharacterLevels.Where(row => row.Key < level).Sum(row => row.Value.exp);
+
     private static void Select(int id) => List.GetSlot(id)!.Get<Button>()!.Click();
 
     [Fact]
@@ -69,10 +74,26 @@ public sealed class CollectionTests : CollectorTest
         Assert.Equal((1, 0, true), (Panel.CurrentCharacter!.id, List.GetCurrentPage(), Panel.IsActive));
     }
 
+    [Fact]
+    public void The_preview_of_a_level_ends_where_the_chosen_tickets_lead()
+    {
+        int worth = Rules.Items[PracticeTicket].itemParam, toGate = (int)Math.Ceiling(ExpBelow(10) / (double)worth);
+        Give(Practice, toGate + 9);
+        Open();
+        Press("LevelUp");
+        foreach (var (presses, count) in new[] { (3, 4), (7, 11), (-8, 3), (toGate + 3, toGate) })
+        {
+            for (int i = 0; i < Math.Abs(presses); i++) Press(presses > 0 ? "More" : "Fewer", thenWait: 0);
+            Wait(8);
+            int level = Enumerable.Range(1, 10).Last(level => ExpBelow(level) <= count * worth);
+            int rest = count * worth - ExpBelow(level);
+            Assert.Equal($"{count}", Text("Count"));
+            Assert.StartsWith($"<color=#FF2F2F>{level}</color>", Text("Have/Level"));
+            Assert.Equal(level < 10 ? $"{100 * rest / Rules.CharacterLevels[level].exp}%" : null, Text("Have/Now/Text"));
+        }
+    }
+
     [Theory]
-    [InlineData("LevelUp", "+++", "4", "<color=#FF2F2F>3</color>", "90%")]
-    [InlineData("LevelUp", "++++++++++--------", "3", "<color=#FF2F2F>3</color>", "40%")]
-    [InlineData("LevelUp", "*", "34", "<color=#FF2F2F>10</color>", null)]
     [InlineData("TrickUp", "++---", "1", "1/5", "50%")]
     [InlineData("TrickUp", "*", "30", "<color=#FF2F2F>5</color>", "MAX")]
     [InlineData("TrickUp", "*.-", "29", "<color=#FF2F2F>4</color>", "93%")]
@@ -109,7 +130,10 @@ public sealed class CollectionTests : CollectorTest
         if (fault != null) TryAgain();
         Assert.Equal(("1/10", true), (Text("LevelCount"), IsProtected));
         Wait(4);
-        Assert.Equal(("3/10", "40%", false, 9), (Text("LevelCount"), Text("LevelGauge/Text"), IsProtected, Tickets.characterExpTicket));
+        var toy = Player.GetCharacter(1)!;
+        Assert.Equal(3 * Rules.Items[PracticeTicket].itemParam, ExpBelow(toy.curLevel) + toy.curExp);
+        Assert.Equal(($"{toy.curLevel}/10", $"{100 * toy.curExp / toy.maxExp}%"), (Text("LevelCount"), Text("LevelGauge/Text")));
+        Assert.Equal((false, 9), (IsProtected, Tickets.characterExpTicket));
     }
 
     [Fact]
@@ -153,11 +177,12 @@ public sealed class CollectionTests : CollectorTest
     public void Only_a_gate_that_was_paid_for_is_celebrated()
     {
         Give(Toy + 2);
-        Give(Coins, 3000);
-        Ask(new VORNA_REQ_AppendExp { characterId = 1, exp = 1660 });
+        var gate = Rules.CharacterLevels.Values.First(level => level.levelUpUnlockCoin > 0);
+        Give(Coins, gate.levelUpUnlockCoin);
+        Ask(new VORNA_REQ_AppendExp { characterId = 1, exp = ExpBelow(10) });
         Open();
         Wait(2);
-        Assert.Equal("3000", Text("Unlock/Price/Words"));
+        Assert.Equal($"{gate.levelUpUnlockCoin}", Text("Unlock/Price/Words"));
         Press("Unlock");
         Press("Cancel");
         Select(2);

@@ -17,6 +17,9 @@ public sealed class StepUpTests : ShopperTest
     private static Character Toy => Player.RPCharacterInfo.CurrentValue.equippedCharacter!;
     private static int Stones => Player.GetDioramaElement(Toy.diorama.elementId).Value.count;
 
+    private static Home.Step StepFrom(int step) => Rules.Homes[1].DioramaStepList[step];
+    private static int LevelFor(int step) => Rules.HomeGates.Single(gate => gate.Step == step + 1).ToyLevel;
+
     private void Have(int step, int level, int stones)
     {
         int stone = Toy.diorama.elementId;
@@ -38,12 +41,13 @@ public sealed class StepUpTests : ShopperTest
     }
 
     [Theory]
-    [InlineData(1, 3, 6, 500)]
-    [InlineData(2, 8, 25, 3)]
-    [InlineData(3, 12, 60, 3)]
-    [InlineData(4, 18, 120, 20)]
-    public void A_step_needs_its_level_and_its_stones_and_sends_the_listed_reward(int step, int level, int stones, int amount)
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    [InlineData(4)]
+    public void A_step_needs_its_level_and_its_stones_and_sends_the_listed_reward(int step)
     {
+        var (level, stones, amount) = (LevelFor(step), StepFrom(step).EleNum, StepFrom(step).RewNum);
         foreach (var (tooLow, tooFew) in new[] { (1, 0), (0, 1) })
         {
             Have(step, level - tooLow, stones - tooFew);
@@ -69,7 +73,7 @@ public sealed class StepUpTests : ShopperTest
     [Fact]
     public void Spent_stones_are_gone_when_the_toys_are_redrawn()
     {
-        Have(step: 1, level: 3, stones: 7);
+        Have(step: 1, LevelFor(1), StepFrom(1).EleNum + 1);
         int stonesAtRedraw = 0;
         using var redraws = Player.RPCharacterInfo.Subscribe(_ => stonesAtRedraw = Stones);
         Ask(Client.ReqStepUpDiorama(Toy.id, Toy.diorama.id));
@@ -101,15 +105,16 @@ public sealed class StepUpTests : ShopperTest
     [Fact]
     public void The_last_step_leads_from_the_button_through_the_growing_home_to_reward_and_buff()
     {
-        Have(4, 18, 119);
+        int stones = StepFrom(4).EleNum;
+        Have(4, LevelFor(4), stones - 1);
         var panel = OpenPanel();
         var home = Find.First<DDioramaStage>();
-        Assert.Contains("Lv.18 | 119/120", Read(panel));
-        Have(4, 18, 120);
+        Assert.Contains($"Lv.{LevelFor(4)} | {stones - 1}/{stones}", Read(panel));
+        Have(4, LevelFor(4), stones);
         Assert.Same(home, Find.First<DDioramaStage>());
 
         Press(panel, "StepUp");
-        Assert.Contains("X20", Read(Top));
+        Assert.Contains($"X{StepFrom(4).RewNum}", Read(Top));
         Press(Top, "Yes");
         var growing = Find.All<DDioramaStage>().Single(stage => stage.CharacterCtrl == null);
         Assert.Equal((4, "Close"), (growing.CurrentStep, Read(Top)));
@@ -118,7 +123,7 @@ public sealed class StepUpTests : ShopperTest
         Assert.Contains("Home complete!", Read(Top));
 
         Press(Top, "Done");
-        Assert.Contains("X20", Read(Top));
+        Assert.Contains($"X{StepFrom(4).RewNum}", Read(Top));
         Top.Close();
         Loop.Advance(45);
         Assert.Contains("10", Read(Assert.IsType<DRewardNotiPopup>(Top)));
@@ -133,7 +138,7 @@ public sealed class StepUpTests : ShopperTest
     [Fact]
     public void A_step_up_show_that_is_left_early_does_not_affect_the_next_preview()
     {
-        Have(3, 12, 0);
+        Have(3, LevelFor(3), 0);
         var popup = DDioramaPreviewPopup.Address.Open()!;
         popup.SetupPreview(Toy, DioramaPreviewPopupType.StepUp);
         Loop.Advance(8, seconds: 0.25f);
@@ -157,13 +162,13 @@ public sealed class StepUpTests : ShopperTest
         popup.SetTargetCharacter(Toy);
         DStepUpPopup.Address.Open()!.ShowHome(MadeUp.Toy(7, 1));
         Loop.Advance(10);
-        Assert.DoesNotContain("X500", Read(popup));
+        Assert.DoesNotContain($"X{StepFrom(1).RewNum}", Read(popup));
     }
 
     [Fact]
     public void The_notice_leads_to_the_home_of_its_toy()
     {
-        Have(1, 3, 6);
+        Have(1, LevelFor(1), StepFrom(1).EleNum);
         var popup = DStepUpNotiPopup.Address.Open(new()
         {
             customMessage = new DStepUpNotiPopup.StepUpCandidateInfo { candidates = [Toy] },
@@ -172,6 +177,6 @@ public sealed class StepUpTests : ShopperTest
         Press(popup, "Build");
         Assert.Equal(["skip"], Recorded);
         Press(Top.GetBelow<DDioramaInfoPanel>()!, "Steps");
-        Assert.Contains("STEP 1 | STEP 2 | X500", Read(Top));
+        Assert.Contains($"STEP 1 | STEP 2 | X{StepFrom(1).RewNum}", Read(Top));
     }
 }

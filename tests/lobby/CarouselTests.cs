@@ -131,7 +131,7 @@ public sealed class CarouselTests : LobbyTest
     public void The_key_equips_the_toy_that_was_in_the_middle_and_a_refusal_leaves_the_buttons_working()
     {
         Server.Respond = request => (200, ScriptedServer.Body((int)VORNA_ENUM_ErrCode.ERR_EVENT_FINISHED));
-        Press(Lobby, "characterChangeButton");
+        Press(Lobby, "characterChangeButton", thenWait: 0.5f);
         Assert.True(Popups.IsOpenedPopup("PopupToastMsg"));
         Loop.Advance(60);
         Assert.Empty(Server.Requests);

@@ -45,7 +45,8 @@ public sealed class CalendarEventTests : MissionTest
             popup.Close();
             Until(() => !popup.IsActive);
         }
-        Assert.Equal((4, rubies + 10), (closings, RubyCount));
+        int won = Rules.CollectSteps.Where(step => step.RewardId == Rubies).Sum(step => step.Amount);
+        Assert.Equal((4, rubies + won), (closings, RubyCount));
         Assert.False(IsJoined);
         Assert.Null(PlayStage(items: 9).GetResponseMessage<MissionCollectItemInfoOnClearStage>());
     }
@@ -91,7 +92,8 @@ public sealed class CalendarEventTests : MissionTest
             var notify = Notify<LoginPresenceEventRewardNotify>()!;
             Assert.Equal((day, 15), (notify.round, notify.eventInfo.rewardList.Count));
         }
-        Assert.Equal(70, InMail(VORNA_ENUM_Mail.EVENT_REWARD, Rubies));
+        int given = Rules.LoginDays.Skip(1).Where(gift => gift.RewardId == Rubies).Sum(gift => gift.Amount);
+        Assert.Equal(given, InMail(VORNA_ENUM_Mail.EVENT_REWARD, Rubies));
         EnterLobby();
         Assert.Null(Notify<LoginPresenceEventRewardNotify>());
         ComeBack(1);
@@ -116,14 +118,14 @@ public sealed class CalendarEventTests : MissionTest
     [Fact]
     public void The_stamp_is_earned_once_a_week_and_leads_to_a_picture()
     {
-        Arrange(turn => (turn.Player.StampStages, turn.Player.StampHearts) = (19, 4));
+        Arrange(turn => (turn.Player.StampStages, turn.Player.StampHearts) = (Rules.StampRule.Stages - 1, Rules.StampRule.Hearts - 1));
         PlayStage();
         Arrange(turn => new StampCard().OnHeartRequestGranted(turn, sender: null!));
         Assert.Null(Notify<MissionQuibStampEventRewardNotify>());   // the game shows it only after a stage
         PlayStage();
         Assert.NotNull(Notify<MissionQuibStampEventRewardNotify>());
         PlayStage();
-        Assert.Equal(2, InMail(VORNA_ENUM_Mail.EVENT_REWARD, TrickTickets));
+        Assert.All(Rules.StampGifts, gift => Assert.Equal(gift.Amount, InMail(VORNA_ENUM_Mail.EVENT_REWARD, gift.RewardId)));
         string earned = Card().stampId;
         ComeBack(7);
         Assert.NotEqual(earned, Card().stampId);
@@ -141,8 +143,11 @@ public sealed class CalendarEventTests : MissionTest
         Assert.True(Ask(Client.ReqStartCompanyMission(1)).HasError);
         Assert.True(Ask(Client.ReqJoinMissionCollectItemEvent()).HasError);
         Arrange(turn => Levels.Grow(turn, turn.Rules.UserLevels.Take(4).Sum(level => level.Exp)));
-        Assert.Equal(2, Assert.Single(Notify<AchievementLevelEventRewardNotify>()!.rewardList).rewardAmount);
-        Assert.Equal(2, InMail(VORNA_ENUM_Mail.EVENT_REWARD, Tokens));
+        var gifts = Rules.LevelGifts.Where(gift => gift.Level <= 5).ToList();
+        var told = Notify<AchievementLevelEventRewardNotify>()!.rewardList;
+        Assert.Equal(gifts.Sum(gift => gift.Amount), told.Sum(gift => gift.rewardAmount));
+        Assert.All(gifts.GroupBy(gift => gift.RewardId), gift =>
+            Assert.Equal(gift.Sum(part => part.Amount), InMail(VORNA_ENUM_Mail.EVENT_REWARD, gift.Key)));
         EnterLobby();
         Assert.NotNull(Notify<UnlockCompanyMissionNotify>());
         Assert.NotNull(Notify<UnlockMissionCollectItemEventNotify>());
@@ -153,7 +158,8 @@ public sealed class CalendarEventTests : MissionTest
     {
         var bonuses = new[] { 1, 2, 3 }.Select(toy =>
             PlayStage(worth: 1, toy: toy).GetResponseMessage<ClearStage>()!.eventRewardList.Sum(reward => reward.rewardAmount));
-        Assert.Equal([0, 0, 20], bonuses.ToList());
+        int more = UsualAmount(VORNA_ENUM_Mission.INGAME_TOTAL_COIN_GET) * ThemeBonus.Percent / 100;
+        Assert.Equal([0, 0, more], bonuses.ToList());
     }
 
     [Fact]

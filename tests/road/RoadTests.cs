@@ -61,7 +61,8 @@ public sealed class RoadTests : IDisposable
         AssertShowsSomething(await Play(Name, 16000, Tutorial));
         var pupil = Books();
         Assert.Empty(pupil.TutorialPhases);
-        Assert.Equal(("Lina", 1, 1), (pupil.Nickname, pupil.Toys.Count, pupil.Items[CapsuleTickets]));
+        Assert.Equal(("Lina", 1), (pupil.Nickname, pupil.Toys.Count));
+        Assert.Equal(Rules.Present.Single(gift => gift.RewardId == Tokens).Amount, pupil.Items[CapsuleTickets]);
 
         await Play(Name, 12000, StageWithTricks(), "--clock", "2026-06-01T12:10Z");
         var before = Books();

@@ -58,10 +58,13 @@ public sealed class RuleTests : ServerTest
         LogIn();
         Play(1, 2);
         Ask<EnterBoosterShop>(Client.ReqEnterBoosterShop([]));
+        var before = Wealth();
         Assert.Equal((what, code), (what, Ask(request).ErrorCode));
         LogIn();
-        Assert.Equal((4, 100), (Player.RPHeartInfo.CurrentValue.count, Player.RPCoinInfo.CurrentValue.count));
-        Assert.Equal(2, Player.RPTicketInfo.CurrentValue.GetBoosterItemTicket(4));
+        Assert.Equal(before, Wealth());
+
+        static (int Hearts, int Coins, int Tickets) Wealth() => (Player.RPHeartInfo.CurrentValue.count,
+            Player.RPCoinInfo.CurrentValue.count, Player.RPTicketInfo.CurrentValue.GetBoosterItemTicket(4));
     }
 
     [Fact]
@@ -119,7 +122,7 @@ public sealed class RuleTests : ServerTest
         Ask<EnterStageContinueShop>(Client.ReqEnterStageContinueShop());
         Ask<BuyStageContinueProduct>(Client.ReqBuyStageContinueProduct(1));
         Ask<BuyStageContinueProduct>(Client.ReqBuyStageContinueProduct(1));
-        Assert.Equal(25, Player.RPRubyInfo.CurrentValue.count);
+        Assert.Equal(AtStart(RubyReward) - Rules.Continue.Price, Player.RPRubyInfo.CurrentValue.count);
         Assert.Equal(60006, Ask(Client.ReqEnterStageContinueShop()).ErrorCode);
     }
 
@@ -131,14 +134,18 @@ public sealed class RuleTests : ServerTest
         using var notices = DNetworkClient.ObservableNotificationStream.Subscribe(notice => Recorded.Add(notice.GetType().Name));
         var result = Ask<ClearStage>(Clear(Play(1, 3), points: 990_000, exp: 10_000, purity: 31));
 
-        // The booster adds 10% to the points. The experience is 60 plus 50%, which brings a level and its coins.
-        Assert.Equal((1_089_000, 99_000, 0),
-            (result.stageScoreResult.totalScore, result.stageScoreResult.itemBonus, result.stageScoreResult.levelBonus));
-        Assert.Equal(90, result.stageStateResult.expReward.rewardAmount);
-        Assert.Equal((2, 40, 1),
-            (Player.RPUserInfo.CurrentValue.level, Player.RPUserInfo.CurrentValue.exp, Player.RPUserInfo.CurrentValue.scoreBonus));
-        Assert.Equal(300 - 200 + 200, Player.RPCoinInfo.CurrentValue.count);
-        Assert.Equal(5, Player.RPHeartInfo.CurrentValue.count);
+        // The boosters add to the points, and to the experience, which brings a level and its coins.
+        int bonus = 990_000 * Rules.Buffs[1].buffValue / 100;
+        int exp = Rules.Stage.MostExp * (100 + Rules.Buffs[3].buffValue) / 100;
+        Assert.Equal(990_000 + bonus, result.stageScoreResult.totalScore);
+        Assert.Equal((bonus, 0), (result.stageScoreResult.itemBonus, result.stageScoreResult.levelBonus));
+        Assert.Equal(exp, result.stageStateResult.expReward.rewardAmount);
+        var (user, reached) = (Player.RPUserInfo.CurrentValue, Rules.UserLevels[1]);
+        Assert.Equal((2, exp - Rules.UserLevels[0].Exp), (user.level, user.exp));
+        Assert.Equal((CoinReward, reached.ScoreBonus), (reached.RewardId, user.scoreBonus));
+        int spent = PriceOfBooster(1) + PriceOfBooster(3);
+        Assert.Equal(AtStart(CoinReward) - spent + reached.RewardAmount, Player.RPCoinInfo.CurrentValue.count);
+        Assert.Equal(Rules.Heart.Charged, Player.RPHeartInfo.CurrentValue.count);
         Assert.Equal(
         [
             nameof(UserLevelUpNotify), nameof(AchievementLevelEventRewardNotify), nameof(AchieveBestScoreNotify),
@@ -147,9 +154,13 @@ public sealed class RuleTests : ServerTest
 
         // The toy has stopped at its first level gate with a full gauge.
         var toy = result.equippedCharacter!.characterResult;
-        Assert.Equal((1, 10, 400, 400), (toy.preLevel, toy.curLevel, toy.curExp, toy.maxExp));
-        Assert.True(Player.GetCharacter(toy.id) is { unlockLevelCoin: 3000, nextUnlockLevel: 20 });
-        Assert.Equal(3, Player.GetDioramaElement(result.stageStateResult.rewardList.Single().idValue).CurrentValue.count);
+        var gates = Rules.CharacterLevels.Where(level => level.Value.levelUpUnlockCoin > 0).ToList();
+        Assert.Equal((1, gates[0].Key), (toy.preLevel, toy.curLevel));
+        Assert.Equal((gates[0].Value.exp, gates[0].Value.exp), (toy.curExp, toy.maxExp));
+        var waiting = Player.GetCharacter(toy.id)!;
+        Assert.Equal((gates[0].Value.levelUpUnlockCoin, gates[1].Key), (waiting.unlockLevelCoin, waiting.nextUnlockLevel));
+        int stone = result.stageStateResult.rewardList.Single().idValue;
+        Assert.Equal(1 + 31 / Rules.Stage.Purity, Player.GetDioramaElement(stone).CurrentValue.count);
 
         Recorded.Clear();
         Time.Now += TimeSpan.FromDays(7);
@@ -212,6 +223,6 @@ public sealed class RuleTests : ServerTest
         int coins = Player.RPCoinInfo.CurrentValue.count;
         for (int i = 0; i < 2; i++)
             Assert.Equal(3, Ask<RequestTutorialReward>(Client.ReqRequestTutorialReward()).rewardList.Count);
-        Assert.Equal((0, coins + 300), (Left(), Player.RPCoinInfo.CurrentValue.count));
+        Assert.Equal((0, coins + InPresent(CoinReward)), (Left(), Player.RPCoinInfo.CurrentValue.count));
     }
 }

@@ -25,9 +25,6 @@ public abstract class ServerTest : EngineTest
 
     private LocalServer? _server;
 
-    /// <summary>The server's tables. Tests take prices, rewards and targets from here, so that tuning breaks none of them.</summary>
-    private protected static Rules Rules { get; } = new();
-
     protected FrozenClock Time { get; } = new();
 
     protected static DNetworkClient Client => DNetworkClient.Instance;

@@ -27,7 +27,7 @@ public sealed class WholeRoadTests : ServerTest
         Start();
         var stage = Ask<PlayStage>(Client.ReqRetryRequest(failed.requestMessage!));
         Assert.Equal(stage.stageSeq, Client.StageSeq);
-        Assert.Equal((4, coins - 100), (Player.RPHeartInfo.CurrentValue.count, Player.RPCoinInfo.CurrentValue.count));
+        Assert.Equal((4, coins - PriceOfBooster(2)), (Player.RPHeartInfo.CurrentValue.count, Player.RPCoinInfo.CurrentValue.count));
 
         Ask<PauseStage>(Client.ReqPauseStage());
         Ask<ContinueStage>(Client.ReqContinueStage());
@@ -36,7 +36,7 @@ public sealed class WholeRoadTests : ServerTest
         Assert.Equal(10, Ask<BuyStageContinueProduct>(Client.ReqBuyStageContinueProduct(offer.product.productId)).continueChance);
 
         Kill();
-        failed = Ask(Clear(stage, points: 50_000, gainCoin: 100, exp: 45, purity: 90));
+        failed = Ask(Clear(stage, points: 50_000, gainCoin: 100, exp: Rules.CharacterLevels[1].exp + 5, purity: 90));
         Assert.True(failed.HasError);
         Start();
         for (int i = 0; i < 2; i++)
@@ -49,10 +49,10 @@ public sealed class WholeRoadTests : ServerTest
         Start();
         Assert.Equal("Nubo7", LogIn().nickname);
         Ask<EnterLobby>(Client.ReqEnterLobby());
-        Assert.Equal((coins - 100 + 150, 12), (Player.RPCoinInfo.CurrentValue.count, Player.RPUserInfo.CurrentValue.exp));
-        Assert.Equal((2, 5),
-            (Player.GetCharacter(stage.equippedCharacter.characterId)!.curLevel,
-                Player.GetCharacter(stage.equippedCharacter.characterId)!.curExp));
+        Assert.Equal(coins - PriceOfBooster(2) + 150, Player.RPCoinInfo.CurrentValue.count);
+        Assert.Equal(Rules.Stage.Exp + 50_000 / Rules.Stage.PointsPerExp, Player.RPUserInfo.CurrentValue.exp);
+        var toy = Player.GetCharacter(stage.equippedCharacter.characterId)!;
+        Assert.Equal((2, 5), (toy.curLevel, toy.curExp));
         Assert.Equal(50_000, Play().weeklyBestScore);
     }
 

@@ -136,7 +136,7 @@ public sealed class MailBoxTests : ShopperTest
         Loop.Advance(480);
         Press(Assert.IsType<DGachaResultPopup>(Top), "Done");
         Assert.Equal((false, "BGM_Ingame_Result"), (DCommonUI.Instance.IsTopUIActive, DSoundPlayer.CurBGM));
-        Assert.Contains("X2 | Trick ticket", Read(Assert.IsType<DRewardPopup>(Top)));
+        Assert.Contains($"X{Rules.InsteadOfToy.Amount} | Trick ticket", Read(Assert.IsType<DRewardPopup>(Top)));
         Press(Top, "Yes");
         Assert.Equal((MailBox, 0), (Top, List.ItemCount));
     }
@@ -152,7 +152,7 @@ public sealed class MailBoxTests : ShopperTest
         });
         Press(MailBox, "Read");
         Press(Top, "Yes");
-        Assert.EndsWith("X2 | Trick ticket | Nubo is at max level, so you get this instead. | OK", Read(Top));
+        Assert.EndsWith($"X{Rules.InsteadOfToy.Amount} | Trick ticket | Nubo is at max level, so you get this instead. | OK", Read(Top));
         Press(Top, "Yes");
         Assert.Equal((MailBox, 0), (Top, List.ItemCount));
     }

@@ -99,10 +99,12 @@ public sealed class MailRuleTests : ShopperTest
             Mail.SendGift(turn, ADMIN_REWARD, 10100 + toy.Id, 1);
         });
         var answer = Ask(Client.ReqReadGiftMail(Box.giftMailList[0].mailId));
-        Assert.Equal((error, error == 0 ? 0 : 2), (answer.ErrorCode, Player.RPTicketInfo.CurrentValue.characterSkillExpTicket));
+        int tickets = error == 0 ? 0 : Rules.InsteadOfToy.Amount;
+        Assert.Equal((error, tickets), (answer.ErrorCode, Player.RPTicketInfo.CurrentValue.characterSkillExpTicket));
         Assert.Single(Box.giftMailList);
         if (error != 0)
-            Assert.Equal(2, DNetworkClient.ParseErrorMessage<CharacterMaxSkillLevelReward>(answer.ErrorMessage)!.reward!.rewardAmount);
+            Assert.Equal(tickets,
+                DNetworkClient.ParseErrorMessage<CharacterMaxSkillLevelReward>(answer.ErrorMessage)!.reward!.rewardAmount);
         else
         {
             var toy = ((CharacterRewardAttribute)answer.GetResponseMessage<ReadGiftMail>()!.rewardList[0].rewardAttribute!).character!;

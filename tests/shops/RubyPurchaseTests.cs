@@ -1,5 +1,6 @@
 using System.Net.Http.Json;
 using Vorna.Engine;
+using Vorna.Protocol;
 using Vorna.Sdk;
 using Vorna.Server;
 using VORNA.Network.Request;
@@ -11,6 +12,11 @@ public sealed class RubyPurchaseTests : ShopperTest
 {
     private const string FirstParcel = "a_tc_buy_ruby_20";
     private const int ShopId = 4;
+
+    /// <summary>The parcels: the first has more rubies, the second some hearts.</summary>
+    private static readonly Product[] Parcels = [.. Product.Of(Rules, VORNA_ENUM_Shop.RUBY)];
+    private static readonly int InFirst = Parcels[0].Amount + Parcels[0].Bonus;
+
     private static readonly HttpClient Web = new();
 
     private void EnterShop()
@@ -38,21 +44,21 @@ public sealed class RubyPurchaseTests : ShopperTest
         DQuibServiceController.Instance.SetOsprellLanguage("KR");   // as the login does for the service's country
         EnterShop();
         var (rubies, hearts) = (RubyCount, HeartCount);
-        Assert.Equal("3 | 5 | + Hearts | Free", Read(Card(1)));
+        Assert.Equal($"{Parcels[1].ExtraAmount} | {Parcels[1].Amount} | + Hearts | Free", Read(Card(1)));
         Buy(1);
         Assert.StartsWith("Thank you!", Read(Top));
         Press(Top, "Close");
         Assert.Contains("today's parcel", Read(Top));
         Assert.DoesNotContain("Free", Read(Top));
         Assert.Equal(20054, Ask(Client.ReqOrderBuyRubyInShop(ShopId, 1)).ErrorCode);
-        Assert.Equal((rubies + 5, hearts + 3), (RubyCount, HeartCount));
+        Assert.Equal((rubies + Parcels[1].Amount, hearts + Parcels[1].ExtraAmount), (RubyCount, HeartCount));
 
         Time.Now += TimeSpan.FromDays(1);
         ((DShopPopup)Top).RefreshCurrShopItemList();
         Loop.Advance(30);
         Assert.DoesNotContain("today's parcel", Read(Top));
         Buy(0);
-        Assert.Equal(rubies + 12, RubyCount);
+        Assert.Equal(rubies + Parcels[1].Amount + InFirst, RubyCount);
     }
 
     [Fact]
@@ -69,7 +75,7 @@ public sealed class RubyPurchaseTests : ShopperTest
         DPopupManager.Instance.CloseAllPopup();
         DShopPopup.Open(DShopPopup.E_TAB_STATE.RUBY);
         Loop.Advance(30);
-        Assert.Equal(rubies + 7, RubyCount);
+        Assert.Equal(rubies + InFirst, RubyCount);
     }
 
     [Fact]
@@ -82,7 +88,7 @@ public sealed class RubyPurchaseTests : ShopperTest
         Assert.Contains("(-62275)", Read(Top));
         Press(Top, "Close");
         Buy(0);
-        Assert.Equal(rubies + 7, RubyCount);
+        Assert.Equal(rubies + InFirst, RubyCount);
     }
 
     [Fact]
@@ -97,7 +103,7 @@ public sealed class RubyPurchaseTests : ShopperTest
             DPopupManager.Instance.CloseAllPopup();
             DShopPopup.Open(DShopPopup.E_TAB_STATE.HEART);
             Loop.Advance(30);
-            Assert.Equal((rubies + 7, visit == 0), (RubyCount, Top is DCommonPopup));
+            Assert.Equal((rubies + InFirst, visit == 0), (RubyCount, Top is DCommonPopup));
         }
     }
 
@@ -109,8 +115,8 @@ public sealed class RubyPurchaseTests : ShopperTest
         Assert.Equal(200, PostConfirmation(order));
         Assert.Equal(200, PostConfirmation(order));
         Restart();
-        Assert.Equal(rubies + 7, RubyCount);
-        Assert.Equal((0, rubies + 7), (Grant(order), RubyCount));
+        Assert.Equal(rubies + InFirst, RubyCount);
+        Assert.Equal((0, rubies + InFirst), (Grant(order), RubyCount));
     }
 
     [Fact]

@@ -169,7 +169,7 @@ public sealed class TutorialGuideTests : TutorialTest
     [Fact]
     public void The_guide_to_tickets_spends_some()
     {
-        Arrive(Guide.Tickets, turn => Rewards.Give(turn, PracticeTickets, 3));
+        Arrive(Guide.Tickets, turn => Rewards.Give(turn, PracticeTickets, 9));
         Tap("Lobby_Canvas", "characterButton");
         Follow("TutorialLevelUpTicket");
         Assert.True(Player.GetCharacter(1)!.curLevel > 1);

@@ -10,7 +10,7 @@ public sealed class TutorialPhaseTests : TutorialTest
     private static void AssertOnePresentAndNothingLeft()
     {
         Assert.Single(Player.RPCharacterInfo.CurrentValue.characterList);
-        Assert.Equal(50, Player.RPRubyInfo.CurrentValue.count);
+        Assert.Equal(AtStart(RubyReward) + InPresent(RubyReward), Player.RPRubyInfo.CurrentValue.count);
         Assert.False(Tutorial.IsTutorialPlay() || Tutorial.Dim.ActiveSelf || Tutorial.Finger.ActiveSelf);
         Assert.Single(Find.All<DTutorialSystemUI>());
     }

@@ -5,7 +5,9 @@ namespace Vorna.Server;
 /// <summary>A stage that is played with a toy of the week's material brings more coins.</summary>
 sealed class ThemeBonus : Feature
 {
-    private const int CoinReward = 10001, Percent = 20;
+    public const int Percent = 20;
+
+    private const int CoinReward = 10001;
 
     public override void OnStageCleared(Turn turn, Run run, VORNA_REQ_ClearStage report, VORNA_RES_ClearStage answer)
     {

@@ -1,0 +1,64 @@
+using System.Text.RegularExpressions;
+using Vorna.Engine;
+using Vorna.Server;
+
+namespace Vorna.Tests;
+
+/// <summary>Starts the engine's loop for one test and ends it afterwards. The clock moves only with <see cref="Loop.Advance"/>.</summary>
+[Collection("engine")]
+public abstract class EngineTest : IDisposable
+{
+    protected readonly List<string> Recorded = [];
+    protected readonly string Data = Directory.CreateTempSubdirectory("vorna").FullName;
+
+    /// <summary>The server's tables. Tests take prices, rewards and targets from here, so that tuning breaks none of them.</summary>
+    private protected static Rules Rules => field ??= new();
+
+    protected const int CoinReward = 10001, RubyReward = 10002;
+
+    protected static int AtStart(int reward) => Rules.Start.Where(gift => gift.RewardId == reward).Sum(gift => gift.Amount);
+    protected static int InPresent(int reward) => Rules.Present.Where(gift => gift.RewardId == reward).Sum(gift => gift.Amount);
+    protected static int PriceOfBooster(int product) => Rules.Boosters.Single(booster => booster.ProductId == product).Price;
+
+    protected EngineTest()
+    {
+        SdkLibraries.Choose();
+        Loop.Open();
+        Storage.Use(Data);
+        Clock.SetUtc(new DateTimeOffset(2026, 6, 1, 12, 0, 0, TimeSpan.Zero));
+        Chance.Seed(1);
+        Http.ShortestTimeout = 50;
+        Screen.Resize(640, 1136);
+        DAssetBundleManager.UsesBuildOutput = true;
+    }
+
+    /// <summary>Puts the game's texts in place of their keys: "3 | All_Shop_Words_Best" becomes "3 | Best".</summary>
+    protected static string Words(string withKeys) => Regex.Replace(withKeys, @"([A-Z]\w*_\w+)(?:\((.*?)\))?", key =>
+    {
+        string[] values = key.Groups[2].Success ? key.Groups[2].Value.Split(", ") : [];
+        return DDataManager.Instance.GameData.StringDescriptorManager.GetString(key.Groups[1].Value, values);
+    });
+
+    /// <summary>The texts that are shown below something, from top to bottom.</summary>
+    protected static string Read(Component shown) =>
+        string.Join(" | ", shown.GetAllBelow<TextBlock>().Where(text => text.IsActive && text.Text != "").Select(text => text.Text));
+
+    /// <summary>Presses the button of that name, or path, and waits until the next one can be pressed.</summary>
+    protected static void Press(Component within, string button, float thenWait = 0.75f)
+    {
+        var buttons = within.GetAllBelow<Button>();
+        var pressed = buttons.Find(found => ("/" + found.GameObject.Path).EndsWith("/" + button, StringComparison.Ordinal));
+        string others = string.Join(", ", buttons.Select(found => found.GameObject.Name));
+        Assert.True(pressed != null, $"{within.GameObject.Name} has no {button}, only {others}.");
+        pressed.Click();
+        Loop.Advance((int)(thenWait * 60));
+    }
+
+    public virtual void Dispose()
+    {
+        Loop.Close();
+        Directory.Delete(Data, recursive: true);
+        GC.SuppressFinalize(this);
+        LogWatch.Check();   // the last hooks may fail too
+    }
+}
