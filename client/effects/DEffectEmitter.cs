@@ -94,7 +94,7 @@ public sealed class DEffectEmitter : Component
             IsFinished = true;
             GameObject.SetActive(false);
         }
-        else if (_targetPool != null) DEffectSystem.Instance?.Return(this, rental);
+        else if (_targetPool != null) DEffectSystem.Instance?.Return(this);
     }
 
     private bool HaveAllEnded()

@@ -5,8 +5,8 @@ using Vorna.Engine;
 namespace Vorna;
 
 /// <summary>
-/// Rents out pooled effects. A non-looping effect returns by itself when it ends. Code that keeps an effect should store its
-/// <see cref="DEffectEmitter.Rental"/> and return it with that, because it may have been rented again by then.
+/// Rents out pooled effects. A non-looping effect returns by itself when it ends. Code that keeps an effect should keep a
+/// <see cref="HeldEffect"/>, because the emitter may have been rented again by then.
 /// </summary>
 public sealed class DEffectSystem : DSingleton<DEffectSystem>
 {
@@ -69,13 +69,7 @@ public sealed class DEffectSystem : DSingleton<DEffectSystem>
     /// <summary>Returns an effect that the caller is sure to still own.</summary>
     public void Return(DEffectEmitter? emitter)
     {
-        if (emitter.Alive() != null) Return(emitter, emitter!.Rental);
-    }
-
-    /// <summary>Returns an effect, unless that rental has already ended.</summary>
-    public void Return(DEffectEmitter? emitter, int rental)
-    {
-        if (emitter.Alive() is not { IsRented: true } live || live.Rental != rental) return;
+        if (emitter.Alive() is not { IsRented: true } live) return;
         live.EndRental();
         live.Transform.SetParent(_poolManager.Transform, keepWorld: false);
         live.Transform.LocalPosition = Vector3.Zero;

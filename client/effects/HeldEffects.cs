@@ -2,16 +2,14 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>
-/// Effects that are returned when their owner ends. Any that were returned earlier, and may be rented again, are skipped.
-/// </summary>
+/// <summary>Effects that are returned together, when their owner ends.</summary>
 public sealed class HeldEffects
 {
-    private readonly List<(DEffectEmitter Emitter, int Rental)> _effects = [];
+    private readonly List<HeldEffect> _effects = [];
 
     public void Add(DEffectEmitter? effect)
     {
-        if (effect != null) _effects.Add((effect, effect.Rental));
+        if (effect != null) _effects.Add(new(effect));
     }
 
     /// <summary>Plays a common UI effect centred on the parent, and adds it.</summary>
@@ -25,7 +23,7 @@ public sealed class HeldEffects
 
     public void ReturnAll()
     {
-        foreach (var (emitter, rental) in _effects) DEffectSystem.Instance?.Return(emitter, rental);
+        foreach (var effect in _effects) effect.Return();
         _effects.Clear();
     }
 }

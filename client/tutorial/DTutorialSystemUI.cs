@@ -16,8 +16,7 @@ public sealed class DTutorialSystemUI : Component
     [Wired] private DTextLabelController _toolTipText = null!, _inGameResultText = null!;
     [Wired] private DSortingOrderComponent _fingerEffectSortingOrder = null!;
 
-    private DEffectEmitter? _fingerEffect;
-    private int _fingerEffectRental;
+    private HeldEffect _fingerEffect;   // the pool takes its effects back when the scene changes
     private Transform? _target;
     private Vector3 _offset;
 
@@ -27,9 +26,6 @@ public sealed class DTutorialSystemUI : Component
 
     /// <summary>What the finger shows, or showed last.</summary>
     public string FingerAnimation { get; private set; } = "";
-
-    // The pool takes its effects back when the scene changes.
-    private DEffectEmitter? FingerEffect => _fingerEffect.Alive() is { } held && held.Rental == _fingerEffectRental ? held : null;
 
     protected override void OnCreated() => GameObject.Persist();
 
@@ -82,19 +78,16 @@ public sealed class DTutorialSystemUI : Component
 
     private void ShowEffect(bool isShown)
     {
-        if (isShown && FingerEffect == null)
-        {
-            _fingerEffect = DSortingOrderComponent.Load("Effect_Tutorial_Point", _finger.Transform, _fingerEffectSortingOrder.SortingOrder,
-                -1, EDAssetBundle.UICommonEffect)?.EffectEmitter;
-            _fingerEffectRental = _fingerEffect?.Rental ?? 0;
-        }
-        FingerEffect?.GameObject.SetActive(isShown);
-        if (isShown) FingerEffect?.PlayEffectEmitter(true, null);
+        if (isShown && !_fingerEffect.IsHeld)
+            _fingerEffect = new(DSortingOrderComponent.Load("Effect_Tutorial_Point", _finger.Transform,
+                _fingerEffectSortingOrder.SortingOrder, -1, EDAssetBundle.UICommonEffect)?.EffectEmitter);
+        _fingerEffect.Emitter?.GameObject.SetActive(isShown);
+        if (isShown) _fingerEffect.Emitter?.PlayEffectEmitter(true, null);
     }
 
     public void SetFingerEffect(float x, float y, float z, int order)
     {
-        if (FingerEffect is not { } effect) return;
+        if (_fingerEffect.Emitter is not { } effect) return;
         effect.SetSortingOrder(order);
         effect.Transform.LocalPosition = new Vector3(x, y, z);
     }

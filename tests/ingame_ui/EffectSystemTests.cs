@@ -33,15 +33,15 @@ public sealed class EffectSystemTests : EngineTest
     public void A_looping_effect_runs_until_its_holder_returns_it()
     {
         var effect = Play(Fever, loop: true);
-        int rental = effect.Rental;
+        var held = new HeldEffect(effect);
         Loop.Advance(300);
         Assert.True(effect.GameObject.ActiveInHierarchy);
-        Effects.Return(effect, rental);
+        held.Return();
         Assert.Equal((0, false), (Recorded.Count, effect.GameObject.ActiveInHierarchy));
 
         // It has a new holder now, so the old one can't return it.
         Assert.Same(effect, Play(Fever, loop: true));
-        Effects.Return(effect, rental);
+        held.Return();
         Assert.True(effect.GameObject.ActiveInHierarchy);
     }
 

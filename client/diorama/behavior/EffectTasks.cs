@@ -27,8 +27,7 @@ public sealed class DAPlayEffectEmitter : DioramaTask
     public bool SyncDirection;
 
     private SkeletonRenderer _carrier = null!;
-    private DEffectEmitter? _emitter;
-    private int _rental;
+    private HeldEffect _effect;
     private float _elapsed;
 
     protected override bool Begin()
@@ -36,7 +35,7 @@ public sealed class DAPlayEffectEmitter : DioramaTask
         ReturnEffect();
         if (DBehaviorUtil.FindBone(_target, BoneName) is not var (carrier, bone) || Owner.RentEffect(EmitterName) is not { } emitter)
             return false;
-        (_carrier, _emitter, _rental, _elapsed) = (carrier, emitter, emitter.Rental, 0);
+        (_carrier, _effect, _elapsed) = (carrier, new(emitter), 0);
         emitter.Transform.SetParent(Owner.Transform, keepWorld: false);   // so that it scales with the home
         DSpineUtil.AttachToBone(emitter.GameObject, carrier, bone, false, false, false);
         if (SyncDirection) emitter.SetFlipX(carrier.Skeleton!.FlipX);
@@ -49,19 +48,15 @@ public sealed class DAPlayEffectEmitter : DioramaTask
     {
         _elapsed += Clock.Delta;
         if (Duration > 0 && _elapsed >= Duration) ReturnEffect();
-        return _emitter.Alive() == null;
+        return !_effect.IsHeld;
     }
 
-    protected override void OnLateUpdate() => _emitter?.SetSortingOrder(_carrier.Order + AddtionalOrder);
+    protected override void OnLateUpdate() => _effect.Emitter?.SetSortingOrder(_carrier.Order + AddtionalOrder);
     protected override void OnTreeComplete() => ReturnEffect();
 
     private void ReturnEffect()
     {
-        if (_emitter.Alive() is { } emitter && emitter.Rental == _rental)
-        {
-            emitter.Get<BoneFollower>()?.Enabled = false;
-            DEffectSystem.Instance?.Return(emitter, _rental);
-        }
-        _emitter = null;
+        _effect.Emitter?.Get<BoneFollower>()?.Enabled = false;
+        _effect.Return();
     }
 }

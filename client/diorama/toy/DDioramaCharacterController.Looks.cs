@@ -14,7 +14,7 @@ public sealed partial class DDioramaCharacterController
     /// <summary>A direction with a smaller x than this doesn't turn the toy.</summary>
     private const float MinTurnX = 0.15f;
 
-    private readonly Dictionary<string, (DEffectEmitter Emitter, int Rental)> _attachedEffectDict = [];
+    private readonly Dictionary<string, HeldEffect> _attachedEffectDict = [];
     private int _addtionalOrder;
     private float _zRot;
     private bool _isShadowUnderCharacter;
@@ -50,7 +50,7 @@ public sealed partial class DDioramaCharacterController
             Model.SetSortingOrder(carrier.GetSortingOrder() + _addtionalOrder);
         Shadow?.Enabled = IsGround;
         UpdateShadowOrder();
-        foreach (var (emitter, _) in _attachedEffectDict.Values) emitter.SetSortingOrder(Model.GetSortingOrder() + _addtionalOrder + 1);
+        foreach (var held in _attachedEffectDict.Values) held.Emitter?.SetSortingOrder(Model.GetSortingOrder() + _addtionalOrder + 1);
     }
 
     private void AttachShadow(eShadowScaleType type)
@@ -92,7 +92,7 @@ public sealed partial class DDioramaCharacterController
     {
         string name = EffectOrDefault(effectName);
         if (_attachedEffectDict.ContainsKey(name) || RentEffect(name) is not { } emitter) return;
-        _attachedEffectDict[name] = (emitter, emitter.Rental);
+        _attachedEffectDict[name] = new(emitter);
         emitter.Transform.SetParent(CharacterTransform, keepWorld: false);
         emitter.Transform.LocalPosition = Vector3.Zero;
         if (bone != null) DSpineUtil.AttachToBone(emitter.GameObject, Model.SkeletonRenderer!, bone, false, false, false);
@@ -102,8 +102,7 @@ public sealed partial class DDioramaCharacterController
 
     public void DetachEffect(string? effectName)
     {
-        if (_attachedEffectDict.Remove(EffectOrDefault(effectName), out var held))
-            DEffectSystem.Instance?.Return(held.Emitter, held.Rental);
+        if (_attachedEffectDict.Remove(EffectOrDefault(effectName), out var held)) held.Return();
     }
 
     public void DetachEffectAll()

@@ -24,7 +24,7 @@ public sealed class DBoosterPopupItemSlot : Component
     private BoosterProduct? _product;
     private bool _isSelect;
     private long _remainTimeSeconds;
-    private DEffectEmitter? _markEffect, _tutorialMarkEffect;
+    private HeldEffect _markEffect, _tutorialMarkEffect;
     private Action? _tutorialAction;
 
     private static DGameData GameData => DDataManager.Instance.GameData;
@@ -163,7 +163,7 @@ public sealed class DBoosterPopupItemSlot : Component
     public void SetSortingOrder(int order)
     {
         _markSortingOrder!.SetSortingOrder(order, 5);
-        _markEffect?.SetSortingOrder(_markSortingOrder.SortingOrder + 5);
+        _markEffect.Emitter?.SetSortingOrder(_markSortingOrder.SortingOrder + 5);
     }
 
     public void SetMark(bool flag, Action? action = null) => SetEffect(ref _markEffect, flag && IsAffordable, "Effect_Booster_Select", 5);
@@ -177,22 +177,18 @@ public sealed class DBoosterPopupItemSlot : Component
         SetEffect(ref _tutorialMarkEffect, flag && IsAffordable, "Effect_Tutorial_Booster_Select", 0);
     }
 
-    private void SetEffect(ref DEffectEmitter? effect, bool isShown, string name, int above)
+    private void SetEffect(ref HeldEffect held, bool isShown, string name, int above)
     {
         if (!isShown)
         {
-            DEffectSystem.Instance?.Return(effect);
-            effect = null;
+            held.Return();
             return;
         }
-        if (effect.Alive() == null)
-        {
-            effect = DEffectSystem.Instance.RentRenewal(EDAssetBundle.UICommonEffect, name, Vector3.Zero, 500);
-            if (effect == null) return;
-            effect.Transform.SetParent(Transform, keepWorld: false);
-            (effect.Transform.LocalPosition, effect.Transform.LocalScale) = (new Vector3(0, 10, 0), Vector3.One);
-        }
-        effect!.PlayEffectEmitter(true, null);
+        if (!held.IsHeld) held = new(DEffectSystem.Instance.RentRenewal(EDAssetBundle.UICommonEffect, name, Vector3.Zero, 500));
+        if (held.Emitter is not { } effect) return;
+        effect.Transform.SetParent(Transform, keepWorld: false);
+        (effect.Transform.LocalPosition, effect.Transform.LocalScale) = (new Vector3(0, 10, 0), Vector3.One);
+        effect.PlayEffectEmitter(true, null);
         effect.SetSortingOrder(_markSortingOrder!.SortingOrder + above);
     }
 

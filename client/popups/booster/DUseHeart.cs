@@ -9,7 +9,7 @@ public sealed class DUseHeart : Component
     private const float Arc = 1.2f;
 
     [Wired] private Transform _heart = null!;
-    private DEffectEmitter? _trail;
+    private HeldEffect _trail;
     private DBoosterPopup? _boosterPopup;
 
     /// <summary>The progress of the flight; its clip animates this from 0 to 1.</summary>
@@ -19,8 +19,8 @@ public sealed class DUseHeart : Component
     {
         _boosterPopup = popup;
         DSortingOrderComponent.AddSortingOrder(GameObject, Order, 10);
-        _trail = DSortingOrderComponent.Load("Effect_UI_Heart_Trail", _heart, Order, 1, EDAssetBundle.UICommonEffect)?.EffectEmitter;
-        _trail?.PlayEffectEmitter(true, null);
+        _trail = new(DSortingOrderComponent.Load("Effect_UI_Heart_Trail", _heart, Order, 1, EDAssetBundle.UICommonEffect)?.EffectEmitter);
+        _trail.Emitter?.PlayEffectEmitter(true, null);
     }
 
     private int Order => Transform.GetParentCanvas()?.Order ?? 0;
@@ -36,7 +36,7 @@ public sealed class DUseHeart : Component
 
     public void Dispose()
     {
-        DEffectSystem.Instance.Return(_trail);
-        (_trail, _boosterPopup) = (null, null);
+        _trail.Return();
+        _boosterPopup = null;
     }
 }

@@ -20,7 +20,7 @@ public sealed class DRewardNotiPopup : DPopupBase
     [Wired] private Image _itemIcon = null!, _rewardPanel_StampImage = null!;
     [Wired] private GameObject _rewardPanel = null!, _rewardPanel_Stamp = null!;
     [Wired] private Transform _rewardLayer = null!;
-    private DEffectEmitter? _glowEffect, _highScoreEffect;
+    private HeldEffect _glowEffect, _highScoreEffect;
     private Type _popupContentsType = Type.NONE;
 
     /// <summary>Runs on OK, before the popup closes. Null at every opening.</summary>
@@ -113,20 +113,20 @@ public sealed class DRewardNotiPopup : DPopupBase
         _rewardPanel.SetActive(panel == _rewardPanel);
         _rewardPanel_Stamp.SetActive(panel == _rewardPanel_Stamp);
         DSortingOrderComponent.AddSortingOrder(panel, CanvasSortingOrder, GLOW_EFFECT_ORDER);
-        _glowEffect ??= LoadEffect("Effect_Diorama_StepUp_Reward", _rewardLayer, GLOW_EFFECT_ORDER);
-        _glowEffect?.PlayEffectEmitter(true, null);
+        if (!_glowEffect.IsHeld) _glowEffect = LoadEffect("Effect_Diorama_StepUp_Reward", _rewardLayer, GLOW_EFFECT_ORDER);
+        _glowEffect.Emitter?.PlayEffectEmitter(true, null);
     }
 
     private IEnumerator<Wait> HighScoreDirection(long highScore)
     {
         yield return Wait.For(DUIUtil.DoIncreaseNumberDirection(_highScore, CountingTime, 0, highScore,
             () => DSoundPlayer.PlaySound("SFX_UI_ScoreCount")));
-        _highScoreEffect ??= LoadEffect("Effect_UI_ResultScore", _highScore.Transform, SCORE_EFFECT_ORDER);
-        _highScoreEffect?.PlayEffectEmitter(false, null);
+        if (!_highScoreEffect.IsHeld) _highScoreEffect = LoadEffect("Effect_UI_ResultScore", _highScore.Transform, SCORE_EFFECT_ORDER);
+        _highScoreEffect.Emitter?.PlayEffectEmitter(false, null);
     }
 
-    private DEffectEmitter? LoadEffect(string name, Transform parent, int order) =>
-        DSortingOrderComponent.Load(name, parent, CanvasSortingOrder, order, EDAssetBundle.UICommonEffect)?.EffectEmitter;
+    private HeldEffect LoadEffect(string name, Transform parent, int order) =>
+        new(DSortingOrderComponent.Load(name, parent, CanvasSortingOrder, order, EDAssetBundle.UICommonEffect)?.EffectEmitter);
 
     private void OnClickYes()
     {
@@ -140,9 +140,8 @@ public sealed class DRewardNotiPopup : DPopupBase
         _rewardLayer.LocalPosition = Vector3.Zero;
         _highScore.GameObject.SetActive(false);
         onClickYesEvent = null;
-        DEffectSystem.Instance?.Return(_glowEffect);
-        DEffectSystem.Instance?.Return(_highScoreEffect);
-        _glowEffect = _highScoreEffect = null;
+        _glowEffect.Return();
+        _highScoreEffect.Return();
         if (!DCommonUI.Instatiated || DCommonUI.Instance is not { } commonUI) return;
         commonUI.SetTopUIDefaultOrder();
         commonUI.ReserveTopUIChangeOrder(DCommonUI.COMMON_UI_DEFAULT_ORDER);   // otherwise the bar would stay below all later popups

@@ -5,31 +5,28 @@ namespace Vorna;
 // Questions about blocks.
 public sealed partial class DBoardManager
 {
-    private readonly HashSet<DBlockActor> _cachedBoardBlock = [];
     private readonly Dictionary<Type, IList> _cachedBoadBlockByType = [];
+    private HashSet<DBlockActor> _cachedBoardBlock = [];
 
     public bool IsExistDusty => CurrentDusty != null;
     public bool IsBoardDustyReady => CurrentDusty is { IsDead: false };
 
     /// <summary>Each block once, however many fields it covers.</summary>
+    /// <param name="refresh">False for the same set as last time.</param>
     public HashSet<DBlockActor> GetBoardBlocks(bool refresh)
     {
-        if (!refresh) return _cachedBoardBlock;
-        _cachedBoardBlock.Clear();
-        foreach (var field in BoardFields)
-            if (field.Block != null) _cachedBoardBlock.Add(field.Block);
+        if (refresh) _cachedBoardBlock = [.. BoardFields.Select(static field => field.Block).OfType<DBlockActor>()];
         return _cachedBoardBlock;
     }
 
     /// <summary>Includes subclasses.</summary>
+    /// <param name="refresh">False for the same list as last time.</param>
     public List<T> GetBoardBlocksByType<T>(bool refresh) where T : DBlockActor
     {
-        if (!_cachedBoadBlockByType.TryGetValue(typeof(T), out var known)) _cachedBoadBlockByType.Add(typeof(T), known = new List<T>());
-        var blocks = (List<T>)known;
-        if (!refresh) return blocks;
-        blocks.Clear();
-        foreach (var block in GetBoardBlocks(true))
-            if (block is T found) blocks.Add(found);
+        if (!refresh && _cachedBoadBlockByType.TryGetValue(typeof(T), out var known))
+            return (List<T>)known;
+        List<T> blocks = [.. GetBoardBlocks(true).OfType<T>()];
+        _cachedBoadBlockByType[typeof(T)] = blocks;
         return blocks;
     }
 
@@ -54,10 +51,11 @@ public sealed partial class DBoardManager
         return false;
     }
 
+    // Asked in every frame, so it creates nothing.
     public bool IsCheckAllBlock(Predicate<DBlockActor> predicate)
     {
-        foreach (var block in GetBoardBlocks(true))
-            if (!predicate(block)) return false;
+        foreach (var field in BoardFields)
+            if (field.Block is { } block && !predicate(block)) return false;
         return true;
     }
 
@@ -65,7 +63,7 @@ public sealed partial class DBoardManager
 
     public void ActionActorAll<T>(Action<T> action) where T : DBlockActor
     {
-        foreach (var block in GetBoardBlocksByType<T>(true).ToArray()) action(block);
+        foreach (var block in GetBoardBlocksByType<T>(true)) action(block);
     }
 
     /// <summary>The colour of the toy machine or, while there is none, of the next one.</summary>

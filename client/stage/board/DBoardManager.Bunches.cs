@@ -5,21 +5,19 @@ namespace Vorna;
 // Groups of blocks of one colour, and which of them a new block joins.
 public sealed partial class DBoardManager
 {
-    private readonly List<DBlockBunch> _cachedBlockBunch = [];
-
     public List<DBlockBunch> GetBlockBunchs(Enum_BlockColor color)
     {
-        _cachedBlockBunch.Clear();
+        var bunches = new List<DBlockBunch>();
         DBlockActor[] blocks = [.. GetEqualColorBlockAll(color).OrderBy(block => block.Row).ThenBy(block => block.Column)];
         foreach (var block in blocks) block.UpdateAdjoiningFields();
         foreach (var block in blocks)
         {
-            if (IsIncludeBlockInBunch(_cachedBlockBunch, block)) continue;
+            if (IsIncludeBlockInBunch(bunches, block)) continue;
             var bunch = new DBlockBunch(block);
-            _cachedBlockBunch.Add(bunch);
+            bunches.Add(bunch);
             AddEqualColorBlock(bunch, block, color);
         }
-        return _cachedBlockBunch;
+        return bunches;
     }
 
     public List<DBlockActor> GetAdjoiningEqualBlocks(DBlockActor block, Enum_BlockColor color)

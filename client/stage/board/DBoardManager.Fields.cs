@@ -4,19 +4,12 @@ namespace Vorna;
 public sealed partial class DBoardManager
 {
     private readonly Dictionary<int, List<DNormalFieldActor>> _cachedRangeFields = [];
-    private readonly List<DNormalFieldActor> _cachedEmptyFields = [];
 
     /// <summary>Null outside the board.</summary>
     public DNormalFieldActor? FindField(int row, int column) =>
         row >= 0 && row < _fields.Length && column >= 0 && column < _fields[row].Length ? _fields[row][column] : null;
 
-    public List<DNormalFieldActor> GetEmptyFields()
-    {
-        _cachedEmptyFields.Clear();
-        foreach (var field in BoardFields)
-            if (field.IsEmpty()) _cachedEmptyFields.Add(field);
-        return _cachedEmptyFields;
-    }
+    public List<DNormalFieldActor> GetEmptyFields() => BoardFields.FindAll(static field => field.IsEmpty());
 
     /// <summary>The board must not be full.</summary>
     public DNormalFieldActor GetRandomEmptyField() => DCollectionUtil.GetRandomElement(GetEmptyFields());

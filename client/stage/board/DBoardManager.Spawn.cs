@@ -64,13 +64,13 @@ public sealed partial class DBoardManager
         if (DEffectSystem.Instance.PlayEffectRenewal(EDAssetBundle.InGameCommonEffect,
             DEffectSymbolsInGameCommon.ComboTrail, from, true, null, (int)eDGameSortingLayer.Effect) is { } trail)
         {
-            int rental = trail.Rental;
+            var held = new HeldEffect(trail);
             DInGameState_Spawn.SpawnCount = 1;
             try { yield return Wait.For(trail.Transform.MoveTo(field.Transform.Position with { Z = 0 }, 0.15f)); }
             finally
             {
                 DInGameState_Spawn.SpawnCount = 0;
-                DEffectSystem.Instance?.Return(trail, rental);
+                held.Return();
             }
         }
         var block = BlockFactory.CreateBlockActor(property, field);

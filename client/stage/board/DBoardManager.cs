@@ -5,8 +5,7 @@ using VornaFigure;
 namespace Vorna;
 
 /// <summary>
-/// The board: its fields, pools and toy machine, and queries about them. Returned lists are reused by the next query of the same kind,
-/// so copy them before changing the board.
+/// The board: its fields, pools and toy machine, and queries about them.
 /// </summary>
 public sealed partial class DBoardManager : Component, IInGameComponent
 {

@@ -124,7 +124,7 @@ public sealed partial class DInGameController : Component
         (toyMachine?.Model as DDustyBlockModel)?.ShowInnerCount(true);
         InGameUI?.ActiveComboUI(this);
         yield return Wait.Frame;
-        foreach (var effect in effects) DEffectSystem.Instance.Return(effect, effect.Rental);
+        foreach (var effect in effects) DEffectSystem.Instance.Return(effect);
         if (block != null) BoardManager.ActorManager.Return(block);
         if (toyMachine != null) BoardManager.ActorManager.Return(toyMachine);
         InGameUI?.InactiveComboUI();

@@ -32,7 +32,7 @@ public sealed class DCharacterExpPopupSlot : Component
 
     private SimpleAnimator? _stepUpSimpleAnimator, _levelUpSimpleAnimator;
     private DSortingOrderComponent? _previewOrder, _levelUpOrder;
-    private DEffectEmitter? _dioramaStepUpEffect;
+    private HeldEffect _dioramaStepUpEffect;
     private DCharacterDescriptor? _charDesc;
     private CharacterResult? _charResult;
     private bool _isLocked, _isMaxLv, _isDioramalevelUp;
@@ -247,7 +247,7 @@ public sealed class DCharacterExpPopupSlot : Component
             _stepUpSimpleAnimator!.Play(FLIP_ANIM_CLIP_NAME);
             yield return Wait.Seconds(_stepUpSimpleAnimator.GetAnimationClip(FLIP_ANIM_CLIP_NAME)?.Length ?? 0);
             _dioramaStepUpEffect =
-                PlayEffect("Effect_UI_Diorama_Levelup_Ready2", _dioramaLayer.Transform, new Vector3(-170, -55, 0), 1, true);
+                new(PlayEffect("Effect_UI_Diorama_Levelup_Ready2", _dioramaLayer.Transform, new Vector3(-170, -55, 0), 1, true));
             DSoundPlayer.PlaySound("SFX_UI_Popup_Score_DioStepUp");
         }
         onComplete();
@@ -269,9 +269,5 @@ public sealed class DCharacterExpPopupSlot : Component
         return emitter;
     }
 
-    protected override void OnDisabled()
-    {
-        DEffectSystem.Instance?.Return(_dioramaStepUpEffect);
-        _dioramaStepUpEffect = null;
-    }
+    protected override void OnDisabled() => _dioramaStepUpEffect.Return();
 }

@@ -32,7 +32,7 @@ public sealed class DInGameLastScorePopup : DPopupBase
     [Wired] private CheeringToys _toys = null!;
 
     private DSortingOrderComponent _totalScoreOrder = null!;
-    private DEffectEmitter? _totalScoreEffect;
+    private HeldEffect _totalScoreEffect;
     private IDisposable? _newMail;
     private bool _isBest, _isWeeklyBest;
 
@@ -88,8 +88,7 @@ public sealed class DInGameLastScorePopup : DPopupBase
     public override void Dispose()
     {
         base.Dispose();
-        DEffectSystem.Instance?.Return(_totalScoreEffect);
-        _totalScoreEffect = null;
+        _totalScoreEffect.Return();
     }
 
     internal void ShowScore(StageScoreResult score, long bestScore, long weeklyBestScore)
@@ -175,9 +174,9 @@ public sealed class DInGameLastScorePopup : DPopupBase
             _verdict.Transform.LocalScale = new Vector3(1.6f, 1.6f, 1);
             _verdict.Transform.ScaleTo(1, 0.3f).Ease(Ease.OutBack);
         }
-        _totalScoreEffect = DSortingOrderComponent.Load("Effect_UI_ResultScore", _totalScore.Transform,
-            CanvasSortingOrder, 20, EDAssetBundle.UICommonEffect)?.EffectEmitter;
-        _totalScoreEffect?.PlayEffectEmitter(false, () => _totalScoreEffect = null);
+        _totalScoreEffect = new(DSortingOrderComponent.Load("Effect_UI_ResultScore", _totalScore.Transform,
+            CanvasSortingOrder, 20, EDAssetBundle.UICommonEffect)?.EffectEmitter);
+        _totalScoreEffect.Emitter?.PlayEffectEmitter(false, null);
     }
 
     public void CountingSound() => DSoundPlayer.PlaySound("SFX_UI_ScoreCount");

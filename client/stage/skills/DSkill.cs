@@ -133,8 +133,9 @@ public abstract class DSkill
 
     public static DSkillRangeColorSelector CreateColorSelector(DBoardManager board, DBlockColorSelectionDescriptor colorSelectionRow)
     {
-        colorSelectionRow.ColorSelector.Initialize(board, colorSelectionRow.ColorPickNum);
-        return colorSelectionRow.ColorSelector;
+        var selector = colorSelectionRow.ColorSelector.Clone();
+        selector.Initialize(board, colorSelectionRow.ColorPickNum);
+        return selector;
     }
 
     // Helpers for the kinds.

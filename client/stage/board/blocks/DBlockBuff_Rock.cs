@@ -9,19 +9,14 @@ public sealed class DBlockBuff_Rock(DBlockActor target, float duration) : IBlock
     private const string BASE_ANIM_NAME = "Effect_ingame_Dusty_Stone_Basic", DISAPPEAR_ANIM_NAME = "Effect_ingame_Dusty_Stone_1sec";
 
     private readonly CompositeDisposable _timers = [];
-    private DEffectEmitter? _rockLoopEffect;
-    private int _rental;
+    private HeldEffect _rockLoopEffect;
     private bool _isReadyDispose, _isOver;
 
     public void Start()
     {
-        _rockLoopEffect = DEffectSystem.Instance.PlayEffectRenewal(EDAssetBundle.InGameCommonEffect,
-            DEffectSymbolsInGameCommon.DustyStoneLoop, target.Transform.Position, true, null, (int)eDGameSortingLayer.Effect);
-        if (_rockLoopEffect != null)
-        {
-            _rental = _rockLoopEffect.Rental;
-            _rockLoopEffect.Transform.SetParent(target.Transform);
-        }
+        _rockLoopEffect = new(DEffectSystem.Instance.PlayEffectRenewal(EDAssetBundle.InGameCommonEffect,
+            DEffectSymbolsInGameCommon.DustyStoneLoop, target.Transform.Position, true, null, (int)eDGameSortingLayer.Effect));
+        _rockLoopEffect.Emitter?.Transform.SetParent(target.Transform);
         PlayClip(BASE_ANIM_NAME);
         Observable.Timer(TimeSpan.FromSeconds(Math.Max(0, duration - 1))).Subscribe(_ => PlayClip(DISAPPEAR_ANIM_NAME)).AddTo(_timers);
         Observable.Timer(TimeSpan.FromSeconds(duration)).Subscribe(_ => _isReadyDispose = true).AddTo(_timers);
@@ -36,7 +31,7 @@ public sealed class DBlockBuff_Rock(DBlockActor target, float duration) : IBlock
         };
     }
 
-    private void PlayClip(string name) => _rockLoopEffect.Alive()?.GetBelow<ClipPlayer>()?.Play(name);
+    private void PlayClip(string name) => _rockLoopEffect.Emitter?.GetBelow<ClipPlayer>()?.Play(name);
 
     /// <summary>Waits for the idle state, so that the buff never ends during a swipe.</summary>
     public void Update()
@@ -49,7 +44,7 @@ public sealed class DBlockBuff_Rock(DBlockActor target, float duration) : IBlock
         if (_isOver) return;
         _isOver = true;
         _timers.Dispose();
-        DEffectSystem.Instance?.Return(_rockLoopEffect, _rental);
+        _rockLoopEffect.Return();
         DEffectSystem.Instance?.PlayEffectRenewal(EDAssetBundle.InGameCommonEffect, DEffectSymbolsInGameCommon.DustyStoneEnd,
             target.Transform.Position, false, null, (int)eDGameSortingLayer.Effect);
         if (!target.Buffs.Any(buff => buff is DBlockBuff_Rock { _isOver: false })) target.ResetRules();

@@ -11,7 +11,7 @@ public sealed class DThrowSkillGauge : Component
         Transform.Position = startPosition;
         var trail = DEffectSystem.Instance.PlayEffectRenewal(EDAssetBundle.InGameCommonEffect,
             DEffectSymbolsInGameCommon.TrailEffect, startPosition, true, null, (int)eDGameSortingLayer.Effect);
-        int rental = trail?.Rental ?? 0;
+        var held = new HeldEffect(trail);
         if (trail != null)
         {
             trail.Transform.SetParent(Transform, keepWorld: false);
@@ -19,7 +19,7 @@ public sealed class DThrowSkillGauge : Component
         }
         Transform.TowardMoveCurve(skillButton.Transform, -45, 0.35f, 1.5f, () =>
         {
-            DEffectSystem.Instance.Return(trail, rental);
+            held.Return();
             skillButton.IncreaseSkillGauge(skillPoint);
             gameManager.ReturnSkillGauge(this);
         });

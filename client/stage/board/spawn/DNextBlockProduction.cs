@@ -66,8 +66,7 @@ public abstract class DNextBlockProduction
         }
         groups.Shuffle();
         var first = _boardManager.CurrentDusty?.Color;
-        groups.Sort((a, b) => a.Color == first ? -1 : b.Color == first ? 1 : b.Count - a.Count);
-        return groups;
+        return [.. groups.OrderByDescending(group => group.Color == first).ThenByDescending(group => group.Count)];
     }
 
     public static int SelectBlockLevel(DBoardManager boardManager, Enum_BlockColor color) =>

@@ -44,11 +44,11 @@ public class DInGameEvent_CollectItem(MissionCollectItemInfoOnPlayStage eventInf
             counter.UpdateItemCount(GainEventItem);
             return;
         }
-        int rental = trail.Rental;
+        var held = new HeldEffect(trail);
         trail.PlayEffectEmitter(false, null);
         trail.Transform.TowardMoveCurve(counter._eventItem.Transform, -45, 0.35f, 1.5f, () =>
         {
-            DEffectSystem.Instance.Return(trail, rental);
+            held.Return();
             counter.UpdateItemCount(GainEventItem);
         });
     }

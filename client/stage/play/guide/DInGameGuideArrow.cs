@@ -8,12 +8,11 @@ public sealed class DInGameGuideArrow : Component
 {
     public const int FIELD_EFFECT_ORDER = DInGameGuideFactor.FIELD_EFFECT_ORDER;
 
-    private DEffectEmitter? _fieldEffect;
-    private int _rental;
+    private HeldEffect _fieldEffect;
 
     public void Init(List<DNormalFieldActor> fields, Enum_Direction direction, DEffectEmitter effect)
     {
-        (_fieldEffect, _rental) = (effect, effect.Rental);
+        _fieldEffect = new(effect);
         Transform.Position = DBlockUtil.GetCenterPosition(fields);
         Transform.LocalScale = new Vector3(1, 0.5f * fields.Count, 0);
         Transform.LocalAngle = direction switch
@@ -26,5 +25,5 @@ public sealed class DInGameGuideArrow : Component
     }
 
     /// <summary>Takes the effect off the board, unless it has ended by itself.</summary>
-    public void Stop() => DEffectSystem.Instance.Return(_fieldEffect, _rental);
+    public void Stop() => _fieldEffect.Return();
 }

@@ -6,7 +6,7 @@ namespace Vorna;
 public sealed class DInGameGuideEffectManager : Component, IInGameComponent
 {
     private readonly List<DInGameGuideArrow> _fieldEffects = [];
-    private readonly List<(DEffectEmitter Effect, int Rental)> _blockEffects = [];
+    private readonly HeldEffects _blockEffects = new();
     private DBoardManager _boardManager = null!;
 
     public void Init(DInGameController controller) => _boardManager = controller.BoardManager;
@@ -24,8 +24,7 @@ public sealed class DInGameGuideEffectManager : Component, IInGameComponent
         StopRoutines();
         foreach (var arrow in _fieldEffects) arrow.Stop();
         _fieldEffects.Clear();
-        foreach (var (effect, rental) in _blockEffects.ToArray()) DEffectSystem.Instance.Return(effect, rental);
-        _blockEffects.Clear();
+        _blockEffects.ReturnAll();
     }
 
     private IEnumerator<Wait> DoShowGuide(DInGameGuideChaserResult result)
@@ -59,11 +58,8 @@ public sealed class DInGameGuideEffectManager : Component, IInGameComponent
         foreach (var coord in validResult.HighlightCoords)
         {
             if (boardManager.FindField(coord.Row, coord.Column) is not { } field) continue;
-            DEffectEmitter? effect = null;
-            effect = DEffectSystem.Instance.PlayEffectRenewal(EDAssetBundle.InGameCommonEffect,
-                DEffectSymbolsInGameCommon.GuideBlock, field.Transform.Position, false,
-                () => _blockEffects.RemoveAll(one => one.Effect == effect), DInGameGuideFactor.BLOCK_EFFECT_ORDER);
-            if (effect != null) _blockEffects.Add((effect, effect.Rental));
+            _blockEffects.Add(DEffectSystem.Instance.PlayEffectRenewal(EDAssetBundle.InGameCommonEffect,
+                DEffectSymbolsInGameCommon.GuideBlock, field.Transform.Position, false, null, DInGameGuideFactor.BLOCK_EFFECT_ORDER));
         }
     }
 }

@@ -41,7 +41,7 @@ public sealed class DSkill_Absorption : DSkill
     {
         if (PlayEffect(Effects.Trail, block.Transform.Position, AddSortingOrder + 30) is not { } trail)
             return;
-        int rental = trail.Rental;
+        var held = new HeldEffect(trail);
         trail.GetBelow<InBlockColor>()?.Show(block.Color);
         _inGameController.SkillSystem.InvokeSkill(Flight());
 
@@ -52,7 +52,7 @@ public sealed class DSkill_Absorption : DSkill
             finally
             {
                 _trails--;
-                DEffectSystem.Instance?.Return(trail, rental);
+                held.Return();
             }
         }
     }

@@ -11,8 +11,7 @@ public sealed class DInGamePhaseEffectDisplayer : Component, IInGameUIComponent
     [Wired] private Image _frame = null!;
     [Wired] private Label _phaseText = null!;
 
-    private DEffectEmitter? _bannerEffect, _trail;
-    private int _bannerRental, _trailRental;
+    private HeldEffect _bannerEffect, _trail;
     private bool _isDisplayed;
     private float _elapsedTime;
 
@@ -30,19 +29,18 @@ public sealed class DInGamePhaseEffectDisplayer : Component, IInGameUIComponent
         if (this.Alive() == null
             || DDataManager.Instance.GameData.BlockDescriptorManager.GetPhaseEffectDescriptor(toyMachine.TotalMatchWeight) is not { } row)
             return;
-        Effects.Return(_trail, _trailRental);
+        _trail.Return();
         int order = _phaseText.Get<DSortingOrderComponent>()!.SortingOrder - 101;
-        _trail = Effects.PlayEffectRenewal(EDAssetBundle.InGameCommonEffect, DEffectSymbolsInGameCommon.DustyBigTrail,
-            Vector3.Zero, false, null, order);
-        if (_trail == null)
+        _trail = new(Effects.PlayEffectRenewal(EDAssetBundle.InGameCommonEffect, DEffectSymbolsInGameCommon.DustyBigTrail,
+            Vector3.Zero, false, null, order));
+        if (_trail.Emitter is not { } trail)
         {
             ShowPhaseEffect(row);
             return;
         }
-        _trailRental = _trail.Rental;
-        _trail.Transform.SetParent(Transform);
-        _trail.Transform.Position = toyMachine.Transform.Position;
-        _trail.Transform.TowardMoveCurve(_frame.Transform, -45, _trailEffectDuration, 1.5f, () => ShowPhaseEffect(row));
+        trail.Transform.SetParent(Transform);
+        trail.Transform.Position = toyMachine.Transform.Position;
+        trail.Transform.TowardMoveCurve(_frame.Transform, -45, _trailEffectDuration, 1.5f, () => ShowPhaseEffect(row));
     }
 
     public void ShowPhaseEffect(DPhaseEffectDescriptor row)
@@ -51,14 +49,13 @@ public sealed class DInGamePhaseEffectDisplayer : Component, IInGameUIComponent
         _frame.GameObject.SetActive(true);
         DSpriteUtil.SetSprite(_frame, EDAssetBundle.Sprite_InGame_UI, row.BgResId);
         _phaseText.Text = DDataManager.Instance.GameData.StringDescriptorManager.GetString(row.StringKey);
-        Effects.Return(_bannerEffect, _bannerRental);
-        _bannerEffect = Effects.RentRenewal(EDAssetBundle.InGameCommonEffect, row.EffectResId, Vector3.Zero, 500);
-        if (_bannerEffect != null)
+        _bannerEffect.Return();
+        _bannerEffect = new(Effects.RentRenewal(EDAssetBundle.InGameCommonEffect, row.EffectResId, Vector3.Zero, 500));
+        if (_bannerEffect.Emitter is { } banner)
         {
-            _bannerRental = _bannerEffect.Rental;
-            _bannerEffect.Transform.SetParent(_frame.Transform);
-            _bannerEffect.Transform.LocalPosition = Vector3.Zero;
-            _bannerEffect.PlayEffectEmitter(null);
+            banner.Transform.SetParent(_frame.Transform);
+            banner.Transform.LocalPosition = Vector3.Zero;
+            banner.PlayEffectEmitter(null);
         }
         DSoundPlayer.PlaySound(row.SoundResId);
     }
@@ -67,8 +64,7 @@ public sealed class DInGamePhaseEffectDisplayer : Component, IInGameUIComponent
     {
         _frame.GameObject.SetActive(false);
         _isDisplayed = false;
-        Effects.Return(_bannerEffect, _bannerRental);
-        _bannerEffect = null;
+        _bannerEffect.Return();
     }
 
     protected override void OnFrame()

@@ -13,8 +13,7 @@ public sealed class DFeverUI : Component, IInGameUIComponent
     private readonly Subject<bool> _onFeverStream = new();
     private DInGameController _inGameController = null!;
     private DFeverSystem _feverSystem = null!;
-    private DEffectEmitter? _feverEffect;
-    private int _feverEffectRental;
+    private HeldEffect _feverEffect;
 
     /// <summary>Emits whether the fever skin is shown, starting with the initial skin.</summary>
     public Observable<bool> OnFeverObserverble => _onFeverStream;
@@ -37,20 +36,11 @@ public sealed class DFeverUI : Component, IInGameUIComponent
 
     private void SetFeverUI(bool isFever)
     {
-        if (isFever && _feverEffect == null)
-        {
-            _feverEffect = DEffectSystem.Instance.PlayEffectRenewal(EDAssetBundle.InGameCommonEffect,
-                DEffectSymbolsInGameCommon.FeverLoop, Vector3.Zero, true, null, 75);
-            _feverEffectRental = _feverEffect?.Rental ?? 0;
-        }
-        else if (!isFever) ReturnEffect();
+        if (!isFever) _feverEffect.Return();
+        else if (!_feverEffect.IsHeld)
+            _feverEffect = new(DEffectSystem.Instance.PlayEffectRenewal(EDAssetBundle.InGameCommonEffect,
+                DEffectSymbolsInGameCommon.FeverLoop, Vector3.Zero, true, null, 75));
         _onFeverStream.OnNext(isFever);
-    }
-
-    private void ReturnEffect()
-    {
-        DEffectSystem.Instance?.Return(_feverEffect, _feverEffectRental);
-        _feverEffect = null;
     }
 
     /// <summary>Starts the fever's banner, skin and draining gauge.</summary>
@@ -80,7 +70,7 @@ public sealed class DFeverUI : Component, IInGameUIComponent
 
     protected override void OnDestroyed()
     {
-        ReturnEffect();
+        _feverEffect.Return();
         _onFeverStream.Dispose();
     }
 }

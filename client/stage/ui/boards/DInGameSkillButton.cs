@@ -18,8 +18,7 @@ public sealed class DInGameSkillButton : Component, IInGameUIComponent, IPointer
     private DInGameCharacterInfo? _info;
     private ClipPlayer? _anim;
     private IDisposable? _gaugeSubscription;
-    private DEffectEmitter? _effect;
-    private int _effectRental;
+    private HeldEffect _effect;
     private Tween _fill, _punch;
 
     public bool IsReady { get; private set; }
@@ -64,11 +63,11 @@ public sealed class DInGameSkillButton : Component, IInGameUIComponent, IPointer
     {
         PlayAnim(true);
         Transform.LocalScale = Vector3.One;
-        if (_effect == null
+        if (!_effect.IsHeld
             && DEffectSystem.Instance.PlayEffectRenewal(EDAssetBundle.UICommonEffect, "Effect_UI_SkillReady",
                 Transform.Position, true, null, 99) is { } effect)
         {
-            (_effect, _effectRental) = (effect, effect.Rental);
+            _effect = new(effect);
             effect.Transform.SetParent(Transform);
             DSoundPlayer.PlaySound("SFX_UI_Ingame_SkillBtnOn");
         }
@@ -111,7 +110,7 @@ public sealed class DInGameSkillButton : Component, IInGameUIComponent, IPointer
     public void SkillGaugeReset()
     {
         if (_info != null) _info.ReactiveSkillGauge.Value = 0;
-        ReturnEffect();
+        _effect.Return();
         PlayAnim(false);
     }
 
@@ -120,13 +119,7 @@ public sealed class DInGameSkillButton : Component, IInGameUIComponent, IPointer
     {
         if (_info != null) _info.ReactiveSkillGauge.Value = 0;
         _punch.Stop();
-        _punch = Tweens.Sequence().Append(Transform.ScaleTo(1.2f, 0.1f)).Append(Transform.ScaleTo(1, 0.05f)).Then(ReturnEffect);
-    }
-
-    private void ReturnEffect()
-    {
-        DEffectSystem.Instance?.Return(_effect, _effectRental);
-        _effect = null;
+        _punch = Tweens.Sequence().Append(Transform.ScaleTo(1.2f, 0.1f)).Append(Transform.ScaleTo(1, 0.05f)).Then(() => _effect.Return());
     }
 
     public void IncreaseSkillGauge(int skillPoint)
@@ -145,6 +138,6 @@ public sealed class DInGameSkillButton : Component, IInGameUIComponent, IPointer
     protected override void OnDestroyed()
     {
         _gaugeSubscription?.Dispose();   // the character outlives the stage
-        ReturnEffect();
+        _effect.Return();
     }
 }

@@ -14,8 +14,7 @@ public sealed class DInGameLastBonusColorSelect : Component
     private List<DInGameCharacterInfo> _characterInfos = [];
     private DInGameLastBonusColorSelectInfo[] _selectInfos = [];
     private int _startOrder, _factor;
-    private DEffectEmitter? _effect;
-    private int _effectRental;
+    private HeldEffect _effect;
 
     public void Init(DGameManager gameManager)
     {
@@ -69,17 +68,12 @@ public sealed class DInGameLastBonusColorSelect : Component
     {
         int order = Transform.GetParentCanvas()?.Order ?? 0;
         DSortingOrderComponent.AddSortingOrder(_glowParent.GameObject, order, 10);
-        _effect = DSortingOrderComponent.Load(DEffectSymbolsInGameCommon.LastBonus, _glowParent, order, 1,
-            EDAssetBundle.InGameCommonEffect)?.EffectEmitter;
-        _effectRental = _effect?.Rental ?? 0;
-        _effect?.PlayEffectEmitter(null);
+        _effect = new(DSortingOrderComponent.Load(DEffectSymbolsInGameCommon.LastBonus, _glowParent, order, 1,
+            EDAssetBundle.InGameCommonEffect)?.EffectEmitter);
+        _effect.Emitter?.PlayEffectEmitter(null);
     }
 
-    public void Dispose()
-    {
-        DEffectSystem.Instance?.Return(_effect, _effectRental);
-        _effect = null;
-    }
+    public void Dispose() => _effect.Return();
 
     protected override void OnDestroyed() => Dispose();
 }

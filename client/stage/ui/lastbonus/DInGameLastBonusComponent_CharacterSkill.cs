@@ -66,13 +66,13 @@ public sealed class DInGameLastBonusComponent_CharacterSkill_DustyColor(DInGameC
             _openTrails--;
             return;
         }
-        int rental = trail.Rental;
+        var held = new HeldEffect(trail);
         var (sin, cos) = MathF.SinCos(Chance.Next(0, MathF.Tau));
         var detour = from + new Vector3(cos, sin, 0) * Chance.Next(0, Detour);
         trail.Transform.MoveAlong([detour, toyMachine.Position], FlightTime).Then(() =>
         {
             _openTrails--;
-            DEffectSystem.Instance.Return(trail, rental);
+            held.Return();
         });
     }
 }

@@ -15,8 +15,7 @@ public sealed class DHighScorePopoup : DPopupBase
     /// <summary>These are drawn in front of the rays and the confetti.</summary>
     [Wired] private GameObject _titleObject = null!, _bodyObject = null!, _buttonsObject = null!;
 
-    private DEffectEmitter? _decoEffect;
-    private int _decoRental;
+    private HeldEffect _decoEffect;
 
     protected override void OnAwake()
     {
@@ -42,17 +41,10 @@ public sealed class DHighScorePopoup : DPopupBase
     // Rents the effect for each opening, because the popup outlives scenes and effects don't.
     private void PlayDecoration(int order)
     {
-        ReturnDecoration();
-        _decoEffect = DSortingOrderComponent.Load("Effect_HighScore", Transform, order, 10, EDAssetBundle.UICommonEffect)?.EffectEmitter;
-        if (_decoEffect == null) return;
-        _decoRental = _decoEffect.Rental;
-        _decoEffect.PlayEffectEmitter(true, null);
-    }
-
-    private void ReturnDecoration()
-    {
-        DEffectSystem.Instance?.Return(_decoEffect, _decoRental);
-        _decoEffect = null;
+        _decoEffect.Return();
+        _decoEffect =
+            new(DSortingOrderComponent.Load("Effect_HighScore", Transform, order, 10, EDAssetBundle.UICommonEffect)?.EffectEmitter);
+        _decoEffect.Emitter?.PlayEffectEmitter(true, null);
     }
 
     public void Reset()
@@ -63,9 +55,9 @@ public sealed class DHighScorePopoup : DPopupBase
     public void SetAchieveBestScoreNotify(AchieveBestScoreNotify notify, DInGameController controller)
     {
         _scoreText.text = DStringUtil.CommaNumberText(notify.bestScore);
-        int i = 0;
-        foreach (var character in InGameData.ShuffleAndFillRotationQueue([.. controller.GameManager.CharacterInfos], Enum_BlockColor.None))
-            if (i < _appearCharacters.Length && character.CharacterDescriptor is { } descriptor) SetCharacterSpine(descriptor, i++);
+        var toys = DCollectionUtil.GetRandomElements(controller.GameManager.CharacterInfos, _appearCharacters.Length);
+        foreach (var (i, toy) in toys.Index())
+            if (toy.CharacterDescriptor is { } descriptor) SetCharacterSpine(descriptor, i);
         DApplicationVorna.Instance.CheckStoreReview();
     }
 
@@ -86,7 +78,7 @@ public sealed class DHighScorePopoup : DPopupBase
 
     public override void Dispose()
     {
-        ReturnDecoration();
+        _decoEffect.Return();
         base.Dispose();
     }
 }

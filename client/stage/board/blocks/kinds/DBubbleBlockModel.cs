@@ -9,19 +9,14 @@ public sealed class DBubbleBlockModel : DBlockAnimatorModel
     [Wired] private GameObject _oneItemView = null!, _twoItemsView = null!, _threeItemsView = null!, _fourItemsView = null!;
 
     private readonly List<SpriteRenderer> _renderers = [];
-    private DEffectEmitter? _effect;
-    private int _effectRental;
+    private HeldEffect _effect;
 
     public override void SetSprite()
     {
         DSpriteUtil.SetSprite(_rootSpriteRenderer, EDAssetBundle.Sprite_InGame_Block_Bubble, "BubbleBlock");
-        _effect = DEffectSystem.Instance.PlayEffectRenewal(EDAssetBundle.InGameCommonEffect,
-            DEffectSymbolsInGameCommon.BubbleBlockIdle, Transform.Position, true, null, 10);
-        if (_effect != null)
-        {
-            _effectRental = _effect.Rental;
-            _effect.Transform.SetParent(Transform);
-        }
+        _effect = new(DEffectSystem.Instance.PlayEffectRenewal(EDAssetBundle.InGameCommonEffect,
+            DEffectSymbolsInGameCommon.BubbleBlockIdle, Transform.Position, true, null, 10));
+        _effect.Emitter?.Transform.SetParent(Transform);
         ShowItems(_property.Actings!);
     }
 
@@ -49,12 +44,8 @@ public sealed class DBubbleBlockModel : DBlockAnimatorModel
         order += _renderers.Count;
         _rootSpriteRenderer.Order = order;
         for (int i = 0; i < _renderers.Count; i++) _renderers[i].Order = order - 1 - i;
-        _effect?.SetSortingOrder(order + 10);
+        _effect.Emitter?.SetSortingOrder(order + 10);
     }
 
-    public override void Dispose()
-    {
-        DEffectSystem.Instance?.Return(_effect, _effectRental);
-        _effect = null;
-    }
+    public override void Dispose() => _effect.Return();
 }
