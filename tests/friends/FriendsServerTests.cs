@@ -205,14 +205,14 @@ public sealed class FriendsServerTests : FriendsTest
     }
 
     [Fact]
-    public void The_continue_offer_names_the_three_just_ahead()
+    public void The_continue_offer_names_those_ahead()
     {
         Befriend(Enumerable.Range(0, 32));
         Score(150_000);
         int rank = RankingNow.myRank.rank;
         Play();
         var offer = Ask<EnterStageContinueShop>(Client.ReqEnterStageContinueShop());
-        Assert.Equal([rank - 3, rank - 2, rank - 1], offer.upperRankInfoList.Select(row => row.rank));
+        Assert.Equal(Enumerable.Range(1, rank - 1).TakeLast(30), offer.upperRankInfoList.Select(row => row.rank));
     }
 
     [Fact]
