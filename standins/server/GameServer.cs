@@ -103,7 +103,7 @@ sealed class GameServer : IDisposable
 
         var (rules, store) = (_reading.GetAwaiter().GetResult(), _opening.GetAwaiter().GetResult());
         using var transaction = store.Begin();
-        var player = request is VORNA_REQ_Login login ? Account.Enter(store, Accounts, login) : Known(store, header);
+        var player = request is VORNA_REQ_Login login ? Account.Enter(store, _options, login) : Known(store, header);
         var turn = new Turn(player, _options.Time.GetUtcNow(), rules, _chance, store, _options);
         UnknownToys.SortOut(turn);
         string? key = KeyOf(request, idempotencyKey);

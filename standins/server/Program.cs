@@ -13,7 +13,11 @@ const string Help = """
     """;
 
 var options = new ServerOptions { Port = 8187, SkipsTutorial = false, Content = Path.Combine(".content", "server") };
-options = options with { StoreKey = Environment.GetEnvironmentVariable("VORNA_storeKey") };
+options = options with
+{
+    StoreKey = Environment.GetEnvironmentVariable("VORNA_storeKey"),
+    DeveloperToken = Environment.GetEnvironmentVariable("VORNA_editorToken"),
+};
 string data = Path.Combine("data", "server");
 var faults = new List<string>();
 try

@@ -26,6 +26,9 @@ public sealed record ServerOptions
     /// <summary>Enables the developer commands, which let anybody edit their own account.</summary>
     public bool ServesDevelopers { get; init; }
 
+    /// <summary>With <see cref="ServesDevelopers"/>, whoever knows this token may log in with any user key. Null accepts none.</summary>
+    public string? DeveloperToken { get; init; }
+
     /// <summary>Set by the server itself, for its features.</summary>
     internal AccountService Accounts { get; init; } = null!;
 

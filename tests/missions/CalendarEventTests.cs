@@ -33,8 +33,10 @@ public sealed class CalendarEventTests : MissionTest
         Assert.Contains("Joined", Read(Top));
 
         int rubies = RubyCount, closings = 0;
-        foreach (var (items, rewards, shown) in new[] { (7, 0, "7/10"), (58, 3, "65/100"), (100, 2, "165/210"), (50, 1, "Finished!") })
+        foreach (var (before, items, rewards, shown) in
+            new[] { (0, 7, 0, "7/10"), (7, 50, 2, "57/60"), (57, 9999, 2, "107/150"), (165, 50, 1, "Finished!") })
         {
+            Arrange(turn => turn.Player.Collected = before);
             var gain = PlayStage(items: items).GetResponseMessage<MissionCollectItemInfoOnClearStage>()!;
             var popup = DCollectEventPopup.Address.OpenWith(new DCollectEventPopupComponent_ClearStage(gain), onClose: () => closings++)!;
             for (int i = 0; i < rewards; i++) PressWhenThere(DCollectEventRewardPopup.Address, "Close");

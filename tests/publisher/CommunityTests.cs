@@ -1,4 +1,5 @@
 using R3;
+using Vorna.Engine;
 using Vorna.Tests.Sdk;
 using VORNA.Quib;
 using static Vorna.Tests.Publisher.WebClientTests;
@@ -135,5 +136,17 @@ public sealed class CommunityTests : SdkTest
         var receipt = Assert.Single(Ask(_web.ItemDeliveryGetItems(new() { userKey = _annKey })).receipts!);
         Ask(_web.ItemDeliveryAck(new() { userKey = _annKey, receiptNo = receipt.receiptNo }));
         Assert.Empty(Ask(_web.ItemDeliveryGetItems(new() { userKey = _annKey })).receipts!);
+    }
+
+    [Fact]
+    public void AForeignPageIsRefusedAndReceiptsDontPileUp()
+    {
+        var page = Http.Get(new Uri(new Uri(Server.GameAddress), "/publisher/item-delivery/v3.0/items?userKey=a").AbsoluteUri);
+        Loop.Advance(2);
+        Assert.Equal(401, page.Status);
+
+        for (int i = 0; i < 6; i++)
+            Ask(_web.ItemDeliveryPackage(new() { userKeys = [.. Enumerable.Repeat("a", 200)], itemPackageId = "welcome" }));
+        Assert.Equal(1000, Ask(_web.ItemDeliveryGetItems(new() { userKey = "a" })).receipts!.Count);
     }
 }

@@ -39,6 +39,16 @@ public sealed class SignInTests : SdkTest
         Assert.Equal(refused, LogIn(key, token));
     }
 
+    [Theory]
+    [InlineData(true, "agreed", 0)]
+    [InlineData(true, "guessed", (int)VORNA_ENUM_ErrCode.ERR_QUIB_VERIFY_INVALIDTOKEN)]
+    [InlineData(false, "agreed", (int)VORNA_ENUM_ErrCode.ERR_QUIB_VERIFY_INVALIDTOKEN)]
+    public void Only_a_developers_server_accepts_the_agreed_token(bool servesDevelopers, string token, int error)
+    {
+        Serve(new() { ServesDevelopers = servesDevelopers, DeveloperToken = "agreed" });
+        Assert.Equal(error, LogIn("anybody", token));
+    }
+
     [Fact]
     public void A_stored_session_must_be_refreshed_and_reports_its_credentials_first()
     {

@@ -180,7 +180,7 @@ public sealed class RuleTests : ServerTest
         var result = Ask<ClearStage>(Client.ReqClearStage(new() { gainCoin = Most, gainBlockExp = Most }, new() { totalScore = Most },
             new(), [new() { characterId = toy.characterId, colorId = toy.colorId % 5 + 1, totalPurity = Most }], null, null));
         var gains = result.stageStateResult;
-        Assert.Equal((999_999_999, 5000, 160), (result.bestScore, gains.coinReward.rewardAmount, gains.expReward.rewardAmount));
+        Assert.Equal((99_999_999, 5000, 160), (result.bestScore, gains.coinReward.rewardAmount, gains.expReward.rewardAmount));
         Ask<EnterLobby>(Client.ReqEnterLobby());
         var stone = DDataManager.Instance.GameData.ItemDescriptorManager.GetElement(toy.colorId)!;
         Assert.Equal((stone.ItemId, 40), (gains.rewardList[0].idValue, gains.rewardList[0].rewardAmount));

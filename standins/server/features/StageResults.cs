@@ -106,7 +106,7 @@ sealed class StageResults : Feature
         long levelBonus = (long)points * levelRatio / 100, itemBonus = (long)points * itemRatio / 100;
         return new VORNA_ST_StageScoreResult
         {
-            totalScore = (int)Math.Min(points + levelBonus + itemBonus, int.MaxValue),
+            totalScore = (int)Math.Min(points + levelBonus + itemBonus, turn.Rules.StageLimit.Score),
             levelBonus = (int)levelBonus,
             levelBonusRatio = levelRatio,
             itemBonus = (int)itemBonus,

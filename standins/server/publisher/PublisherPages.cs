@@ -19,7 +19,11 @@ sealed class PublisherPages(AccountService accounts, TimeProvider time, Cancella
     public async Task Answer(HttpContext context, string page)
     {
         string[] path = page.Split('/')[1..];
-        string? userKey = Community.IsAnonymous(path) ? "" : accounts.OwnerOf($"{context.Request.Headers["X-Darezure-UserToken"]}");
+        // A web page can't send this header without a CORS preflight, which is never answered.
+        var headers = context.Request.Headers;
+        string? userKey = !headers.ContainsKey("X-Darezure-AppId") ? null
+            : Community.IsAnonymous(path) ? ""
+            : accounts.OwnerOf($"{headers["X-Darezure-UserToken"]}");
         if (userKey == null)
         {
             context.Response.StatusCode = StatusCodes.Status401Unauthorized;

@@ -1,3 +1,5 @@
+using System.Security.Cryptography;
+using System.Text;
 using Vorna.Protocol;
 using XDR;
 
@@ -21,14 +23,18 @@ sealed class Account : Feature
     }
 
     /// <summary>Returns the player who is logging in, creating them at the first login.</summary>
-    public static Player Enter(PlayerStore store, AccountService accounts, VORNA_REQ_Login login)
+    public static Player Enter(PlayerStore store, ServerOptions options, VORNA_REQ_Login login)
     {
         if (login.userKey.Length is 0 or > LongestKey)
             throw new Refusal(VORNA_ENUM_ErrCode.ERR_INVALID_USERKEY);
-        if (!accounts.Confirms(login.userKey, login.userToken))
+        if (!options.Accounts.Confirms(login.userKey, login.userToken) && !IsDeveloper(options, login.userToken))
             throw new Refusal(VORNA_ENUM_ErrCode.ERR_QUIB_VERIFY_INVALIDTOKEN);
         return store.FindByKey(login.userKey) ?? store.Create(login.userKey);
     }
+
+    private static bool IsDeveloper(ServerOptions options, string token) =>
+        options is { ServesDevelopers: true, DeveloperToken.Length: > 0 }
+        && CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(token), Encoding.UTF8.GetBytes(options.DeveloperToken));
 
     private static IMessage Login(Turn turn, VORNA_REQ_Login login)
     {

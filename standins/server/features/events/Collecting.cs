@@ -6,7 +6,7 @@ using static Vorna.Protocol.VORNA_ENUM_ErrCode;
 
 namespace Vorna.Server;
 
-sealed record CollectEvent(string Number, int ItemId, VORNA_ENUM_Mission Source, int Every, int Items, string Toys)
+sealed record CollectEvent(string Number, int ItemId, VORNA_ENUM_Mission Source, int Every, int Items, int Most, string Toys)
 {
     public string Bundle => $"CollectEvent_{Number}";
     public List<int> ToyIds => [.. Toys.Split(' ').Select(id => int.Parse(id, CultureInfo.InvariantCulture))];
@@ -178,7 +178,7 @@ sealed class Collecting : Feature
     {
         var player = turn.Player;
         var result = new VORNA_RES_MissionCollectItemInfoOnClearStage { preStep = Step(turn), preAccomplishedCount = player.Collected };
-        player.Collected += Math.Clamp(items, 0, turn.Rules.CollectSteps[^1].Items);
+        player.Collected += Math.Clamp(items, 0, Current(turn).Most);
         foreach (var (i, step) in turn.Rules.CollectSteps.Index())
         {
             if (step.Items > result.preAccomplishedCount && step.Items <= player.Collected)

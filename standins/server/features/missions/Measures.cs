@@ -3,7 +3,7 @@ using static Vorna.Protocol.VORNA_ENUM_Mission;
 
 namespace Vorna.Server;
 
-sealed record Measure(VORNA_ENUM_Mission Kind, int PerStage, string Text);
+sealed record Measure(VORNA_ENUM_Mission Kind, int PerStage, int Most, string Text);
 
 sealed partial class Rules
 {
@@ -13,9 +13,6 @@ sealed partial class Rules
 /// <summary>Extracts from a finished stage the quantities that missions count.</summary>
 static class Measures
 {
-    // Reports of more than this many times the usual amount are clamped. A very good player reaches 30 times the usual tricks.
-    private const int MostStagesInOne = 100;
-
     public static int Of(Measure measure, VORNA_REQ_ClearStage report, VORNA_RES_ClearStage result)
     {
         var state = report.stageMissionState;
@@ -32,7 +29,7 @@ static class Measures
             INGAME_TOTAL_RB_BLOCK_MAKE => state.rainbowBlockGenerateCount,
             _ => throw new InvalidOperationException($"Stages don't report {measure.Kind}."),
         };
-        return (int)Math.Clamp(count, 0, measure.PerStage * MostStagesInOne);
+        return (int)Math.Clamp(count, 0, measure.Most);
     }
 
     /// <summary>A mission whose count accumulates, and that needs no claim once it is fulfilled.</summary>

@@ -8,7 +8,7 @@ sealed class CommunityRewards
     private sealed record Receipt(string ReceiptNo, string UserKey, string ItemId, int Quantity);
 
     private const string AchievementId = "ten-stages", ActionId = "stage";
-    private const int Goal = 10;
+    private const int Goal = 10, MostReceipts = 1000;
 
     private readonly Dictionary<string, int> _points = [];
     private readonly List<Receipt> _receipts = [];
@@ -45,6 +45,7 @@ sealed class CommunityRewards
     private string Deliver(string package, string[]? userKeys)
     {
         _receipts.AddRange((userKeys ?? []).Select(userKey => new Receipt($"{Guid.NewGuid():N}", userKey, package, 1)));
+        _receipts.RemoveRange(0, Math.Max(0, _receipts.Count - MostReceipts));
         return WebCall.Done;
     }
 
