@@ -120,6 +120,10 @@ public sealed class ControlTests : InterfaceTest
         Touch(At(0, 0));
         Touch(At(0, 300));
         Assert.False(field.IsFocused || Input.AreKeysCaptured);
+        field.KeepsFocus = true;
+        Touch(At(0, 0));
+        Touch(At(0, 300));
+        Assert.True(field.IsFocused);
 
         static void Type(string text)
         {

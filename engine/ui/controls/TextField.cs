@@ -31,6 +31,9 @@ public class TextField : Pressable, IPointerClick, IDrawn
     /// <summary>The enter key begins a new line instead of ending the input.</summary>
     [Wired] public bool HasLines { get; set; }
 
+    /// <summary>A press elsewhere doesn't take the focus away: for a popup that is there to type in.</summary>
+    [Wired] public bool KeepsFocus { get; set; }
+
     /// <summary>A change raises <see cref="Changed"/>.</summary>
     [Wired]
     public string Value
@@ -112,9 +115,10 @@ public class TextField : Pressable, IPointerClick, IDrawn
     /// <summary>Removes the focus if the press was outside the focused field.</summary>
     internal static void LeaveFor(GameObject? pressed)
     {
+        if (Focused is not { KeepsFocus: false } focused) return;
         for (var at = pressed?.Transform; at != null; at = at.Parent)
-            if (at.GameObject == Focused?.GameObject) return;
-        Focused?.Blur();
+            if (at.GameObject == focused.GameObject) return;
+        focused.Blur();
     }
 
     protected internal override void OnFrame()
