@@ -90,7 +90,11 @@ public sealed class TroubleTests : PlayerTest
         EndGame();
 
         byte[] Bytes(string file) => File.ReadAllBytes(Path.Combine(Cache, file));
-        void Damage(string file, byte[] bytes) => File.WriteAllBytes(Path.Combine(Cache, file), bytes);
+        void Damage(string file, byte[] bytes)
+        {
+            File.Delete(Path.Combine(Cache, file));   // on Windows, a file that the game has open can be replaced but not written
+            File.WriteAllBytes(Path.Combine(Cache, file), bytes);
+        }
         Damage("table", Bytes("table")[..^100]);                                // cut short
         Damage("spriteatlascommonui", [.. Bytes("spriteatlascommonui")[..^100], .. new byte[100]]);   // the right length, and it opens
         Damage("sprite_loading.info", [1, 2, 3]);

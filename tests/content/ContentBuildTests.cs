@@ -197,7 +197,7 @@ public sealed class ContentBuildTests : IDisposable
                 $"{file}(4): error CONTENT: CheckedSample._image is empty", $"{file}(4): error CONTENT: there is no Sprite 'ui/circle'",
                 $"{button}(1): error CONTENT: no clip of Image calls 'Arrive', for which CheckedSample waits",
                 $"{button}(1): error CONTENT: the clip 'open' calls 'Leave', which no component of Image has"],
-                said.Split('\n', StringSplitOptions.RemoveEmptyEntries).Order());
+                said.Split(Environment.NewLine, StringSplitOptions.RemoveEmptyEntries).Order());
         }
     }
 }

@@ -72,7 +72,7 @@ public sealed class HelperTests : EngineTest
     [Fact]
     public void A_remaining_time_does_not_jump_when_the_clocks_change()
     {
-        Clock.Zone = TimeZoneInfo.FindSystemTimeZoneById("Europe/Berlin");
+        Clock.Zone = TimeZoneInfo.FindSystemTimeZoneById(OperatingSystem.IsWindows() ? "W. Europe Standard Time" : "Europe/Berlin");
         Clock.SetUtc(new DateTimeOffset(2026, 3, 29, 0, 30, 0, TimeSpan.Zero));   // half an hour before
         long due = DateUtil.GetUtcTimeStampFromRemainSeconds(7200);
         Assert.Equal("02:00", DateUtil.GetRemainTimeByDueSeconds(due));

@@ -9,7 +9,7 @@ public sealed class RunOptionsTests
     [InlineData("--frames many", "--frames")]
     [InlineData("--size 640", "640x1136")]
     [InlineData("--seed", "--seed")]
-    [InlineData("--board no/such/file", "no/such/file")]
+    [InlineData("--board missing.txt", "missing.txt")]
     public void A_wrong_option_is_reported_in_one_line(string line, string expected)
     {
         var board = new OwnOption("--board", "", NamesFile: true);
