@@ -8,14 +8,22 @@ namespace Vorna.Engine;
 /// </summary>
 public static class Typefaces
 {
-    /// <summary>A system font family for another script, with the adjustments that make it match ours.</summary>
-    private sealed record Fallback(string Family, float Scale, float Extra, float HeavyExtra);
+    /// <summary>
+    /// The system's font families for another script, on Linux, Windows and macOS, with the adjustments that make them match ours.
+    /// </summary>
+    private sealed record Fallback(string? Language, string[] Families, float Scale, float Extra, float HeavyExtra);
 
-    private static readonly Fallback Korean = new("Noto Sans CJK KR", 0.96f, 0.006f, 0.01f);   // more would clog dense characters
-    private static readonly Fallback Japanese = Korean with { Family = "Noto Sans CJK JP" };
-    private static readonly Fallback Chinese = Japanese with { Family = "Noto Sans CJK TC" };
-    private static readonly Fallback Thai = new("Noto Sans Thai", 1, 0.01f, 0.012f);
-    private static readonly Fallback Other = new("Noto Sans", 1, 0.01f, 0.02f);
+    private static readonly Fallback Korean =
+        new("ko", ["Noto Sans CJK KR", "Malgun Gothic", "Apple SD Gothic Neo"], 0.96f, 0.006f, 0.01f);   // more would clog dense characters
+
+    private static readonly Fallback Japanese =
+        Korean with { Language = "ja", Families = ["Noto Sans CJK JP", "Yu Gothic", "Hiragino Sans"] };
+
+    private static readonly Fallback Chinese =
+        Korean with { Language = "zh-TW", Families = ["Noto Sans CJK TC", "Microsoft JhengHei", "PingFang TC"] };
+
+    private static readonly Fallback Thai = new("th", ["Noto Sans Thai", "Leelawadee UI", "Thonburi"], 1, 0.01f, 0.012f);
+    private static readonly Fallback Other = new(null, ["Noto Sans", "Segoe UI", "Helvetica Neue"], 1, 0.01f, 0.02f);
 
     private static readonly Dictionary<(string, bool), Typeface?> Known = [];
     private static readonly Dictionary<(int, bool, Fallback), Typeface> Chosen = [];
@@ -66,7 +74,7 @@ public static class Typefaces
         if (face == null || !face.Has(character)) face = Search(character, fallback, heavy);
         if (face == null)
             ReportMissing(LoadFallback(fallback, heavy) == null
-                ? $"{fallback.Family} isn't installed, and nothing here has its letters."
+                ? $"{fallback.Families[0]} isn't installed, and nothing here has its letters."
                 : $"No typeface here has the letter U+{character:X4}.");
         return Chosen[(character, heavy, fallback)] = face ?? wanted;
     }
@@ -93,22 +101,25 @@ public static class Typefaces
 
     private static Typeface? LoadFallback(Fallback fallback, bool heavy)
     {
-        if (Known.TryGetValue((fallback.Family, heavy), out var face)) return face;
-        var letters = SKFontManager.Default.MatchFamily(fallback.Family, SKFontStyle.Bold);
-        return Known[(fallback.Family, heavy)] = letters == null
-            ? null
-            : new Typeface(_count++, fallback.Family, letters, fallback.Scale, heavy ? fallback.HeavyExtra : fallback.Extra);
+        string first = fallback.Families[0];
+        if (Known.TryGetValue((first, heavy), out var face)) return face;
+        var fonts = fallback.Families.Select(family => SKFontManager.Default.MatchFamily(family, SKFontStyle.Bold));
+        return Known[(first, heavy)] = fonts.FirstOrDefault(font => font != null) is { } letters ? Adjust(letters, fallback, heavy) : null;
     }
 
     private static Typeface? Search(int character, Fallback fallback, bool heavy)
     {
-        var letters = SKFontManager.Default.MatchCharacter(null, SKFontStyle.Bold, [_language], character);
+        string[]? languages = fallback.Language is { } language ? [language] : null;
+        var letters = SKFontManager.Default.MatchCharacter(null, SKFontStyle.Bold, languages, character);
         if (letters == null) return null;
-        if (fallback != Other) ReportMissing($"{fallback.Family} isn't installed; {letters.FamilyName} stands in for it.");
         string name = letters.FamilyName;
+        if (fallback != Other) ReportMissing($"{fallback.Families[0]} isn't installed; {name} stands in for it.");
         if (Known.TryGetValue((name, heavy), out var face) && face != null) return face;
-        return Known[(name, heavy)] = new Typeface(_count++, name, letters, fallback.Scale, heavy ? fallback.HeavyExtra : fallback.Extra);
+        return Known[(name, heavy)] = Adjust(letters, fallback, heavy);
     }
+
+    private static Typeface Adjust(SKTypeface letters, Fallback fallback, bool heavy) =>
+        new(_count++, letters.FamilyName, letters, fallback.Scale, heavy ? fallback.HeavyExtra : fallback.Extra);
 
     private static Typeface? Load(string name, float extra)
     {
