@@ -73,11 +73,18 @@ public static class Runner
         if (Resources.Find<Texture>(Icon) is { } icon) window.SetIcon(icon);
         Loop.WaitForLoads();   // loads ran while the window opened; the first frame should show their results
         long frame = 0, shownAt = 0;
+        if (isReal) window.WhileHeld = RunFrame;
         while (!Loop.IsEnding && frame < (options.Frames ?? long.MaxValue))
         {
             float seconds = Loop.FrameTime;
             if (!isReal) window.PollEvents();
             else if (!window.NextFrame(out seconds)) continue;
+            RunFrame(seconds);
+        }
+        Loop.Close();   // before disposing the window destroys the GPU context
+
+        void RunFrame(float seconds)
+        {
             options.Input?.Play(frame);
             if (isReal) Loop.Step(seconds);
             else Loop.Advance(1);
@@ -89,7 +96,6 @@ public static class Runner
             }
             Capture(options, ++frame);
         }
-        Loop.Close();   // before disposing the window destroys the GPU context
     }
 
     private static void Capture(RunOptions options, long frame)

@@ -1,4 +1,6 @@
 using System.Diagnostics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using SDL;
 using SkiaSharp;
 using static SDL.SDL3;
@@ -23,7 +25,7 @@ public sealed unsafe class Window : IDisposable
     private double _due;
     private long _last = Stopwatch.GetTimestamp();
     private double _rest;
-    private bool _isShown;
+    private bool _isShown, _isPolling;
 
     private Window(string title, int width, int height, bool fits, bool triesOpenGl)
     {
@@ -31,8 +33,10 @@ public sealed unsafe class Window : IDisposable
         if (fits) Fit(ref width, ref height);
         if (!triesOpenGl || !OpenOnGpu(title, width, height)) OpenInSoftware(title, width, height);
         SDL_SetWindowMinimumSize(_window, Math.Min(width, MinWidth), Math.Min(height, LeastHeight));
+        if (fits) ShowWholeFrame();
         FitSize();
         _current = this;
+        SDL_AddEventWatch(&RunFrameWhileHeld, 0);
     }
 
     /// <param name="title">Shown in the title bar.</param>
@@ -43,6 +47,12 @@ public sealed unsafe class Window : IDisposable
     public static Window Open(string title, int width, int height, bool fits = false, bool? usesOpenGl = null) =>
         new(title, width, height, fits, usesOpenGl ?? MayHaveGpu());
 
+    /// <summary>
+    /// Runs a frame of so many seconds. Windows doesn't return from <see cref="PollEvents"/> while the player holds the title bar
+    /// or an edge; the game goes on through this.
+    /// </summary>
+    public Action<float>? WhileHeld { get; set; }
+
     internal static bool IsOpen => _current != null;
 
     /// <summary>The display's scale factor relative to 96 dpi.</summary>
@@ -50,6 +60,10 @@ public sealed unsafe class Window : IDisposable
 
     /// <summary>The parent for system dialogs; null without a window.</summary>
     internal static SDL_Window* Handle => _current == null ? null : _current._window;
+
+    /// <summary>The window as Windows knows it.</summary>
+    internal static nint SystemHandle =>
+        _current == null ? 0 : SDL_GetPointerProperty(SDL_GetWindowProperties(_current._window), SDL_PROP_WINDOW_WIN32_HWND_POINTER, 0);
 
     /// <summary>The largest number of pixels per unit that is possible on this display.</summary>
     public static float LargestScale()
@@ -89,6 +103,23 @@ public sealed unsafe class Window : IDisposable
         float scale = Math.Min(room.w / (float)width, (room.h - frame) / (float)height);
         if (scale > 1) scale = Math.Max(1, scale * 0.92f);   // leave some of the desktop visible if there is room
         (width, height) = ((int)(width * scale), (int)(height * scale));
+    }
+
+    // The system places a window without its frame, whose size is known only once there is a window.
+    private void ShowWholeFrame()
+    {
+        int top, left, bottom, right, width, height;
+        SDL_Rect room;
+        if (!SDL_GetWindowBordersSize(_window, &top, &left, &bottom, &right) || top == 0
+            || !SDL_GetDisplayUsableBounds(SDL_GetDisplayForWindow(_window), &room)) return;
+        SDL_GetWindowSize(_window, &width, &height);
+        int free = room.h - top - bottom - height;
+        if (free < 0)
+        {
+            SDL_SetWindowSize(_window, width * (height + free) / height, height + free);
+            free = 0;
+        }
+        SDL_SetWindowPosition(_window, (int)SDL_WINDOWPOS_CENTERED, room.y + free / 2 + top);
     }
 
     // Linux offers OpenGL without a GPU too, but that takes far more time and memory than our software renderer.
@@ -138,7 +169,9 @@ public sealed unsafe class Window : IDisposable
     public void PollEvents()
     {
         SDL_Event e;
+        _isPolling = true;
         while (SDL_PollEvent(&e)) HandleEvent(e);
+        _isPolling = false;
         Loop.SetPaused((SDL_GetWindowFlags(_window) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0);
         FitSize();
     }
@@ -161,14 +194,34 @@ public sealed unsafe class Window : IDisposable
             _last = Stopwatch.GetTimestamp();
             return false;
         }
+        seconds = BeginFrame(now);
+        return true;
+    }
+
+    /// <summary>Sets when the next frame is due, and returns the duration of this one.</summary>
+    private float BeginFrame(double now)
+    {
         _due = now - _due > Loop.FrameTime ? now + Loop.FrameTime : _due + Loop.FrameTime;
 
         long stamp = Stopwatch.GetTimestamp();
         double real = Stopwatch.GetElapsedTime(_last, stamp).TotalSeconds + _rest;
         _last = stamp;
-        seconds = Math.Abs(real - Loop.FrameTime) < 0.003 ? Loop.FrameTime : (float)real;   // smooths jitter; the remainder carries over
+        // Smooths jitter; the remainder carries over.
+        float seconds = Math.Abs(real - Loop.FrameTime) < 0.003 ? Loop.FrameTime : (float)real;
         _rest = Math.Clamp(real - seconds, -0.003, 0.003);
-        if (!_isShown) seconds = Loop.FrameTime;
+        return _isShown ? seconds : Loop.FrameTime;
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static SDLBool RunFrameWhileHeld(nint data, SDL_Event* e)
+    {
+        bool isHeld = e->Type == SDL_EventType.SDL_EVENT_WINDOW_EXPOSED && e->window.data1 == 1;
+        if (!isHeld || _current is not { _isPolling: true, WhileHeld: { } run } window || Loop.IsPaused || Loop.IsEnding)
+            return true;
+        double now = Now;
+        if (now < window._due - Loop.FrameTime / 4) return true;
+        window.FitSize();
+        run(window.BeginFrame(now));
         return true;
     }
 
@@ -196,7 +249,10 @@ public sealed unsafe class Window : IDisposable
         switch (e.Type)
         {
             case SDL_EventType.SDL_EVENT_QUIT: Loop.Quit(); break;
-            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED: Input.HasFocus = true; break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
+                Input.HasFocus = true;
+                Notification.Clear();
+                break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST: Input.HasFocus = false; break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP
                 when KeyNames.From(e.button.Button) is { } button:
@@ -256,11 +312,11 @@ public sealed unsafe class Window : IDisposable
         SDL_UpdateWindowSurface(_window);
     }
 
-    /// <summary>Flashes the window until it gets the focus. Can be called on any thread.</summary>
-    public static void RequestAttention() => MainThread.Post(() =>
+    /// <summary>Flashes the window's button until the window gets the focus.</summary>
+    internal static void RequestAttention()
     {
         if (_current != null) SDL_FlashWindow(_current._window, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
-    });
+    }
 
     /// <summary>Opens the system's input method for a text field, or closes it.</summary>
     /// <param name="on">Whether a text field has the focus.</param>
@@ -288,6 +344,8 @@ public sealed unsafe class Window : IDisposable
 
     public void Dispose()
     {
+        SDL_RemoveEventWatch(&RunFrameWhileHeld, 0);
+        Notification.Clear();
         _surface?.Dispose();
         _target?.Dispose();
         CloseGpu();

@@ -3,11 +3,13 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Schedules a device notification for when the hearts are full, while the game is minimised or closed.</summary>
+/// <summary>Schedules a notification for when the hearts are full, while the player has turned to something else.</summary>
 public sealed class DAppNotificationController : Component, IVornaComponent
 {
     private const int HeartNotification = 1;
     private const string Channel = "Vorna_Channel";
+
+    private bool _isAway;
 
     public void Init() { }
 
@@ -28,6 +30,14 @@ public sealed class DAppNotificationController : Component, IVornaComponent
     }
 
     public void CancelAllNotification() => NativePluginProxy.Instance.CancelNotification(HeartNotification);
+
+    // On a desktop, the game goes on behind other windows.
+    protected override void OnFrame()
+    {
+        if (_isAway != Input.HasFocus) return;
+        _isAway = !Input.HasFocus;
+        OnPaused(_isAway);
+    }
 
     protected override void OnPaused(bool paused)
     {

@@ -27,7 +27,7 @@ public sealed class DesktopFacade : IJavaObject
             case ("shareInfo", [string]): return false;
             case ("sendNotification", [string json]):
                 Schedule(JSON.FromJsonEx<NotificationData>(json));
-                return true;
+                return Notification.IsAvailable;
             case ("cancelNotification", [int id]): Cancel(id); break;
             case ("cancelAllNotifications" or "dispose", []): _notifications.Keys.ToList().ForEach(Cancel); break;
             case ("grantPermissions", [string key, string]): Reply(key, ResponseCode.SUCCESS); break;
@@ -44,9 +44,10 @@ public sealed class DesktopFacade : IJavaObject
     private void Schedule(NotificationData notification)
     {
         Cancel(notification.notificationId);
-        Log.Message($"In {notification.delay} s: {notification.contentTitle} {notification.contentText}");
-        _notifications[notification.notificationId] = TimeProvider.System.CreateTimer(_ => Window.RequestAttention(), null,
-            TimeSpan.FromSeconds(Math.Clamp(notification.delay, 0, TimeSpan.SecondsPerDay)), Timeout.InfiniteTimeSpan);
+        var delay = TimeSpan.FromSeconds(Math.Clamp(notification.delay, 0, TimeSpan.SecondsPerDay));
+        _notifications[notification.notificationId] =
+            TimeProvider.System.CreateTimer(_ => Notification.Show(notification.contentTitle, notification.contentText), null, delay,
+                Timeout.InfiniteTimeSpan);
     }
 
     private void Cancel(int id)
