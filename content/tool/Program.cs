@@ -4,6 +4,7 @@
 //                                                       only what has changed; DLL holds the classes that templates name,
 //                                                       DIR the finished assets, if not in the user's own folder
 //   draw FILE OUT.png     [SCALE] [COLOUR]              a drawing or page as a picture, to look at; COLOUR is a row of palette.json
+//   icon FILE OUT.ico     or OUT.icns                   the same as the icon of a program, for Windows or macOS
 //   listen RECIPES NAME OUT.wav                         one sound or piece of music of a folder, to listen to
 using System.Diagnostics;
 using System.Globalization;
@@ -21,8 +22,11 @@ try
             if (made > 0) Console.WriteLine($"Content: {made} assets made in {time.Elapsed.TotalSeconds:0.0} s");
             return 0;
         case ["draw", var file, var picture, ..]:
-            var drawing = file.EndsWith(Page.Ending) ? Page.Read(file) : Drawing.Read(file, args.ElementAtOrDefault(4));
+            var drawing = Read(file, args.ElementAtOrDefault(4));
             File.WriteAllBytes(picture, drawing.ToPng(float.Parse(args.ElementAtOrDefault(3) ?? "1", CultureInfo.InvariantCulture)));
+            return 0;
+        case ["icon", var file, var icon]:
+            File.WriteAllBytes(icon, ProgramIcon.Make(Read(file), Path.GetExtension(icon)));
             return 0;
         case ["listen", var folder, var name, var wave]:
             var recipes = new Recipes(Directory.GetFiles(folder, "*.recipe", SearchOption.AllDirectories));
@@ -32,7 +36,7 @@ try
     }
     Console.WriteLine(
         "build SOURCES OUTPUT [--client DLL] [--finished DIR]\n"
-        + "draw FILE OUT.png [SCALE] [COLOUR]\nlisten RECIPES NAME OUT.wav");
+        + "draw FILE OUT.png [SCALE] [COLOUR]\nicon FILE OUT.ico\nlisten RECIPES NAME OUT.wav");
     return 1;
 }
 catch (Exception e)
@@ -46,5 +50,7 @@ catch (Exception e)
         });
     return 1;
 }
+
+static Drawing Read(string file, string? colour = null) => file.EndsWith(Page.Ending) ? Page.Read(file) : Drawing.Read(file, colour);
 
 string? After(string option) => Array.IndexOf(args, option) is >= 0 and var at && at + 1 < args.Length ? args[at + 1] : null;
