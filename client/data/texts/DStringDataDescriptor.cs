@@ -3,7 +3,7 @@ namespace Vorna;
 /// <summary>One text in every language.</summary>
 public sealed class DStringDataDescriptor(string id, GameTextData.GameText row) : Descriptor<string>(id)
 {
-    private readonly string Ko = Text(row.Ko), Ja = Text(row.Ja), En = Text(row.En), Tw = Text(row.Tw), Th = Text(row.Th);
+    private readonly string _ko = Text(row.Ko), _ja = Text(row.Ja), _en = Text(row.En), _tw = Text(row.Tw), _th = Text(row.Th);
 
     private static string Text(string written) => written.Replace("\\n", "\n");
 
@@ -22,11 +22,11 @@ public sealed class DStringDataDescriptor(string id, GameTextData.GameText row) 
             if (type == EDLanguageType.NONE) type = DDataManager.Instance.OptionData.LanguageType;
             return type switch
             {
-                EDLanguageType.JA => row.Ja,
-                EDLanguageType.EN => row.En,
-                EDLanguageType.KO => row.Ko,
-                EDLanguageType.TW => row.Tw,
-                EDLanguageType.TH => row.Th,
+                EDLanguageType.JA => row._ja,
+                EDLanguageType.EN => row._en,
+                EDLanguageType.KO => row._ko,
+                EDLanguageType.TW => row._tw,
+                EDLanguageType.TH => row._th,
                 _ => ""
             };
         }

@@ -7,12 +7,12 @@ namespace Vorna;
 /// <summary>Publishes the pointer's movement, negated, while the button is held. Repeated equal values are published once.</summary>
 public sealed class DragObserver : Component
 {
-    private readonly Subject<Vector2> onDragStream = new();
+    private readonly Subject<Vector2> _onDragStream = new();
     private Vector2? _position, _delta;
 
-    public Observable<Vector2> onDragAsObservable => onDragStream;
+    public Observable<Vector2> onDragAsObservable => _onDragStream;
 
-    public void OnMouseDrag(Vector2 delta) => onDragStream.OnNext(delta);
+    public void OnMouseDrag(Vector2 delta) => _onDragStream.OnNext(delta);
 
     protected override void OnFrame()
     {
@@ -22,5 +22,5 @@ public sealed class DragObserver : Component
         if (isNew && Mouse.IsHeld(MouseButton.Left)) OnMouseDrag(delta!.Value);
     }
 
-    protected override void OnDestroyed() => onDragStream.Dispose();
+    protected override void OnDestroyed() => _onDragStream.Dispose();
 }

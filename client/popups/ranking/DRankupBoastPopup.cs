@@ -13,7 +13,7 @@ public sealed class DRankupBoastPopup : DPopupBase
     [Wired] private DDropDownUI _dropDownUI = null!;
     [Wired] private Label _selectMessage = null!, _desc = null!;
     private FriendRankOverTakeNotify _noti = null!;
-    private Action? OnCompleteBoastProcess;
+    private Action? _onCompleteBoastProcess;
     private int _selectedIndex;
 
     protected override void OnAwake()
@@ -24,7 +24,7 @@ public sealed class DRankupBoastPopup : DPopupBase
 
     public void SetBoaseInfo(FriendRankOverTakeNotify noti, Action? onCompleteBoastProcess)
     {
-        (_noti, OnCompleteBoastProcess) = (noti, onCompleteBoastProcess);
+        (_noti, _onCompleteBoastProcess) = (noti, onCompleteBoastProcess);
         _desc.Text = noti.showOffRewardList is [var reward, ..]
             ? StringDescriptor.GetString("All_ShowOff_PopUp_PopUpDesc1", DUIUtil.GetRewardName(reward))
             : "";
@@ -56,8 +56,8 @@ public sealed class DRankupBoastPopup : DPopupBase
     {
         CloseWithSoundCancel();
         if (response.GetResponseMessage<ShowOffFriendRanking>()!.rewardList is [var reward, ..])
-            DRewardPopup.Address.Open(onClose: OnCompleteBoastProcess)?.SetReward(reward, isConfirm: false);
+            DRewardPopup.Address.Open(onClose: _onCompleteBoastProcess)?.SetReward(reward, isConfirm: false);
         else
-            OnCompleteBoastProcess?.Invoke();
+            _onCompleteBoastProcess?.Invoke();
     }
 }

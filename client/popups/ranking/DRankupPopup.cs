@@ -25,7 +25,7 @@ public sealed class DRankupPopup : DPopupBase
     /// <summary>The second of the clip in which the toy lands.</summary>
     [Wired] private float _openEffectTimming;
     private FriendRankOverTakeNotify _noti = null!;
-    private Action? OnCompleteRankupProcess;
+    private Action? _onCompleteRankupProcess;
     private Routine _leap;
 
     protected override void OnAwake()
@@ -48,7 +48,7 @@ public sealed class DRankupPopup : DPopupBase
 
     public void SetRankOverNoti(FriendRankOverTakeNotify noti, Action? onCompleteRankupProcess)
     {
-        (_noti, OnCompleteRankupProcess) = (noti, onCompleteRankupProcess);
+        (_noti, _onCompleteRankupProcess) = (noti, onCompleteRankupProcess);
         var reward = noti.showOffTitleList.Count > 0 ? noti.showOffRewardList.FirstOrDefault() : null;
         _showOff.GameObject.SetActive(reward != null);
         if (reward != null)
@@ -91,8 +91,8 @@ public sealed class DRankupPopup : DPopupBase
 
     public override void Close()
     {
-        var onComplete = OnCompleteRankupProcess;
-        OnCompleteRankupProcess = null;
+        var onComplete = _onCompleteRankupProcess;
+        _onCompleteRankupProcess = null;
         base.Close();
         onComplete?.Invoke();
     }

@@ -24,7 +24,7 @@ public abstract class DShopListProductSlot : Component
 
     protected int _shopID;
     protected DShopPopup _shopPopup = null!;
-    private Color PRICE_SALE_COLOR;
+    private Color _saleColor;
 
     protected static DGameData GameData => DDataManager.Instance.GameData;
     protected static DNetworkHandler NetworkHandler => DNetworkHandler.Instance;
@@ -42,7 +42,7 @@ public abstract class DShopListProductSlot : Component
 
     protected void InitSlot(int shopID, string iconName, DShopPopup shopPopup)
     {
-        if (_shopPopup == null) PRICE_SALE_COLOR = _priceText.Color;   // the template's, before the first price changes it
+        if (_shopPopup == null) _saleColor = _priceText.Color;   // the template's, before the first price changes it
         (_shopID, _shopPopup) = (shopID, shopPopup);
         DUIUtil.SetItemIcon(_itemIcon, iconName);
     }
@@ -129,7 +129,7 @@ public abstract class DShopListProductSlot : Component
 
         DUIUtil.SetPriceSprite(_paymentIcon, priceType);
         Place(_priceText, isSale ? PRICE_SALE_POS : PRICE_ORIGIN_POS, isSale ? PRICE_SALE_SIZE : PRICE_ORIGIN_SIZE);
-        _priceText.Color = isSale ? PRICE_SALE_COLOR : Color.White;
+        _priceText.Color = isSale ? _saleColor : Color.White;
         (_priceText.Text, _saleText.Text) = ($"{orgPrice}", $"{price}");
     }
 

@@ -12,48 +12,48 @@ public sealed class TouchObserver : Component
     public const int FirstClickMS = 200;
     private const double LongTapSeconds = 1;
 
-    private readonly Subject<Vector2> onDragStream = new(), onDragEndStream = new(), onDoubleClickStream = new();
-    private readonly Subject<Vector2> onLongTapStream = new(), onClickStream = new();
+    private readonly Subject<Vector2> _onDragStream = new(), _onDragEndStream = new(), _onDoubleClickStream = new();
+    private readonly Subject<Vector2> _onLongTapStream = new(), _onClickStream = new();
     private double _pressedAt;
     private int _pressesInBurst;
     private bool _awaitsLongTap;
 
     /// <summary>A click is the press, not the release.</summary>
-    public Observable<Vector2> onClickAsObservable => onClickStream;
+    public Observable<Vector2> onClickAsObservable => _onClickStream;
     /// <summary>Fires after two or more quick presses, once no further press follows.</summary>
-    public Observable<Vector2> onDoubleClickAsObservable => onDoubleClickStream;
-    public Observable<Vector2> onLongTapAsObservable => onLongTapStream;
+    public Observable<Vector2> onDoubleClickAsObservable => _onDoubleClickStream;
+    public Observable<Vector2> onLongTapAsObservable => _onLongTapStream;
     /// <summary>The mouse's two axes, in each frame between a press and its release.</summary>
-    public Observable<Vector2> onDragAsObservable => onDragStream;
-    public Observable<Vector2> onDragEndAsObservable => onDragEndStream;
+    public Observable<Vector2> onDragAsObservable => _onDragStream;
+    public Observable<Vector2> onDragEndAsObservable => _onDragEndStream;
 
     protected override void OnFrame()
     {
         double sincePress = Clock.Time - _pressedAt;
         if (_pressesInBurst > 0 && sincePress * 1000 >= FirstClickMS)
         {
-            if (_pressesInBurst > 1) onDoubleClickStream.OnNext(Input.Pointer);
+            if (_pressesInBurst > 1) _onDoubleClickStream.OnNext(Input.Pointer);
             _pressesInBurst = 0;
         }
         if (Mouse.IsPressed(MouseButton.Left))
         {
             (_pressedAt, _awaitsLongTap) = (Clock.Time, true);
             _pressesInBurst++;
-            onClickStream.OnNext(Input.Pointer);
+            _onClickStream.OnNext(Input.Pointer);
         }
-        else if (Mouse.IsReleased(MouseButton.Left)) onDragEndStream.OnNext(Input.Pointer);
+        else if (Mouse.IsReleased(MouseButton.Left)) _onDragEndStream.OnNext(Input.Pointer);
         else if (Mouse.IsHeld(MouseButton.Left))
         {
-            onDragStream.OnNext(new Vector2(Mouse.Axis(Mouse.AxisX), Mouse.Axis(Mouse.AxisY)));
+            _onDragStream.OnNext(new Vector2(Mouse.Axis(Mouse.AxisX), Mouse.Axis(Mouse.AxisY)));
             if (!_awaitsLongTap || sincePress < LongTapSeconds) return;
             _awaitsLongTap = false;
-            onLongTapStream.OnNext(Input.Pointer);
+            _onLongTapStream.OnNext(Input.Pointer);
         }
     }
 
     protected override void OnDestroyed()
     {
-        foreach (var stream in new[] { onDragStream, onDragEndStream, onDoubleClickStream, onLongTapStream, onClickStream })
+        foreach (var stream in new[] { _onDragStream, _onDragEndStream, _onDoubleClickStream, _onLongTapStream, _onClickStream })
             stream.OnCompleted();
     }
 }

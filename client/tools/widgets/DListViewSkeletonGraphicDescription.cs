@@ -7,15 +7,15 @@ namespace Vorna;
 /// <summary>An entry of a <see cref="DListViewSkeletonGraphic"/>. Its row updates when a property changes.</summary>
 public sealed class DListViewSkeletonGraphicDescription : INotifyPropertyChanged
 {
-    private SkeletonData? skeletonDataAsset;
-    private string name = "";
-    private int val;
+    private SkeletonData? _skeletonData;
+    private string _name = "";
+    private int _value;
 
     public event PropertyChangedEventHandler? PropertyChanged;
 
-    public SkeletonData? SkeletonDataAsset { get => skeletonDataAsset; set => Set(out skeletonDataAsset, value); }
-    public string Name { get => name; set => Set(out name, value); }
-    public int Value { get => val; set => Set(out val, value); }
+    public SkeletonData? SkeletonDataAsset { get => _skeletonData; set => Set(out _skeletonData, value); }
+    public string Name { get => _name; set => Set(out _name, value); }
+    public int Value { get => _value; set => Set(out _value, value); }
 
     private void Set<T>(out T stored, T value, [CallerMemberName] string property = "")
     {

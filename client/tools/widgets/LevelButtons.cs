@@ -6,7 +6,7 @@ namespace Vorna;
 public sealed class LevelButtons
 {
     private const int EleventhLevel = 10;
-    private const Key rangeStart = Key.D1, rangeEnd = Key.D9;
+    private const Key First = Key.D1, Last = Key.D9;
     private static readonly Color Red = Color.Parse("#F25C54");
 
     private readonly List<Button> _buttons;
@@ -30,7 +30,7 @@ public sealed class LevelButtons
     {
         get
         {
-            for (var key = rangeEnd; key >= rangeStart; key--)
+            for (var key = Last; key >= First; key--)
                 if (Input.IsPressed(key)) return key - Key.D0;
             return null;
         }

@@ -7,15 +7,15 @@ public abstract class DDropDownItem : Component
 {
     [Wired] protected Button _selectBtn = null!;
     protected int _index = -1;
-    private Action<int>? OnSelectItem;
+    private Action<int>? _onSelectItem;
 
     public void Initialize(int index, Action<int>? OnClickSelect)
     {
-        (_index, OnSelectItem) = (index, OnClickSelect);
+        (_index, _onSelectItem) = (index, OnClickSelect);
         _selectBtn.OnClickAddListener(this.OnClickSelect);
     }
 
-    public void OnClickSelect() => OnSelectItem?.Invoke(_index);
+    public void OnClickSelect() => _onSelectItem?.Invoke(_index);
 
     public abstract void InitData(DDropDownItemData itemData);
 }

@@ -14,7 +14,7 @@ public class DDropDownUI : Component
 
     private readonly List<DDropDownItem> _dropDownItems = [];
     private Vector2 _templetSize;
-    private Action<int>? OnSelectItem;
+    private Action<int>? _onSelectItem;
 
     public List<DDropDownItemData> ItemDataList { get; } = [];
 
@@ -23,7 +23,7 @@ public class DDropDownUI : Component
     public void Initialize(Action<int>? onSelectItem)
     {
         InitTempletInfo();
-        OnSelectItem = onSelectItem;
+        _onSelectItem = onSelectItem;
         _dropDownBtn.OnClickAddListener(OnClickDropDown);
         HangFromTop(_dropDownBg).SizeDelta = _templetSize with { Y = _templetSize.Y * ItemDataList.Count + RELAXED_SPACE_Y };
         for (int i = 0; i < ItemDataList.Count; i++)
@@ -70,6 +70,6 @@ public class DDropDownUI : Component
     {
         DSoundPlayer.PlayUICommonSound(DCommonSoundType.OK);
         ActiveDropDown(false);
-        OnSelectItem?.Invoke(index);
+        _onSelectItem?.Invoke(index);
     }
 }

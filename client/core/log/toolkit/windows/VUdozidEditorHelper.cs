@@ -5,7 +5,7 @@ namespace VUdozid;
 /// <summary>State shared by the lists and <see cref="VUdozidMain"/>, which opens requested windows in its next frame.</summary>
 public static class VUdozidEditorHelper
 {
-    private static readonly Type[] _basicType = [typeof(string), typeof(int), typeof(float), typeof(bool), typeof(Enum)];
+    private static readonly Type[] BasicTypes = [typeof(string), typeof(int), typeof(float), typeof(bool), typeof(Enum)];
 
     /// <summary>Whether the windows are shown over a desktop tool rather than over the game.</summary>
     public static bool isEditorMode => Screen.ToolSize != null;
@@ -16,7 +16,7 @@ public static class VUdozidEditorHelper
     public static MInstanceReadyItem? instanceWindowReady { get; set; }
 
     /// <summary>Values of exactly this type are edited as a text, not opened in a window.</summary>
-    public static bool isBasicType(Type type) => _basicType.Contains(type);
+    public static bool isBasicType(Type type) => BasicTypes.Contains(type);
 
     internal static void OpenRequestedWindows()
     {
