@@ -34,8 +34,8 @@ public static class DSoundPlayer
 
     public static void RefreshVolume()
     {
-        Sound.SetVolume(SoundCategory.BGM, StoredSettings.GetFloat(BGM_VOLUME_PREF_KEY, 1));
-        Sound.SetVolume(SoundCategory.SFX, StoredSettings.GetFloat(SFX_VOLUME_PREF_KEY, 1));
+        Sound.SetVolume(SoundCategory.BGM, DOptionData.BGMVolume);
+        Sound.SetVolume(SoundCategory.SFX, DOptionData.SFXVolume);
         IsLoadAudioController = true;
     }
 
@@ -93,14 +93,16 @@ public static class DSoundPlayer
 
     public static float GetBGMVolume() => Sound.VolumeOf(SoundCategory.BGM);
     public static float GetSFXVolume() => Sound.VolumeOf(SoundCategory.SFX);
-    public static void SetBGMVolume(float volume, bool save) => SetVolume(SoundCategory.BGM, BGM_VOLUME_PREF_KEY, volume, save);
-    public static void SetSFXVolume(float volume, bool save) => SetVolume(SoundCategory.SFX, SFX_VOLUME_PREF_KEY, volume, save);
 
-    private static void SetVolume(SoundCategory category, string key, float volume, bool save)
+    public static void SetBGMVolume(float volume, bool save)
     {
-        Sound.SetVolume(category, volume);
-        if (!save) return;
-        StoredSettings.Set(key, Sound.VolumeOf(category));
-        StoredSettings.Save();
+        Sound.SetVolume(SoundCategory.BGM, volume);
+        if (save) DOptionData.BGMVolume = GetBGMVolume();
+    }
+
+    public static void SetSFXVolume(float volume, bool save)
+    {
+        Sound.SetVolume(SoundCategory.SFX, volume);
+        if (save) DOptionData.SFXVolume = GetSFXVolume();
     }
 }

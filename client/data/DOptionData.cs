@@ -29,6 +29,32 @@ public sealed class DOptionData : IDisposable
     /// <summary>The country that the device reports, if any.</summary>
     public string DeviceCountry { get; set; } = "";
 
+    // These three have keys of their own, can be read before the game's data is there, and are written at once.
+    public static float BGMVolume
+    {
+        get => StoredSettings.GetFloat(DSoundPlayer.BGM_VOLUME_PREF_KEY, 1);
+        set => Write(DSoundPlayer.BGM_VOLUME_PREF_KEY, value);
+    }
+
+    public static float SFXVolume
+    {
+        get => StoredSettings.GetFloat(DSoundPlayer.SFX_VOLUME_PREF_KEY, 1);
+        set => Write(DSoundPlayer.SFX_VOLUME_PREF_KEY, value);
+    }
+
+    /// <summary>The side of the stage's skill button.</summary>
+    public static Enum_Direction SkillButtonSide
+    {
+        get => StoredSettings.GetInt("Left", 1) == 1 ? Enum_Direction.Left : Enum_Direction.Right;
+        set => Write("Left", value == Enum_Direction.Left ? 1 : 0);
+    }
+
+    private static void Write(string key, float value)
+    {
+        StoredSettings.Set(key, value);
+        StoredSettings.Save();
+    }
+
     public void Initialize()
     {
         var stored = StoredRecords.Read<DOptionSettingData>(SAVE_KEY);

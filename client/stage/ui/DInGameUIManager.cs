@@ -22,9 +22,6 @@ public sealed partial class DInGameUIManager : Component, IInGameComponent, IInG
         }
     }
 
-    /// <summary>The stored side of the skill button: 1 for left.</summary>
-    public const string SideSetting = "Left";
-
     [Wired] private DInGameUISkin _defaultSkin = new(), _feverSkin = new();
     [Wired] private DFeverUI _feverUI = null!;
     [Wired] private DInGameTimeBoardUI _timeBoard = null!;
@@ -82,7 +79,7 @@ public sealed partial class DInGameUIManager : Component, IInGameComponent, IInG
         _canPause = true;
         AddSideComponent(this);
         _skillButtonPanelLocalPos = SkillButtonPanel.LocalPosition;
-        ToggleSideMode(StoredSettings.GetInt(SideSetting, 1) == 1 ? Enum_Direction.Left : Enum_Direction.Right);
+        ToggleSideMode(DOptionData.SkillButtonSide);
         SetActivePauseButton(false);
         InitCollectEvent(controller.EventManager.GetEvent<DInGameEvent_CollectItem>());
     }

@@ -17,7 +17,7 @@ public abstract class StageMomentPage : Page
             sounds.Persist();
         }
         DDataManager.Instance.OptionData.LanguageType = GamePopupPage.AskedLanguage;
-        if (GamePopupPage.Words.Contains("right")) StoredSettings.Set(DInGameUIManager.SideSetting, 0);
+        if (GamePopupPage.Words.Contains("right")) DOptionData.SkillButtonSide = Enum_Direction.Right;
         LocalGameScene.Load(Begin, PlaysStage, Player.Toy, Player.Strength);
         Prepare();
     }

@@ -33,7 +33,7 @@ public sealed class DInGameOptionPopupSideMode : Component
     public void Init()
     {
         _modeText.Text = GetString("Ingame_Option_Words_skillbutton");
-        Turn(StoredSettings.GetInt(DInGameUIManager.SideSetting, 1) == 1 ? Enum_Direction.Left : Enum_Direction.Right);
+        Turn(DOptionData.SkillButtonSide);
     }
 
     /// <summary>From now on the button moves with the switch.</summary>
@@ -54,7 +54,7 @@ public sealed class DInGameOptionPopupSideMode : Component
         _inGameController.Alive()?.InGameUI!.ToggleSideMode(direction);
     }
 
-    public void Save() => StoredSettings.Set(DInGameUIManager.SideSetting, _direction == Enum_Direction.Left ? 1 : 0);
+    public void Save() => DOptionData.SkillButtonSide = _direction;
 
     protected override void OnDisabled() => _inGameController = null;
 
