@@ -37,7 +37,6 @@ Console.WriteLine($"{"",-56} {"measured",12} {"limit",12}");
 bool areAllKept = true;
 foreach (var benchmark in benchmarks.Where(benchmark => benchmark.IsSelectedBy(word)))
 {
-    DAssetBundleManager.Instance = new(); // the old manager would think that the previous benchmark's bundles are still open
     double measured = benchmark.Measure();
     bool isKept = measured <= benchmark.Limit;
     areAllKept &= isKept;

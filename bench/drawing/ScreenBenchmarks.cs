@@ -22,7 +22,6 @@ static class ScreenBenchmarks
 
     private static double HeaviestSecond(Page page)
     {
-        DAssetBundleManager.Instance = new();
         SdkLibraries.Choose();
         return DrawingBenchmarks.InWindow(() => Pages.Open(page.Name), warmUp: 30,
             frame => Enumerable.Range(0, Seconds).Max(_ => MedianOfASecond(frame)));

@@ -60,7 +60,6 @@ static class TrickBenchmarks
 
     private static DInGameController Begin(int toy)
     {
-        DAssetBundleManager.Instance = new();
         Chance.Seed(1);
         var loading = Routines.Start(DResourceSystem.Instance.InitializeCDNDownAfter());   // as at the game's start
         while (!loading.IsDone) Loop.Advance(1);

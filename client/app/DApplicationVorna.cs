@@ -120,9 +120,12 @@ public sealed class DApplicationVorna : DSingleton<DApplicationVorna>
     }
 
     /// <summary>Leaves for the stage that the server has granted.</summary>
-    public void PlayStage(DResponse response)
+    public void PlayStage(DResponse response) => PlayStage(new DInGameConfigure_PlayStage(response));
+
+    public void PlayStage(DInGameConfigure stage)
     {
-        InGameConfigure = new DInGameConfigure_PlayStage(response);
+        DailyActionProcessor.StartInGame();
+        InGameConfigure = stage;
         SceneController.Instance.LoadSceneWithEyeCatch(VornaSceneName.Game, VornaSceneName.Loading);
     }
 
@@ -137,25 +140,13 @@ public sealed class DApplicationVorna : DSingleton<DApplicationVorna>
     /// <summary>Starts the game again from its first scene.</summary>
     public void ResetApp()
     {
-        // the stage exists until the end of the frame, and must not reopen its pause popup
-        Find.First<DInGameController>()?.LockUserInput = true;
-        DPopupManager.Instance.CloseAllPopup();
-        DPopupManager.Instance.ClearPopupManager();
+        Cleanup.ClosePopups();
         DTopMostUI.Instance.CloseAll();
-        DCommonUI.Instance.SetActiveTopUI(false);
         DSoundPlayer.StopBGM(1);
-        SceneController.Instance.CurrSceneHandler.Alive()?.StopRoutines();
-        SceneController.Instance.StopRoutines();
-        DNetworkClient.Instance.DropCallbacks();   // the callbacks belong to scenes that are about to be unloaded
-        DQuibServiceController.Instance.DropCallbacks();
-        DPopupManager.Instance.ForgetRetries();
-        At<DUIEventLockSystem>().DropAbandoned();
-        DTutorialSystem.Instance.onComplete = null;   // so does this callback
-        DTutorialSystem.Instance.FinishTutorial();
+        Cleanup.ForgetPlayer();
         DResourceSystem.Instance.ForceUnloadAll();
         SceneController.Instance.LoadSceneImmediately(RestartScene);
         State.Restart();
-        At<DTextureCache>().Dispose();
         ClearNotificationStorage();
         IsFirstEnterLobby = true;
     }

@@ -9,6 +9,9 @@ public sealed class DDailyActionProcessor : IDisposable
     /// <summary>A daily reset is pending.</summary>
     public bool IsNeedDailyReset { get; set; }
 
+    /// <summary>From the press on Play until the scene has changed or the request has failed. No reset begins meanwhile.</summary>
+    public bool IsStageStarting { get; set; }
+
     public static int DAILY_RESET_HOUR => DDataManager.Instance.GameData.GlobalDescriptorManager.DailyResetHour;
 
     public DDailyActionProcessor() => DPopupManager.Instance.OnPopupClear += OnPopupAllClose;
@@ -23,19 +26,26 @@ public sealed class DDailyActionProcessor : IDisposable
     /// <summary>Clears the per-day flags if their day has ended.</summary>
     public void CheckAndUpdateDailyResetData() => DApplicationVorna.At<DLocalStorage>().CheckAndUpdateNextResetTime(DAILY_RESET_HOUR);
 
-    public void OnEnterLobby() { }
-    public void OnExitLobby() => IsNeedDailyReset = false;
-    public void StartInGame() => IsNeedDailyReset = false;
+    public void OnEnterLobby() => IsStageStarting = false;
+    public void StartInGame() => IsStageStarting = true;
+
+    /// <summary>The new day, if one is pending, begins with the next lobby.</summary>
+    public void OnExitLobby()
+    {
+        if (IsNeedDailyReset) DApplicationVorna.Instance.IsFirstEnterLobby = true;
+        IsNeedDailyReset = false;
+    }
 
     public bool CanStartReset()
     {
-        if (!SceneController.Instance.IsLoadedScene(VornaSceneName.Lobby)) return false;
+        if (IsStageStarting || !SceneController.Instance.IsLoadedScene(VornaSceneName.Lobby))
+            return false;
         if (SceneController.Instance.GetSceneHandler<LobbySceneHandler>(VornaSceneName.Lobby) is not { IsNoticeProcessing: false })
             return false;
         if (DTutorialSystem.Instance.IsTutorialPlay() || DPopupManager.Instance.HasRetries)
             return false;
         if (DPopupManager.Instance.ActivePopupList.Count == 0) return true;
-        return DBoosterPopup.Address.Active is { IsPlayingDirection: false };
+        return DBoosterPopup.Address.IsOpen;
     }
 
     /// <summary>Starts a pending daily reset if possible, and returns whether it did.</summary>

@@ -76,6 +76,7 @@ public sealed partial class DUserData : IDisposable
 
     public void UpdateData(Login login)
     {
+        if (LoginData.userNo != login.userNo) ResetSelectedBoosterProductIds();
         LoginData.userNo = login.userNo;
         LoginData.sessionId = login.sessionId;
         LoginData.nickname = login.nickname;

@@ -11,7 +11,7 @@ namespace Vorna;
 /// The connection to the game server. Each request is one HTTP POST. Its response also carries changes to the player's state, which are
 /// applied before the caller sees the response.
 /// </summary>
-public sealed partial class DNetworkClient : DSingleton<DNetworkClient>
+public sealed partial class DNetworkClient : DSingleton<DNetworkClient>, IRestartable
 {
     private const float Timeout = 7;
 
@@ -93,7 +93,7 @@ public sealed partial class DNetworkClient : DSingleton<DNetworkClient>
     }
 
     /// <summary>Called on a restart: drops the callbacks of all pending requests, including those that would release locks.</summary>
-    public void DropCallbacks()
+    public void OnRestart()
     {
         _restarts++;
         StopPingScheduler();

@@ -41,7 +41,7 @@ public sealed partial class DTutorialSystem
     {
         var configure = new DInGameConfigure_PlayPracticeTutorialStage(response);
         if (IsOptionPopup) EquipFirstToy();
-        Play(configure);
+        DApplicationVorna.Instance.PlayStage(configure);
     }
 
     // The boards are made for the toys that a player can begin with.
@@ -75,7 +75,7 @@ public sealed partial class DTutorialSystem
     public void OnPlayStage(DResponse response)
     {
         InGameTutorialCharacter = null;
-        Play(new DInGameConfigure_PlayTutorialStage(response));
+        DApplicationVorna.Instance.PlayStage(new DInGameConfigure_PlayTutorialStage(response));
     }
 
     /// <summary>Fetches the present and shows it, or goes straight to the lobby if it was given before.</summary>
@@ -88,12 +88,6 @@ public sealed partial class DTutorialSystem
         }
         FinishTutorial();
         GoTo(VornaSceneName.Lobby);
-    }
-
-    private static void Play(DInGameConfigure configure)
-    {
-        DApplicationVorna.Instance.InGameConfigure = configure;
-        GoTo(VornaSceneName.Game);
     }
 
     private static void GoTo(string scene) => SceneController.Instance.LoadSceneWithEyeCatch(scene, VornaSceneName.Loading);

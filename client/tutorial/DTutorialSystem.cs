@@ -8,7 +8,7 @@ namespace Vorna;
 /// Runs one graph at a time: the phases of a new player's first minutes, and later the guides to single features. This file has the
 /// graphs and the overlay; the others run the phases and control the practice stage.
 /// </summary>
-public sealed partial class DTutorialSystem : DSingleton<DTutorialSystem>
+public sealed partial class DTutorialSystem : DSingleton<DTutorialSystem>, IRestartable
 {
     /// <summary>The sorting order of the overlay's dim. Highlighted objects are lifted above it.</summary>
     public const int TutorialOrder = 3000;
@@ -98,6 +98,14 @@ public sealed partial class DTutorialSystem : DSingleton<DTutorialSystem>
         var waiting = onComplete;
         (_curTutorial, _curTutorialName, onComplete) = (null, "", null);   // first: a callback may load the next graph
         waiting?.Invoke();
+    }
+
+    public void OnRestart()
+    {
+        onComplete = null;   // it belongs to a scene that is about to be unloaded
+        FinishTutorial();
+        _registerTutorials.Clear();
+        IsOptionPopup = false;
     }
 
     private void Release()

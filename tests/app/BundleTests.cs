@@ -7,13 +7,9 @@ namespace Vorna.Tests.App;
 
 public sealed class BundleTests : EngineTest
 {
-    private readonly DAssetBundleManager _manager;
+    private readonly DAssetBundleManager _manager = DAssetBundleManager.Instance;
 
-    public BundleTests()
-    {
-        DAssetBundleManager.UsesBuildOutput = false;
-        DAssetBundleManager.Instance = _manager = new();
-    }
+    public BundleTests() => DAssetBundleManager.UsesBuildOutput = false;
 
     [Theory]
     [InlineData("sprite_loading", true)]
@@ -128,10 +124,4 @@ public sealed class BundleTests : EngineTest
 
     private static BundleManifest Manifest(string lines) =>
         Bundle.Open("manifest", Write("manifest", "AssetBundleManifest", lines))!.Load<BundleManifest>("AssetBundleManifest")!;
-
-    public override void Dispose()
-    {
-        DAssetBundleManager.Instance = new();
-        base.Dispose();
-    }
 }

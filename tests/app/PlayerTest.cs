@@ -58,7 +58,6 @@ public abstract class PlayerTest : EngineTest
     protected void StartGame()
     {
         if (_game == null) StartGameServer();
-        ResetProcessState();
         StartSdk(isAttended: true);
         _ = SceneController.Instance;
         Scenes.Load(VornaSceneName.CorpLogo);
@@ -69,9 +68,6 @@ public abstract class PlayerTest : EngineTest
         LocalServices.Current?.Dispose();
         LocalServices.Beside(GameServer, isAttended, content: new Uri(Content.Address).GetLeftPart(UriPartial.Authority));
     }
-
-    /// <summary>Resets the state that would end with the process.</summary>
-    protected static void ResetProcessState() => DAssetBundleManager.Instance = new();
 
     protected static void EndGame()
     {
@@ -166,7 +162,6 @@ public abstract class PlayerTest : EngineTest
 
     public override void Dispose()
     {
-        ResetProcessState();
         LocalServices.Current?.Dispose();
         _game?.Dispose();   // before its folder is deleted: it may still be writing files
         base.Dispose();

@@ -63,7 +63,6 @@ public sealed class StartUpTests : PlayerTest
         Until(() => IsInLobby);
         Loop.Close();
         LocalServices.Current!.Dispose();
-        ResetProcessState();
         string picture = Path.Combine(Data, "lobby.png");
         typeof(DApplicationVorna).Assembly.EntryPoint!.Invoke(null, [new[]
         {

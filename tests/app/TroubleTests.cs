@@ -146,7 +146,7 @@ public sealed class TroubleTests : PlayerTest
         GameServer.Faults.Set(fault);
         StartGame();
         SkipMovie();
-        Press("CommonTitlePopup", "Yes");
+        Press("RetryPopup", "Yes");
         Until(() => IsInLobby);
     }
 
@@ -158,12 +158,12 @@ public sealed class TroubleTests : PlayerTest
         int port = 0;
         Scenes.Loaded += Stop;
         EnterAsNewPlayer();
-        Press("CommonTitlePopup", answer);
+        Press("RetryPopup", answer);
         if (answer == "No") SkipMovie();
-        Until(() => DPopupManager.Instance.IsOpenedPopup("CommonTitlePopup"));
+        Until(() => DPopupManager.Instance.IsOpenedPopup("RetryPopup"));
         Assert.Equal(place, Scenes.Active.Name);
         StartGameServer(port);
-        Press("CommonTitlePopup", "Yes");
+        Press("RetryPopup", "Yes");
         Until(() => IsInLobby);
 
         void Stop(Scene scene)

@@ -96,7 +96,7 @@ public sealed class SpawnTests : BoardTest
         int before = Board.GetBoardBlocks(true).Count;
         Board.StartRoutine(Board.CreateComboCreationBlock(14000100));
         Loop.Advance(20);
-        Assert.Equal(0, DInGameState_Spawn.SpawnCount);
+        Assert.Equal(0, Controller.SpawnCount);
         int bubbles = Board.GetBoardBlocksByType<DBubbleBlockActor>(true).Count;
         Assert.Equal(board.StartsWith('*') ? 0 : 1, bubbles);
         Assert.Equal(board == "" ? before + 1 : before, Board.GetBoardBlocks(true).Count);

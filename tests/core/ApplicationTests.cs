@@ -50,11 +50,13 @@ public sealed class ApplicationTests : EngineTest
         application.IsFirstEnterLobby = false;
         var locks = DApplicationVorna.At<DUIEventLockSystem>();
         locks.SetLock(DUIEventLockSystem.LOCK_TYPE.WILD_CARD);   // as if by a popup that the reset destroys
+        DTutorialSystem.Instance.IsOptionPopup = true;
 
         application.ResetApp();
         Loop.Advance(2);
         Assert.Equal("_CorpLogo", Scenes.Active.Name);
         Assert.Equal((0, true, false), (application.NotifyCount, application.IsFirstEnterLobby, locks.IsLock));
+        Assert.False(DTutorialSystem.Instance.IsOptionPopup);   // or the next lobby would open the options
     }
 
     [Fact]

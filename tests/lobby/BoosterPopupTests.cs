@@ -89,6 +89,8 @@ public sealed class BoosterPopupTests : EngineTest
         popup = Open(MadeUp.Booster(1, 100), MadeUp.Booster(2, 100), MadeUp.Booster(3, 100));
         Assert.True(Popups.IsOpenedPopup("CommonPopup"));   // the player can't afford it any more
         Assert.Equal("100", popup.GetAllBelow<DBoosterPopupItemSlot>()[2].Transform.Find("Price/Amount")!.GameObject.Get<Label>()!.Text);
+        User.UpdateData(new VORNA.Network.Request.Login { userNo = 2 });   // another player on the same device
+        Assert.Equal("", Chosen);
     }
 
     [Fact]
@@ -113,10 +115,10 @@ public sealed class BoosterPopupTests : EngineTest
         _errCode = 40001;
         Press(popup, "Play");
         Loop.Advance(10);
-        Assert.False(popup.IsPlayingDirection);
+        Assert.False(popup.Get<CanvasGroup>()!.Interactable);   // a second press would cost a second heart
 
         _errCode = 0;
-        Press(Popups.GetActivePopup("CommonTitlePopup")!, "Yes");
+        Press(Popups.GetActivePopup("RetryPopup")!, "Yes");
         Loop.Advance(90);
         Assert.True(popup.IsPlayingDirection);
         Assert.All(_server.Requests, request =>
@@ -141,7 +143,7 @@ public sealed class BoosterPopupTests : EngineTest
         Press(popup, "Play");
         Loop.Advance(30);
         _errCode = code;
-        Press(Popups.GetActivePopup("CommonTitlePopup")!, "Yes");   // try again
+        Press(Popups.GetActivePopup("RetryPopup")!, "Yes");   // try again
         Loop.Advance(30);
         Assert.True(Popups.IsOpenedPopup(expected));
         Assert.True(popup.Get<CanvasGroup>()!.Interactable);

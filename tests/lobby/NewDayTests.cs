@@ -48,6 +48,35 @@ public sealed class NewDayTests : ServerTest
         Assert.False(IsAnnounced || DShopPopup.Address.IsOpen);
     }
 
+    [Fact]
+    public void The_lobby_takes_no_press_before_its_notices_begin()
+    {
+        SceneController.Instance.LoadSceneWithEyeCatch(VornaSceneName.Lobby, VornaSceneName.Loading);
+        while (Lobby == null || Scenes.IsLoaded(VornaSceneName.Loading)) Loop.Advance(1);
+        while (Popups.ActivePopupList.Count == 0) Hand.Tap(Hand.MiddleOf(Find.ByName("Lobby_Canvas")!.Find("Play")!.Transform));
+        Loop.Advance(30);
+        Assert.Equal(DLoginPresenceEventPopup.Address.Name, Assert.Single(Popups.ActivePopupList).PopupName);
+    }
+
+    [Theory]
+    [InlineData(0)]    // the button is still being pressed
+    [InlineData(8)]    // the server is being asked
+    [InlineData(30)]   // the heart flies
+    public void No_new_day_begins_while_a_stage_does(int framesAfterPlay)
+    {
+        ReturnToLobby();
+        var booster = DBoosterPopup.Address.Open(Ask(Client.ReqEnterBoosterShop([])))!;
+        Loop.Advance(40);
+        Time.Now += TimeSpan.FromDays(1);
+        booster.GetAllBelow<Button>().Find(button => button.GameObject.Name == "Play")!.Click();
+        Loop.Advance(framesAfterPlay);
+        Client.ReqPing();
+        for (int frame = 0; frame < 300 && !Scenes.IsLoaded(VornaSceneName.Game); frame++) Loop.Advance(1);
+        Assert.Equal(framesAfterPlay == 0, IsAnnounced);
+        Assert.Equal(IsAnnounced, Scenes.IsLoaded(VornaSceneName.Lobby));
+        Assert.True(DApplicationVorna.Instance.IsFirstEnterLobby);   // so the next lobby shows the new day's notices
+    }
+
     [Theory]
     [InlineData("lobby")]
     [InlineData("popup")]

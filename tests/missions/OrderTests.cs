@@ -84,7 +84,7 @@ public sealed class OrderTests : MissionTest
         var (coins, rubies) = (CoinCount, RubyCount);
         Server.Faults.Set($"VORNA_REQ_RequestCompanyMissionGroupReward={fault}");
         DCompanyMissionPopup.Address.Open();
-        PressWhenThere(DCommonTitlePopup.Address, "Yes");
+        PressWhenThere(isRetried ? DPopupManager.RetryQuestion : DCommonTitlePopup.Address, "Yes");
         if (!isRetried)
         {
             PressWhenThere(DCompanyMissionPopup.Address, "Close");

@@ -182,8 +182,8 @@ public sealed class PipelineTests : EngineTest
     {
         var locks = DApplicationVorna.At<DUIEventLockSystem>();
         DNetworkHandler.Instance.RequestReadGiftMail(_answers.Add, 1, _answers.Add);
-        _client.DropCallbacks();
-        locks.DropAbandoned();
+        _client.OnRestart();
+        locks.OnRestart();
         locks.SetLock(DUIEventLockSystem.LOCK_TYPE.WILD_CARD);
         Loop.Advance(2);
         Assert.Empty(_answers);

@@ -35,6 +35,8 @@ public sealed class ErrorTests : EngineTest
     [InlineData(20018, "the box is full", "20018: you can't carry any more. | Close")]
     [InlineData(20054, "", "Notice | You've already collected this. | OK")]
     [InlineData(60006, "", "Notice | This event has ended. | OK")]
+    [InlineData((int)VORNA_ENUM_ErrCode.ERR_UNAUTHORIZED_USER, "",
+        "Notice | You're signed in on another device now. Restart to play here again. | Restart")]
     [InlineData(-1, "", "Notice | Can't reach the workshop. | Restart | Try again")]
     public void Each_error_says_what_can_be_done(int code, string text, string shown)
     {
@@ -50,7 +52,7 @@ public sealed class ErrorTests : EngineTest
         DNetworkHandler.Instance.RequestEnterMailInfo(_ => Recorded.Add("mails"));
         Loop.Advance(45);
         _errCode = 0;
-        Press(Popups.GetActivePopup("CommonTitlePopup")!, "Yes");
+        Press(Popups.GetActivePopup("RetryPopup")!, "Yes");
         Assert.Single(_server.Requests);
         Loop.Advance(90);
         Assert.Equal(2, _server.Requests.Count);
@@ -58,7 +60,7 @@ public sealed class ErrorTests : EngineTest
         Assert.Empty(Popups.ActivePopupList);
     }
 
-    private static void TryAgain() => Press(Popups.GetActivePopup("CommonTitlePopup")!, "Yes");
+    private static void TryAgain() => Press(Popups.GetActivePopup("RetryPopup")!, "Yes");
 
     [Fact]
     public void No_retry_is_lost_to_another_error_a_notice_or_a_request_in_the_pause()
@@ -68,17 +70,19 @@ public sealed class ErrorTests : EngineTest
         DNetworkHandler.Instance.RequestEnterMailInfo(_ => Recorded.Add("mails"));
         DNetworkHandler.Instance.RequestMoneyInfo(_ => Recorded.Add("money"));
         Loop.Advance(45);
-        Popups.OpenCommonTitlePopup("Notice", "comes between", () => Recorded.Add("read"));
+        var notice = Popups.OpenCommonTitlePopup("Notice", "comes between", () => Recorded.Add("read"));
+        Popups.OpenPopup("LanguagePopup");   // hides the notice
         DNetworkHandler.Instance.RequestEnterEventLobby(_ => Recorded.Add("events"));
         Loop.Advance(45);
-        Press(Popups.GetActivePopup("CommonTitlePopup")!, "Yes");
+        Assert.Equal("RetryPopup", Popups.ActivePopupList.MaxBy(popup => popup.CanvasSortingOrder)!.PopupName);
 
         _errCode = 0;
         TryAgain();
         DNetworkHandler.Instance.RequestRefreshHeartInfo(_ => Recorded.Add("hearts"));
         Loop.Advance(90);
-        Assert.Equal(["events", "hearts", "mails", "money", "read"], Recorded.Order());
-        Assert.Empty(Popups.ActivePopupList);
+        Assert.Equal(["events", "hearts", "mails", "money"], Recorded.Order());
+        Press(notice, "Yes");
+        Assert.Contains("read", Recorded);
     }
 
     [Theory]
@@ -130,7 +134,7 @@ public sealed class ErrorTests : EngineTest
         _errCode = 20002;   // not the name's fault, so it may be sent again
         Press(popup, "Ok");
         _errCode = 20003;
-        Press(Popups.GetActivePopup("CommonTitlePopup")!, "Yes");
+        Press(Popups.GetActivePopup("RetryPopup")!, "Yes");
         Loop.Advance(90);
         Assert.Contains("That name is taken.", Read(popup));
 

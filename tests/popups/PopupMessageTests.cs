@@ -112,10 +112,13 @@ public sealed class PopupMessageTests : EngineTest
         Assert.Equal("Two | OK", Read(top));
 
         top.OpenAppQuitUI();
-        var dim = top.Transform[0].Find("dim")!;
-        Assert.Equal(1, dim.SiblingIndex);
+        Assert.Equal(["SystemErrorNoticeUI", "dim", "AppQuitUI"], Shown());
         top.CloseAppQuitUI();
+        Assert.Equal(["dim", "SystemErrorNoticeUI"], Shown());
         top.CloseSystemErrorNoticeUI();
-        Assert.Equal((0, false), (dim.SiblingIndex, dim.GameObject.ActiveSelf));
+        Assert.Empty(Shown());
+
+        IEnumerable<string> Shown() =>
+            top.Transform[0].Children.Select(child => child.GameObject).Where(panel => panel.ActiveSelf).Select(panel => panel.Name);
     }
 }

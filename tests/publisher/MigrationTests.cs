@@ -89,7 +89,7 @@ public sealed class MigrationTests : PublisherTest
         GameServer.Faults.Set("VORNA_REQ_UserDataMigration=error:20001 x1");
         BeginLinking();
         Until(() => !Proxy.IsAuthorizing());
-        Tap("CommonTitlePopup", "Yes");   // try again
+        Tap("RetryPopup", "Yes");   // try again
         Tap("PublisherScreen", "Choice0");
         Until(() => DMigrationPopup.Address.IsOpen);
 

@@ -53,7 +53,7 @@ public abstract class ShopperTest : ServerTest
     /// <summary>Accepts the offer to retry, and waits out its one-second delay.</summary>
     protected static void Retry()
     {
-        Press(DCommonTitlePopup.Address.Active!, "Yes");
+        Press(DPopupManager.RetryQuestion.Active!, "Yes");
         Loop.Advance(90);
     }
 }

@@ -19,7 +19,6 @@ public abstract class ToolSceneTest : PlayerTest
         var tool = ToolScene.Named(scene)!;
         Screen.ToolSize = tool.Size;
         if (tool.Size is { } size) Screen.Resize(size.Width, size.Height);
-        ResetProcessState();
         if (tool.NeedsServers)
         {
             StartGameServer();

@@ -33,6 +33,12 @@ public sealed class TutorialPhaseTests : TutorialTest
         Loop.Advance(60);
         Tutorial.RequestPlayPracticeTutorialStage(true);
         Until(() => Node == "Feed");
+        while (Node != "Fever") Tap("RulePage", "Following");   // the exercises can be passed over
+        Tap("RulePage", "Go");
+        Until(() => IsInLobby && DOptionPopup.Address.IsOpen);
+
+        Tutorial.RequestPlayPracticeTutorialStage(true);
+        Until(() => Node == "Feed");
         FollowTutorialUntil(() => Node == "TrickExercise");
         FollowTutorialUntil(() => Node == "Fever");
         Assert.InRange(Tutorial.InGameController!.FactorManager.GetCurrScore(), 1, 60_000);   // below a first real stage

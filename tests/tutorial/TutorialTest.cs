@@ -11,7 +11,7 @@ public abstract class TutorialTest : PlayerTest
 {
     private static readonly string[] Wanted =
     [
-        "Choose", "FirstToy", "Following", "Go", "Continue", "Done", "Close", "Yes", "Build", "Back",
+        "Choose", "FirstToy", "Go", "Following", "Continue", "Done", "Close", "Yes", "Build", "Back",
     ];
     private static readonly Dictionary<string, Vector2> Ways = new()
     {

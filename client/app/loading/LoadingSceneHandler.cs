@@ -43,7 +43,7 @@ public sealed class LoadingSceneHandler : SceneHandler
     private IEnumerator<Wait> DoLoadingScene(string nextScene, float ensureDuration, Action? onCompleted)
     {
         double start = Clock.RealTime;
-        UnloadLegacyResources();
+        Cleanup.UnloadContent();
         Memory.BeginSceneChange();
         if (nextScene == VornaSceneName.Game)
         {
@@ -62,19 +62,12 @@ public sealed class LoadingSceneHandler : SceneHandler
     {
         yield return Wait.Seconds(remainDuration);
         SceneController.Instance.UnloadScene(VornaSceneName.Loading);
+        DPopupManager.Instance.SetInputProect(true);   // nobody means to press what is still black
         ScreenFade.Fade(Color.Black, 1, 0, 0.8f, onComplete: () =>
         {
+            DPopupManager.Instance.SetInputProect(false);
             onCompleted?.Invoke();
             handler.Alive()?.AfterLoadingFadeOut();
         });
-    }
-
-    private static void UnloadLegacyResources()
-    {
-        DApplicationVorna.At<DSnapShotManager>().Dispose();
-        DUIEventUtil.ClearRegistedBtns();
-        DEffectSystem.Instance.ClearPool();
-        DPopupManager.Instance.ClearPopupManager();
-        DResourceSystem.Instance.UnloadSpecificResources(true);
     }
 }

@@ -19,7 +19,6 @@ public sealed class DailyResetSceneHandler : SceneHandler
     public override IEnumerator<Wait> DoFinishLoad(object? param)
     {
         yield return Wait.For(base.DoFinishLoad(param));
-        DCommonUI.Instance.SetActiveTopUI(false);
         if (param is EyeCatchSceneData next) NextSceneLoad(next.nextSceneName, next.OnComplete);
     }
 
@@ -36,9 +35,7 @@ public sealed class DailyResetSceneHandler : SceneHandler
         DSoundPlayer.PlaySound(ShutterSound);
         yield return Wait.Frame;
         SceneController.Instance.UnloadScene(nextScene);
-        DPopupManager.Instance.ForgetRetries();
-        DPopupManager.Instance.CloseAllPopup();
-        yield return Wait.For(DPopupManager.Instance.DoDestroyPopups());
+        Cleanup.ClosePopups();
         yield return Wait.Seconds(0.5f);
         DNetworkHandler.Instance.RequestEnterLobby(OnResEnterLobby);
     }

@@ -7,7 +7,7 @@ namespace Vorna;
 public enum Enum_LoadSceneMode { Single, Additive }
 
 /// <summary>Loads the game's scenes and runs their handlers' preparation steps. It must exist before the first scene is loaded.</summary>
-public sealed class SceneController : DSingleton<SceneController>
+public sealed class SceneController : DSingleton<SceneController>, IRestartable
 {
     private readonly Dictionary<string, SceneHandler> _sceneHandlerDict = [];
 
@@ -36,6 +36,8 @@ public sealed class SceneController : DSingleton<SceneController>
         Scenes.Loaded -= OnSceneLoaded;
         Scenes.Unloaded -= OnSceneUnloaded;
     }
+
+    public void OnRestart() => StopRoutines();
 
     /// <summary>Switches to the scene in the next frame, without running its handler's steps.</summary>
     public void LoadSceneImmediately(string sceneName)

@@ -6,7 +6,7 @@ namespace Vorna;
 /// Prepares a scene. It is on the scene's only root object with the tag "SceneHandler". After an asynchronous load,
 /// <see cref="SceneController"/> runs these steps one after another.
 /// </summary>
-public abstract class SceneHandler : Component
+public abstract class SceneHandler : Component, IRestartable
 {
     /// <summary>Root objects with this tag carry the handler of their scene.</summary>
     public const string RootTag = "SceneHandler";
@@ -46,6 +46,8 @@ public abstract class SceneHandler : Component
 
     /// <summary>Called when the game was started directly in this scene.</summary>
     public virtual void LoadSelf() { }
+
+    public void OnRestart() => StopRoutines();
 
     protected void PopupCameraFoucusOnMe()
     {

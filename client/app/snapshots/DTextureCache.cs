@@ -4,7 +4,7 @@ using Vorna.Engine;
 namespace Vorna;
 
 /// <summary>Caches textures by key: downloaded pictures by URL, and diorama thumbnails.</summary>
-public sealed class DTextureCache : Component, IVornaComponent
+public sealed class DTextureCache : Component, IVornaComponent, IRestartable
 {
     public enum CacheResult { SUCCESS, UPDATE, FAIL }
 
@@ -43,4 +43,6 @@ public sealed class DTextureCache : Component, IVornaComponent
 
     /// <summary>Clears the cache without disposing the textures, which may still be shown.</summary>
     public void Dispose() => _container.Clear();
+
+    public void OnRestart() => Dispose();
 }

@@ -6,7 +6,7 @@ namespace Vorna;
 /// Buttons ignore clicks while any lock is held. Locks are counted, so each <see cref="SetLock"/> needs its own
 /// <see cref="ReleaseLock"/>.
 /// </summary>
-public sealed class DUIEventLockSystem : Component, IVornaComponent
+public sealed class DUIEventLockSystem : Component, IVornaComponent, IRestartable
 {
     public enum LOCK_TYPE
     {
@@ -32,5 +32,5 @@ public sealed class DUIEventLockSystem : Component, IVornaComponent
     public void ReleaseLock(LOCK_TYPE lockType) => _lockList.Remove(lockType);
 
     /// <summary>Called on a restart, when the holders of the locks are gone. A pressed button's lock expires by itself.</summary>
-    public void DropAbandoned() => _lockList.RemoveAll(entry => entry != LOCK_TYPE.UI_BUTTON_EVENT);
+    public void OnRestart() => _lockList.RemoveAll(entry => entry != LOCK_TYPE.UI_BUTTON_EVENT);
 }

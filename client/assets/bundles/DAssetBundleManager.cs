@@ -22,7 +22,18 @@ public sealed class DAssetBundleManager
     private string _assetBundleUrl = "";
     private Dictionary<string, string>? _headers;
 
-    public static DAssetBundleManager Instance { get; internal set; } = new();
+    private static DAssetBundleManager? _instance;
+    private static int _run;
+
+    /// <summary>Begins anew with each run of the loop, like the other singletons.</summary>
+    public static DAssetBundleManager Instance
+    {
+        get
+        {
+            if (_instance == null || _run != Loop.Run) (_instance, _run) = (new(), Loop.Run);
+            return _instance;
+        }
+    }
 
     /// <summary>Whether bundles come from the build output and none is downloaded, as in the gallery, tests and tools.</summary>
     public static bool UsesBuildOutput { get; set; }

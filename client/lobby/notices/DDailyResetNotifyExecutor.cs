@@ -11,6 +11,6 @@ public sealed class DDailyResetNotifyExecutor : DLobbyNotifyExecutor
         if (App.PopNotify<DailyResetNotify>() == null) yield break;
         var (day, tutorial) = (App.DailyActionProcessor, DTutorialSystem.Instance);
         day.IsNeedDailyReset = true;
-        if (tutorial.IsTutorialPlay()) tutorial.onComplete += day.DoDailyResetDirection;
+        if (tutorial.IsTutorialPlay()) tutorial.onComplete += () => day.IsCheckDailyResetDirection();
     }
 }

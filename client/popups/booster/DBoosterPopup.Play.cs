@@ -19,6 +19,7 @@ public sealed partial class DBoosterPopup
 
     private void OnClickPlayGame()
     {
+        if (DTopMostUI.Instance.IsActiveDailyResetUI()) return;   // it opened while the button was still moving
         var hearts = UserData.RPHeartInfo.CurrentValue;
         if (hearts.count <= 0 && !hearts.isTimeLimitedHeart)
         {
@@ -31,23 +32,21 @@ public sealed partial class DBoosterPopup
             return;
         }
         DSoundPlayer.PlaySound("SFX_UI_Btn_Play");
-        SetUsable(false);
+        SetStarting(true);
         _sentEventIds = Events.GetEventIds();
         NetworkHandler.RequestPlayStage(_message.shopId, [.. Selected.Select(slot => slot.Product.productId)],
             _sentEventIds, ResponsePlayStage, ResponseErrorPlayStage);
     }
 
-    private void SetUsable(bool isUsable)
+    private void SetStarting(bool isStarting)
     {
-        SetInteractable(isUsable);
-        DCommonUI.Instance.SetButtonsInteraction(isUsable);
+        DApplicationVorna.Instance.DailyActionProcessor.IsStageStarting = IsPlayingDirection = isStarting;
+        SetInteractable(!isStarting);
+        DCommonUI.Instance.SetButtonsInteraction(!isStarting);
     }
 
     private void ResponsePlayStage(DResponse response)
     {
-        IsPlayingDirection = true;
-        DApplicationVorna.Instance.DailyActionProcessor.StartInGame();
-        SetUsable(false);          // needed again after a retry
         Events.ResetEventIds();
         _onOK?.Invoke();
         StartRoutine(DoPlayGameSuccess(response));
@@ -55,10 +54,10 @@ public sealed partial class DBoosterPopup
 
     private void ResponseErrorPlayStage(DResponse response)
     {
-        SetUsable(true);
         Events.ResetEventIds();
         if (response.ErrorCode == (int)VORNA_ENUM_ErrCode.ERR_EVENT_FINISHED)
         {
+            SetStarting(false);
             PopupManager.OpenCommonTitlePopup(StringDescriptor.GetString("All_Common_Title_Alert"),
                 StringDescriptor.GetString("Event_CollectEvent_Desc_EventEndPopUp"),
                 () => NetworkHandler.RequestEnterBoosterPopup(SetupNetworkMessage, null));
@@ -67,6 +66,7 @@ public sealed partial class DBoosterPopup
         Events.AddEventIds(_sentEventIds);
         if (response.ErrorCode == (int)VORNA_ENUM_ErrCode.ERR_NOT_ENOUGH_HEART) DHeartNotEnoughPopup.Address.Open();
         else PopupManager.OpenErrorPopup(response, ResponsePlayStage, ResponseErrorPlayStage);
+        SetStarting(response.pendingRequest?.AwaitsRetry == true);
     }
 
     private IEnumerator<Wait> DoPlayGameSuccess(DResponse response)

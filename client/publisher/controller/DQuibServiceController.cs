@@ -12,7 +12,7 @@ namespace Vorna;
 /// Runs the publisher's services and shows their dialogs. This file has the two start-up sequences: each step ends by calling
 /// its stepper again, at once or when the SDK or the player has answered.
 /// </summary>
-public sealed partial class DQuibServiceController : DSingleton<DQuibServiceController>
+public sealed partial class DQuibServiceController : DSingleton<DQuibServiceController>, IRestartable
 {
     public enum State
     {
@@ -72,7 +72,7 @@ public sealed partial class DQuibServiceController : DSingleton<DQuibServiceCont
     public void Dispose() => ServiceProxy?.Dispose();
 
     /// <summary>Called on a restart: answers that are still pending must not reach the old scene.</summary>
-    public void DropCallbacks()
+    public void OnRestart()
     {
         _restarted.OnNext(Unit.Default);
         LeaveMigration();

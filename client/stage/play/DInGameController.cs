@@ -5,7 +5,7 @@ using VornaFigure;
 namespace Vorna;
 
 /// <summary>Runs one stage. It owns the stage's components and states, and gives them access to each other.</summary>
-public sealed partial class DInGameController : Component
+public sealed partial class DInGameController : Component, IRestartable
 {
     // Warmed up behind the loading screen.
     private static readonly Dictionary<string, int> PreLoadEffectCountDict = new() { [DEffectSymbolsInGameCommon.FeverLoop] = 1 };
@@ -48,6 +48,8 @@ public sealed partial class DInGameController : Component
     public DInGameFigureManager_ExpPopup ExpPopupFigureManager { get; }
 
     public List<IInGameTimer> Timers { get; } = [];
+    /// <summary>The number of combo reward blocks still flying to the board.</summary>
+    public int SpawnCount { get; set; }
     /// <summary>Blocks swipes, but not skills.</summary>
     public bool LockUserInput { get; set; } = true;
     /// <summary>The direction of the swipe being animated; None if a skill is moving the board.</summary>
@@ -76,7 +78,6 @@ public sealed partial class DInGameController : Component
     /// <summary>Creates and warms up all components. The stage can start once this has ended.</summary>
     public IEnumerator<Wait> Initialize()
     {
-        DInGameState_Spawn.SpawnCount = 0;   // may be stale if the last stage was left while a reward was in flight
         InputDetector = new GameObject("InputDetector", Transform).Add<DInputDetector>();
         FactorManager = InitComponent<DFactorManager>();
         GameManager = InitComponent<DGameManager>();
@@ -142,6 +143,9 @@ public sealed partial class DInGameController : Component
         if (_inGameUI != null) DApplicationVorna.At<DAndroidBackKeyControlSystem>()?.SetIngameController(null);
         if (DNetworkClient.Instance is { } client && client.StageProgress == GetProgress) client.StageProgress = null;
     }
+
+    // It exists until the end of the frame, and mustn't open its pause popup again.
+    public void OnRestart() => LockUserInput = true;
 
     private (VORNA_ST_StageState State, VORNA_ST_StageScore Score) GetProgress() =>
         (StageState.Get(), GameManager.GetCurrentStageScore());

@@ -43,19 +43,18 @@ public sealed class DTopMostUI : DSingleton<DTopMostUI>
 
     public void OpenDailyResetUI()
     {
-        _dailyResetUI!.GameObject.SetActive(true);
-        _dailyResetUI.OpenUI();
-        UpdateDimState();
+        Show(_dailyResetUI!);
+        _dailyResetUI!.OpenUI();
     }
 
     public void CloseDailyResetUI() => Close(_dailyResetUI);
+    public bool IsActiveDailyResetUI() => _dailyResetUI?.GameObject.ActiveSelf == true;
 
     /// <summary>Asks whether the player wants to leave the game.</summary>
     public void OpenAppQuitUI()
     {
-        _appQuitUI!.GameObject.SetActive(true);
-        _appQuitUI.OpenUI();
-        UpdateDimState();
+        Show(_appQuitUI!);
+        _appQuitUI!.OpenUI();
     }
 
     public void CloseAppQuitUI() => Close(_appQuitUI);
@@ -64,9 +63,8 @@ public sealed class DTopMostUI : DSingleton<DTopMostUI>
     public void OpenSystemErrorNoticeUI(string title, string contents, Action? okAction, Action? cancelAction,
         DSystemErrorNoticeUI.E_TYPE type, string okText, string cancelText)
     {
-        _systemErrorNoticeUI!.GameObject.SetActive(true);
-        _systemErrorNoticeUI.OpenUI(title, contents, okAction, cancelAction, type, okText, cancelText);
-        UpdateDimState();
+        Show(_systemErrorNoticeUI!);
+        _systemErrorNoticeUI!.OpenUI(title, contents, okAction, cancelAction, type, okText, cancelText);
     }
 
     public void CloseSystemErrorNoticeUI() => Close(_systemErrorNoticeUI);
@@ -77,17 +75,26 @@ public sealed class DTopMostUI : DSingleton<DTopMostUI>
         UpdateDimState();
     }
 
+    // What was opened last lies on top.
+    private void Show(Component panel)
+    {
+        panel.Transform.SetAsLastSibling();
+        panel.GameObject.SetActive(true);
+        UpdateDimState();
+    }
+
     private void Close(Component? panel)
     {
         panel?.GameObject.SetActive(false);
         UpdateDimState();
     }
 
-    /// <summary>The dim is behind a single panel, or behind the last one if several are shown.</summary>
+    /// <summary>The dim is right behind the topmost panel.</summary>
     public void UpdateDimState()
     {
-        int shown = _uiList.Count(panel => panel.ActiveSelf);
-        _dimImage.Transform.SetSiblingIndex(Math.Max(0, shown - 1));
-        _dimImage.GameObject.SetActive(shown > 0);
+        var top = _uiList.FindAll(panel => panel.ActiveSelf).MaxBy(panel => panel.Transform.SiblingIndex);
+        _dimImage.GameObject.SetActive(top != null);
+        _dimImage.Transform.SetAsLastSibling();
+        top?.Transform.SetAsLastSibling();
     }
 }

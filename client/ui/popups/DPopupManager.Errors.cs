@@ -11,7 +11,9 @@ public sealed partial class DPopupManager
 {
     private readonly Dictionary<VORNA_ENUM_ErrCode, Func<DResponse, DPopupBase?>> _errorActionDict = [];
 
-    // The failed requests that wait for "Try again". They are kept here because other notices can take over the shared popup.
+    /// <summary>The question to try again. It has a popup of its own, since a notice may lie open anywhere in the stack.</summary>
+    public static readonly PopupAddress<DCommonTitlePopup> RetryQuestion = new("RetryPopup");
+
     private readonly List<Action> _retries = [];
     private bool _isAboutToRetry;
 
@@ -28,6 +30,7 @@ public sealed partial class DPopupManager
     {
         DNetworkHandler.Instance.OnUnhandledError = (response, onSuccess, onError) => OpenErrorPopup(response, onSuccess, onError);
         _errorActionDict[ERR_LOGIN_UNLINK] = OnErrorLoginUnLink;
+        _errorActionDict[ERR_UNAUTHORIZED_USER] = OnErrorUnauthorizedUser;
         _errorActionDict[ERR_NOT_ENOUGH_RUBY] = OnErrorNotEnoughItem;
         _errorActionDict[ERR_NOT_ENOUGH_COIN] = OnErrorNotEnoughItem;
         _errorActionDict[ERR_NOT_ENOUGH_HEART] = OnErrorNotEnoughItem;
@@ -57,13 +60,14 @@ public sealed partial class DPopupManager
     public DPopupBase? OpenRetryPopup(DResponse response, Action<DResponse>? onSuccess, Action<DResponse>? onError)
     {
         var error = (VORNA_ENUM_ErrCode)response.ErrorCode;
-        bool isNoticeEnough = error is ERR_LOGIN_UNLINK or ERR_MAINTENANCE_KICKOUT || !BlocksTheGame(response);
+        bool isNoticeEnough = error is ERR_LOGIN_UNLINK or ERR_UNAUTHORIZED_USER or ERR_MAINTENANCE_KICKOUT
+            || !BlocksTheGame(response);
         if (isNoticeEnough && _errorActionDict.TryGetValue(error, out var action))
             return action(response);
 
         response.pendingRequest?.AwaitsRetry = true;
         _retries.Add(() => DNetworkHandler.Instance.RetryRequest(response, onSuccess, onError));
-        OfferRetries();
+        AskToRetry();
         return null;
     }
 
@@ -78,17 +82,22 @@ public sealed partial class DPopupManager
         _isAboutToRetry = false;
     }
 
-    protected override void OnFrame() => OfferRetries();
+    // The question may have been closed together with all other popups.
+    protected override void OnFrame()
+    {
+        if (HasRetries && !RetryQuestion.IsOpen) AskToRetry();
+    }
 
     /// <summary>An error text that names the data folder if that isn't writable; otherwise null.</summary>
     public static string? DataFolderError() =>
         Storage.CanWrite() ? null : StringDescriptorManager.GetString("All_Common_Desc_FolderError", Storage.DataFolder);
 
-    // Waits while another notice is using the popup, so that its callbacks aren't replaced.
-    private void OfferRetries()
+    // An open question comes to the top again, as the screen that has just failed may cover it and be locked.
+    private void AskToRetry()
     {
-        if (_retries.Count == 0 || _isAboutToRetry || DCommonTitlePopup.Address.IsOpen) return;
-        var popup = DCommonTitlePopup.Address.Open()!;
+        if (_isAboutToRetry || _container.GetCurrentTopPopupBase()?.PopupName == RetryQuestion.Name)
+            return;
+        var popup = RetryQuestion.Open()!;
         popup.SetPopupInfo(DCommonTitlePopup.E_TYPE.CONFIRM, StringDescriptorManager.GetString("All_Common_Title_Alert"),
             DataFolderError() ?? StringDescriptorManager.GetString("All_Alert_ConnectError"),
             StringDescriptorManager.GetString("All_Button_Retry"), StringDescriptorManager.GetString("All_Button_Redo"), null);
@@ -109,6 +118,10 @@ public sealed partial class DPopupManager
 
     public DPopupBase? OnErrorLoginUnLink(DResponse response) =>
         OpenAlert("All_Common_Words_Unlink", OnUnlinked);
+
+    /// <summary>Another device has signed in with this account, so no request of this one can succeed.</summary>
+    public DPopupBase? OnErrorUnauthorizedUser(DResponse response) =>
+        OpenAlert("All_Alert_OtherDevice", DApplicationVorna.Instance.ResetApp, StringDescriptorManager.GetString("All_Button_Redo"));
 
     public DPopupBase? OnErrorNotEnoughItem(DResponse response)
     {
@@ -166,7 +179,7 @@ public sealed partial class DPopupManager
     private static string NameOf(DItemDescriptor item) => StringDescriptorManager.GetString(item.ItemName);
     private DCommonPopup OpenFull(string name) =>
         OpenCommonPopup(StringDescriptorManager.GetString("All_MailBox_Error_Mail_Item_Full", name));
-    private DCommonTitlePopup OpenAlert(string key, Action? onYes = null) =>
+    private DCommonTitlePopup OpenAlert(string key, Action? onYes = null, string? yesText = null) =>
         OpenCommonTitlePopup(StringDescriptorManager.GetCommonString(COMMON_STRING_KEY.ALERT)!,
-            StringDescriptorManager.GetString(key), onYes);
+            StringDescriptorManager.GetString(key), onYes, yesText: yesText);
 }
