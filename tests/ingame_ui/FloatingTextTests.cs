@@ -75,6 +75,23 @@ public sealed class FloatingTextTests : StageTest
     }
 
     [Fact]
+    public void A_cheer_beside_the_edge_stays_on_the_board()
+    {
+        Begin();
+        var corner = Stage.BoardManager.BoardFields.First().Transform;
+        UI.InvokeDustyBigMatchText(7, corner);
+        var words = UI.BigMatchText!.GetBelow<Label>()!;
+        float leftmost = float.MaxValue;
+        for (int i = 0; i < 30; i++)
+        {
+            Loop.Advance(1);
+            float half = words.PreferredWidth * words.Transform.LocalScale.X / 2;
+            leftmost = Math.Min(leftmost, UI.BigMatchText.Transform.LocalPosition.X - half);
+        }
+        Assert.InRange(leftmost, -Screen.DesignWidth / 2, -Screen.DesignWidth / 2 + 24);
+    }
+
+    [Fact]
     public void A_combo_blinks_before_it_is_too_late()
     {
         Begin();

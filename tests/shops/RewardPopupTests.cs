@@ -41,7 +41,7 @@ public sealed class RewardPopupTests : EngineTest
         Assert.DoesNotMatch("[0-9]", Read(popup));
         Press(popup, "Yes");
         DRewardNotiPopup.Address.Open()!.SetStepUpReward(MadeUp.Item(31, 3));
-        Assert.Matches(@"^Reward \| [^|]+ \| X3 \| [^|]+ \| OK$", Read(popup));
+        Assert.Matches(@"^[^|]+ \| [^|]+ \| X3 \| [^|]+ \| OK$", Read(popup));
     }
 
     [Theory]

@@ -45,7 +45,8 @@ public sealed class DLoadingIndicatorView : Component
         {
             _nextDot = Clock.Time + DotSeconds;
             _dotCount = (_dotCount + 1) % 5;
-            _loadingText.text = "LOADING" + new string('.', _dotCount);
+            _loadingText.text = DDataManager.Instance.GameData.StringDescriptorManager
+                .GetString("All_Common_Words_Loading") + new string('.', _dotCount);
         }
         switch (_state)
         {

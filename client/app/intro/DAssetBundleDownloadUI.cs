@@ -24,9 +24,10 @@ public sealed class DAssetBundleDownloadUI : Component, IProgress<float>
 
     private static DAssetBundleManager AssetBundleManager => DAssetBundleManager.Instance;
     private static DStringDescriptorManager Texts => DDataManager.Instance.GameData.StringDescriptorManager;
+    private static string Downloading => Texts.GetString("All_Common_Words_Downloading") + "...";
     private static string ServerUrl => DQuibServiceController.ServiceProxy.GetCdnServerUrl();
 
-    protected override void OnCreated() => _downloadCountText.text = "DATA DOWNLOADING...";
+    protected override void OnCreated() => _downloadCountText.text = Downloading;
 
     /// <summary>Ends when all content is up to date. After a failure it waits until the game restarts.</summary>
     public IEnumerator<Wait> DoAssetBudleDownLoad()
@@ -132,8 +133,7 @@ public sealed class DAssetBundleDownloadUI : Component, IProgress<float>
             yield return Wait.For(download);
             if (!IsValid(download)) yield break;
             _curDownLoadcount++;
-            _downloadCountText.text =
-                string.Create(CultureInfo.InvariantCulture, $"DATA DOWNLOADING...{_curDownLoadcount}/{downloadList.Count}");
+            _downloadCountText.text = string.Create(CultureInfo.InvariantCulture, $"{Downloading}{_curDownLoadcount}/{downloadList.Count}");
         }
         AssetBundleManager.RefreshMeta();
         _assetDownloadStep = AssetDownloadStep.COMPLETE;

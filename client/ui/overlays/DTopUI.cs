@@ -82,7 +82,9 @@ public sealed class DTopUI : Component
     public string GetStringRemainTime(long remain)
     {
         var hearts = UserData.RPHeartInfo.CurrentValue;
-        return hearts.count < hearts.chargeMaxCount || hearts.isTimeLimitedHeart ? DateUtil.GetRemainTimeBySeconds(remain) : "FULL";
+        return hearts.count < hearts.chargeMaxCount || hearts.isTimeLimitedHeart
+            ? DateUtil.GetRemainTimeBySeconds(remain)
+            : GameData.StringDescriptorManager.GetCommonString(COMMON_STRING_KEY.FULL)!;
     }
 
     public void LevelDescBubbleActive(bool isActive) =>

@@ -23,7 +23,9 @@ public sealed class DDioramaElementListItem : DListBoxItem, IListItemViewData<DD
     {
         var stones = description.ItemInfo;
         SetMark(false);
-        _elementAmount.Text = stones.elementCount < TooManyToCount ? DStringUtil.CommaNumberText(stones.elementCount) : "MAX";
+        _elementAmount.Text = stones.elementCount < TooManyToCount
+            ? DStringUtil.CommaNumberText(stones.elementCount)
+            : StringDescriptorManager.GetCommonString(COMMON_STRING_KEY.MAX)!;
         DUIUtil.SetLargeIcon(_elementIcon, GameData.ItemDescriptorManager.Get(stones.elementId).ItemIcon);
     }
 

@@ -8,7 +8,7 @@ namespace Vorna;
 public sealed class DTicketItemCharacterSkill : DTicketItemCharacterBase
 {
     private const float RisingSpeed = 0.75f, FallingSpeed = 1.25f;
-    private const string MaxText = "MAX";
+    private static string MaxText => StringDescriptor.GetCommonString(COMMON_STRING_KEY.MAX)!;
 
     private Skill Skill => _characterData.skill;
 

@@ -81,27 +81,27 @@ public sealed class DBubbleBlockActor : DBlockActor
 
     public override void Acting(DItemActing acting, DBlockItemActingDescriptor data)
     {
-        string words = "";
+        string words = "Ingame_Words_BubbleNew";
         switch (acting)
         {
             case DItemActing_Time:
                 _boardManager.InGameUI?.TimeBoard?.SetAdditionTimeText(data.Value);
-                words = "TIME";
+                words = "Ingame_Words_BonusTime";
                 break;
             case DItemActing_Coin:
                 PlayEffect(DEffectSymbolsInGameCommon.CoinGet_S, 50);
                 DSoundPlayer.PlaySound("SFX_Ingame_CoinGet");
-                words = "COIN";
+                words = "Ingame_Words_BonusCoin";
                 break;
             case DItemActing_ExpUser:
-                words = "EXP";
+                words = "Ingame_Words_BonusExp";
                 break;
             case DItemActing_Score:
                 _boardManager.FactorManager.Score(new DScore_BubbleBlock(_boardManager, this, data.Value));
-                words = "SCORE";
+                words = "Ingame_Words_BonusScore";
                 break;
         }
-        _boardManager.InGameUI?.InvokeBubbleBlockUsingUI("BONUS\n" + words, Transform);
+        _boardManager.InGameUI?.InvokeBubbleBlockUsingUI(GameData.StringDescriptorManager.GetString(words), Transform);
     }
 
     public override void PublishInGameLog(DInGameController inGameController, int skillId) =>
