@@ -8,12 +8,12 @@ namespace Vorna.Tests;
 /// <summary>Stages that aren't started from the lobby.</summary>
 public sealed class OtherStageTests : ServerTest
 {
-    private void EnterAsNewPlayer()
+    private void EnterAsNewPlayer(int candidate = 0)
     {
         Serve(new ServerOptions { SkipsTutorial = false });
         LogIn();
         Ask<EnterLobby>(Client.ReqEnterLobby());   // it brings the tables
-        int choice = Ask<EnterTutorialLobby>(Client.ReqEnterTutorialLobby()).candidateCharacterList[0];
+        int choice = Ask<EnterTutorialLobby>(Client.ReqEnterTutorialLobby()).candidateCharacterList[candidate];
         Ask<SelectTutorialCharacter>(Client.ReqSelectTutorialCharacter(choice));
     }
 
@@ -53,6 +53,22 @@ public sealed class OtherStageTests : ServerTest
         Assert.Single(blocks, block => block.Color != colour);
         Assert.False(stage.IsPlayingGuide());
         Assert.True(stage.IsCurrState<DInGameState_Idle>());
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void Each_colour_of_the_practice_boards_has_a_toy_for_whom_it_scores(int candidate)
+    {
+        EnterAsNewPlayer(candidate);
+        var stage = Open(new DInGameConfigure_PlayPracticeTutorialStage(Ask(Client.ReqPlayPracticeTutorialStage())));
+        foreach (string board in (string[])["Feed", "Merge", "Bite", "Trick", "Bubble"])
+        {
+            stage.BoardManager.RemoveForceBlockAll();
+            DTutorialSystem.LoadBoardData(stage, board);
+            Assert.All(stage.BoardManager.GetBoardBlocksByType<DNormalBlockActor>(true), block =>
+                Assert.NotNull(stage.GameManager.GetCharacterInfo(block.Color)));
+        }
     }
 
     [Fact]
