@@ -6,20 +6,26 @@ using XDR.Translator;
 namespace Vorna.Tests;
 
 /// <summary>
-/// The coins and rubies that each player should have: what the first login brought, less the prices that the game was shown for what was
-/// bought, plus what each reward said it gave. It reads only the messages, and counts the retries of a request once.
+/// The coins, rubies and tokens that each player should have: what the first login brought, less the prices that the game was shown for
+/// what was bought, plus what each reward said it gave. It reads only the messages, and counts the retries of a request once.
 /// </summary>
 internal sealed class Ledger
 {
-    private const int Coin = 1, Ruby = 2;   // items
+    /// <summary>By their numbers as items.</summary>
+    private enum Money { Coins = 1, Rubies = 2, Tokens = 33 }
 
     private enum Shelf { Hearts, Coins, Rubies, Capsules, Boosters, MoreTime, LevelGates }
 
     private sealed record Offer(VORNA_ENUM_ProductPrice Currency, int Price, params List<VORNA_ST_Reward> Gives);
 
-    private sealed class Account
+    private sealed class Account(int coins, int rubies, int tokens)
     {
-        public int Coins, Rubies;
+        public readonly Dictionary<Money, int> Has = new()
+        {
+            [Money.Coins] = coins,
+            [Money.Rubies] = rubies,
+            [Money.Tokens] = tokens,
+        };
         public readonly List<string> Entries = [];
         public readonly Dictionary<(Shelf, long Id), Offer> Offers = [];
         public readonly Dictionary<string, Offer> RubyOrders = [];
@@ -40,11 +46,10 @@ internal sealed class Ledger
             if (_accounts.TryGetValue(player, out var account))
                 Count(account, request, messages);
             else
-                _accounts[player] = account = new Account
-                {
-                    Coins = messages.OfType<VORNA_PUSH_CoinInfo>().Single().count,
-                    Rubies = messages.OfType<VORNA_PUSH_RubyInfo>().Single().count,
-                };
+                _accounts[player] = account = new Account(
+                    messages.OfType<VORNA_PUSH_CoinInfo>().Single().count,
+                    messages.OfType<VORNA_PUSH_RubyInfo>().Single().count,
+                    messages.OfType<VORNA_PUSH_TicketInfo>().Single().premiumGachaTicket);
             foreach (var (shelf, id, offer) in messages.SelectMany(Shown))
                 account.Offers[(shelf, id)] = offer;
         }
@@ -64,8 +69,9 @@ internal sealed class Ledger
                 if (account.RubyOrders.Remove(order, out var parcel))
                     Give(account, parcel.Gives, "order " + order);
             }
-            Assert.True((account.Coins, account.Rubies) == (player.Coins, player.Rubies),
-                $"The player has {player.Coins} coins and {player.Rubies} rubies, and should have {account.Coins} and {account.Rubies}:\n"
+            var kept = new Account(player.Coins, player.Rubies, player.Items.GetValueOrDefault((int)Money.Tokens));
+            Assert.True(kept.Has.SequenceEqual(account.Has),
+                $"The player has {string.Join(", ", kept.Has)}, and should have {string.Join(", ", account.Has)}:\n"
                 + string.Join('\n', account.Entries));
             account.Entries.Clear();
         }
@@ -96,8 +102,7 @@ internal sealed class Ledger
             // A sale may have begun since the price was shown.
             int price = answer.SelectMany(Shown).Where(shown => shelf == Shelf.Coins && (shown.Shelf, shown.Id) == (shelf, id))
                 .Select(shown => shown.Offer.Price).Append(offer.Price).Min();
-            Add(account, offer.Currency == VORNA_ENUM_ProductPrice.COIN ? -price : 0,
-                offer.Currency == VORNA_ENUM_ProductPrice.RUBY ? -price : 0, $"{name} {id}");
+            if (MoneyOf(offer.Currency) is { } money) Add(account, money, -price, $"{name} {id}");
             Give(account, offer.Gives, name);
         }
         Give(account, [.. answer.SelectMany(Given)], name);
@@ -108,19 +113,26 @@ internal sealed class Ledger
         }
     }
 
-    private static void Give(Account account, List<VORNA_ST_Reward> rewards, string reason) =>
-        Add(account, Sum(rewards, Coin), Sum(rewards, Ruby), reason);
-
-    private static int Sum(List<VORNA_ST_Reward> rewards, int item) => rewards
-        .Where(reward => reward.rewardType == (int)VORNA_ENUM_Reward.ITEM && reward.idValue == item)
-        .Sum(reward => reward.rewardAmount);
-
-    private static void Add(Account account, int coins, int rubies, string reason)
+    private static Money? MoneyOf(VORNA_ENUM_ProductPrice currency) => currency switch
     {
-        if ((coins, rubies) == (0, 0)) return;
-        account.Coins += coins;
-        account.Rubies += rubies;
-        account.Entries.Add($"  {coins:+0;-0;0} coins, {rubies:+0;-0;0} rubies: {reason}");
+        VORNA_ENUM_ProductPrice.COIN => Money.Coins,
+        VORNA_ENUM_ProductPrice.RUBY => Money.Rubies,
+        VORNA_ENUM_ProductPrice.PREMIUM_GACHA_TICKET => Money.Tokens,
+        _ => null,
+    };
+
+    private static void Give(Account account, List<VORNA_ST_Reward> rewards, string reason)
+    {
+        foreach (var reward in rewards.Where(reward => reward.rewardType == (int)VORNA_ENUM_Reward.ITEM))
+        {
+            if (account.Has.ContainsKey((Money)reward.idValue)) Add(account, (Money)reward.idValue, reward.rewardAmount, reason);
+        }
+    }
+
+    private static void Add(Account account, Money money, int amount, string reason)
+    {
+        account.Has[money] += amount;
+        account.Entries.Add($"  {amount:+0;-0;0} {money}: {reason}");
     }
 
     private static IEnumerable<(Shelf, long)> Bought(IMessage request) => request switch

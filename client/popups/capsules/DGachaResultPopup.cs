@@ -27,7 +27,7 @@ public sealed partial class DGachaResultPopup : DPopupBase
     private bool _skipButtonOn = true, _isSkillMax;
 
     // A toy from the mail may also be opened from a stage's result, which has no top bar and its own music.
-    private bool _hadTopUI;
+    private bool _hasHiddenTopUI;
     private string? _musicBefore;
 
     public static DGachaResultPopup? Open(Action? onClose = null, DResponse? response = null) =>
@@ -62,7 +62,8 @@ public sealed partial class DGachaResultPopup : DPopupBase
     public override void PopupStart(int order)
     {
         base.PopupStart(order);
-        (_hadTopUI, _musicBefore) = (DCommonUI.Instance.IsTopUIActive, DSoundPlayer.CurBGM);
+        _hasHiddenTopUI |= DCommonUI.Instance.IsTopUIActive;
+        _musicBefore ??= DSoundPlayer.CurBGM;
         DCommonUI.Instance.SetActiveTopUI(false);
         _popoupSpineSortingOrder.SetSortingOrder(order, 5);
         _resultExplainCanvas.SetSortingOrder(order, 7);
@@ -154,8 +155,9 @@ public sealed partial class DGachaResultPopup : DPopupBase
 
     public void CloseAction()
     {
-        DCommonUI.Instance.SetActiveTopUI(_hadTopUI);
+        DCommonUI.Instance.SetActiveTopUI(_hasHiddenTopUI);
         if (_musicBefore != null) DSoundPlayer.PlayBGM(_musicBefore);
+        (_hasHiddenTopUI, _musicBefore) = (false, null);
         CloseWithSoundCancel();
     }
 
