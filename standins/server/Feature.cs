@@ -37,6 +37,11 @@ abstract class Feature
     /// <param name="lastDay">The day of the player's last request, however long ago; null for a new player.</param>
     public virtual void OnNewDay(Turn turn, DateTime? lastDay) { }
 
+    /// <summary>
+    /// Called when the calendar has followed a clock that was set back. Times that the player is waiting for must follow it too.
+    /// </summary>
+    public virtual void OnClockSetBack(Turn turn, TimeSpan by) { }
+
     /// <summary>Called before every request, after the new week and day hooks, for anything else that depends on the time.</summary>
     public virtual void CatchUp(Turn turn) { }
 

@@ -34,6 +34,16 @@ sealed class GameServer : IDisposable
 
     public AccountService Accounts { get; }
 
+    private PlayerStore Store
+    {
+        get
+        {
+            if (_opening.IsFaulted)
+                _opening = Task.Run(_open); // what stood in its way may be gone
+            return _opening.GetAwaiter().GetResult();
+        }
+    }
+
     /// <summary>Answers an encoded request. Malformed input gets an error answer.</summary>
     /// <param name="name">The request name that it was sent under.</param>
     /// <param name="idempotencyKey">The same for all retries of one request; null if the game sends none.</param>
@@ -54,7 +64,7 @@ sealed class GameServer : IDisposable
         catch (Exception error)
         {
             Console.Error.WriteLine($"{name}: {error}");
-            if (PlayersFile.IsDamage(error) || _opening.IsFaulted)
+            if (PlayersFile.IsDamage(error))
                 Reopen(); // so that a retry can succeed
             Failed?.Invoke(name, error);
             return Error(VORNA_ENUM_ErrCode.ERR_FAILED, "The server failed.");
@@ -66,7 +76,7 @@ sealed class GameServer : IDisposable
     {
         lock (_gate)
         {
-            var store = _opening.GetAwaiter().GetResult();
+            var store = Store;
             using var transaction = store.Begin();
             var result = change(store, _reading.GetAwaiter().GetResult());
             transaction.Commit();
@@ -101,7 +111,7 @@ sealed class GameServer : IDisposable
         if (!_requests.Serves(request))
             throw new Refusal(VORNA_ENUM_ErrCode.ERR_MESSAGE_NOT_FOUND, $"{request.GetName()} is not served yet.");
 
-        var (rules, store) = (_reading.GetAwaiter().GetResult(), _opening.GetAwaiter().GetResult());
+        var (rules, store) = (_reading.GetAwaiter().GetResult(), Store);
         using var transaction = store.Begin();
         var player = request is VORNA_REQ_Login login ? Account.Enter(store, _options, login) : Known(store, header);
         var turn = new Turn(player, _options.Time.GetUtcNow(), rules, _chance, store, _options);

@@ -1,5 +1,6 @@
 using Microsoft.AspNetCore.Http;
 using Vorna.Engine;
+using Vorna.Protocol;
 
 namespace Vorna.Tests.App;
 
@@ -132,6 +133,32 @@ public sealed class TroubleTests : PlayerTest
         StartGameServer(port);
         Tap("SystemErrorNoticeUI", "Yes");
         Until(() => IsInLobby);
+    }
+
+    /// <summary>As for somebody who once ran the game as administrator; a folder in the way shows it to an administrator too.</summary>
+    [Theory]
+    [InlineData("publisher/guest.json")]
+    [InlineData("accounts.json")]
+    [InlineData("players.db")]
+    public void AFileThatCantBeWrittenIsNamedUntilItCan(string name)
+    {
+        string file = Path.Combine(Data, name);
+        Directory.CreateDirectory(file);
+        LogWatch.Expect(nameof(VORNA_REQ_Login));
+        StartGame();
+        SkipMovie();
+        BeginAsGuest();
+        if (name == "players.db") Press("CommonTitlePopup", "Yes");
+        Until(() => Find.All<TextBlock>().Exists(text => text.Text.Contains(file, StringComparison.Ordinal)));
+
+        Directory.Delete(file);
+        if (name != "players.db")
+        {
+            Tap("SystemErrorNoticeUI", "Yes");
+            ChooseGuest();
+        }
+        Press("CommonTitlePopup", "Yes");
+        Until(() => DPopupManager.Instance.IsOpenedPopup("NicknamePopup"));
     }
 
     [Theory]

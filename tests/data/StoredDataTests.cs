@@ -1,4 +1,5 @@
 using Vorna.Engine;
+using VORNA.Network.Request;
 
 namespace Vorna.Tests;
 
@@ -69,6 +70,20 @@ public sealed class StoredDataTests : EngineTest
         Assert.False(DApplicationVorna.At<DLocalStorage>().IsExistNewCharacter());
         DSoundPlayer.SetBGMVolume(0.25f, save: true);
         Assert.Contains("0.25", File.ReadAllText(file));
+    }
+
+    [Fact]
+    public void Chosen_boosters_stay_with_their_account()
+    {
+        var player = DDataManager.Instance.UserData;
+        player.AddBoosterPopupItemSlotInfo(0, new());
+        foreach (int account in (int[])[1, 1, 2])
+        {
+            player.UpdateData(new Login { userNo = account });
+            Recorded.Add($"{account} {player.IsSelectBoosterPopupItemSlot(0)}");
+            player.SetSelectBoosterPopupItemSlot(0, true);
+        }
+        Assert.Equal(["1 False", "1 True", "2 False"], Recorded);
     }
 
     [Fact]

@@ -71,6 +71,25 @@ public sealed class FeatureTests : ServerTest
     }
 
     [Fact]
+    public void A_start_with_a_clock_that_was_years_ahead_stops_neither_calendar_nor_buffs()
+    {
+        const int FreeHearts = 8, Hour = 3600;
+        var (decade, day) = (TimeSpan.FromDays(3650), TimeSpan.FromDays(1));
+        var arranger = new Arranger();
+        ServeWith(new Letters(Recorded, FirstTable), arranger);
+        LogIn();
+        Time.Now += decade;
+        arranger.Next = turn => Buffs.Start(turn, FreeHearts, 1);
+        Ask<Ping>(Client.ReqPing());
+        Time.Now -= decade;
+        Ask<Ping>(Client.ReqPing());
+        Assert.Equal(Hour, Player.RPHeartInfo.CurrentValue.remainTime);
+        Time.Now += day;
+        Ask<Ping>(Client.ReqPing());
+        Assert.Equal(["player", "week  0", "day ", "week 1 0", "day 3", "day 3"], Recorded);
+    }
+
+    [Fact]
     public void What_another_player_did_comes_with_the_next_answer_and_its_notify_with_one_lobby_entry()
     {
         ServeWith(new Letters([], FirstTable));

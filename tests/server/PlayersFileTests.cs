@@ -31,6 +31,7 @@ public sealed class PlayersFileTests : ServerTest
     [InlineData("page", 3)]
     [InlineData("page", 6)]
     [InlineData("empty", 0)]
+    [InlineData("missing", 0)]
     [InlineData("state", 0)]
     public void A_damaged_file_gives_way_to_its_last_good_copy(string damage, int page)
     {
@@ -40,13 +41,29 @@ public sealed class PlayersFileTests : ServerTest
         if (damage == "page")
             new Random(page).NextBytes(bytes.AsSpan((page - 1) * PageSize, PageSize));
         File.WriteAllBytes(PlayersDb, damage == "empty" ? [] : bytes);
+        if (damage == "missing")
+            File.Delete(PlayersDb);
         if (damage == "state")
             Change("UPDATE players SET state = 'no JSON'");
 
         Serve();
         Assert.Equal("Mia", LogIn().nickname);
         Play();
-        Assert.True(File.Exists(PlayersDb + ".damaged"));
+        Assert.Equal(damage is "empty" or "missing" ? 0 : 1, Directory.GetFiles(Data, "*.damaged").Length);
+    }
+
+    [Fact]
+    public void Each_damaged_file_is_kept_for_repair()
+    {
+        PlayAsMia();
+        foreach (string damage in (string[])["first", "second"])
+        {
+            Stop();
+            File.WriteAllText(PlayersDb, damage);
+            Serve();
+            Assert.Equal("Mia", LogIn().nickname);
+        }
+        Assert.Equal(("first", "second"), (File.ReadAllText(PlayersDb + ".damaged"), File.ReadAllText(PlayersDb + ".damaged2")));
     }
 
     [Fact]
@@ -56,6 +73,15 @@ public sealed class PlayersFileTests : ServerTest
         File.WriteAllText(PlayersDb + ".good", new string('y', 5000));
         Serve();
         Assert.Equal("", LogIn().nickname);
+    }
+
+    [Fact]
+    public void A_file_that_was_never_written_is_a_new_one()
+    {
+        File.WriteAllText(PlayersDb, "");
+        Serve();
+        Assert.Equal("", LogIn().nickname);
+        Assert.Empty(Directory.GetFiles(Data, "*.damaged"));
     }
 
     [Fact]

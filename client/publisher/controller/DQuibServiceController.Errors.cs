@@ -52,7 +52,10 @@ public sealed partial class DQuibServiceController
                 OpenAlert(Text("All_Error_Password"), nextAction ?? App.ResetApp);
                 break;
             default:
-                OpenAlert(DPopupManager.DataFolderError() ?? Text("All_Common_Error_Format"), nextAction ?? App.ResetApp);
+                if (DPopupManager.DataFolderError() is { } question)
+                    DTopMostUI.Instance.OpenSystemErrorNoticeUI(Text(COMMON_STRING_KEY.ALERT), question, nextAction ?? App.ResetApp,
+                        App.Quit, CONFIRM, Text("All_Button_Retry"), Text(COMMON_STRING_KEY.QUIT));
+                else OpenAlert(Text("All_Common_Error_Format"), nextAction ?? App.ResetApp);
                 break;
         }
         return true;

@@ -11,11 +11,19 @@ namespace Vorna;
 /// </summary>
 public sealed class LocalServices : IDisposable
 {
+    // Without these, nobody can play. The guest's secret and the keys it is sealed with are the only way to the progress.
+    private static readonly string[] Files =
+    [
+        "players.db", "players.db-wal", "players.db-shm", "accounts.json", "accounts.copy.json", "publisher/guest.json", "secrets.key",
+        "secrets.copy.key",
+    ];
+
     private readonly Task<LocalServer>? _server;
 
     private LocalServices(Task<ServerAddresses> addresses, bool isAttended, string? storeKey, Task<LocalServer>? server = null)
     {
         (Addresses, StoreKey, _server) = (addresses, storeKey, server);
+        Storage.NeededFiles = Files;
         if (SdkLibraries.AreStandIn) Sdk = SdkLibraries.StartStandIn(addresses, isAttended, storeKey);
         Current = this;
     }

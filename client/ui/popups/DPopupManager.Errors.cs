@@ -88,9 +88,9 @@ public sealed partial class DPopupManager
         if (HasRetries && !RetryQuestion.IsOpen) AskToRetry();
     }
 
-    /// <summary>An error text that names the data folder if that isn't writable; otherwise null.</summary>
+    /// <summary>A question that names the folder or file that the game can't write; null if there is none.</summary>
     public static string? DataFolderError() =>
-        Storage.CanWrite() ? null : StringDescriptorManager.GetString("All_Common_Desc_FolderError", Storage.DataFolder);
+        Storage.FindUnwritable() is { } path ? StringDescriptorManager.GetString("All_Common_Desc_FolderError", path) : null;
 
     // An open question comes to the top again, as the screen that has just failed may cover it and be locked.
     private void AskToRetry()

@@ -16,6 +16,7 @@ sealed class GuestSecret(LocalSdk sdk)
     public string Get(string? copy = null)
     {
         if (sdk.Files.Load<Guest>(FileName) is { } known) return known.Secret;
+        if (sdk.Files.Has(FileName)) return copy ?? throw Unavailable("read"); // a new guest in its place would lose the old one
         return Save(copy ?? (sdk.Options.FormerGuestSecret is { Length: > 0 } former ? former : NewSecret()));
     }
 
@@ -35,7 +36,8 @@ sealed class GuestSecret(LocalSdk sdk)
     private static string NewSecret() => RandomNumberGenerator.GetHexString(32, lowercase: true);
 
     // Fails if the file can't be written, since all progress would be lost at the next start.
-    private string Save(string secret) => sdk.Files.Save(FileName, new Guest(secret, sdk.Now))
-        ? secret
-        : throw new Refusal(CredentialsProviderError.CredentialsProviderAuthAdapterUnavailableError, "The guest couldn't be stored.");
+    private string Save(string secret) => sdk.Files.Save(FileName, new Guest(secret, sdk.Now)) ? secret : throw Unavailable("stored");
+
+    private static Refusal Unavailable(string deed) =>
+        new(CredentialsProviderError.CredentialsProviderAuthAdapterUnavailableError, $"The guest couldn't be {deed}.");
 }

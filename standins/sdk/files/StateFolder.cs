@@ -8,7 +8,7 @@ sealed class StateFolder(StandInOptions options)
 {
     private const int MaxLogSize = 1 << 20;
 
-    /// <summary>Null if it isn't there or can't be read.</summary>
+    /// <summary>Null if it isn't there or can't be read. Damaged text is set aside; a file that only can't be opened stays.</summary>
     public T? Load<T>(string name) where T : class
     {
         string path = Path.Combine(options.Folder, name);
@@ -21,13 +21,20 @@ sealed class StateFolder(StandInOptions options)
             Save(name, value);
             return value;
         }
-        catch (Exception failure) when (failure is JsonException or IOException or UnauthorizedAccessException)
+        catch (JsonException)
         {
-            Console.Error.WriteLine($"{path} can't be read ({failure.GetType().Name}); it is now {name}.damaged.");
+            Console.Error.WriteLine($"{path} can't be read; it is now {name}.damaged.");
             Try(() => File.Move(path, path + ".damaged", overwrite: true));
             return null;
         }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            Console.Error.WriteLine($"{path} can't be opened: {failure.Message}");
+            return null;
+        }
     }
+
+    public bool Has(string name) => Path.Exists(Path.Combine(options.Folder, name));
 
     /// <summary>False if it couldn't be written.</summary>
     public bool Save<T>(string name, T value) => Try(() =>

@@ -23,22 +23,33 @@ public sealed class AccountService
     private static readonly TimeSpan TokenLife = TimeSpan.FromDays(30);
 
     private readonly Lock _gate = new();
-    private readonly Task<AccountFile> _opening;
+    private readonly Func<AccountFile> _open;
     private readonly TimeProvider _time;
     private readonly Dictionary<string, string> _offered = [];
+    private Task<AccountFile> _opening;
 
     internal AccountService(string folder, TimeProvider time)
     {
         _time = time;
+        _open = () => new AccountFile(folder);
         _opening = Task.Run(() =>
         {
             // The first hash and the first JSON are slow, so they are warmed up before the game needs them.
             AccountText.WarmUp(GuestKey(RandomText(1)));
-            return new AccountFile(folder);
+            return _open();
         });
     }
 
-    private AccountFile File => _opening.GetAwaiter().GetResult();
+    private AccountFile File
+    {
+        get
+        {
+            if (_opening.IsFaulted)
+                _opening = Task.Run(_open); // what stood in its way may be gone
+            return _opening.GetAwaiter().GetResult();
+        }
+    }
+
     private AccountState State => File.State;
 
     /// <param name="turn">Counts up when an installation's guest has been linked and it needs a new one.</param>

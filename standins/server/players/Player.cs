@@ -45,6 +45,12 @@ sealed partial class Player
     public DateTime Week { get; set; }
     public bool IsNewDayUntold { get; set; }
 
+    /// <summary>Days that the player was in before the clock was set back. They don't begin again.</summary>
+    public SortedSet<DateTime> DaysAhead { get; set; } = [];
+
+    /// <summary>When the last request came.</summary>
+    public DateTimeOffset LastSeen { get; set; }
+
     /// <summary>The features whose <see cref="Feature.OnNewPlayer"/> has run.</summary>
     public HashSet<string> MetFeatures { get; set; } = [];
 

@@ -3,21 +3,31 @@ using Microsoft.Data.Sqlite;
 
 namespace Vorna.Server;
 
-/// <summary>Opens players.db. A damaged file is replaced by its last good copy, or else by a new one.</summary>
+/// <summary>
+/// Opens players.db. A damaged or missing file is replaced by its last good copy, or else by a new one. The process may be killed at any
+/// point: the good copy stays until there is a better one.
+/// </summary>
 static class PlayersFile
 {
     public static PlayerStore Open(string folder, IReadOnlyList<Feature> features)
     {
         Directory.CreateDirectory(folder);
         string path = Path.Combine(folder, "players.db"), copy = CopyOf(path);
-        var store = TryOpen(path, features, aside: path + ".damaged");
-        if (store == null && File.Exists(copy))
+        var store = TryOpen(path, features);
+        if (store == null && HasContent(copy))
         {
             Console.Error.WriteLine($"The players go on from {copy}.");
-            File.Copy(copy, path);
-            store = TryOpen(path, features, aside: copy + ".damaged");
+            string beside = path + ".new";
+            File.Copy(copy, beside, overwrite: true);
+            SetAside(path);
+            File.Move(beside, path);
+            store = TryOpen(path, features);
         }
-        store ??= new PlayerStore(path, features);
+        if (store == null)
+        {
+            SetAside(path);
+            store = new PlayerStore(path, features);
+        }
         KeepCopy(store);
         return store;
     }
@@ -43,27 +53,38 @@ static class PlayersFile
 
     private static string CopyOf(string path) => path + ".good";
 
-    /// <summary>Returns null for a damaged file, and moves it aside for manual repair.</summary>
-    private static PlayerStore? TryOpen(string path, IReadOnlyList<Feature> features, string aside)
+    private static bool HasContent(string path) => new FileInfo(path) is { Exists: true, Length: > 0 };
+
+    /// <summary>Null for a file that is damaged, empty or missing.</summary>
+    private static PlayerStore? TryOpen(string path, IReadOnlyList<Feature> features)
     {
+        if (!HasContent(path)) return null; // SQLite would make a new database of it
         try
         {
-            // SQLite would treat an empty file as a new database.
-            if (new FileInfo(path) is { Exists: true, Length: 0 })
-                throw new InvalidDataException("it is empty");
             return new PlayerStore(path, features);
         }
         catch (Exception error) when (IsDamage(error))
         {
-            Console.Error.WriteLine($"{path} can't be read ({error.Message}). It is now {aside}.");
-            foreach (string part in (string[])["", "-wal", "-shm"]) // the latest changes may be in the write-ahead log
-            {
-                File.Delete(aside + part);
-                if (File.Exists(path + part))
-                    File.Move(path + part, aside + part);
-            }
+            Console.Error.WriteLine($"{path} can't be read ({error.Message}).");
             return null;
         }
+    }
+
+    /// <summary>Renames what there is of a database, for repair by hand. Those of earlier times stay.</summary>
+    private static void SetAside(string path)
+    {
+        string[] parts = ["", "-wal", "-shm"]; // the latest changes may be in the write-ahead log
+        string[] kept = Array.FindAll(parts, part => HasContent(path + part));
+        string aside = path + ".damaged";
+        for (int number = 2; Array.Exists(kept, part => File.Exists(aside + part)); number++)
+            aside = $"{path}.damaged{number}";
+        foreach (string part in kept)
+        {
+            File.Move(path + part, aside + part);
+            Console.Error.WriteLine($"{path + part} is now {aside + part}.");
+        }
+        foreach (string part in parts.Except(kept))
+            File.Delete(path + part);
     }
 
     private static void KeepCopy(PlayerStore store)

@@ -1,18 +1,22 @@
 namespace Vorna.Server;
 
 /// <summary>
-/// The game's days begin at the reset hour and its weeks on Mondays, in local time. If the clock is set back, the player stays in the
-/// latest day until the clock has passed it.
+/// The game's days begin at the reset hour and its weeks on Mondays, in local time. If the clock is set back by a day or two, the player
+/// stays in the latest day until the clock has passed it. Further back, the calendar follows: that day came from a wrong clock.
 /// </summary>
 static class Calendar
 {
+    private const int MostDaysBack = 2;
+
     private static readonly DateTime FirstMonday = new(2024, 1, 1);
 
     public static DateTime Today(Turn turn)
     {
         var wall = TimeZoneInfo.ConvertTime(turn.Now, turn.Options.Time.LocalTimeZone).DateTime;
         var day = wall.AddHours(-ResetHour(turn)).Date;
-        return day > turn.Player.Day ? day : turn.Player.Day;
+        var latest = turn.Player.Day > FirstMonday ? turn.Player.Day : FirstMonday;
+        bool isClockLost = day < FirstMonday; // as after a dead battery, until the system has asked for the time
+        return !isClockLost && (day > latest || day < latest.AddDays(-MostDaysBack)) ? day : latest;
     }
 
     public static DateTime MondayOf(DateTime day) => day.AddDays(-(((int)day.DayOfWeek + 6) % 7));
@@ -34,9 +38,18 @@ static class Calendar
     public static void CatchUp(Turn turn)
     {
         var player = turn.Player;
-        var (lastDay, lastWeek) = (player.Day, player.Week);
+        var lastDay = player.Day;
         player.Day = Today(turn);
         player.Week = MondayOf(player.Day);
+        if (player.Day < lastDay)
+            FollowBack(turn, lastDay);
+        // A day that has begun once isn't begun again when the clock returns to it.
+        while (player.DaysAhead.Count > 0 && player.DaysAhead.Min <= player.Day)
+        {
+            lastDay = player.DaysAhead.Min;
+            player.DaysAhead.Remove(lastDay);
+        }
+        var lastWeek = MondayOf(lastDay);
         var (isNewDay, isNewWeek) = (player.Day > lastDay, player.Week > lastWeek);
         player.IsNewDayUntold |= isNewDay;
         Hearts.Charge(turn);
@@ -52,6 +65,18 @@ static class Calendar
             feature.OnNewDay(turn, strangers.Contains(feature) ? null : lastDay);
         foreach (var feature in turn.Features)
             feature.CatchUp(turn);
+        player.LastSeen = turn.Now;
+    }
+
+    private static void FollowBack(Turn turn, DateTime lastDay)
+    {
+        var player = turn.Player;
+        player.DaysAhead.Add(lastDay);
+        var by = player.LastSeen - turn.Now;
+        foreach (int id in player.Buffs.Keys.ToArray())
+            player.Buffs[id] -= by;
+        foreach (var feature in turn.Features)
+            feature.OnClockSetBack(turn, by);
     }
 
     private static int ResetHour(Turn turn) => turn.Rules.Setting("DailyResetHour");

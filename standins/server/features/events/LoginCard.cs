@@ -14,6 +14,8 @@ sealed partial class Player
     /// <summary>How many days the card has; 0 before the first one starts.</summary>
     public int LoginCardDays { get; set; }
     public int LoginStamps { get; set; }
+
+    /// <summary>The day of the latest stamp, and nothing once the next day has begun.</summary>
     public DateTime LastLoginStamp { get; set; }
 }
 
@@ -31,10 +33,12 @@ sealed class LoginCard : Feature
 
     public static VORNA_ST_EventBannerInfo Banner(Turn turn) => Heading.Banner(turn, new { round = turn.Player.LoginStamps });
 
+    public override void OnNewDay(Turn turn, DateTime? lastDay) => turn.Player.LastLoginStamp = default;
+
     public override void OnLobbyEntry(Turn turn)
     {
         var player = turn.Player;
-        if (player.LastLoginStamp == player.Day) return;
+        if (player.LastLoginStamp != default) return;
         player.LastLoginStamp = player.Day;
         if (player.LoginStamps >= player.LoginCardDays)
             (player.LoginStamps, player.LoginCardDays) = (0, player.Day.Month is 6 or 12 ? turn.Rules.LoginDays.Length : ShortCard);

@@ -11,11 +11,6 @@ sealed partial class Rules
     public FriendLimit FriendLimit => Rows<FriendLimit>()[0];
 }
 
-sealed partial class Player
-{
-    public DateTimeOffset LastSeen { get; set; }
-}
-
 /// <summary>Finding people, asking them to be friends, and answering them.</summary>
 sealed class Friends : Feature
 {
@@ -39,7 +34,11 @@ sealed class Friends : Feature
         requests.On<VORNA_REQ_ReleaseFriend>(Release);
     }
 
-    public override void CatchUp(Turn turn) => turn.Player.LastSeen = turn.Now;
+    public override void OnClockSetBack(Turn turn, TimeSpan by)
+    {
+        foreach (var (id, tie) in turn.Player.Ties.ToArray())
+            turn.Player.Ties[id] = tie with { Since = tie.Since - by };
+    }
 
     public override void Describe(Turn turn, PlayerState state) => state.Friends.isInvited = turn.Player.HasUnseenRequest;
 

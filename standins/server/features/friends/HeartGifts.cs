@@ -33,6 +33,13 @@ sealed class HeartGifts : Feature
         player.HeartsAsked = player.HeartsAsked.Where(last => IsRecent(turn, last.Value)).ToDictionary();
     }
 
+    public override void OnClockSetBack(Turn turn, TimeSpan by)
+    {
+        var player = turn.Player;
+        player.HeartsGiven = player.HeartsGiven.ToDictionary(last => last.Key, last => last.Value - by);
+        player.HeartsAsked = player.HeartsAsked.ToDictionary(last => last.Key, last => last.Value - by);
+    }
+
     public override void OnHeartRequestGranted(Turn turn, MailSender sender)
     {
         long id = PersonId.Parse(sender.UserKey);

@@ -56,6 +56,12 @@ sealed class NeighbourLife : Feature
             Ties.Set(turn, id, TieState.Invited);
     }
 
+    public override void OnClockSetBack(Turn turn, TimeSpan by)
+    {
+        turn.Player.NeighbourMailUntil = turn.Now;
+        turn.Player.ComingHearts = turn.Player.ComingHearts.ConvertAll(heart => heart with { At = heart.At - by });
+    }
+
     public override void CatchUp(Turn turn)
     {
         var player = turn.Player;
