@@ -64,7 +64,7 @@ sealed class GameServer : IDisposable
         catch (Exception error)
         {
             Console.Error.WriteLine($"{name}: {error}");
-            if (PlayersFile.IsDamage(error))
+            if (PlayersFile.IsFault(error))
                 Reopen(); // so that a retry can succeed
             Failed?.Invoke(name, error);
             return Error(VORNA_ENUM_ErrCode.ERR_FAILED, "The server failed.");

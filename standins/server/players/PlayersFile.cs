@@ -41,14 +41,17 @@ static class PlayersFile
                 store.Check();
                 KeepCopy(store);
             }
-            catch (Exception error) when (IsDamage(error))
+            catch (Exception error) when (IsFault(error))
             {
-                Console.Error.WriteLine($"{store.Path} has been damaged ({error.Message}). Its last good copy stays.");
+                Console.Error.WriteLine($"{store.Path} can't be read ({error.Message}). Its last good copy stays.");
             }
         }
     }
 
-    public static bool IsDamage(Exception error) => error is InvalidDataException or JsonException
+    /// <summary>Whether opening the file anew may help: it is damaged, or can't be written at present.</summary>
+    public static bool IsFault(Exception error) => error is SqliteException || IsDamage(error);
+
+    private static bool IsDamage(Exception error) => error is InvalidDataException or JsonException
         or SqliteException { SqliteErrorCode: SQLitePCL.raw.SQLITE_NOTADB or SQLitePCL.raw.SQLITE_CORRUPT };
 
     private static string CopyOf(string path) => path + ".good";
