@@ -13,6 +13,8 @@ public sealed class DLocalStorage : Component, IVornaComponent
     public const string IS_NO_MORE_VIEW_RANK_KEY = "IS_NO_MORE_VIEW_RANK_KEY",
         IS_NO_MORE_VIEW_NOTICE_KEY_FORM = "IS_NO_MORE_VIEW_NOTICE_KEY_FORM_{0}";
 
+    private const int MostDaysAhead = 2;
+
     private int _dailyResetHour = 11;
     private long _nextDailyResetTimeStamp;
     private readonly Dictionary<string, long> _dailResetDict = [];
@@ -54,17 +56,22 @@ public sealed class DLocalStorage : Component, IVornaComponent
         stepUpConfirmInfos = [.. _stepUpConfirmInfoDict.Select(info => new StepUpConfirmInfo { characterId = info.Key, step = info.Value })]
     };
 
-    /// <summary>Updates the next reset time if it has passed or its hour has changed, and then clears the per-day flags.</summary>
+    /// <summary>
+    /// Updates the next reset time if it has passed, its hour has changed or it came from a clock that was days ahead. Then clears the
+    /// per-day flags.
+    /// </summary>
     public bool CheckAndUpdateNextResetTime(int hours)
     {
         int previous = _dailyResetHour;
         _dailyResetHour = hours;
         var now = DateUtil.LocalNow;
-        if (hours == previous && _nextDailyResetTimeStamp >= DateUtil.GetUtcTimeStamp(now))
-            return false;
-
         var next = now.Date.AddHours(hours);
         if (now > next) next = next.AddDays(1);
+        var latest = next.AddDays(MostDaysAhead);
+        if (hours == previous && _nextDailyResetTimeStamp >= DateUtil.GetUtcTimeStamp(now)
+            && _nextDailyResetTimeStamp <= DateUtil.GetUtcTimeStamp(latest))
+            return false;
+
         _nextDailyResetTimeStamp = DateUtil.GetUtcTimeStamp(next);
         ClearDailyResetInfo();
         if (hours != previous) Save();

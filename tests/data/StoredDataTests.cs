@@ -40,6 +40,10 @@ public sealed class StoredDataTests : EngineTest
         Assert.True(storage.CheckAndUpdateNextResetTime(11));   // a new day
         Assert.False(storage.IsNoMoreViewNotice(7));
         Assert.Equal(new DateTime(2026, 6, 3, 11, 0, 0), DateUtil.FromTimestamp(storage.GetNextDailyResetTimeStamp()));
+
+        Clock.SetUtc(new DateTimeOffset(2026, 5, 2, 10, 0, 0, TimeSpan.Zero));   // until now the clock was wrong
+        Assert.True(storage.CheckAndUpdateNextResetTime(11));
+        Assert.Equal(new DateTime(2026, 5, 2, 11, 0, 0), DateUtil.FromTimestamp(storage.GetNextDailyResetTimeStamp()));
         Clock.Zone = TimeZoneInfo.Local;
     }
 
