@@ -8,8 +8,8 @@ public abstract class FloatingText : Component
 {
     protected const string RiseState = "ScoreEffect_Move";
     private const float Edge = 8, Growth = 1.25f;   // a text is larger for a moment while it appears
-    /// <summary>Points of the top row stay off the board's edge.</summary>
-    private const float Highest = 129;
+    /// <summary>Points of the top row stay off the board's edge. Those of a toy machine are further above its middle.</summary>
+    private const float Highest = 121, AboveMachine = 68;
 
     [Wired] private Animator _anim = null!;
 
@@ -44,7 +44,8 @@ public abstract class FloatingText : Component
     {
         text.Position = target.Position;
         float room = Math.Max(0, (Screen.DesignWidth - words.PreferredWidth * Growth) / 2 - Edge);
+        float highest = Highest - Math.Min(words.Transform.LocalPosition.Y, AboveMachine);
         var place = text.LocalPosition;
-        text.LocalPosition = place with { X = Math.Clamp(place.X, -room, room), Y = Math.Min(place.Y, Highest) };
+        text.LocalPosition = place with { X = Math.Clamp(place.X, -room, room), Y = Math.Min(place.Y, highest) };
     }
 }
