@@ -7,15 +7,20 @@ OwnOption board = new("--board", "begin in a stage with the board in this file",
 OwnOption skipTutorial = new("--skip-tutorial", "a new player begins in the lobby, and no guides come");
 OwnOption watch = new("--watch", "the developers' windows over the game");
 OwnOption log = new("--log", "the setting of the loggers", NamesFile: true);
+StartFailure.ReportCrashes();
 if (RunOptions.Read(args, board, skipTutorial, watch, log) is not { } options) return 1;
 
-var tool = ToolScene.Named(options.Scene);
-if (options.Scene is { } scene && !Resources.Has($"Scenes/{scene}"))
+if (!HasScene(VornaSceneName.CorpLogo))
 {
-    Console.Error.WriteLine($"There is no scene {scene}. The tools are:");
-    foreach (var known in ToolScene.All) Console.Error.WriteLine($"  {known.Name}");
+    StartFailure.Report($"Some of the game's files are missing or damaged. Please unpack it again.\n{ContentFolder.Path}");
     return 1;
 }
+if (options.Scene is { } scene && !HasScene(scene))
+{
+    StartFailure.Report($"There is no scene {scene}. The tools are:\n  {string.Join("\n  ", ToolScene.All.Select(known => known.Name))}");
+    return 1;
+}
+var tool = ToolScene.Named(options.Scene);
 tool?.Prepare(options);
 
 if (options.Data != null) Storage.Use(options.Data);
@@ -48,6 +53,8 @@ Runner.Run(options, () =>
 });
 services?.Dispose();
 return 0;
+
+static bool HasScene(string name) => Resources.Has($"Scenes/{name}");
 
 void OpenFirstScene()
 {

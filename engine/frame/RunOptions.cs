@@ -47,9 +47,8 @@ public sealed class RunOptions
         try { return Parse(args, own); }
         catch (ArgumentException error)
         {
-            Console.Error.WriteLine(error.Message + "\n" + Help);
-            foreach (var option in own)
-                Console.Error.WriteLine($"  {option.Name + (option.NamesFile ? " FILE" : ""),-18} {option.Meaning}");
+            var ownHelp = own.Select(option => $"  {option.Name + (option.NamesFile ? " FILE" : ""),-18} {option.Meaning}");
+            StartFailure.Report(string.Join('\n', [error.Message, Help, .. ownHelp]));
             return null;
         }
     }

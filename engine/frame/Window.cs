@@ -86,6 +86,9 @@ public sealed unsafe class Window : IDisposable
     {
         if (SDL_WasInit(SDL_InitFlags.SDL_INIT_VIDEO) != 0) return;
         SDL_SetAppMetadata(Runner.Name, (string?)null, Runner.Name);   // or the desktop calls the window "dotnet"
+        // Wayland needs this folder, and would complain on the console.
+        if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") == null)
+            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11"u8);
         if (SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) return;
         Log.Warning("There is no screen here; using an offscreen window. " + SDL_GetError());
         SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);

@@ -20,6 +20,7 @@ internal sealed unsafe class SoundCard : IDisposable
     /// <summary>Logs a line and returns null if there is no audio device.</summary>
     public static SoundCard? Open(Mixer mixer)
     {
+        if (OperatingSystem.IsLinux()) SilenceAlsa();
         if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
         {
             var spec = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = Wave.Rate };
@@ -35,6 +36,17 @@ internal sealed unsafe class SoundCard : IDisposable
         Log.Message("No sound card here, so nothing will be heard. " + SDL_GetError());
         return null;
     }
+
+    // Where there is no sound card, ALSA would write a dozen lines to the console.
+    private static void SilenceAlsa()
+    {
+        if (NativeLibrary.TryLoad("libasound.so.2", out nint alsa)
+            && NativeLibrary.TryGetExport(alsa, "snd_lib_error_set_handler", out nint setHandler))
+            ((delegate* unmanaged<delegate* unmanaged[Cdecl]<void>, int>)setHandler)(&Ignore);
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static void Ignore() { }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static void Feed(nint mixer, SDL_AudioStream* stream, int needed, int total)

@@ -1,0 +1,31 @@
+using System.Runtime.InteropServices;
+
+namespace Vorna.Engine;
+
+/// <summary>
+/// Tells why the program can't run. On Windows, a published game has no console of its own, so there it opens a message box.
+/// </summary>
+public static partial class StartFailure
+{
+    private const uint ErrorSign = 16;
+
+    private static readonly bool HasConsole = Console.OpenStandardError() != Stream.Null;
+
+    public static void Report(string text)
+    {
+        Console.Error.WriteLine(text);
+        Show(text);
+    }
+
+    /// <summary>From now on, an exception that nobody catches is told too. The runtime itself writes it to the console.</summary>
+    public static void ReportCrashes() =>
+        AppDomain.CurrentDomain.UnhandledException += (_, crash) => Show(((Exception)crash.ExceptionObject).Message);
+
+    private static void Show(string text)
+    {
+        if (!HasConsole && OperatingSystem.IsWindows()) MessageBox(0, text, Runner.Name, ErrorSign);
+    }
+
+    [LibraryImport("user32", EntryPoint = "MessageBoxW", StringMarshalling = StringMarshalling.Utf16)]
+    private static partial int MessageBox(nint owner, string text, string title, uint signs);
+}
