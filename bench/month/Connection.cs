@@ -47,15 +47,15 @@ sealed class Connection(LocalServer server) : IDisposable
         return _lastAnswer.OfType<T>().Single();
     }
 
-    /// <param name="harmless">An error with which the server only remarks on a request that has counted.</param>
-    public void Ask(IMessage request, VORNA_ENUM_ErrCode harmless = 0)
+    /// <param name="harmless">Errors with which the server only remarks on a request that has counted.</param>
+    public void Ask(IMessage request, params ReadOnlySpan<VORNA_ENUM_ErrCode> harmless)
     {
         var body = new ByteArrayContent([.. MessageWriter.Bytes(_header), .. MessageWriter.Bytes(request)]);
         body.Headers.ContentType = new("application/octet-stream");
         var reader = new MessageReader(Post($"{server.GameAddress}/{request.GetName()}", body));
         var header = new VORNA_RES_Header();
         header.Load(reader);
-        if (header.errCode != 0 && header.errCode != (int)harmless)
+        if (header.errCode != 0 && !harmless.Contains((VORNA_ENUM_ErrCode)header.errCode))
             throw new InvalidOperationException($"{request.GetName()}: {(VORNA_ENUM_ErrCode)header.errCode} {header.errMessage}");
         Asked.Add(request.GetName());
         _lastAnswer = [];

@@ -63,7 +63,9 @@ public sealed partial class DailyPlayer
         {
             if (gift.reward is { rewardType: (int)VORNA_ENUM_Reward.ITEM, idValue: SurpriseBox })
                 _server.Ask(new VORNA_REQ_RandomItemRatio { itemType = (int)VORNA_ENUM_Item.ITEM_GACHA, itemId = SurpriseBox });
-            _server.Ask(new VORNA_REQ_ReadGiftMail { mailId = gift.mailId });
+            // These errors say that tickets came in place of a toy.
+            _server.Ask(new VORNA_REQ_ReadGiftMail { mailId = gift.mailId },
+                VORNA_ENUM_ErrCode.ERR_MAX_CHARACTER_SKILL_LEVEL, VORNA_ENUM_ErrCode.ERR_MAX_CHARACTER_LEVEL);
         }
     }
 
@@ -72,7 +74,7 @@ public sealed partial class DailyPlayer
         const VORNA_ENUM_ErrCode HeartsAreFull = VORNA_ENUM_ErrCode.ERR_EXCEED_MAX_HEART;
         if (mails.Count > 1)
         {
-            _server.Ask(new VORNA_REQ_ReadFriendMails { mailIdList = mails.ConvertAll(mail => mail.mailId) }, harmless: HeartsAreFull);
+            _server.Ask(new VORNA_REQ_ReadFriendMails { mailIdList = mails.ConvertAll(mail => mail.mailId) }, HeartsAreFull);
             mails = _server.Ask<VORNA_RES_FriendMailList>(new VORNA_REQ_FriendMailList()).mailList;
         }
         foreach (var mail in mails)
@@ -80,7 +82,7 @@ public sealed partial class DailyPlayer
             if (mail.mailType == (int)VORNA_ENUM_Mail.HEART_REQUEST && _day.DayOfWeek == DayOfWeek.Friday)
                 _server.Ask(new VORNA_REQ_RejectFriendMail { mailId = mail.mailId });
             else
-                _server.Ask(new VORNA_REQ_ReadFriendMail { mailId = mail.mailId }, harmless: HeartsAreFull);
+                _server.Ask(new VORNA_REQ_ReadFriendMail { mailId = mail.mailId }, HeartsAreFull);
         }
     }
 

@@ -28,7 +28,7 @@ public sealed partial class DailyPlayer
             if (shop.productList.Find(capsule => capsule.isActive && CanPay(capsule.productPrice) && Wants(shop, capsule)) is not { } one)
                 return;
             _server.Ask(new VORNA_REQ_DoCharacterGachaInShop { shopId = shop.shopId, productId = one.productId },
-                harmless: VORNA_ENUM_ErrCode.ERR_MAX_CHARACTER_SKILL_LEVEL);
+                VORNA_ENUM_ErrCode.ERR_MAX_CHARACTER_SKILL_LEVEL);
         }
     }
 
