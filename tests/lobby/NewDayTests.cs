@@ -52,7 +52,7 @@ public sealed class NewDayTests : ServerTest
     public void The_lobby_takes_no_press_before_its_notices_begin()
     {
         SceneController.Instance.LoadSceneWithEyeCatch(VornaSceneName.Lobby, VornaSceneName.Loading);
-        while (Lobby == null || Scenes.IsLoaded(VornaSceneName.Loading)) Loop.Advance(1);
+        while (Lobby?.LobbyUI == null) Loop.Advance(1);   // behind the loading screen
         while (Popups.ActivePopupList.Count == 0) Hand.Tap(Hand.MiddleOf(Find.ByName("Lobby_Canvas")!.Find("Play")!.Transform));
         Loop.Advance(30);
         Assert.Equal(DLoginPresenceEventPopup.Address.Name, Assert.Single(Popups.ActivePopupList).PopupName);
