@@ -152,12 +152,13 @@ public sealed class TroubleTests : PlayerTest
         Until(() => Find.All<TextBlock>().Exists(text => text.Text.Contains(file, StringComparison.Ordinal)));
 
         Directory.Delete(file);
-        if (name != "players.db")
+        if (name == "players.db") Press("RetryPopup", "Yes");
+        else
         {
             Tap("SystemErrorNoticeUI", "Yes");
             ChooseGuest();
+            Press("CommonTitlePopup", "Yes");
         }
-        Press("CommonTitlePopup", "Yes");
         Until(() => DPopupManager.Instance.IsOpenedPopup("NicknamePopup"));
     }
 

@@ -40,7 +40,7 @@ public sealed class StartSequenceTests : PublisherTest
         Assert.Equal(isListed, Words(DCommonTitlePopup.Address.Active!).Contains("Enter anyway"));
         if (!isListed) return;
         Tap("CommonTitlePopup", "No");
-        UntilShown("hearts are full");
+        UntilShown(DPopupManager.StringDescriptorManager.GetString("All_Common_Desc_Push"));
     }
 
     [Fact]
@@ -88,6 +88,29 @@ public sealed class StartSequenceTests : PublisherTest
         Start(trouble);
         UntilShown(words, 40);
         Tap(place, button);
+        SkipMovie();
+        Until(() => AreButtonsShown);
+    }
+
+    private sealed class MovedLibraryService : AbstractQuibService
+    {
+        public bool IsMissing = true;
+
+        public override bool IsInitialized() =>
+            IsMissing ? throw new DllNotFoundException("The library is missing.") : base.IsInitialized();
+    }
+
+    [Fact]
+    public void AMissingLibrarySaysSoAndItsButtonBeginsAnew()
+    {
+        LogWatch.Expect("The library is missing.");
+        Options.IsFirstQuibAuth = false;
+        var service = new MovedLibraryService();
+        Proxy.QuibService = service;
+        Start();
+        UntilShown("couldn't start");
+        service.IsMissing = false;
+        Tap("CommonPopup", "Close");
         SkipMovie();
         Until(() => AreButtonsShown);
     }

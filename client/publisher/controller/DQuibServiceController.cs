@@ -91,7 +91,14 @@ public sealed partial class DQuibServiceController : DSingleton<DQuibServiceCont
         switch (++_currState)
         {
             case State.PREPARING: Prepare(); break;
-            case State.INITIALIZE: Initialize(); break;
+            case State.INITIALIZE:
+                try { Initialize(); }
+                catch (TypeLoadException error)   // the SDK's libraries are missing or of another version
+                {
+                    Log.Error(error.Message);
+                    ShowInitializationFailure();
+                }
+                break;
             case State.COMPLETE_INIT: RunOnce(ref _onInitialized); break;
         }
     }
@@ -179,19 +186,19 @@ public sealed partial class DQuibServiceController : DSingleton<DQuibServiceCont
         _configuration = GetDefaultOsprellConfig();
         Await(ServiceProxy.Initialize(_configuration), error => new(false, null, error), response =>
         {
-            if (CheckErrorResponse(response, _ => ShowFailure())) return;
+            if (CheckErrorResponse(response, _ => ShowInitializationFailure())) return;
             if (!response.IsSuccess)
             {
-                ShowFailure();
+                ShowInitializationFailure();
                 return;
             }
             ServiceProxy.SetDebugLevel(DebugLevel.DebugLevelOff);
             _notificationPayload = response.Payload;
             UpdateInitProcess();
         });
-
-        static void ShowFailure() => Popups.OpenCommonPopup(Text("All_Common_Error_initialized"), App.ResetApp);
     }
+
+    private static void ShowInitializationFailure() => Popups.OpenCommonPopup(Text("All_Common_Error_initialized"), App.ResetApp);
 
     private void CheckForceUpdate()
     {
