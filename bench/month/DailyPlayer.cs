@@ -203,6 +203,8 @@ public sealed partial class DailyPlayer : IDisposable
             _ordersDone,
             Score: scores.Order().ElementAt(scores.Count / 2),
             FriendsAhead: 100 * (ranking.myRank.rank - 1) / (ranking.totalCount - 1),
+            AtGate: Toys.Count(toy => toy.unlockLevelCoin > 0),
+            _server.Newest<VORNA_PUSH_HeartInfo>().count,
             _server.CoinsGained,
             _server.RubiesGained);
     }

@@ -33,6 +33,8 @@ static class Month
         ("orders done of 10", months => On(months, evening => evening.Orders, 30)),
         ("usual score on day 1 / 30", months => On(months, evening => evening.Score, 1, 30)),
         ("per cent of friends ahead on day 1 / 7 / 30", months => On(months, evening => evening.FriendsAhead, 1, 7, 30)),
+        ("toys at a gate on day 7 / 21", months => On(months, evening => evening.AtGate, 7, 21)),
+        ("hearts on day 1 / 7 / 21", months => On(months, evening => evening.Hearts, 1, 7, 21)),
         ("coins a day", months => On(months, evening => evening.Coins / Days, 30)),
         ("rubies a day", months => On(months, evening => evening.Rubies / Days, 30)),
     ];

@@ -179,7 +179,7 @@ public sealed class CollectionTests : CollectorTest
         Give(Toy + 2);
         var gate = Rules.CharacterLevels.Values.First(level => level.levelUpUnlockCoin > 0);
         Give(Coins, gate.levelUpUnlockCoin);
-        Ask(new VORNA_REQ_AppendExp { characterId = 1, exp = ExpBelow(10) });
+        Ask(new VORNA_REQ_AppendExp { characterId = 1, exp = ExpBelow(12) });   // more than the gate lets through
         Open();
         Wait(2);
         Assert.Equal($"{gate.levelUpUnlockCoin}", Text("Unlock/Price/Words"));
@@ -191,7 +191,7 @@ public sealed class CollectionTests : CollectorTest
         Select(1);
         Press("Unlock");
         Press("Yes");
-        Assert.Equal((("Nubo", "emo_0"), "10/20", 0), (Preview(), Text("LevelCount"), CoinCount));
+        Assert.Equal((("Nubo", "emo_0"), "12/20", 0), (Preview(), Text("LevelCount"), CoinCount));
 
         static (string, string) Preview()
         {

@@ -72,7 +72,7 @@ public sealed class FriendsServerTests : FriendsTest
         Assert.NotNull(Received<FriendRankOverTakeNotify>(() => Score(2_000_000)));
 
         Time.Now = Time.Now.AddDays(5);
-        foreach (var (name, rank, rubies) in new[] { ("Mina", 1, 6), ("준호", 2, 5) })
+        foreach (var (name, rank, rubies) in new[] { ("Mina", 1, 6), ("준호", 2, 4) })
         {
             LogInAs(name);
             Assert.NotNull(Received<FriendRankRewardNotify>(EnterLobby));

@@ -33,7 +33,7 @@ public sealed class HomeLifeTests : HomeTest
                 else if (toy.Model.Get<BoneFollower>() is { Enabled: true } seat && seat.Target == toy.AttachableObj!.SkeletonRenderer)
                     riding++;
             }
-            if (step < 3) Assert.Equal(0, riding);
+            if (step < 2) Assert.Equal(0, riding);
         }
         Assert.NotEqual(0, riding);
     }

@@ -42,7 +42,7 @@ public sealed class HomeStageTests : HomeTest
         home.SetStep(2, true, true);
         home.DoAppearNewEnvObject(1, () => Recorded.Add("done"));
         Loop.Advance(30);
-        Assert.Equal(0.5f, Thing(home, "crate").Model.GetSlots()[0].Tint.A, 0.05f);
+        Assert.Equal(0.5f, Thing(home, "crane-hook").Model.GetSlots()[0].Tint.A, 0.05f);
         Assert.Equal(0.5f, shed.FindSlot("smoke")!.Tint.A, 0.05f);
         Assert.Equal(1, shed.FindSlot("body")!.Tint.A);
 

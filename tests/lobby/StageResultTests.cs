@@ -52,6 +52,21 @@ public sealed class StageResultTests : EngineTest
     }
 
     [Fact]
+    public void A_levels_gifts_are_shown_after_the_level_and_before_the_result_goes_on()
+    {
+        var level = DLevelUpPopup.Address.Open(onClose: () => Recorded.Add("closed"))!;
+        level.CheckRewardPopoup(new() { rewardList = [MadeUp.Item(33)] });
+        Loop.Advance(90);
+        Assert.Same(level, Assert.Single(Popups.ActivePopupList));
+        level.Close();
+        Loop.Advance(60);
+        Assert.Empty(Recorded);
+        Assert.IsType<DLevelupRewardPopup>(Assert.Single(Popups.ActivePopupList)).Close();
+        Loop.Advance(60);
+        Assert.Equal(["closed"], Recorded);
+    }
+
+    [Fact]
     public void The_preview_leaves_the_player_alone()
     {
         MadeUp.Player(coins: 7);

@@ -64,6 +64,8 @@ public sealed class RoadTests : IDisposable
         Assert.Equal(("Lina", 1), (pupil.Nickname, pupil.Toys.Count));
         Assert.Equal(Rules.Present.Single(gift => gift.RewardId == Tokens).Amount, pupil.Items[CapsuleTickets]);
 
+        // However the stage goes, it brings level 2 with its gift and the first wishes.
+        Ask<long>(Name, $"UPDATE players SET state = json_set(state, '$.Exp', {Rules.UserLevels[0].Exp - 1}) RETURNING userNo");
         await Play(Name, 12000, StageWithTricks(), "--clock", "2026-06-01T12:10Z");
         var before = Books();
         string log = Ask<string>(Name, "SELECT content FROM reports WHERE request = 'VORNA_REQ_InGameLog' ORDER BY no DESC");

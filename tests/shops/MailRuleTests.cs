@@ -1,4 +1,5 @@
 using R3;
+using Vorna.Engine;
 using Vorna.Protocol;
 using Vorna.Server;
 using VORNA.Network;
@@ -26,16 +27,36 @@ public sealed class MailRuleTests : ShopperTest
     }
 
     [Fact]
-    public void Mail_is_taken_once_and_only_by_its_owner()
+    public void Mail_is_taken_once_and_only_by_its_owner_and_free_hours_not_with_others()
     {
+        var freeHour = Assert.Single(Box.giftMailList);
+        Arrange(turn => Mail.SendGift(turn, ADMIN_REWARD, Coins, 1));
         long mailId = Box.giftMailList[0].mailId;
         Restart("somebody else");
         Assert.Equal(50011, Ask(Client.ReqReadGiftMail(mailId)).ErrorCode);
         Assert.Empty(Ask<ReadGiftMails>(Client.ReqReadGiftMails([mailId])).rewardList);
         Restart();
         Assert.Equal(50011, Ask(Client.ReqReadFriendMail(mailId)).ErrorCode);
-        Assert.Equal(1, Assert.Single(Ask<ReadGiftMails>(Client.ReqReadGiftMails([mailId, mailId])).rewardList).rewardAmount);
+        var taken = Ask<ReadGiftMails>(Client.ReqReadGiftMails([mailId, mailId, freeHour.mailId])).rewardList;
+        Assert.Equal(1, Assert.Single(taken).rewardAmount);
         Assert.Equal(50011, Ask(Client.ReqReadGiftMail(mailId)).ErrorCode);
+        Assert.Equal(freeHour.mailId, Assert.Single(Box.giftMailList).mailId);
+    }
+
+    [Fact]
+    public void Whoever_is_out_of_hearts_hears_of_those_in_the_mail()
+    {
+        string Offered()
+        {
+            var popup = DHeartNotEnoughPopup.Address.Open()!;
+            Loop.Advance(2);
+            popup.Close();
+            return Read(popup);
+        }
+        Assert.Contains("hearts in your mail", Offered());
+        Ask<ReadGiftMail>(Client.ReqReadGiftMail(Box.giftMailList[0].mailId));
+        Arrange(turn => Mail.SendGift(turn, ADMIN_REWARD, Coins, 1));
+        Assert.Contains("Hearts refill", Offered());
     }
 
     [Fact]
@@ -114,9 +135,9 @@ public sealed class MailRuleTests : ShopperTest
 
     [Theory]
     [InlineData(1, "")]
-    [InlineData(3, "10009")]
+    [InlineData(3, "10004")]
     [InlineData(7, "10031 10010")]
-    [InlineData(11, "10009 10031 10010")]
+    [InlineData(11, "10004 10031 10010")]
     public void Logins_bring_gifts_at_weekends_and_after_a_week_away(int daysAfterWednesday, string rewards)
     {
         var recorded = new List<Reward>();

@@ -37,7 +37,7 @@ public sealed class DLobbyRankingUIManager : Component
         _rankBtnSpine.Player!.Completed += OnCompleteRankBtnSpine;
         InitEffect();
         Control.IsRefreshRankingInfo.Subscribe(_ => ShowNews()).AddTo(this);
-        // The friends are reached through the ranking, so its button shows their badge.
+        // The friends are reached through the ranking, so its button shows their badge, until the panel with the badge itself opens.
         DApplicationVorna.At<DFriendsControlSystem>().NewInvitation.Subscribe(_invitationNewMark.SetActive).AddTo(this);
     }
 
@@ -96,6 +96,7 @@ public sealed class DLobbyRankingUIManager : Component
 
     public void OpenRankingUI()
     {
+        _invitationNewMark.SetActive(false);
         _rankingUI!.GameObject.SetActive(true);
         _rankingUI.Initialize(Get<Canvas>()!.Order, OnClickCloseRankingUI);
         _lobbyUIManager.SetEnableMoveDioramaView(false);

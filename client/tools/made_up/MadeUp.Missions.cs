@@ -32,6 +32,7 @@ public static partial class MadeUp
         {
             var (text, needed) = kinds[i % kinds.Length];
             var mission = Mission(text, i < fulfilled ? needed : needed / 3, needed);
+            mission.missionTitle = text + "_How";
             wishes.Add(new() { characterId = 1 + (2 + 5 * i) % 12, missionLevel = i + 1, mission = mission });
         }
         return new() { round = round, remainTime = 52320, lastRoundReward = Item(51) };

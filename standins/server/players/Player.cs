@@ -78,6 +78,7 @@ sealed partial class Toy
 
     /// <summary>The last level that may be reached before the next gate is paid for.</summary>
     public int LevelCap { get; set; }
+    public int ExpBeyondGate { get; set; }
     public int SkillLevel { get; set; } = 1;
     public int SkillExp { get; set; }
 

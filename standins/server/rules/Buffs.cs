@@ -23,6 +23,10 @@ static class Buffs
     public static int Value(Turn turn, VORNA_ENUM_Buff kind, IEnumerable<int> buffs) =>
         buffs.Sum(id => turn.Rules.Buffs.TryGetValue(id, out var buff) && buff.buffType == (int)kind ? buff.buffValue : 0);
 
+    /// <summary>Whether an item's buff begins when the item is given, and ends after a time.</summary>
+    public static bool RunsOut(Rules rules, VORNA_ST_GameItem item) =>
+        item.buffId > 0 && rules.Buffs[item.buffId].durationType == (int)VORNA_ENUM_BuffDuration.TIME;
+
     /// <summary>Starts a timed buff, or extends it.</summary>
     public static void Start(Turn turn, int id, int times)
     {

@@ -72,7 +72,7 @@ static class Rewards
                 foreach (var content in Boxes.Draw(turn, itemId, amount))
                     Give(turn, content.rewardId, content.rewardAmount);
                 break;
-            case var _ when item.buffId > 0 && turn.Rules.Buffs[item.buffId].durationType == (int)VORNA_ENUM_BuffDuration.TIME:
+            case var _ when Buffs.RunsOut(turn.Rules, item):
                 Buffs.Start(turn, item.buffId, amount);
                 break;
             default: player.Items[itemId] = Sum(player.Items.GetValueOrDefault(itemId), amount, int.MaxValue); break;

@@ -62,7 +62,9 @@ static class Toys
         return tickets;
     }
 
-    /// <summary>Adds experience. A toy at its last level, or at a gate not yet paid for, keeps no more than fills its gauge.</summary>
+    /// <summary>
+    /// Adds experience. The gauge of a toy at a gate is full; what it gains beyond that counts as soon as the gate is paid for.
+    /// </summary>
     public static VORNA_ST_CharacterLevelUpResult Grow(Turn turn, Toy toy, int exp)
     {
         var levels = turn.Rules.CharacterLevels;
@@ -74,13 +76,15 @@ static class Toys
             preCurExp = toy.Exp,
             preMaxExp = levels[toy.Level].exp,
         };
-        toy.Exp = (int)Math.Min((long)toy.Exp + exp, int.MaxValue);
+        toy.Exp = (int)Math.Min((long)toy.Exp + toy.ExpBeyondGate + exp, int.MaxValue);
         while (toy.Exp >= levels[toy.Level].exp && toy.Level < toy.LevelCap)
         {
             toy.Exp -= levels[toy.Level].exp;
             toy.Level++;
         }
-        toy.Exp = Math.Min(toy.Exp, levels[toy.Level].exp);
+        int surplus = Math.Max(0, toy.Exp - levels[toy.Level].exp);
+        toy.Exp -= surplus;
+        toy.ExpBeyondGate = toy.LevelCap < levels.Keys.Max() ? surplus : 0;
 
         result.curLevel = toy.Level;
         result.curExp = toy.Exp;

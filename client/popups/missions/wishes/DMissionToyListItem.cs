@@ -8,7 +8,7 @@ namespace Vorna;
 public sealed class DMissionToyListItem : DMissionListItem, IListItemViewData<DMissionToyListItemDescription>
 {
     [Wired] private Image _thumbnail = null!, _rewardIcon = null!, _expIcon = null!;
-    [Wired] private Label _rewardCount = null!, _expCount = null!;
+    [Wired] private Label _rewardCount = null!, _expCount = null!, _how = null!;
     [Wired] private GameObject _rewardedMark = null!, _doneBubble = null!, _doneBar = null!;
 
     public void SetData(DMissionToyListItemDescription description)
@@ -17,6 +17,7 @@ public sealed class DMissionToyListItem : DMissionListItem, IListItemViewData<DM
         SetCharacter(wish.characterId);
         SetAchievement(wish.mission);
         SetDescription(wish.mission);
+        _how.Text = GameData.StringDescriptorManager.GetString(wish.mission.missionTitle);
         SetToyMissionReward(wish.mission);
         _doneBubble.SetActive(wish.mission.isAccomplished);
         _doneBar.SetActive(wish.mission.isAccomplished);

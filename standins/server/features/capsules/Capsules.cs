@@ -21,8 +21,9 @@ sealed class Capsules : Feature
             turn.Player.StarsDrawn.Clear();
     }
 
-    public override void Describe(Turn turn, PlayerState state) =>
-        state.Events.isGachaEvent = turn.Player.Week == LastRefill(turn) && turn.Player.StarsDrawn.Count == 0;
+    // The mark on the capsule machine: a token to use, or a refilled star capsule.
+    public override void Describe(Turn turn, PlayerState state) => state.Events.isGachaEvent =
+        turn.Player.Items.GetValueOrDefault(Token(turn)) > 0 || (turn.Player.Week == LastRefill(turn) && turn.Player.StarsDrawn.Count == 0);
 
     /// <summary>Each week has its own shop, so that nobody pays for last week's chosen toys and gets this week's.</summary>
     private static int ShopId(Turn turn) => ShopIdOf(turn.Player.Week);

@@ -6,6 +6,8 @@ sealed record FirstTie(int Number, TieState State);
 sealed record NeighbourRequest(int EveryDays, int Waiting, int Soonest, int Latest);
 sealed record NeighbourMail(int Hearts, int Requests, int Hours, int Answers, int Soonest, int Latest);
 
+sealed record NeighbourGift(int Hearts, int RewardId, int Amount);
+
 /// <summary>A heart that a neighbour is about to send back.</summary>
 sealed record ComingHeart(long From, VORNA_ENUM_Mail Kind, DateTimeOffset At);
 
@@ -14,6 +16,7 @@ sealed partial class Rules
     public FirstTie[] FirstTies => Rows<FirstTie>();
     public NeighbourRequest NeighbourRequest => Rows<NeighbourRequest>()[0];
     public NeighbourMail NeighbourMail => Rows<NeighbourMail>()[0];
+    public NeighbourGift NeighbourGift => Rows<NeighbourGift>()[0];
 }
 
 sealed partial class Player
@@ -27,6 +30,9 @@ sealed partial class Player
 /// <summary>The neighbours' requests and mail. What is due is delivered at the player's next request.</summary>
 sealed class NeighbourLife : Feature
 {
+    private static readonly object GiftAttribute =
+        new { eventTitle = "Event_Title_NeighbourGift", eventType = VORNA_ENUM_Event.LOGIN_CONNECT };
+
     public override void Serve(Requests requests) =>
         requests.After<VORNA_REQ_ChangeNickname, VORNA_RES_ChangeNickname>((turn, request, _) =>
         {
@@ -67,10 +73,19 @@ sealed class NeighbourLife : Feature
         var player = turn.Player;
         AcceptProposals(turn);
         foreach (var heart in DailyMail(turn).Concat(player.ComingHearts).Where(heart => heart.At <= turn.Now).OrderBy(heart => heart.At))
-            Mail.SendFromFriend(turn, heart.Kind, Person.Find(turn, heart.From)!.AsSender, heart.At);
+            Deliver(turn, heart);
         player.ComingHearts.RemoveAll(heart => heart.At <= turn.Now);
         if (turn.Now > player.NeighbourMailUntil)
             player.NeighbourMailUntil = turn.Now;
+    }
+
+    private static void Deliver(Turn turn, ComingHeart heart)
+    {
+        var gift = turn.Rules.NeighbourGift;
+        if (heart.Kind == VORNA_ENUM_Mail.HEART_PRESENT && turn.Player.Hearts > gift.Hearts)
+            Mail.SendGift(turn, VORNA_ENUM_Mail.EVENT_REWARD, gift.RewardId, gift.Amount, GiftAttribute);
+        else
+            Mail.SendFromFriend(turn, heart.Kind, Person.Find(turn, heart.From)!.AsSender, heart.At);
     }
 
     /// <summary>Schedules a neighbour's heart in return, unless the day's limit of answers is reached.</summary>

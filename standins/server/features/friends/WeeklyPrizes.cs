@@ -4,11 +4,13 @@ using XDR;
 namespace Vorna.Server;
 
 sealed record RankPrize(int RewardId, int Least, int Most);
+sealed record WinnerPrize(int More);
 sealed record ScorePrize(int RewardId, int Points, int Most);
 
 sealed partial class Rules
 {
     public RankPrize RankPrize => Rows<RankPrize>()[0];
+    public WinnerPrize[] WinnerPrizes => Rows<WinnerPrize>();
     public ScorePrize ScorePrize => Rows<ScorePrize>()[0];
 }
 
@@ -49,9 +51,13 @@ sealed class WeeklyPrizes : Feature
             turn.KeepForLobby(new VORNA_PUSH_WeeklyHighScoreRewardNotify { weeklyBestScore = player.WeeklyBest, reward = reward });
     }
 
-    /// <summary>The prize depends on how many are behind the player, not ahead, so that having more friends never lowers it.</summary>
-    private static int PrizeFor(Turn turn, int place) =>
-        Math.Min(turn.Rules.RankPrize.Least + turn.Player.LastRanking.Count - 1 - place, turn.Rules.RankPrize.Most);
+    /// <summary>One for each friend left behind, and more for the first places, at most as much again.</summary>
+    private static int PrizeFor(Turn turn, int place)
+    {
+        int behind = turn.Player.LastRanking.Count - 1 - place;
+        int more = turn.Rules.WinnerPrizes.ElementAtOrDefault(place)?.More ?? 0;
+        return Math.Min(turn.Rules.RankPrize.Least + behind + Math.Min(more, behind), turn.Rules.RankPrize.Most);
+    }
 
     private static IMessage LastRanking(Turn turn, VORNA_REQ_FriendRewardRanking request)
     {

@@ -3,7 +3,8 @@ using static Vorna.Protocol.VORNA_ENUM_Mission;
 
 namespace Vorna.Server;
 
-sealed record Measure(VORNA_ENUM_Mission Kind, int PerStage, int Most, string Text);
+/// <param name="WishLevel">The player's level from which toys wish for it.</param>
+sealed record Measure(VORNA_ENUM_Mission Kind, int PerStage, int Most, int WishLevel, string Text);
 
 sealed partial class Rules
 {

@@ -116,7 +116,7 @@ sealed class Wishes : Feature
     {
         var (player, wishes) = (turn.Player, turn.Player.Wishes);
         var chance = turn.RandomFor("wishes", Calendar.DayNumber(player.Day));
-        Measure[] measures = [.. turn.Rules.Measures];
+        Measure[] measures = [.. turn.Rules.Measures.Where(measure => measure.WishLevel <= player.Level)];
         chance.Shuffle(measures);
         int[] toys = [.. player.Toys.Select(toy => toy.Id).Except(wishes.Select(wish => wish.ToyId))];
         chance.Shuffle(toys);
@@ -155,9 +155,10 @@ sealed class Wishes : Feature
     {
         var rule = turn.Rules.WishRule;
         int number = turn.Player.Wishes.IndexOf(wish) + 1;
+        string text = wish.Measure?.Text ?? "Mission_Measure_PlayWithMe";
         var mission = Measures.Mission(number, VORNA_ENUM_MissionCategory.TOY,
-            wish.Measure?.Kind ?? VORNA_ENUM_Mission.INGAME_TOTAL_PLAY_CHARACTER, wish.Measure?.Text ?? "Mission_Measure_PlayWithMe",
-            wish.Count, wish.Needed);
+            wish.Measure?.Kind ?? VORNA_ENUM_Mission.INGAME_TOTAL_PLAY_CHARACTER, text, wish.Count, wish.Needed);
+        mission.missionTitle = text + "_How";
         mission.rewardList = [Rewards.Of(turn.Rules, rule.RewardId, rule.Amount), Rewards.Of(turn.Rules, ToyExpReward, rule.ToyExp)];
         return new VORNA_ST_ToyMission { characterId = wish.ToyId, missionLevel = number, mission = mission };
     }
