@@ -86,7 +86,7 @@ public sealed class CarouselTests : LobbyTest
     [Theory]
     [InlineData(-60, false, 2)]
     [InlineData(60, false, 1)]
-    [InlineData(-25, false, 5)]
+    [InlineData(-35, false, 5)]   // its first units only tell a drag from a press
     [InlineData(-200, true, 2)]
     public void A_swipe_turns_a_page_unless_it_began_in_a_move(float way, bool isMoving, int middle)
     {
