@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quartzfen;
 using Vorna.Engine;
 using VORNA.Network.Push;
 
@@ -7,14 +8,24 @@ namespace Vorna.Tests.App;
 /// <summary>The small services that live as long as the game.</summary>
 public sealed class ServiceTests : EngineTest
 {
+    private sealed class Reminders(List<string> recorded) : AbstractNativeService
+    {
+        public override bool SendNotification(NotificationData notification)
+        {
+            recorded.Add($"{notification.delay}");
+            return true;
+        }
+    }
+
     [Theory]
     [InlineData(3, false, true, "1920")]
     [InlineData(4, false, true, "120")]
-    [InlineData(5, false, true, null)]
-    [InlineData(3, true, true, null)]
-    [InlineData(3, false, false, null)]
-    public void FullHeartsAreAnnouncedWhileTheGameIsAway(int hearts, bool isUnlimited, bool isPushOn, string? seconds)
+    [InlineData(5, false, true, "")]
+    [InlineData(3, true, true, "")]
+    [InlineData(3, false, false, "")]
+    public void FullHeartsAreAnnouncedWhileTheGameIsAway(int hearts, bool isUnlimited, bool isPushOn, string seconds)
     {
+        NativePluginProxy.Instance.NativeService = new Reminders(Recorded);
         _ = DApplicationVorna.Instance;
         Loop.Advance(1);
         DDataManager.Instance.OptionData.IsPushOn = isPushOn;
@@ -26,13 +37,9 @@ public sealed class ServiceTests : EngineTest
             intervalTime = 1800,
             isTimeLimitedHeart = isUnlimited,
         });
-        Log.Written += OnLogged;
         Loop.SetPaused(true);
-        Log.Written -= OnLogged;
-        Assert.Equal(seconds, Recorded.Find(line => line.StartsWith("In ", StringComparison.Ordinal))?.Split(' ')[1]);
+        Assert.Equal(seconds, string.Join(' ', Recorded));
     }
-
-    private void OnLogged(LogEntry entry) => Recorded.Add(entry.Text);
 
     [Fact]
     public void TheWaitForTheServerIsSeenAfterThreeSeconds()
