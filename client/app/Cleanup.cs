@@ -8,9 +8,9 @@ public static class Cleanup
     /// <summary>Closes the popups, without their callbacks, and the top bar.</summary>
     public static void ClosePopups()
     {
-        DPopupManager.Instance.ForgetRetries();
-        DPopupManager.Instance.CloseAllPopup();
-        DPopupManager.Instance.ClearPopupManager();
+        PopupManager.ForgetRetries();
+        PopupManager.CloseAllPopup();
+        PopupManager.ClearPopupManager();
         DCommonUI.Instance.SetActiveTopUI(false);
     }
 
@@ -26,7 +26,7 @@ public static class Cleanup
         DApplicationVorna.At<DSnapShotManager>().Dispose();
         DUIEventUtil.ClearRegistedBtns();
         DEffectSystem.Instance.ClearPool();
-        DPopupManager.Instance.ClearPopupManager();
-        DResourceSystem.Instance.UnloadSpecificResources(true);
+        PopupManager.ClearPopupManager();
+        ResourceSystem.UnloadSpecificResources(true);
     }
 }

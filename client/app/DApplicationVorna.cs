@@ -116,7 +116,7 @@ public sealed class DApplicationVorna : DSingleton<DApplicationVorna>
     /// <summary>Has the lobby show its pending notifications if an order has been completed.</summary>
     public void ForceExecuteAllByCompleteCompanyMission()
     {
-        if (HasNotify<CompleteCompanyMissionNotify>()) DNetworkClient.Instance.ReqForceExecuteMessageAll();
+        if (HasNotify<CompleteCompanyMissionNotify>()) NetworkClient.ReqForceExecuteMessageAll();
     }
 
     /// <summary>Leaves for the stage that the server has granted.</summary>
@@ -144,7 +144,7 @@ public sealed class DApplicationVorna : DSingleton<DApplicationVorna>
         DTopMostUI.Instance.CloseAll();
         DSoundPlayer.StopBGM(1);
         Cleanup.ForgetPlayer();
-        DResourceSystem.Instance.ForceUnloadAll();
+        ResourceSystem.ForceUnloadAll();
         SceneController.Instance.LoadSceneImmediately(RestartScene);
         State.Restart();
         ClearNotificationStorage();
@@ -154,7 +154,7 @@ public sealed class DApplicationVorna : DSingleton<DApplicationVorna>
     public void Quit()
     {
         DMATServiceProxy.Instance.StopActivity();
-        DQuibServiceController.Instance.Dispose();
+        Publisher.Dispose();
         NativePluginProxy.Instance.AppTerminate();
     }
 

@@ -14,17 +14,17 @@ public sealed class DDailyActionProcessor : IDisposable
 
     public static int DAILY_RESET_HOUR => DDataManager.Instance.GameData.GlobalDescriptorManager.DailyResetHour;
 
-    public DDailyActionProcessor() => DPopupManager.Instance.OnPopupClear += OnPopupAllClose;
+    public DDailyActionProcessor() => PopupManager.OnPopupClear += OnPopupAllClose;
 
     public void Dispose()
     {
-        if (DPopupManager.Instance is { } popups) popups.OnPopupClear -= OnPopupAllClose;
+        if (PopupManager is { } popups) popups.OnPopupClear -= OnPopupAllClose;
     }
 
     public void Initailize() => CheckAndUpdateDailyResetData();
 
     /// <summary>Clears the per-day flags if their day has ended.</summary>
-    public void CheckAndUpdateDailyResetData() => DApplicationVorna.At<DLocalStorage>().CheckAndUpdateNextResetTime(DAILY_RESET_HOUR);
+    public void CheckAndUpdateDailyResetData() => LocalStorage.CheckAndUpdateNextResetTime(DAILY_RESET_HOUR);
 
     public void OnEnterLobby() => IsStageStarting = false;
     public void StartInGame() => IsStageStarting = true;
@@ -32,7 +32,7 @@ public sealed class DDailyActionProcessor : IDisposable
     /// <summary>The new day, if one is pending, begins with the next lobby.</summary>
     public void OnExitLobby()
     {
-        if (IsNeedDailyReset) DApplicationVorna.Instance.IsFirstEnterLobby = true;
+        if (IsNeedDailyReset) App.IsFirstEnterLobby = true;
         IsNeedDailyReset = false;
     }
 
@@ -42,9 +42,8 @@ public sealed class DDailyActionProcessor : IDisposable
             return false;
         if (SceneController.Instance.GetSceneHandler<LobbySceneHandler>(VornaSceneName.Lobby) is not { IsNoticeProcessing: false })
             return false;
-        if (DTutorialSystem.Instance.IsTutorialPlay() || DPopupManager.Instance.HasRetries)
-            return false;
-        if (DPopupManager.Instance.ActivePopupList.Count == 0) return true;
+        if (TutorialSystem.IsTutorialPlay() || PopupManager.HasRetries) return false;
+        if (PopupManager.ActivePopupList.Count == 0) return true;
         return DBoosterPopup.Address.IsOpen;
     }
 
@@ -61,7 +60,7 @@ public sealed class DDailyActionProcessor : IDisposable
     {
         CheckAndUpdateDailyResetData();
         IsNeedDailyReset = false;
-        DApplicationVorna.Instance.IsFirstEnterLobby = true;
+        App.IsFirstEnterLobby = true;
         DTopMostUI.Instance.OpenDailyResetUI();
     }
 

@@ -29,7 +29,7 @@ public static class SecondInstance
         var camera = new GameObject("Main Camera").Add<Camera>();
         camera.Background = Color.Parse("#fff7e8");
         new GameObject("EventSystem").Add<PointerInput>();
-        var popups = DPopupManager.Instance;
+        var popups = PopupManager;
         popups.SetMainCamera(camera);
         popups.OpenCommonPopup(DPopupManager.StringDescriptorManager.GetString("All_Alert_AlreadyRunning"), Loop.Quit);
     }

@@ -52,8 +52,8 @@ public static class DSoundPlayer
     private static IEnumerator<Wait> Create(EDAssetBundle kind, string bundleName, string audioName)
     {
         if (Find.ByName(audioName) != null) yield break;
-        yield return Wait.For(DResourceSystem.Instance.LoadGameObject(kind, bundleName));
-        if (DResourceSystem.Instance.GetGameObjectResource(kind, audioName, bundleName) is not { } template)
+        yield return Wait.For(ResourceSystem.LoadGameObject(kind, bundleName));
+        if (ResourceSystem.GetGameObjectResource(kind, audioName, bundleName) is not { } template)
             yield break;
         var controller = template.Instantiate();
         controller.Name = audioName;

@@ -26,7 +26,7 @@ public sealed partial class DDioramaStage
         if (CreateDioramaFromDescriptor(characterDescriptor.DioramaId, step, dioramaDescriptorManager) is not { } stage)
             return null;
         var home = stage.DescriptData!;
-        var behavior = DResourceSystem.Instance.GetBehaviorAssetResource(home.ResourceID, home.Behavior);
+        var behavior = ResourceSystem.GetBehaviorAssetResource(home.ResourceID, home.Behavior);
         if (behavior == null) Log.Error($"{stage.StageName} has no behaviour for its toy");
         stage.AddCharacter(characterDescriptor, behavior);
         return stage;
@@ -40,7 +40,7 @@ public sealed partial class DDioramaStage
     {
         if (dioramaDescriptorManager.DioramaDataDescriptorManager.Find(dioramaId) is not { } home)
             return BuildFailed($"Home {dioramaId}", "the tables lack it");
-        if (DResourceSystem.Instance.GetDioramaStageInfo(home.ResourceID) is not { } text)
+        if (ResourceSystem.GetDioramaStageInfo(home.ResourceID) is not { } text)
             return BuildFailed(home.DioramaName, "it has no stage text");
         DioramaStageData plan;
         try { plan = Plans.GetValue(text, unread => new(JSON.FromJson<DioramaStageData>(unread.Text))).Value; }
@@ -187,7 +187,7 @@ public sealed partial class DDioramaStage
 
     private static DDioramaEnvObject? MakeEffect(DDioramaObjectDescriptor row)
     {
-        var effect = DResourceSystem.Instance.GetDioramaEffect(row.ResourceID, row.Series)?.GameObject.Instantiate();
+        var effect = ResourceSystem.GetDioramaEffect(row.ResourceID, row.Series)?.GameObject.Instantiate();
         effect?.Name = row.ResourceID;
         return effect?.Add<DDioramaEffectEnvObject>();
     }
@@ -214,7 +214,7 @@ public sealed partial class DDioramaStage
 
     public void ReplaceAttachment(string orgAttachmentSlotName, string targetSlotName, string atlasAssetName, string regionName)
     {
-        var atlas = DResourceSystem.Instance.GetSpineAtlasResource(EDAssetBundle.DioramaLandFilter, atlasAssetName);
+        var atlas = ResourceSystem.GetSpineAtlasResource(EDAssetBundle.DioramaLandFilter, atlasAssetName);
         LandObject.ReplaceAttachment(orgAttachmentSlotName, targetSlotName, atlas?.Get(regionName));
     }
 }

@@ -37,7 +37,7 @@ public static class DioramaWindow
         Vector2 resolution, Vector3 offset, bool withCharacter)
     {
         snapShotController.ChangeTextureSize((int)resolution.X, (int)resolution.Y);
-        var gameData = DDataManager.Instance.GameData;
+        var gameData = GameData;
         var (diorama, homes) = (character.diorama, gameData.DioramaDescriptorManager);
         var stage = withCharacter
             ? DDioramaStage.CreateDiorama(character.id, diorama.id, diorama.curStep,

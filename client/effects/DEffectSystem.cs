@@ -87,7 +87,7 @@ public sealed class DEffectSystem : DSingleton<DEffectSystem>
 
     private DEffectEmitter? Rent(EDAssetBundle kind, string effectName, Vector3 position, string bundleName)
     {
-        if (DResourceSystem.Instance.GetEffectResource(kind, effectName, bundleName) is not { } resource)
+        if (ResourceSystem.GetEffectResource(kind, effectName, bundleName) is not { } resource)
         {
             Log.Missing($"effect '{effectName}' of {kind} {bundleName}");
             return null;

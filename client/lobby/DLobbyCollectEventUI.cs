@@ -14,7 +14,7 @@ public sealed class DLobbyCollectEventUI : Component
         DCollectEventUtil.SetSprite(_missionItemImage, bundleName, "Img_Collect_Event_Booster_Message_001", false);
         DCollectEventUtil.SetSprite(_missionDescriptionBackground, bundleName, "Frame_Collect_Event_Booster_Message_001", false);
         DCollectEventUtil.SetSprite(_missionBackgroundArrow, bundleName, "Frame_Collect_Event_Booster_Message_Arrow_001", false);
-        _missionText.text = DDataManager.Instance.GameData.StringDescriptorManager.GetString(
+        _missionText.text = StringDescriptor.GetString(
             DCollectEventUtil.GetStringKey(bundleName, "Event_CollectEvent_Desc_{0}_PlayButton"));
     }
 }

@@ -14,9 +14,6 @@ public sealed class DLobbyController : Component
     public DLobbyUIManager LobbyUI => _lobbyUI!;
     public DLobbyNotifyControlSystem? NoticeControlSystem { get; private set; }
 
-    private static DResourceSystem ResourceSystem => DResourceSystem.Instance;
-    private static DTutorialSystem TutorialSystem => DTutorialSystem.Instance;
-
     public IEnumerator<Wait> Initialize()
     {
         yield return Wait.For(ResourceSystem.InitializeLobby());

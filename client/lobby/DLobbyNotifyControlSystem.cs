@@ -59,13 +59,13 @@ public sealed class DLobbyNotifyControlSystem : Component
         }
         finally
         {
-            DPopupManager.Instance?.SetBlindKeep(false);
+            PopupManager?.SetBlindKeep(false);
             IsProcessing = false;
         }
-        var app = DApplicationVorna.Instance;
+        var app = App;
         app.IsFirstEnterLobby = false;
         app.ClearNotificationStorage();
-        if (!app.DailyActionProcessor.IsCheckDailyResetDirection()) DTutorialSystem.Instance.CheckLoadTutorial(EDRegisterTutorial.Notice);
+        if (!app.DailyActionProcessor.IsCheckDailyResetDirection()) TutorialSystem.CheckLoadTutorial(EDRegisterTutorial.Notice);
     }
 
     private IEnumerator<Wait> Run(DLobbyNotifyExecutor step)

@@ -17,10 +17,7 @@ public sealed class DLobbyQuestInfoUI : Component
 
     public bool IsActiveQuestInfo => _questInfoObj.ActiveSelf;
 
-    private static DGameData GameData => DDataManager.Instance.GameData;
-    private static DStringDescriptorManager Texts => GameData.StringDescriptorManager;
-
-    protected override void OnStarted() => _title.text = Texts.GetString("Mission_ToyMission_Title_ToyMission");
+    protected override void OnStarted() => _title.text = StringDescriptor.GetString("Mission_ToyMission_Title_ToyMission");
 
     public void ChangeQuestInfo(int characterId, ToyMission? toyMission)
     {
@@ -47,8 +44,8 @@ public sealed class DLobbyQuestInfoUI : Component
             (_characterNameText.Text, _characterThemeText.Text) = (character.Name, character.Theme);
             return;
         }
-        string wish = Texts.GetString(mission.missionCondition, DStringUtil.CommaNumberText(mission.conditionCount));
-        _descriptionText.Text = $"<color=#ff7200>[{Texts.GetString(character.NameKey)}]</color> {wish}";
+        string wish = StringDescriptor.GetString(mission.missionCondition, DStringUtil.CommaNumberText(mission.conditionCount));
+        _descriptionText.Text = $"<color=#ff7200>[{StringDescriptor.GetString(character.NameKey)}]</color> {wish}";
         _progressText.Text = DApplicationVorna.At<DMissionControlSystem>().GetMissionAccomplishedText(mission);
         _progressGauge.Fill((float)mission.accomplishedCount / mission.conditionCount);
         _clearMark.SetActive(mission.isAccomplished);

@@ -61,7 +61,7 @@ public sealed partial class DLobbyUIManager
 
     public void RefreshCharacterChangeBtn()
     {
-        bool isEquipped = CenterCharacterId == UserData.EquippedCharacterId;
+        bool isEquipped = CenterCharacterId == User.EquippedCharacterId;
         _characterChangeBtnAni.Play(isEquipped ? CHARACTER_CHANGE_BTN_ANI_ON_IDLE : CHARACTER_CHANGE_BTN_ANI_OFF_IDLE);
         _characterChangeTextStayHorizonUI.Transform.LocalAngles = isEquipped ? _equipBtnTextRotation : _noEquipBtnTextRotation;
     }
@@ -102,7 +102,7 @@ public sealed partial class DLobbyUIManager
     {
         DSoundPlayer.PlaySound("SFX_UI_Btn_Mount");
         if (CenterCharacterId is not { } characterId) return;
-        if (characterId == UserData.EquippedCharacterId) ShowToast("Manage_Characters_Toast_IsSet");
+        if (characterId == User.EquippedCharacterId) ShowToast("Manage_Characters_Toast_IsSet");
         else StartRoutine(Equip(characterId));
     }
 
@@ -118,7 +118,7 @@ public sealed partial class DLobbyUIManager
         }
         finally { locks.ReleaseLock(LOCK_TYPE.WILD_CARD); }
         _characterChangeTextStayHorizonUI.SetActive(false);
-        if (characterId == UserData.EquippedCharacterId) ShowToast("Manage_Characters_Toast_IsSet");
+        if (characterId == User.EquippedCharacterId) ShowToast("Manage_Characters_Toast_IsSet");
         else NetworkHandler.RequestEquipCharacter(OnEquipped, OnRefused, characterId);
 
         static void OnEquipped(DResponse response) => ShowToast("Manage_Characters_Toast_Change");

@@ -29,13 +29,6 @@ public sealed partial class DLobbyUIManager : Component
     public GameObject EventBtnGobj => _eventButton.GameObject;
     public bool IsActiveRankingUI => _rankingUIManager.IsActive;
 
-    private static DPopupManager PopupManager => DPopupManager.Instance;
-    private static DNetworkHandler NetworkHandler => DNetworkHandler.Instance;
-    private static DUserData UserData => DDataManager.Instance.UserData;
-    private static DGameData GameData => DDataManager.Instance.GameData;
-    private static DStringDescriptorManager StringDescriptor => GameData.StringDescriptorManager;
-    private static DLocalStorage LocalStorage => DApplicationVorna.At<DLocalStorage>();
-
     public void Init(DLobbyController lobbyController)
     {
         _lobbyController = lobbyController;
@@ -49,7 +42,7 @@ public sealed partial class DLobbyUIManager : Component
         InitBackground();
         InitRankingUIManager();
         InitEventBanner();
-        UserData.RPCharacterInfo.Subscribe(ShowEquippedCharacter).AddTo(this);
+        User.RPCharacterInfo.Subscribe(ShowEquippedCharacter).AddTo(this);
 
         var messages = SceneController.Instance.SceneMessageBroker;
         messages.Receive<OccurPopupOpen>().Where(_ => PopupManager.CompactedPopupCount > 0).Subscribe(_ => ShowCanvases(false)).AddTo(this);
@@ -60,12 +53,12 @@ public sealed partial class DLobbyUIManager : Component
 
     protected override void OnDestroyed()
     {
-        if (DPopupManager.Instance is { } popups) popups.OnPopupClear -= ClearActivePopup;
+        if (PopupManager is { } popups) popups.OnPopupClear -= ClearActivePopup;
     }
 
     private void InitBackground()
     {
-        _lobbyBackground ??= DResourceSystem.Instance.GetGameObjectResource(EDAssetBundle.LobbyObjects, "LobbyBackground")!
+        _lobbyBackground ??= ResourceSystem.GetGameObjectResource(EDAssetBundle.LobbyObjects, "LobbyBackground")!
             .Instantiate(_backgroundCanvas.Transform).Get<DLobbyBackground>()!;
         _dioramaViewController.Init(this);
         _dioramaViewController.RegistLobbyBackground(_lobbyBackground);
@@ -94,7 +87,7 @@ public sealed partial class DLobbyUIManager : Component
         DApplicationVorna.At<DEventControlSystem>().IsAlertEvent.Subscribe(_alertCompanyMission.GameObject.SetActive).AddTo(this);
         LocalStorage.OnChangeNewCharacterCountAsObservable().Select(count => count > 0).Prepend(LocalStorage.IsExistNewCharacter())
             .Subscribe(_characterNewMark.GameObject.SetActive).AddTo(this);
-        UserData.RPEventInfo.Subscribe(ShowEvents).AddTo(this);
+        User.RPEventInfo.Subscribe(ShowEvents).AddTo(this);
         DApplicationVorna.At<DMissionControlSystem>().CheckMissionComplete();
     }
 
@@ -122,7 +115,7 @@ public sealed partial class DLobbyUIManager : Component
 
     public void SetCharacterLevel(int characterID)
     {
-        if (UserData.GetCharacter(characterID) is { } character) _characterLvText.Text = $"Lv.{character.curLevel}";
+        if (User.GetCharacter(characterID) is { } character) _characterLvText.Text = $"Lv.{character.curLevel}";
     }
 
     /// <summary>Hides the lobby behind a popup that covers it. Its objects stay active, so that their timers keep running.</summary>
@@ -138,7 +131,7 @@ public sealed partial class DLobbyUIManager : Component
     /// <summary>When the last popup has closed, the equipped toy's home comes back to the middle.</summary>
     public void ClearActivePopup(Type closePopupType)
     {
-        if (!DTutorialSystem.Instance.IsTutorialPlay()) MoveToDioramaView(UserData.EquippedCharacterId);
+        if (!TutorialSystem.IsTutorialPlay()) MoveToDioramaView(User.EquippedCharacterId);
     }
 
     public void MoveToDioramaView(int characterId) => LobbyBackground.MoveToDiorama(characterId);

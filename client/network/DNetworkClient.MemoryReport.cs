@@ -19,8 +19,7 @@ public sealed partial class DNetworkClient
     [Conditional("DEBUG")]
     private void SystemDumpToServer(IMessage message)
     {
-        if (!CandidateDumpMessage.Contains(message.GetType()) || !DDataManager.Instance.UserData.IsTrackingTarget)
-            return;
+        if (!CandidateDumpMessage.Contains(message.GetType()) || !User.IsTrackingTarget) return;
         var heap = GC.GetGCMemoryInfo();
         using var process = Process.GetCurrentProcess();
         var (reserved, allocated) = (process.PrivateMemorySize64, process.WorkingSet64);

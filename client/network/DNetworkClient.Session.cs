@@ -90,10 +90,10 @@ public sealed partial class DNetworkClient
         });
 
     public Observable<DResponse> ReqInGameLog(VORNA_REQ_InGameLog message) =>
-        DDataManager.Instance.UserData.IsTrackingTarget ? SendRequest(message) : ForceReturn(message, new InGameLog());
+        User.IsTrackingTarget ? SendRequest(message) : ForceReturn(message, new InGameLog());
 
     public Observable<DResponse> ReqSystemDumpLog(VORNA_REQ_SystemDumpLog message) =>
-        DDataManager.Instance.UserData.IsTrackingTarget ? SendRequest(message) : ForceReturn(message, new SystemDumpLog());
+        User.IsTrackingTarget ? SendRequest(message) : ForceReturn(message, new SystemDumpLog());
 
     /// <summary>Delivers a successful response in the next frame, without contacting the server.</summary>
     public Observable<DResponse> ForceReturn(IMessage requestMessage, IServerMessage responseMessage)
@@ -122,7 +122,7 @@ public sealed partial class DNetworkClient
                 _requestHeader.userNo = player.userNo;
                 _requestHeader.sessionId = player.sessionId;
                 OfflineDataManager.SetUserNo(player.userNo);
-                DDataManager.Instance.UserData.UpdateData(player);
+                User.UpdateData(player);
                 break;
             case VORNA_REQ_EnterLobby:
                 ResetPingScheduler();

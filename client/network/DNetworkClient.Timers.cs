@@ -35,7 +35,7 @@ public sealed partial class DNetworkClient
     /// <summary>Restarts the progress timer. Does nothing outside a stage run or for an untracked player.</summary>
     public void ResetPlayingStageScheduler()
     {
-        if (StageSeq <= 0 || !DDataManager.Instance.UserData.IsTrackingTarget) return;
+        if (StageSeq <= 0 || !User.IsTrackingTarget) return;
         StopPlayingStageScheduler();
         if (StageProgress is not { } progress) return;
         _playingStageScheduler = Observable.Interval(PlayingInterval).Subscribe(_ =>

@@ -10,10 +10,6 @@ namespace Vorna;
 /// </summary>
 public sealed partial class DNetworkHandler : DSingleton<DNetworkHandler>
 {
-    private static DNetworkClient NetworkClient => DNetworkClient.Instance;
-    private static DUserData UserData => DDataManager.Instance.UserData;
-    private static DInGameData InGameData => DDataManager.Instance.InGameData;
-
     /// <summary>
     /// Receives the errors that no caller handles, with the two callbacks for a retry. The popup manager shows them.
     /// </summary>

@@ -69,7 +69,7 @@ public sealed class DummyNotifyGenerator
 
     public IReadOnlyCollection<Type> ManagedMessageTypes => _messageHandler.Keys;
 
-    private static int EquippedCharacterId => DDataManager.Instance.UserData.EquippedCharacterId;
+    private static int EquippedCharacterId => User.EquippedCharacterId;
 
     /// <summary>A new notification of that class, or null if there is no sample.</summary>
     public IServerMessage? GenerateNotify(Type type) => _messageHandler.GetValueOrDefault(type)?.Invoke();

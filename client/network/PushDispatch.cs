@@ -15,9 +15,6 @@ sealed partial class PushDispatch
 
     public static Subject<IServerMessage> Notices { get; } = new();
 
-    private static DUserData UserData => DDataManager.Instance.UserData;
-    private static DGameData GameData => DDataManager.Instance.GameData;
-
     public void Apply(List<IServerMessage> pushes)
     {
         _areTablesChanged = false;

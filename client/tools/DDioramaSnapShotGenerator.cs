@@ -46,7 +46,7 @@ public sealed class DDioramaSnapShotGenerator : Component
         doing = true;
         try
         {
-            foreach (var home in DDataManager.Instance.GameData.DioramaDescriptorManager.GetDioramaDatas())
+            foreach (var home in GameData.DioramaDescriptorManager.GetDioramaDatas())
                 for (int step = DDioramaStage.StartStepIndex; step <= home.MaxLevel; step++)
                 {
                     Write(home.Id, step);

@@ -38,7 +38,7 @@ public static class LocalGameScene
         }
         inGame.ShuffleAndFillRotationQueue([inGame.EquippedCharacterInfo!, .. inGame.NPCInfoList], Enum_BlockColor.None);
         SceneController.Instance.PrevSceneName = null;   // makes the scene load its own data
-        DApplicationVorna.Instance.InGameConfigure = new Configure(begun, plays);
+        App.InGameConfigure = new Configure(begun, plays);
         Scenes.Load(VornaSceneName.Game);
     }
 

@@ -56,7 +56,7 @@ public static class LocalStage
         protected override void OnFrame()
         {
             if (Fever.FeverState.Value != DFeverSystem.eFeverState.Fever) _seconds = 0;
-            else if ((_seconds += Clock.Delta) >= DDataManager.Instance.InGameData.FeverTime) Fever.FinishFeverTime();
+            else if ((_seconds += Clock.Delta) >= InGameData.FeverTime) Fever.FinishFeverTime();
         }
     }
 }

@@ -11,7 +11,7 @@ public static class LocalTables
     public static void Apply()
     {
         DAssetBundleManager.UsesBuildOutput = true;
-        var data = DDataManager.Instance.GameData;
+        var data = GameData;
         data.InitializeFromAsset();
         foreach (var push in StaticTables.Read().Messages) data.UpdateData(XDRMessageConverter.Convert(push)!);
         data.Link();

@@ -26,8 +26,8 @@ public sealed class DInGameConfigure_PlayPracticeTutorialStage : DInGameConfigur
         ui.ConveyerBelt?.ShowSpotsShadows(false);
         // only the tutorial's speaker is shown on the belt
         foreach (var slot in ui.NpcSlots) slot.GameObject.GetOrAdd<CanvasGroup>().Alpha = 0;
-        DTutorialSystem.Instance.InitGameController(_inGameController);
-        DTutorialSystem.Instance.LoadStep(2);
+        TutorialSystem.InitGameController(_inGameController);
+        TutorialSystem.LoadStep(2);
         _inGameController.SetState<DInGameState_Idle>();
         if (ui.ConveyerBelt is { } belt)
         {
@@ -37,7 +37,7 @@ public sealed class DInGameConfigure_PlayPracticeTutorialStage : DInGameConfigur
             character.GameObject.Name = "TutorialCharacter";
             character.Transform.LocalScale = new Vector3(-0.6f, 0.6f, 1);
             character.Transform.LocalPosition = new Vector3(-228, -84, 0);   // at the left end, where the tutorial's bubble points
-            DTutorialSystem.Instance.InGameTutorialCharacter = character;
+            TutorialSystem.InGameTutorialCharacter = character;
         }
         _inGameController.FactorManager.ResetElapsedConditionValue();
         ui.SetActivePauseButton(false);

@@ -11,7 +11,7 @@ public sealed class DInGameConfigure_PlayTutorialStage : DInGameConfigure
     {
         var stage = response.GetResponseMessage<PlayTutorialStage>()!;
         SetCharacters(stage.equippedCharacter, stage.characterList);
-        DTutorialSystem.Instance.InitGameController(null);
+        TutorialSystem.InitGameController(null);
     }
 
     public override bool CanPause => false;
@@ -23,11 +23,11 @@ public sealed class DInGameConfigure_PlayTutorialStage : DInGameConfigure
         UseFullRules();
         gameManager.StartDirector = ui.StartDirection.Play;
         gameManager.GameOver = _inGameController.SetState<DInGameState_GameOver>;
-        DTutorialSystem.Instance.InitGameController(_inGameController);
+        TutorialSystem.InitGameController(_inGameController);
         gameManager.StartGame();
         ui.SetActivePauseButton(false);
         ui.ConveyerBelt?.ShowSpotsShadows(true);
-        DQuibServiceController.Instance.UserInflowIndex(VORNA_ENUM_GameFlow.TUTORIAL_P_06);
+        Publisher.UserInflowIndex(VORNA_ENUM_GameFlow.TUTORIAL_P_06);
     }
 
     public override void ClearStage() =>

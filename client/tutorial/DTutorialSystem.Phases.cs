@@ -41,13 +41,13 @@ public sealed partial class DTutorialSystem
     {
         var configure = new DInGameConfigure_PlayPracticeTutorialStage(response);
         if (IsOptionPopup) EquipFirstToy();
-        DApplicationVorna.Instance.PlayStage(configure);
+        App.PlayStage(configure);
     }
 
     // The boards are made for the toys that a player can begin with.
     private static void EquipFirstToy()
     {
-        if (UserData.RPCharacterInfo.CurrentValue.characterList.MinBy(toy => toy.acquireTimestamp) is not { } first)
+        if (User.RPCharacterInfo.CurrentValue.characterList.MinBy(toy => toy.acquireTimestamp) is not { } first)
             return;
         InGameData.EquippedCharacterInfo = new(new AppearCharacterInGame
         {
@@ -75,7 +75,7 @@ public sealed partial class DTutorialSystem
     public void OnPlayStage(DResponse response)
     {
         InGameTutorialCharacter = null;
-        DApplicationVorna.Instance.PlayStage(new DInGameConfigure_PlayTutorialStage(response));
+        App.PlayStage(new DInGameConfigure_PlayTutorialStage(response));
     }
 
     /// <summary>Fetches the present and shows it, or goes straight to the lobby if it was given before.</summary>
@@ -110,7 +110,7 @@ public sealed partial class DTutorialSystem
 
     private IEnumerator<Wait> RestartPhase()
     {
-        yield return Wait.Until(() => DPopupManager.Instance.ActivePopupList.Count == 0);
+        yield return Wait.Until(() => PopupManager.ActivePopupList.Count == 0);
         GoTo(CheckEnterTutoral() ? VornaSceneName.Tutorial : VornaSceneName.Lobby);
         FinishTutorial();
     }

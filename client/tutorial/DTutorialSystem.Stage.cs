@@ -38,8 +38,7 @@ public sealed partial class DTutorialSystem
     public static void LoadBoardData(DInGameController inGameController, string phase)
     {
         string name = $"Tutorial_InGame_{phase}";
-        if (DResourceSystem.Instance.GetTextResource(EDAssetBundle.Tutorial, name) is not { } text)
-            return;
+        if (ResourceSystem.GetTextResource(EDAssetBundle.Tutorial, name) is not { } text) return;
         var board = inGameController.BoardManager;
         foreach (var block in JSON.FromJsonEx<BoardData>(text.Text).Blocks)
         {

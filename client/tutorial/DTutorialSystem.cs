@@ -29,13 +29,8 @@ public sealed partial class DTutorialSystem : DSingleton<DTutorialSystem>, IRest
     public GameObject Dim => Overlay.Dim;
     public GameObject Finger => Overlay.Finger;
 
-    private static DUserData UserData => DDataManager.Instance.UserData;
-    private static DGameData GameData => DDataManager.Instance.GameData;
-    private static DInGameData InGameData => DDataManager.Instance.InGameData;
-    private static DNetworkHandler NetworkHandler => DNetworkHandler.Instance;
-
     /// <summary>The phases that the server still expects; null until it has sent them.</summary>
-    public static NecessaryTutorialInfo? Remaining => UserData.RPNecessaryTutorialInfo.CurrentValue;
+    public static NecessaryTutorialInfo? Remaining => User.RPNecessaryTutorialInfo.CurrentValue;
 
     protected override void OnCreated()
     {

@@ -46,7 +46,7 @@ public sealed class DTutorialSystemUI : Component
     private static void ShowText(GameObject box, DTextLabelController label, bool active, string stringKey)
     {
         box.SetActive(active);
-        if (active) label.text = DDataManager.Instance.GameData.StringDescriptorManager.GetString(stringKey);
+        if (active) label.text = StringDescriptor.GetString(stringKey);
     }
 
     public void HideAll()

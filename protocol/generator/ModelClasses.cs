@@ -113,7 +113,7 @@ sealed class ModelClasses
                 $"{{ dispatch._areTablesChanged = true; var table = ({model})push; GameData.UpdateData(table); "
                 + $"dispatch.Versions[{message.Name}.nMsgID] = table.version; }}",
             [.., 'N', 'o', 't', 'i', 'f', 'y'] => "Notices.OnNext(push)",
-            _ => $"UserData.UpdateData(({model})push)",
+            _ => $"User.UpdateData(({model})push)",
         };
         Line($"[typeof({model})] = static (dispatch, push) => {handler},");
     }

@@ -16,14 +16,14 @@ public sealed class DLoadingIndicator : DSingleton<DLoadingIndicator>
 
     protected override void OnStarted()
     {
-        DNetworkClient.Instance.RequestAction += Request;
-        DNetworkClient.Instance.ResponsetAction += Response;
+        NetworkClient.RequestAction += Request;
+        NetworkClient.ResponsetAction += Response;
     }
 
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        if (DNetworkClient.Instance is not { } client) return;
+        if (NetworkClient is not { } client) return;
         client.RequestAction -= Request;
         client.ResponsetAction -= Response;
     }

@@ -23,8 +23,7 @@ public sealed class DAssetBundleDownloadUI : Component, IProgress<float>
     private int _curDownLoadcount, _totalDownloadCount;
 
     private static DAssetBundleManager AssetBundleManager => DAssetBundleManager.Instance;
-    private static DStringDescriptorManager Texts => DDataManager.Instance.GameData.StringDescriptorManager;
-    private static string Downloading => Texts.GetString("All_Common_Words_Downloading") + "...";
+    private static string Downloading => StringDescriptor.GetString("All_Common_Words_Downloading") + "...";
     private static string ServerUrl => DQuibServiceController.ServiceProxy.GetCdnServerUrl();
 
     protected override void OnCreated() => _downloadCountText.text = Downloading;
@@ -95,15 +94,15 @@ public sealed class DAssetBundleDownloadUI : Component, IProgress<float>
             yield break;
         }
         double size = Math.Max(1, DStringUtil.CalcDataSizeValue(willDownloadSize, DStringUtil.SIZE_TYPE.MB, isTruncate: true));
-        DPopupManager.Instance.OpenCommonTitlePopup(Texts.GetString("All_Common_Title_Download"),
-            Texts.GetString("All_Common_Desc_Download", size), () =>
+        PopupManager.OpenCommonTitlePopup(StringDescriptor.GetString("All_Common_Title_Download"),
+            StringDescriptor.GetString("All_Common_Desc_Download", size), () =>
         {
             _assetDownloadStep = AssetDownloadStep.DOWNLOAD;
             StartRoutine(DownloadAssetBundles(candidates));
         }, () =>
         {
             StopRoutines();
-            DApplicationVorna.Instance.ResetApp();
+            App.ResetApp();
         }, DCommonTitlePopup.E_TYPE.CONFIRM, priority: PopupPriority);
     }
 
@@ -149,14 +148,15 @@ public sealed class DAssetBundleDownloadUI : Component, IProgress<float>
     /// <summary>Asks whether to restart or quit.</summary>
     public static void RetryConnectServer()
     {
-        string text = DPopupManager.DataFolderError() ?? Texts.GetString("All_Common_Desc_NetworkError");
-        DPopupManager.Instance.OpenCommonPopup(text, StartAgain, DApplicationVorna.Instance.Quit, DCommonPopup.E_TYPE.CONFIRM,
-            Texts.GetCommonString(COMMON_STRING_KEY.OK), Texts.GetCommonString(COMMON_STRING_KEY.QUIT), PopupPriority);
+        string text = DPopupManager.DataFolderError() ?? StringDescriptor.GetString("All_Common_Desc_NetworkError");
+        PopupManager.OpenCommonPopup(text, StartAgain, App.Quit, DCommonPopup.E_TYPE.CONFIRM,
+            StringDescriptor.GetCommonString(COMMON_STRING_KEY.OK), StringDescriptor.GetCommonString(COMMON_STRING_KEY.QUIT),
+            PopupPriority);
 
         static void StartAgain()
         {
             SceneController.Instance.IsRetryConnect = true;
-            DApplicationVorna.Instance.ResetApp();
+            App.ResetApp();
         }
     }
 }

@@ -9,20 +9,20 @@ public sealed class DIntroCDNDownAndLoadDataStep : DIntroStepBase
 {
     protected override IEnumerator<Wait> UpdatePlay()
     {
-        QuibService.UserInflowIndex(VORNA_ENUM_GameFlow.CDN_DOWNLOAD_S);
+        Publisher.UserInflowIndex(VORNA_ENUM_GameFlow.CDN_DOWNLOAD_S);
         var screen = _introSceneHandler.AssetDownloadUI;
         screen.GameObject.SetActive(true);
         yield return Wait.For(screen.DoAssetBudleDownLoad());
         yield return Wait.Seconds(0.1f);
         screen.GameObject.SetActive(false);
 
-        yield return Wait.For(DResourceSystem.Instance.InitializeCDNDownAfter());
+        yield return Wait.For(ResourceSystem.InitializeCDNDownAfter());
         if (!TryLoadTables())
         {
             DAssetBundleDownloadUI.RetryConnectServer();
             yield return Wait.Until(() => false);   // both choices leave this scene
         }
-        QuibService.UserInflowIndex(VORNA_ENUM_GameFlow.CDN_DOWNLOAD_E);
+        Publisher.UserInflowIndex(VORNA_ENUM_GameFlow.CDN_DOWNLOAD_E);
         OnEnd();
     }
 
@@ -30,7 +30,7 @@ public sealed class DIntroCDNDownAndLoadDataStep : DIntroStepBase
     {
         try
         {
-            DDataManager.Instance.GameData.InitializeFromAsset();
+            GameData.InitializeFromAsset();
             return true;
         }
         catch (Exception error) when (error is IOException or JsonException or ArgumentException)

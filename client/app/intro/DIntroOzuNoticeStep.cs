@@ -6,6 +6,6 @@ public sealed class DIntroOzuNoticeStep : DIntroStepBase
     public override void Initialize(IntroSceneHandler introSceneHandler)
     {
         base.Initialize(introSceneHandler);
-        QuibService.ShowOzuNotice(OnEnd);
+        Publisher.ShowOzuNotice(OnEnd);
     }
 }

@@ -14,7 +14,7 @@ public sealed class DIntroPreLoadStep : DIntroStepBase
     protected override IEnumerator<Wait> UpdatePlay()
     {
         DCustomBuildTool.Init();
-        yield return Wait.For(DResourceSystem.Instance.InitializeIntroScenePreLoad());
+        yield return Wait.For(ResourceSystem.InitializeIntroScenePreLoad());
         OnEnd();
     }
 }

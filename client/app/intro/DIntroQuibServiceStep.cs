@@ -6,7 +6,7 @@ public sealed class DIntroQuibServiceStep : DIntroStepBase
     public override void Initialize(IntroSceneHandler introSceneHandler)
     {
         base.Initialize(introSceneHandler);
-        QuibService.StartQuibService(introSceneHandler.ActiveLoginBtn, OnEnd);
+        Publisher.StartQuibService(introSceneHandler.ActiveLoginBtn, OnEnd);
     }
 
     public override void OnComplete()

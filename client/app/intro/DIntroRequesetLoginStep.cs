@@ -9,38 +9,38 @@ public sealed class DIntroRequesetLoginStep : DIntroStepBase
     public override void Initialize(IntroSceneHandler introSceneHandler)
     {
         base.Initialize(introSceneHandler);
-        DNetworkClient.Instance.Initialize(DQuibServiceController.ServiceProxy.GetGameServerUrl());
+        NetworkClient.Initialize(DQuibServiceController.ServiceProxy.GetGameServerUrl());
         ReqLogin();
     }
 
     private void ReqLogin()
     {
-        QuibService.UserInflowIndex(VORNA_ENUM_GameFlow.LOGIN_S);
+        Publisher.UserInflowIndex(VORNA_ENUM_GameFlow.LOGIN_S);
         var account = DQuibServiceController.ServiceProxy;
-        DNetworkHandler.Instance.RequestLogin(OnResLogin, account.GetUserKey(), account.GetAccessToken(),
-            (int)QuibService.GetCurrLoginType(), QuibService.DeviceInfo ?? new(), OnResErrorLogin);
+        NetworkHandler.RequestLogin(OnResLogin, account.GetUserKey(), account.GetAccessToken(),
+            (int)Publisher.GetCurrLoginType(), Publisher.DeviceInfo ?? new(), OnResErrorLogin);
     }
 
     private void OnResLogin(DResponse response)
     {
         var login = response.GetResponseMessage<Login>()!;
         OptionData.SetServiceCountryCode(login.serviceCountryCode);
-        QuibService.SetOsprellLanguage(login.serviceCountryCode);
-        QuibService.SetUserId(login.userNo);
-        QuibService.UserInflowIndex(VORNA_ENUM_GameFlow.LOGIN_E);
+        Publisher.SetOsprellLanguage(login.serviceCountryCode);
+        Publisher.SetUserId(login.userNo);
+        Publisher.UserInflowIndex(VORNA_ENUM_GameFlow.LOGIN_E);
         if (login.nickname != "")
         {
             OnEnd();
             return;
         }
-        QuibService.UserInflowIndex(VORNA_ENUM_GameFlow.NICKNAME_S);
+        Publisher.UserInflowIndex(VORNA_ENUM_GameFlow.NICKNAME_S);
         if (DNicknamePopup.Address.Open() is { } popup) popup._OnMakeNickname += OnMakeNickname;
         else OnMakeNickname();
     }
 
     private void OnMakeNickname()
     {
-        QuibService.UserInflowIndex(VORNA_ENUM_GameFlow.NICKNAME_E);
+        Publisher.UserInflowIndex(VORNA_ENUM_GameFlow.NICKNAME_E);
         OnEnd();
     }
 
@@ -48,13 +48,13 @@ public sealed class DIntroRequesetLoginStep : DIntroStepBase
     {
         if (response.ErrorCode != (int)VORNA_ENUM_ErrCode.ERR_ACCESS_BLOCKED)
         {
-            DPopupManager.Instance.OpenErrorPopup(response, OnResLogin, OnResErrorLogin);
+            PopupManager.OpenErrorPopup(response, OnResLogin, OnResErrorLogin);
             return;
         }
-        var texts = DDataManager.Instance.GameData.StringDescriptorManager;
-        var popup = DPopupManager.Instance.OpenCommonTitlePopup(texts.GetString("All_Common_Title_Alert"),
+        var texts = StringDescriptor;
+        var popup = PopupManager.OpenCommonTitlePopup(texts.GetString("All_Common_Title_Alert"),
             texts.GetString("All_Common_Desc_Userban"),
-            QuibService.ShowHelpBoard, DApplicationVorna.Instance.Quit, DCommonTitlePopup.E_TYPE.CONFIRM,
+            Publisher.ShowHelpBoard, App.Quit, DCommonTitlePopup.E_TYPE.CONFIRM,
             texts.GetString("All_Common_Button_CS"), texts.GetString("All_Common_Button_Quit"), 10);
         popup.IgnoreYesClose = popup.IgnoreNoClose = true;   // the popup can't be dismissed
     }

@@ -13,14 +13,14 @@ public sealed class DIntroSelectLanguageStep : DIntroStepBase
             OnEnd();
             return;
         }
-        QuibService.UserInflowIndex(VORNA_ENUM_GameFlow.LANG_SEL_S);
+        Publisher.UserInflowIndex(VORNA_ENUM_GameFlow.LANG_SEL_S);
         if (DLanguagePopup.Address.Open(onClose: OnClose) is { } popup) popup.SetConfirmStyle(false);
         else OnClose();
     }
 
     private void OnClose()
     {
-        QuibService.UserInflowIndex(VORNA_ENUM_GameFlow.LANG_SEL_E);
+        Publisher.UserInflowIndex(VORNA_ENUM_GameFlow.LANG_SEL_E);
         OnEnd();
     }
 }

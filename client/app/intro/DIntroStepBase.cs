@@ -10,9 +10,6 @@ public abstract class DIntroStepBase
     protected IntroSceneHandler _introSceneHandler = null!;
     private bool _isPlay;
 
-    protected static DQuibServiceController QuibService => DQuibServiceController.Instance;
-    protected static DOptionData OptionData => DDataManager.Instance.OptionData;
-
     public virtual void Initialize(IntroSceneHandler introSceneHandler)
     {
         _introSceneHandler = introSceneHandler;

@@ -26,7 +26,7 @@ public sealed class IntroSceneHandler : SceneHandler
     protected override void OnCreated()
     {
         // this scene loads without the handler's steps, but its requests need the wait indicator
-        DResourceSystem.Instance.InitailizeSceneLoad();
+        ResourceSystem.InitailizeSceneLoad();
         _quibLoginBtn.OnClickAddListener(() => SignIn(AuthProvider.AuthProviderQUIB));
         _guestLoginBtn.OnClickAddListener(() => SignIn(AuthProvider.AuthProviderGuest));
         ActiveLoginBtn(false);
@@ -45,14 +45,14 @@ public sealed class IntroSceneHandler : SceneHandler
 
     protected override void OnStarted()
     {
-        DPopupManager.Instance.Initiize();
+        PopupManager.Initiize();
         StartRoutine(DoIntroLoad());
     }
 
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        DPopupManager.Instance?.ClearPopupManager();
+        PopupManager?.ClearPopupManager();
     }
 
     private IEnumerator<Wait> DoIntroLoad()
@@ -63,7 +63,7 @@ public sealed class IntroSceneHandler : SceneHandler
 
     private IEnumerator<Wait> DoIntroStep()
     {
-        DQuibServiceController.Instance.UserInflowIndex(VORNA_ENUM_GameFlow.INTRO_S);
+        Publisher.UserInflowIndex(VORNA_ENUM_GameFlow.INTRO_S);
         while (_introStepQueue.TryDequeue(out var step))
         {
             step.Initialize(this);
@@ -73,10 +73,10 @@ public sealed class IntroSceneHandler : SceneHandler
         IsConnectedServer = true;
         _eventSystem.SetActive(false);
         _dimObject.SetActive(true);
-        DQuibServiceController.Instance.UserInflowIndex(VORNA_ENUM_GameFlow.INTRO_E);
-        DApplicationVorna.Instance.DailyActionProcessor.Initailize();
-        DTutorialSystem.Instance.Initialized();
-        if (DTutorialSystem.Instance.CheckEnterTutoral())
+        Publisher.UserInflowIndex(VORNA_ENUM_GameFlow.INTRO_E);
+        App.DailyActionProcessor.Initailize();
+        TutorialSystem.Initialized();
+        if (TutorialSystem.CheckEnterTutoral())
             SceneController.Instance.LoadSceneAsync(VornaSceneName.Tutorial, Enum_LoadSceneMode.Single);
         else SceneController.Instance.LoadSceneWithEyeCatch(VornaSceneName.Lobby, VornaSceneName.Loading);
     }
@@ -100,6 +100,6 @@ public sealed class IntroSceneHandler : SceneHandler
     {
         DSoundPlayer.PlayUICommonSound(DCommonSoundType.OK);
         ActiveLoginBtn(false);
-        DQuibServiceController.Instance.TrySignIn(provider);
+        Publisher.TrySignIn(provider);
     }
 }

@@ -11,13 +11,13 @@ public sealed class DAppearCharacterPanel : LoadingScreen
     public void Initialize()
     {
         foreach (var slot in _appearCharacterUIs) slot.GameObject.SetActive(false);
-        var stage = DDataManager.Instance.InGameData;
+        var stage = InGameData;
         List<DInGameCharacterInfo> characters = [.. stage.NPCInfoList];
         if (stage.EquippedCharacterInfo is { } equipped) characters.Insert(0, equipped);
         stage.ShuffleAndFillRotationQueue(characters, Enum_BlockColor.None);
         CreateAppearCharacterUI([.. stage.DustyRotationQueue]);
         ShowTip(GetLoadingDatas("Game", characters.Count));
-        _topInfoText.text = GameData.StringDescriptorManager.GetString("All_Loading_Title_ThisTimeToy");
+        _topInfoText.text = StringDescriptor.GetString("All_Loading_Title_ThisTimeToy");
         StartRoutine(DoDotAnimations());
     }
 

@@ -47,8 +47,8 @@ public sealed class LoadingSceneHandler : SceneHandler
         Memory.BeginSceneChange();
         if (nextScene == VornaSceneName.Game)
         {
-            DApplicationVorna.Instance.ClearNotificationStorage();
-            yield return Wait.For(DResourceSystem.Instance.PreLoadForInGame());
+            App.ClearNotificationStorage();
+            yield return Wait.For(ResourceSystem.PreLoadForInGame());
         }
         SceneController.Instance.LoadSceneAsync(nextScene, Enum_LoadSceneMode.Additive, () =>
         {
@@ -62,10 +62,10 @@ public sealed class LoadingSceneHandler : SceneHandler
     {
         yield return Wait.Seconds(remainDuration);
         SceneController.Instance.UnloadScene(VornaSceneName.Loading);
-        DPopupManager.Instance.SetInputProect(true);   // nobody means to press what is still black
+        PopupManager.SetInputProect(true);   // nobody means to press what is still black
         ScreenFade.Fade(Color.Black, 1, 0, 0.8f, onComplete: () =>
         {
-            DPopupManager.Instance.SetInputProect(false);
+            PopupManager.SetInputProect(false);
             onCompleted?.Invoke();
             handler.Alive()?.AfterLoadingFadeOut();
         });

@@ -17,8 +17,6 @@ public abstract class LoadingScreen : Component
 
     private Vector2 _currentOffSet;
 
-    protected static DGameData GameData => DDataManager.Instance.GameData;
-
     protected override void OnFrame()
     {
         _currentOffSet += _direction * _speed * Clock.Delta;
@@ -30,7 +28,7 @@ public abstract class LoadingScreen : Component
     {
         if (tips.Count == 0) return null;
         var tip = tips[Chance.Next(tips.Count)];
-        _loadingTipText.text = GameData.StringDescriptorManager.GetString(tip.TipDescKey);
+        _loadingTipText.text = StringDescriptor.GetString(tip.TipDescKey);
         return tip;
     }
 
@@ -40,7 +38,7 @@ public abstract class LoadingScreen : Component
         {
             yield return Wait.Seconds(DotSeconds);
             _loadingTipDotInterval = (_loadingTipDotInterval + 1) % 4;
-            _loadingProgressText.text = DDataManager.Instance.GameData.StringDescriptorManager
+            _loadingProgressText.text = StringDescriptor
                 .GetString("All_Common_Words_Loading") + new string('.', (int)_loadingTipDotInterval);
         }
     }

@@ -37,7 +37,7 @@ public sealed class DailyResetSceneHandler : SceneHandler
         SceneController.Instance.UnloadScene(nextScene);
         Cleanup.ClosePopups();
         yield return Wait.Seconds(0.5f);
-        DNetworkHandler.Instance.RequestEnterLobby(OnResEnterLobby);
+        NetworkHandler.RequestEnterLobby(OnResEnterLobby);
     }
 
     // Shows a screenshot, because the lobby is unloaded before the shutter is down.
@@ -50,7 +50,7 @@ public sealed class DailyResetSceneHandler : SceneHandler
     private void OnResEnterLobby(DResponse response)
     {
         // If the client noticed the new day before the server did, this notification would trigger a second reset.
-        DApplicationVorna.Instance.PopNotify<DailyResetNotify>();
+        App.PopNotify<DailyResetNotify>();
         OpenDoor();
     }
 

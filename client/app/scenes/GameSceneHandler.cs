@@ -26,7 +26,7 @@ public sealed class GameSceneHandler : SceneHandler
 
     public override void AfterLoadingFadeOut()
     {
-        var stage = DApplicationVorna.Instance.InGameConfigure!;
+        var stage = App.InGameConfigure!;
         stage.SetInGameController(_inGameController!);
         stage.StartStage();
     }

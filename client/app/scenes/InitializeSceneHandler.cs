@@ -22,12 +22,12 @@ public sealed class InitializeSceneHandler : SceneHandler
     private static void OnPermissionsAnswered(object answer)
     {
         if (answer is Response { responseCode: (int)Constants.ResponseCode.SUCCESS }) InitQuibService();
-        else DApplicationVorna.Instance.Quit();
+        else App.Quit();
     }
 
-    private static void InitQuibService() => DQuibServiceController.Instance.InitQuibService(() =>
+    private static void InitQuibService() => Publisher.InitQuibService(() =>
     {
-        DQuibServiceController.Instance.UserInflowIndex(VORNA_ENUM_GameFlow.SPLASH, VORNA_ENUM_GameFlow.SDK_INIT_S,
+        Publisher.UserInflowIndex(VORNA_ENUM_GameFlow.SPLASH, VORNA_ENUM_GameFlow.SDK_INIT_S,
             VORNA_ENUM_GameFlow.SDK_INIT_E);
         CompleteQuibInitailze();
     });

@@ -22,7 +22,7 @@ public sealed class LobbySceneHandler : SceneHandler
     public override IEnumerator<Wait> DoRequestServer()
     {
         DailyActionProcessor.CheckAndUpdateDailyResetData();
-        DNetworkHandler.Instance.RequestEnterLobby(OnResEnterLobby);
+        NetworkHandler.RequestEnterLobby(OnResEnterLobby);
         yield return Wait.Until(() => _finishResponse);
     }
 
@@ -50,8 +50,8 @@ public sealed class LobbySceneHandler : SceneHandler
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        DPopupManager.Instance?.SetBlindKeep(false);
+        PopupManager?.SetBlindKeep(false);
         if (DApplicationVorna.At<DHeartControlSystem>() is { } hearts) hearts.CanRefreshHeartInfoOfAppPause = false;
-        DApplicationVorna.Instance?.DailyActionProcessor?.OnExitLobby();
+        App?.DailyActionProcessor?.OnExitLobby();
     }
 }

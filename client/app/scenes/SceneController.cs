@@ -27,7 +27,7 @@ public sealed class SceneController : DSingleton<SceneController>, IRestartable
     {
         Scenes.Loaded += OnSceneLoaded;
         Scenes.Unloaded += OnSceneUnloaded;
-        SceneMessageBroker.Receive<SceneHandler?>().Subscribe(_ => DApplicationVorna.Instance.UpdateState());
+        SceneMessageBroker.Receive<SceneHandler?>().Subscribe(_ => App.UpdateState());
     }
 
     protected override void OnDestroyed()

@@ -16,14 +16,13 @@ public abstract class SceneHandler : Component, IRestartable
     public string SceneName => GameObject.Scene?.Name ?? "";
     public List<IServerMessage> NotificationList { get; } = [];
 
-    protected static DNetworkClient NetworkClient => DNetworkClient.Instance;
-    protected static DDailyActionProcessor DailyActionProcessor => DApplicationVorna.Instance.DailyActionProcessor;
+    protected static DDailyActionProcessor DailyActionProcessor => App.DailyActionProcessor;
 
     /// <summary>The setup that every scene needs.</summary>
     public IEnumerator<Wait> Init(string sceneName)
     {
-        DApplicationVorna.Instance.SetEventSystemDragThreshold();
-        DResourceSystem.Instance.InitailizeSceneLoad();
+        App.SetEventSystemDragThreshold();
+        ResourceSystem.InitailizeSceneLoad();
         yield break;
     }
 
@@ -51,8 +50,8 @@ public abstract class SceneHandler : Component, IRestartable
 
     protected void PopupCameraFoucusOnMe()
     {
-        DPopupManager.Instance.SetMainCamera(_mainCamera);
-        DTutorialSystem.Instance.SetMainCamera(_mainCamera);
+        PopupManager.SetMainCamera(_mainCamera);
+        TutorialSystem.SetMainCamera(_mainCamera);
     }
 
     protected override void OnDestroyed() => NotificationList.Clear();

@@ -16,12 +16,12 @@ public sealed class TutorialSceneHandler : SceneHandler
         yield return Wait.Until(() => _finishResponse);
     }
 
-    public void RequestEnterTutorialLobby() => DNetworkHandler.Instance.RequestEnterTutorialLobby(OnResEnterTutorialLobby);
+    public void RequestEnterTutorialLobby() => NetworkHandler.RequestEnterTutorialLobby(OnResEnterTutorialLobby);
 
     private void OnResEnterTutorialLobby(DResponse response)
     {
         PopupCameraFoucusOnMe();
-        DTutorialSystem.Instance.SetCharacterIds(response.GetResponseMessage<EnterTutorialLobby>()!.candidateCharacterList);
+        TutorialSystem.SetCharacterIds(response.GetResponseMessage<EnterTutorialLobby>()!.candidateCharacterList);
         _finishResponse = true;
     }
 
@@ -36,7 +36,7 @@ public sealed class TutorialSceneHandler : SceneHandler
         yield return Wait.For(base.DoFinishLoad(param));
         yield return Wait.Seconds(0.5f);
         if (!DSoundPlayer.IsPlayBGM() || DSoundPlayer.GetCurrentBGM()?.Name != Music) DSoundPlayer.PlayBGM(Music);
-        DTutorialSystem.Instance.CheckNecessaryStep();
-        DPopupManager.Instance.BaseDim?.GameObject.SetActive(false);
+        TutorialSystem.CheckNecessaryStep();
+        PopupManager.BaseDim?.GameObject.SetActive(false);
     }
 }

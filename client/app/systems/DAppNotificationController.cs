@@ -15,7 +15,7 @@ public sealed class DAppNotificationController : Component, IVornaComponent
 
     public void ScheduleNotification()
     {
-        if (DDataManager.Instance.OptionData.IsPushOn) ScheduleFullHeartNotification();
+        if (OptionData.IsPushOn) ScheduleFullHeartNotification();
     }
 
     public void ScheduleFullHeartNotification()
@@ -24,7 +24,7 @@ public sealed class DAppNotificationController : Component, IVornaComponent
         int missing = hearts.ChargeMaxCount - hearts.HeartCount.CurrentValue;
         if (missing <= 0 || hearts.IsInfiniteHeart.CurrentValue) return;
         int delay = (int)(hearts.HeartRemainSec.CurrentValue + (missing - 1) * hearts.IntervalTime);
-        var texts = DDataManager.Instance.GameData.StringDescriptorManager;
+        var texts = StringDescriptor;
         NativePluginProxy.Instance.SendNotification(HeartNotification, Channel, texts.GetString("All_Push_Title_HeartMax"),
             texts.GetString("All_Push_Desc_HeartMax"), null, delay);
     }

@@ -9,7 +9,7 @@ namespace Vorna;
 /// </summary>
 public sealed class DBuffControlSystem : Component, IVornaComponent
 {
-    private static IEnumerable<Buff> StageBuffs => DDataManager.Instance.InGameData.BuffList ?? [];
+    private static IEnumerable<Buff> StageBuffs => InGameData.BuffList ?? [];
 
     public void Init() { }   // nothing to set up
 

@@ -19,7 +19,7 @@ public sealed class DEventControlSystem : Component, IVornaComponent
     public void Init()
     {
         Observable.Merge(IsRemainUnreceivedReward, IsRemainCompanyMissionReward).Subscribe(_ => CheckAlertEvent()).AddTo(this);
-        DDataManager.Instance.UserData.RPEventInfo.Subscribe(info => IsRemainUnreceivedReward.OnNext(info.isRemainUnreceivedReward))
+        User.RPEventInfo.Subscribe(info => IsRemainUnreceivedReward.OnNext(info.isRemainUnreceivedReward))
             .AddTo(this);
     }
 

@@ -13,7 +13,7 @@ public sealed class DFriendsControlSystem : Component, IVornaComponent
     public ReadOnlyReactiveProperty<bool> NewInvitation => _newInvitation;
 
     public void Init() =>
-        DDataManager.Instance.UserData.RPFriendInfo.Subscribe(info => _newInvitation.OnNext(_newInvitation.Value || info.isInvited))
+        User.RPFriendInfo.Subscribe(info => _newInvitation.OnNext(_newInvitation.Value || info.isInvited))
             .AddTo(this);
 
     public void OpenedFriendInvitationTab() => _newInvitation.OnNext(false);

@@ -30,12 +30,12 @@ public sealed class DHeartControlSystem : Component, IVornaComponent
     /// <summary>The hearts are asked for again when the player comes back to the window.</summary>
     public bool CanRefreshHeartInfoOfAppPause { get; set; }
 
-    private static HeartInfo HeartInfo => DDataManager.Instance.UserData.RPHeartInfo.CurrentValue;
+    private static HeartInfo HeartInfo => User.RPHeartInfo.CurrentValue;
 
     public void Init()
     {
         // The first value is the empty default from before the login.
-        DDataManager.Instance.UserData.RPHeartInfo.Skip(1).Subscribe(Apply).AddTo(_subscriptions);
+        User.RPHeartInfo.Skip(1).Subscribe(Apply).AddTo(_subscriptions);
         Observable.Interval(TimeSpan.FromSeconds(UPDATE_TIME)).Subscribe(_ => UpdateHeartInfo()).AddTo(_subscriptions);
     }
 
@@ -72,7 +72,7 @@ public sealed class DHeartControlSystem : Component, IVornaComponent
     public void RefreshHeartInfo()
     {
         _isPause = true;
-        DNetworkHandler.Instance.RequestRefreshHeartInfo(OnResRefreshHeartInfo);
+        NetworkHandler.RequestRefreshHeartInfo(OnResRefreshHeartInfo);
     }
 
     /// <summary>Does nothing: the hearts arrive as a push, through the player's data.</summary>
@@ -80,7 +80,7 @@ public sealed class DHeartControlSystem : Component, IVornaComponent
 
     protected override void OnPaused(bool isPaused)
     {
-        if (!isPaused && CanRefreshHeartInfoOfAppPause) DNetworkHandler.Instance.RequestRefreshHeartInfo(OnResRefreshHeartInfo);
+        if (!isPaused && CanRefreshHeartInfoOfAppPause) NetworkHandler.RequestRefreshHeartInfo(OnResRefreshHeartInfo);
     }
 
     protected override void OnDestroyed()

@@ -21,7 +21,7 @@ public sealed class DMailControlSystem : Component, IVornaComponent
     {
         RefreshNewMail();
         // Skip the empty value from before the login; compared with it, all mail would seem new.
-        DDataManager.Instance.UserData.RPMailInfo.Skip(1).Subscribe(Count).AddTo(this);
+        User.RPMailInfo.Skip(1).Subscribe(Count).AddTo(this);
     }
 
     private void Count(MailInfo info)

@@ -21,17 +21,15 @@ public sealed class DMissionControlSystem : Component, IVornaComponent
     /// <summary>Missions of any of the three kinds are new.</summary>
     public ReactiveProperty<bool> IsRefreshedMission { get; } = new();
 
-    private static DStringDescriptorManager Texts => DDataManager.Instance.GameData.StringDescriptorManager;
-
     public void Init()
     {
         CheckAllRefreshedMission();
-        DPopupManager.Instance.OnPopupClear += OnPopupClear;
+        PopupManager.OnPopupClear += OnPopupClear;
     }
 
     protected override void OnDestroyed()
     {
-        if (DPopupManager.Instance is { } popups) popups.OnPopupClear -= OnPopupClear;
+        if (PopupManager is { } popups) popups.OnPopupClear -= OnPopupClear;
     }
 
     /// <summary>A flag stays set until the player has viewed those missions.</summary>
@@ -62,7 +60,7 @@ public sealed class DMissionControlSystem : Component, IVornaComponent
     public void CheckMissionComplete()
     {
         if (IsAccomplished.Value && SceneController.Instance.CurrSceneHandler is LobbySceneHandler
-            && DPopupManager.Instance.TopHolderPopupCount == 0)
+            && PopupManager.TopHolderPopupCount == 0)
             ActiveMissionComplete();
     }
 
@@ -84,12 +82,12 @@ public sealed class DMissionControlSystem : Component, IVornaComponent
         string count = accomplishedCount == -1 ? "-" : DStringUtil.CommaNumberText(accomplishedCount);
         return accumulateType == (int)VORNA_ENUM_MissionAccumulate.ACCUMULATE
             ? $"{count} / {DStringUtil.CommaNumberText(conditionCount)}"
-            : Texts.GetString("Mission_Common_Words_Result", count);
+            : StringDescriptor.GetString("Mission_Common_Words_Result", count);
     }
 
     public IEnumerator<Wait> DoMissionCompleteToast()
     {
         yield return Wait.Seconds(1);
-        DPopupManager.Instance.OpenToastMsg(Texts.GetString("Lobby_Mission_Alert_MissionClear"), duration: 1.7f);
+        PopupManager.OpenToastMsg(StringDescriptor.GetString("Lobby_Mission_Alert_MissionClear"), duration: 1.7f);
     }
 }

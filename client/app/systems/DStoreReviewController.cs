@@ -10,14 +10,14 @@ public sealed class DStoreReviewController : Component, IVornaComponent
 
     /// <summary>The game's page in the store: the build's setting, or else the one that the publisher names.</summary>
     public string andoridMarketUrl =>
-        BuildSettings.Get("andoridMarketUrl") is { Length: > 0 } own ? own : DQuibServiceController.Instance.MarketLink;
+        BuildSettings.Get("andoridMarketUrl") is { Length: > 0 } own ? own : Publisher.MarketLink;
 
     public void Init() { }
 
     public void InvokeStoreReview() => DStoreReviewPopup.Address.Open(onOK: () => DStoreReviewConfirmPopup.Address.Open());
 
     /// <summary>False when the page can't be shown.</summary>
-    public bool OpenAndroidUrl() => DQuibServiceController.Instance.OpenLink(andoridMarketUrl);
+    public bool OpenAndroidUrl() => Publisher.OpenLink(andoridMarketUrl);
 
     /// <summary>Does nothing: every platform uses the game's own popup.</summary>
     public void RequestiOSStoreReview() { }

@@ -92,8 +92,7 @@ public sealed partial class DResourceSystem
         yield return Wait.For(DSoundPlayer.CreateAudioController(commonSndPrefab, "AudioController_Common"));
         yield return Wait.For(DSoundPlayer.CreateAudioController(outgameSndPrefab, "AudioController_outgame"));
         UnpackSprites(CommonSprites);
-        if (UserData.RPCharacterInfo.CurrentValue?.equippedCharacter is not { } equipped)
-            yield break;
+        if (User.RPCharacterInfo.CurrentValue?.equippedCharacter is not { } equipped) yield break;
         var character = GameData.CharacterDescriptorManager.Get(equipped.id);
         yield return Wait.For(LoadCharacterSkeletonAsset(character.ResourceId));
         yield return Wait.For(LoadCharacterDiorama(character.DioramaDataDescriptor));
@@ -103,7 +102,7 @@ public sealed partial class DResourceSystem
     {
         yield return Wait.For(DSoundPlayer.CreateAudioController(commonSndPrefab, "AudioController_Common"));
         yield return Wait.For(DSoundPlayer.CreateAudioController(ingameSndPrefab, "AudioController_ingame"));
-        if (DDataManager.Instance.InGameData.HasCollectEvent)
+        if (InGameData.HasCollectEvent)
         {
             yield return Wait.For(LoadAllAsync(CollectEvent_001_Effect));
             yield return Wait.For(LoadAllAsync(CollectEvent_002_Effect));

@@ -20,9 +20,6 @@ public sealed partial class DResourceSystem : DSingleton<DResourceSystem>
     public DGameObjectResource GameObjectResource { get; } = new();
     public DAnimationClipResource AnimationClipResource { get; } = new();
 
-    private static DGameData GameData => DDataManager.Instance.GameData;
-    private static DUserData UserData => DDataManager.Instance.UserData;
-
     public TextAsset? GetTextResource(EDAssetBundle kind, string assetName, string bundleName = "") =>
         TextResource.GetResource(kind, assetName, bundleName);
 

@@ -39,7 +39,7 @@ public sealed class DSpritePackManager : DSingleton<DSpritePackManager>
     public void CheckGenerateSpInstance(EDAssetBundle kind)
     {
         if (AtlasName(kind) is not { } atlasName || _spritesDic.ContainsKey(atlasName)) return;
-        if (DResourceSystem.Instance.GetSpriteAtlasResource(kind, atlasName) is { } atlas)
+        if (ResourceSystem.GetSpriteAtlasResource(kind, atlasName) is { } atlas)
             InsertSpriteAltlas(atlasName, atlas);
     }
 

@@ -20,8 +20,8 @@ public sealed class DCharacterResDescriptor(int id, CharacterResData.CharacterRe
     public string InGameAni2 { get; } = row.InGameAni_2;
     public string InGameAni3 { get; } = row.InGameAni_3;
 
-    public string Name => DDataManager.Instance.GameData.StringDescriptorManager.GetString(NameKey);
-    public string Theme => DDataManager.Instance.GameData.StringDescriptorManager.GetString(ThemeKey);
+    public string Name => StringDescriptor.GetString(NameKey);
+    public string Theme => StringDescriptor.GetString(ThemeKey);
     public List<DBlockColorDescriptor> BlockColorList { get; private set; } = [];
 
     private static Sprite? Picture(EDAssetBundle kind, string name) => DSpritePackManager.Instance.GetSprite(kind, name);

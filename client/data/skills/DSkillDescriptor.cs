@@ -33,7 +33,7 @@ public sealed class DSkillDescriptor(int id, GameSkill row) : Descriptor<int>(id
     /// <summary>One of its two texts in the player's language. Its placeholders refer to the values by index.</summary>
     public string GetDescription(string descKey)
     {
-        string text = GameData.StringDescriptorManager.GetString(descKey);
+        string text = StringDescriptor.GetString(descKey);
         foreach (var (place, value) in Values.Index()) text = text.Replace($"{{{place}}}", $"{value}");
         return text;
     }

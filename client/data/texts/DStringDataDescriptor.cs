@@ -19,7 +19,7 @@ public sealed class DStringDataDescriptor(string id, GameTextData.GameText row) 
         public string GetString(string key, EDLanguageType type)
         {
             if (string.IsNullOrEmpty(key) || Find(key) is not { } row) return "";
-            if (type == EDLanguageType.NONE) type = DDataManager.Instance.OptionData.LanguageType;
+            if (type == EDLanguageType.NONE) type = OptionData.LanguageType;
             return type switch
             {
                 EDLanguageType.JA => row._ja,

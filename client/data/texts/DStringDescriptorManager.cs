@@ -45,7 +45,7 @@ public sealed partial class DStringDescriptorManager : IDisposable
     public string GetString(string key, EDLanguageType type, params object?[] args)
     {
         string text = SystemStringDescriptorManager.GetString(key, type);
-        if (text == "" && DResourceSystem.Instance.TextResource.Has(EDAssetBundle.Table, ""))
+        if (text == "" && ResourceSystem.TextResource.Has(EDAssetBundle.Table, ""))
         {
             text = BundleStringDescriptorManager.GetString(key, type);
             if (text == "") text = BundleMissionStringDescriptorManager.GetString(key, type);

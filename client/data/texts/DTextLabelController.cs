@@ -35,8 +35,8 @@ public class DTextLabelController : Component
     public void RefreshFont()
     {
         if (_styleType == StyleType.NONE || TextLabel is not { } label) return;
-        var fonts = DDataManager.Instance.GameData.FontDescriptorManager;
-        var language = DDataManager.Instance.OptionData.LanguageType;
+        var fonts = GameData.FontDescriptorManager;
+        var language = OptionData.LanguageType;
         if (fonts.GetFontMaterial(_styleType, language) is { } material) label.ApplyStyle(material);
     }
 

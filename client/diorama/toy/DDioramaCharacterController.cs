@@ -77,7 +77,7 @@ public sealed partial class DDioramaCharacterController : DCharacterController
         BehaviorTree = GameObject.GetOrAdd<BehaviorTree>();
         BehaviorTree.RestartWhenComplete = true;
         string home = Stage.DescriptData?.ResourceID ?? "";
-        string? IncludedText(string name) => DResourceSystem.Instance.GetBehaviorAssetResource(home, name)?.Text;
+        string? IncludedText(string name) => ResourceSystem.GetBehaviorAssetResource(home, name)?.Text;
         try { BehaviorTree.Load(behavior.Name, behavior.Text, IncludedText); }
         catch (FormatException error) { Log.Error($"The toy in {Stage.StageName} stands still: {error.Message}"); }
         SetEnableBehaviorTree(true);

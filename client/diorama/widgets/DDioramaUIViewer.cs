@@ -12,7 +12,7 @@ public sealed class DDioramaUIViewer : Component
     public void Initialize(int characterId, RawImage target)
     {
         Clear();
-        var data = DDataManager.Instance.GameData;
+        var data = GameData;
         var home = data.CharacterDescriptorManager.Get(characterId).DioramaDataDescriptor;
         _snapShot = DApplicationVorna.At<DSnapShotManager>().GetController();
         DioramaWindow.Show(target, _snapShot, DDioramaStage.CreateDioramaOnly(home.Id, home.MaxLevel, data.DioramaDescriptorManager),

@@ -11,7 +11,7 @@ public static class DSpineUtil
     public static SkeletonData? GetSkeletonDataAssetReNewal(EDAssetBundle kind, string assetName, string bundleName)
     {
         if (!assetName.EndsWith(SkeletonSuffixName, StringComparison.Ordinal)) assetName += SkeletonSuffixName;
-        return DResourceSystem.Instance.GetSkeletonAssetResource(kind, assetName, bundleName);
+        return ResourceSystem.GetSkeletonAssetResource(kind, assetName, bundleName);
     }
 
     /// <summary>Each character's skeleton is in its own bundle.</summary>

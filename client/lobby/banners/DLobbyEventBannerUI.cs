@@ -26,7 +26,7 @@ public sealed class DLobbyEventBannerUI : Component, IDrag, IEndDrag
 
     public void Init()
     {
-        var notices = DDataManager.Instance.UserData.NoticeInfo.noticeList
+        var notices = User.NoticeInfo.noticeList
             .FindAll(notice => notice.showBanner && !string.IsNullOrEmpty(notice.bannerUrl));
         if (notices.Count == 0) return;
         _clickTime = Clock.Time;

@@ -17,11 +17,11 @@ public sealed class DLobbyBuffListBoxItem : DListBoxItem, IListItemViewData<DLob
         (_description, _shownSeconds) = (description, null);
         var row = description.Buff.Descriptor;
         DSpriteUtil.SetSprite(_buffImage, EDAssetBundle.SpriteAtlasCommonUI, row.BuffIcon);
-        _buffName.Text = StringDescriptorManager.GetString(row.BuffNameKey);
+        _buffName.Text = StringDescriptor.GetString(row.BuffNameKey);
         _buffDescription.Text = row.BuffValue == 0
-            ? StringDescriptorManager.GetString(row.BuffDescKey)
-            : StringDescriptorManager.GetString(row.BuffDescKey, row.BuffValue);
-        _remainTimeText.Text = StringDescriptorManager.GetString("Lobby_Booster_Words_Remaining_time");
+            ? StringDescriptor.GetString(row.BuffDescKey)
+            : StringDescriptor.GetString(row.BuffDescKey, row.BuffValue);
+        _remainTimeText.Text = StringDescriptor.GetString("Lobby_Booster_Words_Remaining_time");
         _remainTimeText.Enabled = _remainTime.Enabled = description.Buff.remainTime != DLobbyBuffListBoxItemDescription.UnknownTime;
         _line.SetActive(description.ActiveLine);
         ShowTime();

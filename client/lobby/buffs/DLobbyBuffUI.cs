@@ -19,13 +19,10 @@ public sealed class DLobbyBuffUI : Component
     /// <summary>The last press closed the list. If it was on the button, its click must not open the list again.</summary>
     private bool _wasClosedByPress;
 
-    private static DUserData UserData => DDataManager.Instance.UserData;
-    private static DGameData GameData => DDataManager.Instance.GameData;
-
     protected override void OnCreated()
     {
         _buffButton.OnClickAddListener(OnClickBuffButton);
-        UserData.RPHeartInfo.Subscribe(ShowButton).AddTo(this);
+        User.RPHeartInfo.Subscribe(ShowButton).AddTo(this);
     }
 
     /// <summary>Outside a stage the server reports only the two heart buffs, and no remaining time for faster hearts.</summary>
@@ -58,7 +55,7 @@ public sealed class DLobbyBuffUI : Component
         if (_buffListPanel.ActiveInHierarchy || _wasClosedByPress) return;
         DSoundPlayer.PlayUICommonSound(DCommonSoundType.OK);
         _buffListPanel.SetActive(true);
-        _listBox.InitializeList(BuffsOf(UserData.RPHeartInfo.CurrentValue));
+        _listBox.InitializeList(BuffsOf(User.RPHeartInfo.CurrentValue));
     }
 
     protected override void OnFrame()

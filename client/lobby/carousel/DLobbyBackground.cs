@@ -35,8 +35,6 @@ public sealed partial class DLobbyBackground : Component
 
     private bool IsBusy => IsMoving || !_building.IsDone;
 
-    private static DUserData UserData => DDataManager.Instance.UserData;
-
     static DLobbyBackground() => Layers.Define(LAYER);
 
     public void Init(DLobbyUIManager lobbyUIManager)
@@ -69,13 +67,13 @@ public sealed partial class DLobbyBackground : Component
 
     private IEnumerator<Wait> DoPreloadAsync()
     {
-        int equippedId = UserData.EquippedCharacterId;
+        int equippedId = User.EquippedCharacterId;
         DoCreateNewEquipCharacter(equippedId, WishOf(equippedId));
         yield return Wait.Frame;   // the answer that brought the toys may bring new wishes too
 
-        UserData.ToyMissionList.Sort((a, b) => (a.mission?.displayOrder ?? 0).CompareTo(b.mission?.displayOrder ?? 0));
-        var characterIds = UserData.ToyMissionList.Select(wish => wish.characterId).Prepend(equippedId).Distinct()
-            .Where(DDataManager.Instance.GameData.CharacterDescriptorManager.Has).ToList();
+        User.ToyMissionList.Sort((a, b) => (a.mission?.displayOrder ?? 0).CompareTo(b.mission?.displayOrder ?? 0));
+        var characterIds = User.ToyMissionList.Select(wish => wish.characterId).Prepend(equippedId).Distinct()
+            .Where(GameData.CharacterDescriptorManager.Has).ToList();
         foreach (var view in DioramaViews.FindAll(view => !characterIds.Contains(view.CharacterID)))
         {
             DioramaViews.Remove(view);
@@ -123,7 +121,7 @@ public sealed partial class DLobbyBackground : Component
     }
 
     private DLobbyDioramaListView? ViewOf(int characterId) => DioramaViews.Find(view => view.CharacterID == characterId);
-    private static ToyMission? WishOf(int characterId) => UserData.ToyMissionList.Find(wish => wish.characterId == characterId);
+    private static ToyMission? WishOf(int characterId) => User.ToyMissionList.Find(wish => wish.characterId == characterId);
 
     public DLobbyDioramaListView? CenterDioramaView() => PageMotion.Middle(DioramaViews);
 

@@ -21,14 +21,14 @@ public sealed class DLobbyDioramaListView : Component, IDrawScope
     public bool HasOpenWish => ToyMission?.mission is { missionId: not 0, isAccomplished: false };
     public float X => Transform.LocalPosition.X;
 
-    private int CurrentStep => DDataManager.Instance.UserData.GetCharacter(CharacterID)?.diorama.curStep ?? 1;
+    private int CurrentStep => User.GetCharacter(CharacterID)?.diorama.curStep ?? 1;
 
     /// <summary>Builds the home, paused.</summary>
     public void InitializeDioramaView(DLobbyBackground lobbyDiorama, int characterId, ToyMission? toyMission, DLobbyUIManager lobbyUI)
     {
         (CharacterID, ToyMission) = (characterId, toyMission);
         _step = CurrentStep;
-        var gameData = DDataManager.Instance.GameData;
+        var gameData = GameData;
         var character = gameData.CharacterDescriptorManager.Get(characterId);
         Stage = DDioramaStage.CreateDiorama(characterId, character.DioramaId, _step, character, gameData.DioramaDescriptorManager);
         if (Stage == null) return;

@@ -72,7 +72,7 @@ public sealed class DLobbyDioramaViewController : Component, IPointerDown, IPoin
 
     public void OpenCurrentToyHouseManagementPopup() => DCharacterManagementPopup.Enter(new()
     {
-        InitCharacter = DDataManager.Instance.UserData.GetCharacter(_lobbyBackground.CenterDioramaView()!.CharacterID),
+        InitCharacter = User.GetCharacter(_lobbyBackground.CenterDioramaView()!.CharacterID),
         ViewMode = DCharacterManagementPopup.CharacterManageViewMode.ToyHouse,
     });
 }

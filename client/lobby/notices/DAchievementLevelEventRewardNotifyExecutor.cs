@@ -9,7 +9,8 @@ public sealed class DAchievementLevelEventRewardNotifyExecutor : DLobbyNotifyExe
     public override IEnumerator<Wait> Execute()
     {
         if (App.PopNotify<AchievementLevelEventRewardNotify>() == null) yield break;
-        yield return UntilClosed(PopupManager.OpenCommonTitlePopup(Texts.GetString("All_Event_Popup_LoginRewardTitle"),
-            Texts.GetString("All_Event_Desc_LevelAchievedReward"), yesText: Texts.GetCommonString(COMMON_STRING_KEY.CLOSE)));
+        yield return UntilClosed(PopupManager.OpenCommonTitlePopup(StringDescriptor.GetString("All_Event_Popup_LoginRewardTitle"),
+            StringDescriptor.GetString("All_Event_Desc_LevelAchievedReward"),
+            yesText: StringDescriptor.GetCommonString(COMMON_STRING_KEY.CLOSE)));
     }
 }

@@ -9,7 +9,7 @@ public sealed class DDailyResetNotifyExecutor : DLobbyNotifyExecutor
     public override IEnumerator<Wait> Execute()
     {
         if (App.PopNotify<DailyResetNotify>() == null) yield break;
-        var (day, tutorial) = (App.DailyActionProcessor, DTutorialSystem.Instance);
+        var (day, tutorial) = (App.DailyActionProcessor, TutorialSystem);
         day.IsNeedDailyReset = true;
         if (tutorial.IsTutorialPlay()) tutorial.onComplete += () => day.IsCheckDailyResetDirection();
     }

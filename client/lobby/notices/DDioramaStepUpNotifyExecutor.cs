@@ -11,7 +11,7 @@ public sealed class DDioramaStepUpNotifyExecutor : DLobbyNotifyExecutor
     public override IEnumerator<Wait> Execute()
     {
         if (App.PopNotify<DioramaStepUpNotify>() is not { stepUpCount: > 0 } notify) yield break;
-        var (ready, told) = (UserData.GetCanStepUpCharacters(), LocalStorage.GetConfirmStepUpDict());
+        var (ready, told) = (User.GetCanStepUpCharacters(), LocalStorage.GetConfirmStepUpDict());
         var candidates = ready.FindAll(toy => !told.TryGetValue(toy.id, out int step) || step < toy.diorama.curStep);
         foreach (var toy in ready) LocalStorage.ConfirmStepUpCharacter(toy.id, toy.diorama.curStep);
         if (candidates.Count == 0) yield break;

@@ -14,7 +14,7 @@ public sealed class DEventNoticeNotifyExecutor : DLobbyNotifyExecutor
     public override void Initiailze(DLobbyController control)
     {
         base.Initiailze(control);
-        _noticeList = UserData.NoticeInfo.noticeList.FindAll(notice => notice.showPopup && !LocalStorage.IsNoMoreViewNotice(notice.no));
+        _noticeList = User.NoticeInfo.noticeList.FindAll(notice => notice.showPopup && !LocalStorage.IsNoMoreViewNotice(notice.no));
     }
 
     public override IEnumerator<Wait> Execute()

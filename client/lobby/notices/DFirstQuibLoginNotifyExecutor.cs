@@ -9,7 +9,7 @@ public sealed class DFirstQuibLoginNotifyExecutor : DLobbyNotifyExecutor
     public override IEnumerator<Wait> Execute()
     {
         if (App.PopNotify<FirstQuibLoginNotify>() == null || !IsFirstLogin) yield break;
-        yield return UntilClosed(
-            PopupManager.OpenCommonTitlePopup(Texts.GetString("All_Alert_Notice"), Texts.GetString("All_Popup_QUIBFriendProfile")));
+        yield return UntilClosed(PopupManager.OpenCommonTitlePopup(
+            StringDescriptor.GetString("All_Alert_Notice"), StringDescriptor.GetString("All_Popup_QUIBFriendProfile")));
     }
 }

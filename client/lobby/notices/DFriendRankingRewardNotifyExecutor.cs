@@ -22,7 +22,7 @@ public sealed class DFriendRankingRewardNotifyExecutor : DLobbyNotifyExecutor
         _viewState = End;
         if (App.PopNotify<FriendRankRewardNotify>() == null) return;
         _viewState = None;
-        DNetworkHandler.Instance.RequestFriendRankingReward(OnResFriendRankingReward, 0, DRankingUIUtil.REQUEST_RANKING_LIST_COUNT, true)
+        NetworkHandler.RequestFriendRankingReward(OnResFriendRankingReward, 0, DRankingUIUtil.REQUEST_RANKING_LIST_COUNT, true)
             .OnEnded(EndIfUnanswered);
     }
 

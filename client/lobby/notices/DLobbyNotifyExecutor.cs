@@ -15,12 +15,6 @@ public abstract class DLobbyNotifyExecutor : INotifyExecutor
     public static bool IsFirstLogin => App.IsFirstEnterLobby;
     public static bool IsExistDailyReset => App.HasNotify<DailyResetNotify>();
 
-    protected static DApplicationVorna App => DApplicationVorna.Instance;
-    protected static DPopupManager PopupManager => DPopupManager.Instance;
-    protected static DUserData UserData => DDataManager.Instance.UserData;
-    protected static DStringDescriptorManager Texts => DDataManager.Instance.GameData.StringDescriptorManager;
-    protected static DLocalStorage LocalStorage => DApplicationVorna.At<DLocalStorage>();
-
     /// <summary>Called before each run of the step.</summary>
     public virtual void Initiailze(DLobbyController control) => _lobbyControl = control;
     public virtual bool IsValid() => true;

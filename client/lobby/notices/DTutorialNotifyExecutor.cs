@@ -6,8 +6,6 @@ namespace Vorna;
 /// <summary>Plays the guides to the wishes and to changing the toy.</summary>
 public sealed class DTutorialNotifyExecutor : DLobbyNotifyExecutor
 {
-    private static DTutorialSystem Tutorial => DTutorialSystem.Instance;
-
     public override bool IsNeedSkipByDailyReset => true;
 
     public bool HasTutorialMessage => App.HasNotify<ToyMissionGuideTutorialNotify>() || App.HasNotify<ChangeMyToyTutorialNotify>();
@@ -40,14 +38,14 @@ public sealed class DTutorialNotifyExecutor : DLobbyNotifyExecutor
     private static bool Load(string guide)
     {
         CloseRanking();
-        Tutorial.RegisterTutorial(EDRegisterTutorial.Notice, guide);
-        return Tutorial.CheckLoadTutorial(EDRegisterTutorial.Notice);
+        TutorialSystem.RegisterTutorial(EDRegisterTutorial.Notice, guide);
+        return TutorialSystem.CheckLoadTutorial(EDRegisterTutorial.Notice);
     }
 
     private static IEnumerator<Wait> UntilComplete()
     {
         bool isComplete = false;
-        Tutorial.onComplete += () => isComplete = true;
+        TutorialSystem.onComplete += () => isComplete = true;
         try
         {
             yield return Wait.Until(() => isComplete);
@@ -55,7 +53,7 @@ public sealed class DTutorialNotifyExecutor : DLobbyNotifyExecutor
         finally
         {
             // A player who pressed Play just before the guide began can leave the lobby in the middle of it.
-            if (!isComplete && !Loop.IsEnding) Tutorial.FinishTutorial();
+            if (!isComplete && !Loop.IsEnding) TutorialSystem.FinishTutorial();
         }
     }
 }

@@ -32,7 +32,7 @@ public sealed class DLobbyRankingUIManager : Component
             .Get<DRankingUI>()!;
         _rankingUI.Hide();
 
-        _rankBtnSpine.Data = DResourceSystem.Instance.GetSkeletonAssetResource(EDAssetBundle.LobbyObjects, "ranking_button_SkeletonData");
+        _rankBtnSpine.Data = ResourceSystem.GetSkeletonAssetResource(EDAssetBundle.LobbyObjects, "ranking_button_SkeletonData");
         (_rankBtnSpine.Animation, _rankBtnSpine.Loop) = (Idle, true);
         _rankBtnSpine.Player!.Completed += OnCompleteRankBtnSpine;
         InitEffect();
@@ -55,7 +55,7 @@ public sealed class DLobbyRankingUIManager : Component
     private void ShowNews()
     {
         bool hasNews = Control.IsRefreshRankingInfo.CurrentValue && !Control.IsActiveRankingUIActive
-            && DApplicationVorna.At<DLocalStorage>().IsNoMoreViewRanking();
+            && LocalStorage.IsNoMoreViewRanking();
         _rankingBtnEffect?.GameObject.SetActive(hasNews);
         if (!hasNews) return;
         _rankingBtnEffect?.PlayEffectEmitter(true, null);

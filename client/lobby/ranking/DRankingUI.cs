@@ -34,7 +34,6 @@ public sealed class DRankingUI : Component
 
     private int CAN_COUNT_IN_SCROLL_LAYOUT => (int)MathF.Round(_friendRankingBox.ViewPortSizeFactor / _friendRankingBox.ItemSizeFactor);
     private static DFriendRankingControlSystem Control => DApplicationVorna.At<DFriendRankingControlSystem>();
-    private static DLocalStorage LocalStorage => DApplicationVorna.At<DLocalStorage>();
 
     protected override void OnCreated()
     {
@@ -93,7 +92,7 @@ public sealed class DRankingUI : Component
         if (this.Alive() == null || _phase is Phase.Hidden or Phase.Closing) return;
         int request = ++_request;
         bool IsAwaited() => this.Alive() != null && request == _request;
-        DNetworkHandler.Instance.RequestEnterRanking(OnAnswer, OnError);
+        NetworkHandler.RequestEnterRanking(OnAnswer, OnError);
 
         void OnAnswer(DResponse response)
         {
@@ -104,7 +103,7 @@ public sealed class DRankingUI : Component
         {
             if (!IsAwaited()) return;
             (_phase, _canvasGroup.Interactable) = (Phase.Shown, true);
-            DPopupManager.Instance.OpenErrorPopup(response, OnAnswer, OnError);
+            PopupManager.OpenErrorPopup(response, OnAnswer, OnError);
         }
     }
 
@@ -202,7 +201,7 @@ public sealed class DRankingUI : Component
     private void OnClickFriendButton()
     {
         DSoundPlayer.PlayUICommonSound(DCommonSoundType.OK);
-        DNetworkHandler.Instance.RequestEnterFriends(answer =>
+        NetworkHandler.RequestEnterFriends(answer =>
         {
             if (this.Alive() != null && _phase == Phase.Shown) DFriendsPopup.Address.Open(answer, onClose: Reload);
         });

@@ -45,7 +45,7 @@ public sealed class DRankingUIListBox : DListBoxUI<DRankingUIListItem, DRankingU
         RequestSlice(Math.Max(GetOffsetValue(ItemDescList, isFirst: true) - REQUEST_RANKING_LIST_COUNT, 0), OnResUpListAdd);
 
     private void RequestSlice(int offset, Action<DResponse> add) =>
-        FetchMore(onAnswer => DNetworkHandler.Instance.RequestFriendRanking(onAnswer, offset, REQUEST_RANKING_LIST_COUNT, true), add);
+        FetchMore(onAnswer => NetworkHandler.RequestFriendRanking(onAnswer, offset, REQUEST_RANKING_LIST_COUNT, true), add);
 
     public void OnResDownListAdd(DResponse response)
     {

@@ -59,8 +59,8 @@ public sealed class DRankingUIListItem : RankRow, IListItemViewData<DRankingUILi
         }
         DSoundPlayer.PlayUICommonSound(DCommonSoundType.OK);
         var desc = _desc;
-        var question = PopupManager.OpenCommonTitlePopup(StringDescriptorManager.GetString("Lobby_Ranking_PopUp_HeartPresent_Title"),
-            StringDescriptorManager.GetString("Lobby_Ranking_Desc_HeartPresent", DRankingUIUtil.ShownName(desc.RankInfo.nickname)),
+        var question = PopupManager.OpenCommonTitlePopup(StringDescriptor.GetString("Lobby_Ranking_PopUp_HeartPresent_Title"),
+            StringDescriptor.GetString("Lobby_Ranking_Desc_HeartPresent", DRankingUIUtil.ShownName(desc.RankInfo.nickname)),
             () => OnReqSendHeartToFriend(desc), type: DCommonTitlePopup.E_TYPE.ICON_CONFIRM);
         question.SetStateSysFontUI(true, false, false, false);
         question.Icon(GameData.ItemDescriptorManager.Get(VORNA_ENUM_Item.HEART)!.ItemIcon);
@@ -87,8 +87,8 @@ public sealed class DRankingUIListItem : RankRow, IListItemViewData<DRankingUILi
             return;
         }
         int hours = GameData.GlobalDescriptorManager.HeartPresentWaitingTime;
-        PopupManager.OpenCommonPopup(StringDescriptorManager.GetString("All_HeartReward_Error_NoGiftHeart_01") + "\n"
-            + StringDescriptorManager.GetString("All_HeartReward_Error_NoGiftHeart_02", hours));
+        PopupManager.OpenCommonPopup(StringDescriptor.GetString("All_HeartReward_Error_NoGiftHeart_01") + "\n"
+            + StringDescriptor.GetString("All_HeartReward_Error_NoGiftHeart_02", hours));
     }
 
     public void OnClickPicture()

@@ -16,7 +16,7 @@ public sealed class DRankingWinnerItem : Component
     public void Initialize(RankInfo? rankInfo)
     {
         var winner = rankInfo is { score: not 0 } ? rankInfo : null;
-        var toy = DDataManager.Instance.GameData.CharacterDescriptorManager.Find(winner?.characterId ?? 0);
+        var toy = GameData.CharacterDescriptorManager.Find(winner?.characterId ?? 0);
         _nickName.GameObject.SetActive(winner != null);
         _score.GameObject.SetActive(winner != null);
         _nonRankText.GameObject.SetActive(winner == null);

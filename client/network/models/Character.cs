@@ -10,7 +10,7 @@ public partial class Character
 
     public bool IsSkillMaxLevel() => skill.curLevel >= skill.maxLevel;
 
-    public bool IsEquiped() => id == DDataManager.Instance.UserData.EquippedCharacterId;
+    public bool IsEquiped() => id == User.EquippedCharacterId;
 
     public float GetExpPercent() => maxExp < 1 ? 0 : (float)curExp / maxExp;
 

@@ -4,9 +4,9 @@ namespace VORNA.Network;
 
 public partial class Diorama
 {
-    public DDioramaDataDescriptor Descriptor => DDataManager.Instance.GameData.DioramaDescriptorManager.GetDioramaData(id);
-    public DDioramaBuffDescriptor BuffDescriptor => DDataManager.Instance.GameData.BuffDescriptorManager.GetDioramaBuff(buffId);
-    public DItemDescriptor ElementDescriptor => DDataManager.Instance.GameData.ItemDescriptorManager.Get(elementId);
+    public DDioramaDataDescriptor Descriptor => GameData.DioramaDescriptorManager.GetDioramaData(id);
+    public DDioramaBuffDescriptor BuffDescriptor => GameData.BuffDescriptorManager.GetDioramaBuff(buffId);
+    public DItemDescriptor ElementDescriptor => GameData.ItemDescriptorManager.Get(elementId);
 
     public bool IsMaxStep() => curStep >= maxStep;
 
@@ -15,7 +15,7 @@ public partial class Diorama
     public bool hasBuff() => buffId > 0;
 
     /// <summary>The player has enough of the element for the next step.</summary>
-    public bool IsCompletedElemCondition() => DDataManager.Instance.UserData.GetDioramaElement(elementId).Value.count >= needElementCount;
+    public bool IsCompletedElemCondition() => User.GetDioramaElement(elementId).Value.count >= needElementCount;
 }
 
 public partial class Character
@@ -26,5 +26,5 @@ public partial class Character
 
 public partial class Buff
 {
-    public DBuffDescriptor Descriptor => DDataManager.Instance.GameData.BuffDescriptorManager.GetBuff(buffId);
+    public DBuffDescriptor Descriptor => GameData.BuffDescriptorManager.GetBuff(buffId);
 }

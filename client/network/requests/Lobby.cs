@@ -12,7 +12,7 @@ public sealed partial class DNetworkHandler
     {
         int id = character.id;
         return Ask(NetworkClient.ReqStepUpDiorama(id, character.diorama.id), answer =>
-            onResStepUpDiorama(answer, UserData.GetCharacter(id)), onError, LOCK_TYPE.WILD_CARD);
+            onResStepUpDiorama(answer, User.GetCharacter(id)), onError, LOCK_TYPE.WILD_CARD);
     }
 
     public PendingRequest RequestEnterLobby(Action<DResponse> onEnterLobby) =>

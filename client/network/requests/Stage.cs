@@ -45,7 +45,7 @@ public sealed partial class DNetworkHandler
     /// <summary>Starts a stage from an existing response.</summary>
     public void ResponsePlayStageByEditUI(DResponse response)
     {
-        UserData.UpdateBestScore(response.GetResponseMessage<PlayStage>()!.weeklyBestScore);
+        User.UpdateBestScore(response.GetResponseMessage<PlayStage>()!.weeklyBestScore);
         SceneController.Instance.LoadSceneWithEyeCatch(VornaSceneName.Game, VornaSceneName.Loading);
     }
 

@@ -6,14 +6,13 @@ namespace Vorna;
 /// <summary>What boosters cost the player: a ticket for the same buff if they have one, or else the price.</summary>
 public static class BoosterPrice
 {
-    private static DUserData UserData => DDataManager.Instance.UserData;
-    private static DItemDescriptor.Manager Items => DDataManager.Instance.GameData.ItemDescriptorManager;
+    private static DItemDescriptor.Manager Items => GameData.ItemDescriptorManager;
 
     /// <summary>How many tickets the player has for this booster.</summary>
     public static int Tickets(BoosterProduct product)
     {
         if (Items.Get(product.reward) is not { BuffId: var buff }) return 0;
-        var tickets = UserData.RPTicketInfo.CurrentValue;
+        var tickets = User.RPTicketInfo.CurrentValue;
         return tickets.HasBoosterItemTicket(buff) ? tickets.GetBoosterItemTicket(buff) : 0;
     }
 
@@ -28,14 +27,14 @@ public static class BoosterPrice
             if (price.priceType == VORNA_ENUM_ProductPrice.RUBY) rubies += price.price;
             else coins += price.price;
         }
-        if (coins > UserData.RPCoinInfo.CurrentValue.count) return VORNA_ENUM_ProductPrice.COIN;
-        return rubies > UserData.RPRubyInfo.CurrentValue.count ? VORNA_ENUM_ProductPrice.RUBY : null;
+        if (coins > User.RPCoinInfo.CurrentValue.count) return VORNA_ENUM_ProductPrice.COIN;
+        return rubies > User.RPRubyInfo.CurrentValue.count ? VORNA_ENUM_ProductPrice.RUBY : null;
     }
 
     /// <summary>Shows which currency the player is short of, and offers the shop.</summary>
     public static void ShowShortage(VORNA_ENUM_ProductPrice currency, Action? onShopClosed = null, Action? onNo = null)
     {
         var tab = currency == VORNA_ENUM_ProductPrice.RUBY ? DShopPopup.E_TAB_STATE.RUBY : DShopPopup.E_TAB_STATE.COIN;
-        DPopupManager.Instance.OpenLackPopup(Items.Get(currency)!, () => DShopPopup.Open(tab, onShopClosed), onNo);
+        PopupManager.OpenLackPopup(Items.Get(currency)!, () => DShopPopup.Open(tab, onShopClosed), onNo);
     }
 }

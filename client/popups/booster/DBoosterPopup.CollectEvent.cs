@@ -18,7 +18,7 @@ public sealed partial class DBoosterPopup
         if (_collectEvent is not { } info) return;
 
         if (_collectEventEquippedCharacter == null)
-            _collectEventEquippedCharacter = UserData.RPCharacterInfo.Subscribe(_ => ShowRecommendation());
+            _collectEventEquippedCharacter = User.RPCharacterInfo.Subscribe(_ => ShowRecommendation());
         else ShowRecommendation();
         SetEventSprite(_collectEventUI.MissionItemImage, "Img_Collect_Event_Booster_Message_001");
         SetEventSprite(_collectEventUI.MissionDescriptionBackground, "Frame_Collect_Event_Booster_Message_001");
@@ -30,7 +30,7 @@ public sealed partial class DBoosterPopup
 
     private void ShowRecommendation()
     {
-        bool isRecommended = _collectEvent?.recommendCharacterList.Contains(UserData.EquippedCharacterId) == true;
+        bool isRecommended = _collectEvent?.recommendCharacterList.Contains(User.EquippedCharacterId) == true;
         _collectEventUI.RecommendToyPanel.SetActive(isRecommended);
         if (!isRecommended) return;
         SetEventSprite(_collectEventUI.RecommendToyBackground, "Frame_Collect_Event_Booster_RecommendToy_001");

@@ -20,7 +20,7 @@ public sealed partial class DBoosterPopup
     private void OnClickPlayGame()
     {
         if (DTopMostUI.Instance.IsActiveDailyResetUI()) return;   // it opened while the button was still moving
-        var hearts = UserData.RPHeartInfo.CurrentValue;
+        var hearts = User.RPHeartInfo.CurrentValue;
         if (hearts.count <= 0 && !hearts.isTimeLimitedHeart)
         {
             DHeartNotEnoughPopup.Address.Open();
@@ -40,7 +40,7 @@ public sealed partial class DBoosterPopup
 
     private void SetStarting(bool isStarting)
     {
-        DApplicationVorna.Instance.DailyActionProcessor.IsStageStarting = IsPlayingDirection = isStarting;
+        App.DailyActionProcessor.IsStageStarting = IsPlayingDirection = isStarting;
         SetInteractable(!isStarting);
         DCommonUI.Instance.SetButtonsInteraction(!isStarting);
     }
@@ -80,7 +80,7 @@ public sealed partial class DBoosterPopup
     private IEnumerator<Wait> DoPlayStageDirection()
     {
         PopupManager.SetTopHolderToHolder(this, true);
-        if (!UserData.RPHeartInfo.CurrentValue.isTimeLimitedHeart) DCommonUI.Instance.InvokeDecreaseHeartCountDirection();
+        if (!User.RPHeartInfo.CurrentValue.isTimeLimitedHeart) DCommonUI.Instance.InvokeDecreaseHeartCountDirection();
         if (DCommonUI.Instance.HeartImage is not { } start)
         {
             _isFinishPlayHitEffect = true;
@@ -112,7 +112,7 @@ public sealed partial class DBoosterPopup
     private void PlayGame(DResponse response)
     {
         _onOK = null;
-        _onClose = () => DApplicationVorna.Instance.PlayStage(response);
+        _onClose = () => App.PlayStage(response);
         Close();
     }
 }

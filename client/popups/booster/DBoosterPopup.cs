@@ -50,7 +50,7 @@ public sealed partial class DBoosterPopup : DPopupBase
         _scoreBonusText.text = StringDescriptor.GetString("Loading_Words_ToyScore");
         _itemDescription.text = StringDescriptor.GetString("Lobby_Booster_Popup_ItemDesc");
         _userNoText.GameObject.SetActive(false);
-        if (UserData.RPCharacterInfo.CurrentValue.equippedCharacter is { } equipped) SetCharacterInfo(equipped);
+        if (User.RPCharacterInfo.CurrentValue.equippedCharacter is { } equipped) SetCharacterInfo(equipped);
         SetItemList(_message.productList);
         DCommonUI.Instance.SetActiveTopUI(true);
         InitCollectEventPopup(response);
@@ -90,10 +90,10 @@ public sealed partial class DBoosterPopup : DPopupBase
             slot.Transform.LocalPosition = new Vector3(size.X * 0.5f * (columns[column] + empty), (size.Y + 10) * -0.5f * rows[row], 0);
 
             var product = products.ElementAtOrDefault(i);
-            UserData.AddBoosterPopupItemSlotInfo(index, product);
+            User.AddBoosterPopupItemSlotInfo(index, product);
             // a booster that is no longer offered must not stay selected
-            if (product == null) UserData.SetSelectBoosterPopupItemSlot(index, false);
-            slot.Initialize(this, index, product, product != null && UserData.IsSelectBoosterPopupItemSlot(index));
+            if (product == null) User.SetSelectBoosterPopupItemSlot(index, false);
+            slot.Initialize(this, index, product, product != null && User.IsSelectBoosterPopupItemSlot(index));
         }
     }
 
@@ -103,20 +103,20 @@ public sealed partial class DBoosterPopup : DPopupBase
         IsPlayingDirection = _isFinishPlayHitEffect = false;
         SceneController.Instance.SceneMessageBroker.Receive<EquipCharacter>()
             .Subscribe(message => ShowCharacter(message.characterId)).AddTo(_compositeDisposable);
-        UserData.RPCharacterInfo.Subscribe(_ => ShowCharacter(UserData.EquippedCharacterId)).AddTo(_compositeDisposable);
+        User.RPCharacterInfo.Subscribe(_ => ShowCharacter(User.EquippedCharacterId)).AddTo(_compositeDisposable);
         _backBtnText.text = StringDescriptor.GetCommonString(COMMON_STRING_KEY.BACK)!;
         _playBtnText.text = StringDescriptor.GetString("Lobby_Button_Play");
         _myToyBtnText.text = StringDescriptor.GetString("Manage_Characters_Button_MyToy");
         foreach (var slot in _itemSlotObjects.Values) slot.SetSortingOrder(order);
 
-        if (DApplicationVorna.Instance.PopNotify<BoosterItemTutorialNotify>() == null) return;
-        DTutorialSystem.Instance.RegisterTutorial(EDRegisterTutorial.BoosterItem, Tutorial);
-        DTutorialSystem.Instance.CheckLoadTutorial(EDRegisterTutorial.BoosterItem);
+        if (App.PopNotify<BoosterItemTutorialNotify>() == null) return;
+        TutorialSystem.RegisterTutorial(EDRegisterTutorial.BoosterItem, Tutorial);
+        TutorialSystem.CheckLoadTutorial(EDRegisterTutorial.BoosterItem);
     }
 
     private void ShowCharacter(int id)
     {
-        if (UserData.GetCharacter(id) is { } character) SetCharacterInfo(character);
+        if (User.GetCharacter(id) is { } character) SetCharacterInfo(character);
     }
 
     public override void OnCompleteOpenAnim()
@@ -132,13 +132,13 @@ public sealed partial class DBoosterPopup : DPopupBase
             return false;
         BoosterPrice.ShowShortage(currency, () => DetermineOpenCoinPopup(), () =>
         {
-            UserData.ResetSelectedBoosterProductIds();
+            User.ResetSelectedBoosterProductIds();
             SetItemList(_message.productList);
         });
         return true;
     }
 
-    private static IEnumerable<DBoosterPopupItemSlotInfo> Selected => UserData.GetBoosterPopupItemSlotInfos().Where(slot => slot.IsSelect);
+    private static IEnumerable<DBoosterPopupItemSlotInfo> Selected => User.GetBoosterPopupItemSlotInfos().Where(slot => slot.IsSelect);
 
     /// <summary>Called when a slot is selected or deselected.</summary>
     public void SelectItem(uint slotIndex, BoosterProduct product, bool isSelect)
@@ -147,7 +147,7 @@ public sealed partial class DBoosterPopup : DPopupBase
         _itemDescription.text = GameData.BuffDescriptorManager.BuffDescriptorManager.Find(buffId) is { } buff
             ? StringDescriptor.GetString(buff.BuffDescKey, buff.BuffValue)
             : StringDescriptor.GetString("Lobby_Booster_Popup_ItemDesc");
-        UserData.SetSelectBoosterPopupItemSlot(slotIndex, isSelect);
+        User.SetSelectBoosterPopupItemSlot(slotIndex, isSelect);
     }
 
     /// <summary>Points the player to the boosters that cost a ticket.</summary>
@@ -170,7 +170,7 @@ public sealed partial class DBoosterPopup : DPopupBase
     public override void OnClose()
     {
         base.OnClose();
-        DTutorialSystem.Instance.CheckTutorialFinish(Tutorial);
+        TutorialSystem.CheckTutorialFinish(Tutorial);
     }
 
     private void OnClickMyToyButton()

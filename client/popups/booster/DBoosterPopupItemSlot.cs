@@ -27,8 +27,6 @@ public sealed class DBoosterPopupItemSlot : Component
     private HeldEffect _markEffect, _tutorialMarkEffect;
     private Action? _tutorialAction;
 
-    private static DGameData GameData => DDataManager.Instance.GameData;
-
     public VORNA_ENUM_ProductPrice PriceType => _product?.productPrice?.priceType ?? VORNA_ENUM_ProductPrice.NONE;
 
     private bool IsAffordable => _product != null && BoosterPrice.MissingCurrency(_product) == null;
@@ -37,7 +35,7 @@ public sealed class DBoosterPopupItemSlot : Component
     {
         _slotButton.Clicked += OnClickSlotButton;
         _markSortingOrder ??= DSortingOrderComponent.AddSortingOrder(_item.GameObject);
-        var player = DDataManager.Instance.UserData;
+        var player = User;
         player.RPCoinInfo.Subscribe(_ => ShowWhetherAffordable()).AddTo(this);
         player.RPRubyInfo.Subscribe(_ => ShowWhetherAffordable()).AddTo(this);
     }
@@ -82,7 +80,7 @@ public sealed class DBoosterPopupItemSlot : Component
         if (GameData.ItemDescriptorManager.Get(product.reward) is { } item)
         {
             DSpriteUtil.SetSprite(_item, EDAssetBundle.SpriteAtlasCommonUI, item.ItemIcon, true);
-            _name.text = GameData.StringDescriptorManager.GetString(item.ItemName);
+            _name.text = StringDescriptor.GetString(item.ItemName);
         }
         SetItemPrice(product, 0);
     }

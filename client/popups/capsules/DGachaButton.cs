@@ -39,7 +39,7 @@ public sealed class DGachaButton : Component
     {
         GachaProduct = product;
         var price = product.productPrice;
-        int heldTokens = DDataManager.Instance.UserData.RPTicketInfo.CurrentValue.premiumGachaTicket;
+        int heldTokens = User.RPTicketInfo.CurrentValue.premiumGachaTicket;
         bool costsToken = price.priceType == VORNA_ENUM_ProductPrice.PREMIUM_GACHA_TICKET;
         _textPrice.Text = DStringUtil.CommaNumberText(costsToken ? heldTokens : price.price);
         GachaLook.ShowCurrency(_iconImage, price.priceType);

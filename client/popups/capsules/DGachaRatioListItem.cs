@@ -41,7 +41,7 @@ public sealed class DGachaRatioListItem : DListBoxItem, IListItemViewData<DGacha
         Label ratioLabel)
     {
         var toy = GameData.CharacterDescriptorManager.Find(characterId);
-        var own = UserData.GetCharacter(characterId);
+        var own = User.GetCharacter(characterId);
         nameLabel.Text = toy?.Name ?? "?";
         ratioLabel.Text = OddsOf(gachaItem, own);
         thumbnail.GameObject.SetActive(toy != null && own != null);
@@ -53,7 +53,7 @@ public sealed class DGachaRatioListItem : DListBoxItem, IListItemViewData<DGacha
     {
         bool isCounted = _desc.GachaType == VORNA_ENUM_CharacterGacha.PICKUP;
         if (!isCounted && own?.IsSkillMaxLevel() == true)
-            return StringDescriptorManager.GetString("All_Gacha_Words_Max");
+            return StringDescriptor.GetString("All_Gacha_Words_Max");
         return isCounted || item.pickMax > 0 || item.ratio <= 0 ? $"{item.pickMax} ({item.ratio * 100:F2})%" : $"{item.ratio * 100:F2}%";
     }
 }

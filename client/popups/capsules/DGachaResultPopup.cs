@@ -77,7 +77,7 @@ public sealed partial class DGachaResultPopup : DPopupBase
     public void SetSelectCharacter(GachaCharacter character, bool skipButton)
     {
         (_gachaCharacter, _skipButtonOn, _isSkillMax) = (character, skipButton, false);
-        var storage = DApplicationVorna.At<DLocalStorage>();
+        var storage = LocalStorage;
         if (character.isNew && !storage.IsContainNewCharacter(character.id)) storage.AddNewCharacter(character.id);
     }
 
@@ -101,7 +101,7 @@ public sealed partial class DGachaResultPopup : DPopupBase
     public void SetMaxLevelReward(CharacterMaxSkillLevelReward maxLevelReward)
     {
         int id = maxLevelReward.characterId;
-        _gachaCharacter = new GachaCharacter { id = id, gachaSkill = new GachaSkill { id = UserData.GetCharacter(id)?.skill.id ?? 0 } };
+        _gachaCharacter = new GachaCharacter { id = id, gachaSkill = new GachaSkill { id = User.GetCharacter(id)?.skill.id ?? 0 } };
         (_skipButtonOn, _isSkillMax) = (true, true);
         PrepareResult();
         StartRoutine(DoResultGachaShow(0, true));

@@ -44,5 +44,5 @@ public sealed record GachaLook(
         if (sprite != null) DSpriteUtil.SetSprite(icon, EDAssetBundle.SpriteAtlasCommonUI, sprite);
     }
 
-    private static string Text(string? key) => key == null ? "" : DDataManager.Instance.GameData.StringDescriptorManager.GetString(key);
+    private static string Text(string? key) => key == null ? "" : StringDescriptor.GetString(key);
 }

@@ -54,7 +54,7 @@ public sealed partial class DCharacterInfoPanel
 
     private void ShowExpResult(DCharacterInfoPanelExpResult result, int level, float fraction)
     {
-        DPopupManager.Instance.SetInputProect(true);
+        PopupManager.SetInputProect(true);
         StopRoutines();
         _expRunStart = Clock.Time;
         _expRun = StartRoutine(DoShowExpResult(result, level, fraction));
@@ -90,6 +90,6 @@ public sealed partial class DCharacterInfoPanel
     {
         _isLockRefresh = false;
         Refill(isMotion: false);
-        DPopupManager.Instance.SetInputProect(false);
+        PopupManager.SetInputProect(false);
     }
 }

@@ -26,9 +26,6 @@ public sealed partial class DCharacterInfoPanel : Component
 
     public Character? CurrentCharacter { get; private set; }
 
-    private static DGameData GameData => DDataManager.Instance.GameData;
-    private static DStringDescriptorManager StringDescriptor => GameData.StringDescriptorManager;
-
     protected override void OnCreated()
     {
         _levelUnlockBtn.OnClickAddListener(OnClickLevelUnlock);
@@ -40,7 +37,7 @@ public sealed partial class DCharacterInfoPanel : Component
 
     protected override void OnDisabled()
     {
-        DPopupManager.Instance?.SetInputProect(false);
+        PopupManager?.SetInputProect(false);
         Dispose();
     }
 
@@ -79,7 +76,7 @@ public sealed partial class DCharacterInfoPanel : Component
 
     private void Refill(bool isMotion)
     {
-        if (CurrentCharacter != null && DDataManager.Instance.UserData.GetCharacter(CurrentCharacter.id) is { } now)
+        if (CurrentCharacter != null && User.GetCharacter(CurrentCharacter.id) is { } now)
             FillInfo(now, isMotion);
     }
 

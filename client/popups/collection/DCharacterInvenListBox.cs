@@ -33,7 +33,7 @@ public sealed class DCharacterInvenListBox : DListBoxUI<DCharacterInvenListItem,
     private Vector2 _dragStart;
 
     public int SelectedCharacterId { get; private set; } = -1;
-    public int EquipCharacterId => UserData.EquippedCharacterId;
+    public int EquipCharacterId => User.EquippedCharacterId;
     public Dictionary<SortType, OptionButtonComp> SortComponentBySortyTypeDict { get; } = [];
     public Func<List<Character>> SortFunc { get; private set; } = () => [];
 
@@ -164,7 +164,7 @@ public sealed class DCharacterInvenListBox : DListBoxUI<DCharacterInvenListItem,
 
     private static List<Character> SortBy(Func<Character, long> key, bool asc)
     {
-        var toys = UserData.RPCharacterInfo.CurrentValue.characterList;
+        var toys = User.RPCharacterInfo.CurrentValue.characterList;
         return [.. (asc ? toys.OrderBy(key) : toys.OrderByDescending(key)).ThenBy(toy => toy.id)];
     }
 }

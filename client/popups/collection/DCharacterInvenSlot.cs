@@ -19,8 +19,6 @@ public sealed class DCharacterInvenSlot : Component
 
     public Character? Character { get; private set; }
 
-    private static DLocalStorage Storage => DApplicationVorna.At<DLocalStorage>();
-
     // Wired directly: the usual half-second lock between clicks would make browsing the toys feel stuck.
     protected override void OnCreated() => _slotBtn.Clicked += OnClickSlot;
     protected override void OnDestroyed() => OnDeactivate();
@@ -47,7 +45,7 @@ public sealed class DCharacterInvenSlot : Component
 
         ShowCard(character);
         SetEquip(character.IsEquiped());
-        _newIcon.SetActive(Storage.IsContainNewCharacter(character.id));
+        _newIcon.SetActive(LocalStorage.IsContainNewCharacter(character.id));
         _levelText.Text = $"Lv.{character.curLevel}";
         _lockIcon.SetActive(character.IsLocked());
         _maxLevelMark.SetActive(!character.IsLocked() && character.IsMaxLevel());
@@ -72,7 +70,7 @@ public sealed class DCharacterInvenSlot : Component
 
     private void ShowCard(Character character)
     {
-        var row = DDataManager.Instance.GameData.CharacterDescriptorManager.Get(character.id);
+        var row = GameData.CharacterDescriptorManager.Get(character.id);
         int stars = Math.Clamp((int)character.grade + 1, 1, _stars.Count);
         DSpriteUtil.SetCharacterHalfThumbnail(_portrait, character.id, Enum_Direction.Right);
         _ground.Sprite = Resources.Load<Sprite>($"capsules/slots/back_{row.BlockColorList[0].ColorName}");
@@ -85,8 +83,8 @@ public sealed class DCharacterInvenSlot : Component
     {
         bool isMine = characterId == Character!.id;
         SetMark(isMine);
-        if (!isMine || !Storage.IsContainNewCharacter(characterId)) return;
-        Storage.MarkConfirmCharacter(characterId);
+        if (!isMine || !LocalStorage.IsContainNewCharacter(characterId)) return;
+        LocalStorage.MarkConfirmCharacter(characterId);
         _newIcon.SetActive(false);
     }
 

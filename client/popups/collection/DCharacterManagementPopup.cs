@@ -37,7 +37,7 @@ public sealed class DCharacterManagementPopup : DPopupBase
     public Character? InitFocusCharacter { get; set; }
     public CharacterManageViewMode InitViewMode { get; set; }
     public int SelectedCharacterId => _characterListBox.SelectedCharacterId;
-    public int EquipCharacterId => UserData.EquippedCharacterId;
+    public int EquipCharacterId => User.EquippedCharacterId;
 
     public CharacterManageViewMode ViewMode
     {
@@ -91,10 +91,10 @@ public sealed class DCharacterManagementPopup : DPopupBase
             .Subscribe(ShowCanBeSet).AddTo(_compositeDisposable);
         SceneController.Instance.SceneMessageBroker.Receive<DoCharacterGachaInShop>()
             .Subscribe(_ => RefreshCharacterList()).AddTo(_compositeDisposable);
-        UserData.RPEventInfo.Subscribe(events => _gachaEventInfo.SetActive(events.isGachaEvent)).AddTo(_compositeDisposable);
-        UserData.RPCharacterInfo.Subscribe(_ => OnCharactersChanged()).AddTo(_compositeDisposable);
+        User.RPEventInfo.Subscribe(events => _gachaEventInfo.SetActive(events.isGachaEvent)).AddTo(_compositeDisposable);
+        User.RPCharacterInfo.Subscribe(_ => OnCharactersChanged()).AddTo(_compositeDisposable);
 
-        var toys = UserData.RPCharacterInfo.CurrentValue;
+        var toys = User.RPCharacterInfo.CurrentValue;
         if ((InitFocusCharacter ?? toys.equippedCharacter ?? _characterListBox.SortFunc().FirstOrDefault()) is { } first) Focus(first.id);
         InitFocusCharacter = null;
         StartRoutine(AfterPopupStart());
@@ -155,7 +155,7 @@ public sealed class DCharacterManagementPopup : DPopupBase
 
     private void RefreshCharacterInfo(int characterId)
     {
-        if (UserData.GetCharacter(characterId) is not { } character) return;
+        if (User.GetCharacter(characterId) is not { } character) return;
         var row = GameData.CharacterDescriptorManager.Get(characterId);
         DUIUtil.BindText(_title, row.NameKey);
         DUIUtil.BindText(_subTitle, row.ThemeKey);
@@ -223,19 +223,19 @@ public sealed class DCharacterManagementPopup : DPopupBase
     private IEnumerator<Wait> AfterPopupStart()
     {
         yield return Wait.Frame;
-        if (DApplicationVorna.Instance.HasNotify<DioramaStepUpTutorialNotify>()) DioramaStepUpTutorial();
+        if (App.HasNotify<DioramaStepUpTutorialNotify>()) DioramaStepUpTutorial();
         else CharacterExpTicketTutorial();
     }
 
     private void DioramaStepUpTutorial()
     {
-        if (DApplicationVorna.Instance.PopNotify<DioramaStepUpTutorialNotify>() is { } notify)
+        if (App.PopNotify<DioramaStepUpTutorialNotify>() is { } notify)
             BeginTutorial("TutorialToyHouseStepUp", notify.characterId);
     }
 
     private void CharacterExpTicketTutorial()
     {
-        if (DApplicationVorna.Instance.PopNotify<CharacterExpTicketTutorialNotify>() is { } notify)
+        if (App.PopNotify<CharacterExpTicketTutorialNotify>() is { } notify)
             BeginTutorial("TutorialLevelUpTicket", notify.characterId);
     }
 
@@ -243,12 +243,12 @@ public sealed class DCharacterManagementPopup : DPopupBase
     {
         Focus(characterId);
         ViewMode = CharacterManageViewMode.Character;
-        DTutorialSystem.Instance.LoadTurtorial(name);
+        TutorialSystem.LoadTurtorial(name);
     }
 
     private void ReleaseDioramaResources()
     {
-        foreach (var toy in _cachedCharacter.Values) DResourceSystem.Instance?.UnloadDioramaResource(toy);
+        foreach (var toy in _cachedCharacter.Values) ResourceSystem?.UnloadDioramaResource(toy);
         _cachedCharacter.Clear();
     }
 

@@ -41,7 +41,7 @@ public sealed class DEventListItem : DListBoxItem, IListItemViewData<DEventListI
     {
         bool isCollecting = banner.eventType == VORNA_ENUM_Event.MISSION_COLLECT_ITEM;
         Show(banner.title, banner.description, ColourOf(banner), banner.isRemainUnreceivedReward,
-            isCollecting && UserData.RPEventInfo.CurrentValue.isJoinedMissionCollectItem);
+            isCollecting && User.RPEventInfo.CurrentValue.isJoinedMissionCollectItem);
         _icon.Sprite = IconOf(banner.icon);
         SetLock(isCollecting && banner.eventBannerAttribute is MissionCollectItemEventBannerAttribute { isLock: true },
             GameData.GlobalDescriptorManager.GetCollectEventUnlockUserLevel);
@@ -52,7 +52,7 @@ public sealed class DEventListItem : DListBoxItem, IListItemViewData<DEventListI
     private void InitCompanyMission(CompanyMissionBannerInfo banner)
     {
         Show("Lobby_Mission_Words_CompanyMission", "Lobby_Mission_Desc_EventPopUp", "Green", banner.isRemainUnreceivedReward,
-            UserData.RPEventInfo.CurrentValue.isStartCompanyMission);
+            User.RPEventInfo.CurrentValue.isStartCompanyMission);
         _icon.Sprite = CompanyMissionIcon;
         SetLock(banner.isLock, GameData.GlobalDescriptorManager.CompanyMissionUnlockLevel);
         _dateRow.SetActive(false);
@@ -74,8 +74,8 @@ public sealed class DEventListItem : DListBoxItem, IListItemViewData<DEventListI
 
     private void Show(string titleKey, string descriptionKey, string colour, bool hasReward, bool isPlaying)
     {
-        _title.Text = StringDescriptorManager.GetString(titleKey);
-        _desc.Text = StringDescriptorManager.GetString(descriptionKey);
+        _title.Text = StringDescriptor.GetString(titleKey);
+        _desc.Text = StringDescriptor.GetString(descriptionKey);
         _ground.Sprite = Resources.Load<Sprite>($"events/list/banner_{colour}");
         _rewardAlert.GameObject.SetActive(hasReward);
         _playingRow.SetActive(isPlaying);
@@ -84,7 +84,7 @@ public sealed class DEventListItem : DListBoxItem, IListItemViewData<DEventListI
     private void SetLock(bool isLock, int unlockLevel)
     {
         _lockRow.SetActive(isLock);
-        _unlockDesc.Text = StringDescriptorManager.GetString("Lobby_Mission_Words_LevelLock", unlockLevel);
+        _unlockDesc.Text = StringDescriptor.GetString("Lobby_Mission_Words_LevelLock", unlockLevel);
         SetGoButton(isLock);
     }
 

@@ -5,23 +5,21 @@ namespace Vorna;
 /// <summary>The questions, notices and periods that several events share.</summary>
 public static class EventDialogs
 {
-    private static DStringDescriptorManager Texts => DDataManager.Instance.GameData.StringDescriptorManager;
-
     /// <summary>"12.22~01.05 05:00", in local time. An event that never ends has the end date 0.</summary>
     public static string Period(long beginDate, long endDate)
     {
-        if (endDate == 0) return Texts.GetString("All_Event_Popup_NoEnd");
+        if (endDate == 0) return StringDescriptor.GetString("All_Event_Popup_NoEnd");
         var (begin, end) = (Local(beginDate), Local(endDate));
-        string time = Texts.GetString("All_Event_Popup_LoginTime", DateUtil.GetTimeForm(end));
+        string time = StringDescriptor.GetString("All_Event_Popup_LoginTime", DateUtil.GetTimeForm(end));
         return $"{DateUtil.GetDateForm(begin)}~{DateUtil.GetDateForm(end)} {time}";
     }
 
     /// <summary>The same for the list, wrapped in the localised text for "until".</summary>
     public static string ListedPeriod(long beginDate, long endDate)
     {
-        if (endDate == 0) return Texts.GetString("All_Event_Popup_NoEnd");
+        if (endDate == 0) return StringDescriptor.GetString("All_Event_Popup_NoEnd");
         var (begin, end) = (Local(beginDate), Local(endDate));
-        return Texts.GetString("All_Event_Popup_LoginTime",
+        return StringDescriptor.GetString("All_Event_Popup_LoginTime",
             $"{DateUtil.GetDateForm(begin)}~{DateUtil.GetDateForm(end)} {DateUtil.GetTimeForm(end)}");
     }
 
@@ -30,11 +28,11 @@ public static class EventDialogs
         Ask("Event_Title_EventChange_01", "Event_Desc_EventChange_02", "Event_Desc_EventChange_03", onYes);
 
     public static void Ask(string titleKey, string textKey, string bottomKey, Action onYes) =>
-        DPopupManager.Instance.OpenCommonTitlePopup(Texts.GetString(titleKey), Texts.GetString(textKey), onYes,
-            type: DCommonTitlePopup.E_TYPE.CONFIRM, bottomContents: Texts.GetString(bottomKey));
+        PopupManager.OpenCommonTitlePopup(StringDescriptor.GetString(titleKey), StringDescriptor.GetString(textKey), onYes,
+            type: DCommonTitlePopup.E_TYPE.CONFIRM, bottomContents: StringDescriptor.GetString(bottomKey));
 
     public static DPopupBase ShowNotice(string textKey, Action onOk) =>
-        DPopupManager.Instance.OpenCommonTitlePopup(Texts.GetString("All_Common_Title_Alert"), Texts.GetString(textKey), onOk);
+        PopupManager.OpenCommonTitlePopup(StringDescriptor.GetString("All_Common_Title_Alert"), StringDescriptor.GetString(textKey), onOk);
 
     /// <summary>
     /// The error handler for the collecting event's requests: it shows that the event is over, offers a retry if the server wasn't
@@ -43,7 +41,7 @@ public static class EventDialogs
     public static Action<DResponse> OnCollectError(Action<DResponse> onSuccess, Action onFinished) => response =>
     {
         if (response.ErrorCode == (int)VORNA_ENUM_ErrCode.ERR_EVENT_FINISHED) OnFinishedEventNotifyPopup(onFinished);
-        else if (response.ErrorCode < 0) DPopupManager.Instance.OpenErrorPopup(response, onSuccess, OnCollectError(onSuccess, onFinished));
+        else if (response.ErrorCode < 0) PopupManager.OpenErrorPopup(response, onSuccess, OnCollectError(onSuccess, onFinished));
         else Debug.Log($"The collecting event was refused with {response.ErrorCode}.");
     };
 

@@ -25,7 +25,7 @@ public sealed class DFriendsListBox : DListBoxUI<DFriendsListItem, DFriendsListI
     }
 
     public void ReqAddingQuibFriends() => FetchMore(
-        onAnswer => DNetworkHandler.Instance.RequestGetNotPlayedFriendList(onAnswer, NextScrollPage),
+        onAnswer => NetworkHandler.RequestGetNotPlayedFriendList(onAnswer, NextScrollPage),
         answer => AddNotPlayedFriendsList(answer.GetResponseMessage<GetNotPlayedFriendList>()!.notPlayedFriendList, _baseReward));
 
     public void AddNotPlayedFriendsList(List<NotPlayedFriend> notPlayedFriends, Reward baseReward) => AddNew(

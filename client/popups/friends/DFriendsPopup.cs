@@ -81,7 +81,7 @@ public sealed partial class DFriendsPopup : DPopupBase
     private void ShowPanels()
     {
         bool isRewarded = GameData.ContentsSetDescriptorManager.FriendInvitationReward();
-        bool isGuest = DQuibServiceController.Instance.GetCurrLoginType() == VORNA_ENUM_Login.GUEST;
+        bool isGuest = Publisher.GetCurrLoginType() == VORNA_ENUM_Login.GUEST;
         _invitationNode.SetActive(isRewarded);
         _migrationNode.SetActive(isGuest);
         _quibFriendsArea.OffsetMax = new Vector2(0, isRewarded ? -HeightOf(_invitationNode) : 0);
@@ -97,7 +97,7 @@ public sealed partial class DFriendsPopup : DPopupBase
     private static void OnClickMigration()
     {
         DSoundPlayer.PlayUICommonSound(DCommonSoundType.OK);
-        DQuibServiceController.Instance.TryMigration();
+        Publisher.TryMigration();
     }
 
     /// <summary>Counts one more invitation.</summary>

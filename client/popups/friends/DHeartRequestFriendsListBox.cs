@@ -21,7 +21,7 @@ public sealed class DHeartRequestFriendsListBox : DListBoxUI<DHeartRequestFriend
     }
 
     public void ReqAddingFriends() => FetchMore(
-        onAnswer => DNetworkHandler.Instance.RequestGetHeartRequestFriendList(onAnswer, NextScrollPage),
+        onAnswer => NetworkHandler.RequestGetHeartRequestFriendList(onAnswer, NextScrollPage),
         answer => Append(answer.GetResponseMessage<GetHeartRequestFriendList>()!.requestHeartFriendInfoList));
 
     private void Append(List<RequestHeartFriendInfo> list) =>

@@ -27,8 +27,8 @@ public sealed class DHeartRequestFriendsListItem : DListBoxItem, IListItemViewDa
     private void OnClickRequest()
     {
         var (desc, name, list) = (_heartReqFriendDesc, _nickName.Text, (DHeartRequestFriendsListBox)Holder!);
-        PopupManager.OpenCommonTitlePopup(StringDescriptorManager.GetString("All_Request_Title_Heart"),
-            StringDescriptorManager.GetString("All_Request_Desc_Heart", name),
+        PopupManager.OpenCommonTitlePopup(StringDescriptor.GetString("All_Request_Title_Heart"),
+            StringDescriptor.GetString("All_Request_Desc_Heart", name),
             () => NetworkHandler.RequestRequestHeartToFriend(OnAsked, [desc.ReqHeartFriendInfo.friendInfo.userKey], OnError),
             type: DCommonTitlePopup.E_TYPE.CONFIRM).SetStateSysFontUI(true, false, false, false);
         DSoundPlayer.PlayUICommonSound(DCommonSoundType.OK);
@@ -42,7 +42,7 @@ public sealed class DHeartRequestFriendsListItem : DListBoxItem, IListItemViewDa
         void OnError(DResponse error)
         {
             if (error.ErrorCode == (int)VORNA_ENUM_ErrCode.ERR_CANNOT_REQHEART)
-                PopupManager.OpenCommonPopup(StringDescriptorManager.GetString("All_Request_Error_Heart", name));
+                PopupManager.OpenCommonPopup(StringDescriptor.GetString("All_Request_Error_Heart", name));
             else
                 PopupManager.OpenErrorPopup(error, OnAsked, OnError);
         }

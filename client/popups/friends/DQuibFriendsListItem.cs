@@ -60,15 +60,15 @@ public sealed class DQuibFriendsListItem : DFriendsListItem
         {
             var popup = DRewardPopup.Address.Open(onClose: Count);
             popup?.SetReward(step.reward, isConfirm: false);
-            popup?.SetCustomaText(StringDescriptorManager.GetString("Lobby_Friends_Desc_InviteCountReward", step.inviteCount),
-                StringDescriptorManager.GetString("All_MailBox_Title_Mail_Massage_Pop_up"));
+            popup?.SetCustomaText(StringDescriptor.GetString("Lobby_Friends_Desc_InviteCountReward", step.inviteCount),
+                StringDescriptor.GetString("All_MailBox_Title_Mail_Massage_Pop_up"));
         }
 
         void Count()
         {
             friends.Alive()?.UpdateSpecialRewardList();
             if (hasReachedStep) friends.Alive()?.ShowClearStampAnim();
-            if (DApplicationVorna.Instance.PopNotify<MissionQuibStampEventRewardNotify>() != null)
+            if (App.PopNotify<MissionQuibStampEventRewardNotify>() != null)
                 DRewardNotiPopup.Address.Open()?.SetCompleteStampEventMissionNotify();
         }
     }

@@ -19,7 +19,7 @@ public abstract class PlayerRow : DFriendsListItem
         LoadFriendPicture(friend.thumbnail);
         _onlineMark.SetActive(friend.isOnline);
         string stateKey = friend.isOnline ? "Lobby_Friends_Words_LogOn" : "Lobby_Friends_Words_LogOff";
-        _conntectedText.Text = StringDescriptorManager.GetString(stateKey);
+        _conntectedText.Text = StringDescriptor.GetString(stateKey);
     }
 
     public void OnClickPicture()

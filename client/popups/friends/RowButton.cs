@@ -18,6 +18,6 @@ public sealed class RowButton : Component
         _usualLook ??= (_label.Color, _label.OutlineWidth);
         _button.Interactable = canBePressed;
         (_label.Color, _label.OutlineWidth) = canBePressed ? _usualLook.Value : (_disabledColor, 0);
-        if (textKey != null) _label.Text = DDataManager.Instance.GameData.StringDescriptorManager.GetString(textKey);
+        if (textKey != null) _label.Text = StringDescriptor.GetString(textKey);
     }
 }

@@ -10,9 +10,6 @@ namespace Vorna;
 /// </summary>
 public sealed class MailOpening(DMailBoxListItemDescription mail)
 {
-    private static DGameData GameData => DDataManager.Instance.GameData;
-    private static DPopupManager PopupManager => DPopupManager.Instance;
-
     /// <summary>Null after a change of scene.</summary>
     private DMailBoxPopup? MailBox => mail.MailBoxPopup.Alive();
 
@@ -35,7 +32,7 @@ public sealed class MailOpening(DMailBoxListItemDescription mail)
 
     private void AskToGiveHeart()
     {
-        var texts = GameData.StringDescriptorManager;
+        var texts = StringDescriptor;
         var popup = PopupManager.OpenCommonTitlePopup(texts.GetString("Lobby_Ranking_PopUp_HeartPresent_Title"),
             texts.GetString("Lobby_Ranking_Desc_HeartPresent", mail.NickName), Read, type: DCommonTitlePopup.E_TYPE.ICON_CONFIRM);
         popup.SetStateSysFontUI(IsContent: true, isTitle: false, isOkText: false, isCancelText: false);
@@ -45,8 +42,8 @@ public sealed class MailOpening(DMailBoxListItemDescription mail)
     private void Read()
     {
         if (mail.GetRemianTime() < 0) ShowExpiredNotice();
-        else if (mail.IsGift) DNetworkHandler.Instance.RequestReadGiftMail(OnResRead, mail.MailId, OnErrorRead);
-        else DNetworkHandler.Instance.RequestReadFriendMail(OnResRead, mail.MailId, OnErrorRead);
+        else if (mail.IsGift) NetworkHandler.RequestReadGiftMail(OnResRead, mail.MailId, OnErrorRead);
+        else NetworkHandler.RequestReadFriendMail(OnResRead, mail.MailId, OnErrorRead);
     }
 
     private void OnResRead(DResponse response)
@@ -109,5 +106,5 @@ public sealed class MailOpening(DMailBoxListItemDescription mail)
     private static void RefreshMailBox() => DMailBoxPopup.Address.Active?.RefreshMailList();
 
     private static void ShowExpiredNotice() =>
-        PopupManager.OpenCommonPopup(GameData.StringDescriptorManager.GetString("All_MailBox_Desc_Expired"));
+        PopupManager.OpenCommonPopup(StringDescriptor.GetString("All_MailBox_Desc_Expired"));
 }

@@ -7,8 +7,6 @@ namespace Vorna;
 /// <summary>The texts of a mail, by its kind. A placeholder stays empty if the mail's attribute is missing or unknown.</summary>
 public static class MailTexts
 {
-    private static DGameData GameData => DDataManager.Instance.GameData;
-
     public static string Title(DMailBoxListItemDescription mail) => mail.MailType switch
     {
         HEART_REQUEST => Text("All_MailBox_Title_HeartRequest"),
@@ -56,6 +54,6 @@ public static class MailTexts
         _ => "",
     };
 
-    private static string Text(string? key) => string.IsNullOrEmpty(key) ? "" : GameData.StringDescriptorManager.GetString(key);
-    private static string Text(string key, string value) => GameData.StringDescriptorManager.GetString(key, value);
+    private static string Text(string? key) => string.IsNullOrEmpty(key) ? "" : StringDescriptor.GetString(key);
+    private static string Text(string key, string value) => StringDescriptor.GetString(key, value);
 }

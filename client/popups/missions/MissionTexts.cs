@@ -6,7 +6,7 @@ namespace Vorna;
 public static class MissionTexts
 {
     public static string Condition(string key, int conditionCount) =>
-        DDataManager.Instance.GameData.StringDescriptorManager.GetString(key, DStringUtil.CommaNumberText(conditionCount));
+        StringDescriptor.GetString(key, DStringUtil.CommaNumberText(conditionCount));
 
     public static string Condition(Mission mission) => Condition(mission.missionCondition, mission.conditionCount);
 

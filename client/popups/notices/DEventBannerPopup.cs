@@ -20,7 +20,7 @@ public sealed class DEventBannerPopup : DPopupBase
     public override void PopupStart(int order)
     {
         base.PopupStart(order);
-        SetNoticeList(UserData.NoticeInfo.noticeList.FindAll(notice => !string.IsNullOrEmpty(notice.bannerUrl)));
+        SetNoticeList(User.NoticeInfo.noticeList.FindAll(notice => !string.IsNullOrEmpty(notice.bannerUrl)));
     }
 
     public void SetNoticeList(List<Notice> notices)

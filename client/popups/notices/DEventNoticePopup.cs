@@ -18,7 +18,6 @@ public sealed class DEventNoticePopup : DPopupBase
     private Notice _notice = null!;
     private Routine _resize;
 
-    private static DLocalStorage LocalStorage => DApplicationVorna.At<DLocalStorage>();
     private RectTransform Picture => (RectTransform)_noticeImage.Transform;
 
     protected override void OnAwake()
@@ -87,7 +86,7 @@ public sealed class DEventNoticePopup : DPopupBase
         OpenURL(_notice.linkUrl);
     }
 
-    public void OpenURL(string url) => DQuibServiceController.Instance.ShowBoard(url, "");
+    public void OpenURL(string url) => Publisher.ShowBoard(url, "");
     public void OnClickCloseButton() => CloseWithSoundCancel();
     public void OnClickBackButton() => CloseWithSoundCancel();
 

@@ -5,8 +5,6 @@ public abstract class DUnlockNoticePopupComponent : IPopupComponent
 {
     protected DUnlockNoticePopup? _popup;
 
-    protected static DStringDescriptorManager StringDescriptor => DDataManager.Instance.GameData.StringDescriptorManager;
-
     public virtual void Init(DPopupBase popup) => _popup = popup as DUnlockNoticePopup;
     public virtual void OnCompleteOpenAnim() { }
 }

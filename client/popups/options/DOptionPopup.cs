@@ -24,8 +24,7 @@ public sealed class DOptionPopup : DPopupBase
     private Color _plainTextColor;
     private bool _isQuibMessageOn;
 
-    private static DQuibServiceController Services => DQuibServiceController.Instance;
-    private static bool IsGuest => Services.GetCurrLoginType() == VORNA_ENUM_Login.GUEST;
+    private static bool IsGuest => Publisher.GetCurrLoginType() == VORNA_ENUM_Login.GUEST;
     private static bool HasMessenger => DQuibServiceProxy.Instance.GetProviderId() == AuthProvider.AuthProviderQUIB;
     private static Enum_Direction PushSide => OptionData.IsPushOn ? Enum_Direction.Right : Enum_Direction.Left;
 
@@ -107,26 +106,26 @@ public sealed class DOptionPopup : DPopupBase
             OnMessageState(response.GetResponseMessage<ToggleBlockedQuibMessage>()!.isBlockedQuibMessage));
     }
 
-    public void OnClickNotify() => Services.ShowNoticeBoard();
-    public void OnClickHelp() => Services.ShowHelpBoard();
+    public void OnClickNotify() => Publisher.ShowNoticeBoard();
+    public void OnClickHelp() => Publisher.ShowHelpBoard();
     public void OnClickEvent() => DEventBannerPopup.Address.Open();
     public void OnClickLanguage() => DLanguagePopup.Address.Open()?.SetConfirmStyle(true);
     public void OnClickMoneyInfo() => DMoneyInfoPopup.Address.Open();
 
     public void OnClickClearResource() =>
-        Confirm("All_Common_Title_Guide", "All_Option_Popup_ResourceReset", DApplicationVorna.Instance.RequestDeleteAllCacheFiles);
+        Confirm("All_Common_Title_Guide", "All_Option_Popup_ResourceReset", App.RequestDeleteAllCacheFiles);
 
     public void OnClickTutorial()
     {
         Confirm("All_Option_Button_Tutorial", "All_Option_Desc_TutorialStart",
-            () => DTutorialSystem.Instance.RequestPlayPracticeTutorialStage(true));
+            () => TutorialSystem.RequestPlayPracticeTutorialStage(true));
         Close();
     }
 
     public void OnClickQuibLogin()
     {
-        if (IsGuest) Services.TryMigration();
-        else Confirm("Lobby_Common_Title_QuibLogout", "Lobby_Common_Desc_QuibLogout", Services.SignOut);
+        if (IsGuest) Publisher.TryMigration();
+        else Confirm("Lobby_Common_Title_QuibLogout", "Lobby_Common_Desc_QuibLogout", Publisher.SignOut);
     }
 
     public void OnClickClose() => CloseWithSoundCancel();

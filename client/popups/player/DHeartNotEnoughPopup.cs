@@ -27,7 +27,7 @@ public sealed class DHeartNotEnoughPopup : DPopupBase
         base.PopupStart(order);
         _contentsText.Text = StringDescriptor.GetString("All_Error_Heart_lack_msg");
         OfferMail(false);
-        var mail = UserData.RPMailInfo.CurrentValue;
+        var mail = User.RPMailInfo.CurrentValue;
         if (mail.friendMailCount + mail.giftMailCount > 0) NetworkHandler.RequestEnterMailInfo(LookForHearts);
         DSoundPlayer.PlaySound("SFX_UI_Popup_On");
     }

@@ -68,14 +68,14 @@ public sealed class DLevelUpPopup : DPopupBase
         _titleAni.Play(_titleAni.Clips[0].Name);
         _closeBtn.GameObject.SetActive(true);
         if (SceneController.Instance.CurrSceneHandler != null)
-            CheckRewardPopoup(DApplicationVorna.Instance.PopNotify<AchievementLevelEventRewardNotify>());
+            CheckRewardPopoup(App.PopNotify<AchievementLevelEventRewardNotify>());
     }
 
     /// <summary>Keeps the level's gifts until this popup has closed. Without any, checks for a store review request.</summary>
     public void CheckRewardPopoup(AchievementLevelEventRewardNotify? eventRewardNotify)
     {
         _gifts = eventRewardNotify;
-        if (_gifts == null) DApplicationVorna.Instance.CheckStoreReview();
+        if (_gifts == null) App.CheckStoreReview();
     }
 
     // Whoever waits for this popup also waits for the gifts.
@@ -89,7 +89,7 @@ public sealed class DLevelUpPopup : DPopupBase
 
     private void OnGiftsSeen()
     {
-        DApplicationVorna.Instance.CheckStoreReview();
+        App.CheckStoreReview();
         base.OnClose();
     }
 

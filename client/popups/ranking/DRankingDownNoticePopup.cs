@@ -16,7 +16,7 @@ public sealed class DRankingDownNoticePopup : Component
 
     public void Active(FriendRankChangedNotify notify, Action? onClose)
     {
-        var texts = DDataManager.Instance.GameData.StringDescriptorManager;
+        var texts = StringDescriptor;
         string name = DRankingUIUtil.ShownName(notify.friendNickname);
         _description.Text = notify.aheadCount == 1
             ? texts.GetString("Lobby_Ranking_Alert_RankingReverseOne", name)

@@ -18,7 +18,7 @@ public sealed class DRankingRewardDetailListBox : DListBoxUI<DRankingRewardDetai
     }
 
     public void OnRequestListAdd() => FetchMore(onAnswer =>
-        DNetworkHandler.Instance.RequestFriendRankingReward(onAnswer, ItemCount - 1, DRankingUIUtil.REQUEST_RANKING_LIST_COUNT, true),
+        NetworkHandler.RequestFriendRankingReward(onAnswer, ItemCount - 1, DRankingUIUtil.REQUEST_RANKING_LIST_COUNT, true),
         OnResRankingRewardList);
 
     public void OnResRankingRewardList(DResponse response)

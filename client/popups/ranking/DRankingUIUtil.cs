@@ -29,7 +29,7 @@ public static class DRankingUIUtil
     /// <summary>Hides the image for somebody who has no toy, or one that the tables don't know.</summary>
     public static void ShowToy(Image image, int characterId, Enum_Direction direction)
     {
-        var toy = DDataManager.Instance.GameData.CharacterDescriptorManager.Find(characterId);
+        var toy = GameData.CharacterDescriptorManager.Find(characterId);
         image.GameObject.SetActive(toy != null);
         if (toy != null) DSpriteUtil.SetBodyThumbnail(image, toy, direction);
     }

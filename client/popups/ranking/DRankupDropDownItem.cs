@@ -19,7 +19,7 @@ public sealed class DRankupDropDownItem : DDropDownItem
     public override void InitData(DDropDownItemData itemData)
     {
         if (itemData is not DRankupDropDownData message) return;
-        _messageText.Text = DDataManager.Instance.GameData.StringDescriptorManager.GetString(message._messageKey);
+        _messageText.Text = StringDescriptor.GetString(message._messageKey);
         _dotsLine.GameObject.SetActive(message._isDotsLine);
     }
 }

@@ -39,7 +39,7 @@ public sealed class DRewardDirectPopup : DPopupBase
     /// <summary>The skeleton has a skin for each box, named like the item's icon.</summary>
     public void SetReward(Reward reward)
     {
-        _skeletonGraphic.Data = DResourceSystem.Instance.GetSkeletonAssetResource(EDAssetBundle.UI_Spines, "randombox_001_SkeletonData");
+        _skeletonGraphic.Data = ResourceSystem.GetSkeletonAssetResource(EDAssetBundle.UI_Spines, "randombox_001_SkeletonData");
         _skeletonGraphic.Skin = GameData.ItemDescriptorManager.Get(reward)?.ItemIcon ?? "";
         (_skeletonGraphic.Loop, _skeletonGraphic.Animation) = (false, "randombox_open_1");
     }

@@ -26,9 +26,6 @@ public abstract class DShopListProductSlot : Component
     protected DShopPopup _shopPopup = null!;
     private Color _saleColor;
 
-    protected static DGameData GameData => DDataManager.Instance.GameData;
-    protected static DNetworkHandler NetworkHandler => DNetworkHandler.Instance;
-
     protected override void OnCreated() => _buyButton.OnClickAddListener(OnClickBuy);
 
     public abstract void OnClickBuy();
@@ -72,7 +69,7 @@ public abstract class DShopListProductSlot : Component
         _eventImage.GameObject.SetActive(sprite != "");
         if (sprite == "") return;
         DSpriteUtil.SetSprite(_eventImage, EDAssetBundle.SpriteAtlasCommonUI, sprite);
-        _eventText.Text = GameData.StringDescriptorManager.GetString(word);
+        _eventText.Text = StringDescriptor.GetString(word);
     }
 
     protected void SetRewardInfo(Reward baseReward, List<Reward> bonusRewardList, List<Reward> extraRewardList)
@@ -95,7 +92,7 @@ public abstract class DShopListProductSlot : Component
 
     private static string BonusText(Reward baseReward, string amount, string bonus)
     {
-        var texts = GameData.StringDescriptorManager;
+        var texts = StringDescriptor;
         return GameData.ItemDescriptorManager.Get(baseReward)?.ItemType switch
         {
             VORNA_ENUM_Item.RUBY => texts.GetString("Lobby_Shop_Desc_Ruby_Item_1", amount, bonus),

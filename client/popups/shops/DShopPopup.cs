@@ -43,8 +43,8 @@ public sealed class DShopPopup : DPopupBase
     protected override void OnAwake()
     {
         _closeButton.OnClickAddListener(Close);
-        _fundMethodBtn.OnClickAddListener(() => DQuibServiceController.Instance.ShowNoticeBasedOnFundSettlementMethods());
-        _repaymentMethodBtn.OnClickAddListener(() => DQuibServiceController.Instance.ShowNoticeIndicationOfSpecificRepaymentMethod());
+        _fundMethodBtn.OnClickAddListener(() => Publisher.ShowNoticeBasedOnFundSettlementMethods());
+        _repaymentMethodBtn.OnClickAddListener(() => Publisher.ShowNoticeIndicationOfSpecificRepaymentMethod());
         foreach (var (i, tab) in _shopTabs.Items.Index()) tab.Name = GetTabName((E_TAB_STATE)i);
         _shopTabs.Init();
         _shopTabs.TabSelected += OnTabSelected;
@@ -54,7 +54,7 @@ public sealed class DShopPopup : DPopupBase
     // Japanese law requires two notices in every shop.
     private void SetActiveShopDesc()
     {
-        bool isJapan = DQuibServiceController.Instance.GetOsprellLanguage() == Sdk.OsprellLanguage.OsprellJapanese;
+        bool isJapan = Publisher.GetOsprellLanguage() == Sdk.OsprellLanguage.OsprellJapanese;
         _fundMethodBtn.GameObject.SetActive(isJapan);
         _repaymentMethodBtn.GameObject.SetActive(isJapan);
         _shopGuideDesc.SetActive(!isJapan);
@@ -70,7 +70,7 @@ public sealed class DShopPopup : DPopupBase
         RubyPurchase.FinishOpenOrder();
     }
 
-    public override void OnOpenCompleted() => DApplicationVorna.Instance.UpdateState();
+    public override void OnOpenCompleted() => App.UpdateState();
 
     public override void OnClose()
     {

@@ -24,7 +24,7 @@ public sealed class DWeeklyThemeListItem : DListBoxItem, IListItemViewData<DWeek
         DUIUtil.SetAlpha(_equippedCharacter, 0);
         _equippedCharacter.FadeTo(1, 0.2f);
         _characterNameText.Text = GameData.CharacterDescriptorManager.Get(desc.CharacterId).Name;
-        _isOwnedText.Text = StringDescriptorManager.GetString("All_Common_Words_Next");
+        _isOwnedText.Text = StringDescriptor.GetString("All_Common_Words_Next");
         _isOwnedObject.SetActive(desc.IsOwned);
     }
 

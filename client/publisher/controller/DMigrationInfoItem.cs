@@ -19,7 +19,7 @@ public sealed class DMigrationInfoItem : Component
 
     public void Show(string titleKey, UserData game)
     {
-        var tables = DDataManager.Instance.GameData;
+        var tables = GameData;
         var texts = tables.StringDescriptorManager;
         Title = texts.GetString(titleKey);
         NickNameTitle = texts.GetString("All_Migration_Words_NickName");

@@ -34,13 +34,13 @@ public sealed class DMigrationPopup : DPopupBase
     public override void Dispose()
     {
         base.Dispose();
-        if (!Loop.IsEnding) DQuibServiceController.Instance.MigrationCallback(AuthMigrationUserCancel);
+        if (!Loop.IsEnding) Publisher.MigrationCallback(AuthMigrationUserCancel);
     }
 
     private void Choose(AuthUserDataMigrationOption option, DCommonSoundType sound)
     {
         DSoundPlayer.PlayUICommonSound(sound);
-        DQuibServiceController.Instance.MigrationCallback(option);
+        Publisher.MigrationCallback(option);
         Close();
     }
 }

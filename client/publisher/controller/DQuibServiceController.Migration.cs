@@ -15,14 +15,14 @@ public sealed partial class DQuibServiceController
     // The account that the player keeps: null before the question, empty for neither.
     private string? _migratingUserKey;
 
-    public void TryMigration() => Popups.OpenCommonTitlePopup(Text(COMMON_STRING_KEY.GUIDE), Text("All_Lobby_Popup_QuibFriendInvite"),
+    public void TryMigration() => PopupManager.OpenCommonTitlePopup(Text(COMMON_STRING_KEY.GUIDE), Text("All_Lobby_Popup_QuibFriendInvite"),
         StartMigration, type: DCommonTitlePopup.E_TYPE.CONFIRM);
 
     /// <summary>The messenger account has its own saved game, so the game server is asked to describe both.</summary>
     public void ReqExistUserDataMigration(string targetUserKey, AuthManager.AuthUserDataMigrationHandlerCallbackDelegate callback)
     {
         (_migrationCallback, _migrationCurrUserKey, _migrationTargetUserKey) = (callback, ServiceProxy.GetUserKey(), targetUserKey);
-        DNetworkHandler.Instance.RequestUserDataMigration(OnResUserDataMigration, OnResErrorUserDataMigration, targetUserKey);
+        NetworkHandler.RequestUserDataMigration(OnResUserDataMigration, OnResErrorUserDataMigration, targetUserKey);
     }
 
     public void OnResUserDataMigration(DResponse response)
@@ -42,7 +42,7 @@ public sealed partial class DQuibServiceController
             return;
         }
         MigrationCallback(AuthMigrationUserCancel);
-        Popups.OpenErrorPopup(response, onSuccess: _ => StartMigration());
+        PopupManager.OpenErrorPopup(response, onSuccess: _ => StartMigration());
     }
 
     /// <summary>Answers the SDK's question, if it is still open.</summary>
@@ -61,7 +61,7 @@ public sealed partial class DQuibServiceController
 
     public void SuccessMigration()
     {
-        var server = DNetworkHandler.Instance;
+        var server = NetworkHandler;
         if (_migratingUserKey == "")
         {
             // The sign-in succeeded although the player cancelled: return to the guest's account.

@@ -91,7 +91,8 @@ public sealed partial class DQuibServiceController
     public NotificationInfo? GetFirstNotificationInfo(NotificationInfo.Type type) => NoticesOf(_notificationPayload, type).FirstOrDefault();
 
     public DCommonTitlePopup OpenCommonTitlePopup(DCommonTitlePopup.E_TYPE type, string? title, string? contents, string? okText = null,
-        string? noText = null) => Popups.OpenCommonTitlePopup(title ?? "", contents ?? "", type: type, yesText: okText, noText: noText);
+        string? noText = null) =>
+        PopupManager.OpenCommonTitlePopup(title ?? "", contents ?? "", type: type, yesText: okText, noText: noText);
 
     public void ShowNoticeBoard() => ShowBoard(VXNoticeBoardNotice, "", "");
     public void ShowHelpBoard() => ShowBoard(VXNoticeBoardHelp, "", "");

@@ -30,12 +30,13 @@ public sealed partial class DQuibServiceController
     {
         if (provider != AuthProviderGuest) SignIn(provider);
         else
-            Popups.OpenCommonPopup(Text("All_Common_Desc_Guest_01"), OpenOneMoreCheckGuest, () => SignIn(AuthProviderQUIB),
+            PopupManager.OpenCommonPopup(Text("All_Common_Desc_Guest_01"), OpenOneMoreCheckGuest, () => SignIn(AuthProviderQUIB),
                 DCommonPopup.E_TYPE.CONFIRM, Text("All_Common_Button_Guest"), Text("All_Common_Button_Quib"));
     }
 
     public void OpenOneMoreCheckGuest() =>
-        Popups.OpenCommonPopup(Text("All_Common_Desc_Guest_02"), () => SignIn(AuthProviderGuest), ShowAuthUI, DCommonPopup.E_TYPE.CONFIRM);
+        PopupManager.OpenCommonPopup(
+            Text("All_Common_Desc_Guest_02"), () => SignIn(AuthProviderGuest), ShowAuthUI, DCommonPopup.E_TYPE.CONFIRM);
 
     public void SignIn(AuthProvider provider)
     {
@@ -86,8 +87,8 @@ public sealed partial class DQuibServiceController
 
     public void OnSignOut()
     {
-        DNetworkClient.Instance.ReqLogout();
-        Popups.OpenCommonTitlePopup(Text("Lobby_Common_Title_Logout"), Text("Lobby_Common_Desc_Logout"), App.ResetApp);
+        NetworkClient.ReqLogout();
+        PopupManager.OpenCommonTitlePopup(Text("Lobby_Common_Title_Logout"), Text("Lobby_Common_Desc_Logout"), App.ResetApp);
     }
 
     public VORNA_ENUM_Login GetCurrLoginType() => GetLoginType(ServiceProxy.GetProviderId());

@@ -59,10 +59,6 @@ public sealed partial class DQuibServiceController : DSingleton<DQuibServiceCont
     /// <summary>Opens a web page; false on failure. Tests replace it.</summary>
     internal Func<string, bool> OpenLink { get; set; } = Device.OpenLink;
 
-    private static DOptionData OptionData => DDataManager.Instance.OptionData;
-    private static DPopupManager Popups => DPopupManager.Instance;
-    private static DApplicationVorna App => DApplicationVorna.Instance;
-
     private bool IsStopped => _currState is State.COMPLETE_QUIB_AUTHENTICATION or State.MIGRATION;
 
     public void SetUserId(long userId) => UserId = userId;
@@ -164,7 +160,7 @@ public sealed partial class DQuibServiceController : DSingleton<DQuibServiceCont
         if (!_isReadyQuibServiceStream)
         {
             _isReadyQuibServiceStream = true;
-            Popups.OnUnlinked = () => ServiceProxy.Refresh();
+            PopupManager.OnUnlinked = () => ServiceProxy.Refresh();
             ServiceProxy.ObservableCredentialsChangedStream.Subscribe(change =>
             {
                 if (change.isSignedIn) OnSignIn();
@@ -198,7 +194,7 @@ public sealed partial class DQuibServiceController : DSingleton<DQuibServiceCont
         });
     }
 
-    private static void ShowInitializationFailure() => Popups.OpenCommonPopup(Text("All_Common_Error_initialized"), App.ResetApp);
+    private static void ShowInitializationFailure() => PopupManager.OpenCommonPopup(Text("All_Common_Error_initialized"), App.ResetApp);
 
     private void CheckForceUpdate()
     {
@@ -272,7 +268,7 @@ public sealed partial class DQuibServiceController : DSingleton<DQuibServiceCont
         ServiceProxy.InitializeBilling().Subscribe(response =>
         {
             if (!CheckErrorResponse(response, nextAction: InitializeBilling) && !response.IsSuccess)
-                Popups.OpenCommonPopup("BillingInitialize Fail\nUnknown Error!!!\nRetry BillingInitialize", InitializeBilling);
+                PopupManager.OpenCommonPopup("BillingInitialize Fail\nUnknown Error!!!\nRetry BillingInitialize", InitializeBilling);
         });
         UpdateQuibServiceProcess();
     }
@@ -295,6 +291,6 @@ public sealed partial class DQuibServiceController : DSingleton<DQuibServiceCont
         due?.Invoke();
     }
 
-    private static string Text(string key, params object?[] args) => GameData.StringDescriptorManager.GetString(key, args);
-    private static string Text(COMMON_STRING_KEY key) => GameData.StringDescriptorManager.GetCommonString(key)!;
+    private static string Text(string key, params object?[] args) => StringDescriptor.GetString(key, args);
+    private static string Text(COMMON_STRING_KEY key) => StringDescriptor.GetCommonString(key)!;
 }

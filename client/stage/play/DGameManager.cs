@@ -36,7 +36,6 @@ public sealed class DGameManager : Component, IInGameComponent
     public Queue<DInGameCharacterInfo> DustyRotationQueue => InGameData.DustyRotationQueue;
     public DCharacterSlot? CurrentDustySlot => GetCharacterSlot(CurrentDustyColor);
     public DFactorManager FactorManager => _inGameController.FactorManager;
-    private static DInGameData InGameData => DDataManager.Instance.InGameData;
 
     public void Init(DInGameController controller)
     {
@@ -46,7 +45,7 @@ public sealed class DGameManager : Component, IInGameComponent
         CurrentDustyColor = GetEquippedCharacterColor();
         // left over from another stage
         if (DustyRotationQueue.Any(character => !CharacterInfos.Contains(character))) DustyRotationQueue.Clear();
-        _throwSkillGaugePool = new(DInGameAssetManager.Instance.ThrowSkillGauge!, null);
+        _throwSkillGaugePool = new(AssetManager.ThrowSkillGauge!, null);
 
         int previous = 0;
         Coin.Subscribe(coin =>

@@ -28,9 +28,6 @@ public class DInGameCharacterInfo : ICaster
     /// <summary>Only the player's own character casts.</summary>
     public DSkill? Skill { get; private set; }
 
-    private static DGameData GameData => DDataManager.Instance.GameData;
-    private static DUserData UserData => DDataManager.Instance.UserData;
-
     public DInGameCharacterInfo() { }
 
     public DInGameCharacterInfo(AppearCharacterInGame character, bool isEquipped)
@@ -40,7 +37,7 @@ public class DInGameCharacterInfo : ICaster
         SlotId = character.slot;
         CharacterDescriptor = GameData.CharacterDescriptorManager.Get(character.characterId);
         BlockScore = character.blockScore;
-        var record = UserData.GetCharacter(character.characterId) ?? UserData.GetUknownedCharacter(character.characterId);
+        var record = User.GetCharacter(character.characterId) ?? User.GetUknownedCharacter(character.characterId);
         (Id, Level, MaxSp) = (record.id, record.curLevel, record.skill.maxSp);
         SkillDescriptor = GameData.SkillDescriptorManager.Find(record.skill.id);
         IsEquipped = isEquipped;

@@ -38,7 +38,7 @@ public sealed partial class DInGameController
     /// <summary>Offers a continue once per stage, and only if the score is close to the weekly best.</summary>
     public void DetermineContinue()
     {
-        long best = DDataManager.Instance.UserData.WeeklyBestScore.CurrentValue;
+        long best = User.WeeklyBestScore.CurrentValue;
         float needed = best * 0.7f;
         if (best < 1 || needed > FactorManager.GetCurrScore() || InGameData.IsAlreadyContinue) SetState<DInGameState_LastBonus>();
         else ReqEnterContinuePopup();
@@ -62,7 +62,7 @@ public sealed partial class DInGameController
             SetState<DInGameState_LastBonus>();
             return;
         }
-        var texts = DDataManager.Instance.GameData.StringDescriptorManager;
+        var texts = StringDescriptor;
         PopupManager.OpenCommonTitlePopup(texts.GetString("All_Common_Title_Alert"),
             texts.GetString("All_Alert_ConnectError"), ReqEnterContinuePopup,
             SetState<DInGameState_LastBonus>, DCommonTitlePopup.E_TYPE.CONFIRM, texts.GetString("All_Button_Retry"));

@@ -57,8 +57,6 @@ public sealed partial class DInGameController : Component, IRestartable
     public bool IsPause => _isPaused || _isCutIn;
 
     public static DInGameData InGameData => DDataManager.Instance.InGameData;
-    private static DPopupManager PopupManager => DPopupManager.Instance;
-    private static DNetworkHandler NetworkHandler => DNetworkHandler.Instance;
 
     public DInGameController()
     {
@@ -95,7 +93,7 @@ public sealed partial class DInGameController : Component, IRestartable
             yield return Wait.For(_skillSceneSystem!.DoLoadData(skill.BundleName, skill.Scene));
         LockUserInput = true;
         if (_inGameUI != null) DApplicationVorna.At<DAndroidBackKeyControlSystem>().SetIngameController(this);
-        DNetworkClient.Instance.StageProgress = GetProgress;
+        NetworkClient.StageProgress = GetProgress;
         yield return Wait.For(PreLoadResources(skill));
     }
 
@@ -110,7 +108,7 @@ public sealed partial class DInGameController : Component, IRestartable
     private IEnumerator<Wait> PreLoadResources(DSkillDescriptor? skill)
     {
         foreach (string start in PreLoadCues) Sound.Prepare(start);
-        yield return Wait.For(DResourceSystem.Instance.TextResource.LoadAllAsync(EDAssetBundle.CommonSkillInfo));
+        yield return Wait.For(ResourceSystem.TextResource.LoadAllAsync(EDAssetBundle.CommonSkillInfo));
         if (skill is { ExistRange: true }) SkillSystem.ImportSkillInfoData(skill);
         var effects = new List<DEffectEmitter>();
         foreach (var (name, count) in PreLoadEffectCountDict)
@@ -141,7 +139,7 @@ public sealed partial class DInGameController : Component, IRestartable
     {
         foreach (var component in _inGameComponents) component.Dispose();
         if (_inGameUI != null) DApplicationVorna.At<DAndroidBackKeyControlSystem>()?.SetIngameController(null);
-        if (DNetworkClient.Instance is { } client && client.StageProgress == GetProgress) client.StageProgress = null;
+        if (NetworkClient is { } client && client.StageProgress == GetProgress) client.StageProgress = null;
     }
 
     // It exists until the end of the frame, and mustn't open its pause popup again.

@@ -11,7 +11,7 @@ public sealed class CheeringToys : Component
     /// <summary>They idle unless <paramref name="isCheering"/> is set.</summary>
     public void Show(bool isCheering)
     {
-        var info = DDataManager.Instance.UserData.RPCharacterInfo.CurrentValue;
+        var info = User.RPCharacterInfo.CurrentValue;
         var toys = info.characterList.OrderByDescending(toy => toy == info.equippedCharacter).ToList();
         for (int i = 0; i < _places.Count; i++)
         {

@@ -17,7 +17,7 @@ public sealed class DCharacterExpBlockToStoneUI : Component
         if (info == null) return;
         (_info, _baseOrder) = (info, baseOrder);
         _count.text = "0";
-        if (DDataManager.Instance.GameData.BlockDescriptorManager.GetBlockColor(info.ColorId) is { } color)
+        if (GameData.BlockDescriptorManager.GetBlockColor(info.ColorId) is { } color)
             DSpriteUtil.SetSprite(_icon, EDAssetBundle.Sprite_InGame_Block_Normal_Default, color.BlockColorRes, true);
     }
 
@@ -32,7 +32,7 @@ public sealed class DCharacterExpBlockToStoneUI : Component
     {
         DSortingOrderComponent.Load("Effect_UI_Levelup_Stone", Transform, _baseOrder, 10,
             EDAssetBundle.UICommonEffect)?.EffectEmitter?.PlayEffectEmitter(false, null);
-        if (DDataManager.Instance.GameData.ItemDescriptorManager.GetElement(_info!.ColorId) is { } stone)
+        if (GameData.ItemDescriptorManager.GetElement(_info!.ColorId) is { } stone)
             DSpriteUtil.SetSprite(_icon, EDAssetBundle.SpriteAtlasCommonUI, stone.ItemIcon, true);
         yield return Wait.For(DUIUtil.DoIncreaseNumberDirection(_count, StonesTime, 0, _info.MagicStoneAmount, PlayCount));
     }

@@ -44,7 +44,6 @@ public sealed class DCharacterExpPopupSlot : Component
     /// <summary>The player doesn't own this toy.</summary>
     internal bool IsVisitor => _charResult == null;
 
-    private static DStringDescriptorManager StringDescriptor => DDataManager.Instance.GameData.StringDescriptorManager;
     private static string Word(COMMON_STRING_KEY key) => StringDescriptor.GetCommonString(key)!;
 
     public void Initialize()
@@ -54,7 +53,7 @@ public sealed class DCharacterExpPopupSlot : Component
     }
 
     private static SimpleAnimator Animate(Animator animator, string clip) =>
-        new(animator, DResourceSystem.Instance.GetAnimationClipResource(EDAssetBundle.Animation_UI, clip) is { } found ? [found] : null);
+        new(animator, ResourceSystem.GetAnimationClipResource(EDAssetBundle.Animation_UI, clip) is { } found ? [found] : null);
 
     private void Reset()
     {
@@ -77,7 +76,7 @@ public sealed class DCharacterExpPopupSlot : Component
         Reset();
         ShowCharacter(info.charInfo.CharacterDescriptor, info.resultInfo?.characterResult);
         if (_charResult == null) return;
-        if (DDataManager.Instance.UserData.GetCharacter(_charResult.id) is { } character)
+        if (User.GetCharacter(_charResult.id) is { } character)
         {
             (_isLocked, _isMaxLv, _blockScore) = (character.IsLocked(), character.IsMaxLevel(), character.blockScore);
             ShowHome(character.diorama);

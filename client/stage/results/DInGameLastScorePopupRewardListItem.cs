@@ -15,7 +15,7 @@ public sealed class DInGameLastScorePopupRewardListItem : DListBoxItem, IListIte
         if (description == null) return;
         if (description.ItemDescriptor is { } item) DSpriteUtil.SetSprite(_image, EDAssetBundle.SpriteAtlasCommonUI, item.ItemIcon, true);
         _nameText.text = description.ItemDescriptor is { ItemName: var key }
-            ? DDataManager.Instance.GameData.StringDescriptorManager.GetString(key)
+            ? StringDescriptor.GetString(key)
             : "";
         _gainText.text = DStringUtil.CommaNumberText(description.GainAmount);
         _eventMark?.SetActive(description.IsEvent);

@@ -5,7 +5,7 @@ namespace Vorna;
 /// <summary>A reward of a stage, which may come from an event.</summary>
 public sealed class DInGameLastScoreReward(Reward reward, bool isEvent)
 {
-    public DItemDescriptor? ItemDescriptor { get; } = DDataManager.Instance.GameData.ItemDescriptorManager.Get(reward);
+    public DItemDescriptor? ItemDescriptor { get; } = GameData.ItemDescriptorManager.Get(reward);
     public int GainAmount => reward.rewardAmount;
     public bool IsEvent => isEvent;
 }

@@ -17,7 +17,7 @@ public sealed class TestCharacterExp : Component
     public DCharacterExpPopup? expPopup { get; private set; }
 
     public static DCharacterDescriptor? GetCharDesc() =>
-        DDataManager.Instance.GameData.CharacterDescriptorManager.GetByResourceId(ToyResourceId);
+        GameData.CharacterDescriptorManager.GetByResourceId(ToyResourceId);
 
     public static CharacterResult GetCharacterResultData() =>
         new() { id = ToyId, preCurExp = 10, preMaxExp = 100, curExp = 70, maxExp = 100, preLevel = 16, curLevel = 16, maxLevel = 20 };
@@ -33,8 +33,8 @@ public sealed class TestCharacterExp : Component
     protected override void OnStarted()
     {
         _testBtn.OnClickAddListener(TestExpPopup);
-        _ = DApplicationVorna.Instance;   // creates the common canvas
+        _ = App;   // creates the common canvas
         DCommonUI.Instance.SetActiveTopUI(false);
-        DDataManager.Instance.GameData.InitializeFromAsset();
+        GameData.InitializeFromAsset();
     }
 }

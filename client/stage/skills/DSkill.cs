@@ -50,8 +50,6 @@ public abstract class DSkill
     public string BundleName => _skillDescriptor.BundleName;
     public bool IsInvokeRangeIndependent => _skillDescriptor.TargetInfo.TargetChaser.IsInvokeRangeIndependent;
 
-    protected static DGameData GameData => DDataManager.Instance.GameData;
-    protected static DInGameData InGameData => DDataManager.Instance.InGameData;
     protected DBoardManager BoardManager => _inGameController.BoardManager;
     protected List<int> Values => _skillDescriptor.Values;
     protected DSkillEffectDescriptor Effects => _skillDescriptor.SkillEffectDescriptor;

@@ -8,7 +8,7 @@ public sealed class DSkillProcessor(DInGameController inGameController)
     /// <summary>Null if the table has no such row. It must not throw: a skill block casts while it is being removed.</summary>
     public DSkill? Create(int skillId, ICaster caster)
     {
-        if (DDataManager.Instance.GameData.SkillDescriptorManager.Find(skillId) is { } row)
+        if (GameData.SkillDescriptorManager.Find(skillId) is { } row)
             return Initializing(CreateSkillByType(row.SkillType), row, caster);
         Log.Error($"There is no skill {skillId}.");
         return null;

@@ -20,8 +20,6 @@ public sealed partial class DInGameUIManager
     public DComboWidget? ComboWidget { get; private set; }
     public DBigMatchTextUI? BigMatchText { get; private set; }
 
-    private static DInGameAssetManager AssetManager => DInGameAssetManager.Instance;
-
     // Fills the pools in advance, so that the first texts of a stage cause no stutter.
     private void InitUIPool()
     {

@@ -145,12 +145,12 @@ public sealed partial class DInGameUIManager : Component, IInGameComponent, IInG
         var controller = InGameController;
         if (!_canPause || controller.LockUserInput || controller.IsCurrState<DInGameState_LastBonus>()
             || controller.IsCurrState<DInGameState_GameOver>()
-            || DApplicationVorna.Instance.InGameConfigure is { CanPause: false }) return;
+            || App.InGameConfigure is { CanPause: false }) return;
         // The popup may still be open from when the window was minimised.
         if (DInGameOptionPopup.Address.IsOpen) return;
         controller.Pause();
         controller.StopGuide();
-        DNetworkHandler.Instance.RequestPauseStage();
+        NetworkHandler.RequestPauseStage();
         _onOptionClose ??= () =>
         {
             controller.Resume();

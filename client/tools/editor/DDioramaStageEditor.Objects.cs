@@ -34,7 +34,7 @@ public sealed partial class DDioramaStageEditor
             if (skeleton != null) SpineEnvObjAssetDict[row.Id] = skeleton;
         }
         foreach (var row in Tables.GetEffectEnvObjectDatas().Where(row => row.ResourceID != ""))
-            if (DResourceSystem.Instance.GetDioramaEffect(row.ResourceID, row.Series) is { } found) EffectEnvObjAssetDict[row.Id] = found;
+            if (ResourceSystem.GetDioramaEffect(row.ResourceID, row.Series) is { } found) EffectEnvObjAssetDict[row.Id] = found;
     }
 
     /// <summary>The new object belongs to the stage, but is not on a node yet.</summary>

@@ -53,7 +53,7 @@ public sealed partial class DDioramaStageEditor : Component
     public static bool IsPointerOnPanel => Pointer.IsOnInterface(Input.Pointer);
 
     /// <summary>Shows a message for a few seconds.</summary>
-    public static void ShowMessage(string message) => DPopupManager.Instance.OpenToastMsg(message, duration: MessageSeconds);
+    public static void ShowMessage(string message) => PopupManager.OpenToastMsg(message, duration: MessageSeconds);
 
     protected override void OnStarted() =>
         StartRoutine(ToolAssets.Load([EDAssetBundle.SpriteAtlasCommonUI, .. ToolAssets.OfHomes], Initialize));

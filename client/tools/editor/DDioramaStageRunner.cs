@@ -26,8 +26,6 @@ public sealed class DDioramaStageRunner : Component
 
     public DDioramaStage? Stage { get; private set; }
 
-    private static DGameData GameData => DDataManager.Instance.GameData;
-
     protected override void OnCreated()
     {
         _backBtn.OnClickAddListener(OnClickGotoBack);
@@ -90,8 +88,8 @@ public sealed class DDioramaStageRunner : Component
     {
         if (behaviorName != "") _cachedBehaviorName = behaviorName;
         string home = Stage!.DescriptData?.ResourceID ?? DefaultStagePath;
-        var behavior = DResourceSystem.Instance.GetBehaviorAssetResource(home, _cachedBehaviorName)
-            ?? DResourceSystem.Instance.GetBehaviorAssetResource(DefaultStagePath, DefaultBehavior);
+        var behavior = ResourceSystem.GetBehaviorAssetResource(home, _cachedBehaviorName)
+            ?? ResourceSystem.GetBehaviorAssetResource(DefaultStagePath, DefaultBehavior);
         Stage.AddCharacter(GameData.CharacterDescriptorManager.GetByResourceId(resourceId)!, behavior);
         if (Stage.CharacterCtrl is { } character) DGridViewer.DrawOverCells(character.GameObject);
     }

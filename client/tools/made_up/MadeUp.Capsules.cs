@@ -19,7 +19,7 @@ public static partial class MadeUp
         toys[1].diorama.buffId = 1;
         toys[2].diorama.needElementCount = 0;
 
-        var user = DDataManager.Instance.UserData;
+        var user = User;
         user.UpdateData(new CharacterInfo { characterList = [.. toys.Values], equippedCharacter = toys[5] });
         user.UpdateData(new TicketInfo
         {
@@ -30,13 +30,13 @@ public static partial class MadeUp
             characterSkillExpTicketDict = [],
             boosterItemTicketDict = [],
         });
-        var storage = DApplicationVorna.At<DLocalStorage>();
+        var storage = LocalStorage;
         if (!storage.IsContainNewCharacter(8)) storage.AddNewCharacter(8);
     }
 
     private static Character Grown(int id, int level)
     {
-        var (toy, data) = (Toy(id, level), DDataManager.Instance.GameData);
+        var (toy, data) = (Toy(id, level), GameData);
         toy.grade = Enum.Parse<VORNA_ENUM_CharacterGrade>(data.CharacterDescriptorManager.Get(id).Grade);
         toy.maxLevel = (level + 9) / 10 * 10;
         toy.maxExp = data.CharacterLevelDescriptorManager.Get(level).Exp;

@@ -18,7 +18,7 @@ public static partial class MadeUp
     public static void AnswerTo<TRequest>(IServerMessage answer) where TRequest : XDR.IMessage
     {
         AnswerOffline();
-        DNetworkClient.Instance.OfflineDataManager.Answer<TRequest>(answer);
+        NetworkClient.OfflineDataManager.Answer<TRequest>(answer);
     }
 
     /// <summary>One of nine people. The fifth is the player, and the eighth is another real player.</summary>

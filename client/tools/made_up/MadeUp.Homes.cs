@@ -10,7 +10,7 @@ public static partial class MadeUp
     public static Character Builder(int toyId, int step)
     {
         Collector();
-        var user = DDataManager.Instance.UserData;
+        var user = User;
         var toy = user.GetCharacter(toyId)!;
         var home = toy.diorama;
         (home.curStep, home.requiredCharacterLevel, home.buffId) = (step, 12, home.Descriptor.BuffId);
@@ -21,7 +21,7 @@ public static partial class MadeUp
     /// <summary>The answer that lists what each step of a home brings.</summary>
     public static DResponse StepRewards(Diorama home)
     {
-        var rewards = DDataManager.Instance.GameData.RewardDescriptorManager;
+        var rewards = GameData.RewardDescriptorManager;
         var steps = home.Descriptor.DioramaStepList.Index().Skip(1).Select(step => new DioramaStepUpReward
         {
             step = step.Index,

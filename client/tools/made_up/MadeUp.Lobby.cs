@@ -11,11 +11,11 @@ public static partial class MadeUp
     /// <summary>Builds the lobby for the player as they are now, without its scene and with the ranking closed.</summary>
     public static DLobbyController Lobby(Camera camera)
     {
-        DApplicationVorna.Instance.DailyActionProcessor.CheckAndUpdateDailyResetData();
-        DApplicationVorna.At<DLocalStorage>().ToggleNoMoreViewRanking(true);
+        App.DailyActionProcessor.CheckAndUpdateDailyResetData();
+        LocalStorage.ToggleNoMoreViewRanking(true);
         var lobby = new GameObject("LobbyController").Add<DLobbyController>();
         lobby.MainCamera = camera;
-        DPopupManager.Instance.SetMainCamera(camera);
+        PopupManager.SetMainCamera(camera);
         lobby.InitLobbyUI();
         lobby.InitNoticeControlSystem();
         DCommonUI.Instance.SetActiveTopUI(true);
@@ -25,9 +25,9 @@ public static partial class MadeUp
     /// <summary>A player with finished homes, wishes, banners, buffs, and a badge on every button.</summary>
     public static void PlayerWithEverything()
     {
-        _ = DApplicationVorna.Instance;
+        _ = App;
         Player();
-        var user = DDataManager.Instance.UserData;
+        var user = User;
         List<Character> toys = [Toy(5, 30), Toy(12, 28), Toy(7, 24), Toy(3, 19)];
         foreach (var toy in toys) toy.diorama.curStep = toy.diorama.maxStep;
         user.UpdateData(new CharacterInfo { characterList = toys, equippedCharacter = toys[0] });
@@ -48,12 +48,12 @@ public static partial class MadeUp
             isRemainUnreceivedReward = true,
             eventAttribute = new MissionCollectItemEventAttribute { eventId = "screws", assetBundle = "CollectEvent_001" },
         });
-        var storage = DApplicationVorna.At<DLocalStorage>();
+        var storage = LocalStorage;
         if (!storage.IsContainNewCharacter(3)) storage.AddNewCharacter(3);
     }
 
     public static void LobbyWishes(params (int Toy, int Order, bool IsDone)[] wishes) =>
-        DDataManager.Instance.UserData.UpdateData(new ToyMissionInfo
+        User.UpdateData(new ToyMissionInfo
         {
             missionList =
             [

@@ -11,8 +11,8 @@ public static partial class MadeUp
     /// <summary>Screens that fetch their contents get these answers, as if from the offline cache.</summary>
     public static void AnswerOffline(params IServerMessage[] answers)
     {
-        DNetworkClient.Instance.IsDeviceOffline = () => true;
-        DNetworkClient.Instance.OfflineDataManager.SaveResponse(answers);
+        NetworkClient.IsDeviceOffline = () => true;
+        NetworkClient.OfflineDataManager.SaveResponse(answers);
     }
 
     /// <summary>One of each kind; the first has its bonus running.</summary>

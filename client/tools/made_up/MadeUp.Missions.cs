@@ -26,7 +26,7 @@ public static partial class MadeUp
         [
             ("Mission_Measure_Merge", 400), ("Mission_Measure_Feed", 105), ("Mission_Measure_PlayWithMe", 2),
         ];
-        var wishes = DDataManager.Instance.UserData.ToyMissionList;
+        var wishes = User.ToyMissionList;
         wishes.Clear();
         for (int i = 0; i < count; i++)
         {
@@ -44,7 +44,7 @@ public static partial class MadeUp
         WishesOfTheDay();
         return new()
         {
-            toyMission = DDataManager.Instance.UserData.ToyMissionList[0],
+            toyMission = User.ToyMissionList[0],
             characterLevelUpResult = new()
             {
                 characterResult = new() { id = 3, preLevel = 4, curLevel = 5, preCurExp = 70, preMaxExp = 91, curExp = 29, maxExp = 100 },
@@ -100,7 +100,7 @@ public static partial class MadeUp
     public static void ServeOrders(CompanyMissionInfo board)
     {
         AnswerOffline(EventLobby());
-        DNetworkClient.Instance.FakeAnswer = request => request switch
+        NetworkClient.FakeAnswer = request => request switch
         {
             VORNA_REQ_GetCompanyMissionInfo => Answer(new GetCompanyMissionInfo { companyMissionInfo = board }),
             VORNA_REQ_StartCompanyMission start => Answer(new StartCompanyMission

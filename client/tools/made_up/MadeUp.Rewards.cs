@@ -11,7 +11,7 @@ public static partial class MadeUp
     /// <summary>The given amount of a row of the reward table.</summary>
     public static Reward TableReward(int rewardId, int amount)
     {
-        var row = DDataManager.Instance.GameData.RewardDescriptorManager.Get(rewardId);
+        var row = GameData.RewardDescriptorManager.Get(rewardId);
         return new() { rewardId = rewardId, rewardType = row.RewardType, idValue = row.IdValue, rewardAmount = amount };
     }
 

@@ -7,7 +7,7 @@ public static partial class MadeUp
     /// <summary>A toy as it takes part in a stage.</summary>
     public static DInGameCharacterInfo StageToy(int id)
     {
-        var row = DDataManager.Instance.GameData.CharacterDescriptorManager.Get(id);
+        var row = GameData.CharacterDescriptorManager.Get(id);
         return new() { Id = id, CharacterDescriptor = row, ColorDescriptor = row.BlockColorList[0] };
     }
 

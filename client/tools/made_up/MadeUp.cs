@@ -11,7 +11,7 @@ public static partial class MadeUp
     public static void Player(int equipped = 5, int coins = 12400)
     {
         LocalTables.Apply();
-        var user = DDataManager.Instance.UserData;
+        var user = User;
         user.UpdateData(new UserInfo { level = 27, exp = 340, maxExp = 500, levelProgress = 68, scoreBonus = 54 });
         user.UpdateData(new HeartInfo { count = 4, maxCount = 99, chargeMaxCount = 5, remainTime = 372, intervalTime = 600 });
         user.UpdateData(new CoinInfo { count = coins });
@@ -23,7 +23,7 @@ public static partial class MadeUp
 
     public static Character Toy(int id, int level)
     {
-        var row = DDataManager.Instance.GameData.CharacterDescriptorManager.Get(id);
+        var row = GameData.CharacterDescriptorManager.Get(id);
         return new()
         {
             id = id,

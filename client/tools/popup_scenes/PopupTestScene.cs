@@ -10,8 +10,6 @@ public abstract class PopupTestScene : Component
     /// <summary>Opens the popup again after it was closed.</summary>
     [Wired] protected Button? _openBtn;
 
-    protected static DGameData GameData => DDataManager.Instance.GameData;
-
     /// <summary>The toys that the player owns.</summary>
     protected abstract IEnumerable<DCharacterDescriptor> OwnedToys { get; }
 
@@ -22,7 +20,7 @@ public abstract class PopupTestScene : Component
     protected void GenerateMockData()
     {
         List<Character> toys = [.. OwnedToys.Select(MockCharacter)];
-        DDataManager.Instance.UserData.UpdateData(new CharacterInfo { equippedCharacter = toys[0], characterList = toys });
+        User.UpdateData(new CharacterInfo { equippedCharacter = toys[0], characterList = toys });
     }
 
     private static Character MockCharacter(DCharacterDescriptor row)
@@ -37,10 +35,10 @@ public abstract class PopupTestScene : Component
 
     private IEnumerator<Wait> InitializeAsync()
     {
-        DResourceSystem.Instance.InitailizeSceneLoad();
+        ResourceSystem.InitailizeSceneLoad();
         MadeUpPlayer.Enter();
         GenerateMockData();
-        yield return Wait.For(DResourceSystem.Instance.InitializeLobby());
+        yield return Wait.For(ResourceSystem.InitializeLobby());
         _openBtn?.OnClickAddListener(OnLoaded);
         OnLoaded();
     }

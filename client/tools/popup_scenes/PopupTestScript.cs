@@ -23,14 +23,12 @@ public sealed class PopupTestScript : Component
     private int _levelCache;
     private DDioramaPreviewPopup? _cachedPopup;
 
-    private static DGameData GameData => DDataManager.Instance.GameData;
-
     public void SetupTheme()
     {
         var themes = GameData.CharacterDescriptorManager.Values().GroupBy(toy => toy.ThemeKey).ToList();
         _themeCharacterDic = themes.ToDictionary(theme => theme.Key, theme => theme.ToList());
         _themeKeyIndexer = themes.ConvertAll(theme => theme.Key);
-        _themeDropdown.SetOptions(_themeKeyIndexer.Select(key => GameData.StringDescriptorManager.GetString(key)));
+        _themeDropdown.SetOptions(_themeKeyIndexer.Select(key => StringDescriptor.GetString(key)));
         SelectTheme(0);
     }
 
@@ -67,7 +65,7 @@ public sealed class PopupTestScript : Component
     public void StepUpDiorama()
     {
         if (_characterDescriptorCache is not { } toy) return;   // still loading
-        if (_cachedPopup.Alive() is { IsClosed: false } earlier) DPopupManager.Instance.ClosePopup(earlier);
+        if (_cachedPopup.Alive() is { IsClosed: false } earlier) PopupManager.ClosePopup(earlier);
         var home = new Diorama
         {
             id = toy.DioramaId,
@@ -76,7 +74,7 @@ public sealed class PopupTestScript : Component
             elementId = GameData.ItemDescriptorManager.GetElement(Chance.Next(1, 8))!.Id,
             needElementCount = 3,
         };
-        DPopupManager.Instance.SetMainCamera(Camera.Main);
+        PopupManager.SetMainCamera(Camera.Main);
         _cachedPopup = DDioramaPreviewPopup.Address.Open();
         _cachedPopup?.SetupPreview(new Character { id = toy.Id, diorama = home }, DioramaPreviewPopupType.StepUp);
     }

@@ -13,7 +13,7 @@ public sealed class DPrototypeTest : Component
     [Wired] public Image? _buttonImage;
     [Wired] public GameObject? _blank;
 
-    public static void OnClickTimePause() => DPopupManager.Instance.OpenPopupDialog("게임을 종료하시겠습니까 ?", OnClickReturnLobby);
+    public static void OnClickTimePause() => PopupManager.OpenPopupDialog("게임을 종료하시겠습니까 ?", OnClickReturnLobby);
     public static void OnClickReturnLobby() => SceneController.Instance.LoadSceneWithEyeCatch(VornaSceneName.Lobby, VornaSceneName.Loading);
 
     protected override void OnCreated()

@@ -12,15 +12,15 @@ public sealed class MadeUpPlayer : Component
     public static void Enter()
     {
         // First, because this creates the application, whose systems must see the player data arrive.
-        DApplicationVorna.Instance.RestartScene = Scenes.Active.Name;
-        DDataManager.Instance.OptionData.LanguageType = EDLanguageType.EN;
+        App.RestartScene = Scenes.Active.Name;
+        OptionData.LanguageType = EDLanguageType.EN;
         MadeUp.Collector();
         // A restart has unloaded the tables' bundle, and without it only the built-in texts are found.
-        DResourceSystem.Instance.GetTextResource(EDAssetBundle.Table, "StringTable", "");
+        ResourceSystem.GetTextResource(EDAssetBundle.Table, "StringTable", "");
         MadeUp.AnswerOffline(MadeUp.EventLobby());
         MadeUp.AnswerTo<VORNA_REQ_EnterLobby>(new EnterLobby());
         MadeUp.AnswerTo<VORNA_REQ_EnterRankingLobby>(new EnterRankingLobby { friendRankinginfo = MadeUp.Ranking() });
         Resources.Load<GameObject>("Prefabs/Sound/AudioController")!.Instantiate();
-        DPopupManager.Instance.SetMainCamera(Camera.Main);
+        PopupManager.SetMainCamera(Camera.Main);
     }
 }

@@ -8,7 +8,7 @@ public sealed class TestBase : Component
     [Wired] private Button _testBtn = null!;
     [Wired] private string POPUP_NAME = "", POPUP_PATH = DPopupContainer.PopupPath;
 
-    public void OnClickTest() => DPopupManager.Instance.OpenPopup(POPUP_NAME, path: POPUP_PATH);
+    public void OnClickTest() => PopupManager.OpenPopup(POPUP_NAME, path: POPUP_PATH);
 
     protected override void OnStarted() => _testBtn.OnClickAddListener(OnClickTest);
 }

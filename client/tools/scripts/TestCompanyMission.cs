@@ -20,8 +20,8 @@ public sealed class TestCompanyMission : Component
 
     public void OnClickTest()
     {
-        DNetworkClient.Instance.FakeAnswer = Answer;
-        DPopupManager.Instance.OpenPopup(POPUP_NAME, path: POPUP_PATH);
+        NetworkClient.FakeAnswer = Answer;
+        PopupManager.OpenPopup(POPUP_NAME, path: POPUP_PATH);
     }
 
     public static void Test_ReqCompanyMissionInfo(Action<DResponse> onAnswer)

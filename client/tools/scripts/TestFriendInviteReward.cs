@@ -11,20 +11,18 @@ public sealed class TestFriendInviteReward : Component
     [Wired] private Button _testBtn = null!, _testBtn02 = null!;
     [Wired] private string POPUP_NAME = "", POPUP_PATH = DPopupContainer.PopupPath;
 
-    private static DPopupManager Popups => DPopupManager.Instance;
-
     public void OnClickTest()
     {
         var invitations = MadeUp.Invitations(invited: ACCOMPLISHED_COUNT - 1, steps: (ACCOMPLISHED_COUNT, 20, Goal));
-        Popups.OpenPopup(POPUP_NAME, invitations, path: POPUP_PATH);
+        PopupManager.OpenPopup(POPUP_NAME, invitations, path: POPUP_PATH);
     }
 
     public void OnClickInvite()
     {
         // The friends popup covers this script's buttons, so it can't have been opened by hand before.
-        if (!Popups.IsOpenedPopup(POPUP_NAME)) OnClickTest();
+        if (!PopupManager.IsOpenedPopup(POPUP_NAME)) OnClickTest();
         var achievement = new FriendInvitationAchievement { accomplishedCount = ACCOMPLISHED_COUNT - 1, conditionCount = Goal };
-        var friends = Popups.GetActivePopup(POPUP_NAME) as DFriendsPopup;
+        var friends = PopupManager.GetActivePopup(POPUP_NAME) as DFriendsPopup;
         var popup = DRewardPopup.Address.Open(onClose: () =>
         {
             DFriendsPopup.InvitationInfo = achievement;
@@ -32,7 +30,7 @@ public sealed class TestFriendInviteReward : Component
             friends.Alive()?.ShowClearStampAnim();
         });
         popup?.SetReward(MadeUp.TableReward(10002, 10), isConfirm: false);
-        var texts = DDataManager.Instance.GameData.StringDescriptorManager;
+        var texts = StringDescriptor;
         string thanks = texts.GetString("Lobby_Friends_Desc_InviteCountReward", ACCOMPLISHED_COUNT);
         popup?.SetCustomaText(thanks, texts.GetString("All_MailBox_Title_Mail_Massage_Pop_up"));
     }

@@ -10,7 +10,7 @@ public sealed class TestHighScoreReward : Component
 
     public void OnClickTest()
     {
-        var popup = DPopupManager.Instance.OpenPopup(POPUP_NAME, path: POPUP_PATH) as DRewardNotiPopup;
+        var popup = PopupManager.OpenPopup(POPUP_NAME, path: POPUP_PATH) as DRewardNotiPopup;
         popup?.SetReward(MadeUp.TableReward(10001, 1800), DRewardNotiPopup.Type.WEEKLY_HIGH, 300000);
     }
 

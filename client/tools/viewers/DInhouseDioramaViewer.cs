@@ -28,7 +28,7 @@ public sealed class DInhouseDioramaViewer : InhouseViewer, IPointerDown
         _changeSceneBtn.OnClickAddListener(GoToCharacterViewerScene);
         _levelDropdown.Changed += position => SelectLevel(position + 1);
         _collider = _preview.Get<BoxCollider>();
-        DDataManager.Instance.OptionData.LanguageType = EDLanguageType.EN;
+        OptionData.LanguageType = EDLanguageType.EN;
         SetupTheme();
     }
 

@@ -13,7 +13,6 @@ public abstract class InhouseViewer : Component
     protected List<DCharacterDescriptor> _characterInfos = [];
     private List<IGrouping<string, DCharacterDescriptor>> _themes = [];
 
-    protected static DGameData GameData => DDataManager.Instance.GameData;
     protected static DDioramaStageInfoCache Cache => DApplicationVorna.At<DDioramaStageInfoCache>();
 
     /// <summary>Called when the designer chooses another theme.</summary>
@@ -32,7 +31,7 @@ public abstract class InhouseViewer : Component
     {
         var filter = JSON.FromJson<InhouseToolValidCharacterInfo>(_characterInfoFilter.Text);
         _themes = [.. GameData.CharacterDescriptorManager.Values().Where(filter.Offers).GroupBy(toy => toy.ThemeKey)];
-        _themeDropdown.SetOptions(_themes.Select(theme => GameData.StringDescriptorManager.GetString(theme.Key)));
+        _themeDropdown.SetOptions(_themes.Select(theme => StringDescriptor.GetString(theme.Key)));
         if (_themes.Count == 0) return;
 
         var last = GameData.CharacterDescriptorManager.Find(Cache.CurrentCharacterID);
@@ -45,7 +44,7 @@ public abstract class InhouseViewer : Component
     public void RefreshCharacterInfos(IEnumerable<DCharacterDescriptor> characters)
     {
         _characterInfos = [.. characters];
-        _characterDropdown.SetOptions(_characterInfos.Select(toy => GameData.StringDescriptorManager.GetString(toy.NameKey)));
+        _characterDropdown.SetOptions(_characterInfos.Select(toy => StringDescriptor.GetString(toy.NameKey)));
         _characterDropdown.ClearChoice();
     }
 

@@ -15,9 +15,9 @@ public static class ToolAssets
     /// <summary>The tables come first, since they say which bundles a kind has.</summary>
     public static IEnumerator<Wait> Load(EDAssetBundle[] kinds, Action onLoaded)
     {
-        yield return Wait.For(DResourceSystem.Instance.LoadAllAsync(EDAssetBundle.Table));
-        DDataManager.Instance.GameData.InitializeFromAsset();
-        foreach (var kind in kinds) yield return Wait.For(DResourceSystem.Instance.LoadAllAsync(kind));
+        yield return Wait.For(ResourceSystem.LoadAllAsync(EDAssetBundle.Table));
+        GameData.InitializeFromAsset();
+        foreach (var kind in kinds) yield return Wait.For(ResourceSystem.LoadAllAsync(kind));
         onLoaded();
     }
 }

@@ -24,9 +24,6 @@ public abstract class TutorialBaseNode : Component
     public int MaxStep => Graph.Nodes.Max(node => node.Step);
     public int SubMaxStep => Graph.Nodes.Where(node => node.Step == Step).Max(node => node.SubStep);
 
-    protected static DPopupManager PopupManager => DPopupManager.Instance;
-    protected static DTutorialSystem TutorialSystem => DTutorialSystem.Instance;
-
     /// <summary>The popup in front of all others, not counting those that are closing.</summary>
     protected static DPopupBase? FrontPopup =>
         PopupManager.ActivePopupList.Where(popup => !popup.IsClosed).MaxBy(popup => popup.CanvasSortingOrder);
@@ -89,6 +86,6 @@ public abstract class TutorialBaseNode : Component
     {
         if (TutorialSystem.IsOptionPopup || !IsGameFlow || _isSendFlow) return;
         _isSendFlow = true;
-        DQuibServiceController.Instance.UserInflowIndex(GameFlow);
+        Publisher.UserInflowIndex(GameFlow);
     }
 }

@@ -21,7 +21,7 @@ public sealed class TutorialContentNode : TutorialBaseNode
         switch (Type)
         {
             case EDTutorialContentType.BoosterItem:
-                DNetworkHandler.Instance.RequestEnterBoosterPopup(MarkBoosters, null);
+                NetworkHandler.RequestEnterBoosterPopup(MarkBoosters, null);
                 break;
             case EDTutorialContentType.ToyHouseStepUp:
                 collection?.SetActiveCharacterInfoPanel(true);

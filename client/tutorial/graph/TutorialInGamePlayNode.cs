@@ -85,7 +85,7 @@ public sealed partial class TutorialInGamePlayNode : TutorialBaseNode
             DTutorialSystem.LoadBoardData(Stage, LoadDataString);
             if (Board.GetBoardBlocksByType<DDustyBlockActor>(true) is [var machine, ..]) Board.CurrentDusty = machine;
         }
-        if (MissingSkillPoints > 0 && DDataManager.Instance.InGameData.EquippedCharacterInfo is { } toy)
+        if (MissingSkillPoints > 0 && InGameData.EquippedCharacterInfo is { } toy)
             toy.ReactiveSkillGauge.Value = Math.Max(0, toy.MaxSp - MissingSkillPoints);
         BeginSwipes();
     }

@@ -10,10 +10,6 @@ public abstract class DTutorialBaseUI : Component
     protected TutorialPopupNode _popupNode = null!;
     protected DTutorialPopup _tutorialPopup = null!;
 
-    protected static DGameData GameData => DDataManager.Instance.GameData;
-    protected static DStringDescriptorManager StringDescriptor => GameData.StringDescriptorManager;
-    protected static DTutorialSystem TutorialSystem => DTutorialSystem.Instance;
-
     protected DTutorialPopupInfo Info => _popupNode.PopupInfo;
 
     /// <summary>Whether the popup's default button is hidden on this page.</summary>

@@ -89,7 +89,7 @@ public sealed class DTutorialCharacterSelectUI : DTutorialBaseUI
         if (_selectIndex < 0 || _isAsking) return;
         _isAsking = true;
         PlayOK();
-        DNetworkHandler.Instance.RequestSelectTutorialCharacter(OnResSelectTutorialCharacter, TutorialSystem.CharacterIDs[_selectIndex])
+        NetworkHandler.RequestSelectTutorialCharacter(OnResSelectTutorialCharacter, TutorialSystem.CharacterIDs[_selectIndex])
             .OnEnded(() => _isAsking = false);
     }
 
@@ -108,7 +108,7 @@ public sealed class DTutorialCharacterSelectUI : DTutorialBaseUI
         capsule.PlayGachaMechine();
         TutorialSystem.SelectCharacterID = toy.id;
         _tutorialPopup.Close();
-        DQuibServiceController.Instance.UserInflowIndex(VORNA_ENUM_GameFlow.TUTORIAL_P_01);
+        Publisher.UserInflowIndex(VORNA_ENUM_GameFlow.TUTORIAL_P_01);
     }
 
     public void OnGachaResultOK()

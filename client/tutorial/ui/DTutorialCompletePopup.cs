@@ -54,7 +54,7 @@ public sealed class DTutorialCompletePopup : DPopupBase
 
     public void OnClickOK()
     {
-        DTutorialSystem.Instance.FinishTutorial();
+        TutorialSystem.FinishTutorial();
         DSoundPlayer.PlayUICommonSound(DCommonSoundType.OK);
         SceneController.Instance.LoadSceneWithEyeCatch(VornaSceneName.Lobby, VornaSceneName.Loading);
         Close();

@@ -73,7 +73,7 @@ public sealed class DTutorialInGamgeUI : TutorialStepPage
             TutorialSystem.MoveSubNextStep();
             return;
         }
-        if (!TutorialSystem.IsOptionPopup) DQuibServiceController.Instance.UserInflowIndex(VORNA_ENUM_GameFlow.TUTORIAL_P_05);
+        if (!TutorialSystem.IsOptionPopup) Publisher.UserInflowIndex(VORNA_ENUM_GameFlow.TUTORIAL_P_05);
         TutorialSystem.PlayTutorialStage();
     }
 }

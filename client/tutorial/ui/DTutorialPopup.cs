@@ -15,8 +15,6 @@ public sealed class DTutorialPopup : DPopupBase
 
     public Button DefaultButton => _defaultButton;
 
-    private static DTutorialSystem TutorialSystem => DTutorialSystem.Instance;
-
     protected override void OnAwake() => _defaultButton.OnClickAddListener(OnClickDefault);
 
     public override void PopupStart(int order)

@@ -39,7 +39,7 @@ public static partial class DSpriteUtil
 
     public static void SetCharacterHalfThumbnail(Image image, int characterId, Enum_Direction direction)
     {
-        var character = DDataManager.Instance.GameData.CharacterDescriptorManager.Get(characterId);
+        var character = GameData.CharacterDescriptorManager.Get(characterId);
         SetBodyThumbnail(image, character, direction);
         if (character.Thumbnail is { } thumbnail) SetImageAnchorFromSprite(image, thumbnail, direction);
     }

@@ -51,11 +51,11 @@ public static class DUIEventUtil
         var popup = button.GameObject.GetAbove<DPopupBase>();
         Accepted?.Invoke(button);
         // These routines outlive the button. The action is skipped if its popup has started closing meanwhile, for example on a response.
-        DApplicationVorna.Instance.StartRoutine(DUIUtil.DelayAction((float)WaitTimeForDirection.TotalSeconds, () =>
+        App.StartRoutine(DUIUtil.DelayAction((float)WaitTimeForDirection.TotalSeconds, () =>
         {
             if (popup is not { IsClosed: true }) action();
         }));
-        DApplicationVorna.Instance.StartRoutine(DUIUtil.DelayAction(THROTTLEING_SECONDS, () =>
+        App.StartRoutine(DUIUtil.DelayAction(THROTTLEING_SECONDS, () =>
             locks.ReleaseLock(LOCK_TYPE.UI_BUTTON_EVENT)));
     }
 

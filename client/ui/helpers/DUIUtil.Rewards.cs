@@ -20,7 +20,7 @@ public static partial class DUIUtil
     /// <summary>The name of the item or the toy, in the player's language.</summary>
     public static string GetRewardName(Reward reward) =>
         GameData.ItemDescriptorManager.Get(reward) is { } item
-            ? GameData.StringDescriptorManager.GetString(item.ItemName)
+            ? StringDescriptor.GetString(item.ItemName)
             : GetRewardCharacter(reward)?.Name ?? "";
 
     /// <summary>"X1,200".</summary>

@@ -11,8 +11,6 @@ public static partial class DUIUtil
 {
     public const float COLOR_MAX_VALUE = 255, CHARACTER_THUM_SCALE = 0.9f;
 
-    private static DGameData GameData => DDataManager.Instance.GameData;
-
     /// <summary>The icon of an item, or the toy itself.</summary>
     public static Sprite? GetItemIcon(Reward rewardData) => rewardData.rewardType == VORNA_ENUM_Reward.ITEM
         ? DSpriteUtil.GetSprite(EDAssetBundle.SpriteAtlasCommonUI, GameData.ItemDescriptorManager.Get(rewardData.idValue).ItemIcon)
@@ -60,7 +58,7 @@ public static partial class DUIUtil
     /// <summary>Sets the label to the key's text, if there is one.</summary>
     public static void BindText(TextBlock label, string stringKey)
     {
-        if (!string.IsNullOrEmpty(stringKey) && GameData.StringDescriptorManager.GetString(stringKey) is { Length: > 0 } text)
+        if (!string.IsNullOrEmpty(stringKey) && StringDescriptor.GetString(stringKey) is { Length: > 0 } text)
             label.Text = text;
     }
 

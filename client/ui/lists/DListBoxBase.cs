@@ -5,5 +5,4 @@ namespace Vorna;
 /// <summary>The non-generic base of lists, as their rows see it.</summary>
 public abstract class DListBoxBase : Component
 {
-    protected static DStringDescriptorManager StringDescriptor => DDataManager.Instance.GameData.StringDescriptorManager;
 }

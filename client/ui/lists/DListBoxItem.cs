@@ -13,13 +13,6 @@ public abstract class DListBoxItem : Component
     /// <summary>The index of the entry that it shows.</summary>
     public int Index { get; private set; } = -1;
 
-    protected static DUserData UserData => DDataManager.Instance.UserData;
-    protected static DGameData GameData => DDataManager.Instance.GameData;
-    protected static DOptionData OptionData => DDataManager.Instance.OptionData;
-    protected static DStringDescriptorManager StringDescriptorManager => GameData.StringDescriptorManager;
-    protected static DPopupManager PopupManager => DPopupManager.Instance;
-    protected static DNetworkHandler NetworkHandler => DNetworkHandler.Instance;
-
     public void SetHolder(DListBoxBase holder, int index) => (Holder, Index) = (holder, index);
 
     /// <summary>Called when it has become visible and has its data.</summary>

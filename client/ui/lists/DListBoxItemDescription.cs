@@ -3,5 +3,4 @@ namespace Vorna;
 /// <summary>The data of a list entry, whether visible or not.</summary>
 public abstract class DListBoxItemDescription
 {
-    protected static DGameData GameData => DDataManager.Instance.GameData;
 }

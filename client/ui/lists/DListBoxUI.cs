@@ -41,9 +41,6 @@ public abstract partial class DListBoxUI<TItem, TDescription> : DListBoxBase whe
     protected float _recommendedPadding;
     private int _prevIndex = -1, _prevPage = -1;
 
-    protected static DUserData UserData => DDataManager.Instance.UserData;
-    protected static DGameData GameData => DDataManager.Instance.GameData;
-
     public ScrollView ScrollRect => _scrollRect;
     public RectTransform ContentsTrans => _scrollRect.Content!;
     public RectTransform ViewPortRect => _scrollRect.Viewport ?? (RectTransform)ContentsTrans.Parent!;

@@ -21,7 +21,7 @@ public sealed class DLanguageItem : Component
         (_index, _languagePopup) = (index, languagePopup);
         _selectBtn.OnClickAddListener(OnClickSelect);
         _languageText.Text =
-            DDataManager.Instance.GameData.StringDescriptorManager.GetString("All_Common_Item_Language", (EDLanguageType)index);
+            StringDescriptor.GetString("All_Common_Item_Language", (EDLanguageType)index);
         SetFlag((EDLanguageType)index);
     }
 

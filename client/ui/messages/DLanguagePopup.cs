@@ -80,7 +80,7 @@ public sealed class DLanguagePopup : DPopupBase
             OptionData.LanguageType = selected;
             OptionData.SaveData();   // the restart closes this popup without calling OnClose
             GameData.Link();         // refreshes looked-up texts, because the restart keeps the tables
-            DApplicationVorna.Instance.ResetApp();
+            App.ResetApp();
         }
         else
         {

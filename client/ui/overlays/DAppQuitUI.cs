@@ -8,8 +8,6 @@ public sealed class DAppQuitUI : Component
     [Wired] private Button _okBtn = null!, _closeBtn = null!;
     [Wired] private DTextLabelController _title = null!, _desc = null!, _okText = null!, _cancelText = null!;
 
-    private static DStringDescriptorManager StringDescriptor => DDataManager.Instance.GameData.StringDescriptorManager;
-
     protected override void OnCreated()
     {
         _okBtn.OnClickAddListener(OnClickAppQuit, ignoreLocks: true);
@@ -25,7 +23,7 @@ public sealed class DAppQuitUI : Component
         _cancelText.text = StringDescriptor.GetCommonString(COMMON_STRING_KEY.CANCEL)!;
     }
 
-    public void OnClickAppQuit() => DApplicationVorna.Instance.Quit();
+    public void OnClickAppQuit() => App.Quit();
 
     private static void OnClickCancel()
     {

@@ -8,8 +8,6 @@ public sealed class DDailyResetUI : Component
     [Wired] private Button _okBtn = null!;
     [Wired] private DTextLabelController _title = null!, _desc = null!, _okText = null!;
 
-    private static DStringDescriptorManager StringDescriptor => DDataManager.Instance.GameData.StringDescriptorManager;
-
     protected override void OnCreated() => _okBtn.OnClickAddListener(OnClickDailyReset, ignoreLocks: true);
 
     public void OpenUI()

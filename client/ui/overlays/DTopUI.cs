@@ -24,8 +24,6 @@ public sealed class DTopUI : Component
     [Wired] private GameObject _decreaseHeartCountPerfab = null!;
     [Wired] private Button _optionBtn = null!;
 
-    private static DUserData UserData => DDataManager.Instance.UserData;
-    private static DGameData GameData => DDataManager.Instance.GameData;
     private static DHeartControlSystem Hearts => DApplicationVorna.At<DHeartControlSystem>();
 
     public Transform HeartImage => _heartImage;
@@ -33,8 +31,8 @@ public sealed class DTopUI : Component
     // The subscriptions aren't disposed, because the bar lives as long as their sources.
     protected override void OnStarted()
     {
-        UserData.RPUserInfo.SubscribeToText(_userLevel, info => $"{info.level}");
-        UserData.RPUserInfo.Subscribe(info => _levelProgress.FillAmount = Math.Clamp(info.levelProgress * 0.01f, 0, 1));
+        User.RPUserInfo.SubscribeToText(_userLevel, info => $"{info.level}");
+        User.RPUserInfo.Subscribe(info => _levelProgress.FillAmount = Math.Clamp(info.levelProgress * 0.01f, 0, 1));
 
         _heartAmount.Text = "0";
         Hearts.HeartCount.SubscribeToText(_heartAmount);
@@ -48,8 +46,8 @@ public sealed class DTopUI : Component
             Hearts.HeartCount.AsUnitObservable(),
             Hearts.IsInfiniteHeart.AsUnitObservable()).Subscribe(_ => ShowRemainTime());
 
-        UserData.RPRubyInfo.SubscribeToText(_rubyAmount, info => DStringUtil.CommaNumberText(info.count));
-        UserData.RPCoinInfo.SubscribeToText(_coinAmount, info => DStringUtil.CommaNumberText(info.count));
+        User.RPRubyInfo.SubscribeToText(_rubyAmount, info => DStringUtil.CommaNumberText(info.count));
+        User.RPCoinInfo.SubscribeToText(_coinAmount, info => DStringUtil.CommaNumberText(info.count));
 
         _heartButton.OnClickAddListener(OnClickHeartButton);
         _rubyButton.OnClickAddListener(OnClickRubyButton);
@@ -70,7 +68,7 @@ public sealed class DTopUI : Component
 
     // The options button is hidden while popups or the ranking have their close button in the same place.
     protected override void OnFrame() => _optionBtn.GameObject.SetActive(
-        DPopupManager.Instance.ActivePopupList.Count == 0 && !DApplicationVorna.At<DFriendRankingControlSystem>().IsActiveRankingUIActive);
+        PopupManager.ActivePopupList.Count == 0 && !DApplicationVorna.At<DFriendRankingControlSystem>().IsActiveRankingUIActive);
 
     private void ShowRemainTime()
     {
@@ -81,27 +79,27 @@ public sealed class DTopUI : Component
     /// <summary>The time until the next heart, or until unlimited hearts end.</summary>
     public string GetStringRemainTime(long remain)
     {
-        var hearts = UserData.RPHeartInfo.CurrentValue;
+        var hearts = User.RPHeartInfo.CurrentValue;
         return hearts.count < hearts.chargeMaxCount || hearts.isTimeLimitedHeart
             ? DateUtil.GetRemainTimeBySeconds(remain)
-            : GameData.StringDescriptorManager.GetCommonString(COMMON_STRING_KEY.FULL)!;
+            : StringDescriptor.GetCommonString(COMMON_STRING_KEY.FULL)!;
     }
 
     public void LevelDescBubbleActive(bool isActive) =>
         ActivateBubble(isActive, _levelSpeechBubble, _levelSpeechBubbleInactiveButton, "All_Common_Script_User_Desc",
-            UserData.RPUserInfo.CurrentValue.exp, UserData.RPUserInfo.CurrentValue.maxExp);
+            User.RPUserInfo.CurrentValue.exp, User.RPUserInfo.CurrentValue.maxExp);
 
     public void HeartDescBubbleActive(bool isActive) =>
         ActivateBubble(isActive, _heartSpeechBubble, _heartSpeechBubbleInactiveButton, "All_Common_Script_Heart_Desc",
-            UserData.RPHeartInfo.CurrentValue.count, GameData.GlobalDescriptorManager.HeartMax);
+            User.RPHeartInfo.CurrentValue.count, GameData.GlobalDescriptorManager.HeartMax);
 
     public void RubyDescBubbleActive(bool isActive) =>
         ActivateBubble(isActive, _rubySpeechBubble, _rubySpeechBubbleInactiveButton, "All_Common_Script_Ruby_Desc",
-            UserData.RPRubyInfo.CurrentValue.count, GameData.GlobalDescriptorManager.RubyMax);
+            User.RPRubyInfo.CurrentValue.count, GameData.GlobalDescriptorManager.RubyMax);
 
     public void CoinDescBubbleActive(bool isActive) =>
         ActivateBubble(isActive, _coinSpeechBubble, _coinSpeechBubbleInactiveButton, "All_Common_Script_Coin_Desc",
-            UserData.RPCoinInfo.CurrentValue.count, GameData.GlobalDescriptorManager.CoinMax);
+            User.RPCoinInfo.CurrentValue.count, GameData.GlobalDescriptorManager.CoinMax);
 
     private static void ActivateBubble(bool isActive, DSpeechBubble bubble, Button inactiveButton, string key, int value, int max)
     {
@@ -109,7 +107,7 @@ public sealed class DTopUI : Component
         inactiveButton.GameObject.SetActive(isActive);
         if (!isActive) return;
         DSoundPlayer.PlayUICommonSound(DCommonSoundType.OK);
-        bubble.text = GameData.StringDescriptorManager.GetString(key, DStringUtil.CommaNumberText(value), DStringUtil.CommaNumberText(max));
+        bubble.text = StringDescriptor.GetString(key, DStringUtil.CommaNumberText(value), DStringUtil.CommaNumberText(max));
     }
 
     public void OnClickHeartButton() => OpenShop(DShopPopup.E_TAB_STATE.HEART);
@@ -118,7 +116,7 @@ public sealed class DTopUI : Component
 
     private static void OpenShop(DShopPopup.E_TAB_STATE tab)
     {
-        if (DPopupManager.Instance.HasRetries) return;   // the bar is above the retry popup, which the shop would cover
+        if (PopupManager.HasRetries) return;   // the bar is above the retry popup, which the shop would cover
         DSoundPlayer.PlayUICommonSound(DCommonSoundType.OK);
         DShopPopup.Open(tab);
     }

@@ -31,14 +31,6 @@ public abstract class DPopupBase : Component
     /// <summary>True from the start of closing until the next opening. Input is ignored meanwhile.</summary>
     public bool IsClosed { get; private set; }
 
-    protected static DUserData UserData => DDataManager.Instance.UserData;
-    protected static DInGameData InGameData => DDataManager.Instance.InGameData;
-    protected static DOptionData OptionData => DDataManager.Instance.OptionData;
-    protected static DGameData GameData => DDataManager.Instance.GameData;
-    protected static DStringDescriptorManager StringDescriptor => GameData.StringDescriptorManager;
-    protected static DPopupManager PopupManager => DPopupManager.Instance;
-    protected static DNetworkHandler NetworkHandler => DNetworkHandler.Instance;
-
     private bool IsOpen => PopupManager?.ActivePopupList.Contains(this) == true;
 
     protected override void OnCreated() => OnAwake();

@@ -128,9 +128,9 @@ public sealed partial class DPopupContainer : Component
         {
             SetActiveModalPanel(false);
             OnPopupClear?.Invoke(popup.GetType());
-            DApplicationVorna.Instance.ForceExecuteAllByCompleteCompanyMission();
+            App.ForceExecuteAllByCompleteCompanyMission();
         }
-        DApplicationVorna.Instance.UpdateState();
+        App.UpdateState();
         SetBlind();
         if (ActivePopupList.Contains(popup)) return;   // a listener has reopened it
         popup.Dispose();
@@ -158,7 +158,7 @@ public sealed partial class DPopupContainer : Component
     /// <summary>Destroys all popups, open or not, without raising events or callbacks.</summary>
     public void Dispose()
     {
-        if (DPopupManager.Instance == null) return;
+        if (PopupManager == null) return;
         foreach (var holder in new[] { _uiHolder!, _topHolder })
             while (holder.ChildCount > 0) holder[0].GameObject.Destroy();
         CompactedPopupCount = 0;

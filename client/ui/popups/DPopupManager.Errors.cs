@@ -28,7 +28,7 @@ public sealed partial class DPopupManager
 
     private void InitError()
     {
-        DNetworkHandler.Instance.OnUnhandledError = (response, onSuccess, onError) => OpenErrorPopup(response, onSuccess, onError);
+        NetworkHandler.OnUnhandledError = (response, onSuccess, onError) => OpenErrorPopup(response, onSuccess, onError);
         _errorActionDict[ERR_LOGIN_UNLINK] = OnErrorLoginUnLink;
         _errorActionDict[ERR_UNAUTHORIZED_USER] = OnErrorUnauthorizedUser;
         _errorActionDict[ERR_NOT_ENOUGH_RUBY] = OnErrorNotEnoughItem;
@@ -66,7 +66,7 @@ public sealed partial class DPopupManager
             return action(response);
 
         response.pendingRequest?.AwaitsRetry = true;
-        _retries.Add(() => DNetworkHandler.Instance.RetryRequest(response, onSuccess, onError));
+        _retries.Add(() => NetworkHandler.RetryRequest(response, onSuccess, onError));
         AskToRetry();
         return null;
     }
@@ -90,7 +90,7 @@ public sealed partial class DPopupManager
 
     /// <summary>A question that names the folder or file that the game can't write; null if there is none.</summary>
     public static string? DataFolderError() =>
-        Storage.FindUnwritable() is { } path ? StringDescriptorManager.GetString("All_Common_Desc_FolderError", path) : null;
+        Storage.FindUnwritable() is { } path ? StringDescriptor.GetString("All_Common_Desc_FolderError", path) : null;
 
     // An open question comes to the top again, as the screen that has just failed may cover it and be locked.
     private void AskToRetry()
@@ -98,15 +98,15 @@ public sealed partial class DPopupManager
         if (_isAboutToRetry || _container.GetCurrentTopPopupBase()?.PopupName == RetryQuestion.Name)
             return;
         var popup = RetryQuestion.Open()!;
-        popup.SetPopupInfo(DCommonTitlePopup.E_TYPE.CONFIRM, StringDescriptorManager.GetString("All_Common_Title_Alert"),
-            DataFolderError() ?? StringDescriptorManager.GetString("All_Alert_ConnectError"),
-            StringDescriptorManager.GetString("All_Button_Retry"), StringDescriptorManager.GetString("All_Button_Redo"), null);
+        popup.SetPopupInfo(DCommonTitlePopup.E_TYPE.CONFIRM, StringDescriptor.GetString("All_Common_Title_Alert"),
+            DataFolderError() ?? StringDescriptor.GetString("All_Alert_ConnectError"),
+            StringDescriptor.GetString("All_Button_Retry"), StringDescriptor.GetString("All_Button_Redo"), null);
         popup._onYes = () =>
         {
             _isAboutToRetry = true;
             DLoadingIndicator.Instance.OpenIndicator(1, RetryAll);
         };
-        popup._onNo = DApplicationVorna.Instance.ResetApp;
+        popup._onNo = App.ResetApp;
     }
 
     private void RetryAll()
@@ -121,7 +121,7 @@ public sealed partial class DPopupManager
 
     /// <summary>Another device has signed in with this account, so no request of this one can succeed.</summary>
     public DPopupBase? OnErrorUnauthorizedUser(DResponse response) =>
-        OpenAlert("All_Alert_OtherDevice", DApplicationVorna.Instance.ResetApp, StringDescriptorManager.GetString("All_Button_Redo"));
+        OpenAlert("All_Alert_OtherDevice", App.ResetApp, StringDescriptor.GetString("All_Button_Redo"));
 
     public DPopupBase? OnErrorNotEnoughItem(DResponse response)
     {
@@ -144,7 +144,7 @@ public sealed partial class DPopupManager
     /// <summary>Shows which item is lacking, and offers to open the shop.</summary>
     public DCommonPopup OpenLackPopup(DItemDescriptor item, Action openShop, Action? onNo = null)
     {
-        string text = StringDescriptorManager.GetString("All_Common_Error_Money_Lack_Msg", NameOf(item));
+        string text = StringDescriptor.GetString("All_Common_Error_Money_Lack_Msg", NameOf(item));
         return OpenCommonPopup(text, openShop, onNo, DCommonPopup.E_TYPE.CONFIRM);
     }
 
@@ -166,7 +166,7 @@ public sealed partial class DPopupManager
     }
 
     public DPopupBase? OnErrorMaintenanaceKickOut(DResponse response) =>
-        OpenCommonPopup(StringDescriptorManager.GetString("All_Common_Desc_MaintenanceKickOut"), DApplicationVorna.Instance.Quit);
+        OpenCommonPopup(StringDescriptor.GetString("All_Common_Desc_MaintenanceKickOut"), App.Quit);
 
     public DPopupBase? OnErrorSimpleDescWithTitle(DResponse response) => OpenAlert((VORNA_ENUM_ErrCode)response.ErrorCode switch
     {
@@ -176,10 +176,10 @@ public sealed partial class DPopupManager
         _ => "All_Common_Desc_EventEnd"
     });
 
-    private static string NameOf(DItemDescriptor item) => StringDescriptorManager.GetString(item.ItemName);
+    private static string NameOf(DItemDescriptor item) => StringDescriptor.GetString(item.ItemName);
     private DCommonPopup OpenFull(string name) =>
-        OpenCommonPopup(StringDescriptorManager.GetString("All_MailBox_Error_Mail_Item_Full", name));
+        OpenCommonPopup(StringDescriptor.GetString("All_MailBox_Error_Mail_Item_Full", name));
     private DCommonTitlePopup OpenAlert(string key, Action? onYes = null, string? yesText = null) =>
-        OpenCommonTitlePopup(StringDescriptorManager.GetCommonString(COMMON_STRING_KEY.ALERT)!,
-            StringDescriptorManager.GetString(key), onYes, yesText: yesText);
+        OpenCommonTitlePopup(StringDescriptor.GetCommonString(COMMON_STRING_KEY.ALERT)!,
+            StringDescriptor.GetString(key), onYes, yesText: yesText);
 }

@@ -10,7 +10,7 @@ public sealed class PopupAddress<T>(string path) where T : DPopupBase
     public string Folder { get; } = DPopupContainer.PopupPath + path[..(path.LastIndexOf('/') + 1)];
 
     /// <summary>The popup while it is open, else null.</summary>
-    public T? Active => DPopupManager.Instance?.GetActivePopup(Name) as T;
+    public T? Active => PopupManager?.GetActivePopup(Name) as T;
 
     public bool IsOpen => Active != null;
 
@@ -19,9 +19,9 @@ public sealed class PopupAddress<T>(string path) where T : DPopupBase
 
     /// <summary>Opens it, or refills it if it is open. Logs an error and returns null if the template is missing.</summary>
     public T? Open(DResponse? response = null, Action? onOK = null, Action? onClose = null, int priority = 10) =>
-        (T?)DPopupManager.Instance.OpenPopup(Name, response, onOK, onClose, priority, Folder);
+        (T?)PopupManager.OpenPopup(Name, response, onOK, onClose, priority, Folder);
 
     /// <summary>Opens a general popup that the component fills.</summary>
     public T? OpenWith(IPopupComponent component, Action? onOK = null, Action? onClose = null, int priority = 10) =>
-        (T?)DPopupManager.Instance.OpenPopupWithComponent(Name, component, onOK, onClose, priority, Folder);
+        (T?)PopupManager.OpenPopupWithComponent(Name, component, onOK, onClose, priority, Folder);
 }

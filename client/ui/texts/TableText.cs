@@ -8,5 +8,5 @@ public sealed class TableText : Component
     [Wired, TextKey] private string _key = "";
 
     protected override void OnCreated() =>
-        GetBelow<TextBlock>(inactive: true)!.Text = DDataManager.Instance.GameData.StringDescriptorManager.GetString(_key);
+        GetBelow<TextBlock>(inactive: true)!.Text = StringDescriptor.GetString(_key);
 }

@@ -25,7 +25,7 @@ public sealed class DDioramaElementListItem : DListBoxItem, IListItemViewData<DD
         SetMark(false);
         _elementAmount.Text = stones.elementCount < TooManyToCount
             ? DStringUtil.CommaNumberText(stones.elementCount)
-            : StringDescriptorManager.GetCommonString(COMMON_STRING_KEY.MAX)!;
+            : StringDescriptor.GetCommonString(COMMON_STRING_KEY.MAX)!;
         DUIUtil.SetLargeIcon(_elementIcon, GameData.ItemDescriptorManager.Get(stones.elementId).ItemIcon);
     }
 

@@ -23,11 +23,6 @@ public sealed class DDioramaInfoPanel : Component
     private Character? _cachedCharacterData;
     private IDisposable? _elementObserverDisposable;
 
-    private static DGameData GameData => DDataManager.Instance.GameData;
-    private static DUserData UserData => DDataManager.Instance.UserData;
-    private static DStringDescriptorManager StringDescriptor => GameData.StringDescriptorManager;
-    private static DNetworkHandler NetworkHandler => DNetworkHandler.Instance;
-
     protected override void OnCreated()
     {
         _previewBtn.OnClickAddListener(OnClickPreview);
@@ -52,12 +47,12 @@ public sealed class DDioramaInfoPanel : Component
     private void RegistSubscriber(Character character)
     {
         _elementObserverDisposable?.Dispose();
-        _elementObserverDisposable = UserData.GetDioramaElement(character.diorama.elementId).Subscribe(_ => RefreshInfo());
+        _elementObserverDisposable = User.GetDioramaElement(character.diorama.elementId).Subscribe(_ => RefreshInfo());
     }
 
     public void RefreshInfo()
     {
-        if (_cachedCharacterData is { } shown) FillDioramaInfo(_cachedCharacterData = UserData.GetCharacter(shown.id) ?? shown);
+        if (_cachedCharacterData is { } shown) FillDioramaInfo(_cachedCharacterData = User.GetCharacter(shown.id) ?? shown);
     }
 
     public void Dispose()
@@ -98,7 +93,7 @@ public sealed class DDioramaInfoPanel : Component
         _levelText.Text = $"Lv.{home.requiredCharacterLevel}";
         _levelCompleteMark.SetActive(home.IsSatisfiedRequireCharacterLevel(character.curLevel));
         DUIUtil.SetLargeIcon(_elementIcon, home.ElementDescriptor.ItemIcon);
-        _elemText.Text = $"{UserData.GetDioramaElement(home.elementId).Value.count}/{home.needElementCount}";
+        _elemText.Text = $"{User.GetDioramaElement(home.elementId).Value.count}/{home.needElementCount}";
         _elemCompleteMark.SetActive(home.IsCompletedElemCondition());
     }
 

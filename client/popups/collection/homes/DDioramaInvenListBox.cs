@@ -10,7 +10,7 @@ public sealed class DDioramaInvenListBox : DTileListBoxUI<DDioramaInvenListItem,
     private DPopupBase? _ownPopup;
 
     public void SetInvenTitleCount(int count) => _dioramaInvenTitle.Text =
-        DDataManager.Instance.GameData.StringDescriptorManager.GetString("Manage_DioramaStepUp_Desc_DioramaList", count);
+        StringDescriptor.GetString("Manage_DioramaStepUp_Desc_DioramaList", count);
 
     public void SetParentPopup(DPopupBase popup) => _ownPopup = popup;
     public void ClosePopup() => _ownPopup.Alive()?.Close();

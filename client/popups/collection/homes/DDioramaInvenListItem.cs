@@ -21,7 +21,7 @@ public sealed class DDioramaInvenListItem : DListBoxItem, IListItemViewData<DDio
 
     public DDioramaInvenListItemDescription? Desc { get; private set; }
 
-    private Character? Toy => Desc == null ? null : UserData.GetCharacter(Desc.ItemInfo.characterId);
+    private Character? Toy => Desc == null ? null : User.GetCharacter(Desc.ItemInfo.characterId);
 
     protected override void OnStarted()
     {

@@ -23,14 +23,14 @@ public sealed class DStepRewardListItem : DListBoxItem, IListItemViewData<DStepR
     public void SetData(DStepRewardListItemDescription description)
     {
         int step = description.Info.step + 1;
-        int reached = UserData.RPCharacterInfo.CurrentValue.characterList
+        int reached = User.RPCharacterInfo.CurrentValue.characterList
             .Find(toy => toy.diorama.id == description.DioramaId)?.diorama.curStep ?? 0;
         _dioramaThumbnail.Sprite = (step <= reached ? DDioramaThumbnailManager.SpriteOf(description.DioramaId, step) : null) ?? _initSprite;
         _selectBG.SetActive(step == reached);
         _selectTagImg.SetActive(step == reached);
         _defaultTagImg.SetActive(step != reached);
         (step == reached ? _selectTagImg : _defaultTagImg).GetBelow<Label>(inactive: true)!.Text =
-            StringDescriptorManager.GetString("Manage_DioramaStepUp_Words_StepNumber", step);
+            StringDescriptor.GetString("Manage_DioramaStepUp_Words_StepNumber", step);
 
         var reward = description.Info.rewardList.FirstOrDefault();
         _arrowImg.SetActive(reward != null);

@@ -79,7 +79,7 @@ public sealed class DStepUpPopup : DPopupBase
         DDioramaPreviewPopup.Address.Open(onClose: () =>
         {
             if (rewards is [var reward, ..]) DRewardNotiPopup.Address.Open(onClose: () => ShowBuff(grown.diorama))?.SetStepUpReward(reward);
-            DApplicationVorna.Instance.CheckStoreReview();
+            App.CheckStoreReview();
         })?.SetupPreview(grown, DioramaPreviewPopupType.StepUp);
     }
 

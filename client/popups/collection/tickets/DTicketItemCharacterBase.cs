@@ -30,8 +30,6 @@ public abstract class DTicketItemCharacterBase : Component
 
     public bool CanUse => _haveObj.ActiveSelf;
 
-    protected static DGameData GameData => DDataManager.Instance.GameData;
-    protected static DStringDescriptorManager StringDescriptor => GameData.StringDescriptorManager;
     protected int ExpPerTicket => _itemDescriptor?.ItemParam ?? 0;
     protected string TicketName => _itemDescriptor == null ? "" : StringDescriptor.GetString(_itemDescriptor.ItemName);
 

@@ -73,5 +73,5 @@ public sealed class DTicketItemCharacterLv : DTicketItemCharacterBase
     }
 
     public override void OnClickStatUp() =>
-        Use(DNetworkHandler.Instance.RequestUseCharacterExpTicket, (popup, response) => popup.ShowCharacterExpResult(response));
+        Use(NetworkHandler.RequestUseCharacterExpTicket, (popup, response) => popup.ShowCharacterExpResult(response));
 }

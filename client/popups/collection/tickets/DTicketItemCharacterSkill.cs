@@ -95,5 +95,5 @@ public sealed class DTicketItemCharacterSkill : DTicketItemCharacterBase
     }
 
     public override void OnClickStatUp() =>
-        Use(DNetworkHandler.Instance.RequestUseCharacterSkillExpTicket, (popup, response) => popup.ShowSkillExpResult(response));
+        Use(NetworkHandler.RequestUseCharacterSkillExpTicket, (popup, response) => popup.ShowSkillExpResult(response));
 }

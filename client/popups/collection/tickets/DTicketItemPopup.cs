@@ -32,7 +32,7 @@ public sealed class DTicketItemPopup : DPopupBase
     {
         _ticketItemCharacters.ForEach(panel => panel.Refresh());
         SelectTicketType(itemType);
-        Panel.SetTicketType(character, UserData.RPTicketInfo.CurrentValue);
+        Panel.SetTicketType(character, User.RPTicketInfo.CurrentValue);
         _plusBtn.GameObject.SetActive(Panel.CanUse);
         _minusBtn.GameObject.SetActive(Panel.CanUse);
     }

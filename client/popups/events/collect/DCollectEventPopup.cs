@@ -142,7 +142,7 @@ public sealed partial class DCollectEventPopup : EventContentPopup
     {
         DSoundPlayer.PlaySound("SFX_UI_Btn_Touch");
         if (_isJoined) OnStopEventPopup();
-        else if (UserData.RPEventInfo.CurrentValue.IsRunningEvent()) OnChangeEventPopup();
+        else if (User.RPEventInfo.CurrentValue.IsRunningEvent()) OnChangeEventPopup();
         else OnStartEventPopup();
     }
 
@@ -179,7 +179,7 @@ public sealed partial class DCollectEventPopup : EventContentPopup
     {
         yield return Wait.Seconds(TutorialDelay);
         LoadTutorial(ShowButtons);
-        if (!DTutorialSystem.Instance.IsTutorialPlay()) ShowButtons();
+        if (!TutorialSystem.IsTutorialPlay()) ShowButtons();
 
         void ShowButtons()
         {
@@ -188,6 +188,6 @@ public sealed partial class DCollectEventPopup : EventContentPopup
         }
     }
 
-    private void LoadTutorial(Action? onClose) => DTutorialSystem.Instance.LoadTurtorial("TutorialCollectEvent",
+    private void LoadTutorial(Action? onClose) => TutorialSystem.LoadTurtorial("TutorialCollectEvent",
         new DTutorialCollectEventAttribute { BundleName = BundleName, CloseAction = onClose });
 }

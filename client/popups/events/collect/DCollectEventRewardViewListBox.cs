@@ -52,7 +52,7 @@ public sealed class DCollectEventRewardViewListItem : DListBoxItem, IListItemVie
         _normalBackground.SetActive(!description.IsCurrentStepReward);
         _currentBackground.SetActive(description.IsCurrentStepReward);
         _clearMark.SetActive(description.IsRewarded);
-        _stepTitle.Text = StringDescriptorManager.GetString(
+        _stepTitle.Text = StringDescriptor.GetString(
             DCollectEventUtil.GetStringKey(description.BundleNumber, "Event_CollectEvent_Title_{0}_RewardTitle"), description.Step);
         _itemCount.Text = $"{description.CollectCount}";
         _bundleUI.Init(description.BundleNumber);

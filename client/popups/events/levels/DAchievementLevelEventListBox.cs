@@ -21,7 +21,7 @@ public sealed class DAchievementLevelEventListItem : DListBoxItem, IListItemView
     public void SetData(AchievementLevelEventListItemDescription description)
     {
         var reward = description._reward;
-        _level.Text = StringDescriptorManager.GetString("All_Event_Words_AchievementLevel", description._level);
+        _level.Text = StringDescriptor.GetString("All_Event_Words_AchievementLevel", description._level);
         _rewardDescription.Text = $"{DUIUtil.GetRewardName(reward)} X{reward.rewardAmount}";
         DUIUtil.SetRewardIcon(_itemIcon, reward);
         _stamp.SetActive(description._isRewarded);

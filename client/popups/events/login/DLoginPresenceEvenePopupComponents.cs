@@ -10,8 +10,6 @@ public abstract class DLoginPresenceEvenePopupComponent(LoginPresenceEventInfo e
 {
     protected DLoginPresenceEventPopup _popup = null!;
 
-    protected static DStringDescriptorManager Texts => DDataManager.Instance.GameData.StringDescriptorManager;
-
     public virtual void Init(DPopupBase popup)
     {
         _popup = (DLoginPresenceEventPopup)popup;
@@ -24,8 +22,8 @@ public abstract class DLoginPresenceEvenePopupComponent(LoginPresenceEventInfo e
 
     public void InitBottomDescription(VORNA_ENUM_EventAccumulate accumulateType) => _popup.BottomDescription.Text = accumulateType switch
     {
-        VORNA_ENUM_EventAccumulate.CONTINUE => Texts.GetString("All_Event_Popup_LoginDesc3"),
-        VORNA_ENUM_EventAccumulate.ACCUMULATE => Texts.GetString("All_Event_Popup_LoginDesc2"),
+        VORNA_ENUM_EventAccumulate.CONTINUE => StringDescriptor.GetString("All_Event_Popup_LoginDesc3"),
+        VORNA_ENUM_EventAccumulate.ACCUMULATE => StringDescriptor.GetString("All_Event_Popup_LoginDesc2"),
         _ => "",
     };
 }
@@ -67,8 +65,8 @@ public sealed class DLoginPresenceEvenePopupComponent_Notify(LoginPresenceEventR
             _popup.SetActiveCloseButton(true);
             return;
         }
-        var earned = new DLoginPresenceEventRewardPopupComponent(Texts.GetString("All_Event_Popup_LoginRewardTitle"),
-            Texts.GetString(notify.eventInfo.title), _reward, Texts.GetString("All_Event_Popup_LoginRewardDesc2"));
+        var earned = new DLoginPresenceEventRewardPopupComponent(StringDescriptor.GetString("All_Event_Popup_LoginRewardTitle"),
+            StringDescriptor.GetString(notify.eventInfo.title), _reward, StringDescriptor.GetString("All_Event_Popup_LoginRewardDesc2"));
         DSoundPlayer.PlaySound("SFX_UI_Popup_RewardGet");
         DLoginPresenceEventRewardPopup.Address.OpenWith(earned, onClose: () => _popup.SetActiveCloseButton(true));
     }

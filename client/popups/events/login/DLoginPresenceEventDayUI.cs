@@ -25,7 +25,7 @@ public sealed class DLoginPresenceEventReward : Component
     public void Init(LoginPresenceReward round)
     {
         var reward = round.rewardList.FirstOrDefault();
-        _day.Text = DDataManager.Instance.GameData.StringDescriptorManager.GetString("All_Event_Popup_LoginTurn", round.round);
+        _day.Text = StringDescriptor.GetString("All_Event_Popup_LoginTurn", round.round);
         _rewardImage.Enabled = reward != null;
         _amount.Text = reward == null ? "" : DStringUtil.CommaNumberText(reward.rewardAmount);
         if (reward != null) DUIUtil.SetRewardIcon(_rewardImage, reward);

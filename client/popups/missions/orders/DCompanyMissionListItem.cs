@@ -48,7 +48,7 @@ public sealed partial class DCompanyMissionListItem : DListBoxItem, IListItemVie
         var set = description.CompanyMissionSet;
         var missions = set.missionGroupMap.Values.SelectMany(line => line.missionMap.Values).ToList();
         _missionNumber.Text = $"{MissionSetID}";
-        _completeText.Text = StringDescriptorManager.GetString("Lobby_Mission_Desc_CompleteCount",
+        _completeText.Text = StringDescriptor.GetString("Lobby_Mission_Desc_CompleteCount",
             missions.Count(mission => mission.isAccomplished), missions.Count);
         _setRewardUI.SetReward(set.rewardList.FirstOrDefault(), isRewarded: false, isEffect: true);
         _doorSetRewardUI.SetReward(set.rewardList.FirstOrDefault(), isRewarded: false, isEffect: false);
@@ -110,7 +110,7 @@ public sealed partial class DCompanyMissionListItem : DListBoxItem, IListItemVie
 
     private void OnClickStartCompanyMission()
     {
-        var events = UserData.RPEventInfo.CurrentValue;
+        var events = User.RPEventInfo.CurrentValue;
         if (events.IsRunningEvent() && !events.isStartCompanyMission)
         {
             EventDialogs.AskToChange(RequestStart);
@@ -145,15 +145,15 @@ public sealed partial class DCompanyMissionListItem : DListBoxItem, IListItemVie
         StartRoutine(DoOpenDoorCompanyMission(() =>
         {
             RefreshUI();
-            if (DApplicationVorna.Instance.PopNotify<CompanyMissionGuideTutorialNotify>() != null)
-                DTutorialSystem.Instance.LoadTurtorial("TutorialCompanyMission");
-            if (DTutorialSystem.Instance.IsTutorialPlay()) DTutorialSystem.Instance.onComplete += Begin;
+            if (App.PopNotify<CompanyMissionGuideTutorialNotify>() != null)
+                TutorialSystem.LoadTurtorial("TutorialCompanyMission");
+            if (TutorialSystem.IsTutorialPlay()) TutorialSystem.onComplete += Begin;
             else Begin();
         }));
 
         void Begin()
         {
-            DTutorialSystem.Instance.onComplete -= Begin;
+            TutorialSystem.onComplete -= Begin;
             if (!IsActive) return;
             SetData(_missionDesc);
             CheckUnReceiveReward();

@@ -145,7 +145,7 @@ public sealed partial class DCompanyMissionPopup : EventContentPopup
     {
         if (holds == _holdsWildCard) return;
         _holdsWildCard = holds;
-        var locks = DApplicationVorna.Instance == null ? null : DApplicationVorna.At<DUIEventLockSystem>();
+        var locks = App == null ? null : DApplicationVorna.At<DUIEventLockSystem>();
         if (holds) locks?.SetLock(DUIEventLockSystem.LOCK_TYPE.WILD_CARD);
         else locks?.ReleaseLock(DUIEventLockSystem.LOCK_TYPE.WILD_CARD);
     }
@@ -240,6 +240,6 @@ public sealed partial class DCompanyMissionPopup : EventContentPopup
     private static void OnClickHowTo()
     {
         DSoundPlayer.PlayUICommonSound(DCommonSoundType.OK);
-        DTutorialSystem.Instance.LoadTurtorial("TutorialCompanyMission");
+        TutorialSystem.LoadTurtorial("TutorialCompanyMission");
     }
 }

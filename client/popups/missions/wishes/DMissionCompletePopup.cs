@@ -34,7 +34,7 @@ public sealed class DMissionCompletePopup : DPopupBase
     {
         var (mission, result) = (notify.toyMission.mission, notify.characterLevelUpResult.characterResult);
         int id = notify.toyMission.characterId, maxLevel = GameData.CharacterLevelDescriptorManager.MaxLevel();
-        bool isLocked = UserData.GetCharacter(id)?.IsLocked() == true;
+        bool isLocked = User.GetCharacter(id)?.IsLocked() == true;
 
         _description.Text = MissionTexts.Condition(mission);
         _accomplishedValue.Text =

@@ -29,7 +29,7 @@ public sealed class DMissionIssuePopup : DPopupBase
     {
         _moveToDioramaView = moveToDioramaView;
         InitMissionInfoList();
-        foreach (var wish in UserData.ToyMissionList)
+        foreach (var wish in User.ToyMissionList)
         {
             var slot = Pool.Rent();
             slot.SetInfo(wish, this);
@@ -37,7 +37,7 @@ public sealed class DMissionIssuePopup : DPopupBase
         }
         _slotLayout.AdjustLayout(GetRectTransforms(_slots));
         var info = notify.toyMissionInfo;
-        _toyRound.SetInfo(info.round, UserData.ToyMissionList.TrueForAll(wish => wish.mission.isAccomplished), info.lastRoundReward);
+        _toyRound.SetInfo(info.round, User.ToyMissionList.TrueForAll(wish => wish.mission.isAccomplished), info.lastRoundReward);
     }
 
     public void InitMissionInfoList()

@@ -17,7 +17,7 @@ public sealed class DMissionIssueSlot : Component
 
     public void SetInfo(ToyMission toyMission, DMissionIssuePopup popup)
     {
-        var gameData = DDataManager.Instance.GameData;
+        var gameData = GameData;
         (_popup, _characterId) = (popup, toyMission.characterId);
         _name.Text = gameData.CharacterDescriptorManager.Get(_characterId).Name;
         _missionLevel.Text = gameData.StringDescriptorManager.GetString("Mission_ToyMission_PopUp_MissionLevel", toyMission.missionLevel);

@@ -18,7 +18,7 @@ public sealed class DMissionPopup : DPopupBase
     private bool _isUpdateDailyTimeFromServer, _isProcessedDailyReset;
     private long _limitDueTimeOfToyMission;
 
-    private static DDailyActionProcessor Days => DApplicationVorna.Instance.DailyActionProcessor;
+    private static DDailyActionProcessor Days => App.DailyActionProcessor;
 
     protected override void OnAwake()
     {
@@ -30,7 +30,7 @@ public sealed class DMissionPopup : DPopupBase
     {
         base.PopupStart(order);
         ShowLimit("-");
-        _toyListBox.InitList(UserData.ToyMissionList);
+        _toyListBox.InitList(User.ToyMissionList);
         NetworkHandler.RequestEnterMissionLobby(OnResEnterMissionLobby);
         _toyRound.OnPopupOpen();
         LockPanelActive(false);
@@ -43,13 +43,13 @@ public sealed class DMissionPopup : DPopupBase
         Days.CheckAndUpdateDailyResetData();
         _limitDueTimeOfToyMission = DateUtil.GetUtcTimeStampFromRemainSeconds(info.remainTime);
         _isProcessedDailyReset = false;
-        _toyListBox.InitList(UserData.ToyMissionList);
+        _toyListBox.InitList(User.ToyMissionList);
 
         var missions = DApplicationVorna.At<DMissionControlSystem>();
         missions.UpdateIsRefreshDataFromServer(info.isRefreshed, false, false);
         missions.CheckedToyMission();
 
-        _toyRound.SetInfo(info.round, UserData.ToyMissionList.TrueForAll(wish => wish.mission.isAccomplished), info.lastRoundReward);
+        _toyRound.SetInfo(info.round, User.ToyMissionList.TrueForAll(wish => wish.mission.isAccomplished), info.lastRoundReward);
         _isUpdateDailyTimeFromServer = true;
         ShowLimit(DateUtil.GetRemainTimeByDueSeconds(_limitDueTimeOfToyMission));
     }

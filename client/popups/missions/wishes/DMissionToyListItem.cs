@@ -17,7 +17,7 @@ public sealed class DMissionToyListItem : DMissionListItem, IListItemViewData<DM
         SetCharacter(wish.characterId);
         SetAchievement(wish.mission);
         SetDescription(wish.mission);
-        _how.Text = GameData.StringDescriptorManager.GetString(wish.mission.missionTitle);
+        _how.Text = StringDescriptor.GetString(wish.mission.missionTitle);
         SetToyMissionReward(wish.mission);
         _doneBubble.SetActive(wish.mission.isAccomplished);
         _doneBar.SetActive(wish.mission.isAccomplished);

@@ -16,7 +16,6 @@ public sealed class DMissionToyRound : Component
     private Reward? _lastRoundReward;
 
     private List<DMissionToyRoundItem> Items => field ??= GetAllBelow<DMissionToyRoundItem>(inactive: true);
-    private static DGameData GameData => DDataManager.Instance.GameData;
 
     protected override void OnCreated()
     {
@@ -45,12 +44,12 @@ public sealed class DMissionToyRound : Component
         if (_lastRoundReward == null || GameData.ItemDescriptorManager.Get(_lastRoundReward) is not { } item)
             return;
         DSoundPlayer.PlayUICommonSound(DCommonSoundType.OK);
-        DNetworkHandler.Instance.RequestRandomItemRatio((int)item.ItemType, item.ItemId, ShowContents);
+        NetworkHandler.RequestRandomItemRatio((int)item.ItemType, item.ItemId, ShowContents);
     }
 
     private static void ShowContents(DResponse response)
     {
-        var texts = GameData.StringDescriptorManager;
+        var texts = StringDescriptor;
         DRandomItemRatioSimplePopup.Address.Open(response, priority: ContentsPriority)?.SetRandomItemRatioSimplePopupInfo(
             texts.GetString("Mission_ToyMission_Popup_RoundRewardTitle"),
             texts.GetString("Mission_ToyMission_Popup_RoundRewardDesc", response.GetResponseMessage<RandomItemRatio>()!.gachaNum));

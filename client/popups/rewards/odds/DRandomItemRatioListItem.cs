@@ -23,7 +23,7 @@ public sealed class DRandomItemRatioListItem : DListBoxItem, IListItemViewData<D
         var item = _desc.RandomGachaItem;
         _descriptText.Text = DUIUtil.GetRewardTitle(item.reward);
         _ratioText.Text = item.gachaType == VORNA_ENUM_ItemGacha.FIXED
-            ? StringDescriptorManager.GetString("All_MailBox_Words_fixedreward")
+            ? StringDescriptor.GetString("All_MailBox_Words_fixedreward")
             : string.Create(CultureInfo.InvariantCulture, $"{(float)item.ratio:F2}%");
         DUIUtil.SetRewardIcon(_itemIcon, item.reward);
     }

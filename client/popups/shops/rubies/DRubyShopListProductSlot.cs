@@ -41,9 +41,9 @@ public sealed class DRubyShopListProductSlot : DShopListProductSlot
 
     private static void OfferSignIn()
     {
-        var texts = GameData.StringDescriptorManager;
-        DPopupManager.Instance.OpenCommonTitlePopup(texts.GetString("All_Alert_Notice"), texts.GetString("All_Login_Popup_Desc"),
-            DQuibServiceController.Instance.TryMigration, type: DCommonTitlePopup.E_TYPE.CONFIRM,
+        var texts = StringDescriptor;
+        PopupManager.OpenCommonTitlePopup(texts.GetString("All_Alert_Notice"), texts.GetString("All_Login_Popup_Desc"),
+            Publisher.TryMigration, type: DCommonTitlePopup.E_TYPE.CONFIRM,
             yesText: texts.GetString("All_Lobby_Button_QuibLogin"), noText: texts.GetString("All_Review_Button_Later"));
     }
 }

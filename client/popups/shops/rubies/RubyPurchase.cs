@@ -22,15 +22,12 @@ public sealed class RubyPurchase(int shopID, StoreProduct product, DShopPopup sh
         public string currency = "", price = "", shopOrderId = "", returnParam = "", comment = "";
     }
 
-    private static DNetworkHandler NetworkHandler => DNetworkHandler.Instance;
-    private static DQuibServiceController Services => DQuibServiceController.Instance;
-
     /// <summary>If the store fails, the publisher's layer shows the error and the callback isn't called.</summary>
     public static void AskPrices(List<RubyProduct> products, Action<List<BillingProductInfo>> onPrices)
     {
         using var codes = new StringList();
         foreach (var product in products) codes.Add(product.productPrice.paymentCode);
-        Services.CheckProductInfo(codes, answer => onPrices(
+        Publisher.CheckProductInfo(codes, answer => onPrices(
         [
             .. (answer.Result?.getProductList().AsEnumerable() ?? []).Select(info => new BillingProductInfo
             {
@@ -52,7 +49,7 @@ public sealed class RubyPurchase(int shopID, StoreProduct product, DShopPopup sh
         });
     }
 
-    public void Begin() => Services.CheckOsprellForceUpdateOrMaintenance(isHeldUp =>
+    public void Begin() => Publisher.CheckOsprellForceUpdateOrMaintenance(isHeldUp =>
     {
         if (!isHeldUp) RequestBuyRuby();
     });
@@ -64,14 +61,14 @@ public sealed class RubyPurchase(int shopID, StoreProduct product, DShopPopup sh
     private void OnResBuyRubyInShop(DResponse response)
     {
         var order = response.GetResponseMessage<OrderBuyRubyInShop>()!;
-        Services.DoPurchase(product.Ruby.productPrice.paymentCode, order.cpId, order.serviceUrl, order.returnParam, order.shopOrderId,
+        Publisher.DoPurchase(product.Ruby.productPrice.paymentCode, order.cpId, order.serviceUrl, order.returnParam, order.shopOrderId,
             order.comment, _ => OnPaid(order), OnStoreError);
     }
 
     private void OnOrderRefused(DResponse response)
     {
         if (response.ErrorCode == (int)VORNA_ENUM_ErrCode.ERR_ALREADY_REWARDED)
-            DPopupManager.Instance.OpenCommonPopup(DPopupManager.StringDescriptorManager.GetString("All_Shop_Desc_ParcelTaken"));
+            PopupManager.OpenCommonPopup(DPopupManager.StringDescriptorManager.GetString("All_Shop_Desc_ParcelTaken"));
         else
             shopPopup.OnPurchaseError(OnResBuyRubyInShop)(response);
     }
@@ -105,7 +102,7 @@ public sealed class RubyPurchase(int shopID, StoreProduct product, DShopPopup sh
     {
         var error = (BillingError)response.Error!.getCode();
         if (!Enum.IsDefined(error)) return false;
-        var popups = DPopupManager.Instance;
+        var popups = PopupManager;
         if (error == BillingError.BillingAppStoreCancelError)
             popups.OpenCommonPopup(response.Error.getMessage() ?? "").ForceActiveSystemFontType();
         else

@@ -9,8 +9,6 @@ public abstract class DBlockModel : Component
     protected DBoardManager _boardManager = null!;
     protected DBlockProperty _property = null!;
 
-    protected static DGameData GameData => DDataManager.Instance.GameData;
-
     public virtual void Initialize(DBoardManager boardManager, DBlockProperty property)
     {
         (_boardManager, _property) = (boardManager, property);

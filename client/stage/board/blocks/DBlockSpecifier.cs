@@ -31,7 +31,7 @@ public class DBlockSpecifier
     /// <summary>All rows of the template's kind when no block is named, else the one.</summary>
     public List<IBlockDescriptor> GetDescriptors() => DetailId < 1 ? Blocks.GetBlockDescriptor(TemplateId) : [GetDescriptor()];
 
-    private static DBlockDescriptorManager Blocks => DDataManager.Instance.GameData.BlockDescriptorManager;
+    private static DBlockDescriptorManager Blocks => GameData.BlockDescriptorManager;
 
     private static int Part(string digits, int at, int length) =>
         int.Parse(digits.AsSpan(at, length), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture);

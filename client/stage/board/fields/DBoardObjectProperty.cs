@@ -13,8 +13,6 @@ public abstract class DBoardObjectProperty : DProperty
     /// <summary>The actions triggered by its removal; null after disposal.</summary>
     public List<IActing>? Actings { get; private set; } = [];
 
-    protected static DGameData GameData => DDataManager.Instance.GameData;
-
     public void SetCoord(int row, int column) => (Row, Column) = (row, column);
 
     public override void Dispose()

@@ -8,9 +8,6 @@ public abstract class DActor : Component
 {
     private Subject<DActor>? _onReturn;
 
-    protected static DGameData GameData => DDataManager.Instance.GameData;
-    protected static DInGameData InGameData => DDataManager.Instance.InGameData;
-
     /// <summary>Emits when the actor returns to its pool.</summary>
     public Observable<DActor> OnReturnAsObservable() => _onReturn ??= new();
 

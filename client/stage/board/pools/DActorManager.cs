@@ -14,7 +14,7 @@ public sealed class DActorManager
     public DActorManager(DBoardManager boardManager)
     {
         _boardManager = boardManager;
-        int fields = DDataManager.Instance.InGameData.TotalRows * DDataManager.Instance.InGameData.TotalColumns;
+        int fields = InGameData.TotalRows * InGameData.TotalColumns;
         Alloc<DNormalFieldActor>(AssetManager.Field, fields);
         foreach (var kind in BlockKind.All) kind.AllocatePool(this);
     }

@@ -3,7 +3,7 @@ namespace Vorna;
 /// <summary>The only place that creates blocks from their properties and puts them on fields.</summary>
 public sealed class DBlockFactory(DBoardManager boardManager)
 {
-    private static DBlockDescriptorManager Blocks => DDataManager.Instance.GameData.BlockDescriptorManager;
+    private static DBlockDescriptorManager Blocks => GameData.BlockDescriptorManager;
 
     public DBlockCoach BlockCoach => boardManager.BlockCoach;
 

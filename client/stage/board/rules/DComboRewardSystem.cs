@@ -12,7 +12,7 @@ public sealed class DComboRewardSystem
         ResetReward();
         if (step != _currStep)
         {
-            _rewardData = DDataManager.Instance.GameData.InGameRuleDescriptorManager.GetComboRewardData(step);
+            _rewardData = GameData.InGameRuleDescriptorManager.GetComboRewardData(step);
             if (_rewardData != null) (_currStep, _point, _createRewardCount) = (step, 0, 0);
         }
         if (_rewardData is not { BlockCreationRate.Count: > 0 } data || _createRewardCount >= data.ComboMaxReward)

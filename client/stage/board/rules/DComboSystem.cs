@@ -32,8 +32,8 @@ public sealed class DComboSystem : IInGameTimer
         Combo.Value++;
         MaxCombo.Value = Math.Max(MaxCombo.Value, Combo.Value);
         bool isBuffed =
-            DBuffControlSystem.Get(DDataManager.Instance.InGameData.BuffList, VORNA_ENUM_Buff.BUBBLE_BLOCK_CREATE_COND_DOWN) != null;
-        var row = DDataManager.Instance.GameData.InGameRuleDescriptorManager.GetComboData(isBuffed ? "BUFF" : "BASIC", Combo.Value);
+            DBuffControlSystem.Get(InGameData.BuffList, VORNA_ENUM_Buff.BUBBLE_BLOCK_CREATE_COND_DOWN) != null;
+        var row = GameData.InGameRuleDescriptorManager.GetComboData(isBuffed ? "BUFF" : "BASIC", Combo.Value);
         if (row is { ComboStep: > 0 }) _comboRewardSystem.Combo(row.ComboStep);
         _availableTime = row?.AvailableTime ?? 0;
         SetAvailableTime();

@@ -25,7 +25,7 @@ public sealed class DConditionSystem : IInGameTimer, IDisposable
     {
         _inGameControl = controller;
         controller.AddTimer(this);
-        InitialValue = DDataManager.Instance.InGameData.Time;
+        InitialValue = InGameData.Time;
         Value = new(InitialValue);
     }
 
@@ -63,7 +63,7 @@ public sealed class DConditionSystem : IInGameTimer, IDisposable
         float before = Value.Value;
         Value.Value += seconds;
         if (before < DGameManager.DANGER_TIME && Value.Value > DGameManager.DANGER_TIME
-            && !DDataManager.Instance.InGameData.IsAlreadyContinue)
+            && !InGameData.IsAlreadyContinue)
             _inGameControl.InGameUI?.TimeBoard?.StopFinishDirection();
     }
 

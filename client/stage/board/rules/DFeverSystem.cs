@@ -11,7 +11,6 @@ public sealed class DFeverSystem : IInGameTimer
     public const string Music = "BGM_Ingame_fever_1";
 
     private readonly DInGameController _inGameControl;
-    private static DInGameData InGameData => DDataManager.Instance.InGameData;
 
     public bool IsPause { get; private set; }
     public ReactiveProperty<eFeverState> FeverState { get; } = new(eFeverState.None);

@@ -13,11 +13,6 @@ public abstract class DInGameConfigure
 {
     protected DInGameController _inGameController = null!;
 
-    protected static DGameData GameData => DDataManager.Instance.GameData;
-    protected static DInGameData InGameData => DDataManager.Instance.InGameData;
-    protected static DUserData UserData => DDataManager.Instance.UserData;
-    protected static DNetworkHandler NetworkHandler => DNetworkHandler.Instance;
-
     public void SetInGameController(DInGameController inGameController) => _inGameController = inGameController;
     /// <summary>The tutorial's stages can't be paused, and so can't be left.</summary>
     public virtual bool CanPause => true;

@@ -10,7 +10,7 @@ public sealed class DInGameConfigure_PlayStage : DInGameConfigure
     public DInGameConfigure_PlayStage(DResponse response)
     {
         var stage = response.GetResponseMessage<PlayStage>()!;
-        UserData.UpdateBestScore(stage.weeklyBestScore);
+        User.UpdateBestScore(stage.weeklyBestScore);
         SetCharacters(stage.equippedCharacter, stage.characterList);
         InGameData.BuffList = stage.appliedBuffList;
         DApplicationVorna.At<DEventControlSystem>().AddEventIds(stage.appliedEventIdList);
@@ -44,7 +44,7 @@ public sealed class DInGameConfigure_PlayStage : DInGameConfigure
             popup => popup.SetInGameController(_inGameController), new DCharacterExpPopupComponent_ClearStage(result)));
         process.AddProcessFriendRankOverTakeNotify(_inGameController);
         process.AddProcess(RESULT, () => process.OnResClearStage(new DInGameLastScorePopupComponent_ClearStage(result)));
-        if (DApplicationVorna.Instance.PopNotify<MissionQuibStampEventRewardNotify>() != null)
+        if (App.PopNotify<MissionQuibStampEventRewardNotify>() != null)
             process.AddProcess(STAMP_MISSION_COMPLETE, () =>
                 process.OpenStep(DRewardNotiPopup.Address, popup =>
                     popup.SetCompleteStampEventMissionNotify()));

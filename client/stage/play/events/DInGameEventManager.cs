@@ -10,7 +10,7 @@ public sealed class DInGameEventManager : Component, IInGameComponent
 
     public void Init(DInGameController controller)
     {
-        var waiting = DDataManager.Instance.InGameData.InGameEvents;
+        var waiting = InGameData.InGameEvents;
         Events = [.. waiting];
         waiting.Clear();
         foreach (var one in Events) one.Init(controller);

@@ -17,8 +17,6 @@ public sealed class DInGameResultProcess : DProcessBase<DInGameResultProcess>
     private bool _isRetry;
     private string _moveSceneName = VornaSceneName.Lobby;
 
-    private static DPopupManager PopupManager => DPopupManager.Instance;
-
     public override void Initialize()
     {
         base.Initialize();
@@ -62,7 +60,7 @@ public sealed class DInGameResultProcess : DProcessBase<DInGameResultProcess>
     /// <summary>Adds steps for the notifications that came with the result, so that the lobby doesn't show them again.</summary>
     public void AddProcessFriendRankOverTakeNotify(DInGameController inGameController)
     {
-        var application = DApplicationVorna.Instance;
+        var application = App;
         if (application.PopNotify<FriendRankOverTakeNotify>() is { } rank)
             AddProcess(ENUM_Process_Step.RANKUP, () =>
                 Fill(DRankupPopup.Address.Open(), popup => popup.SetRankOverNoti(rank, UpdateProcess)));
@@ -75,7 +73,7 @@ public sealed class DInGameResultProcess : DProcessBase<DInGameResultProcess>
         if (application.PopNotify<MissionCollectItemEventFinishedNotify>() != null)
             AddProcess(ENUM_Process_Step.FINISHED_EVENT, () =>
             {
-                var texts = DDataManager.Instance.GameData.StringDescriptorManager;
+                var texts = StringDescriptor;
                 PopupManager.OpenCommonTitlePopup(texts.GetString("All_Common_Title_Alert"),
                     texts.GetString("Event_CollectEvent_Desc_EventEndPopUp"), UpdateProcess);
             });
@@ -89,7 +87,7 @@ public sealed class DInGameResultProcess : DProcessBase<DInGameResultProcess>
             Leave();
             return;
         }
-        DNetworkHandler.Instance.RequestEnterBoosterPopup(OpenBoosterPopup, null).OnEnded(() =>
+        NetworkHandler.RequestEnterBoosterPopup(OpenBoosterPopup, null).OnEnded(() =>
         {
             if (!DBoosterPopup.Address.IsOpen) LeaveAfterNotice();
         });

@@ -5,7 +5,6 @@ public abstract class DInGameState : DStateBase
 {
     protected DInGameController _inGameController = null!;
 
-    protected static DInGameData InGameData => DDataManager.Instance.InGameData;
     protected DBoardManager BoardManager => _inGameController.BoardManager;
     protected DGameManager GameManager => _inGameController.GameManager;
 

@@ -3,5 +3,5 @@ namespace Vorna;
 /// <summary>The result is sent and shown.</summary>
 public sealed class DInGameState_GameOver : DInGameState
 {
-    public override void OnEnter() => DApplicationVorna.Instance.InGameConfigure?.ClearStage();
+    public override void OnEnter() => App.InGameConfigure?.ClearStage();
 }

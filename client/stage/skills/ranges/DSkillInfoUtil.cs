@@ -8,7 +8,7 @@ public static class DSkillInfoUtil
     public static SkillInfoData? Load(DSkillDescriptor skillRow)
     {
         if (DStringUtil.IsNoneOrEmpty(skillRow.RangeInfo)) return null;
-        var resources = DResourceSystem.Instance;
+        var resources = ResourceSystem;
         var file = resources.GetTextResource(EDAssetBundle.CommonSkillInfo, skillRow.RangeInfo!, nameof(EDAssetBundle.CommonSkillInfo))
             ?? resources.GetTextResource(EDAssetBundle.InGameCharacter, skillRow.RangeInfo!, skillRow.BundleName);
         return file == null ? null : SkillInfoData.Parse(file.Text);

@@ -29,7 +29,6 @@ public sealed class DSkillSceneSystem : Component, IInGameComponent
     public DObjectPoolManager FieldSlicePoolManager { get; } = new();
     public DObjectPoolManager BlockShinePoolManager { get; } = new();
 
-    private static DInGameAssetManager AssetManager => DInGameAssetManager.Instance;
     private DSkillSystem SkillSystem => InGameController.SkillSystem;
 
     /// <summary>Tables write "null" where a skill has no scene or bundle.</summary>
@@ -61,7 +60,7 @@ public sealed class DSkillSceneSystem : Component, IInGameComponent
     {
         if (!IsName(bundleName) || !IsName(skillSceneName) || _packs.ContainsKey(skillSceneName))
             yield break;
-        var file = DResourceSystem.Instance.GetTextResource(EDAssetBundle.InGameCharacter, skillSceneName, InGameName(bundleName));
+        var file = ResourceSystem.GetTextResource(EDAssetBundle.InGameCharacter, skillSceneName, InGameName(bundleName));
         yield return Wait.For(DoLoadText(bundleName, skillSceneName, file?.Text));
     }
 

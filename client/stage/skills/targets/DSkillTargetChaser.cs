@@ -11,7 +11,6 @@ public abstract class DSkillTargetChaser
     /// <summary>Whether its targets are independent of the blocks on the board.</summary>
     public virtual bool IsInvokeRangeIndependent => false;
 
-    protected static DGameData GameData => DDataManager.Instance.GameData;
     protected DSkillTargetInfo TargetInfo => _skillDescriptor.TargetInfo;
 
     public DSkillTargetChaser Clone() => CloneImpl();

@@ -27,7 +27,7 @@ public sealed class DInGamePhaseEffectDisplayer : Component, IInGameUIComponent
     {
         var toyMachine = message.DustyBlockActor;
         if (this.Alive() == null
-            || DDataManager.Instance.GameData.BlockDescriptorManager.GetPhaseEffectDescriptor(toyMachine.TotalMatchWeight) is not { } row)
+            || GameData.BlockDescriptorManager.GetPhaseEffectDescriptor(toyMachine.TotalMatchWeight) is not { } row)
             return;
         _trail.Return();
         int order = _phaseText.Get<DSortingOrderComponent>()!.SortingOrder - 101;
@@ -48,7 +48,7 @@ public sealed class DInGamePhaseEffectDisplayer : Component, IInGameUIComponent
         _isDisplayed = true;
         _frame.GameObject.SetActive(true);
         DSpriteUtil.SetSprite(_frame, EDAssetBundle.Sprite_InGame_UI, row.BgResId);
-        _phaseText.Text = DDataManager.Instance.GameData.StringDescriptorManager.GetString(row.StringKey);
+        _phaseText.Text = StringDescriptor.GetString(row.StringKey);
         _bannerEffect.Return();
         _bannerEffect = new(Effects.RentRenewal(EDAssetBundle.InGameCommonEffect, row.EffectResId, Vector3.Zero, 500));
         if (_bannerEffect.Emitter is { } banner)

@@ -83,7 +83,7 @@ public sealed class DInGameStartDirection : Component, IInGameUIComponent
         _inGameController.LockUserInput = false;
         factors.ConditionSystem.Begin();
         _inGameUI.SetPauseButton(true);
-        if (DBuffControlSystem.Get(DDataManager.Instance.InGameData.BuffList, VORNA_ENUM_Buff.TIME_UP) is { } timeBuff)
+        if (DBuffControlSystem.Get(InGameData.BuffList, VORNA_ENUM_Buff.TIME_UP) is { } timeBuff)
         {
             int seconds = timeBuff.Descriptor.BuffValue;
             _inGameUI.TimeBoard.SetAdditionTimeText(seconds);

@@ -42,7 +42,7 @@ public sealed class DInGameConveyorBelt : Component, IInGameUIComponent, IInGame
     /// <summary>Stops only the rail.</summary>
     public bool IsPauseBelt { get; set; }
 
-    private static float ToyMachineChangeTime => DDataManager.Instance.InGameData.ToyMachineChangeTime;
+    private static float ToyMachineChangeTime => InGameData.ToyMachineChangeTime;
 
     public void Init(DInGameController controller)
     {
@@ -51,7 +51,7 @@ public sealed class DInGameConveyorBelt : Component, IInGameUIComponent, IInGame
         _feverSubscription = controller.InGameUI!.FeverUI.OnFeverObserverble.Subscribe(ShowFever);
         _notiFrameAnim = _notiFrameHolder.GameObject.Get<Animator>()!;
         UpdateVelocity();
-        _garage = new(DInGameAssetManager.Instance.CharacterSlotRide!, Transform);
+        _garage = new(AssetManager.CharacterSlotRide!, Transform);
         IsPauseBelt = true;
         _garageReturnPos = _startSpot.Position.X + 1.5f * _distance.X;
         OriginalCycleFactor = BlinkCycleFactor;

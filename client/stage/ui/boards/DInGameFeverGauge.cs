@@ -36,7 +36,7 @@ public sealed class DInGameFeverGauge : Component, IInGameUISideComponent, IPoin
         _inGameController = controller;
         _feverSystem = controller.FactorManager.FeverSystem;
         if (_panel != null) _panelLocalPos = _panel.LocalPosition;
-        float maxAmount = DDataManager.Instance.InGameData.FeverMaxAmount;
+        float maxAmount = InGameData.FeverMaxAmount;
         // The full amount is emitted just before the state changes.
         _feverSystem.Gauge.Where(_ => _feverSystem.FeverState.CurrentValue == DFeverSystem.eFeverState.None)
             .Subscribe(amount => FillTo(amount / maxAmount));
@@ -86,7 +86,7 @@ public sealed class DInGameFeverGauge : Component, IInGameUISideComponent, IPoin
     /// <summary>Drains the gauge during fever. The end of the stage finishes it immediately.</summary>
     public IEnumerator<Wait> DoReduceByFeverTime(Action finish)
     {
-        float feverTime = DDataManager.Instance.InGameData.FeverTime;
+        float feverTime = InGameData.FeverTime;
         FeverTimeValue = feverTime;
         _fill.Stop();
         SetActiveOutLine(true);

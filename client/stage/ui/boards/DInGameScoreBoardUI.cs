@@ -61,7 +61,7 @@ public sealed class DInGameScoreBoardUI : Component, IInGameUIComponent
     private void AwaitBestScore()
     {
         _bestScoreImage.SetActive(false);
-        long best = DDataManager.Instance.UserData.WeeklyBestScore.CurrentValue;
+        long best = User.WeeklyBestScore.CurrentValue;
         if (best <= 0) return;
         _scoreRP.Where(score => score > best).Take(1).Subscribe(_ =>
         {

@@ -56,7 +56,7 @@ public sealed class DHighScorePopoup : DPopupBase
         var toys = DCollectionUtil.GetRandomElements(controller.GameManager.CharacterInfos, _appearCharacters.Length);
         foreach (var (i, toy) in toys.Index())
             if (toy.CharacterDescriptor is { } descriptor) SetCharacterSpine(descriptor, i);
-        DApplicationVorna.Instance.CheckStoreReview();
+        App.CheckStoreReview();
     }
 
     public void SetCharacterSpine(DCharacterDescriptor character, int index)

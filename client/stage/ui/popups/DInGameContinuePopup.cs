@@ -59,7 +59,7 @@ public sealed class DInGameContinuePopup : DPopupBase
     {
         long score = InGameController.Alive()?.FactorManager.GetCurrScore() ?? 0;
         int boosted = DBuffControlSystem.Get(InGameData.BuffList, VORNA_ENUM_Buff.SCORE_UP)?.Descriptor.BuffValue ?? 0;
-        return score + score * UserData.ScoreBonus / 100 + score * boosted / 100;
+        return score + score * User.ScoreBonus / 100 + score * boosted / 100;
     }
 
     /// <summary>The stage goes on to its last bonus.</summary>

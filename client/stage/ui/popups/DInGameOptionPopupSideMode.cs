@@ -58,5 +58,5 @@ public sealed class DInGameOptionPopupSideMode : Component
 
     protected override void OnDisabled() => _inGameController = null;
 
-    private static string GetString(string key) => DDataManager.Instance.GameData.StringDescriptorManager.GetString(key);
+    private static string GetString(string key) => StringDescriptor.GetString(key);
 }

@@ -17,14 +17,14 @@ public sealed class DBigMatchTextUI : Component
     public void Initialize(Transform target, int amount, Action? finish)
     {
         _growth.Stop();
-        var gameData = DDataManager.Instance.GameData;
+        var gameData = GameData;
         if (gameData.BlockDescriptorManager.GetBigMatchTextDescriptor(amount) is not { } row)
         {
             _bigMatchText.Text = "";
             return;
         }
         _bigMatchText.Text = gameData.StringDescriptorManager.GetString(row.StringKey);
-        var language = DDataManager.Instance.OptionData.LanguageType;
+        var language = OptionData.LanguageType;
         if (gameData.FontDescriptorManager.GetFontMaterial(_bigMathTextMaterial[(int)row.TextColor], language) is { } look)
             _bigMatchText.ApplyStyle(look);
         FloatingText.Place(Transform, target, _bigMatchText);

@@ -9,7 +9,7 @@ public sealed class DDustyScoreUI : FloatingText
 
     public void Initialize(Transform target, int score, int matchWeight, Action? finish, int? bufferingScore = null)
     {
-        bool isBig = matchWeight > DDataManager.Instance.GameData.GlobalDescriptorManager.BigMatchStartAmount;
+        bool isBig = matchWeight > GameData.GlobalDescriptorManager.BigMatchStartAmount;
         string text = DStringUtil.CommaNumberText(score);
         (_normalMatchScore.Text, _bigMatchScore.Text) = isBig ? ("", text) : (text, "");
         int eaten = Math.Clamp(matchWeight, 1, 7);

@@ -16,15 +16,13 @@ public sealed class DEditorLandSettingPanel : Component
 
     private DDioramaStageEditor _editor = null!;
 
-    private static DResourceSystem Assets => DResourceSystem.Instance;
-
     public void Initialize(DDioramaStageEditor editor)
     {
         _editor = editor;
         _colorPicker.Value = Color.White;
-        _tileView.SetItems(Assets.GetAssetNames(EDAssetBundle.DioramaLandData).Select(name => new DTileViewItemSkeletonIcon
+        _tileView.SetItems(ResourceSystem.GetAssetNames(EDAssetBundle.DioramaLandData).Select(name => new DTileViewItemSkeletonIcon
         {
-            skeletonDataAsset = Assets.GetSkeletonAssetResource(EDAssetBundle.DioramaLandData, name),
+            skeletonDataAsset = ResourceSystem.GetSkeletonAssetResource(EDAssetBundle.DioramaLandData, name),
             Name = name,
         }));
         _tileView.Selected += position => PickLand(_tileView.Items[position].Name);
@@ -43,8 +41,8 @@ public sealed class DEditorLandSettingPanel : Component
     }
 
     public void RefreshFilterList() => _filterList.SetItems(
-        from atlas in Assets.GetAssetNames(EDAssetBundle.DioramaLandFilter)
-        from region in Assets.GetSpineAtlasResource(EDAssetBundle.DioramaLandFilter, atlas)!.Sprites
+        from atlas in ResourceSystem.GetAssetNames(EDAssetBundle.DioramaLandFilter)
+        from region in ResourceSystem.GetSpineAtlasResource(EDAssetBundle.DioramaLandFilter, atlas)!.Sprites
         select new NamedItem($"{atlas}/{region.Name}"));
 
     private void PickLand(string landName)

@@ -158,7 +158,7 @@ public sealed partial class DEditorObjectPropertiesPanel
     // The toast is brief and Korean, so the top bar repeats it in English.
     private void Hint(string toast, string status)
     {
-        DPopupManager.Instance.OpenToastMsg(toast, duration: HintSeconds);
+        PopupManager.OpenToastMsg(toast, duration: HintSeconds);
         _editor.ShowStatus(status);
     }
 }

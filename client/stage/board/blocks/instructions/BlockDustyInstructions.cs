@@ -42,7 +42,7 @@ public sealed class BlockDustyMatchInstruction(DDustyBlockActor targetBlock, Vec
         if (BlocksCameFromBehind())
             ToyMachine.PlayInfoEffect(string.Format(CultureInfo.InvariantCulture,
                 DEffectSymbolsInGameCommon.DustyDirectionEffect_Prefix, DInGameDefine.OppositeDirection(Direction)));
-        bool isBigMatch = ToyMachine.GetMatchWeight() >= DDataManager.Instance.GameData.GlobalDescriptorManager.BigMatchStartAmount;
+        bool isBigMatch = ToyMachine.GetMatchWeight() >= GameData.GlobalDescriptorManager.BigMatchStartAmount;
         model.PlayAnimation(isBigMatch ? DDustyBlockActor.STATE_BIGMATCH_PREFIX_NAME + Direction : DDustyBlockActor.STATE_MATCH_NAME);
     }
 

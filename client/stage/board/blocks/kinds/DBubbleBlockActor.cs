@@ -101,7 +101,7 @@ public sealed class DBubbleBlockActor : DBlockActor
                 words = "Ingame_Words_BonusScore";
                 break;
         }
-        _boardManager.InGameUI?.InvokeBubbleBlockUsingUI(GameData.StringDescriptorManager.GetString(words), Transform);
+        _boardManager.InGameUI?.InvokeBubbleBlockUsingUI(StringDescriptor.GetString(words), Transform);
     }
 
     public override void PublishInGameLog(DInGameController inGameController, int skillId) =>

@@ -15,7 +15,7 @@ public sealed class DRainbowBlockProperty : DBlockProperty, IPurityEmitter, IAff
     public DRainbowBlockProperty(int row, int column, int blockId) : base(row, column)
     {
         Descriptor = Blocks.GetBlockDescriptor<DRainbowBlockDescriptor>(blockId);
-        SetStep(DDataManager.Instance.InGameData.BlockMaxStep);
+        SetStep(InGameData.BlockMaxStep);
         Initialize(Enum_Block.RAINBOW, Descriptor.RefId);
     }
 

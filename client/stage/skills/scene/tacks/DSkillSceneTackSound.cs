@@ -9,7 +9,7 @@ public sealed class DSkillSceneTackSound(SkillSceneTackSound data) : DSkillScene
     public override IEnumerator<Wait> LoadAsync()
     {
         string resourceId = CharacterResourceID.ReplaceEmpty(DSkillSceneSystem.BundleEnding);
-        if (DDataManager.Instance.GameData.CharacterDescriptorManager.GetByResourceId(resourceId) is { } character)
+        if (GameData.CharacterDescriptorManager.GetByResourceId(resourceId) is { } character)
             yield return Wait.For(DSoundPlayer.CreateSkillAudioController(character.Series));
         else Log.Warning($"A cut-in plays without the sounds of '{resourceId}', which is not a character.");
         if (!string.IsNullOrEmpty(data.SoundName)) Sound.Prepare(data.SoundName);
