@@ -18,6 +18,15 @@ public static class Loop
 
     public static void Quit() => IsEnding = true;
 
+    /// <summary>Asked when the player closes the window. If it returns false, the program goes on.</summary>
+    public static Func<bool>? MayQuit { get; set; }
+
+    /// <summary>What the window's own button does.</summary>
+    public static void AskToQuit()
+    {
+        if (MayQuit?.Invoke() != false) Quit();
+    }
+
     /// <summary>Makes the calling thread the main thread.</summary>
     public static void Open()
     {
@@ -100,6 +109,7 @@ public static class Loop
         Pointer.Clear();
         Layout.Clear();
         Screen.ToolSize = null;
+        MayQuit = null;
         StoredSettings.Save();
     }
 }

@@ -251,7 +251,7 @@ public sealed unsafe class Window : IDisposable
     {
         switch (e.Type)
         {
-            case SDL_EventType.SDL_EVENT_QUIT: Loop.Quit(); break;
+            case SDL_EventType.SDL_EVENT_QUIT: Loop.AskToQuit(); break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
                 Input.HasFocus = true;
                 Notification.Clear();

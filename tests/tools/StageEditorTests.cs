@@ -89,7 +89,7 @@ public sealed class StageEditorTests : ToolTest
     {
         foreach (var home in DDioramaStageEditor.Tables.GetDioramaDatas())
         {
-            string file = CopyOfHome(home.ResourceID), before = StageFile.ToText(StageFile.Read(file));
+            string file = CopyOfHome(home.ResourceID), before = File.ReadAllText(file);
             Files.Load(file);
             Do("tap Level7", "tap Level13");
             Files.Save(file);
@@ -128,22 +128,81 @@ public sealed class StageEditorTests : ToolTest
         Assert.Equal(before, File.ReadAllText(file));
     }
 
-    [Fact]
-    public void A_name_without_an_ending_gets_one_unless_that_would_replace_a_file()
+    [Theory]
+    [InlineData("mine")]
+    [InlineData("mine.json")]
+    public void A_file_is_replaced_only_after_a_yes(string typed)
     {
         Files.Load(CopyOfHome("Dio_Nubo"));
-        string file = Path.Combine(Data, "mine");
+        string file = Path.Combine(Data, "mine.json");
         SaveAsMine();
-        Assert.Equal((true, false), (File.Exists(file + ".json"), File.Exists(file)));
+        Assert.Equal(PlanText, File.ReadAllText(file));
+        File.WriteAllText(file, "another home");
         SaveAsMine();
-        Assert.True(File.Exists(file));
+        Do("tap FilePicker/Cancel");
+        Assert.Equal("another home", File.ReadAllText(file));
+        SaveAsMine();
+        Do("tap FilePicker/Ok");
+        Assert.Equal(PlanText, File.ReadAllText(file));
 
         void SaveAsMine()
         {
             Do("tap Save");
-            TextField.Focused!.Value = "mine";
+            TextField.Focused!.Value = typed;
             Do("key Enter");
         }
+    }
+
+    [Fact]
+    public void A_changed_home_is_left_only_after_a_yes()
+    {
+        Files.Load(CopyOfHome("Dio_Nubo"));
+        Do("tap Level3", "tap Run");
+        Await<DDioramaStageRunner>();
+        Do("tap Back");
+        _editor = Await<DDioramaStageEditor>();
+        Assert.True(Loop.MayQuit!());
+        Do("tap Level3");
+        Put("tree", 4, 4);
+        var stage = _editor.Stage;
+        Action[] ways =
+        [
+            () => Do("tap New"), () => Do("tap Load"), () => Do("tap Land", "tap Lands/Default_medium_SkeletonData"), Loop.AskToQuit,
+        ];
+        foreach (var leave in ways)
+        {
+            leave();
+            Loop.Advance(1);
+            Do("tap FilePicker/Cancel");
+            Assert.Equal((stage, false), (_editor.Stage, Loop.IsEnding));
+        }
+        Do("tap New", "tap FilePicker/Ok");
+        Assert.Null(_editor.Stage);
+        Do("tap Lands/Default_medium_SkeletonData", "tap New");
+        Assert.Null(_editor.Stage);   // nothing was done to it
+    }
+
+    [Fact]
+    public void What_hangs_on_a_bone_of_the_land_goes_with_the_resized_cells()
+    {
+        BeginHome();
+        Put("tree", 4, 4);
+        Do("tap Placed/tree", "tap LandBones", "tap SideList/sky", "tap Attach");
+        With(Key.Control, [.. Enumerable.Repeat("key RightBracket", 6)]);
+        string before = PlanText, file = Path.Combine(Data, "resized.json");
+        Files.Save(file);
+        Files.Load(file);
+        Assert.Equal(before, PlanText);
+    }
+
+    [Fact]
+    public void The_runner_continues_only_a_homes_last_step()
+    {
+        var home = StageFile.Read(CopyOfHome("Dio_Nubo"));
+        home.landData.startNodeIndexes.RemoveAll(start => start.level > 3);
+        (Cache.StageData, Cache.StageName) = (home, "Dio_Nubo_stage");
+        Scenes.Load(ToolScene.StageRunner);
+        Assert.Equal([1, 2, 3], Await<DDioramaStageRunner>().Stage!.StartNodes.Keys.Order());
     }
 
     [Fact]
@@ -332,7 +391,7 @@ public sealed class StageEditorTests : ToolTest
         Placed.View.Select(0);
         Do("tap Slots");
         if (!Named<Button>("TickAll").IsActive) Do("tap Slots");
-        Do("tap TickNone", "tap ShowSlots", "tap TickAll", "tap ShowSlots", "tap Save", "tap Cancel", "tap Save", "tap Ok");
+        Do("tap TickNone", "tap ShowSlots", "tap TickAll", "tap ShowSlots", "tap Save", "tap Cancel", "tap Save", "tap Ok", "tap Ok");
         Assert.Equal(PlanText, File.ReadAllText(Path.Combine(Data, "Dio_Rulo_stage.json")));
 
         void PressAll() => buttons.ForEach(button =>

@@ -98,11 +98,15 @@ public sealed partial class DDioramaStageEditor
         ShowEditLevel();
     }
 
-    /// <summary>After the grid has changed: every object goes to the node with its column and row.</summary>
+    /// <summary>After the grid has changed: every object goes to the node with its column and row, or to that of its bone.</summary>
     public void AlignEnvObjects()
     {
-        foreach (var thing in PlacedEnvObjects) thing.AttachTo(Stage!.Grid.FindNode(IndexOf(thing.TargetNode))!, false);
+        foreach (var thing in PlacedEnvObjects.OrderBy(thing => thing.TargetBone != null)) thing.AttachTo(NodeNow(thing), false);
     }
+
+    private DNode NodeNow(DDioramaEnvObject thing) => thing.TargetBone is { } bone
+        ? thing.Parent?.TargetNode ?? Stage!.GetNodeByBone(bone)!
+        : Stage!.Grid.FindNode(IndexOf(thing.TargetNode))!;
 
     public void EnableGridFollower(bool flag) => PlacedEnvObjects.ForEach(thing => thing.GridFollwer?.Enabled = flag);
 

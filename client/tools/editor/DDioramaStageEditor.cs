@@ -46,6 +46,8 @@ public sealed partial class DDioramaStageEditor : Component
     public GameObject ThirdPanel => _thirdPanel;
     public DEditorLandLevelViewPanel LandLevelViewPanel => _landLevelViewPanel;
 
+    /// <summary>Raised when a home was begun or loaded.</summary>
+    public event Action? OnNewStage;
     public event Action? OnLoadStage;
     /// <summary>Raised just before the stage is destroyed, so that panels can clear their views of it.</summary>
     public event Action? OnRemoveStage;
@@ -89,6 +91,9 @@ public sealed partial class DDioramaStageEditor : Component
 
     public void ChangeEditLevel(int level) => CurEditLevel = level;
 
+    /// <inheritdoc cref="DEditorMainButtonPanel.BeforeLosingChanges"/>
+    public void BeforeLosingChanges(Action goOn) => _mainButtonPanel.BeforeLosingChanges(goOn);
+
     /// <summary>Shows a status text in the top bar.</summary>
     public void ShowStatus(string text) => _mainButtonPanel.ShowStatus(text);
 
@@ -121,6 +126,7 @@ public sealed partial class DDioramaStageEditor : Component
         foreach (var entry in plan.replaceAttachmets) _replaceAttachments[entry.targetSlotName] = entry;
         foreach (var thing in PlacedEnvObjects) DGridViewer.DrawOverCells(thing.GameObject);
         _mainCam.LookAt(stage);
+        OnNewStage?.Invoke();
         return true;
     }
 
@@ -156,6 +162,7 @@ public sealed partial class DDioramaStageEditor : Component
         Stage.SetGrade(gradeTag);
         AlignEnvObjects();
         AttachGridViwer();
+        _mainCam.LookAt(Stage);
     }
 
     public void OnChangeColor(string slotName, SKColor color)

@@ -41,7 +41,10 @@ public sealed class DDioramaStageRunner : Component
         var plan = cache.Initialized ? cache.StageData : JSON.FromJson<DioramaStageData>(Resources.Load<TextAsset>(SampleStage)!.Text);
         Stage = DDioramaStage.Create("runnerTemp", plan, true, DDioramaStage.MaxStep);
         if (Stage == null) return;
-        ContinueLastStep(Stage);
+        string name = cache.StageName;
+        if (name.EndsWith(StageSuffix, StringComparison.Ordinal)) name = name[..^StageSuffix.Length];
+        var home = Stage.DescriptData = GameData.DioramaDescriptorManager.GetDioramaData(name);
+        ContinueLastStep(Stage, home?.MaxLevel ?? Stage.StartNodes.Keys.DefaultIfEmpty().Max());
         ShowGrid(Stage);
 
         _levelBtns = new(_levelBtnsRoot, SelectLevel);
@@ -53,21 +56,17 @@ public sealed class DDioramaStageRunner : Component
             if (_modelView.SelectedItem is { } chosen) PutCharacter(chosen.Name, "");
         });
 
-        string name = cache.StageName;
-        if (name.EndsWith(StageSuffix, StringComparison.Ordinal)) name = name[..^StageSuffix.Length];
-        var home = Stage.DescriptData = GameData.DioramaDescriptorManager.GetDioramaData(name);
         if (home?.CharacterDescriptor is { ResourceId: not "" } owner) PutCharacter(owner.ResourceId, home.Behavior);
         else PutCharacter(DefaultCharacterAssetName, DefaultBehavior);
     }
 
     // Most homes have fewer steps than there are buttons. Without this, the toy would start the extra steps stuck in the grid's corner.
-    private static void ContinueLastStep(DDioramaStage stage)
+    // A mark that is missing in one of the home's own steps stays missing, so that the designer sees it.
+    private static void ContinueLastStep(DDioramaStage stage, int last)
     {
-        if (stage.StartNodes.Count == 0) return;
-        int last = stage.StartNodes.Keys.Max();
-        for (int step = Math.Max(last, 0) + 1; step <= DDioramaStage.MaxStep; step++)
+        for (int step = last + 1; step <= DDioramaStage.MaxStep; step++)
         {
-            stage.StartNodes[step] = stage.StartNodes[last];
+            if (stage.StartNodes.TryGetValue(last, out var start)) stage.StartNodes.TryAdd(step, start);
             if (stage.CandidateNodes.TryGetValue(last, out var candidates)) stage.CandidateNodes.TryAdd(step, candidates);
         }
     }

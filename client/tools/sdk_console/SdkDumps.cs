@@ -7,7 +7,7 @@ public static class SdkDumps
 {
     public static readonly string Separator = new string('-', 47) + "\n";
 
-    private static readonly string[] SecretHeaders = ["authorization", "cookie", "token", "key"];
+    private static readonly string[] SecretHeaders = ["authorization", "cookie", "token", "key", "secret"];
 
     /// <summary>Shows only whether there is one, and how long it is.</summary>
     public static string Masked(string? secret) => string.IsNullOrEmpty(secret) ? "" : $"****({secret.Length})";

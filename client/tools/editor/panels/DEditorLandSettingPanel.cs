@@ -25,7 +25,7 @@ public sealed class DEditorLandSettingPanel : Component
             skeletonDataAsset = ResourceSystem.GetSkeletonAssetResource(EDAssetBundle.DioramaLandData, name),
             Name = name,
         }));
-        _tileView.Selected += position => PickLand(_tileView.Items[position].Name);
+        _tileView.Selected += position => editor.BeforeLosingChanges(() => PickLand(_tileView.Items[position].Name));
 
         _gradeDropDown.SetOptions(DDioramaStage.GradeTag.Keys);
         _gradeDropDown.Changed += _ => editor.ChangeLandGrade(_gradeDropDown.Chosen);

@@ -16,6 +16,8 @@ public sealed class DEditorMainButtonPanel : Component
 
     private DDioramaStageEditor _editor = null!;
     private string _cachedSavePath = "";
+    /// <summary>The home as it was when it was begun, loaded or saved.</summary>
+    private string _kept = "";
 
     private static DDioramaStageInfoCache Cache => DApplicationVorna.At<DDioramaStageInfoCache>();
     private static string DefaultFolder => Directory.CreateDirectory(Path.Combine(Storage.DataFolder, "Bundles", "Diorama")).FullName;
@@ -30,48 +32,82 @@ public sealed class DEditorMainButtonPanel : Component
         _runBtn.OnClickAddListener(OnClickRun);
         _newBtn.Interactable = _loadBtn.Interactable = true;
         editor.OnRemoveStage += () => _cachedSavePath = _status.Text = "";   // Otherwise Shift+S would save the next home over this one.
+        editor.OnNewStage += () => _kept = HomeText;
         editor.OnLoadStage += () =>
         {
             editor.LandLevelViewPanel.OnClickLevelBtn(LevelIndexAfterLoad);
             editor.EnableGridFollower(false);
         };
+        Loop.MayQuit = MayQuit;
+    }
+
+    protected override void OnDestroyed() => Loop.MayQuit = null;
+
+    private bool HasChanges => _editor.Stage != null && HomeText != _kept;
+
+    private string HomeText
+    {
+        get
+        {
+            var home = _editor.ExportCurrentStageData();
+            home.startNodeIndex = default;   // goes with the step that is shown
+            return StageFile.ToText(home);
+        }
+    }
+
+    /// <summary>Goes on; if the home has changes that aren't saved, only when the designer agrees.</summary>
+    public void BeforeLosingChanges(Action goOn)
+    {
+        if (HasChanges) _filePicker.Confirm("This home has changes that aren't saved. Drop them?", goOn);
+        else goOn();
+    }
+
+    private bool MayQuit()
+    {
+        if (!HasChanges) return true;
+        BeforeLosingChanges(Loop.Quit);
+        return false;
     }
 
     /// <summary>Restores the file path after a return from the runner.</summary>
-    public void ResumeFile() => _cachedSavePath = _status.Text = Cache.StageFile;
+    public void ResumeFile()
+    {
+        _cachedSavePath = _status.Text = Cache.StageFile;
+        _kept = Cache.KeptStage;
+    }
 
     public void WriteCoord(int x, int y) => (_coordX.Text, _coordY.Text) = ($"X : {x}", $"Y : {y}");
 
     public void ShowStatus(string text) => _status.Text = text;
 
-    public void OnClickNewBtn()
+    public void OnClickNewBtn() => BeforeLosingChanges(() =>
     {
         _editor.RemoveStage();
         _editor.ChangeEditStep(DDioramaStageEditor.LandStep);
-    }
+    });
 
     public void OnClickSave()
     {
         if (_editor.Stage == null) return;
-        string proposed = _cachedSavePath != "" ? _cachedSavePath : $"{DialogFolder}stageInfo.{StageFile.Ending}";
-        _filePicker.Ask(new("Save DioramaStageInfo File", proposed, StageFile.Ending, IsForSaving: true), SaveAs);
+        string proposed = _cachedSavePath != "" ? _cachedSavePath : FreeFile();
+        _filePicker.Ask(new("Save DioramaStageInfo File", proposed, StageFile.Ending, IsForSaving: true), Save);
     }
 
-    // Not every dialog adds the extension, and the open dialog hides files without it. An existing file with the extension is not
-    // overwritten, since the designer hasn't confirmed that.
-    private void SaveAs(string path)
+    private static string FreeFile()
     {
-        string withEnding = $"{path}.{StageFile.Ending}";
-        Save(Path.HasExtension(path) || File.Exists(withEnding) ? path : withEnding);
+        string file = $"{DialogFolder}stageInfo.{StageFile.Ending}";
+        for (int number = 2; File.Exists(file); number++) file = $"{DialogFolder}stageInfo{number}.{StageFile.Ending}";
+        return file;
     }
 
-    public void OnClickLoad() => _filePicker.Ask(new("Load StageData File", DialogFolder, StageFile.Ending, IsForSaving: false), Load);
+    public void OnClickLoad() => BeforeLosingChanges(() =>
+        _filePicker.Ask(new("Load StageData File", DialogFolder, StageFile.Ending, IsForSaving: false), Load));
 
     public void OnClickRun()
     {
         if (_editor.Stage == null) return;
         (Cache.StageData, Cache.PlayLevel) = (_editor.ExportCurrentStageData(), _editor.CurEditLevel);
-        Cache.StageFile = _cachedSavePath;
+        (Cache.StageFile, Cache.KeptStage) = (_cachedSavePath, _kept);
         Scenes.Load(ToolScene.StageRunner);
     }
 
@@ -85,6 +121,7 @@ public sealed class DEditorMainButtonPanel : Component
             return;
         }
         (_cachedSavePath, Cache.LastFile, _status.Text) = (path, path, $"Saved {path}");
+        _kept = HomeText;
     }
 
     public void Load(string path)

@@ -2,10 +2,13 @@ using Vorna.Engine;
 
 namespace VUdozid;
 
-/// <summary>Keeps the developers' viewer alive across scenes. The back-quote key hides and shows it and its windows.</summary>
+/// <summary>Keeps the developers' viewer alive across scenes. A key hides and shows it and its windows.</summary>
 public sealed class VUdozidMain : Component
 {
     private static VUdozidMain? _instance;
+
+    // In the tools, back-quote deletes what is selected.
+    private static Key SwitchKey => Screen.ToolSize == null ? Key.BackQuote : Key.F12;
 
     [Wired] public bool isShowViewer { get; set; }
 
@@ -25,7 +28,7 @@ public sealed class VUdozidMain : Component
 
     protected override void OnFrame()
     {
-        if (Input.IsPressed(Key.BackQuote)) ToggleWindows();
+        if (Input.IsPressed(SwitchKey)) ToggleWindows();
         VUdozidEditorHelper.OpenRequestedWindows();
     }
 
