@@ -54,7 +54,7 @@ public sealed class DMailBoxListItemDescription : DListBoxItemDescription
         GameData.ItemDescriptorManager.Get(Reward)?.ItemCategory is VORNA_ENUM_ItemCategory.PACKAGE or VORNA_ENUM_ItemCategory.RANDOMBOX;
 
     private bool RunsOut => GameData.ItemDescriptorManager.Get(Reward) is { BuffId: > 0 and var buff }
-        && GameData.BuffDescriptorManager.GetBuff(buff).DurationType == VORNA_ENUM_BuffDuration.TIME;
+        && GameData.BuffDescriptorManager.BuffDescriptorManager.Find(buff)?.DurationType == VORNA_ENUM_BuffDuration.TIME;
 
     /// <summary>
     /// Boxes and toys are opened with an animation, a request is answered from its row, and for what runs out the player picks the moment.

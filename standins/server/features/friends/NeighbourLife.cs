@@ -5,7 +5,6 @@ namespace Vorna.Server;
 sealed record FirstTie(int Number, TieState State);
 sealed record NeighbourRequest(int EveryDays, int Waiting, int Soonest, int Latest);
 sealed record NeighbourMail(int Hearts, int Requests, int Hours, int Answers, int Soonest, int Latest);
-
 sealed record NeighbourGift(int Hearts, int RewardId, int Amount);
 
 /// <summary>A heart that a neighbour is about to send back.</summary>
