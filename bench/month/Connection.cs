@@ -8,7 +8,7 @@ using XDR.Translator;
 namespace Vorna.Bench;
 
 /// <summary>Speaks to a game server for one player, without the game around it. A refused request is an exception.</summary>
-sealed class Connection(LocalServer server) : IDisposable
+public sealed class Connection(LocalServer server) : IDisposable
 {
     private readonly HttpClient _web = new(new SocketsHttpHandler { AutomaticDecompression = DecompressionMethods.GZip, UseProxy = false });
     private readonly Dictionary<Type, IMessage> _newest = [];
@@ -58,22 +58,32 @@ sealed class Connection(LocalServer server) : IDisposable
         if (header.errCode != 0 && !harmless.Contains((VORNA_ENUM_ErrCode)header.errCode))
             throw new InvalidOperationException($"{request.GetName()}: {(VORNA_ENUM_ErrCode)header.errCode} {header.errMessage}");
         Asked.Add(request.GetName());
-        _lastAnswer = [];
-        while (reader.Remaining > 0)
+        _lastAnswer = ReadMessages(reader);
+        foreach (var message in _lastAnswer)
         {
-            using var frame = reader.Enter(Serializer.LoadInt(reader));
-            int id = reader.PeekInt();
-            var message = (ProtocolExporter.GetResProtocolTypes().GetValueOrDefault(id) ?? ProtocolExporter.GetPushProtocolTypes()[id])();
-            message.Load(reader);
-            _lastAnswer.Add(message);
             _newest[message.GetType()] = message;
             if (message.GetType().GetField("version")?.GetValue(message) is long version)
-                TableVersions[id] = version;
+                TableVersions[message.GetID()] = version;
         }
         if (Along<VORNA_PUSH_CoinInfo>() is { } coins)
             (CoinsGained, Coins) = (CoinsGained + Math.Max(0, coins.count - Coins), coins.count);
         if (Along<VORNA_PUSH_RubyInfo>() is { } rubies)
             (RubiesGained, Rubies) = (RubiesGained + Math.Max(0, rubies.count - Rubies), rubies.count);
+    }
+
+    /// <summary>What follows the header of an answer.</summary>
+    public static List<IMessage> ReadMessages(MessageReader answer)
+    {
+        var messages = new List<IMessage>();
+        while (answer.Remaining > 0)
+        {
+            using var frame = answer.Enter(Serializer.LoadInt(answer));
+            int id = answer.PeekInt();
+            var message = (ProtocolExporter.GetResProtocolTypes().GetValueOrDefault(id) ?? ProtocolExporter.GetPushProtocolTypes()[id])();
+            message.Load(answer);
+            messages.Add(message);
+        }
+        return messages;
     }
 
     /// <summary>Tells the server, as the store would, that an order is paid.</summary>

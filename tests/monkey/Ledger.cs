@@ -1,7 +1,7 @@
+using Vorna.Bench;
 using Vorna.Protocol;
 using Vorna.Server;
 using XDR;
-using XDR.Translator;
 
 namespace Vorna.Tests;
 
@@ -36,7 +36,9 @@ internal sealed class Ledger
 
     public void Write(string name, string key, byte[] body, byte[] answer)
     {
-        var messages = Read(answer);
+        var reader = new MessageReader(answer);
+        new VORNA_RES_Header().Load(reader);
+        var messages = Connection.ReadMessages(reader);
         if (!messages.Exists(message => message.GetName().StartsWith("VORNA_RES_", StringComparison.Ordinal))) return;   // it was refused
         var (header, request) = RequestReader.Read(name, body);
         lock (_accounts)
@@ -75,22 +77,6 @@ internal sealed class Ledger
                 + string.Join('\n', account.Entries));
             account.Entries.Clear();
         }
-    }
-
-    private static List<IMessage> Read(byte[] answer)
-    {
-        var reader = new MessageReader(answer);
-        new VORNA_RES_Header().Load(reader);
-        var messages = new List<IMessage>();
-        while (reader.Remaining > 0)
-        {
-            using var frame = reader.Enter(Serializer.LoadInt(reader));
-            int id = reader.PeekInt();
-            var message = (ProtocolExporter.GetResProtocolTypes().GetValueOrDefault(id) ?? ProtocolExporter.GetPushProtocolTypes()[id])();
-            message.Load(reader);
-            messages.Add(message);
-        }
-        return messages;
     }
 
     private static void Count(Account account, IMessage request, List<IMessage> answer)

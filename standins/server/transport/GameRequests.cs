@@ -21,10 +21,11 @@ sealed class GameRequests(GameServer game, Faults faults)
         await context.Request.Body.CopyToAsync(body, context.RequestAborted);
 
         string? key = context.Request.Headers["Idempotency-Key"] is [{ Length: > 0 } sent] ? sent : null;
+        byte[] request = body.ToArray();
         byte[] Serve()
         {
-            byte[] given = game.Answer(name, body.ToArray(), key);
-            faults.Answered(name, key, body.ToArray(), given);
+            byte[] given = game.Answer(name, request, key);
+            faults.Answered(name, key, request, given);
             return given;
         }
         await faults.Arriving(name);
