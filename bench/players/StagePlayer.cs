@@ -20,6 +20,7 @@ sealed record StagePlayer(string Name, float Quickest, float Slowest, float Bubb
     [
         new("random", 0.5f, 1.2f, 3, _ => Directions[Chance.Next(4)]),
         new("circle", 0.7f, 1.4f, 1, Circle()),
+        new("brisk circle", 0.45f, 0.88f, 1, Circle()),
         new("quick circle", 0.2f, 0.35f, 1, Circle()),
         new("first merge", 0.5f, 1.2f, 2, FirstMerge),
         new("hint", 0.7f, 1.4f, 1, stage => stage.InGameGuideSystem.FindSwipe(stage.BoardManager)?.Direction ?? Enum_Direction.Left),
