@@ -106,7 +106,10 @@ public sealed class DLocalStorage : Component, IVornaComponent
     }
 
     public bool IsContainNewCharacter(int characterId) => _newCharacters.Contains(characterId);
-    public bool IsExistNewCharacter() => _newCharacters.Count > 0;
+
+    /// <summary>Whether any of them is the player's. Another account on this device may have left some.</summary>
+    public bool IsExistNewCharacter() => _newCharacters.Exists(DDataManager.Instance.UserData.ExistCharacter);
+
     public Observable<int> OnChangeNewCharacterCountAsObservable() => _onChangeNewCharacterCount;
 
     /// <summary>The last diorama step that the player was notified of, by character.</summary>

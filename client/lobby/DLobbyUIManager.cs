@@ -85,7 +85,7 @@ public sealed partial class DLobbyUIManager : Component
     {
         DApplicationVorna.At<DMailControlSystem>().NewMail.Subscribe(_mailNewMark.GameObject.SetActive).AddTo(this);
         DApplicationVorna.At<DEventControlSystem>().IsAlertEvent.Subscribe(_alertCompanyMission.GameObject.SetActive).AddTo(this);
-        LocalStorage.OnChangeNewCharacterCountAsObservable().Select(count => count > 0).Prepend(LocalStorage.IsExistNewCharacter())
+        LocalStorage.OnChangeNewCharacterCountAsObservable().Prepend(0).Select(_ => LocalStorage.IsExistNewCharacter())
             .Subscribe(_characterNewMark.GameObject.SetActive).AddTo(this);
         User.RPEventInfo.Subscribe(ShowEvents).AddTo(this);
         DApplicationVorna.At<DMissionControlSystem>().CheckMissionComplete();

@@ -23,6 +23,7 @@ public sealed class LobbyButtonTests : LobbyTest
         Assert.Equal(buttons[1..], Badged());
         User.UpdateData(new EventInfo());
         Assert.Equal(buttons[2..], Badged());
+        DApplicationVorna.At<DLocalStorage>().AddNewCharacter(9);   // of another account
         DApplicationVorna.At<DLocalStorage>().MarkConfirmCharacter(3);
         Assert.Empty(Badged());
     }
