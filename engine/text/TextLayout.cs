@@ -91,8 +91,13 @@ public sealed class TextLayout
         {
             float least = Math.Min(SmallestFit / _style.Size, 1);
             if (!wraps) scale = Math.Clamp(Math.Min(box.Width / size.X, box.Height / size.Y), least, 1);
-            else while (scale > least && (size.Y > box.Height || size.X > box.Width))
-                size = Break(width, scale = Math.Max(scale - 0.04f, least));
+            else
+            {
+                float word = LongestPiece(byClauses: false);   // a smaller text is better than a broken word
+                if (word * least > box.Width) word = 0;        // unless it breaks anyway
+                while (scale > least && (size.Y > box.Height || Math.Max(size.X, word * scale) > box.Width))
+                    size = Break(width, scale = Math.Max(scale - 0.04f, least));
+            }
             size = Break(width, scale);
             if (!HasRoom(box, size) && _letters.Count > 1) size = Shorten(box, width, scale);
         }

@@ -71,6 +71,11 @@ public sealed class TextLayoutTests
         Assert.Equal(0.8f, layout.Shrink, 2);
         layout.Place(new Rect(0, 0, size.X + 1, 50), TextAlignment.Center, fits: true);
         Assert.Equal(1, layout.Shrink);
+
+        layout.Write("Extraordinary toys", Style);
+        layout.Place(new Rect(0, 0, 130, 100), TextAlignment.Center, wraps: true, fits: true);
+        Assert.Equal(["Extraordinary", "toys"], Lines(layout));   // rather than a broken word
+        Assert.InRange(layout.Shrink, 0.8f, 0.99f);
     }
 
     [Theory]
