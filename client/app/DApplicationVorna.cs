@@ -15,7 +15,6 @@ public sealed class DApplicationVorna : DSingleton<DApplicationVorna>
     /// <summary>The size for which the interface is laid out.</summary>
     public static readonly Vector2 ReferenceResolution = new(640, 1136);
     public const int DefaultOrthoSize = 7;
-    public const float DefaultFixedTimeStep = 0.02f, MaximumAllowedTimeStep = 0.333333f;
 
     public static float DefaultAspect => ReferenceResolution.X / ReferenceResolution.Y;
     public static float CameraOrthoFactor => DefaultAspect * DefaultOrthoSize;
@@ -88,19 +87,12 @@ public sealed class DApplicationVorna : DSingleton<DApplicationVorna>
     private void CreateChild<T>() where T : Component, IVornaComponent, new() =>
         _components.Add(new GameObject(typeof(T).Name[1..], Transform).Add<T>());
 
-    public void AttachFrameCanvas()
-    {
-        if (Resources.Load<GameObject>("Prefabs/Etc/FrameCanvas")?.Instantiate(Transform).Get<FrameCanvas>() is { } canvas)
-            _components.Add(canvas);
-    }
-
     public void PutMessageToStorage(IServerMessage notify) => _notificationStorage[notify.GetType()] = notify;
     public bool HasNotify<T>() where T : class, IServerMessage => _notificationStorage.ContainsKey(typeof(T));
     public T? PopNotify<T>() where T : class, IServerMessage => _notificationStorage.Remove(typeof(T), out var notify) ? (T)notify : null;
     public void ClearNotificationStorage() => _notificationStorage.Clear();
 
     public void UpdateState() => State.UpdateState();
-    public string GetRuntimePlatform() => Device.Platform;
 
     /// <summary>A press becomes a drag after half a centimetre.</summary>
     public void SetEventSystemDragThreshold()
@@ -181,4 +173,15 @@ public sealed class DApplicationVorna : DSingleton<DApplicationVorna>
             Log.Warning("An error can't be reported: " + error.Message);   // logging an error here would loop forever
         }
     }).AddTo(_subscriptions);
+
+    // Agreed names that nothing uses at present.
+    public const float DefaultFixedTimeStep = 0.02f, MaximumAllowedTimeStep = 0.333333f;
+
+    public void AttachFrameCanvas()
+    {
+        if (Resources.Load<GameObject>("Prefabs/Etc/FrameCanvas")?.Instantiate(Transform).Get<FrameCanvas>() is { } canvas)
+            _components.Add(canvas);
+    }
+
+    public string GetRuntimePlatform() => Device.Platform;
 }

@@ -115,7 +115,6 @@ public sealed class DLocalStorage : Component, IVornaComponent
     /// <summary>The last diorama step that the player was notified of, by character.</summary>
     public Dictionary<int, int> GetConfirmStepUpDict() => _stepUpConfirmInfoDict;
     public void ConfirmStepUpCharacter(int characterId, int step) => _stepUpConfirmInfoDict[characterId] = step;
-    public void RemoveConfirmStepUpCharacte(int characterId) => _stepUpConfirmInfoDict.Remove(characterId);
 
     private void Toggle(string key, bool isMarked)
     {
@@ -126,4 +125,7 @@ public sealed class DLocalStorage : Component, IVornaComponent
 
     private static string NoticeKey(long noticeID) =>
         string.Format(CultureInfo.InvariantCulture, IS_NO_MORE_VIEW_NOTICE_KEY_FORM, noticeID);
+
+    // Agreed names that nothing uses at present.
+    public void RemoveConfirmStepUpCharacte(int characterId) => _stepUpConfirmInfoDict.Remove(characterId);
 }

@@ -22,6 +22,12 @@ public static class DCustomBuildTool
 
     public static void Init() => _ = CustomBuildData;
 
+    private static DCustomBuildData Load() =>
+        Resources.Find<TextAsset>(CUSTOM_BUILD_DATA_FILE_NAME)?.Text is { Length: > 0 } text
+            ? JSON.FromJson<DCustomBuildData>(text)
+            : new();
+
+    // Agreed names that nothing uses at present.
     /// <summary>For build scripts: writes the addresses for the next content build.</summary>
     public static void SaveCustomBuildData(DCustomBuildData data)
     {
@@ -33,9 +39,4 @@ public static class DCustomBuildTool
         DFileIOUtil.BytesConvertToFileIfFileCurrentDirectoryNotExistThenCreateDirectoryFirst(Encoding.UTF8.GetBytes(text), path);
         Debug.Log($"DCustomBuildData Save: {text}");
     }
-
-    private static DCustomBuildData Load() =>
-        Resources.Find<TextAsset>(CUSTOM_BUILD_DATA_FILE_NAME)?.Text is { Length: > 0 } text
-            ? JSON.FromJson<DCustomBuildData>(text)
-            : new();
 }

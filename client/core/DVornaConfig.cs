@@ -38,6 +38,7 @@ public static class DVornaConfig
     {
         public enum PromotionPhase { ALPHA, BETA, STAGING, SANDBOX, RELEASE }
 
+        // Agreed names that nothing uses at present.
         public static PromotionPhase Phase => servicePhase switch
         {
             Vorna.Phase.ReleasePhase => PromotionPhase.RELEASE,

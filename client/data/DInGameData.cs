@@ -5,10 +5,6 @@ namespace Vorna;
 /// <summary>The data of the current stage: its settings, characters, events and buffs.</summary>
 public sealed class DInGameData : IDisposable
 {
-    public const int COMBO_MAX_GRADE = 10, STAGE_FIELD_SORTING_ORDER = 10, BLOCK_COLOR_MINIMUM_COUNT = 3, BLOCK_COLOR_MAXIMUM_COUNT = 5;
-    public const float DISTANCE_X = 0.86f, DISTANCE_Y = 0.86f;
-    public const string SAVE_KEY = "InGameInfo";
-
     private DGameData GameData { get; set; } = null!;
     private DUserData UserData { get; set; } = null!;
     private DInGameSettingData SettingData { get; set; } = null!;
@@ -86,4 +82,9 @@ public sealed class DInGameData : IDisposable
     public bool HasEvent<T>() where T : DInGameEvent => InGameEvents.Exists(one => one.GetType() == typeof(T));
 
     public void Dispose() { }
+
+    // Agreed names that nothing uses at present.
+    public const int COMBO_MAX_GRADE = 10, STAGE_FIELD_SORTING_ORDER = 10, BLOCK_COLOR_MINIMUM_COUNT = 3, BLOCK_COLOR_MAXIMUM_COUNT = 5;
+    public const float DISTANCE_X = 0.86f, DISTANCE_Y = 0.86f;
+    public const string SAVE_KEY = "InGameInfo";
 }

@@ -24,7 +24,6 @@ public sealed class DOptionData : IDisposable
     public bool IsFirstQuibAuth { get => SettingData.isFirstQuibAuth; set => SettingData.isFirstQuibAuth = value; }
     public bool IsPushOn { get => SettingData.isPushOn; set => SettingData.isPushOn = value; }
     public bool IsNightPushOn { get => SettingData.isNightPushOn; set => SettingData.isNightPushOn = value; }
-    public bool CanStateReceiveHeart { get => SettingData.canStateReceiveHeart; set => SettingData.canStateReceiveHeart = value; }
 
     /// <summary>The country that the device reports, if any.</summary>
     public string DeviceCountry { get; set; } = "";
@@ -101,4 +100,7 @@ public sealed class DOptionData : IDisposable
             _ => EDLanguageType.EN
         };
     }
+
+    // Agreed names that nothing uses at present.
+    public bool CanStateReceiveHeart { get => SettingData.canStateReceiveHeart; set => SettingData.canStateReceiveHeart = value; }
 }

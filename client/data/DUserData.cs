@@ -42,7 +42,6 @@ public sealed partial class DUserData : IDisposable
     public ReadOnlyReactiveProperty<long> WeeklyBestScore => _weeklyBestScore;
     public ReadOnlyReactiveProperty<MailInfo> RPMailInfo => _mailInfo;
     public ReadOnlyReactiveProperty<FriendInfo> RPFriendInfo => _friendInfo;
-    public ReadOnlyReactiveProperty<DioramaStepUpInfo> RPDioramaStepUpInfo => _dioramaStepUpInfo;
     public ReadOnlyReactiveProperty<EventInfo> RPEventInfo => _eventInfo;
     /// <summary>Null until the server has sent it.</summary>
     public ReadOnlyReactiveProperty<NecessaryTutorialInfo?> RPNecessaryTutorialInfo => _necessaryTutorialInfo;
@@ -159,10 +158,13 @@ public sealed partial class DUserData : IDisposable
     public List<Character> GetCanStepUpCharacters() =>
         _characterInfo.Value.characterList.FindAll(character => character.IsAvailableStepUp());
 
+    public void Dispose() => _compositeDisposable.Dispose();
+
+    // Agreed names that nothing uses at present.
+    public ReadOnlyReactiveProperty<DioramaStepUpInfo> RPDioramaStepUpInfo => _dioramaStepUpInfo;
+
     /// <summary>Does nothing: only the server changes the player's inventory.</summary>
     public void SetInvenCount(VORNA_ENUM_ProductPrice priceType, int changePrice, bool isTimeBuff) { }
 
     public string dump() => JSON.ToJsonEx(new { userInfo = _userInfo.Value, heartInfo = _heartInfo.Value });
-
-    public void Dispose() => _compositeDisposable.Dispose();
 }

@@ -35,7 +35,6 @@ public abstract class DescriptorManager<ID, D> : IDisposable where ID : notnull 
     public OrderedDictionary<ID, D>.KeyCollection Keys() => _map.Keys;
     public OrderedDictionary<ID, D>.ValueCollection Values() => _map.Values;
     public D? FirstOrDefault() => _map.Count > 0 ? _map.GetAt(0).Value : null;
-    public OrderedDictionary<ID, D> Entries() => _map;
     public void Clear() => _map.Clear();
 
     /// <summary>Replaces all rows.</summary>
@@ -58,4 +57,7 @@ public abstract class DescriptorManager<ID, D> : IDisposable where ID : notnull 
     {
         foreach (var (_, row) in _map) row.GameData = gameData;
     }
+
+    // Agreed names that nothing uses at present.
+    public OrderedDictionary<ID, D> Entries() => _map;
 }

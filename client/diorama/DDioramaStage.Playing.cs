@@ -112,6 +112,18 @@ public sealed partial class DDioramaStage : IPointerDown
             model.SpineAnimationState!.Current(trackIndex)?.TimeScale = timeScale;
     }
 
+    public void DoAppearNewEnvObject(float duration, Action? finish) => StartRoutine(PlayAppearNewEnvObject(duration, finish));
+
+    /// <summary>Fades in what the current step has added. A fade that is stopped counts as finished.</summary>
+    public IEnumerator<Wait> PlayAppearNewEnvObject(float duration, Action? finish)
+    {
+        var fades = EnvObjects.OfType<DDioramaSpineEnvObject>().Where(thing => thing.GameObject.ActiveInHierarchy)
+            .Select(thing => thing.DoAppearNewSlots(duration, null)).ToList();
+        foreach (var fade in fades) yield return Wait.For(fade);
+        finish?.Invoke();
+    }
+
+    // Agreed names that nothing uses at present.
     public void SetSortingLayer(string layerName)
     {
         LandObject.SetSortingLayer(layerName);
@@ -125,16 +137,5 @@ public sealed partial class DDioramaStage : IPointerDown
         LandObject.SetVertexColor(color);
         foreach (var thing in EnvObjects) thing.SetVertexColor(color);
         CharacterCtrl?.Model.SetVertexColor(color);
-    }
-
-    public void DoAppearNewEnvObject(float duration, Action? finish) => StartRoutine(PlayAppearNewEnvObject(duration, finish));
-
-    /// <summary>Fades in what the current step has added. A fade that is stopped counts as finished.</summary>
-    public IEnumerator<Wait> PlayAppearNewEnvObject(float duration, Action? finish)
-    {
-        var fades = EnvObjects.OfType<DDioramaSpineEnvObject>().Where(thing => thing.GameObject.ActiveInHierarchy)
-            .Select(thing => thing.DoAppearNewSlots(duration, null)).ToList();
-        foreach (var fade in fades) yield return Wait.For(fade);
-        finish?.Invoke();
     }
 }

@@ -155,7 +155,6 @@ public sealed partial class DDioramaStage : Component
 
     /// <summary>The node nearest to a bone of the land.</summary>
     public DNode? GetNodeByBone(Bone? bone) => bone == null ? null : Grid.GetClosestNodeByWorldPosition(bone.World.Translation);
-    public DNode? GetNodeByBone(string boneName) => GetNodeByBone(LandObject.FindBone(boneName));
 
     private DNode NodeOrCorner(NodeIndex index) => Grid.FindNode(index) ?? Grid.GetNodes()[0];
 
@@ -175,4 +174,7 @@ public sealed partial class DDioramaStage : Component
         GetDioramaLandVertices(_slotForGrid, corners);
         return (corners[2], corners[0]);
     }
+
+    // Agreed names that nothing uses at present.
+    public DNode? GetNodeByBone(string boneName) => GetNodeByBone(LandObject.FindBone(boneName));
 }

@@ -6,8 +6,6 @@ namespace Vorna;
 /// <summary>One part of an effect. The base class shows nothing and always counts as ended.</summary>
 public abstract class DEffectBase : Component
 {
-    public const int ORDER_RANGE = 100;
-
     /// <summary>Added to every order that the effect is given.</summary>
     [Wired] private int _addSortingOrder;
     protected Vector3 _orgScale = Vector3.One;
@@ -46,4 +44,7 @@ public abstract class DEffectBase : Component
         if (Get<SortingGroup>() is { } group) group.Order = order + _addSortingOrder;
         else if (Get<Renderer>() is { } renderer) renderer.Order = order + _addSortingOrder;
     }
+
+    // Agreed names that nothing uses at present.
+    public const int ORDER_RANGE = 100;
 }

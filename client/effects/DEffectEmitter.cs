@@ -17,7 +17,6 @@ public sealed class DEffectEmitter : Component
     private int _plays;
     private bool _loop, _isKeptWhenFinished;
 
-    public float LifeTime => _lifeTime;
     public List<DEffectBase>? EffectList { get; private set; }
     public int SortingOrder { get; private set; }
     public string SortingLayer { get; private set; } = "Default";
@@ -56,13 +55,6 @@ public sealed class DEffectEmitter : Component
     {
         Play(onComplete);
         if (!_loop) StartRoutine(WatchEnd());
-    }
-
-    /// <summary>Plays, and waits until the effect has ended.</summary>
-    public IEnumerator<Wait> PlayAndWait(Action? onComplete)
-    {
-        Play(onComplete);
-        return WatchEnd();
     }
 
     private void Play(Action? onComplete)
@@ -181,6 +173,18 @@ public sealed class DEffectEmitter : Component
         foreach (var part in EffectList) part.Reset();
     }
 
+    protected override void OnDestroyed() => _onComplete = null;
+
+    // Agreed names that nothing uses at present.
+    public float LifeTime => _lifeTime;
+
+    /// <summary>Plays, and waits until the effect has ended.</summary>
+    public IEnumerator<Wait> PlayAndWait(Action? onComplete)
+    {
+        Play(onComplete);
+        return WatchEnd();
+    }
+
     /// <summary>Stops emitting, without completing or returning to the pool.</summary>
     public void Stop()
     {
@@ -188,6 +192,4 @@ public sealed class DEffectEmitter : Component
         if (EffectList == null) return;
         foreach (var part in EffectList) part.Stop();
     }
-
-    protected override void OnDestroyed() => _onComplete = null;
 }

@@ -19,14 +19,21 @@ public static class DEffectEmitterExtension
             _ => targetOrder
         });
 
+    private static int CanvasOrder(Component element) => element.Transform.GetParentCanvas()?.Order ?? 0;
+
+    // Agreed names that nothing uses at present.
     public static void SetSortingOrder(this DEffectEmitter emitter, Image image, eEffectSortringOrder order) =>
         emitter.SetSorting(order, CanvasOrder(image));
+
     public static void SetSortingOrder(this DEffectEmitter emitter, SpriteRenderer renderer, eEffectSortringOrder order) =>
         emitter.SetSorting(order, renderer.Order);
+
     public static void SetSortingOrder(this DEffectEmitter emitter, DSpineObject spine, eEffectSortringOrder order) =>
         emitter.SetSorting(order, spine.GetSortingOrder());
+
     public static void SetSortingOrder(this DEffectEmitter emitter, SkeletonGraphic graphic, eEffectSortringOrder order, int add) =>
         emitter.SetSorting(order, CanvasOrder(graphic) + add);
+
     public static void SetSortingOrder(this DEffectEmitter emitter, DSortingOrderComponent component, eEffectSortringOrder order) =>
         emitter.SetSorting(order, component.SortingOrder);
 
@@ -35,6 +42,4 @@ public static class DEffectEmitterExtension
     {
         if (emitter.Transform.GetParentCanvas() is { } canvas) emitter.SetSortingOrder(canvas.Order + additionalOrder);
     }
-
-    private static int CanvasOrder(Component element) => element.Transform.GetParentCanvas()?.Order ?? 0;
 }

@@ -61,11 +61,6 @@ public sealed class DEffectSystem : DSingleton<DEffectSystem>
         foreach (var part in target.GetAllBelow<DParticleEffect>(inactive: true)) part.EnterCanvas(pixelsPerUnit);
     }
 
-    public void Play(GameObject target)
-    {
-        foreach (var particles in target.GetAllBelow<ParticleSystem>(inactive: true)) particles.Play(below: false);
-    }
-
     /// <summary>Returns an effect that the caller is sure to still own.</summary>
     public void Return(DEffectEmitter? emitter)
     {
@@ -99,6 +94,12 @@ public sealed class DEffectSystem : DSingleton<DEffectSystem>
         (emitter.Transform.Position, emitter.Transform.Rotation, emitter.Transform.LocalScale) =
             (position, Quaternion.Identity, Vector3.One);
         return emitter;
+    }
+
+    // Agreed names that nothing uses at present.
+    public void Play(GameObject target)
+    {
+        foreach (var particles in target.GetAllBelow<ParticleSystem>(inactive: true)) particles.Play(below: false);
     }
 }
 

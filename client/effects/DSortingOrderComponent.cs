@@ -12,7 +12,6 @@ public sealed class DSortingOrderComponent : Component
     [Wired] private bool _isSetOnAwake;
     private DEffectEmitter? _effectEmitter;
 
-    public int LocalSortingOrder { get => _localSortingOrder; set => _localSortingOrder = value; }
     public DEffectEmitter? EffectEmitter => _effectEmitter ??= Get<DEffectEmitter>();
     public int SortingOrder => Get<Canvas>()?.Order ?? _localSortingOrder;
 
@@ -33,15 +32,6 @@ public sealed class DSortingOrderComponent : Component
         foreach (var emitter in emitters) emitter.SetSortingOrder(order);
         if (emitters.Count > 0) return;
         foreach (var renderer in GetAllBelow<Renderer>(inactive: true)) renderer.Order = order;
-    }
-
-    /// <summary>Rents an inactive effect; null if there is no such effect.</summary>
-    public static DSortingOrderComponent? Rent(string effectName, Transform? parent, EDAssetBundle bundleType)
-    {
-        if (DEffectSystem.Instance.RentRenewal(bundleType, effectName, Vector3.Zero, 0) is not { } emitter)
-            return null;
-        if (parent != null) emitter.Transform.SetParent(parent, keepWorld: false);
-        return emitter.GameObject.GetOrAdd<DSortingOrderComponent>();
     }
 
     /// <summary>
@@ -85,5 +75,17 @@ public sealed class DSortingOrderComponent : Component
         var component = AddSortingOrder(target);
         component.SetSortingOrder(baseOrder, localOrder);
         return component;
+    }
+
+    // Agreed names that nothing uses at present.
+    public int LocalSortingOrder { get => _localSortingOrder; set => _localSortingOrder = value; }
+
+    /// <summary>Rents an inactive effect; null if there is no such effect.</summary>
+    public static DSortingOrderComponent? Rent(string effectName, Transform? parent, EDAssetBundle bundleType)
+    {
+        if (DEffectSystem.Instance.RentRenewal(bundleType, effectName, Vector3.Zero, 0) is not { } emitter)
+            return null;
+        if (parent != null) emitter.Transform.SetParent(parent, keepWorld: false);
+        return emitter.GameObject.GetOrAdd<DSortingOrderComponent>();
     }
 }

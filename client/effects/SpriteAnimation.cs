@@ -30,6 +30,8 @@ public sealed class SpriteChunkList
     [Wired] private List<SpriteChunk> spriteChunkDataList = [];
 
     public string Title => title;
+
+    // Agreed names that nothing uses at present.
     public List<SpriteChunk> SpriteChunkDataList => spriteChunkDataList;
 }
 

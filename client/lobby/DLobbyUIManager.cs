@@ -26,7 +26,6 @@ public sealed partial class DLobbyUIManager : Component
 
     public DLobbyBackground LobbyBackground => _lobbyBackground!;
     public DTapGauge TapGauge => _tapGauge;
-    public GameObject EventBtnGobj => _eventButton.GameObject;
     public bool IsActiveRankingUI => _rankingUIManager.IsActive;
 
     public void Init(DLobbyController lobbyController)
@@ -137,6 +136,9 @@ public sealed partial class DLobbyUIManager : Component
     public void MoveToDioramaView(int characterId) => LobbyBackground.MoveToDiorama(characterId);
     public void SetEnableMoveDioramaView(bool active) => LobbyBackground.SetEnableMoving(active);
     public void ChangeQuestInfo(int characterId, ToyMission? toyMission) => _lobbyQuestInfoUI.ChangeQuestInfo(characterId, toyMission);
+
+    // Agreed names that nothing uses at present.
+    public GameObject EventBtnGobj => _eventButton.GameObject;
 
     /// <summary>After a second, the event button's badge pops up and then wobbles.</summary>
     public IEnumerator<Wait> DoShowMissionCompleteMark(bool isActive)

@@ -29,9 +29,6 @@ public static class DHTTPClient
         Transfer(HttpMethod.Get, url, null, headers, timeout,
             call => Texture.Decode(call.Body, url) ?? throw new InvalidDataException("The answer is not a picture."));
 
-    public static Observable<Sprite> GetSprite(string url, Vector2 pivot, float pixelsPerUnit) =>
-        GetTexture(url).Select(texture => Sprite.Of(texture, pivot) with { TexelsPerUnit = pixelsPerUnit });
-
     /// <summary>Only WAV files are supported.</summary>
     public static Observable<Wave> GetAudioClip(string url, Dictionary<string, string>? headers = null, int timeout = 0) =>
         Transfer(HttpMethod.Get, url, null, headers, timeout, call => WaveReader.Read(url, call.Body));
@@ -46,15 +43,6 @@ public static class DHTTPClient
 
     public static Observable<byte[]> PostJson(string url, Dictionary<string, string>? headers, object? request, int timeout = 0) =>
         Transfer(HttpMethod.Post, url, JsonBody(request), headers, timeout, call => call.Body, "application/json");
-
-    public static Observable<byte[]> PostBytes(string url, Dictionary<string, string>? headers, byte[] bytes, int timeout = 0) =>
-        Transfer(HttpMethod.Post, url, bytes, headers, timeout, call => call.Body);
-
-    public static Observable<HttpCall> DeleteWWW(string url, Dictionary<string, string>? headers = null, int timeout = 0) =>
-        Transfer(HttpMethod.Delete, url, null, headers, timeout, call => call);
-
-    public static Observable<HttpCall> PutWWW(string url, Dictionary<string, string>? headers, object? request, int timeout = 0) =>
-        Transfer(HttpMethod.Put, url, JsonBody(request), headers, timeout, call => call, "application/json");
 
     private static byte[] JsonBody(object? request) => System.Text.Encoding.UTF8.GetBytes(request == null ? "{}" : JSON.ToJsonEx(request));
 
@@ -101,4 +89,17 @@ public static class DHTTPClient
         Attempt(DefaultRetryCount);
         return Disposable.Create(() => call.Abort());
     });
+
+    // Agreed names that nothing uses at present.
+    public static Observable<Sprite> GetSprite(string url, Vector2 pivot, float pixelsPerUnit) =>
+        GetTexture(url).Select(texture => Sprite.Of(texture, pivot) with { TexelsPerUnit = pixelsPerUnit });
+
+    public static Observable<byte[]> PostBytes(string url, Dictionary<string, string>? headers, byte[] bytes, int timeout = 0) =>
+        Transfer(HttpMethod.Post, url, bytes, headers, timeout, call => call.Body);
+
+    public static Observable<HttpCall> DeleteWWW(string url, Dictionary<string, string>? headers = null, int timeout = 0) =>
+        Transfer(HttpMethod.Delete, url, null, headers, timeout, call => call);
+
+    public static Observable<HttpCall> PutWWW(string url, Dictionary<string, string>? headers, object? request, int timeout = 0) =>
+        Transfer(HttpMethod.Put, url, JsonBody(request), headers, timeout, call => call, "application/json");
 }

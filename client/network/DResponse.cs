@@ -24,8 +24,6 @@ public sealed class DResponse
 
     public string ErrorMessage => header?.errMessage ?? "";
 
-    public IMessage? GetRequestMessage() => requestMessage;
-
     public T? GetRequestMessage<T>() where T : IMessage => (T?)requestMessage;
 
     /// <summary>The first model of exactly this class.</summary>
@@ -37,4 +35,7 @@ public sealed class DResponse
     public T? GetCustomMessage<T>() where T : class, ICustomMessage => (T?)customMessage;
 
     internal static DResponse Failure(string message) => new() { header = new Header { errCode = -1, errMessage = message } };
+
+    // Agreed names that nothing uses at present.
+    public IMessage? GetRequestMessage() => requestMessage;
 }

@@ -22,7 +22,6 @@ public sealed class DTutorialSystemUI : Component
 
     public GameObject Dim => _dim;
     public GameObject Finger => _finger;
-    public GameObject FingerImage => _fingerImage;
 
     /// <summary>What the finger shows, or showed last.</summary>
     public string FingerAnimation { get; private set; } = "";
@@ -109,4 +108,7 @@ public sealed class DTutorialSystemUI : Component
         finger.Position = Canvas.ScreenToWorld(finger, Canvas.WorldToScreen(target, target.LocalToWorld(middle)));
         finger.LocalPosition = (finger.LocalPosition + _offset) with { Z = 0 };
     }
+
+    // Agreed names that nothing uses at present.
+    public GameObject FingerImage => _fingerImage;
 }

@@ -11,8 +11,6 @@ public sealed class LobbySceneHandler : SceneHandler
     /// <summary>True while the notice chain runs, and before it exists.</summary>
     public bool IsNoticeProcessing => _lobbyController?.NoticeControlSystem is not { IsProcessing: false };
 
-    public DLobbyController? GetLobbyController() => _lobbyController;
-
     protected override void OnCreated()
     {
         _lobbyController = Find.ByName("LobbyController")?.Get<DLobbyController>();
@@ -54,4 +52,7 @@ public sealed class LobbySceneHandler : SceneHandler
         if (DApplicationVorna.At<DHeartControlSystem>() is { } hearts) hearts.CanRefreshHeartInfoOfAppPause = false;
         App?.DailyActionProcessor?.OnExitLobby();
     }
+
+    // Agreed names that nothing uses at present.
+    public DLobbyController? GetLobbyController() => _lobbyController;
 }

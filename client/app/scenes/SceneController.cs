@@ -99,7 +99,6 @@ public sealed class SceneController : DSingleton<SceneController>, IRestartable
     }
 
     public T? GetSceneHandler<T>(string sceneName) where T : SceneHandler => (T?)_sceneHandlerDict.GetValueOrDefault(sceneName);
-    public Scene? GetSceneByName(string sceneName) => Scenes.Get(sceneName);
     public bool IsLoadedScene(string name) => Scenes.IsLoaded(name);
 
     private void OnSceneLoaded(Scene scene)
@@ -109,4 +108,7 @@ public sealed class SceneController : DSingleton<SceneController>, IRestartable
     }
 
     private void OnSceneUnloaded(Scene scene) => _sceneHandlerDict.Remove(scene.Name);
+
+    // Agreed names that nothing uses at present.
+    public Scene? GetSceneByName(string sceneName) => Scenes.Get(sceneName);
 }

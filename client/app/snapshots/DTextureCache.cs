@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using R3;
 using Vorna.Engine;
 
@@ -14,7 +15,6 @@ public sealed class DTextureCache : Component, IVornaComponent, IRestartable
 
     public bool Has(string key) => _container.ContainsKey(key);
     public void AddCache(string key, Texture? texture) => _container[key] = texture;
-    public bool Remove(string key) => _container.Remove(key);
 
     public Texture? CachedTexture(string key)
     {
@@ -37,12 +37,19 @@ public sealed class DTextureCache : Component, IVornaComponent, IRestartable
         return cacheFunc?.Invoke() is { } made && Cache(key, made, overwrite) != CacheResult.FAIL ? made : null;
     }
 
-    /// <summary>Like <see cref="Get"/>, but delivers the result in the next frame.</summary>
-    public Observable<Texture?> GetAsObservable(string key, bool overwrite = false, Func<Texture?>? cacheFunc = null) =>
-        Observable.Return(Get(key, overwrite, cacheFunc)).DelayFrame(1);
-
     /// <summary>Clears the cache without disposing the textures, which may still be shown.</summary>
     public void Dispose() => _container.Clear();
 
     public void OnRestart() => Dispose();
+
+    // Agreed names that nothing uses at present.
+    public bool Remove(string key) => _container.Remove(key);
+
+    /// <summary>Like <see cref="Get"/>, but delivers the result in the next frame.</summary>
+    public Observable<Texture?> GetAsObservable(string key, bool overwrite = false, Func<Texture?>? cacheFunc = null) =>
+        Observable.Return(Get(key, overwrite, cacheFunc)).DelayFrame(1);
+
+    /// <summary>The textures whose key, taken as a pattern, matches the text.</summary>
+    public IEnumerable<KeyValuePair<string, Texture?>> FindByRegx(string regString) =>
+        _container.Where(cached => Regex.IsMatch(regString, cached.Key, RegexOptions.Singleline));
 }

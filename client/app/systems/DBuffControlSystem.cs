@@ -29,14 +29,8 @@ public sealed class DBuffControlSystem : Component, IVornaComponent
         if (buffs?.Any() == true) Choose(Get(buffs, type), positivePredicate, positive, negative);
     }
 
-    public bool IsApply(VORNA_ENUM_Buff type) => Get(type) != null;
-    public bool IsApply(Func<Buff, bool> predicate) => Get(predicate) != null;
     public Buff? Get(VORNA_ENUM_Buff type) => Get(StageBuffs, type);
     public Buff? Get(Func<Buff, bool> predicate) => StageBuffs.FirstOrDefault(predicate);
-    public IEnumerable<Buff> Collect(Func<Buff, bool> predicate) => Collect(StageBuffs, predicate);
-
-    /// <summary>Here a stage without any buffs lacks this one too, and <paramref name="negative"/> runs.</summary>
-    public void Act(VORNA_ENUM_Buff type, Action<Buff>? positive, Action? negative) => Act(type, static () => true, positive, negative);
 
     public void Act(VORNA_ENUM_Buff type, Func<bool> positivePredicate, Action<Buff>? positive, Action? negative) =>
         Choose(Get(type), positivePredicate, positive, negative);
@@ -46,4 +40,12 @@ public sealed class DBuffControlSystem : Component, IVornaComponent
         if (found == null) negative?.Invoke();
         else if (positive != null && positivePredicate()) positive(found);
     }
+
+    // Agreed names that nothing uses at present.
+    public bool IsApply(VORNA_ENUM_Buff type) => Get(type) != null;
+    public bool IsApply(Func<Buff, bool> predicate) => Get(predicate) != null;
+    public IEnumerable<Buff> Collect(Func<Buff, bool> predicate) => Collect(StageBuffs, predicate);
+
+    /// <summary>Here a stage without any buffs lacks this one too, and <paramref name="negative"/> runs.</summary>
+    public void Act(VORNA_ENUM_Buff type, Action<Buff>? positive, Action? negative) => Act(type, static () => true, positive, negative);
 }

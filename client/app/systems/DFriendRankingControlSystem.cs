@@ -35,10 +35,11 @@ public sealed class DFriendRankingControlSystem : Component, IVornaComponent
 
     public void ReadRanking() => _isRefreshRankingInfo.Value = false;
 
-    /// <summary>A key that is there already keeps its first profile.</summary>
-    public void AddFriendProfile(Friend friendInfo) => _friendProfileInfoList.TryAdd(friendInfo.userKey, friendInfo);
-
     public Friend? GetFriendProfile(string userKey) => _friendProfileInfoList.GetValueOrDefault(userKey);
 
     public void ClearFriendProfile() => _friendProfileInfoList.Clear();
+
+    // Agreed names that nothing uses at present.
+    /// <summary>A key that is there already keeps its first profile.</summary>
+    public void AddFriendProfile(Friend friendInfo) => _friendProfileInfoList.TryAdd(friendInfo.userKey, friendInfo);
 }

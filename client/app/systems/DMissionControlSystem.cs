@@ -42,8 +42,6 @@ public sealed class DMissionControlSystem : Component, IVornaComponent
     }
 
     public void CheckedToyMission() => MarkSeen(IsRefreshedToyMission);
-    public void CheckedWeeklyMission() => MarkSeen(IsRefreshedWeeklyMission);
-    public void CheckedChallengeMission() => MarkSeen(IsRefreshedChallengeMission);
 
     private void MarkSeen(ReactiveProperty<bool> isRefreshed)
     {
@@ -65,7 +63,6 @@ public sealed class DMissionControlSystem : Component, IVornaComponent
     }
 
     public void ActiveMissionComplete() => IsAccomplished.Value = false;
-    public void DoNotRemainAccomplishedMission() => IsRemainAccomplished.Value = false;
 
     public void OnPopupClear(Type closePopupType)
     {
@@ -84,6 +81,11 @@ public sealed class DMissionControlSystem : Component, IVornaComponent
             ? $"{count} / {DStringUtil.CommaNumberText(conditionCount)}"
             : StringDescriptor.GetString("Mission_Common_Words_Result", count);
     }
+
+    // Agreed names that nothing uses at present.
+    public void CheckedWeeklyMission() => MarkSeen(IsRefreshedWeeklyMission);
+    public void CheckedChallengeMission() => MarkSeen(IsRefreshedChallengeMission);
+    public void DoNotRemainAccomplishedMission() => IsRemainAccomplished.Value = false;
 
     public IEnumerator<Wait> DoMissionCompleteToast()
     {

@@ -19,13 +19,14 @@ public sealed class DStoreReviewController : Component, IVornaComponent
     /// <summary>False when the page can't be shown.</summary>
     public bool OpenAndroidUrl() => Publisher.OpenLink(andoridMarketUrl);
 
-    /// <summary>Does nothing: every platform uses the game's own popup.</summary>
-    public void RequestiOSStoreReview() { }
-
     protected override void OnPaused(bool paused)
     {
         if (paused || !_isWaitComebackApp) return;
         _isWaitComebackApp = false;
         DInGameResultProcess.Instance.UpdateProcess();
     }
+
+    // Agreed names that nothing uses at present.
+    /// <summary>Does nothing: every platform uses the game's own popup.</summary>
+    public void RequestiOSStoreReview() { }
 }

@@ -124,9 +124,6 @@ public sealed class DAssetBundleCache
         foreach (string entry in Directory.GetFileSystemEntries(AssetBundlesPath)) Remove(entry);
     }
 
-    public static long GetCacheSize() =>
-        new DirectoryInfo(AssetBundlesPath).EnumerateFiles("*", SearchOption.AllDirectories).Sum(file => file.Length);
-
     private static bool Matches(DAssetBundleVesionData data, Stream bytes) =>
         bytes.Length == data.size && BundleFile.Crc(bytes) == data.crc;
 
@@ -143,4 +140,8 @@ public sealed class DAssetBundleCache
     private static bool IsPlainName(string name) =>
         name.Length > 0 && name.All(letter => char.IsAsciiLetterOrDigit(letter) || letter is '_' or '-' or '.') && !name.Contains("..")
         && name != VersionFile && !name.EndsWith("." + MetaExtension, StringComparison.Ordinal);
+
+    // Agreed names that nothing uses at present.
+    public static long GetCacheSize() =>
+        new DirectoryInfo(AssetBundlesPath).EnumerateFiles("*", SearchOption.AllDirectories).Sum(file => file.Length);
 }

@@ -110,8 +110,6 @@ public sealed class DAssetBundleManager
         return loaded.AssetBundle;
     }
 
-    public T? GetAsset<T>(string assetBundleName, string assetName) where T : class => GetAssetBundle(assetBundleName)?.Load<T>(assetName);
-
     /// <summary>All assets that can be read, in the bundle's order.</summary>
     public object[] GetAllAssets(string assetBundleName) =>
         GetAssetBundle(assetBundleName) is { } bundle ? [.. bundle.AssetNames.Select(bundle.Load).OfType<object>()] : [];
@@ -166,4 +164,10 @@ public sealed class DAssetBundleManager
         foreach (var loaded in _loadedAssetBundleMap.Values) loaded.AssetBundle?.Unload(unloadAllLoadedObject);
         _loadedAssetBundleMap.Clear();
     }
+
+    // Agreed names that nothing uses at present.
+    public T? GetAsset<T>(string assetBundleName, string assetName) where T : class => GetAssetBundle(assetBundleName)?.Load<T>(assetName);
+
+    public async Task<T?> GetAssetAsync<T>(string assetBundleName, string assetName) where T : class =>
+        (await GetAssetBundleAsync(assetBundleName))?.Load<T>(assetName);
 }

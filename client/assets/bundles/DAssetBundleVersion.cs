@@ -7,6 +7,7 @@ public sealed class DAssetBundleVersion
     public long totalSize, totalFileCount;
     public List<DAssetBundleVesionData> bundles = [];
 
+    // Agreed names that nothing uses at present.
     /// <summary>The version for a newly built bundle: the previous one, plus one if the bundle has changed.</summary>
     public uint GetChangeBundleVersion(DAssetBundleVesionData changeBundle, ref bool change)
     {

@@ -6,27 +6,6 @@ namespace Vorna;
 // Unloading. With unloadAllLoadedObject, the assets loaded from the bundles are disposed too.
 public sealed partial class DResourceSystem
 {
-    public void UnloadResource(EDAssetBundle kind, bool unloadAllLoadedObject)
-    {
-        switch (kind)
-        {
-            case CharacterSkeletonData or DioramaEnvobjAsset or UI_Spines or TutorialSpine
-                or EDAssetBundle.DioramaLandData:
-                SkeletonAssetResource.UnloadAllByBundleType(kind, unloadAllLoadedObject); break;
-            case DioramaBehavior: BehaviorTreeAssetResource.UnloadAllByBundleType(kind, unloadAllLoadedObject); break;
-            case DioramaStageInfo or InGameCharacter or Table: TextResource.UnloadAllByBundleType(kind, unloadAllLoadedObject); break;
-            case SpriteAtlasCommonUI or Sprite_InGame_UI or Sprite_InGame_UI_Icon or Sprite_CharacterThumbnail
-                or Sprite_CharacterThumbnailFace or Sprite_Tutorial or Sprite_Loading:
-                SpriteAtlasResource.UnloadAllByBundleType(kind, unloadAllLoadedObject);
-                break;
-            case DioramaEffect or InGameCommonEffect or UICommonEffect or CollectEvent_Common_Effect
-                or CollectEvent_001_Effect or CollectEvent_002_Effect:
-                EffectResource.UnloadAllByBundleType(kind, unloadAllLoadedObject);
-                break;
-            case DioramaLandFilter: SpineAtlasResource.UnloadAllByBundleType(kind, unloadAllLoadedObject); break;
-        }
-    }
-
     /// <summary>Unloads the assets of all characters and dioramas; the next scene loads those that it shows.</summary>
     public void UnloadSpecificResources(bool unloadAllLoadedObject)
     {
@@ -63,5 +42,27 @@ public sealed partial class DResourceSystem
         GameObjectResource.UnloadAll(false);
         DSpritePackManager.Instance.ClearAll();
         foreach (var bank in Find.All<SoundBank>(inactive: true)) bank.GameObject.DestroyNow();
+    }
+
+    // Agreed names that nothing uses at present.
+    public void UnloadResource(EDAssetBundle kind, bool unloadAllLoadedObject)
+    {
+        switch (kind)
+        {
+            case CharacterSkeletonData or DioramaEnvobjAsset or UI_Spines or TutorialSpine
+                or EDAssetBundle.DioramaLandData:
+                SkeletonAssetResource.UnloadAllByBundleType(kind, unloadAllLoadedObject); break;
+            case DioramaBehavior: BehaviorTreeAssetResource.UnloadAllByBundleType(kind, unloadAllLoadedObject); break;
+            case DioramaStageInfo or InGameCharacter or Table: TextResource.UnloadAllByBundleType(kind, unloadAllLoadedObject); break;
+            case SpriteAtlasCommonUI or Sprite_InGame_UI or Sprite_InGame_UI_Icon or Sprite_CharacterThumbnail
+                or Sprite_CharacterThumbnailFace or Sprite_Tutorial or Sprite_Loading:
+                SpriteAtlasResource.UnloadAllByBundleType(kind, unloadAllLoadedObject);
+                break;
+            case DioramaEffect or InGameCommonEffect or UICommonEffect or CollectEvent_Common_Effect
+                or CollectEvent_001_Effect or CollectEvent_002_Effect:
+                EffectResource.UnloadAllByBundleType(kind, unloadAllLoadedObject);
+                break;
+            case DioramaLandFilter: SpineAtlasResource.UnloadAllByBundleType(kind, unloadAllLoadedObject); break;
+        }
     }
 }

@@ -6,13 +6,15 @@ namespace Vorna;
 public sealed class DResources(EDAssetBundle bundleType, string bundleName)
 {
     public EDAssetBundle BundleType => bundleType;
-    public string BundleName => bundleName;
     public string BundleKey { get; } = DAssetDownBase.GenerateBundleKey(bundleType, bundleName);
     public Dictionary<string, object> AssetDict { get; } = [];
 
     public void Add(string resourceName, object resource) => AssetDict.TryAdd(resourceName, resource);
-    public bool Has(string resourceName) => AssetDict.ContainsKey(resourceName);
     public object? Get(string resourceName) => AssetDict.GetValueOrDefault(resourceName);
+
+    // Agreed names that nothing uses at present.
+    public string BundleName => bundleName;
+    public bool Has(string resourceName) => AssetDict.ContainsKey(resourceName);
 }
 
 /// <summary>A source of assets. Each bundle is read once as a whole; after that, getting an asset is a look-up.</summary>

@@ -15,8 +15,6 @@ public sealed class DSpritePackManager : DSingleton<DSpritePackManager>
 
     protected override void OnCreated() => Label.Icons = name => Instance?.GetSprite(EDAssetBundle.SpriteAtlasCommonUI, name);
 
-    public void Initialize() => CheckGenerateSpInstance(EDAssetBundle.SpriteAtlasCommonUI);
-
     public Sprite? GetSprite(EDAssetBundle kind, string spriteName)
     {
         if (AtlasName(kind) is not { } atlasName) return null;
@@ -49,6 +47,14 @@ public sealed class DSpritePackManager : DSingleton<DSpritePackManager>
         foreach (var sprite in spInstance.Sprites) sprites[sprite.Name] = sprite;
     }
 
+    public void ClearAll() => _spritesDic.Clear();
+
+    // Null for an unknown kind, which server data can contain.
+    private string? AtlasName(EDAssetBundle kind) => (uint)kind < _atlasNames.Length ? _atlasNames[(int)kind] : null;
+
+    // Agreed names that nothing uses at present.
+    public void Initialize() => CheckGenerateSpInstance(EDAssetBundle.SpriteAtlasCommonUI);
+
     /// <summary>The first sprite of that name in any atlas that has been read, for tools.</summary>
     public Sprite? GetSpriteOnlyEdit(string spriteName)
     {
@@ -61,9 +67,4 @@ public sealed class DSpritePackManager : DSingleton<DSpritePackManager>
     {
         if (_spritesDic.TryGetValue(atlasName, out var sprites)) sprites.Clear();
     }
-
-    public void ClearAll() => _spritesDic.Clear();
-
-    // Null for an unknown kind, which server data can contain.
-    private string? AtlasName(EDAssetBundle kind) => (uint)kind < _atlasNames.Length ? _atlasNames[(int)kind] : null;
 }

@@ -32,13 +32,6 @@ public sealed class DCoord(int row, int column)
     /// <summary>The position in board space, with y up.</summary>
     public Vector2 World => new(CoordDistance.X * Column, CoordDistance.Y * -Row);
 
-    public DCoord Inverse() => Memoize(-Row, -Column);
-    public DCoord Transpose() => Memoize(Column, Row);
-    public DCoord Absoulte() => Memoize(Math.Abs(Row), Math.Abs(Column));
-
-    /// <summary>The signed length of an offset along one axis.</summary>
-    public int Length() => Row + Column;
-
     public static DCoord operator +(DCoord a, DCoord b) => Memoize(a.Row + b.Row, a.Column + b.Column);
     public static DCoord operator -(DCoord a, DCoord b) => Memoize(a.Row - b.Row, a.Column - b.Column);
     public static DCoord operator *(DCoord a, DCoord b) => Memoize(a.Row * b.Row, a.Column * b.Column);
@@ -60,4 +53,12 @@ public sealed class DCoord(int row, int column)
     public override bool Equals(object? obj) => obj is DCoord other && this == other;
     public override int GetHashCode() => GenerateHash(Row, Column);
     public override string ToString() => $"{Row},{Column}";
+
+    // Agreed names that nothing uses at present.
+    public DCoord Inverse() => Memoize(-Row, -Column);
+    public DCoord Transpose() => Memoize(Column, Row);
+    public DCoord Absoulte() => Memoize(Math.Abs(Row), Math.Abs(Column));
+
+    /// <summary>The signed length of an offset along one axis.</summary>
+    public int Length() => Row + Column;
 }

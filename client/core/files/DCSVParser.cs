@@ -16,8 +16,6 @@ public sealed class DCSVParser
     public int Row => Math.Max(0, _row - HEADER_ROW);
     public int Column => _column;
 
-    public bool Load(string fileName) => Resources.Find<TextAsset>("Table/" + fileName) is { } text && Parse(text.Text);
-
     public bool Parse(string text)
     {
         string[] lines = text.Split(["\r\n", "\n"], StringSplitOptions.RemoveEmptyEntries);
@@ -34,6 +32,9 @@ public sealed class DCSVParser
 
     public string GetDataString(int row, int column) => _fileContents[row + HEADER_ROW, column];
     public int GetDataInt(int row, int column) => int.Parse(GetDataString(row, column), CultureInfo.InvariantCulture);
+
+    // Agreed names that nothing uses at present.
+    public bool Load(string fileName) => Resources.Find<TextAsset>("Table/" + fileName) is { } text && Parse(text.Text);
     public float GetDataFloat(int row, int column) => (float)double.Parse(GetDataString(row, column), CultureInfo.InvariantCulture);
     public bool GetDataBool(int row, int column) => GetDataInt(row, column) != 0;
 }

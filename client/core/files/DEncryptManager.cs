@@ -37,9 +37,6 @@ public static class DEncryptManager
     public static void EncryptDataFile(string filePath, string outPut) =>
         Encrypt(filePath, outPut, bytes => EncryptData(bytes, "", _assetBundleIV, Enum_EnryptType.AES));
 
-    /// <summary>Encrypts every file in a folder tree as text, into the same structure under another folder.</summary>
-    public static void EncryptEachFileInThisFolder(string folderPath, string outputPath) => Walk(folderPath, outputPath, EncryptStringFile);
-
     /// <summary>Encrypts every file in a folder tree as binary data, into the same structure under another folder.</summary>
     public static void EncryptDataEachFileInThisFolder(string folderPath, string outputPath) =>
         Walk(folderPath, outputPath, EncryptDataFile);
@@ -99,4 +96,8 @@ public static class DEncryptManager
             return aes.DecryptCbc(bytes, Vector);
         }
     }
+
+    // Agreed names that nothing uses at present.
+    /// <summary>Encrypts every file in a folder tree as text, into the same structure under another folder.</summary>
+    public static void EncryptEachFileInThisFolder(string folderPath, string outputPath) => Walk(folderPath, outputPath, EncryptStringFile);
 }

@@ -11,14 +11,6 @@ public static class DFileIOUtil
         BytesConvertToFile(bytes, filePath);
     }
 
-    public static bool CheckFileIsExist(string filePath) => File.Exists(filePath);
-
-    public static void DeleteFile(string filePath)
-    {
-        if (File.Exists(filePath)) File.Delete(filePath);
-        else Debug.LogErrorFormat("The {0} you want to delete is not exist", filePath);
-    }
-
     public static void DeleteDirectory(string folderPath, bool isRecursive)
     {
         if (Directory.Exists(folderPath)) Directory.Delete(folderPath, isRecursive);
@@ -33,5 +25,14 @@ public static class DFileIOUtil
             if (Directory.EnumerateFileSystemEntries(folder).Any()) return;
             Directory.Delete(folder);
         }
+    }
+
+    // Agreed names that nothing uses at present.
+    public static bool CheckFileIsExist(string filePath) => File.Exists(filePath);
+
+    public static void DeleteFile(string filePath)
+    {
+        if (File.Exists(filePath)) File.Delete(filePath);
+        else Debug.LogErrorFormat("The {0} you want to delete is not exist", filePath);
     }
 }

@@ -8,8 +8,6 @@ public static partial class Debug
 {
     public enum State { NONE, FIRST, READY = 100, LOAD_ERROR = 200 }
 
-    /// <summary>Where tools keep the setting.</summary>
-    public const string settingDataPath = "/Plugins/M/Assist/resources/", settingDataFileName = "Setting.xml";
     public const string settingDataAssetName = "Setting";
 
     private static readonly Lock Gate = new();
@@ -26,20 +24,6 @@ public static partial class Debug
 
     /// <summary>Reads the setting again.</summary>
     public static void Reset() => Load(SettingText());
-
-    public static void SetDefault()
-    {
-        var logger = new MLogger();
-        logger.SetDefault();
-        loggerList = [logger];
-        logCategory = MLogCategoryData.CreateDefault();
-    }
-
-    /// <summary>Reads only the table of categories.</summary>
-    public static void LoadCategoryData()
-    {
-        if (Read(SettingText(), "LoadCategoryData") is { } setting) logCategory = setting.logCategory;
-    }
 
     internal static void Load(string? setting)
     {
@@ -94,5 +78,23 @@ public static partial class Debug
             try { work(logger); }
             catch (Exception error) { Engine.Log.Exception(error); }   // the other loggers still get the record
         _isWriting = wasWriting;
+    }
+
+    // Agreed names that nothing uses at present.
+    /// <summary>Where tools keep the setting.</summary>
+    public const string settingDataPath = "/Plugins/M/Assist/resources/", settingDataFileName = "Setting.xml";
+
+    public static void SetDefault()
+    {
+        var logger = new MLogger();
+        logger.SetDefault();
+        loggerList = [logger];
+        logCategory = MLogCategoryData.CreateDefault();
+    }
+
+    /// <summary>Reads only the table of categories.</summary>
+    public static void LoadCategoryData()
+    {
+        if (Read(SettingText(), "LoadCategoryData") is { } setting) logCategory = setting.logCategory;
     }
 }

@@ -34,19 +34,7 @@ public static class Logger
         }
     }
 
-    public static bool WriteLogFile
-    {
-        get => _writeLogFile;
-        set
-        {
-            _writeLogFile = value;
-            if (value) Wire(WriteLog.Log, WriteLog.LogWarning, WriteLog.LogError);
-        }
-    }
-
     static Logger() => LogViewWindow = true;
-
-    public static void DoNothing(object? message) { }
 
     [Conditional(Symbol)] public static void Log(object? message) => _log?.Invoke(message);
     [Conditional(Symbol)] public static void Log(LogAction? action) => action?.Invoke();
@@ -91,4 +79,17 @@ public static class Logger
         if (Level >= 2) _logWarning = _logWarning - warning + warning;
         if (Level >= 1) _logError = _logError - error + error;
     }
+
+    // Agreed names that nothing uses at present.
+    public static bool WriteLogFile
+    {
+        get => _writeLogFile;
+        set
+        {
+            _writeLogFile = value;
+            if (value) Wire(WriteLog.Log, WriteLog.LogWarning, WriteLog.LogError);
+        }
+    }
+
+    public static void DoNothing(object? message) { }
 }

@@ -7,7 +7,6 @@ namespace M;
 public static class MAssert
 {
     public static bool Assert(Func<bool> test, string assertString, bool pauseEnable = false) => test() || Fail(assertString, pauseEnable);
-    public static bool Assert(Func<bool> test, Exception e, bool pauseEnable = false) => test() || Fail(e.Message, pauseEnable);
     public static bool AssertNotNull(object? obj, string assertString, bool pauseEnable = false) =>
         obj != null || Fail(assertString, pauseEnable);
     public static bool AssertNull(object? obj, string assertString, bool pauseEnable = false) =>
@@ -29,4 +28,7 @@ public static class MAssert
         WriteStackTrace(text, pauseEnable);
         return false;
     }
+
+    // Agreed names that nothing uses at present.
+    public static bool Assert(Func<bool> test, Exception e, bool pauseEnable = false) => test() || Fail(e.Message, pauseEnable);
 }

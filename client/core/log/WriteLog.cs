@@ -51,16 +51,6 @@ public static class WriteLog
     public static void LogWarning(object? arg) => Line(() => _strWarning, arg);
     public static void LogError(object? arg) => Line(() => _strError, arg);
 
-    /// <summary>Closes the file; the next line opens a new one.</summary>
-    public static void OnDestroy()
-    {
-        lock (Gate)
-        {
-            _sw?.Dispose();
-            _sw = null;
-        }
-    }
-
     // The prefix is read after the file is opened, because opening it sets the prefixes.
     private static void Line(Func<string> kind, object? arg)
     {
@@ -68,6 +58,17 @@ public static class WriteLog
         {
             if (_sw == null) Start();
             writeStringToFile(GetPrintTime() + kind() + arg);
+        }
+    }
+
+    // Agreed names that nothing uses at present.
+    /// <summary>Closes the file; the next line opens a new one.</summary>
+    public static void OnDestroy()
+    {
+        lock (Gate)
+        {
+            _sw?.Dispose();
+            _sw = null;
         }
     }
 }

@@ -16,6 +16,7 @@ public static class DAnimatorUtil
         if (resetLocalPosition && anim.Alive() != null) anim.Transform.LocalPosition = Vector3.Zero;
     }
 
+    // Agreed names that nothing uses at present.
     /// <summary>Redirects all events of a clip to this method, on this animator only.</summary>
     public static void SetEvents(Animator anim, string clipName, string funtionName, string parameter = "")
     {

@@ -29,6 +29,7 @@ public static class DGameObjectUtil
         return Quaternion.CreateFromAxisAngle(Vector3.UnitZ, angle + initDegree * MathF.PI / 180);
     }
 
+    // Agreed names that nothing uses at present.
     public static List<GameObject> GetAllChildGameObject(GameObject parent, bool includeInactive) =>
         [.. parent.GetAllBelow<Transform>(includeInactive).Select(transform => transform.GameObject)];
 

@@ -5,7 +5,6 @@ namespace Vorna;
 /// <summary>Plays up to ten arbitrary clips by name, by putting them into the states of a template controller.</summary>
 public sealed class SimpleAnimator
 {
-    public const int NOT_FIND_CLIP_NAME = -1;
     public const string TEMPLATE_ANIMATOR_PATH = "Etc/TemplateAnimator/TemplateAnimator";
 
     public static readonly string[] TEMPLATE_STATE_NAMES =
@@ -41,6 +40,9 @@ public sealed class SimpleAnimator
     }
 
     public Clip? GetAnimationClip(string clipName) => _animator?.Controller?.Clips.FirstOrDefault(clip => clip.Name == clipName);
+
+    // Agreed names that nothing uses at present.
+    public const int NOT_FIND_CLIP_NAME = -1;
     public void AddEvent(string clipName, ClipEvent aniEvent) => GetAnimationClip(clipName)!.Add(aniEvent);
 
     /// <summary>Calls a method of the animated object, by name, at the end of the clip.</summary>

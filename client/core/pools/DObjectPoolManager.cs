@@ -22,7 +22,9 @@ public sealed class DObjectPoolManager
     public void Return<T>(T instance) where T : Component => Pool<T>().Return(instance);
 
     public IObjectPool? GetPool(Type type) => _poolDict.GetValueOrDefault(type);
-    public IEnumerable<Type> GetPooledTypes() => _poolDict.Keys;
 
     private DObjectPool<T> Pool<T>() where T : Component => (DObjectPool<T>)_poolDict[typeof(T)];
+
+    // Agreed names that nothing uses at present.
+    public IEnumerable<Type> GetPooledTypes() => _poolDict.Keys;
 }

@@ -27,15 +27,6 @@ public static class DCollectionUtil
         }
     }
 
-    public static void ShuffleList<T>(IList<T> list)
-    {
-        for (int i = 0; i < list.Count; i++)
-        {
-            int a = Chance.Next(list.Count), b = Chance.Next(list.Count);
-            (list[a], list[b]) = (list[b], list[a]);
-        }
-    }
-
     /// <summary>
     /// Picks an index by weight. The random range includes 0, so the first positive weight counts one more than its value; the tables
     /// are balanced for that. Returns the list's length if no weight is positive.
@@ -51,5 +42,15 @@ public static class DCollectionUtil
             if (sum >= 1 && sum >= drawn) return i;
         }
         return weights.Count;
+    }
+
+    // Agreed names that nothing uses at present.
+    public static void ShuffleList<T>(IList<T> list)
+    {
+        for (int i = 0; i < list.Count; i++)
+        {
+            int a = Chance.Next(list.Count), b = Chance.Next(list.Count);
+            (list[a], list[b]) = (list[b], list[a]);
+        }
     }
 }

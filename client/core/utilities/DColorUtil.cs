@@ -5,9 +5,6 @@ namespace Vorna;
 
 public static class DColorUtil
 {
-    public static string ColorToHex(Color color) =>
-        string.Create(CultureInfo.InvariantCulture, $"{Byte(color.R):X2}{Byte(color.G):X2}{Byte(color.B):X2}");
-
     /// <summary>Reads "#rrggbb", "0xrrggbb" or the plain digits, with two more for alpha.</summary>
     public static Color HexToColor(string hex)
     {
@@ -17,4 +14,8 @@ public static class DColorUtil
     }
 
     private static byte Byte(float part) => (byte)Math.Clamp(MathF.Round(part * 255), 0, 255);
+
+    // Agreed names that nothing uses at present.
+    public static string ColorToHex(Color color) =>
+        string.Create(CultureInfo.InvariantCulture, $"{Byte(color.R):X2}{Byte(color.G):X2}{Byte(color.B):X2}");
 }

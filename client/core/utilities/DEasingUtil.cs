@@ -11,6 +11,7 @@ public static class DEasingUtil
         EasingFunction(Math.Clamp(currTime, Math.Min(0, duration), Math.Max(0, duration)),
             startValue, endValue - startValue, duration);
 
+    // Agreed names that nothing uses at present.
     /// <summary>Evaluates the curve with both time and value normalised from 0 to 1.</summary>
     public static float EasingDelegate(double ratio, EasingFunction EasingFunction) =>
         (float)(EasingFunction(ratio * CLAC_FACTOR, START_VALUE, END_VALUE, DURATION) / 1000);

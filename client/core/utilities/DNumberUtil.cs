@@ -7,19 +7,8 @@ public static class DNumberUtil
     /// <summary>A random integer; both bounds are inclusive.</summary>
     public static int RandomRange(int minValue, int maxValue) => minValue + Chance.Next(maxValue - minValue + 1);
 
-    public static int GetPercent(float value, float total) => Math.Max(0, (int)(value / total * 100));
-
     /// <summary>Whether a random number in the range (maximum exclusive) is below <paramref name="probability"/>.</summary>
     public static bool IsValidProbability(int probability, int minValue, int maxValue) => Chance.Next(minValue, maxValue) < probability;
-    public static bool IsValidProbabilityByPercent(int probability) => IsValidProbability(probability, 0, 100);
-    public static bool IsValidProbabilityByPermil(int probability) => IsValidProbability(probability, 0, 1000);
-
-    /// <summary>All integers between the bounds, inclusive, in random order.</summary>
-    public static int[] GetRandomNumbers(int start, int end)
-    {
-        int first = Math.Min(start, end), count = Math.Abs(end - start) + 1;
-        return [.. GetRandomNumbers(first, count, count)];
-    }
 
     /// <summary>
     /// Picks distinct random numbers from the <paramref name="count"/> integers that begin at <paramref name="start"/>.
@@ -46,6 +35,18 @@ public static class DNumberUtil
     }
 
     public static List<int> GetSpaceFactors(uint count) => GetSpaceFactors(checked((int)count));
+
+    // Agreed names that nothing uses at present.
+    public static int GetPercent(float value, float total) => Math.Max(0, (int)(value / total * 100));
+    public static bool IsValidProbabilityByPercent(int probability) => IsValidProbability(probability, 0, 100);
+    public static bool IsValidProbabilityByPermil(int probability) => IsValidProbability(probability, 0, 1000);
+
+    /// <summary>All integers between the bounds, inclusive, in random order.</summary>
+    public static int[] GetRandomNumbers(int start, int end)
+    {
+        int first = Math.Min(start, end), count = Math.Abs(end - start) + 1;
+        return [.. GetRandomNumbers(first, count, count)];
+    }
 }
 
 public static class MUtilNumber

@@ -15,18 +15,6 @@ public static partial class DStringUtil
 
     public static string FormattedAmountText(object curr, object total) => $"{curr} / {total}";
 
-    public static string FormattedDataSize(double size)
-    {
-        var (unit, name) = size switch
-        {
-            > 1 << 30 => (SIZE_TYPE.GB, "Gb"),
-            > 1 << 20 => (SIZE_TYPE.MB, "Mb"),
-            > 1 << 10 => (SIZE_TYPE.KB, "Kb"),
-            _ => (SIZE_TYPE.BYTE, "byte")
-        };
-        return CalcDataSizeValue(size, unit, true).ToString(CultureInfo.InvariantCulture) + name;
-    }
-
     public static double CalcDataSizeValue(double size, SIZE_TYPE sizeType, bool isTruncate)
     {
         if (sizeType is < SIZE_TYPE.BYTE or > SIZE_TYPE.GB) return 0;
@@ -40,13 +28,6 @@ public static partial class DStringUtil
     public static string? InvalidStringFilter(string? str) =>
         IsNoneOrEmpty(str) || str!.Equals("null", StringComparison.OrdinalIgnoreCase) ? null : str;
 
-    /// <summary>Hours, minutes and seconds; whole days are dropped.</summary>
-    public static string TimeTextFromSec(int sec)
-    {
-        var time = TimeSpan.FromSeconds(sec);
-        return string.Create(CultureInfo.InvariantCulture, $"{time.Hours:D2}:{time.Minutes:D2}:{time.Seconds:D2}");
-    }
-
     /// <summary>
     /// Parses an exact name or a decimal number. Comma-separated names, which Enum.TryParse would combine, give the default.
     /// </summary>
@@ -58,9 +39,6 @@ public static partial class DStringUtil
         CultureInfo.InvariantCulture.TextInfo.ToTitleCase(text.Replace('_', ' ').ToLowerInvariant()).Replace(" ", "");
 
     public static string ReplaceEmpty(this string self, string oldValue) => self.Replace(oldValue, "");
-
-    public static string Repeat(this string self, int repeatCount) =>
-        repeatCount <= 0 ? "" : string.Concat(Enumerable.Repeat(self, repeatCount));
 
     public static string ToDateTime(long timeStamp) =>
         DateUtil.FromTimestamp(timeStamp).ToString("yyyy.MM.dd", CultureInfo.InvariantCulture);
@@ -79,4 +57,27 @@ public static partial class DStringUtil
     public static bool IsExistSpecialCharacter(string text) => Markup.IsMatch(text);
 
     public static bool IsExistRegex(string text, string pattern) => Regex.IsMatch(text, pattern);
+
+    // Agreed names that nothing uses at present.
+    public static string FormattedDataSize(double size)
+    {
+        var (unit, name) = size switch
+        {
+            > 1 << 30 => (SIZE_TYPE.GB, "Gb"),
+            > 1 << 20 => (SIZE_TYPE.MB, "Mb"),
+            > 1 << 10 => (SIZE_TYPE.KB, "Kb"),
+            _ => (SIZE_TYPE.BYTE, "byte")
+        };
+        return CalcDataSizeValue(size, unit, true).ToString(CultureInfo.InvariantCulture) + name;
+    }
+
+    /// <summary>Hours, minutes and seconds; whole days are dropped.</summary>
+    public static string TimeTextFromSec(int sec)
+    {
+        var time = TimeSpan.FromSeconds(sec);
+        return string.Create(CultureInfo.InvariantCulture, $"{time.Hours:D2}:{time.Minutes:D2}:{time.Seconds:D2}");
+    }
+
+    public static string Repeat(this string self, int repeatCount) =>
+        repeatCount <= 0 ? "" : string.Concat(Enumerable.Repeat(self, repeatCount));
 }

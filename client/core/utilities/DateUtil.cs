@@ -21,7 +21,6 @@ public static class DateUtil
 
     /// <summary>Seconds since 1970 in local time; only comparable with other local timestamps.</summary>
     public static long GetLocalTimeStamp(DateTime dateTime) => GetUtcTimeStamp(ToLocal(dateTime));
-    public static long GetLocalTimeStamp() => GetUtcTimeStamp(LocalNow);
 
     public static DateTime LocalNow => ToLocal(Clock.UtcNow.UtcDateTime);
 
@@ -64,6 +63,8 @@ public static class DateUtil
     public static string GetTimeForm(DateTime dateTime) => dateTime.ToString("HH':'mm", CultureInfo.InvariantCulture);
     public static string GetDateForm(DateTime dateTime) => dateTime.ToString("MM'.'dd", CultureInfo.InvariantCulture);
 
+    // Agreed names that nothing uses at present.
+    public static long GetLocalTimeStamp() => GetUtcTimeStamp(LocalNow);
     public static double ConvertMillisecondsToDays(double value) => TimeSpan.FromMilliseconds(value).TotalDays;
     public static double ConvertSecondsToDays(double value) => TimeSpan.FromSeconds(value).TotalDays;
     public static double ConvertMinutesToDays(double value) => TimeSpan.FromMinutes(value).TotalDays;

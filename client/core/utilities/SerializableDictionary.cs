@@ -45,14 +45,6 @@ public class SerializableDictionary<TKey, TValue> : IEnumerable<KeyValuePair<TKe
     }
 
     public bool ContainsKey(TKey key) => Places.ContainsKey(key);
-    public TValue Get(TKey key, TValue defaultValue) => Places.TryGetValue(key, out int at) ? ValuesList[at] : defaultValue;
-
-    public bool TryGetValue(TKey key, out TValue? value)
-    {
-        bool found = Places.TryGetValue(key, out int at);
-        value = found ? ValuesList[at] : default;
-        return found;
-    }
 
     public bool Remove(TKey key)
     {
@@ -69,6 +61,24 @@ public class SerializableDictionary<TKey, TValue> : IEnumerable<KeyValuePair<TKe
     }
 
     public KeyValuePair<TKey, TValue> GetAt(int index) => new(KeysList[index], ValuesList[index]);
+
+    public IEnumerator<KeyValuePair<TKey, TValue>> GetEnumerator()
+    {
+        for (int i = 0; i < Count; i++) yield return GetAt(i);
+    }
+
+    IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+
+    // Agreed names that nothing uses at present.
+    public TValue Get(TKey key, TValue defaultValue) => Places.TryGetValue(key, out int at) ? ValuesList[at] : defaultValue;
+
+    public bool TryGetValue(TKey key, out TValue? value)
+    {
+        bool found = Places.TryGetValue(key, out int at);
+        value = found ? ValuesList[at] : default;
+        return found;
+    }
+
     public TValue GetValueAt(int index) => ValuesList[index];
 
     public void Clear()
@@ -77,11 +87,4 @@ public class SerializableDictionary<TKey, TValue> : IEnumerable<KeyValuePair<TKe
         ValuesList.Clear();
         _places.Clear();
     }
-
-    public IEnumerator<KeyValuePair<TKey, TValue>> GetEnumerator()
-    {
-        for (int i = 0; i < Count; i++) yield return GetAt(i);
-    }
-
-    IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 }

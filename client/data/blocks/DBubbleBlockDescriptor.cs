@@ -6,7 +6,6 @@ namespace Vorna;
 public sealed class DBubbleBlockDescriptor(int id, GameBubbleBlock row) : DBlockKindDescriptor(id, row.refId, row.moveType)
 {
     public int SkillId { get; } = row.skillId;
-    public int Purity => 0;
     /// <summary>The items that it gives when it pops; ids below 1 mean no item.</summary>
     public List<int> ItemActingIds { get; } = row.itemActingList;
 
@@ -17,4 +16,7 @@ public sealed class DBubbleBlockDescriptor(int id, GameBubbleBlock row) : DBlock
         public override void Load(IServerMessage message) =>
             FillKind(((GameBubbleBlockInfo)message).bubbleBlockDict, (id, row) => new(id, row));
     }
+
+    // Agreed names that nothing uses at present.
+    public int Purity => 0;
 }

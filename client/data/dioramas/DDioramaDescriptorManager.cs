@@ -20,14 +20,17 @@ public sealed class DDioramaDescriptorManager : IBundleDescriptorManager
     public DDioramaDataDescriptor? GetDioramaData(string resourceID) => DioramaDataDescriptorManager.Get(resourceID);
     public IReadOnlyList<int> GetDioramaIds() => DioramaDataDescriptorManager.Keys();
 
-    /// <summary>Of one diorama; null when it has none.</summary>
-    public List<DDioramaObjectDescriptor>? GetSpineEnvObjectDatas(string dioramaResourceId) =>
-        DioramaSpineObjectDescriptorManager.GetByDiorama(dioramaResourceId);
     public DDioramaObjectDescriptor GetSpineEnvObjectData(int objID) => DioramaSpineObjectDescriptorManager.Get(objID);
     public IReadOnlyList<DDioramaObjectDescriptor> GetSpineEnvObjectDatas() => DioramaSpineObjectDescriptorManager.Values();
 
-    public List<DDioramaObjectDescriptor>? GetEffectEnvObjectDatas(string dioramaResourceId) =>
-        DioramaEffectObjectDescriptorManager.GetByDiorama(dioramaResourceId);
     public DDioramaObjectDescriptor GetEffectEnvObjectData(int objID) => DioramaEffectObjectDescriptorManager.Get(objID);
     public IReadOnlyList<DDioramaObjectDescriptor> GetEffectEnvObjectDatas() => DioramaEffectObjectDescriptorManager.Values();
+
+    // Agreed names that nothing uses at present.
+    /// <summary>Of one diorama; null when it has none.</summary>
+    public List<DDioramaObjectDescriptor>? GetSpineEnvObjectDatas(string dioramaResourceId) =>
+        DioramaSpineObjectDescriptorManager.GetByDiorama(dioramaResourceId);
+
+    public List<DDioramaObjectDescriptor>? GetEffectEnvObjectDatas(string dioramaResourceId) =>
+        DioramaEffectObjectDescriptorManager.GetByDiorama(dioramaResourceId);
 }

@@ -34,8 +34,6 @@ public sealed class DItemDescriptor(int id, GameItem row) : Descriptor<int>(id)
         public override void Load(IServerMessage message) => Fill(((GameItemInfo)message).itemDict, (id, row) => new(id, row));
         public override void Link(DGameData gameData) => LinkRows(gameData);
 
-        public bool Has(VORNA_ENUM_Item itemType, int characterId) => Get(itemType, characterId) != null;
-
         public DItemDescriptor? Get(VORNA_ENUM_Item itemType)
         {
             foreach (var row in Values()) if (row.ItemType == itemType) return row;
@@ -75,5 +73,8 @@ public sealed class DItemDescriptor(int id, GameItem row) : Descriptor<int>(id)
             foreach (var row in Values()) if (row.ItemCategory == VORNA_ENUM_ItemCategory.ELEMENT && row.ItemParam == colorId) return row;
             return null;
         }
+
+        // Agreed names that nothing uses at present.
+        public bool Has(VORNA_ENUM_Item itemType, int characterId) => Get(itemType, characterId) != null;
     }
 }

@@ -11,6 +11,8 @@ public sealed class DContentsSetDescriptor(string id, string value) : NamedValue
 
         public override void Load(IServerMessage message) =>
             Fill(((GameContentsSetInfo)message).contentsSetDict, (key, value) => new(key, value));
+
+        // Agreed names that nothing uses at present.
         public void LoadLocal(DGameData gameData) { }
     }
 }

@@ -33,10 +33,8 @@ public sealed class DGlobalDescriptor(string id, string value) : NamedValue(id, 
         public int RubyMax => GetInt("RubyMax", 999999);
         public int CoinMax => GetInt("CoinMax", 999999999);
         public int ContinueChanceTime => GetInt("CountinueChance_Time", 10);
-        public int PowerUpBlock_Power => GetInt("PowerUpBlock_Power", 0);
         public int BigMatchStartAmount => GetInt("BigMatchStartAmount", 7);
         public int HeartPresentWaitingTime => GetInt("HeartPresentWaitingTime", 1);
-        public int GachaPriceTicket => GetInt("CharacterGachaPrice_Ticket", 0);
         public int CompanyMissionUnlockLevel => GetInt("CompanyMission_Unlock_UserLevel", 1);
         public int GetCoinConditionMatchCount => GetInt("GetCoinConditionMatchCount", 3);
         public int GetCoinLargeEffectCondition => GetInt("GetCoinLargeEffectCondition", 10);
@@ -59,5 +57,9 @@ public sealed class DGlobalDescriptor(string id, string value) : NamedValue(id, 
 
         public override void Load(IServerMessage message) =>
             Fill(((GameGlobalWeightInfo)message).globalWeightDict, (name, value) => new(name, value));
+
+        // Agreed names that nothing uses at present.
+        public int PowerUpBlock_Power => GetInt("PowerUpBlock_Power", 0);
+        public int GachaPriceTicket => GetInt("CharacterGachaPrice_Ticket", 0);
     }
 }

@@ -13,8 +13,10 @@ public abstract class NamedValue(string name, string value) : Descriptor<string>
         public int GetInt(string key, int defaultValue) =>
             Find(key) is { } row ? int.Parse(row.Value, CultureInfo.InvariantCulture) : defaultValue;
         public bool GetBool(string key, bool defaultValue) => Find(key) is { } row ? bool.Parse(row.Value) : defaultValue;
+        public string GetString(string key, string defaultValue) => Find(key)?.Value ?? defaultValue;
+
+        // Agreed names that nothing uses at present.
         public float GetFloat(string key, float defaultValue) =>
             Find(key) is { } row ? float.Parse(row.Value, CultureInfo.InvariantCulture) : defaultValue;
-        public string GetString(string key, string defaultValue) => Find(key)?.Value ?? defaultValue;
     }
 }

@@ -5,7 +5,6 @@ namespace Vorna;
 /// <summary>The fonts of a language, by the style of a text.</summary>
 public sealed class DFontDescriptor(EDLanguageType id, FontData.Font row) : Descriptor<EDLanguageType>(id)
 {
-    public EDLanguageType LanguageType => Id;
     public List<DFontTypeData> FontTypeList { get; } = row.FontTypeList.ConvertAll(font => new DFontTypeData(font));
 
     public sealed class Manager : DescriptorManager<EDLanguageType, DFontDescriptor>, ISystemDescriptorManager
@@ -16,17 +15,21 @@ public sealed class DFontDescriptor(EDLanguageType id, FontData.Font row) : Desc
 
         public override void Load(IServerMessage message) => Clear();
 
-        /// <summary>The plain style with the language's typeface; null if the table lacks the language or the style.</summary>
-        public TextStyle? GetFontAsset(DTextLabelController.StyleType style, EDLanguageType languageCode) =>
-            GetFontTypeData(style, languageCode)?.FontAsset;
-
         /// <summary>The full style, including outline and shadow.</summary>
         public TextStyle? GetFontMaterial(DTextLabelController.StyleType style, EDLanguageType languageCode) =>
             GetFontTypeData(style, languageCode)?.FontMaterial;
 
         private DFontTypeData? GetFontTypeData(DTextLabelController.StyleType style, EDLanguageType languageCode) =>
             Find(languageCode)?.FontTypeList.Find(font => font.FontType == style);
+
+        // Agreed names that nothing uses at present.
+        /// <summary>The plain style with the language's typeface; null if the table lacks the language or the style.</summary>
+        public TextStyle? GetFontAsset(DTextLabelController.StyleType style, EDLanguageType languageCode) =>
+            GetFontTypeData(style, languageCode)?.FontAsset;
     }
+
+    // Agreed names that nothing uses at present.
+    public EDLanguageType LanguageType => Id;
 }
 
 public sealed class DFontTypeData(FontData.FontTypeInfo row)

@@ -27,9 +27,6 @@ public class DTextLabelController : Component
         set { if (TextLabel is { } label) label.Text = value; }
     }
 
-    public float preferredWidth => TextLabel?.PreferredWidth ?? 0;
-    public float preferredHeight => TextLabel?.PreferredHeight ?? 0;
-
     protected override void OnStarted() => RefreshFont();
 
     public void RefreshFont()
@@ -39,6 +36,10 @@ public class DTextLabelController : Component
         var language = OptionData.LanguageType;
         if (fonts.GetFontMaterial(_styleType, language) is { } material) label.ApplyStyle(material);
     }
+
+    // Agreed names that nothing uses at present.
+    public float preferredWidth => TextLabel?.PreferredWidth ?? 0;
+    public float preferredHeight => TextLabel?.PreferredHeight ?? 0;
 
     public void SetOutlineColor(Color color)
     {

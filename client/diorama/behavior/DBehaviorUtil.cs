@@ -9,8 +9,6 @@ public static class DBehaviorUtil
 {
     public static T? ConvertTo<T>(SharedGameObject shared) where T : class => shared.Value.Alive()?.Get<T>();
     public static DSpineObject? ConvertToSpineObject(SharedGameObject shared) => ConvertTo<DSpineObject>(shared);
-    public static SharedGameObject? ConvertSpineObjectToSharedGameObject(DSpineObject? spine) =>
-        spine == null ? null : new() { Value = spine.GameObject };
 
     /// <summary>The toy itself, or the thing with that tag, if the home has reached its step.</summary>
     public static GameObject? FindSharedGameObject(DDioramaCharacterController owner, BehaviorFindType findType, string findParam) =>
@@ -24,4 +22,8 @@ public static class DBehaviorUtil
 
     public static (SkeletonRenderer Renderer, Bone Bone)? FindBone(SharedGameObject shared, string boneName) =>
         ConvertTo<SkeletonRenderer>(shared) is { } renderer && renderer.Skeleton?.FindBone(boneName) is { } bone ? (renderer, bone) : null;
+
+    // Agreed names that nothing uses at present.
+    public static SharedGameObject? ConvertSpineObjectToSharedGameObject(DSpineObject? spine) =>
+        spine == null ? null : new() { Value = spine.GameObject };
 }

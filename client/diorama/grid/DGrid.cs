@@ -35,15 +35,12 @@ public sealed class DGrid
     public Vector2 OrgGridCenter => _gridTopLeftPos + 0.5f * OrgGridDelta;
     public Vector2 AffectedGridDelta => OrgGridDelta * OwnerTransform.LocalScale.AsVector2();
     public Vector2 GridCenter => OwnerTransform.LocalPosition.AsVector2() + OrgGridCenter * OwnerTransform.LocalScale.AsVector2();
-    public Vector2 GridBottomRight => 0.5f * AffectedGridDelta;
-    public Vector2 GridTopLeft => -0.5f * AffectedGridDelta;
     /// <summary>Scaled by how far the corners have moved apart since <see cref="RefreshGridRegion"/>.</summary>
     public Vector2 AffectedCellSize => CellSize * OrgGridDelta / _gridDelta;
     public float GridDistanceY => AffectedCellSize.Y * GridSizeY;
     public float AdjustY => GridDistanceY * 0.5f;
     /// <summary>Where node (0, 0) is.</summary>
     public Vector2 IsometricHolderPos => GridCenter + new Vector2(0, AdjustY);
-    public float GridRate => MathF.Abs(AffectedGridDelta.Y) / AffectedGridDelta.X;
 
     /// <summary>Moves the corners; the cells keep their size.</summary>
     public void RefreshGridRegion(Vector2 topLeft, Vector2 bottomRight)
@@ -73,8 +70,6 @@ public sealed class DGrid
     }
 
     public List<DNode> GetNodes() => _nodes;
-    public DNode GetCenterNode() => _nodes[_nodes.Count / 2];
-    public DNode GetRandomNode() => _nodes[Chance.Next(_nodes.Count)];
     public bool IsInGrid(int x, int y) => x >= 0 && x < GridSizeX && y >= 0 && y < GridSizeY;
 
     /// <summary>A column past the last one wraps into the next row; <see cref="FindNode"/> doesn't do that.</summary>
@@ -130,5 +125,11 @@ public sealed class DGrid
         if (GetNodeByNodeIndex(index) is { } node) SetWalkableFlag(node, size, flag);
     }
 
+    // Agreed names that nothing uses at present.
+    public Vector2 GridBottomRight => 0.5f * AffectedGridDelta;
+    public Vector2 GridTopLeft => -0.5f * AffectedGridDelta;
+    public float GridRate => MathF.Abs(AffectedGridDelta.Y) / AffectedGridDelta.X;
+    public DNode GetCenterNode() => _nodes[_nodes.Count / 2];
+    public DNode GetRandomNode() => _nodes[Chance.Next(_nodes.Count)];
     public void SetTriggerIds(DNode node, List<string> triggerIds) => node.TriggerIds = triggerIds;
 }

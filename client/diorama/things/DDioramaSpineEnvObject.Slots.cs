@@ -40,9 +40,6 @@ public sealed partial class DDioramaSpineEnvObject
     public IEnumerator<Wait> AppearSlots(IReadOnlyList<Slot> slots, float duration, Action? finish) =>
         TintOverTime(slots, duration, elapsed => Color.White.WithAlpha(elapsed / duration), finish);
 
-    public Routine DoBlinkNewSlots(float period, float duration, Action? finish) =>
-        StartRoutine(BlinkSlots(NewSlots, period, duration, finish));
-
     /// <summary>From black to white in one period, and back in the next.</summary>
     public IEnumerator<Wait> BlinkSlots(IReadOnlyList<Slot> slots, float period, float duration, Action? finish) =>
         TintOverTime(slots, duration, elapsed =>
@@ -56,11 +53,6 @@ public sealed partial class DDioramaSpineEnvObject
     {
         slot.IgnoresAttachmentKeys = !flag;
         slot.Attachment = flag ? Model.Skeleton!.FindAttachment(slot.Index, slot.Data.Attachment) : null;
-    }
-
-    public void SlotHideAll()
-    {
-        foreach (var slot in Model.GetSlots()) ShowSlot(slot, false);
     }
 
     private static IEnumerator<Wait> TintOverTime(IReadOnlyList<Slot> slots, float duration, Func<float, Color> tintAt, Action? finish)
@@ -80,5 +72,14 @@ public sealed partial class DDioramaSpineEnvObject
     private static void Tint(IReadOnlyList<Slot> slots, Color color)
     {
         foreach (var slot in slots) slot.Tint = color;
+    }
+
+    // Agreed names that nothing uses at present.
+    public Routine DoBlinkNewSlots(float period, float duration, Action? finish) =>
+        StartRoutine(BlinkSlots(NewSlots, period, duration, finish));
+
+    public void SlotHideAll()
+    {
+        foreach (var slot in Model.GetSlots()) ShowSlot(slot, false);
     }
 }

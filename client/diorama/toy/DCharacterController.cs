@@ -7,6 +7,7 @@ public class DCharacterController : Component
 {
     public DSpineObject Model { get; protected set; } = null!;
 
+    // Agreed names that nothing uses at present.
     /// <summary>Creates a copy of the template at the controller's position.</summary>
     public DSpineObject? CreateModel(GameObject template)
     {

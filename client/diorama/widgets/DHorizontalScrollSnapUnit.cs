@@ -14,9 +14,6 @@ public sealed class DHorizontalScrollSnapUnit : ScrollView
 
     private float PageWidth => (Viewport ?? (RectTransform)Content!.Parent!).Width;
 
-    public void NextScreen() => GoToScreen(CurrentPage + 1);
-    public void PreviousScreen() => GoToScreen(CurrentPage - 1);
-
     public void GoToScreen(int page)
     {
         if (Content is not { } content) return;
@@ -41,4 +38,8 @@ public sealed class DHorizontalScrollSnapUnit : ScrollView
         var last = e.Delta != Vector2.Zero ? e.Delta : e.Position - e.PressPosition;
         GoToScreen(CurrentPage - MathF.Sign(last.X));
     }
+
+    // Agreed names that nothing uses at present.
+    public void NextScreen() => GoToScreen(CurrentPage + 1);
+    public void PreviousScreen() => GoToScreen(CurrentPage - 1);
 }

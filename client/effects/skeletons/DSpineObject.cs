@@ -63,13 +63,6 @@ public class DSpineObject : Component, ISpineBoneAttachable
         SpineAnimationState?.Add(trackIndex, animationName, loop, delay);
     public void ClearTrack(int trackIndex) => SpineAnimationState?.Clear(trackIndex);
 
-    public void PlayAnimation(string animationName, bool loop)
-    {
-        if (SkeletonRenderer == null) return;
-        SkeletonRenderer.Loop = loop;
-        SkeletonRenderer.Animation = animationName;
-    }
-
     public bool HasAnimation(string? animationName) =>
         !string.IsNullOrEmpty(animationName) && Skeleton?.Data.FindAnimation(animationName) != null;
     public float GetAnimationLength(string animationName) => Skeleton?.Data.FindAnimation(animationName)?.Length ?? 0;
@@ -78,11 +71,6 @@ public class DSpineObject : Component, ISpineBoneAttachable
     public Skin? FindSkin(string skinName) => Skeleton?.Data.FindSkin(skinName);
     public IReadOnlyList<Slot> GetSlots() => Skeleton?.Slots ?? [];
     public void SetToSetupPose() => Skeleton?.SetToSetupPose();
-
-    public void SetSkin(string skinName)
-    {
-        if (FindSkin(skinName) is { } skin) Skeleton!.Skin = skin;
-    }
 
     public virtual void SetSortingOrder(int order)
     {
@@ -106,12 +94,6 @@ public class DSpineObject : Component, ISpineBoneAttachable
         if (Get<BoneFollower>() is not { } follower) return;
         follower.Enabled = false;
         Transform.LocalRotation = Quaternion.Identity;
-    }
-
-    /// <summary>Colours each slot; animations that change colours write over it.</summary>
-    public void SetColor(Color color, bool applyAlpha)
-    {
-        foreach (var slot in GetSlots()) slot.Color = applyAlpha ? color : color.WithAlpha(slot.Color.A);
     }
 
     public Color GetColor() => Skeleton?.Color ?? Color.White;
@@ -171,6 +153,25 @@ public class DSpineObject : Component, ISpineBoneAttachable
             yield return Wait.Frame;
         }
         onComplete?.Invoke();
+    }
+
+    // Agreed names that nothing uses at present.
+    public void PlayAnimation(string animationName, bool loop)
+    {
+        if (SkeletonRenderer == null) return;
+        SkeletonRenderer.Loop = loop;
+        SkeletonRenderer.Animation = animationName;
+    }
+
+    public void SetSkin(string skinName)
+    {
+        if (FindSkin(skinName) is { } skin) Skeleton!.Skin = skin;
+    }
+
+    /// <summary>Colours each slot; animations that change colours write over it.</summary>
+    public void SetColor(Color color, bool applyAlpha)
+    {
+        foreach (var slot in GetSlots()) slot.Color = applyAlpha ? color : color.WithAlpha(slot.Color.A);
     }
 
     /// <summary>Flashes briefly.</summary>

@@ -25,10 +25,6 @@ public static class DSpineUtil
         return made.Add<DSpineObject>();
     }
 
-    public static DSpineObject CreateSpineObjectBySkeletonAssetRenewal(Transform? parent, EDAssetBundle kind,
-        string assetName, string bundleName) =>
-        CreateSpineObjectBySkeletonAsset(parent, GetSkeletonDataAssetReNewal(kind, assetName, bundleName), assetName);
-
     /// <summary>A skeleton in the interface, cheering and facing right.</summary>
     public static SkeletonGraphic CreateSkeletonGraphic(Transform parent, EDAssetBundle kind, string assetName, string bundleName)
     {
@@ -64,6 +60,11 @@ public static class DSpineUtil
         follower.Apply();
         return follower;
     }
+
+    // Agreed names that nothing uses at present.
+    public static DSpineObject CreateSpineObjectBySkeletonAssetRenewal(Transform? parent, EDAssetBundle kind,
+        string assetName, string bundleName) =>
+        CreateSpineObjectBySkeletonAsset(parent, GetSkeletonDataAssetReNewal(kind, assetName, bundleName), assetName);
 
     /// <summary>The atlas page on which the attachment's picture lies, if it has one.</summary>
     public static Texture? GetMaterial(Attachment attachment) => (attachment as PictureAttachment)?.Sprite?.Texture;

@@ -35,8 +35,6 @@ public sealed class DRankingUIAnimation : Component
     /// <summary>How much taller the screen is than the one that the game is drawn for.</summary>
     public static float GetResolutionRatioForIncrease() => Math.Max(1, Screen.Height / Screen.DesignHeight);
 
-    public static float GetResolutionYForDecrease() => 1 / GetResolutionRatioForIncrease();
-
     protected override void OnCreated()
     {
         _openTransData._transSizeList[0]._endSize.Y = ResolutionHeight;
@@ -59,4 +57,7 @@ public sealed class DRankingUIAnimation : Component
         }
         onComplete?.Invoke();
     }
+
+    // Agreed names that nothing uses at present.
+    public static float GetResolutionYForDecrease() => 1 / GetResolutionRatioForIncrease();
 }

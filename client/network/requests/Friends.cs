@@ -77,9 +77,6 @@ public sealed partial class DNetworkHandler
     public PendingRequest RequestFriendRanking(Action<DResponse> onResFriendRanking, int offset, int count, bool includeMyInfo) =>
         Ask(NetworkClient.ReqFriendRanking(offset, count, includeMyInfo), onResFriendRanking);
 
-    public PendingRequest RequestGlobalRanking(Action<DResponse> onResGlobalRanking, int offset, int count, bool includeMyInfo) =>
-        Ask(NetworkClient.ReqGroupRanking(offset, count, includeMyInfo), onResGlobalRanking);
-
     public PendingRequest RequestFriendRankingReward(Action<DResponse> onResFriendRankingReward, int offset,
         int count, bool includeMyInfo) =>
         Ask(NetworkClient.ReqFriendRewardRanking(offset, count, includeMyInfo), onResFriendRankingReward);
@@ -88,4 +85,8 @@ public sealed partial class DNetworkHandler
         string messageTitleKey, string messageTitle,
         Action<DResponse>? onError) =>
         Ask(NetworkClient.ReqShowOffFriendRanking(userKey, messageTitleKey, messageTitle), onResShowOffRanking, onError);
+
+    // Agreed names that nothing uses at present.
+    public PendingRequest RequestGlobalRanking(Action<DResponse> onResGlobalRanking, int offset, int count, bool includeMyInfo) =>
+        Ask(NetworkClient.ReqGroupRanking(offset, count, includeMyInfo), onResGlobalRanking);
 }

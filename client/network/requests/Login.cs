@@ -9,9 +9,6 @@ public sealed partial class DNetworkHandler
         VORNA_ST_DeviceInfo deviceInfo, Action<DResponse>? onError) =>
         Ask(NetworkClient.ReqLogin(loginType, userKey, userToken, deviceInfo), onLogin, onError);
 
-    public PendingRequest RequestLogout(Action<DResponse> onLogout) =>
-        Ask(NetworkClient.ReqLogout(), onLogout);
-
     public PendingRequest RequestChangeNickname(Action<DResponse> onChangeNickname, Action<DResponse>? onErrorChangeNickName,
         string nickName) =>
         Ask(NetworkClient.ReqChangeNickname(nickName), onChangeNickname, onErrorChangeNickName);
@@ -52,4 +49,8 @@ public sealed partial class DNetworkHandler
 
     public PendingRequest RequestDoStoreReiview(Action<DResponse> onResponse) =>
         Ask(NetworkClient.ReqDoStoreReview(), onResponse);
+
+    // Agreed names that nothing uses at present.
+    public PendingRequest RequestLogout(Action<DResponse> onLogout) =>
+        Ask(NetworkClient.ReqLogout(), onLogout);
 }

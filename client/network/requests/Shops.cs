@@ -39,13 +39,14 @@ public sealed partial class DNetworkHandler
         Action<DResponse>? onError) =>
         Ask(NetworkClient.ReqDoCharacterGachaInShop(shopId, productId), onPickCharacterBox, onError, LOCK_TYPE.NETWORK_RESPONSE);
 
-    public PendingRequest RequestPickCharacterBox(int shopId, int productId, Action<DResponse> onPickCharacterBox,
-        Action<DResponse>? onError) =>
-        Ask(NetworkClient.ReqDoCharacterGachaInShop(shopId, productId), onPickCharacterBox, onError, LOCK_TYPE.NETWORK_RESPONSE);
-
     public PendingRequest RequestCharacterGachaRatio(int shopId, long productId, Action<DResponse> onResGachaRatio) =>
         Ask(NetworkClient.ReqCharacterGachaRatio(shopId, productId), onResGachaRatio);
 
     public PendingRequest RequestRandomItemRatio(int itemType, int itemId, Action<DResponse> onRandomItemRatio) =>
         Ask(NetworkClient.ReqRandomItemRatio(itemType, itemId), onRandomItemRatio);
+
+    // Agreed names that nothing uses at present.
+    public PendingRequest RequestPickCharacterBox(int shopId, int productId, Action<DResponse> onPickCharacterBox,
+        Action<DResponse>? onError) =>
+        Ask(NetworkClient.ReqDoCharacterGachaInShop(shopId, productId), onPickCharacterBox, onError, LOCK_TYPE.NETWORK_RESPONSE);
 }

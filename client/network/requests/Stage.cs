@@ -42,17 +42,18 @@ public sealed partial class DNetworkHandler
     public void RequestInGameLog(VORNA_REQ_InGameLog inGameLog, Action<DResponse>? onResponse = null) =>
         NetworkClient.ReqInGameLog(inGameLog);
 
-    /// <summary>Starts a stage from an existing response.</summary>
-    public void ResponsePlayStageByEditUI(DResponse response)
-    {
-        User.UpdateBestScore(response.GetResponseMessage<PlayStage>()!.weeklyBestScore);
-        SceneController.Instance.LoadSceneWithEyeCatch(VornaSceneName.Game, VornaSceneName.Loading);
-    }
-
     public PendingRequest RequestPlayStage(int boosterShopId, List<int> boosterProductIdList, List<string> eventIdList,
         Action<DResponse> onPlayStage, Action<DResponse>? onError) =>
         Ask(NetworkClient.ReqPlayStage(boosterShopId, boosterProductIdList, eventIdList), onPlayStage, onError);
 
     public PendingRequest RequestEnterContinuePopup(Action<DResponse> onResponse, Action<DResponse>? onError = null) =>
         Ask(NetworkClient.ReqEnterStageContinueShop(), onResponse, onError);
+
+    // Agreed names that nothing uses at present.
+    /// <summary>Starts a stage from an existing response.</summary>
+    public void ResponsePlayStageByEditUI(DResponse response)
+    {
+        User.UpdateBestScore(response.GetResponseMessage<PlayStage>()!.weeklyBestScore);
+        SceneController.Instance.LoadSceneWithEyeCatch(VornaSceneName.Game, VornaSceneName.Loading);
+    }
 }

@@ -190,6 +190,11 @@ public sealed class DBoosterPopupItemSlot : Component
         effect.SetSortingOrder(_markSortingOrder!.SortingOrder + above);
     }
 
+    public int GetItemCount(BoosterProduct product) => BoosterPrice.Tickets(product) is > 0 and var tickets ? tickets : product.itemCount;
+
+    private static void SetSprite(Image image, string name) => DSpriteUtil.SetSprite(image, EDAssetBundle.SpriteAtlasCommonUI, name);
+
+    // Agreed names that nothing uses at present.
     /// <summary>Shows the number of tickets, unless it is 0.</summary>
     public void SetItemCount(BoosterProduct product, int add)
     {
@@ -197,8 +202,4 @@ public sealed class DBoosterPopupItemSlot : Component
         _countObject.SetActive(count > 0);
         _count.text = $"{count}";
     }
-
-    public int GetItemCount(BoosterProduct product) => BoosterPrice.Tickets(product) is > 0 and var tickets ? tickets : product.itemCount;
-
-    private static void SetSprite(Image image, string name) => DSpriteUtil.SetSprite(image, EDAssetBundle.SpriteAtlasCommonUI, name);
 }

@@ -22,7 +22,6 @@ public sealed class DGachaEventBannerItem : Component, IPointerDown, IPointerUp
     private string? _shownUrl;
     private float _heightPerWidth;
 
-    public int DisplayOrder => _notice.displayOrder;
     public long NoticeID => _notice.no;
 
     public float X
@@ -98,4 +97,7 @@ public sealed class DGachaEventBannerItem : Component, IPointerDown, IPointerUp
         DSoundPlayer.PlaySound("SFX_UI_Popup_On");
         DEventNoticePopup.Address.Open()?.SetNotice(_notice, false);
     }
+
+    // Agreed names that nothing uses at present.
+    public int DisplayOrder => _notice.displayOrder;
 }

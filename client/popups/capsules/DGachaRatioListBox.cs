@@ -18,6 +18,7 @@ public sealed class DGachaRatioListBox : DListBoxUI<DGachaRatioListItem, DGachaR
         foreach (var row in ItemCompDic.Values) row.ShowDropRatio(ratioPopup.IsShowRate);
     }
 
+    // Agreed names that nothing uses at present.
     public void RefreshRewardInfo()
     {
         foreach (var row in ItemCompDic.Values) row.RefreshUI();

@@ -98,7 +98,6 @@ public sealed class DCharacterInvenListBox : DListBoxUI<DCharacterInvenListItem,
     public void FocusCharacter(int characterId) =>
         MoveToPage(ItemDescList.FindIndex(page => page.ItemInfos.Exists(toy => toy?.id == characterId)), true);
 
-    public void FocusEquipCharacter() => FocusCharacter(EquipCharacterId);
     public void FocusSelectCharacter() => FocusCharacter(SelectedCharacterId);
     public void MoveToNextPage() => TurnTo(GetNextPage());
     public void MoveToPrevPage() => TurnTo(GetPrevPage());
@@ -167,4 +166,7 @@ public sealed class DCharacterInvenListBox : DListBoxUI<DCharacterInvenListItem,
         var toys = User.RPCharacterInfo.CurrentValue.characterList;
         return [.. (asc ? toys.OrderBy(key) : toys.OrderByDescending(key)).ThenBy(toy => toy.id)];
     }
+
+    // Agreed names that nothing uses at present.
+    public void FocusEquipCharacter() => FocusCharacter(EquipCharacterId);
 }

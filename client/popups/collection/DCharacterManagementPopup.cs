@@ -108,7 +108,6 @@ public sealed class DCharacterManagementPopup : DPopupBase
 
     public void SetLockRefresh(bool lockRefresh) => _characterInfoPanel.SetLockRefresh(lockRefresh);
     public void SetLevelUpMark(bool active) => _characterInfoPanel.SetLevelUpMark(active);
-    public void OnSelectionChangeStartEvent() => DSoundPlayer.PlaySound("SFX_UI_Btn_NextPage");
 
     public void ShowCharacterExpResult(DResponse response)
     {
@@ -272,4 +271,7 @@ public sealed class DCharacterManagementPopup : DPopupBase
         _dioramaInfoPanel.Dispose();
         ReleaseDioramaResources();
     }
+
+    // Agreed names that nothing uses at present.
+    public void OnSelectionChangeStartEvent() => DSoundPlayer.PlaySound("SFX_UI_Btn_NextPage");
 }

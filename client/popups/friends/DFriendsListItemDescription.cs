@@ -7,7 +7,6 @@ namespace Vorna;
 /// <summary>A player, or somebody to invite with the reward for it. Answers update it and redraw its row.</summary>
 public sealed class DFriendsListItemDescription(DFriendsListBox listBox, DFriendsPopup popup) : DListBoxItemDescription
 {
-    public DFriendsListBox ListBox => listBox;
     public DFriendsPopup FriendPopup => popup;
 
     public Friend FriendInfo { get; init; } = null!;
@@ -39,4 +38,7 @@ public sealed class DFriendsListItemDescription(DFriendsListBox listBox, DFriend
     }
 
     public void Redraw() => listBox.Alive()?.RefreshItem(this);
+
+    // Agreed names that nothing uses at present.
+    public DFriendsListBox ListBox => listBox;
 }

@@ -28,9 +28,6 @@ public sealed class DEquipCharacterChangePopup : DPopupBase
         _playText1.Text = _playText2.Text = StringDescriptor.GetString("Lobby_Characters_Words_Play");
     }
 
-    /// <summary>The lobby's way to the booster popup, which opens afterwards.</summary>
-    public void SetLobbyUI(Action? openBoosterPopup) => _openBoosterPopup = openBoosterPopup;
-
     public void SetEquipCharacter(int changeCharacterId, int currentCharacterId)
     {
         (_changeCharacterId, _currentCharacterId) = (changeCharacterId, currentCharacterId);
@@ -67,4 +64,8 @@ public sealed class DEquipCharacterChangePopup : DPopupBase
         Close();
         _openBoosterPopup?.Invoke();
     }
+
+    // Agreed names that nothing uses at present.
+    /// <summary>The lobby's way to the booster popup, which opens afterwards.</summary>
+    public void SetLobbyUI(Action? openBoosterPopup) => _openBoosterPopup = openBoosterPopup;
 }

@@ -49,27 +49,13 @@ public sealed class DMATServiceProxy : DSingleton<DMATServiceProxy>
     public void SetDeviceToken(string? deviceToken) => Service.DeviceToken = deviceToken;
     public string? GetAdid() => Service.Attribution?.Adid;
     public void GetGoogleAid(Action<string?> callback) => Service.GetGoogleAid(callback);
-    public Attribution? GetAttribution() => Service.Attribution;
-    public string? GetIdfa() => Service.Idfa;
     public void TrackEvent(AttributionEvent attributionEvent) => Service.Track(attributionEvent);
-    public void GDPRForgetMe() => Service.ForgetMe();
-    public void AppWillOpenUrl(string url) => Service.AppWillOpenUrl(url);
-    public void SendFirstPackages() => Service.SendFirstPackages();
-    public void AddSessionPartnerParameter(string key, string value) => Service.SessionPartnerParameters[key] = value;
-    public void AddSessionCallbackParameter(string key, string value) => Service.SessionCallbackParameters[key] = value;
-    public void RemoveSessionPartnerParameter(string key) => Service.SessionPartnerParameters.Remove(key);
-    public void RemoveSessionCallbackParameter(string key) => Service.SessionCallbackParameters.Remove(key);
-    public void ResetSessionPartnerParameters() => Service.SessionPartnerParameters.Clear();
-    public void ResetSessionCallbackParameters() => Service.SessionCallbackParameters.Clear();
 
     public void ClickEvent() =>
         TrackEvent(new(BuildSettings.Get("attributionClickToken")) { CallbackParameters = { ["LOCATION"] = "Lobby" } });
 
     public void VerifyPurchaseAndroid(string itemSku, string itemToken, string developerPayload) =>
         Service.VerifyPurchase(itemSku, itemToken, developerPayload, PurchaseVerificationCallback);
-
-    public void VerifyPurchaseiOS(string receipt, string transactionId, string productId) =>
-        Service.VerifyPurchase(productId, receipt, transactionId, PurchaseVerificationCallback);
 
     public void PurchaseVerificationCallback(VerificationState? verificationInfo) => TrackEvent(verificationInfo switch
     {
@@ -87,4 +73,20 @@ public sealed class DMATServiceProxy : DSingleton<DMATServiceProxy>
     public void SessionSuccessCallback() { }
     public void SessionFailureCallback(string reason) { }
     public void AttributionChangedCallback(Attribution attribution) { }
+
+    // Agreed names that nothing uses at present.
+    public Attribution? GetAttribution() => Service.Attribution;
+    public string? GetIdfa() => Service.Idfa;
+    public void GDPRForgetMe() => Service.ForgetMe();
+    public void AppWillOpenUrl(string url) => Service.AppWillOpenUrl(url);
+    public void SendFirstPackages() => Service.SendFirstPackages();
+    public void AddSessionPartnerParameter(string key, string value) => Service.SessionPartnerParameters[key] = value;
+    public void AddSessionCallbackParameter(string key, string value) => Service.SessionCallbackParameters[key] = value;
+    public void RemoveSessionPartnerParameter(string key) => Service.SessionPartnerParameters.Remove(key);
+    public void RemoveSessionCallbackParameter(string key) => Service.SessionCallbackParameters.Remove(key);
+    public void ResetSessionPartnerParameters() => Service.SessionPartnerParameters.Clear();
+    public void ResetSessionCallbackParameters() => Service.SessionCallbackParameters.Clear();
+
+    public void VerifyPurchaseiOS(string receipt, string transactionId, string productId) =>
+        Service.VerifyPurchase(productId, receipt, transactionId, PurchaseVerificationCallback);
 }

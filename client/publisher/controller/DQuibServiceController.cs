@@ -50,7 +50,6 @@ public sealed partial class DQuibServiceController : DSingleton<DQuibServiceCont
     public static DQuibServiceProxy ServiceProxy => DQuibServiceProxy.Instance;
     public static DMATServiceProxy MATServiceProxy => DMATServiceProxy.Instance;
     public static DGameData GameData => DDataManager.Instance.GameData;
-    public static OsprellSDK? OsprellInstance => OsprellSDK.getInstance();
     public static bool ProxyEnabled => ServiceProxy?.IsInitialized() == true;
 
     /// <summary>The player's number at the game server.</summary>
@@ -293,4 +292,7 @@ public sealed partial class DQuibServiceController : DSingleton<DQuibServiceCont
 
     private static string Text(string key, params object?[] args) => StringDescriptor.GetString(key, args);
     private static string Text(COMMON_STRING_KEY key) => StringDescriptor.GetCommonString(key)!;
+
+    // Agreed names that nothing uses at present.
+    public static OsprellSDK? OsprellInstance => OsprellSDK.getInstance();
 }

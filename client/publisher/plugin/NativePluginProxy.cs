@@ -24,13 +24,8 @@ public sealed class NativePluginProxy : Component
     [ByName] public void OnEvent(string msg) => NativeService.OnEvent(msg);
 
     public void Initialize() => NativeService.Initialize();
-    public bool IsInitialized() => NativeService.IsInitialized();
     public void AppTerminate() => NativeService.AppTerminate();
-    public void AppReview(string identifier) => NativeService.AppReview(identifier);
-    public bool ShareInfo(string title, string message, string imagePath) => NativeService.ShareInfo(new(title, message, imagePath));
     public string GetCountryCode() => NativeService.CountryCode();
-    public int GetNetworkState() => NativeService.NetworkState();
-    public double GetNetworkSignalStrength() => NativeService.NetworkSignalStrength();
 
     /// <summary>Shows a system notification after a delay in seconds.</summary>
     public void SendNotification(int notificationId, string channelId, string contentTitle, string contentText,
@@ -38,7 +33,6 @@ public sealed class NativePluginProxy : Component
         NativeService.SendNotification(new(notificationId, channelId, contentTitle, contentText, contentSubText ?? "", delay));
 
     public void CancelNotification(int notificationId) => NativeService.CancelNotification(notificationId);
-    public void CancelAllNotifications() => NativeService.cancelAllNotifications();
 
     /// <summary>Despite the name, returns the permissions that have not been granted.</summary>
     public List<Permission> HasPermissions(List<Permission> permissions) => NativeService.HasPermissions(permissions);
@@ -48,4 +42,12 @@ public sealed class NativePluginProxy : Component
 
     public void AlertDialog(EventHandler handler, string contents, string okBtnText, string cancelBtnText, string title) =>
         NativeService.AlertDialog(handler, new(title, contents, okBtnText, cancelBtnText));
+
+    // Agreed names that nothing uses at present.
+    public bool IsInitialized() => NativeService.IsInitialized();
+    public void AppReview(string identifier) => NativeService.AppReview(identifier);
+    public bool ShareInfo(string title, string message, string imagePath) => NativeService.ShareInfo(new(title, message, imagePath));
+    public int GetNetworkState() => NativeService.NetworkState();
+    public double GetNetworkSignalStrength() => NativeService.NetworkSignalStrength();
+    public void CancelAllNotifications() => NativeService.cancelAllNotifications();
 }

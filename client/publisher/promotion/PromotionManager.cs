@@ -2,8 +2,6 @@ namespace QuibCorp.Yumo.Promotion;
 
 public static class PromotionManager
 {
-    public static string TrackingTokenKey => "RWSK";
-
     private static Promotion mPromotion => field ??= new Promotion_Android();
 
     public static void initialize(string appId, string appVersion, string userKey, Phase phase, InitializeCallback? callback) =>
@@ -17,6 +15,9 @@ public static class PromotionManager
     public static Result? registerUIConfigurationFile(string filename) => mPromotion.registerUIConfigurationFile(filename);
     public static Result? registerUIConfiguration(string json) => mPromotion.registerUIConfiguration(json);
     public static Result? registerAndroidWebUIEventHandlerClass(string className) => mPromotion.registerWebUIEventHandlerClass(className);
+
+    // Agreed names that nothing uses at present.
+    public static string TrackingTokenKey => "RWSK";
 
     public static Result registeriOSWebUIEventHandlerClass(string className) =>
         new(false, "Method registeriOSWebUIEventHandlerClass is for iOS env");

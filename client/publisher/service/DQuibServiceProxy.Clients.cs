@@ -49,17 +49,11 @@ public sealed partial class DQuibServiceProxy
     public Observable<DQuibServiceResponse<ObsResponse>> ObsUploadImage(string imageName, Texture texture) =>
         ObsService.UploadImage(GetAccessToken(), imageName, texture);
 
-    public Observable<DQuibServiceResponse<List<CandidatesResponse>>> PlatformCandidates(string templateId) =>
-        PlatformService.Candidate(GetAccessToken(), templateId);
-
     public Observable<DQuibServiceResponse<List<string>>> PlatformCandidatesWithoutSocialProfile(string templateId) =>
         PlatformService.CandidateWithoutSocialProfile(GetAccessToken(), templateId);
 
     public Observable<DQuibServiceResponse<List<FriendsResponse>>> PlatformFriends(string templateId) =>
         PlatformService.Friends(GetAccessToken(), templateId);
-
-    public Observable<DQuibServiceResponse<List<string>>> PlatformFriendsWithoutSocialProfile(string templateId) =>
-        PlatformService.FriendsWithoutSocialProfile(GetAccessToken(), templateId);
 
     // A game server on this machine is taken to be one of ours, which answers for these services too.
     private string OrLocal(string setting, string scheme = "http", string path = "") =>
@@ -72,4 +66,11 @@ public sealed partial class DQuibServiceProxy
         foreach (var client in new IDisposable?[] { _chatService, _yumoService, _obsService, _platformService }) client?.Dispose();
         (_chatService, _yumoService, _obsService, _platformService) = (null, null, null, null);
     }
+
+    // Agreed names that nothing uses at present.
+    public Observable<DQuibServiceResponse<List<CandidatesResponse>>> PlatformCandidates(string templateId) =>
+        PlatformService.Candidate(GetAccessToken(), templateId);
+
+    public Observable<DQuibServiceResponse<List<string>>> PlatformFriendsWithoutSocialProfile(string templateId) =>
+        PlatformService.FriendsWithoutSocialProfile(GetAccessToken(), templateId);
 }

@@ -43,8 +43,6 @@ public sealed partial class DQuibServiceProxy : DSingleton<DQuibServiceProxy>
 
     public string GetCarrier() => QuibService.GetTelephonyDetails()?.carrier() ?? "";
 
-    public void SetUserState(VORNA_ENUM_TrackingLevel trackingLevel) => QuibService.SetUserState((int)trackingLevel);
-
     /// <summary>Reports the player's progress through the first steps of the game.</summary>
     public void UserInflowIndex(VORNA_ENUM_GameFlow[] steps)
     {
@@ -79,16 +77,19 @@ public sealed partial class DQuibServiceProxy : DSingleton<DQuibServiceProxy>
     public Observable<DQuibPromotionTriggerResponse> PromotionTriggerChannel(string trigger, VORNA_ENUM_Language language) =>
         QuibService.PromotionTriggerChannel(trigger, language.ToString());
 
+    private Observable<T> Dumped<T>(Observable<T> answers) where T : DQuibResponse
+    {
+        var service = QuibService;
+        return answers.Do(response => DQuibServiceDump.DumpResponse(service, response));
+    }
+
+    // Agreed names that nothing uses at present.
+    public void SetUserState(VORNA_ENUM_TrackingLevel trackingLevel) => QuibService.SetUserState((int)trackingLevel);
+
     /// <summary>The game makes no raw requests through the SDK: nothing is sent.</summary>
     public Observable<DQuibNetworkStream>? Send(NetworkRequest request, out int ret)
     {
         ret = 0;
         return null;
-    }
-
-    private Observable<T> Dumped<T>(Observable<T> answers) where T : DQuibResponse
-    {
-        var service = QuibService;
-        return answers.Do(response => DQuibServiceDump.DumpResponse(service, response));
     }
 }

@@ -88,10 +88,6 @@ public sealed partial class QuibService_Editor : IQuibService
         return Refresh();
     }
 
-    // There are no terms to show here, so both complete without a value.
-    public Observable<DQuibResponse> ShowKoreanTerms(string webCookie) => Observable.Empty<DQuibResponse>();
-    public Observable<DQuibResponse> SetupKoreanTerms(string webCookie) => Observable.Empty<DQuibResponse>();
-
     public string GetUserKey() => Stored.userKey is { Length: > 0 } key ? key : GetUUID();
     public AuthProvider GetProviderId() => Stored.authProvider != AuthProvider.AuthProviderNone ? Stored.authProvider : _authProvider;
     public string GetAccessToken() => Stored.userToken is { Length: > 0 } token ? token : BuildSettings.Get("editorToken");
@@ -107,4 +103,10 @@ public sealed partial class QuibService_Editor : IQuibService
 
     /// <summary>Does nothing: it holds no SDK objects.</summary>
     public void Dispose() { }
+
+    // Agreed names that nothing uses at present.
+    // There are no terms to show here, so both complete without a value.
+    public Observable<DQuibResponse> ShowKoreanTerms(string webCookie) => Observable.Empty<DQuibResponse>();
+
+    public Observable<DQuibResponse> SetupKoreanTerms(string webCookie) => Observable.Empty<DQuibResponse>();
 }

@@ -33,9 +33,6 @@ public sealed partial class QuibYumoService(string domain, string appId, string 
     public Observable<DQuibServiceResponse<T>> PostWWW<T>(string url, Dictionary<string, string> headers, object? request) =>
         QuibServiceUtil.PostWWW<T>(url, headers, request, QuibServiceUtil.Timeout);
 
-    public Observable<DQuibServiceResponse<T>> PutWWW<T>(string url, Dictionary<string, string> headers, object? request) =>
-        QuibServiceUtil.PutWWW<T>(url, headers, request, QuibServiceUtil.Timeout);
-
     public Observable<DQuibServiceResponse<T>> DeleteWWW<T>(string url, Dictionary<string, string> headers) =>
         QuibServiceUtil.DeleteWWW<T>(url, headers, QuibServiceUtil.Timeout);
 
@@ -45,4 +42,8 @@ public sealed partial class QuibYumoService(string domain, string appId, string 
     // "." and ".." would change the path, however they are encoded.
     private static string Escape(string segment) =>
         segment is "." or ".." ? throw new ArgumentException($"'{segment}' is not a valid id.") : Uri.EscapeDataString(segment);
+
+    // Agreed names that nothing uses at present.
+    public Observable<DQuibServiceResponse<T>> PutWWW<T>(string url, Dictionary<string, string> headers, object? request) =>
+        QuibServiceUtil.PutWWW<T>(url, headers, request, QuibServiceUtil.Timeout);
 }

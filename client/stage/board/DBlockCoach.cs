@@ -76,10 +76,6 @@ public sealed class DBlockCoach(DBoardManager boardManager)
     /// <summary>There is room for a block.</summary>
     public bool IsAllowBlockCreation() => boardManager.GetEmptyFields().Count > 0;
 
-    public bool IsValidCoord(IEnumerable<DCoord> coords) =>
-        coords.All(coord => coord.Row >= 0 && coord.Row < boardManager.InGameData.TotalRows && coord.Column >= 0
-            && coord.Column < boardManager.InGameData.TotalColumns);
-
     private void Sort(Enum_Direction direction)
     {
         _sorted.Clear();
@@ -97,4 +93,9 @@ public sealed class DBlockCoach(DBoardManager boardManager)
     private static readonly Comparison<DBlockActor> RightFirst = (a, b) => a.Column != b.Column ? b.Column - a.Column : a.Row - b.Row;
     private static readonly Comparison<DBlockActor> TopFirst = (a, b) => a.Row != b.Row ? a.Row - b.Row : a.Column - b.Column;
     private static readonly Comparison<DBlockActor> BottomFirst = (a, b) => a.Row != b.Row ? b.Row - a.Row : a.Column - b.Column;
+
+    // Agreed names that nothing uses at present.
+    public bool IsValidCoord(IEnumerable<DCoord> coords) =>
+        coords.All(coord => coord.Row >= 0 && coord.Row < boardManager.InGameData.TotalRows && coord.Column >= 0
+            && coord.Column < boardManager.InGameData.TotalColumns);
 }

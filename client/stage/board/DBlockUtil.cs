@@ -16,8 +16,6 @@ public static class DBlockUtil
         return sum / fields.Count;
     }
 
-    public static int RandomColor() => Chance.Next(DInGameDefine.BLOCK_COLOR_COUNT);
-
     /// <summary>Fills a pattern of the tables: {0} is the colour's name, {1} a part of the picture.</summary>
     public static string SpriteName(string pattern, Enum_BlockColor color, string part = "")
     {
@@ -25,4 +23,7 @@ public static class DBlockUtil
             SpriteNames.Add((pattern, color, part), name = string.Format(CultureInfo.InvariantCulture, pattern, color, part));
         return name;
     }
+
+    // Agreed names that nothing uses at present.
+    public static int RandomColor() => Chance.Next(DInGameDefine.BLOCK_COLOR_COUNT);
 }

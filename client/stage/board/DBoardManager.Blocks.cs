@@ -8,7 +8,6 @@ public sealed partial class DBoardManager
     private readonly Dictionary<Type, IList> _cachedBoadBlockByType = [];
     private HashSet<DBlockActor> _cachedBoardBlock = [];
 
-    public bool IsExistDusty => CurrentDusty != null;
     public bool IsBoardDustyReady => CurrentDusty is { IsDead: false };
 
     /// <summary>Each block once, however many fields it covers.</summary>
@@ -32,12 +31,6 @@ public sealed partial class DBoardManager
 
     public IEnumerable<DBlockActor> GetEqualColorBlockAll(Enum_BlockColor color) =>
         GetBoardBlocks(true).Where(block => block.Color == color);
-    public bool IsExistEqualColorBlock(Enum_BlockColor color)
-    {
-        foreach (var field in BoardFields)
-            if (field.Block is { } block && block.Color == color) return true;
-        return false;
-    }
 
     /// <summary>A block of that colour has an empty field beside it.</summary>
     public bool IsExistHaveEmptyAdjoiningFieldBlock(Enum_BlockColor color)
@@ -76,4 +69,14 @@ public sealed partial class DBoardManager
     public static bool CheckIntersectCoord(DCoord pivotA, int sizeA, DCoord pivotB, int sizeB) =>
         pivotA.Row < pivotB.Row + sizeB && pivotB.Row < pivotA.Row + sizeA && pivotA.Column < pivotB.Column + sizeB
             && pivotB.Column < pivotA.Column + sizeA;
+
+    // Agreed names that nothing uses at present.
+    public bool IsExistDusty => CurrentDusty != null;
+
+    public bool IsExistEqualColorBlock(Enum_BlockColor color)
+    {
+        foreach (var field in BoardFields)
+            if (field.Block is { } block && block.Color == color) return true;
+        return false;
+    }
 }

@@ -49,14 +49,6 @@ public sealed partial class DBoardManager
         return true;
     }
 
-    public List<DCoord> GetValidFieldCoords(DCoord pivot, int blockSize)
-    {
-        var coords = new List<DCoord>();
-        for (int row = 0; row < blockSize; row++)
-            for (int column = 0; column < blockSize; column++) coords.Add(DCoord.Memoize(pivot.Row + row, pivot.Column + column));
-        return coords;
-    }
-
     /// <summary>The fields for a new block: at its own position, or at a random free one, which must exist.</summary>
     public List<DNormalFieldActor> GetValidFields(DBlockProperty property, bool random)
     {
@@ -89,5 +81,14 @@ public sealed partial class DBoardManager
         ranges.RemoveAll(range => range.BlockCount() != fewest);
         int highest = ranges.Max(range => range.Priority);
         return DCollectionUtil.GetRandomElement(ranges.FindAll(range => range.Priority == highest));
+    }
+
+    // Agreed names that nothing uses at present.
+    public List<DCoord> GetValidFieldCoords(DCoord pivot, int blockSize)
+    {
+        var coords = new List<DCoord>();
+        for (int row = 0; row < blockSize; row++)
+            for (int column = 0; column < blockSize; column++) coords.Add(DCoord.Memoize(pivot.Row + row, pivot.Column + column));
+        return coords;
     }
 }

@@ -80,11 +80,13 @@ public sealed partial class DBoardManager : Component, IInGameComponent
     }
 
     public bool Swipe(Enum_Direction direction) => BlockCoach.Swipe(direction);
-    public static Enum_Direction GetInverseDirection(Enum_Direction direction) => DInGameDefine.OppositeDirection(direction);
 
     public void PublishMessage<T>(T message) => _inGameController.MessageBroker.Publish(message);
     public void PublishInGameFigure(IInGameFigure figure) => _inGameController.PublishInGameFigure(figure);
     public void StopAndReservePlayGameGuide() => _inGameController.StopAndReservePlayGuide();
     public void StopGuide() => _inGameController.StopGuide();
     public bool IsPlayingGuide() => _inGameController.IsPlayingGuide();
+
+    // Agreed names that nothing uses at present.
+    public static Enum_Direction GetInverseDirection(Enum_Direction direction) => DInGameDefine.OppositeDirection(direction);
 }

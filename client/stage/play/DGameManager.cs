@@ -34,7 +34,6 @@ public sealed class DGameManager : Component, IInGameComponent
     public List<DNormalFieldActor> PrevToyMachineFields { get; set; } = [];
 
     public Queue<DInGameCharacterInfo> DustyRotationQueue => InGameData.DustyRotationQueue;
-    public DCharacterSlot? CurrentDustySlot => GetCharacterSlot(CurrentDustyColor);
     public DFactorManager FactorManager => _inGameController.FactorManager;
 
     public void Init(DInGameController controller)
@@ -140,9 +139,6 @@ public sealed class DGameManager : Component, IInGameComponent
             .ThenByDescending(character => character.BlockScore)];
     }
 
-    /// <summary>The experience that the score is worth.</summary>
-    public int GainExp() => (int)MathF.Ceiling(FactorManager.ReactiveTotalScore.CurrentValue * 0.01f);
-
     public VORNA_ST_StageScore GetCurrentStageScore() => new()
     {
         totalScore = FactorManager.ReactiveTotalScore.CurrentValue,
@@ -151,4 +147,10 @@ public sealed class DGameManager : Component, IInGameComponent
         comboBonus = FactorManager.GetComboBonus().CurrentValue,
         lastBonus = FactorManager.GetLastBonusScore().CurrentValue
     };
+
+    // Agreed names that nothing uses at present.
+    public DCharacterSlot? CurrentDustySlot => GetCharacterSlot(CurrentDustyColor);
+
+    /// <summary>The experience that the score is worth.</summary>
+    public int GainExp() => (int)MathF.Ceiling(FactorManager.ReactiveTotalScore.CurrentValue * 0.01f);
 }

@@ -158,8 +158,6 @@ public sealed class DInGameLastScorePopup : DPopupBase
         _contents.AnchoredPosition += new Vector2(0, height / 3);   // keeps the rest centred
     }
 
-    public void PlayTotalScoreDirection(int totalScore) => StartRoutine(DoTextDirection(totalScore));
-
     public IEnumerator<Wait> DoTextDirection(int totalScore)
     {
         yield return Wait.Seconds(START_DEALY_DIRECTION);
@@ -199,4 +197,7 @@ public sealed class DInGameLastScorePopup : DPopupBase
         DSoundPlayer.PlayUICommonSound(DCommonSoundType.OK);
         DMailBoxPopup.Address.Open();
     }
+
+    // Agreed names that nothing uses at present.
+    public void PlayTotalScoreDirection(int totalScore) => StartRoutine(DoTextDirection(totalScore));
 }

@@ -52,8 +52,6 @@ public sealed partial class DInGameUIManager : Component, IInGameComponent, IInG
     public DInGameTimeBoardUI TimeBoard => _timeBoard;
     public DFeverUI FeverUI => _feverUI;
     public DInGameCollectEventUI CollectEventUI => _collectEventUI;
-    public DInGameUISkin DefaultSkin => _defaultSkin;
-    public DInGameUISkin FeverSkin => _feverSkin;
 
     protected override void OnCreated() => InitUIPool();
 
@@ -177,6 +175,10 @@ public sealed partial class DInGameUIManager : Component, IInGameComponent, IInG
     public void SetPauseButton(bool enable) => _scoreBoard.SetEnablePauseButton(enable);
     public void UpdateCoin() => _scoreBoard.UpdateCoin();
     public void SetToastMsg(string msg) => _toastMsg.SetContents(msg, 1.5f);
+
+    // Agreed names that nothing uses at present.
+    public DInGameUISkin DefaultSkin => _defaultSkin;
+    public DInGameUISkin FeverSkin => _feverSkin;
 
     public void SetActiveSkillSceneFrame(bool isActive)
     {

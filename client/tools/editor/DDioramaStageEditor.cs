@@ -42,8 +42,6 @@ public sealed partial class DDioramaStageEditor : Component
     /// <summary>The step of the home to which node marks and new objects belong.</summary>
     public int CurEditLevel { get; private set; }
     public Camera MainCamera => _mainCam;
-    public GameObject SubPanel => _subPanel;
-    public GameObject ThirdPanel => _thirdPanel;
     public DEditorLandLevelViewPanel LandLevelViewPanel => _landLevelViewPanel;
 
     /// <summary>Raised when a home was begun or loaded.</summary>
@@ -202,4 +200,8 @@ public sealed partial class DDioramaStageEditor : Component
 
     // Uses a fixed frame time: with the real one, the same drag would move the view much further on a slow machine.
     private void Pan(Vector2 delta) => _mainCam.Transform.LocalPosition -= new Vector3(delta, 0) * DRAG_SPEED * UsualFrameTime;
+
+    // Agreed names that nothing uses at present.
+    public GameObject SubPanel => _subPanel;
+    public GameObject ThirdPanel => _thirdPanel;
 }

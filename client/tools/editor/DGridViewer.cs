@@ -55,7 +55,6 @@ public sealed class DGridViewer : Component
     protected override void OnEnabled() => _mainCam?.Mask &= ~OwnLayers;
     protected override void OnDisabled() => _mainCam?.Mask |= OwnLayers;
 
-    public void ChangeMainVisualNodeColor(DNode node, Color color) => _visualCellMap.GetValueOrDefault(node)?.Main.Color = color;
     public void ChangeSubVisualNodeColor(DNode node, Color color) => _visualCellMap.GetValueOrDefault(node)?.Sub.Color = color;
 
     /// <summary>Marks where the toy may walk at the current step.</summary>
@@ -102,4 +101,7 @@ public sealed class DGridViewer : Component
         }
         DGameObjectUtil.SetLayerRecursively(GameObject, Layers.Index(CellLayerName));
     }
+
+    // Agreed names that nothing uses at present.
+    public void ChangeMainVisualNodeColor(DNode node, Color color) => _visualCellMap.GetValueOrDefault(node)?.Main.Color = color;
 }

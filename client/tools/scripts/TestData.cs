@@ -10,6 +10,7 @@ public static class TestData
     /// <summary>The address of a portrait that is already in the picture cache.</summary>
     public static string GetTempThumnail() => MadeUp.Friend(1).thumbnail;
 
+    // Agreed names that nothing uses at present.
     public static RankInfo NewRankInfo() => new()
     {
         rank = 5,

@@ -54,9 +54,6 @@ public sealed partial class OsprellSDKSample : GuiPanel
 
     public void ClearLog() => (traceLog, scrollPosition.Y) = ("", 0);
 
-    /// <summary>Does nothing: the SDK goes on running.</summary>
-    public void Stop() { }
-
     public string getOsprellInfo() => ReadySdk is { } sdk ? SdkDumps.Info(sdk) : "";
     public string getDeviceDetails() => ReadySdk?.getDeviceDetails() is { } device ? SdkDumps.Device(device) : "";
     public string getTelephonyDetails() => ReadySdk?.getTelephonyDetails() is { } telephony ? SdkDumps.Telephony(telephony) : "";
@@ -173,4 +170,8 @@ public sealed partial class OsprellSDKSample : GuiPanel
         LogDebug($"Change to scene {target}");
         Scenes.Load(target == 0 ? ToolScene.SdkConsole : ToolScene.SecondSdkConsole);
     }
+
+    // Agreed names that nothing uses at present.
+    /// <summary>Does nothing: the SDK goes on running.</summary>
+    public void Stop() { }
 }

@@ -32,10 +32,11 @@ public sealed class DListViewSkeletonGraphicComponent : ListRow<DListViewSkeleto
             ThumbNail.Transform.LocalScale = new Vector3(new Vector2(PictureHeight / height), 1);
     }
 
-    public void SetData(TreeViewItem item) => SetData(new DListViewSkeletonGraphicDescription { Name = item.Name, Value = item.Value });
-
     public override void MovedToCache() => Item?.PropertyChanged -= OnItemChanged;
     protected override void OnDestroyed() => MovedToCache();
 
     private void OnItemChanged(object? sender, PropertyChangedEventArgs change) => SetData(Item);
+
+    // Agreed names that nothing uses at present.
+    public void SetData(TreeViewItem item) => SetData(new DListViewSkeletonGraphicDescription { Name = item.Name, Value = item.Value });
 }

@@ -41,6 +41,7 @@ public sealed class DTileViewComponentSkeletonIcon : ListRow<DTileViewItemSkelet
         ThumbNail.Transform.LocalPosition = new Vector3(-bounds.Center / skeleton.Unit * scale, 0);
     }
 
+    // Agreed names that nothing uses at present.
     public void Duplicate() => Tiles.Add(Item!);
     public void Remove() => Tiles.RemoveAt(Position);
 }

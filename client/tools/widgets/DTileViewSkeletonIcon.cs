@@ -21,6 +21,7 @@ public sealed class DTileViewSkeletonIcon : ListView<DTileViewItemSkeletonIcon>
     /// <summary>A selection listener that only logs the position.</summary>
     public void ItemSelected(int index) => Debug.Log(index);
 
+    // Agreed names that nothing uses at present.
     /// <inheritdoc cref="ItemSelected(int)"/>
     public void ItemSelected(int index, DTileViewComponentSkeletonIcon tile) => ItemSelected(index);
 }

@@ -19,8 +19,6 @@ public abstract class TutorialBaseNode : Component
 
     private bool _isSendFlow;
 
-    /// <summary>The nodes whose exit leads here.</summary>
-    public IEnumerable<TutorialBaseNode> enter => Graph.Nodes.Where(node => node.exit.Contains(this));
     public int MaxStep => Graph.Nodes.Max(node => node.Step);
     public int SubMaxStep => Graph.Nodes.Where(node => node.Step == Step).Max(node => node.SubStep);
 
@@ -88,4 +86,8 @@ public abstract class TutorialBaseNode : Component
         _isSendFlow = true;
         Publisher.UserInflowIndex(GameFlow);
     }
+
+    // Agreed names that nothing uses at present.
+    /// <summary>The nodes whose exit leads here.</summary>
+    public IEnumerable<TutorialBaseNode> enter => Graph.Nodes.Where(node => node.exit.Contains(this));
 }

@@ -37,13 +37,6 @@ public sealed class TutorialContentNode : TutorialBaseNode
         }
     }
 
-    /// <summary>Lifts a button over the dim; a click on it moves on.</summary>
-    public void SetButton(Button button)
-    {
-        _lifted?.Dispose();
-        _lifted = new LiftedButton(button, MoveNext);
-    }
-
     private void MarkBoosters(DResponse response)
     {
         if (!IsCurrent) return;   // the popup was closed meanwhile
@@ -76,5 +69,13 @@ public sealed class TutorialContentNode : TutorialBaseNode
         TutorialSystem.SetFingerActive(false);
         _lifted?.Dispose();
         (_markedPopup, _markedSlot, _lifted) = (null, null, null);
+    }
+
+    // Agreed names that nothing uses at present.
+    /// <summary>Lifts a button over the dim; a click on it moves on.</summary>
+    public void SetButton(Button button)
+    {
+        _lifted?.Dispose();
+        _lifted = new LiftedButton(button, MoveNext);
     }
 }

@@ -73,9 +73,10 @@ public sealed class DTutorialPopup : DPopupBase
         if (pressed.PopupInfo.ClosePopup) Close();
     }
 
+    private static void PlayOK() => DSoundPlayer.PlayUICommonSound(DCommonSoundType.OK);
+
+    // Agreed names that nothing uses at present.
     public void OnClickPrev() => PlayOK();
     public void OnClickPlay() => PlayOK();
     public void OnClickNext() => PlayOK();
-
-    private static void PlayOK() => DSoundPlayer.PlayUICommonSound(DCommonSoundType.OK);
 }

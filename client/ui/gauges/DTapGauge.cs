@@ -44,16 +44,17 @@ public sealed class DTapGauge : Component
         ((RectTransform)target.Transform).AnchoredPosition = new Vector2(-cos, sin) * _markContainer.SizeDelta / 2;
     }
 
-    public void RefreshPostion()
-    {
-        for (int i = 0; i < _markImageList.Count; i++) SetPosition(_markImageList[i], i);
-    }
-
     public void DisplayProgress(float rate)
     {
         int count = (int)MathF.Ceiling(Math.Clamp(rate, 0, 1) * _markAmount);   // as doubles, 0.3f of ten marks would be four
         if (count == _currentMarkCount) return;
         _currentMarkCount = count;
         for (int i = 0; i < _markImageList.Count; i++) _markImageList[i].Sprite = i < count ? _markSprite : _noneMarkSprite;
+    }
+
+    // Agreed names that nothing uses at present.
+    public void RefreshPostion()
+    {
+        for (int i = 0; i < _markImageList.Count; i++) SetPosition(_markImageList[i], i);
     }
 }

@@ -35,6 +35,15 @@ public static partial class DSpriteUtil
         }
     }
 
+    public static Observable<Sprite?> DownloadThumnail(string? url, string userKey, float pivot_x,
+        float pivot_y, float pixelsPerUnit, Action? finish = null) =>
+        DownloadSprite(url, new(pivot_x, pivot_y), pixelsPerUnit, NoPortrait, finish);
+
+    private static Observable<Sprite?> DownloadSprite(string? url, Vector2 pivot, float pixelsPerUnit, string otherwise, Action? finish) =>
+        DownloadTexture(url, finish)
+            .Select(texture => texture?.ToSprite(pivot, pixelsPerUnit) ?? GetSprite(EDAssetBundle.SpriteAtlasCommonUI, otherwise));
+
+    // Agreed names that nothing uses at present.
     /// <summary>Shows a player's portrait on an image.</summary>
     public static void DownloadThumnail(Image image, string? url, string userKey, float pivot_x, float pivot_y,
         float pixelsPerUnit, Action? finish = null) =>
@@ -46,15 +55,7 @@ public static partial class DSpriteUtil
                 ?? GetSprite(EDAssetBundle.SpriteAtlasCommonUI, NoPortrait);
         });
 
-    public static Observable<Sprite?> DownloadThumnail(string? url, string userKey, float pivot_x,
-        float pivot_y, float pixelsPerUnit, Action? finish = null) =>
-        DownloadSprite(url, new(pivot_x, pivot_y), pixelsPerUnit, NoPortrait, finish);
-
     public static Observable<Sprite?> DownloadSprite(string? url, float pivot_x, float pivot_y,
         float pixelsPerUnit, Action? finish = null) =>
         DownloadSprite(url, new(pivot_x, pivot_y), pixelsPerUnit, NoPicture, finish);
-
-    private static Observable<Sprite?> DownloadSprite(string? url, Vector2 pivot, float pixelsPerUnit, string otherwise, Action? finish) =>
-        DownloadTexture(url, finish)
-            .Select(texture => texture?.ToSprite(pivot, pixelsPerUnit) ?? GetSprite(EDAssetBundle.SpriteAtlasCommonUI, otherwise));
 }

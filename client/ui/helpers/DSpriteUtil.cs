@@ -31,12 +31,6 @@ public static partial class DSpriteUtil
         renderer.Order = sortingOrder;
     }
 
-    public static void SetSprite(SpriteRenderer renderer, EDAssetBundle kind, string name, bool flipX, bool flipY)
-    {
-        SetSprite(renderer, kind, name);
-        (renderer.FlipX, renderer.FlipY) = (flipX, flipY);
-    }
-
     public static void SetCharacterHalfThumbnail(Image image, int characterId, Enum_Direction direction)
     {
         var character = GameData.CharacterDescriptorManager.Get(characterId);
@@ -75,12 +69,19 @@ public static partial class DSpriteUtil
         return image;
     }
 
-    /// <summary>Switches the clip of the image's sprite animation, if it has one.</summary>
-    public static void PlaySpriteAnim(Image image, string clipName) => image.Get<SpriteAnimation>()?.ChangePlaying(clipName);
-
     private static void RestoreScale(Image image)
     {
         if (ImageOriginalLocalScale.TryGetValue(image, out object? scale)) image.Transform.LocalScale = (Vector3)scale;
         else ImageOriginalLocalScale.Add(image, image.Transform.LocalScale);
     }
+
+    // Agreed names that nothing uses at present.
+    public static void SetSprite(SpriteRenderer renderer, EDAssetBundle kind, string name, bool flipX, bool flipY)
+    {
+        SetSprite(renderer, kind, name);
+        (renderer.FlipX, renderer.FlipY) = (flipX, flipY);
+    }
+
+    /// <summary>Switches the clip of the image's sprite animation, if it has one.</summary>
+    public static void PlaySpriteAnim(Image image, string clipName) => image.Get<SpriteAnimation>()?.ChangePlaying(clipName);
 }

@@ -76,16 +76,17 @@ public static class DUIEventUtil
         }
     }
 
+    /// <summary>
+    /// Forgets which buttons are wired. Surviving buttons keep their action; a second one would always be stopped by the lock.
+    /// </summary>
+    public static void ClearRegistedBtns() => ButtonEvents.Clear();
+
+    // Agreed names that nothing uses at present.
     /// <summary>Does nothing: a button always keeps the first action that it was given.</summary>
     public static void OnClickRemoveListener(this Button button, Action action) { }
 
     /// <inheritdoc cref="OnClickRemoveListener"/>
     public static void OnClickRemoveAllListener(this Button button) { }
-
-    /// <summary>
-    /// Forgets which buttons are wired. Surviving buttons keep their action; a second one would always be stopped by the lock.
-    /// </summary>
-    public static void ClearRegistedBtns() => ButtonEvents.Clear();
 
     public static void SetEventSystemActive(bool isActive)
     {

@@ -43,11 +43,6 @@ public static partial class DUIUtil
             transform.AnchoredPosition = Flat(Vector3.Lerp(startPosition, endPosition, Share(elapsed, duration, animCurve))), () =>
                 transform.AnchoredPosition = Flat(endPosition), onComplete);
 
-    public static IEnumerator<Wait> DoToScaleWithEasing(Transform transform, float duration, Vector3 startScale,
-        Vector3 endScale, EasingFunction? EasingFunction = null, Action? onComplete = null) =>
-        Run(duration, elapsed => transform.LocalScale = Between(startScale, endScale, elapsed, duration, EasingFunction), () =>
-            transform.LocalScale = endScale, onComplete);
-
     public static IEnumerator<Wait> DoToScale(Transform transform, float duration, Vector3 startScale,
         Vector3 endScale, Curve? animCurve = null, Action? onComplete = null) =>
         Run(duration, elapsed => transform.LocalScale = Vector3.Lerp(startScale, endScale, Share(elapsed, duration, animCurve)), () =>
@@ -107,4 +102,10 @@ public static partial class DUIUtil
             Between(start.Z, end.Z, elapsed, duration, easing));
 
     private static Vector2 Flat(Vector3 point) => new(point.X, point.Y);
+
+    // Agreed names that nothing uses at present.
+    public static IEnumerator<Wait> DoToScaleWithEasing(Transform transform, float duration, Vector3 startScale,
+        Vector3 endScale, EasingFunction? EasingFunction = null, Action? onComplete = null) =>
+        Run(duration, elapsed => transform.LocalScale = Between(startScale, endScale, elapsed, duration, EasingFunction), () =>
+            transform.LocalScale = endScale, onComplete);
 }

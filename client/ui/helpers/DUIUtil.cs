@@ -35,23 +35,13 @@ public static partial class DUIUtil
             DSpriteUtil.SetSprite(image, EDAssetBundle.SpriteAtlasCommonUI, item.ItemPaymenetIcon, setNativeSize);
     }
 
-    public static void SetNativeSize(Image image, bool willNativeSize)
-    {
-        if (willNativeSize) image.SetNativeSize();
-    }
-
     public static void SetCharacterSpine(SkeletonGraphic graphic, int characterID, string anim)
     {
         graphic.Data = DSpineUtil.GetCharacterSkeletonDataAsset(GameData.CharacterDescriptorManager.Get(characterID).ResourceId);
         (graphic.Animation, graphic.Loop) = (anim, true);
     }
 
-    /// <param name="red">From 0 to 255, like the others.</param>
-    public static void SetColor(IColored graphic, float red, float green, float blue) =>
-        graphic.Color = new Color(red / COLOR_MAX_VALUE, green / COLOR_MAX_VALUE, blue / COLOR_MAX_VALUE);
-    public static void SetColor(IColored graphic, Color color) => graphic.Color = color.WithAlpha(1);
     public static void SetAlpha(IColored graphic, float alpha) => graphic.Color = graphic.Color.WithAlpha(alpha);
-    public static void SetButtonAlpha(Button button, float alpha) => SetUINodeAlpha(button, alpha);
     public static void SetUINodeAlpha(Component component, float alpha) =>
         component.GetAllBelow<Graphic>().ForEach(graphic => SetAlpha(graphic, alpha));
 
@@ -70,9 +60,6 @@ public static partial class DUIUtil
             slotList[i].AnchoredPosition = basePosition + new Vector2(step * (i - (slotList.Count - 1) / 2f), 0);
     }
 
-    /// <summary>The bounds may be in either order.</summary>
-    public static double Clamp(double value, double start, double end) => Math.Clamp(value, Math.Min(start, end), Math.Max(start, end));
-
     /// <summary>Stops the player and shows the clip's first pose.</summary>
     public static void ResetAnimation(ClipPlayer player, string clip)
     {
@@ -86,4 +73,20 @@ public static partial class DUIUtil
         string number = DStringUtil.CommaNumberText(value);
         return string.IsNullOrEmpty(textFormat) ? number : string.Format(CultureInfo.InvariantCulture, textFormat, number);
     }
+
+    // Agreed names that nothing uses at present.
+    public static void SetNativeSize(Image image, bool willNativeSize)
+    {
+        if (willNativeSize) image.SetNativeSize();
+    }
+
+    /// <param name="red">From 0 to 255, like the others.</param>
+    public static void SetColor(IColored graphic, float red, float green, float blue) =>
+        graphic.Color = new Color(red / COLOR_MAX_VALUE, green / COLOR_MAX_VALUE, blue / COLOR_MAX_VALUE);
+
+    public static void SetColor(IColored graphic, Color color) => graphic.Color = color.WithAlpha(1);
+    public static void SetButtonAlpha(Button button, float alpha) => SetUINodeAlpha(button, alpha);
+
+    /// <summary>The bounds may be in either order.</summary>
+    public static double Clamp(double value, double start, double end) => Math.Clamp(value, Math.Min(start, end), Math.Max(start, end));
 }

@@ -241,12 +241,6 @@ public abstract partial class DListBoxUI<TItem, TDescription> : DListBoxBase whe
         RefreshList();
     }
 
-    /// <summary>Destroys all items.</summary>
-    public void Dispose()
-    {
-        while (ContentsTrans.ChildCount > 0) ContentsTrans[0].GameObject.Destroy();
-    }
-
     protected override void OnDestroyed()
     {
         ViewPortRect.Resized -= SetNeedResize;
@@ -256,4 +250,11 @@ public abstract partial class DListBoxUI<TItem, TDescription> : DListBoxBase whe
 
     protected virtual void OnInitalize() { }
     protected virtual void OnRefreshComplete() { }
+
+    // Agreed names that nothing uses at present.
+    /// <summary>Destroys all items.</summary>
+    public void Dispose()
+    {
+        while (ContentsTrans.ChildCount > 0) ContentsTrans[0].GameObject.Destroy();
+    }
 }

@@ -24,5 +24,6 @@ public sealed class DPopupToastMsg : DPopupBase
         Close();
     }
 
+    // Agreed names that nothing uses at present.
     public void OnClickClose() => Close();
 }

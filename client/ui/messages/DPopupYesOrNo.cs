@@ -44,5 +44,6 @@ public sealed class DPopupYesOrNo : DPopupBase
         Close();
     }
 
+    // Agreed names that nothing uses at present.
     public void OnClickTutorial() => OnTutorial?.Invoke();
 }

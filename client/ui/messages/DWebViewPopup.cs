@@ -11,6 +11,7 @@ public sealed class DWebViewPopup : DPopupBase
 
     protected override void OnStarted() => _okButton.OnClickAddListener(() => _onOK?.Invoke());
 
+    // Agreed names that nothing uses at present.
     /// <summary>Of several addresses in quick succession only the last is opened.</summary>
     public void OpenURL(string url)
     {

@@ -9,7 +9,6 @@ public sealed class ScrollRectCustomMove : ScrollView
     private readonly Subject<PointerEvent> _onBeginDrag = new(), _onDrag = new(), _onEndDrag = new();
 
     public Observable<PointerEvent> OnBeginDragAsObservable() => _onBeginDrag;
-    public Observable<PointerEvent> OnDragAsObservable() => _onDrag;
     public Observable<PointerEvent> OnEndDragAsObservable() => _onEndDrag;
 
     public override void OnBeginDrag(PointerEvent e) => _onBeginDrag.OnNext(e);
@@ -18,4 +17,7 @@ public sealed class ScrollRectCustomMove : ScrollView
 
     // The wheel would leave the content between two pages.
     public override void OnWheel(PointerEvent e) { }
+
+    // Agreed names that nothing uses at present.
+    public Observable<PointerEvent> OnDragAsObservable() => _onDrag;
 }

@@ -170,8 +170,6 @@ public sealed partial class DPopupContainer : Component
         DDimOverController.ReturnDimOverObjects();
     }
 
-    public void ClearPopupManager() => Dispose();
-
     /// <summary>The priority is only stored; the canvases' orders decide the stacking.</summary>
     public void CalcOrder(DPopupBase popup, int priority) => popup.Priority = priority;
 
@@ -226,8 +224,11 @@ public sealed partial class DPopupContainer : Component
     public void SetInputProtect(bool active) => _inputProtect.SetActive(active);
     public void SetMainCamera(Camera? mainCamera) => _canvas.Camera = mainCamera;
 
-    public DPopupBase? GetTopHolderPopup() => _topHolder.ChildCount > 0 ? _topHolder[0].GameObject.Get<DPopupBase>() : null;
     public bool IsOpenedPopup(string popupName) => GetActivePopup(popupName) != null;
     public DPopupBase? GetActivePopup(string popupName) => ActivePopupList.Find(popup => popup.PopupName == popupName);
+
+    // Agreed names that nothing uses at present.
+    public void ClearPopupManager() => Dispose();
+    public DPopupBase? GetTopHolderPopup() => _topHolder.ChildCount > 0 ? _topHolder[0].GameObject.Get<DPopupBase>() : null;
     public DPopupBase? GetPopupInCache(DPopupBase popup) => _cachePopupList.GetValueOrDefault(popup.PopupName);
 }

@@ -49,7 +49,6 @@ public sealed partial class DPopupManager : DSingleton<DPopupManager>
     public void CloseAllPopup() => _container.CloseAllPopup();
     public IEnumerator<Wait> DoDestroyPopups() => _container.DoDestroyPopups();
     public void ClearPopupManager() => _container.Dispose();
-    public void Dispose() => _container.Alive()?.Dispose();
 
     public bool IsOpenedPopup(string popupName) => _container.IsOpenedPopup(popupName);
     /// <summary>The open popup of that name, or null.</summary>
@@ -62,4 +61,7 @@ public sealed partial class DPopupManager : DSingleton<DPopupManager>
 
     /// <summary>Sets the camera that popups are laid out for.</summary>
     public void SetMainCamera(Camera? mainCamera) => _container.SetMainCamera(mainCamera);
+
+    // Agreed names that nothing uses at present.
+    public void Dispose() => _container.Alive()?.Dispose();
 }

@@ -38,8 +38,6 @@ public sealed class DSlideOnOffUI : Component
         SetSlideModeUI(direction);
     }
 
-    public void SetIsLeft(Enum_Direction direction) => SetSlideModeUI(direction);
-
     public void SetSlideModeUI(Enum_Direction direction)
     {
         if (direction is Enum_Direction.Left or Enum_Direction.Right)
@@ -81,4 +79,7 @@ public sealed class DSlideOnOffUI : Component
     }
 
     private void Settle() => SetSlideModeUI(_slider.Value <= 0.5f ? Enum_Direction.Left : Enum_Direction.Right);
+
+    // Agreed names that nothing uses at present.
+    public void SetIsLeft(Enum_Direction direction) => SetSlideModeUI(direction);
 }

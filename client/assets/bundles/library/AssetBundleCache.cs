@@ -20,15 +20,16 @@ public static class AssetBundleCache
 
     public static Task<Bundle?> Load(string name) => Bundle.OpenAsync(PathOf(name));
 
-    public static void ClearCache(string name)
-    {
-        File.Delete(PathOf(name));
-        File.Delete(HashOf(name));
-    }
-
     public static long GetCacheSize() =>
         new DirectoryInfo(AssetBundlesPath).EnumerateFiles("*", SearchOption.AllDirectories).Sum(file => file.Length);
 
     private static string PathOf(string name) => Path.Combine(AssetBundlesPath, Path.GetFileName(name));
     private static string HashOf(string name) => PathOf(name) + ".hash";
+
+    // Agreed names that nothing uses at present.
+    public static void ClearCache(string name)
+    {
+        File.Delete(PathOf(name));
+        File.Delete(HashOf(name));
+    }
 }

@@ -48,9 +48,6 @@ public sealed class AssetBundleManager
         return _loadedAssetBundleMap[name].AssetBundle;
     }
 
-    public async Task<object?[]> GetAllAssets(string name, IProgress<float>? downloadProgress = null) =>
-        await GetAssetBundle(name, downloadProgress) is { } bundle ? await Task.WhenAll(bundle.AssetNames.Select(bundle.LoadAsync)) : [];
-
     public async Task<T?> GetAsset<T>(string bundleName, string assetName, IProgress<float>? downloadProgress = null) where T : class =>
         await GetAssetBundle(bundleName, downloadProgress) is { } bundle ? await bundle.LoadAsync(assetName) as T : null;
 
@@ -87,4 +84,8 @@ public sealed class AssetBundleManager
     // The bundle's dependencies, with repeats if they are reached by several paths, and then the bundle itself.
     private IEnumerable<string> WithDependencies(string name) =>
         (Manifest?.Dependencies(name) ?? []).SelectMany(WithDependencies).Append(name);
+
+    // Agreed names that nothing uses at present.
+    public async Task<object?[]> GetAllAssets(string name, IProgress<float>? downloadProgress = null) =>
+        await GetAssetBundle(name, downloadProgress) is { } bundle ? await Task.WhenAll(bundle.AssetNames.Select(bundle.LoadAsync)) : [];
 }

@@ -7,12 +7,14 @@ namespace GAssetBundle.Web;
 /// <param name="reason">For a request that was aborted before it ended.</param>
 public sealed class WebRequestErrorException(HttpCall request, string text, string? reason = null) : Exception
 {
-    public HttpCall WWW => request;
     public string Text => text;
-    public bool HasResponse => request.Status != 0;
-    public HttpStatusCode StatusCode => (HttpStatusCode)request.Status;
-    public IReadOnlyDictionary<string, string> ResponseHeaders => request.Headers;
     public string RawErrorMessage { get; } = reason ?? request.Error ?? $"{request.Status} {(HttpStatusCode)request.Status}";
 
     public override string Message => Text == "" ? RawErrorMessage : $"{RawErrorMessage} {Text}";
+
+    // Agreed names that nothing uses at present.
+    public HttpCall WWW => request;
+    public bool HasResponse => request.Status != 0;
+    public HttpStatusCode StatusCode => (HttpStatusCode)request.Status;
+    public IReadOnlyDictionary<string, string> ResponseHeaders => request.Headers;
 }

@@ -41,8 +41,6 @@ public sealed class MLogData
         stackDataList = [.. callers.Select(frame => new MLogStackData(frame))];
     }
 
-    public string dateStr => date.ToString("mm:ss\nffff", CultureInfo.InvariantCulture);
-
     /// <summary>The message, or the exception in a record that has one.</summary>
     public string Text => exception == null ? message : $"{exception.GetType().Name}: {exception.Message}";
 
@@ -70,4 +68,7 @@ public sealed class MLogData
 
     private static bool IsLoggingFrame(StackFrame frame) =>
         frame.GetMethod()?.DeclaringType is { } type && (type == typeof(MLogData) || type == typeof(Vorna.Debug));
+
+    // Agreed names that nothing uses at present.
+    public string dateStr => date.ToString("mm:ss\nffff", CultureInfo.InvariantCulture);
 }

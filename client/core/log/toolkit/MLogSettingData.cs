@@ -8,10 +8,11 @@ public sealed class MLogSettingData
     public List<MLogger> loggerList = [];
     public MLogCategoryData? logCategory;
 
-    /// <summary>The current settings.</summary>
-    public static MLogSettingData Create() => new() { loggerList = Vorna.Debug.loggerList, logCategory = Vorna.Debug.logCategory };
-
     /// <exception cref="InvalidOperationException">The text is not a valid settings document.</exception>
     public static MLogSettingData Read(string xml) =>
         (MLogSettingData)new XmlSerializer(typeof(MLogSettingData)).Deserialize(new StringReader(xml))!;
+
+    // Agreed names that nothing uses at present.
+    /// <summary>The current settings.</summary>
+    public static MLogSettingData Create() => new() { loggerList = Vorna.Debug.loggerList, logCategory = Vorna.Debug.logCategory };
 }

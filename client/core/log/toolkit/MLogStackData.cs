@@ -11,7 +11,6 @@ public sealed class MLogStackData(string filePath, string methodName, int line)
 
     public MLogStackData(StackFrame frame) : this(frame.GetFileName() ?? "", frame.GetMethod()?.Name + "()", frame.GetFileLineNumber()) { }
 
-    public string shortMethodName => fullMethodName.Split('(')[0].TrimEnd();
     /// <summary>Read from the file on first use.</summary>
     public string sourceCode => field ??= GetSourceCode(filePath, line, 2);
     public bool isEnableSourceCode => sourceCode != "";
@@ -28,4 +27,7 @@ public sealed class MLogStackData(string filePath, string methodName, int line)
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or ArgumentException) { return ""; }
     }
+
+    // Agreed names that nothing uses at present.
+    public string shortMethodName => fullMethodName.Split('(')[0].TrimEnd();
 }

@@ -30,5 +30,6 @@ public sealed class DDioramaElementPopup : DPopupBase
         foreach (var element in elements) _elementListBox.AddItem(new DDioramaElementListItemDescription(element));
     }
 
+    // Agreed names that nothing uses at present.
     public void RequestAndRefresh() => NetworkHandler.RequestDioramaInven(response => this.Alive()?.SetupNetworkMessage(response), null);
 }

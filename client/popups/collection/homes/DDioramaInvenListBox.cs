@@ -12,6 +12,8 @@ public sealed class DDioramaInvenListBox : DTileListBoxUI<DDioramaInvenListItem,
     public void SetInvenTitleCount(int count) => _dioramaInvenTitle.Text =
         StringDescriptor.GetString("Manage_DioramaStepUp_Desc_DioramaList", count);
 
-    public void SetParentPopup(DPopupBase popup) => _ownPopup = popup;
     public void ClosePopup() => _ownPopup.Alive()?.Close();
+
+    // Agreed names that nothing uses at present.
+    public void SetParentPopup(DPopupBase popup) => _ownPopup = popup;
 }

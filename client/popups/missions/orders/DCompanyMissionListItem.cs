@@ -27,8 +27,6 @@ public sealed partial class DCompanyMissionListItem : DListBoxItem, IListItemVie
     private DCompanyMissionListItemDescription _missionDesc = null!;
 
     public GameObject TitleLayer => _titleLayer;
-    public GameObject DoorpostLeftNode => _doorpostLeftNode;
-    public GameObject DoorpostRightNode => _doorpostRightNode;
     public List<DCompanyMissionGroup> MissionGroupList { get; private set; } = [];
     public int MissionSetID => _missionDesc.MissionSetId;
 
@@ -166,4 +164,8 @@ public sealed partial class DCompanyMissionListItem : DListBoxItem, IListItemVie
         Popup.OnOpenCompleteComapnyMissionSet(this);
         StartRoutine(DoOpenDoorCompanyMission(null));
     }
+
+    // Agreed names that nothing uses at present.
+    public GameObject DoorpostLeftNode => _doorpostLeftNode;
+    public GameObject DoorpostRightNode => _doorpostRightNode;
 }

@@ -93,9 +93,6 @@ public sealed partial class DCompanyMissionPopup
         DDimOverController.ReturnDimOverObjects();
     }
 
-    /// <summary>Shows the claimed lines and what follows them, without the boxes. It ends by releasing the event lock.</summary>
-    public void DoGroupRewardDirection() => StartRoutine(UpdateGroupRewardDirection());
-
     private IEnumerator<Wait> UpdateGroupRewardDirection()
     {
         int running = _willRewardGroupQueue.Count;
@@ -116,4 +113,8 @@ public sealed partial class DCompanyMissionPopup
         else ReleaseEventLock();
         _willRewardSet = false;
     }
+
+    // Agreed names that nothing uses at present.
+    /// <summary>Shows the claimed lines and what follows them, without the boxes. It ends by releasing the event lock.</summary>
+    public void DoGroupRewardDirection() => StartRoutine(UpdateGroupRewardDirection());
 }

@@ -99,8 +99,6 @@ public sealed class DCompanyMissionSlot : Component
 
     public void DoLineRewardBoxDirection() => _boxAni.Play(CM_BOX_LINE_REWARD);
 
-    public float GetLineRewardBoxAniDuration() => _boxAni.Length(CM_BOX_LINE_REWARD);
-
     public void ReadyShowStamp()
     {
         _boxAni.GameObject.SetActive(false);
@@ -114,4 +112,7 @@ public sealed class DCompanyMissionSlot : Component
         _stampUI.PlayLittleImfect(Popup.StampScaleCurve);
         DSoundPlayer.PlaySound("SFX_UI_Stamp");
     }
+
+    // Agreed names that nothing uses at present.
+    public float GetLineRewardBoxAniDuration() => _boxAni.Length(CM_BOX_LINE_REWARD);
 }

@@ -18,6 +18,7 @@ public sealed class DRandomItemListBox : DListBoxUI<DRandomItemRatioListItem, DR
         foreach (var row in ItemCompDic.Values) row.ShowDropRatio(isOn);
     }
 
+    // Agreed names that nothing uses at present.
     public void RefreshListBox()
     {
         foreach (var row in ItemCompDic.Values) row.RefreshUI();

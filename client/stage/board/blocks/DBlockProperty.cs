@@ -57,7 +57,6 @@ public abstract class DBlockProperty : DBoardObjectProperty
     public abstract DBlockActor GetActor(DBoardManager boardManager);
 
     public void SetPurity() => Purity = InitialPurity * Step;
-    public void SetType(Enum_Block type) => BlockType = type;
     /// <summary>Doesn't update the purity.</summary>
     public void SetStep(int step) => Step = step;
     public void BindColor(Enum_BlockColor color) => ColorDescriptor = Blocks.GetBlockColor(color);
@@ -75,6 +74,9 @@ public abstract class DBlockProperty : DBoardObjectProperty
         BlockType = Enum_Block.NONE;
         Step = 1;
     }
+
+    // Agreed names that nothing uses at present.
+    public void SetType(Enum_Block type) => BlockType = type;
 }
 
 /// <summary>A block that gives purity per step.</summary>

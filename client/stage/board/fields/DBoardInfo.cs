@@ -17,5 +17,6 @@ public sealed class DBoardInfo
                 for (int column = ring; column < info.Column - ring; column++) FieldProperties[row][column].AddPriority();
     }
 
+    // Agreed names that nothing uses at present.
     public void Reset() => FieldProperties = [];
 }

@@ -30,5 +30,6 @@ public sealed class DFieldRangeInfo
         return _cachedBlocks.Count;
     }
 
+    // Agreed names that nothing uses at present.
     public bool IsContain(DNormalFieldActor field) => Fields.Contains(field);
 }

@@ -46,6 +46,7 @@ public sealed class DScoreSystem(DInGameController controller)
     private static void Add(ReactiveProperty<int> score, int value) =>
         score.Value = (int)Math.Clamp((long)score.Value + value, int.MinValue, int.MaxValue);
 
+    // Agreed names that nothing uses at present.
     public void Reset()
     {
         foreach (var score in _scoreReActProps) score.Value = 0;

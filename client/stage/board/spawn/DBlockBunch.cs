@@ -6,8 +6,6 @@ public sealed class DBlockBunch(DBlockActor block)
     public List<DBlockActor> Blocks { get; } = [block];
     public int Count => Blocks.Count;
 
-    public void Add(DBlockActor block) => Blocks.Add(block);
-
     /// <summary>Skips blocks that it already contains.</summary>
     public void Add(IEnumerable<DBlockActor> blocks)
     {
@@ -28,4 +26,7 @@ public sealed class DBlockBunch(DBlockActor block)
                 if (field.IsEmpty() && !fields.Contains(field)) fields.Add(field);
         return fields;
     }
+
+    // Agreed names that nothing uses at present.
+    public void Add(DBlockActor block) => Blocks.Add(block);
 }

@@ -26,11 +26,13 @@ public sealed class DInGameEventManager : Component, IInGameComponent
 
     /// <summary>The event of exactly that class, or null.</summary>
     public T? GetEvent<T>() where T : DInGameEvent => (T?)Events.Find(one => one.GetType() == typeof(T));
-    public bool HasEvent<T>() where T : DInGameEvent => GetEvent<T>() != null;
 
     /// <summary>
     /// Counts one fulfilled condition for the event. If that earns items, it returns true and <see cref="Invoke{T}"/> shows them.
     /// </summary>
     public bool Push<T>(VORNA_ENUM_Mission mission) where T : DInGameEvent => GetEvent<T>()?.Push(mission) == true;
     public void Invoke<T>(DBlockActor block) where T : DInGameEvent => GetEvent<T>()?.Invoke(block);
+
+    // Agreed names that nothing uses at present.
+    public bool HasEvent<T>() where T : DInGameEvent => GetEvent<T>() != null;
 }

@@ -6,8 +6,6 @@ namespace Vorna;
 /// <summary>Places an arrow effect across fields. Unscaled, the effect points left and covers two fields.</summary>
 public sealed class DInGameGuideArrow : Component
 {
-    public const int FIELD_EFFECT_ORDER = DInGameGuideFactor.FIELD_EFFECT_ORDER;
-
     private HeldEffect _fieldEffect;
 
     public void Init(List<DNormalFieldActor> fields, Enum_Direction direction, DEffectEmitter effect)
@@ -26,4 +24,7 @@ public sealed class DInGameGuideArrow : Component
 
     /// <summary>Takes the effect off the board, unless it has ended by itself.</summary>
     public void Stop() => _fieldEffect.Return();
+
+    // Agreed names that nothing uses at present.
+    public const int FIELD_EFFECT_ORDER = DInGameGuideFactor.FIELD_EFFECT_ORDER;
 }

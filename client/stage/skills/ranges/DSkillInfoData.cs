@@ -10,6 +10,14 @@ public sealed class DSkillInfoData(uint id, DSkillRange range)
 
     public DSkillInfoData() : this(0, new()) { }
 
+    public void AddTargetRangeUnits(IEnumerable<DSkillRangeUnit> units) => Range.AddTargetRangeUnits(units);
+    public void AddInvokeRangeUnit(DSkillRangeUnit unit) => Range.AddInvokeRangeUnit(unit);
+    public void AddInvokeRangeUnits(IEnumerable<DSkillRangeUnit> units) => Range.AddInvokeRangeUnits(units);
+
+    public uint GetInvokeRangeMostOrder(uint groupId) => Range.GetInvokeRangeMostOrder(groupId, 0);
+    public uint GetInvokeRangeMostOrder(List<uint> groupIds) => Range.GetInvokeRangeMostOrder(groupIds, 0);
+
+    // Agreed names that nothing uses at present.
     public void SetId(uint id) => Id.Value = id;
 
     public void Reset()
@@ -19,10 +27,7 @@ public sealed class DSkillInfoData(uint id, DSkillRange range)
     }
 
     public void AddTargetRangeUnit(DSkillRangeUnit unit) => Range.AddTargetRangeUnit(unit);
-    public void AddTargetRangeUnits(IEnumerable<DSkillRangeUnit> units) => Range.AddTargetRangeUnits(units);
     public void RemoveTargetRangeUnit(DSkillRangeUnit unit) => Range.RemoveTargetRangeUnit(unit);
-    public void AddInvokeRangeUnit(DSkillRangeUnit unit) => Range.AddInvokeRangeUnit(unit);
-    public void AddInvokeRangeUnits(IEnumerable<DSkillRangeUnit> units) => Range.AddInvokeRangeUnits(units);
     public void RemoveInvokeRangeUnit(DSkillRangeUnit unit) => Range.RemoveInvokeRangeUnit(unit);
 
     public List<DSkillRangeUnit>? GetRangeUnits(EDSkillInfoEditorRangeMode mode) => mode switch
@@ -31,7 +36,4 @@ public sealed class DSkillInfoData(uint id, DSkillRange range)
         EDSkillInfoEditorRangeMode.Invoke => Range.InvokeRanges,
         _ => null
     };
-
-    public uint GetInvokeRangeMostOrder(uint groupId) => Range.GetInvokeRangeMostOrder(groupId, 0);
-    public uint GetInvokeRangeMostOrder(List<uint> groupIds) => Range.GetInvokeRangeMostOrder(groupIds, 0);
 }

@@ -20,8 +20,9 @@ public sealed class DSkillInvokeRangeInfo
         foreach (var group in _invokeRangeFields.Values) group.Sort();
     }
 
-    public List<DNormalFieldActor> GetInvokeFields() => [.. GetInvokeRangeFields().Select(range => range.Field).Distinct()];
-
     public List<DSkillRangeField> GetInvokeRangeFields() =>
         [.. _invokeRangeFields.Values.SelectMany(group => group.RangeFields).Distinct(DSkillRangeFieldComparer.Instance)];
+
+    // Agreed names that nothing uses at present.
+    public List<DNormalFieldActor> GetInvokeFields() => [.. GetInvokeRangeFields().Select(range => range.Field).Distinct()];
 }

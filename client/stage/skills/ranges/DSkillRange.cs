@@ -20,9 +20,6 @@ public sealed class DSkillRange
     public void RemoveTargetRangeUnit(DSkillRangeUnit unit) => TargetRanges.Remove(unit);
     public void RemoveInvokeRangeUnit(DSkillRangeUnit unit) => InvokeRanges.Remove(unit);
 
-    /// <summary>All but the control points.</summary>
-    public List<DSkillRangeUnit> GetInvokeRangeUnits() => InvokeRanges.FindAll(unit => !unit.IsControlPoint);
-
     public List<DSkillRangeUnit> GetInvokeRangeUnits(uint groupId) => InvokeRanges.FindAll(unit => unit.GroupIds.Contains(groupId));
 
     /// <summary>The units that are in exactly these groups.</summary>
@@ -42,4 +39,8 @@ public sealed class DSkillRange
     {
         if (!units.Exists(other => other.Row == unit.Row && other.Column == unit.Column)) units.Add(unit);
     }
+
+    // Agreed names that nothing uses at present.
+    /// <summary>All but the control points.</summary>
+    public List<DSkillRangeUnit> GetInvokeRangeUnits() => InvokeRanges.FindAll(unit => !unit.IsControlPoint);
 }

@@ -14,6 +14,7 @@ public class DSkillRangeUnit(DCoord coord)
 
     public virtual void SetOrder(uint order) { }
 
+    // Agreed names that nothing uses at present.
     /// <summary>Whether it equals this entry of a range file.</summary>
     public bool CompareTo(SkillInvokeRangeUnitData unitData) =>
         unitData.Row == Row && unitData.Column == Column && unitData.ControlPoint == IsControlPoint && unitData.Order == Order?.Value

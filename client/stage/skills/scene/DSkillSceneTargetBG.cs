@@ -15,8 +15,6 @@ public sealed class DSkillSceneTargetBG : Component
     /// </summary>
     [Wired] private List<CanvasGroup> _covered = [];
 
-    public Image BgImage => _bgImage;
-
     protected override void OnLateFrame() =>
         ShowCovered(!_topDownGradations.TrueForAll(static wall => wall is { IsActive: true, Color.A: >= 1 }));
 
@@ -55,4 +53,7 @@ public sealed class DSkillSceneTargetBG : Component
         EDSkillSceneTackBGType.All => [background, .. topDown],
         _ => []
     };
+
+    // Agreed names that nothing uses at present.
+    public Image BgImage => _bgImage;
 }

@@ -12,8 +12,6 @@ public sealed class DInGameCollectEventUI : Component, IInGameUIComponent
 
     private Tween _punch;
 
-    public Image EventItem => _eventItem;
-
     public void Init(DInGameController controller) => ChangeSkin(InGameUISkin.Normal);
 
     public void ChangeSkin(InGameUISkin skin)
@@ -36,4 +34,7 @@ public sealed class DInGameCollectEventUI : Component, IInGameUIComponent
         _punch = Tweens.Sequence().Append(icon.ScaleTo(scale * 1.2f, 0.1f)).Append(icon.ScaleTo(scale, 0.05f));
         _eventItemCount.text = count.ToString(CultureInfo.InvariantCulture);
     }
+
+    // Agreed names that nothing uses at present.
+    public Image EventItem => _eventItem;
 }

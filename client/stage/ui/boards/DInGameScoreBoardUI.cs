@@ -24,9 +24,6 @@ public sealed class DInGameScoreBoardUI : Component, IInGameUIComponent
     private ReactiveProperty<int> _scoreRP = null!;
     private Tween _punch;
 
-    /// <summary>Where coins fly to.</summary>
-    public Transform CoinHolder => _coinText.Transform;
-
     public void Init(DInGameController controller)
     {
         _ingameController = controller;
@@ -117,4 +114,8 @@ public sealed class DInGameScoreBoardUI : Component, IInGameUIComponent
             scenes.LoadSceneWithEyeCatch(VornaSceneName.Game, VornaSceneName.Loading, onCompleted: () => scenes.PrevSceneName = "");
         else _ingameController.InGameUI!.PauseInGame();
     }
+
+    // Agreed names that nothing uses at present.
+    /// <summary>Where coins fly to.</summary>
+    public Transform CoinHolder => _coinText.Transform;
 }

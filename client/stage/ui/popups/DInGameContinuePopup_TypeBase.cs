@@ -17,8 +17,6 @@ public abstract class DInGameContinuePopup_TypeBase : Component
 
     private DInGameContinuePopup _continuePopup = null!;
 
-    public Button CancelButton => _cancelButton;
-
     /// <summary>The text key of the message.</summary>
     protected abstract string DescriptionKey { get; }
 
@@ -76,6 +74,9 @@ public abstract class DInGameContinuePopup_TypeBase : Component
         DSoundPlayer.PlayUICommonSound(DCommonSoundType.Cancel);
         _continuePopup.OnClickContinueButton();
     }
+
+    // Agreed names that nothing uses at present.
+    public Button CancelButton => _cancelButton;
 }
 
 /// <summary>The variant for a score close to the record.</summary>

@@ -8,6 +8,10 @@ public sealed class DDustyBlockSupportValueUI : Component
 {
     [Wired] private Image _image = null!;
 
+    private DEffectEmitter? Play(string effectName) =>
+        DEffectSystem.Instance.PlayEffect(EDAssetBundle.InGameCommonEffect, effectName, Transform.Position, false, null, 500);
+
+    // Agreed names that nothing uses at present.
     public void Initialize(DCharacterSlot slot, DDustyBlockActor dustyBlock, Action? finish)
     {
         DSpriteUtil.SetSprite(_image, EDAssetBundle.Sprite_InGame_Block_Normal_Default,
@@ -24,7 +28,4 @@ public sealed class DDustyBlockSupportValueUI : Component
             finish?.Invoke();
         });
     }
-
-    private DEffectEmitter? Play(string effectName) =>
-        DEffectSystem.Instance.PlayEffect(EDAssetBundle.InGameCommonEffect, effectName, Transform.Position, false, null, 500);
 }

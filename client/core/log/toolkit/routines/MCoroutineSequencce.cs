@@ -6,10 +6,6 @@ public sealed class MCoroutineSequencce : MCoroutine
     public List<IMCoroutine> sequencceList { get; } = [];
 
     public MCoroutineSequencce AddCoroutine(params IMCoroutine[] routines) => Change("add", () => sequencceList.AddRange(routines));
-    public MCoroutineSequencce RemoveCoroutine(IMCoroutine routine) => Change("remove", () => sequencceList.Remove(routine));
-    public MCoroutineSequencce RemoveCoroutineAt(int index) => Change("remove", () => sequencceList.RemoveAt(index));
-    public MCoroutineSequencce RemoveCoroutineAll(IMCoroutine routine) =>
-        Change("remove", () => sequencceList.RemoveAll(entry => entry == routine));
 
     public override void Dispose()
     {
@@ -26,4 +22,11 @@ public sealed class MCoroutineSequencce : MCoroutine
         else change();
         return this;
     }
+
+    // Agreed names that nothing uses at present.
+    public MCoroutineSequencce RemoveCoroutine(IMCoroutine routine) => Change("remove", () => sequencceList.Remove(routine));
+    public MCoroutineSequencce RemoveCoroutineAt(int index) => Change("remove", () => sequencceList.RemoveAt(index));
+
+    public MCoroutineSequencce RemoveCoroutineAll(IMCoroutine routine) =>
+        Change("remove", () => sequencceList.RemoveAll(entry => entry == routine));
 }

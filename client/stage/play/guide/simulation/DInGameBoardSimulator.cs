@@ -36,11 +36,6 @@ public sealed class DInGameBoardSimulator
         foreach (var block in blocks) AddBlock(Copy(block));
     }
 
-    public void AddBlocks(IEnumerable<Block> blocks)
-    {
-        foreach (var block in blocks) AddBlock(block);
-    }
-
     public void AddBlock(Block block)
     {
         for (int row = 0; row < block.Size; row++)
@@ -190,4 +185,10 @@ public sealed class DInGameBoardSimulator
     /// <summary>Null outside the board.</summary>
     public Field? FindField(int row, int column) =>
         row >= 0 && row < _totalRow && column >= 0 && column < _totalCol ? _fields[row][column] : null;
+
+    // Agreed names that nothing uses at present.
+    public void AddBlocks(IEnumerable<Block> blocks)
+    {
+        foreach (var block in blocks) AddBlock(block);
+    }
 }

@@ -36,9 +36,6 @@ public class SkillSceneTack
 
     public virtual eSkillSceneType GetSceneType() => eSkillSceneType.None;
 
-    public void SetCharacterInfo(int characterId, string characterResourceId) =>
-        (CharacterID, CharacterResourceID) = (characterId, characterResourceId);
-
     /// <summary>An entry without a kind gives a tack that does nothing and takes no time.</summary>
     public DSkillSceneTack ConvertGameData(DSkillSceneSystem sceneSystem, string characterResourceId)
     {
@@ -49,6 +46,10 @@ public class SkillSceneTack
     }
 
     protected virtual DSkillSceneTack CreateTack() => new();
+
+    // Agreed names that nothing uses at present.
+    public void SetCharacterInfo(int characterId, string characterResourceId) =>
+        (CharacterID, CharacterResourceID) = (characterId, characterResourceId);
 }
 
 public static class GenerateSkillSceneTack

@@ -13,6 +13,8 @@ public abstract class SkillSceneTackColored : SkillSceneTack
 
     public Color GetStartColor() => StartColor.GetColor();
     public Color GetEndColor() => EndColor.GetColor();
+
+    // Agreed names that nothing uses at present.
     public void SetStartColor(Color color) => StartColor.SetColor(color.R, color.G, color.B, color.A);
     public void SetEndColor(Color color) => EndColor.SetColor(color.R, color.G, color.B, color.A);
 }
@@ -108,6 +110,8 @@ public sealed class SkillSceneTackDirectEffectInfo
     public SceneTackVector3 Position;
 
     public Vector3 GetPosition() => Position.GetVector3();
+
+    // Agreed names that nothing uses at present.
     public void SetPosition(float x, float y, float z) => Position.SetVector3(x, y, z);
 }
 
