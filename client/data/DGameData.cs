@@ -85,7 +85,11 @@ public sealed class DGameData : IDisposable
         On<GameBuffInfo>(BuffDescriptorManager.Load);
     }
 
-    public void Initialize() => SystemDescriptorManagerList.ForEach(table => table.Load(this));
+    public void Initialize()
+    {
+        SystemDescriptorManagerList.ForEach(table => table.Load(this));
+        DateUtil.DaysText = days => StringDescriptorManager.GetString("All_Common_Words_Days", days);
+    }
 
     /// <summary>Reads the tables of the bundle, once in a run.</summary>
     public void InitializeFromAsset()

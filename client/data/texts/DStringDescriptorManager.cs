@@ -27,11 +27,8 @@ public sealed partial class DStringDescriptorManager : IDisposable
     public DBundleMissionStringDescriptorManager BundleMissionStringDescriptorManager { get; } = new();
     public List<DStringDataDescriptor.Manager> DescriptorManagerList { get; }
 
-    public DStringDescriptorManager()
-    {
+    public DStringDescriptorManager() =>
         DescriptorManagerList = [SystemStringDescriptorManager, BundleStringDescriptorManager, BundleMissionStringDescriptorManager];
-        DateUtil.DaysText = days => GetString("All_Common_Words_Days", days);
-    }
 
     public string GetString(string key, params object?[] args) => GetString(key, EDLanguageType.NONE, args);
 
