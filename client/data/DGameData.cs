@@ -38,6 +38,7 @@ public sealed class DGameData : IDisposable
     public DResourceSystem ResourceSystem => DResourceSystem.Instance;
 
     private readonly Dictionary<Type, Action<IServerMessage>> _tables = [];
+    private bool _isLinked;
 
     public DGameData()
     {
@@ -91,13 +92,19 @@ public sealed class DGameData : IDisposable
         DateUtil.DaysText = days => StringDescriptorManager.GetString("All_Common_Words_Days", days);
     }
 
-    /// <summary>Reads the tables of the bundle, once in a run.</summary>
+    /// <summary>Reads the tables of the bundle, once in a run unless <see cref="ForgetAsset"/> is called.</summary>
     public void InitializeFromAsset()
     {
         if (FirstLoad) return;
         BundleDescriptorManagerList.ForEach(table => table.Load(this));
         FirstLoad = true;
+        if (_isLinked) Link();
     }
+
+    /// <summary>Call it when a newer bundle of tables has been downloaded.</summary>
+    public void ForgetAsset() => FirstLoad = false;
+
+    public bool IsTable(IServerMessage message) => _tables.ContainsKey(message.GetType());
 
     /// <summary>
     /// Replaces a table with the one that the server sent. Call <see cref="Link"/> after all tables of a response are loaded.
@@ -109,6 +116,7 @@ public sealed class DGameData : IDisposable
     {
         BundleDescriptorManagerList.ForEach(table => table.Link(this));
         ReceivedDescriptorManagerList.ForEach(table => table.Link(this));
+        _isLinked = true;
     }
 
     /// <summary>Parses a text table, preferring a built-in one over a downloaded one.</summary>

@@ -8,8 +8,6 @@ namespace Vorna;
 /// </summary>
 sealed partial class PushDispatch
 {
-    private bool _areTablesChanged;
-
     /// <summary>The versions of the tables received so far, by push id. The server resends only newer ones.</summary>
     public Dictionary<int, long> Versions { get; } = [];
 
@@ -17,17 +15,12 @@ sealed partial class PushDispatch
 
     public void Apply(List<IServerMessage> pushes)
     {
-        _areTablesChanged = false;
-        try
-        {
-            foreach (var push in pushes)
-                pushMessageHandler[push.GetType()](this, push);
-        }
-        finally
-        {
-            if (_areTablesChanged)
-                GameData.Link();
-        }
+        // Tables come first, because the player's state refers to them. Their versions are noted only once they are linked: until then,
+        // the server must send them again.
+        var tables = pushes.FindAll(GameData.IsTable);
+        tables.ForEach(GameData.UpdateData);
+        if (tables.Count > 0) GameData.Link();
+        foreach (var push in pushes) pushMessageHandler[push.GetType()](this, push);
         if (pushes.Exists(push => push is DailyResetNotify))
             Notices.OnNext(new ForceExecuteAllMessageNotify());
     }

@@ -103,15 +103,14 @@ sealed class ModelClasses
         Line("}");
     }
 
-    // Store a table's version only after the table is loaded; otherwise the server would never send it again.
+    // A table itself has been loaded before.
     private void WritePush(Message message)
     {
         string model = $"global::VORNA.Network.Push.{ModelName(message)}";
         string handler = ModelName(message) switch
         {
             ['G', 'a', 'm', 'e', ..] =>
-                $"{{ dispatch._areTablesChanged = true; var table = ({model})push; GameData.UpdateData(table); "
-                + $"dispatch.Versions[{message.Name}.nMsgID] = table.version; }}",
+                $"dispatch.Versions[{message.Name}.nMsgID] = (({model})push).version",
             [.., 'N', 'o', 't', 'i', 'f', 'y'] => "Notices.OnNext(push)",
             _ => $"User.UpdateData(({model})push)",
         };

@@ -53,6 +53,15 @@ public sealed class BundleTests : EngineTest
     }
 
     [Fact]
+    public void ABundleThatCouldntBeOpenedIsTriedAgain()
+    {
+        Assert.Null(_manager.GetAssetBundle("toys"));
+        Assert.Null(Done(_manager.GetAssetBundleAsync("toys")));
+        Save("toys");
+        Assert.NotNull(_manager.GetAssetBundle("toys"));
+    }
+
+    [Fact]
     public void ASharedDependencyStaysOpenUntilItsLastUserIsUnloaded()
     {
         foreach (string name in new[] { "shared", "one", "two" }) Save(name);

@@ -176,4 +176,27 @@ public sealed class GameDataTests : EngineTest
         Assert.Equal((3, 70), After(3, 50));
         Assert.Equal((4, 100), After(10, 5000));
     }
+
+    /// <summary>As when the server has been updated and the game hasn't.</summary>
+    [Fact]
+    public void A_toy_without_look_or_home_is_left_out_until_they_are_downloaded()
+    {
+        const int Toy = 13, Violet = 8;
+        LogWatch.Expect("The toy 13 is left out", "There is no toy 13");
+        LocalTables.Apply();
+        var toys = Tables.CharacterDescriptorManager;
+        var received = toys.Values().ToDictionary(row => row.Id, NewRow);
+        received[Toy] = NewRow(toys.Get(1));
+        Tables.UpdateData(new GameCharacterInfo { characterDict = received });
+        Tables.Link();
+        Assert.Null(toys.Find(Toy));
+        Assert.Equal(Violet, toys.Get(Toy, Tables.BlockDescriptorManager.GetBlockColor(Violet)).BlockColorList[0].Id);
+
+        Tables.CharacterResDescriptorManager.Put(Toy, Tables.CharacterResDescriptorManager.Get(1));
+        Tables.Link();
+        Assert.Equal(Toy, toys.Get(Toy).Id);
+
+        static GameCharacter NewRow(DCharacterDescriptor row) =>
+            new() { skillDataList = [], dioramaId = row.DioramaId, grade = row.Grade, blockScore = row.BlockScore };
+    }
 }

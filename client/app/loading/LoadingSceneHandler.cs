@@ -34,10 +34,16 @@ public sealed class LoadingSceneHandler : SceneHandler
         bool toStage = nextScene == VornaSceneName.Game;
         _characterPanel.GameObject.SetActive(toStage);
         _loadingTipPanel.GameObject.SetActive(!toStage);
-        if (toStage) _characterPanel.Initialize();
-        else _loadingTipPanel.Initialize(nextScene);
-        StartRoutine(DoLoadingScene(nextScene, toStage ? _toIngameEnsureDuration
-            : nextScene == VornaSceneName.Lobby ? _toLobbyEnsureDuration : _toDefaultEnsureDuration, onCompleted));
+        try
+        {
+            if (toStage) _characterPanel.Initialize();
+            else _loadingTipPanel.Initialize(nextScene);
+        }
+        finally   // a fault in what it shows mustn't keep anybody here
+        {
+            StartRoutine(DoLoadingScene(nextScene, toStage ? _toIngameEnsureDuration
+                : nextScene == VornaSceneName.Lobby ? _toLobbyEnsureDuration : _toDefaultEnsureDuration, onCompleted));
+        }
     }
 
     private IEnumerator<Wait> DoLoadingScene(string nextScene, float ensureDuration, Action? onCompleted)

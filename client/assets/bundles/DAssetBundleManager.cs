@@ -124,16 +124,22 @@ public sealed class DAssetBundleManager
     {
         if (_loadedAssetBundleMap.TryGetValue(name, out var loaded)) return loaded;
         foreach (string dependency in Dependencies(name)) LoadDependencies(dependency);
-        var bundle = UsesBuildOutput ? Bundle.Open(BuiltFile(name)) : AssetbundleCache.Load(name);
-        return _loadedAssetBundleMap[name] = new(bundle);
+        return Keep(name, UsesBuildOutput ? Bundle.Open(BuiltFile(name)) : AssetbundleCache.Load(name));
     }
 
     private async Task<DLoadedAssetBundle> LoadDependenciesAsync(string name)
     {
         if (_loadedAssetBundleMap.TryGetValue(name, out var loaded)) return loaded;
         foreach (string dependency in Dependencies(name)) await LoadDependenciesAsync(dependency);
-        var bundle = await (UsesBuildOutput ? Bundle.OpenAsync(BuiltFile(name)) : AssetbundleCache.LoadAsync(name));
-        return _loadedAssetBundleMap[name] = new(bundle);
+        return Keep(name, await (UsesBuildOutput ? Bundle.OpenAsync(BuiltFile(name)) : AssetbundleCache.LoadAsync(name)));
+    }
+
+    // One that couldn't be opened is tried again at the next request.
+    private DLoadedAssetBundle Keep(string name, Bundle? bundle)
+    {
+        var loaded = new DLoadedAssetBundle(bundle);
+        if (bundle != null) _loadedAssetBundleMap[name] = loaded;
+        return loaded;
     }
 
     private static string BuiltFile(string name) => ContentFolder.File("server", GetPlatformName(), "AssetBundles", name);

@@ -40,6 +40,8 @@ public sealed class DCharacterDescriptor(int id, GameCharacter row) : Descriptor
     {
         private readonly Dictionary<int, DCharacterDescriptor> _characterDescriptorByDioramaId = [];
         private readonly Dictionary<string, DCharacterDescriptor> _characterDescriptorByResourceId = [];
+        private readonly HashSet<int> _unknownIds = [];
+        private List<DCharacterDescriptor> _received = [];
 
         /// <summary>The experience with which a character begins.</summary>
         public int MinExp => 0;
@@ -47,26 +49,52 @@ public sealed class DCharacterDescriptor(int id, GameCharacter row) : Descriptor
         public DCharacterDescriptor? GetByDioramaId(int dioramaId) => _characterDescriptorByDioramaId.GetValueOrDefault(dioramaId);
         public DCharacterDescriptor? GetByResourceId(string resourceId) => _characterDescriptorByResourceId.GetValueOrDefault(resourceId);
 
+        /// <summary>
+        /// Another toy takes the place of one that this game doesn't know, as when the server has been updated and the game hasn't.
+        /// </summary>
+        public override DCharacterDescriptor Get(int id) => Find(id) ?? StandIn(id, _ => true);
+
+        /// <inheritdoc cref="Get(int)"/>
+        /// <param name="id">The toy.</param>
+        /// <param name="color">The colour that it stands for, and another toy should have.</param>
+        public DCharacterDescriptor Get(int id, DBlockColorDescriptor color) =>
+            Find(id) ?? StandIn(id, row => row.BlockColorList.Contains(color));
+
+        private DCharacterDescriptor StandIn(int id, Func<DCharacterDescriptor, bool> isFitting)
+        {
+            if (_unknownIds.Add(id)) Log.Error($"There is no toy {id} in this game. Others take its place.");
+            return Values().FirstOrDefault(isFitting) ?? FirstOrDefault() ?? base.Get(id);
+        }
+
         public override void Load(IServerMessage message)
         {
             _characterDescriptorByDioramaId.Clear();
             _characterDescriptorByResourceId.Clear();
             Fill(((GameCharacterInfo)message).characterDict, (id, row) => new(id, row));
+            _received = [.. Values()];
         }
 
         public override void Link(DGameData gameData)
         {
             _characterDescriptorByDioramaId.Clear();
             _characterDescriptorByResourceId.Clear();
-            foreach (var row in Values())
+            Clear();
+            foreach (var row in _received)
             {
+                if (!gameData.CharacterResDescriptorManager.Has(row.Id)
+                    || !gameData.DioramaDescriptorManager.DioramaDataDescriptorManager.Has(row.DioramaId))
+                {
+                    Log.Error($"The toy {row.Id} is left out: it has no look or no home here.");
+                    continue;
+                }
+                Put(row.Id, row);
                 row.GameData = gameData;
                 row.SkillList = [.. row.SkillDataList.Where(skill => gameData.SkillDescriptorManager.Find(skill.SkillId) != null)
                     .Select(skill => new DCharacterSkill(gameData.SkillDescriptorManager.Get(skill.SkillId), skill.MaxSp))];
                 row.ResDescriptor = gameData.CharacterResDescriptorManager.Get(row.Id);
                 row.DioramaDataDescriptor = gameData.DioramaDescriptorManager.GetDioramaData(row.DioramaId);
-                _characterDescriptorByDioramaId.Add(row.DioramaDataDescriptor.Id, row);
-                _characterDescriptorByResourceId.Add(row.ResourceId, row);
+                _characterDescriptorByDioramaId.TryAdd(row.DioramaDataDescriptor.Id, row);
+                _characterDescriptorByResourceId.TryAdd(row.ResourceId, row);
             }
         }
     }

@@ -35,10 +35,10 @@ public class DInGameCharacterInfo : ICaster
         IsOwned = character.isOwned;
         ColorDescriptor = GameData.BlockDescriptorManager.GetBlockColor(character.colorId);
         SlotId = character.slot;
-        CharacterDescriptor = GameData.CharacterDescriptorManager.Get(character.characterId);
+        CharacterDescriptor = GameData.CharacterDescriptorManager.Get(character.characterId, ColorDescriptor);
         BlockScore = character.blockScore;
         var record = User.GetCharacter(character.characterId) ?? User.GetUknownedCharacter(character.characterId);
-        (Id, Level, MaxSp) = (record.id, record.curLevel, record.skill.maxSp);
+        (Id, Level, MaxSp) = (character.characterId, record.curLevel, record.skill.maxSp);
         SkillDescriptor = GameData.SkillDescriptorManager.Find(record.skill.id);
         IsEquipped = isEquipped;
     }
