@@ -90,7 +90,17 @@ public sealed class DInGameContinuePopup_TypeB : DInGameContinuePopup_TypeBase
 {
     [Wired] private List<DInGameContinuePopupRankingUnit> _rankingList = [];
 
+    private float _fullHeight;
+
     protected override string DescriptionKey => "Ingame_Continue_Desc_Pursuit";
+
+    private RectTransform Panel => (RectTransform)Transform;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        _fullHeight = Panel.SizeDelta.Y;
+    }
 
     public override void Initialize(DInGameContinuePopup popup, EnterStageContinueShop message)
     {
@@ -101,5 +111,7 @@ public sealed class DInGameContinuePopup_TypeB : DInGameContinuePopup_TypeBase
             _rankingList[i].GameObject.SetActive(i < above.Count);
             if (i < above.Count) _rankingList[i].Initialize(above[i]);
         }
+        float row = ((RectTransform)_rankingList[0].Transform).SizeDelta.Y;
+        Panel.SizeDelta = Panel.SizeDelta with { Y = _fullHeight - row * (_rankingList.Count - above.Count) };
     }
 }

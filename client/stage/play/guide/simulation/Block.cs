@@ -11,16 +11,16 @@ public class Block(Enum_Block kind)
     /// <summary>It has finished moving in this swipe.</summary>
     public bool Moved { get; set; }
 
+    private Enum_Block Kind { get; } = kind;
+
     /// <summary>Whether it may enter these fields.</summary>
     public bool CheckMove(List<Field> fields)
     {
         foreach (var field in fields)
-            if (field.Block is { } block && block != this && !BlockRules.CanMerge(kind, Color, block.Kind, block.Color))
+            if (field.Block is { } block && block != this && !BlockRules.CanMerge(Kind, Color, block.Kind, block.Color))
                 return false;
         return true;
     }
-
-    private Enum_Block Kind => kind;
 }
 
 public sealed class NormalBlock() : Block(Enum_Block.NORMAL);
