@@ -88,33 +88,47 @@ public sealed class TemplateReader(string file, Func<Type, string, object?> asse
         ObjectAttributes.Set(gameObject, name => from.Attribute(name)?.Value, (name, what) => Report(from.Attribute(name)!, what));
         if (from.Attributes().Any(a => !ObjectAttributes.IsKnown(a.Name.LocalName)))
             _unfilled.Add((gameObject, gameObject.Transform, from));
-        foreach (var inner in from.Elements())
+        foreach (var inner in from.Elements()) Apply(inner, gameObject, exists);
+    }
+
+    private void Apply(XElement inner, GameObject gameObject, bool exists)
+    {
+        string name = inner.Name.LocalName;
+        if (name is "Object" or "Rect" or "Use")
         {
-            string name = inner.Name.LocalName;
-            if (name is "Object" or "Rect" or "Use") Build(inner, gameObject.Transform);
-            else if (name == "Set" && exists)
-            {
-                string path = inner.Attribute("at")?.Value ?? "";
-                if (gameObject.Find(path) is { } target) Change(target, inner);
-                else Report(inner, $"there is no object '{path}' in {gameObject.Name}");
-            }
-            else if (ComponentNames.Find(name) is { } type)
-            {
-                var component = exists ? gameObject.Components.Find(c => c.GetType() == type) : null;
-                if (component == null)
-                {
-                    try { component = ComponentClass.Of(type).Make(); }
-                    catch (TargetInvocationException error)
-                    {
-                        Report(inner,
-                        $"{name} can't be made: {error.InnerException!.Message}"); continue;
-                    }
-                    New.Add(gameObject.Add(component));
-                }
-                Lines[component] = LineOf(inner);
-                _unfilled.Add((component, gameObject.Transform, inner));
-            }
-            else Report(inner, $"there is no component '{name}'");
+            Build(inner, gameObject.Transform);
+            return;
+        }
+        if (name == "Set" && exists)
+        {
+            string path = inner.Attribute("at")?.Value ?? "";
+            if (gameObject.Find(path) is { } target) Change(target, inner);
+            else Report(inner, $"there is no object '{path}' in {gameObject.Name}");
+            return;
+        }
+        if (ComponentNames.Find(name) is not { } type)
+        {
+            Report(inner, $"there is no component '{name}'");
+            return;
+        }
+        var known = exists ? gameObject.Components.Find(c => c.GetType() == type) : null;
+        if ((known ?? Make(type, inner, gameObject)) is not { } component) return;
+        Lines[component] = LineOf(inner);
+        _unfilled.Add((component, gameObject.Transform, inner));
+    }
+
+    private Component? Make(Type type, XElement from, GameObject gameObject)
+    {
+        try
+        {
+            var made = gameObject.Add(ComponentClass.Of(type).Make());
+            New.Add(made);
+            return made;
+        }
+        catch (TargetInvocationException error)
+        {
+            Report(from, $"{type.Name} can't be made: {error.InnerException!.Message}");
+            return null;
         }
     }
 

@@ -28,54 +28,65 @@ internal static class TextTags
     {
         spans.Clear();
         if (!text.Contains('<')) return text;
-        var plain = new StringBuilder(text.Length);
-        var colors = new Stack<Color>();
-        var sizes = new Stack<float>();
-        int bold = 0, start = 0, at = 0;
-        while (at < text.Length)
+        var writer = new Writer(size, spans);
+        for (int at = 0; at < text.Length;)
         {
             int end = text[at] == '<' ? text.IndexOf('>', at) : -1;
-            if (end < 0) { plain.Append(text[at++]); continue; }
-            var tag = text.AsSpan(at + 1, end - at - 1).Trim();
-            string? sprite = null;
-            int wasBold = bold;
-            Color? color = null;
-            float newSize = 0;
-            int closing = 0;
-            if (tag is "b") bold++;
-            else if (tag is "/b") bold = Math.Max(0, bold - 1);
-            else if (tag is "/color") closing = 1;
-            else if (tag is "/size") closing = 2;
-            else if (tag.StartsWith("color=") && ReadColor(tag[6..], out var parsed)) color = parsed;
-            else if (tag.StartsWith("size=") && ReadSize(tag[5..], size, out newSize)) { }
-            else if (tag.StartsWith("sprite") && ReadName(tag) is { } name) sprite = name;
-            else { plain.Append(text[at++]); continue; }
-
-            // End the current span with the formatting from before this tag.
-            Close(wasBold);
-            if (color is { } pushed) colors.Push(pushed);
-            if (newSize > 0) sizes.Push(newSize);
-            if (closing == 1) colors.TryPop(out _);
-            if (closing == 2) sizes.TryPop(out _);
-            if (sprite != null)
-            {
-                plain.Append(SpriteMark);
-                spans.Add(Span(plain.Length, bold) with { Sprite = sprite });
-                start = plain.Length;
-            }
-            at = end + 1;
+            if (end > 0 && writer.Take(text.AsSpan(at + 1, end - at - 1).Trim())) at = end + 1;
+            else writer.Write(text[at++]);
         }
-        Close(bold);
-        return plain.ToString();
+        return writer.End();
+    }
 
-        TextSpan Span(int end, int weight) =>
-            new(start, end, colors.TryPeek(out var c) ? c : null, sizes.TryPeek(out float s) ? s : 0, weight > 0, null);
+    /// <summary>Collects the plain text, and a span for each change of its look.</summary>
+    private sealed class Writer(float size, List<TextSpan> spans)
+    {
+        private readonly StringBuilder _plain = new();
+        private readonly Stack<Color> _colors = [];
+        private readonly Stack<float> _sizes = [];
+        private int _bold, _start;
 
-        void Close(int weight)
+        public void Write(char letter) => _plain.Append(letter);
+
+        public string End()
         {
-            if (plain.Length > start) spans.Add(Span(plain.Length, weight));
-            start = plain.Length;
+            EndSpan();
+            return _plain.ToString();
         }
+
+        /// <summary>Returns false for anything that isn't a tag.</summary>
+        public bool Take(ReadOnlySpan<char> tag)
+        {
+            switch (tag)
+            {
+                case "b": EndSpan(); _bold++; break;
+                case "/b": EndSpan(); _bold = Math.Max(0, _bold - 1); break;
+                case "/color": EndSpan(); _colors.TryPop(out _); break;
+                case "/size": EndSpan(); _sizes.TryPop(out _); break;
+                case var _ when tag.StartsWith("color=") && ReadColor(tag[6..], out var color): EndSpan(); _colors.Push(color); break;
+                case var _ when tag.StartsWith("size=") && ReadSize(tag[5..], size, out float own): EndSpan(); _sizes.Push(own); break;
+                case var _ when tag.StartsWith("sprite") && ReadName(tag) is { } name: WriteSprite(name); break;
+                default: return false;
+            }
+            return true;
+        }
+
+        private void WriteSprite(string name)
+        {
+            EndSpan();
+            _plain.Append(SpriteMark);
+            spans.Add(Span() with { Sprite = name });
+            _start = _plain.Length;
+        }
+
+        private void EndSpan()
+        {
+            if (_plain.Length > _start) spans.Add(Span());
+            _start = _plain.Length;
+        }
+
+        private TextSpan Span() => new(_start, _plain.Length, _colors.TryPeek(out var color) ? color : null,
+            _sizes.TryPeek(out float own) ? own : 0, _bold > 0, null);
     }
 
     private static bool ReadColor(ReadOnlySpan<char> text, out Color color)

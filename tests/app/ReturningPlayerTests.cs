@@ -7,7 +7,7 @@ namespace Vorna.Tests.App;
 public sealed class ReturningPlayerTests : PlayerTest
 {
     [Fact]
-    public void ADamagedSettingsFileCostsNoProgress()
+    public void A_damaged_settings_file_costs_no_progress()
     {
         EnterAsNewPlayer();
         Until(() => IsInLobby);
@@ -26,7 +26,7 @@ public sealed class ReturningPlayerTests : PlayerTest
     }
 
     [Fact]
-    public void AStageThatWasLeftForHoursRestartsTheGameWithoutItsPausePopup()
+    public void A_stage_that_was_left_for_hours_restarts_the_game_without_its_pause_popup()
     {
         EnterAsNewPlayer();
         Until(() => IsInLobby);
@@ -42,7 +42,7 @@ public sealed class ReturningPlayerTests : PlayerTest
     }
 
     [Fact]
-    public void APlayerFromBeforeTheAccountsIsFound()
+    public void A_player_from_before_the_accounts_is_found()
     {
         StoredSettings.Set("DeviceId", "0123abcd");
         using (var file = new SqliteConnection($"Data Source={Path.Combine(Data, "players.db")};Pooling=false"))

@@ -6,7 +6,7 @@ namespace Vorna.Tests.App;
 public sealed class StartUpTests : PlayerTest
 {
     [Fact]
-    public void FromTheLogoToTheLobbyAndBackTheNextDay()
+    public void From_the_logo_to_the_lobby_and_back_the_next_day()
     {
         double begun = 0;
         void Note(Scene scene) => begun = scene.Name == VornaSceneName.Loading ? Clock.Time : begun;
@@ -34,7 +34,7 @@ public sealed class StartUpTests : PlayerTest
         [.. File.ReadAllLines(Path.Combine(Data, "publisher", "events.log")).Select(line => line.Split(' ')[^1])];
 
     [Fact]
-    public void ANewDayBeginsBehindTheShutter()
+    public void A_new_day_begins_behind_the_shutter()
     {
         EnterAsNewPlayer();
         Until(() => IsInLobby && Find.ByName("TopUI") != null);
@@ -57,7 +57,7 @@ public sealed class StartUpTests : PlayerTest
 
     /// <summary>Runs the real executable, as CI does.</summary>
     [Fact]
-    public void TheProgramRunsWithoutAWindow()
+    public void The_program_runs_without_a_window()
     {
         EnterAsNewPlayer();
         Until(() => IsInLobby);

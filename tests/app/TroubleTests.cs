@@ -8,7 +8,7 @@ namespace Vorna.Tests.App;
 public sealed class TroubleTests : PlayerTest
 {
     [Fact]
-    public void AnInterruptedDownloadResumes()
+    public void An_interrupted_download_resumes()
     {
         int left = 12;
         Content.Page = async context =>
@@ -48,7 +48,7 @@ public sealed class TroubleTests : PlayerTest
     [InlineData("versions.json", 200, "{}")]
     [InlineData("versions.json", 200, "{ \"bundles\": [null] }")]
     [InlineData("versions.json", 200, "{ \"bundles\": [{ \"bundleName\": \"table\" }] }")]
-    public void AnInvalidAnswerIsRequestedAgain(string file, int status, string text)
+    public void An_invalid_answer_is_requested_again(string file, int status, string text)
     {
         Content.Page = context =>
         {
@@ -68,7 +68,7 @@ public sealed class TroubleTests : PlayerTest
     }
 
     [Fact]
-    public void WrongBytesOfTheRightLengthAreNotKept()
+    public void Wrong_bytes_of_the_right_length_are_not_kept()
     {
         byte[] table = File.ReadAllBytes(ContentFolder.File("server", "Android", "AssetBundles", "table"));
         table[^100] ^= 1;
@@ -84,7 +84,7 @@ public sealed class TroubleTests : PlayerTest
     }
 
     [Fact]
-    public void DamagedFilesAreFetchedAgain()
+    public void Damaged_files_are_fetched_again()
     {
         EnterAsNewPlayer();
         Until(() => IsInLobby);
@@ -120,7 +120,7 @@ public sealed class TroubleTests : PlayerTest
     }
 
     [Fact]
-    public void TheGameServerIsAwayForAWhile()
+    public void The_game_server_is_away_for_a_while()
     {
         EnterAsNewPlayer();
         Until(() => IsInLobby);
@@ -140,7 +140,7 @@ public sealed class TroubleTests : PlayerTest
     [InlineData("publisher/guest.json")]
     [InlineData("accounts.json")]
     [InlineData("players.db")]
-    public void AFileThatCantBeWrittenIsNamedUntilItCan(string name)
+    public void A_file_that_cant_be_written_is_named_until_it_can(string name)
     {
         string file = Path.Combine(Data, name);
         Directory.CreateDirectory(file);
@@ -165,7 +165,7 @@ public sealed class TroubleTests : PlayerTest
     [Theory]
     [InlineData("VORNA_REQ_Login=error:20021 x1")]
     [InlineData("VORNA_REQ_EnterLobby=error:20054 x1")]
-    public void ARefusalOnTheWayInIsOfferedForAnotherTryWhateverItsReason(string fault)
+    public void A_refusal_on_the_way_in_is_offered_for_another_try_whatever_its_reason(string fault)
     {
         EnterAsNewPlayer();
         Until(() => IsInLobby);
@@ -181,7 +181,7 @@ public sealed class TroubleTests : PlayerTest
     [Theory]
     [InlineData("Yes", VornaSceneName.Lobby)]   // behind the loading screen
     [InlineData("No", VornaSceneName.Intro)]    // restarted
-    public void TheGameServerStopsAnsweringAtTheLobbyEntry(string answer, string place)
+    public void The_game_server_stops_answering_at_the_lobby_entry(string answer, string place)
     {
         int port = 0;
         Scenes.Loaded += Stop;

@@ -12,7 +12,7 @@ public sealed class AccountRuleTests : ShopperTest
     protected override string[] MoreFeatures => [nameof(Linking), nameof(StoreReview)];
 
     [Fact]
-    public void NobodyLooksAtOrTakesAnAccountThatIsNotTheirs()
+    public void Nobody_looks_at_or_takes_an_account_that_is_not_theirs()
     {
         var accounts = Server.Accounts;
         LogIn("other");
@@ -32,7 +32,7 @@ public sealed class AccountRuleTests : ShopperTest
     }
 
     [Fact]
-    public void TheReviewIsAskedForAtLevelTenOnly()
+    public void The_review_is_asked_for_at_level_ten_only()
     {
         using var listening = DNetworkClient.ObservableNotificationStream.Where(notify => notify is StoreReviewNotify)
             .Subscribe(_ => Recorded.Add($"{Player.RPUserInfo.CurrentValue.level}"));

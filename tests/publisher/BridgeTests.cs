@@ -27,7 +27,7 @@ public sealed class BridgeTests : EngineTest
     [InlineData(0, "no:header", """stranger:2:{}""", Key + """:18:{"responseCode":0}""")]
     [InlineData(-1001, Key + """:9:{"res""", """ponseCode":0}""")]
     [InlineData(-1001, Key + ":3:???")]
-    public void ASecondRequestWaitsForTheFirstOnesReply(int code, params string[] messages)
+    public void A_second_request_waits_for_the_first_ones_reply(int code, params string[] messages)
     {
         if (code < 0 || messages[0] == "no:header") LogWatch.Expect("message parse exception");
         var plugin = new NativeService_Android(() => new Facade(Recorded));
@@ -41,7 +41,7 @@ public sealed class BridgeTests : EngineTest
     }
 
     [Fact]
-    public void TheDesktopsRepliesComeBackThroughTheEngine()
+    public void The_desktops_replies_come_back_through_the_engine()
     {
         NativePluginProxy.Instance.GrantRuntimePermissions([CAMERA], Handler("granted"));
         NativePluginProxy.Instance.AlertDialog(Handler("asked"), "Sure?", "Yes", "No", "Question");
@@ -53,7 +53,7 @@ public sealed class BridgeTests : EngineTest
     }
 
     [Fact]
-    public void AttributionStartsOnceAndReceivesNothingWhileStopped()
+    public void Attribution_starts_once_and_receives_nothing_while_stopped()
     {
         var (proxy, service) = (DMATServiceProxy.Instance, new LocalAttribution());
         proxy.Service = service;

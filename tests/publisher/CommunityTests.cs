@@ -37,7 +37,7 @@ public sealed class CommunityTests : SdkTest
     private static Condition Named(string term) => new() { keyMap = new() { field1 = new() { term = term } } };
 
     [Fact]
-    public void ProfilesAreKeptAndFound()
+    public void Profiles_are_kept_and_found()
     {
         Assert.Equal("Ann", Ask(_web.GetProfileSelf(_ann)).profile!.displayName);
         Assert.Equal(FiveLanguages, Assert.Single(Ask(_web.GetProfiles(_ann, ["nobody", _bobKey]))).profile!.displayName);
@@ -47,7 +47,7 @@ public sealed class CommunityTests : SdkTest
     }
 
     [Fact]
-    public void OnlyWhoIsAskedCanMakeAFriendship()
+    public void Only_who_is_asked_can_make_a_friendship()
     {
         string Request() => Ask(_web.SendFriend(_ann, new() { userKey = _bobKey })).friendRequestId!;
         Assert.Equal(_bobKey, Assert.Single(Ask(_web.SuggestionFriends(_ann, new()))).userKey);
@@ -68,7 +68,7 @@ public sealed class CommunityTests : SdkTest
     }
 
     [Fact]
-    public void AGuildIsJoinedByInvitationOrApplication()
+    public void A_guild_is_joined_by_invitation_or_application()
     {
         string id = Ask(_web.CreateGuild(_ann, new() { profile = new() { name = "Tin" } })).id!;
         Ask(_web.UpdateGuild(_ann, id, new() { isPublic = true, profile = new() { name = "Felt" } }));
@@ -102,7 +102,7 @@ public sealed class CommunityTests : SdkTest
     }
 
     [Fact]
-    public void AnArticleIsGradedAndCommentedOn()
+    public void An_article_is_graded_and_commented_on()
     {
         const string board = "workshop";
         Assert.NotEmpty(Ask(_web.GetInstantToken(_ann, board)).instantTokenString!);
@@ -126,7 +126,7 @@ public sealed class CommunityTests : SdkTest
     }
 
     [Fact]
-    public void PointsAddUpAndAParcelWaitsUntilItIsAcknowledged()
+    public void Points_add_up_and_a_parcel_waits_until_it_is_acknowledged()
     {
         Ask(_web.AchievementAction(_ann, "stage", new() { point = 3 }));
         Assert.Equal(7, Ask(_web.AchievementIncrement(new() { userKey = _annKey, point = 4 })).actions![0].point);
@@ -139,7 +139,7 @@ public sealed class CommunityTests : SdkTest
     }
 
     [Fact]
-    public void AForeignPageIsRefusedAndReceiptsDontPileUp()
+    public void A_foreign_page_is_refused_and_receipts_dont_pile_up()
     {
         var page = Http.Get(new Uri(new Uri(Server.GameAddress), "/publisher/item-delivery/v3.0/items?userKey=a").AbsoluteUri);
         Loop.Advance(2);

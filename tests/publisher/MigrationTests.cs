@@ -31,7 +31,7 @@ public sealed class MigrationTests : PublisherTest
     }
 
     [Fact]
-    public void AGuestLinksSignsOutAndFindsEverythingOnAnotherDevice()
+    public void A_guest_links_signs_out_and_finds_everything_on_another_device()
     {
         EnterLobby();
         long player = Services.UserId;
@@ -67,7 +67,7 @@ public sealed class MigrationTests : PublisherTest
     [Theory]
     [InlineData("Guest")]
     [InlineData("Messenger")]
-    public void OfTwoGamesTheChosenOneGoesOn(string side)
+    public void Of_two_games_the_chosen_one_goes_on(string side)
     {
         var (mila, theo) = HaveTwoGames();
         BeginLinking();
@@ -79,7 +79,7 @@ public sealed class MigrationTests : PublisherTest
     }
 
     [Fact]
-    public void CancelledFailedOrKilledItLeavesBothAsTheyWere()
+    public void Cancelled_failed_or_killed_it_leaves_both_as_they_were()
     {
         var (mila, theo) = HaveTwoGames();
         BeginLinking();
@@ -104,7 +104,7 @@ public sealed class MigrationTests : PublisherTest
     }
 
     [Fact]
-    public void AMessengerAccountThatNeverPlayedAsksNothing()
+    public void A_messenger_account_that_never_played_asks_nothing()
     {
         EnterLobby();
         long player = Services.UserId;

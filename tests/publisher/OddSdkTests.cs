@@ -39,7 +39,7 @@ public sealed class OddSdkTests : PublisherTest
     [Theory]
     [InlineData(true, "Please update")]
     [InlineData(false, "closed for maintenance")]
-    public void AFlagWithoutItsNoticeStillStops(bool isUpdate, string words)
+    public void A_flag_without_its_notice_still_stops(bool isUpdate, string words)
     {
         _service.Payload = new NotificationPayload();
         _service.Payload.setIsForceUpdate(isUpdate);
@@ -50,7 +50,7 @@ public sealed class OddSdkTests : PublisherTest
     }
 
     [Fact]
-    public void ASignInThatSucceedsAfterACancelSendsNothing()
+    public void A_sign_in_that_succeeds_after_a_cancel_sends_nothing()
     {
         DNetworkClient.Instance.RequestAction += request => Recorded.Add(request.GetName());
         PressOption("Account");
@@ -68,7 +68,7 @@ public sealed class OddSdkTests : PublisherTest
     }
 
     [Fact]
-    public void AReportThatFailsIsNotReported()
+    public void A_report_that_fails_is_not_reported()
     {
         LogWatch.Expect("a mishap");
         Log.Error("a mishap");

@@ -6,7 +6,7 @@ namespace Vorna.Tests.Publisher;
 public sealed class OptionTests : PublisherTest
 {
     [Fact]
-    public void AnotherLanguageReachesEveryTextAndKeepsTheVolume()
+    public void Another_language_reaches_every_text_and_keeps_the_volume()
     {
         EnterLobby();
         string[] english = ShownWords();
@@ -33,7 +33,7 @@ public sealed class OptionTests : PublisherTest
     }
 
     [Fact]
-    public void EveryButtonLeadsSomewhere()
+    public void Every_button_leads_somewhere()
     {
         Options.SetServiceCountryCode("JP");   // the login keeps it, and only Japan has the purse
         EnterLobby();
@@ -62,7 +62,7 @@ public sealed class OptionTests : PublisherTest
     }
 
     [Fact]
-    public void AReviewIsAskedForOnceAndThankedForOnTheWayBack()
+    public void A_review_is_asked_for_once_and_thanked_for_on_the_way_back()
     {
         EnterLobby();
         KeepLinks();

@@ -22,7 +22,7 @@ public sealed class ServiceProxyTests : SdkTest
     }
 
     [Fact]
-    public void FriendsNeedTheMessengerAndSaySoLater()
+    public void Friends_need_the_messenger_and_say_so_later()
     {
         SignInAs(AuthProvider.AuthProviderGuest);
         var refused = Await(Proxy.GetGameFriends(0, 2, true, CacheLoadControl.AlwaysNetwork));
@@ -39,7 +39,7 @@ public sealed class ServiceProxyTests : SdkTest
     }
 
     [Fact]
-    public void OnlyARefusedTokenFailsTheCheck()
+    public void Only_a_refused_token_fails_the_check()
     {
         SignInAs(AuthProvider.AuthProviderGuest);
         Assert.True(Await(Proxy.CheckUserTokenState()).IsSuccess);
@@ -50,7 +50,7 @@ public sealed class ServiceProxyTests : SdkTest
     }
 
     [Fact]
-    public void TheLocalServicesRecommendAndTakeAPicture()
+    public void The_local_services_recommend_and_take_a_picture()
     {
         SignInAs(AuthProvider.AuthProviderGuest);
         Assert.Equal("TinBaker", Await(Proxy.PlatformFriends("t")).GetMessage()![0].displayName);
@@ -59,7 +59,7 @@ public sealed class ServiceProxyTests : SdkTest
     }
 
     [Fact]
-    public void TheChatMatchesAnswersToRequests()
+    public void The_chat_matches_answers_to_requests()
     {
         SignInAs(AuthProvider.AuthProviderGuest);
         Proxy.ChatService.NextRequestId = int.MaxValue;
@@ -86,7 +86,7 @@ public sealed class ServiceProxyTests : SdkTest
     }
 
     [Fact]
-    public void ThePromotionBridgeAnswersEachCallOnce()
+    public void The_promotion_bridge_answers_each_call_once()
     {
         const QuibCorp.Yumo.Promotion.Phase phase = QuibCorp.Yumo.Promotion.Phase.RELEASE;
         Assert.True(Await(Proxy.PromotionIntialize("", phase)).HasError);

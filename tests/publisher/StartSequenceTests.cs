@@ -19,7 +19,7 @@ public sealed class StartSequenceTests : PublisherTest
     }
 
     [Fact]
-    public void AForcedUpdateStopsTheStart()
+    public void A_forced_update_stops_the_start()
     {
         Start("ForceUpdate");
         Press("LanguagePopup", "Yes");
@@ -32,7 +32,7 @@ public sealed class StartSequenceTests : PublisherTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void OnlyTheWhiteListPassesAMaintenance(bool isListed)
+    public void Only_the_white_list_passes_a_maintenance(bool isListed)
     {
         Start(isListed ? ["Maintenance", "WhiteList"] : ["Maintenance"]);
         Press("LanguagePopup", "Yes");
@@ -44,7 +44,7 @@ public sealed class StartSequenceTests : PublisherTest
     }
 
     [Fact]
-    public void NoticesComeInThePlayersLanguageAndLetThemIn()
+    public void Notices_come_in_the_players_language_and_let_them_in()
     {
         EnterLobby();
         EndGame();
@@ -62,7 +62,7 @@ public sealed class StartSequenceTests : PublisherTest
     [Theory]
     [InlineData("Yes", PushStatus.PushStatusOn)]
     [InlineData("No", PushStatus.PushStatusOff)]
-    public void TheAnswerAboutNotificationsReachesTheSdk(string answer, PushStatus status)
+    public void The_answer_about_notifications_reaches_the_SDK(string answer, PushStatus status)
     {
         Start();
         Options.IsPushOn = Options.IsNightPushOn = answer == "No";
@@ -82,7 +82,7 @@ public sealed class StartSequenceTests : PublisherTest
     [InlineData("getNotice=error:-63747 x1", "Something went wrong", "SystemErrorNoticeUI", "Yes")]
     [InlineData("getNotice=error:-545 x1", "Something went wrong", "SystemErrorNoticeUI", "Yes")]
     [InlineData("getNotice=silent x1", "unstable", "SystemErrorNoticeUI", "Yes")]
-    public void AFailedStepSaysSoAndItsButtonBeginsAnew(string trouble, string words, string place, string button)
+    public void A_failed_step_says_so_and_its_button_begins_anew(string trouble, string words, string place, string button)
     {
         Options.IsFirstQuibAuth = false;
         Start(trouble);
@@ -101,7 +101,7 @@ public sealed class StartSequenceTests : PublisherTest
     }
 
     [Fact]
-    public void AMissingLibrarySaysSoAndItsButtonBeginsAnew()
+    public void A_missing_library_says_so_and_its_button_begins_anew()
     {
         LogWatch.Expect("The library is missing.");
         Options.IsFirstQuibAuth = false;
@@ -123,7 +123,7 @@ public sealed class StartSequenceTests : PublisherTest
     [InlineData("signIn=silent x1", null)]
     [InlineData("signIn=error:-62080 x1", "password")]
     [InlineData("signIn=error:-515 x1", "Something went wrong")]
-    public void AfterAFailedSignInThePlayerChoosesAgain(string trouble, string? words)
+    public void After_a_failed_sign_in_the_player_chooses_again(string trouble, string? words)
     {
         ReachButtons(trouble);
         Tap("Canvas", "Messenger");
@@ -140,7 +140,7 @@ public sealed class StartSequenceTests : PublisherTest
     }
 
     [Fact]
-    public void EveryWayBackFromTheQuestionsEndsAtTheButtons()
+    public void Every_way_back_from_the_questions_ends_at_the_buttons()
     {
         ReachButtons("ResetGuest", "registerDeviceToken=silent");
         Tap("Canvas", "Guest");
@@ -155,7 +155,7 @@ public sealed class StartSequenceTests : PublisherTest
     }
 
     [Fact]
-    public void TheSubstituteServiceGetsThroughWithoutTheSdk()
+    public void The_substitute_service_gets_through_without_the_SDK()
     {
         Proxy.QuibService = new QuibService_Editor();
         Options.IsFirstQuibAuth = false;
@@ -167,7 +167,7 @@ public sealed class StartSequenceTests : PublisherTest
     }
 
     [Fact]
-    public void ComingBackToTheShopChecksForMaintenanceButNotForEver()
+    public void Coming_back_to_the_shop_checks_for_maintenance_but_not_for_ever()
     {
         EnterLobby();
         Assert.Equal(VornaStayLocation.Lobby, DApplicationVorna.Instance.StayLocation);
@@ -188,7 +188,7 @@ public sealed class StartSequenceTests : PublisherTest
     }
 
     [Fact]
-    public void AnHourAwayEndsAStageButNotTheLobby()
+    public void An_hour_away_ends_a_stage_but_not_the_lobby()
     {
         EnterLobby();
         StayAway(TimeSpan.FromHours(2));

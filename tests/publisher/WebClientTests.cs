@@ -58,7 +58,7 @@ public sealed class WebClientTests : EngineTest
     }
 
     [Fact]
-    public void EachKindOfOperationSendsWhatTheServiceExpects()
+    public void Each_kind_of_operation_sends_what_the_service_expects()
     {
         const string json = "application/json;charset=UTF-8";
         AssertSends("GET /community/v3.0/profiles?userKeys=k1%2Ck2&profileTemplateId=USER_PROFILE",
@@ -91,7 +91,7 @@ public sealed class WebClientTests : EngineTest
     [InlineData(204, "", "ERROR: Invalid response code(204)")]
     [InlineData(401, "", "HttpRequestException 401 Unauthorized")]
     [InlineData(200, "<html>", "Json")]
-    public void AnAnswerIsAMessageAnErrorOrAFailure(int status, string body, string expected)
+    public void An_answer_is_a_message_an_error_or_a_failure(int status, string body, string expected)
     {
         _answer = (status, body);
         string outcome = "";
@@ -104,7 +104,7 @@ public sealed class WebClientTests : EngineTest
     }
 
     [Fact]
-    public void TheSandboxStoreSellsFromItsTableAndTellsTheGameServer()
+    public void The_sandbox_store_sells_from_its_table_and_tells_the_game_server()
     {
         DQuibServiceProxy.Instance.QuibService = new QuibService_Editor();
         var store = new DQuibBillingService();
@@ -130,7 +130,7 @@ public sealed class WebClientTests : EngineTest
     }
 
     [Fact]
-    public void TheStoredTokenIsNotInTheClear()
+    public void The_stored_token_is_not_in_the_clear()
     {
         string token = RandomNumberGenerator.GetHexString(32);
         DQuibUserInfoUtil.SaveInfo("key", token, Vorna.Sdk.AuthProvider.AuthProviderQUIB);

@@ -46,70 +46,103 @@ static class TrueType
 {
     private const int Scale = 2, Em = 1000 * Scale;
     private const long Made = 3_850_000_000;                     // a fixed day, in seconds since 1904
+    private const long Magic = 0x5F0F3CF5, SumOfAll = 0xB1B0AFBA;   // what every font says, and adds up to
+
+    private static bool IsBold(Weight weight) => weight.Class == 700;
     private static int Units(double thousandths) => (int)Math.Round(thousandths * Scale);
 
     public static byte[] Write(Weight weight, List<Glyph> glyphs, Spacing spacing)
     {
-        Bytes glyf = new(), loca = new(), hmtx = new();
-        int xMin = 0, yMin = 0, xMax = 0, yMax = 0, mostPoints = 0, mostContours = 0, widest = 0, minLeft = 0, minRight = 0;
-        foreach (var glyph in glyphs)
+        var outlines = new Outlines(glyphs);
+        int ascent = Units(weight["line"] * 0.79), descent = ascent - Units(weight["line"]);
+        return Join(new(StringComparer.Ordinal)
         {
-            loca.Long(glyf.Length);
-            int step = Units(glyph.Width), left = 0;
-            var contours = glyph.Outline.Contours.Select(c => Points(c, glyph.Shift)).ToList();
-            if (contours.Count > 0)
-            {
-                var points = contours.SelectMany(c => c).ToList();
-                int right = points.Max(p => p.X), low = points.Min(p => p.Y), high = points.Max(p => p.Y);
-                left = points.Min(p => p.X);
-                glyf.Short(contours.Count, left, low, right, high);
-                int last = -1;
-                foreach (var contour in contours) glyf.Short(last += contour.Count);
-                glyf.Short(0);
-                Bytes flags = new(), xs = new(), ys = new();
-                var before = (X: 0, Y: 0, On: true);
-                foreach (var p in points)
-                {
-                    flags.Byte(p.On ? 1 : 0);
-                    xs.Short(p.X - before.X);
-                    ys.Short(p.Y - before.Y);
-                    before = p;
-                }
-                glyf.Add(flags).Add(xs).Add(ys).Pad();
-                (xMin, yMin, xMax, yMax) = (Math.Min(xMin, left), Math.Min(yMin, low), Math.Max(xMax, right), Math.Max(yMax, high));
-                (mostPoints, mostContours) = (Math.Max(mostPoints, points.Count), Math.Max(mostContours, contours.Count));
-                (minLeft, minRight) = (Math.Min(minLeft, left), Math.Min(minRight, step - right));
-            }
-            hmtx.Short(step, left);
-            widest = Math.Max(widest, step);
-        }
-        loca.Long(glyf.Length);
-
-        int ascent = Units(weight["line"] * 0.79), descent = ascent - Units(weight["line"]), heavy = weight.Class, bold = heavy == 700
-            ? 1
-            : 0;
-        var tables = new SortedDictionary<string, Bytes>(StringComparer.Ordinal)
-        {
-            ["head"] = new Bytes().Short(1, 0).Long(0x10000, 0, 0x5F0F3CF5).Short(0b0011, Em).Long(0, Made, 0, Made)
-                .Short(xMin, yMin, xMax, yMax, bold, 6, 2, 1, 0),
-            ["hhea"] = new Bytes().Short(1, 0, ascent, descent, 0, widest, minLeft, minRight, xMax, 1, 0, 0, 0, 0, 0, 0, 0, glyphs.Count),
-            ["maxp"] = new Bytes().Short(1, 0, glyphs.Count, mostPoints, mostContours, 0, 0, 2, 0, 0, 0, 0, 0, 0, 0, 0),
-            ["OS/2"] = new Bytes().Short(4, (int)glyphs.Average(g => Units(g.Width)), heavy, 5, 0)
-                .Short(Em * 65 / 100, Em * 6 / 10, 0, Em * 14 / 100, Em * 65 / 100, Em * 6 / 10, 0, Em * 48 / 100, Em / 10, Em * 3 / 10, 0)
-                .Byte(2).Byte(15).Byte(heavy / 100 + 1).Byte(0).Byte(0).Byte(0).Byte(0).Byte(0).Byte(0).Byte(0)
-                .Long(0x80000027, 0xC062, 0, 0).Text("VRNA").Short(bold > 0 ? 0xA0 : 0xC0, glyphs[1].Code, glyphs[^1].Code)
-                .Short(ascent, descent, 0, Math.Max(ascent, yMax), Math.Max(-descent, -yMin))
-                .Long(0x93, 0).Short(Units(weight["x"]), Units(weight["capital"]), 0, 32, 2),
+            ["head"] = Head(weight, outlines),
+            ["hhea"] = new Bytes().Short(1, 0, ascent, descent, 0, outlines.Widest, outlines.MinLeft, outlines.MinRight, outlines.XMax)
+                .Short(1, 0, 0, 0, 0, 0, 0, 0, glyphs.Count),
+            ["maxp"] = new Bytes().Short(1, 0, glyphs.Count, outlines.MostPoints, outlines.MostContours, 0, 0, 2, 0, 0, 0, 0, 0, 0, 0, 0),
+            ["OS/2"] = Metrics(weight, glyphs, outlines, ascent, descent),
             ["post"] = new Bytes().Long(0x30000, 0).Short(-Em / 10, Em / 10).Long(0, 0, 0, 0, 0),
             ["gasp"] = new Bytes().Short(1, 1, 0xFFFF, 0b1010),
             ["name"] = Names(weight),
             ["cmap"] = Characters(glyphs),
             ["GPOS"] = Positions(glyphs, spacing),
-            ["glyf"] = glyf,
-            ["loca"] = loca,
-            ["hmtx"] = hmtx,
-        };
+            ["glyf"] = outlines.Glyf,
+            ["loca"] = outlines.Loca,
+            ["hmtx"] = outlines.Hmtx,
+        });
+    }
 
+    /// <summary>The glyphs' outlines, where each begins and how wide it is, and what other tables say about all of them.</summary>
+    private sealed class Outlines
+    {
+        public readonly Bytes Glyf = new(), Loca = new(), Hmtx = new();
+
+        public Outlines(List<Glyph> glyphs)
+        {
+            foreach (var glyph in glyphs)
+            {
+                Loca.Long(Glyf.Length);
+                int width = Units(glyph.Width), left = 0;
+                var contours = glyph.Outline.Contours.Select(contour => Points(contour, glyph.Shift)).ToList();
+                if (contours.Count > 0) Write(contours, width, out left);
+                Hmtx.Short(width, left);
+                Widest = Math.Max(Widest, width);
+            }
+            Loca.Long(Glyf.Length);
+        }
+
+        public int XMin { get; private set; }
+        public int YMin { get; private set; }
+        public int XMax { get; private set; }
+        public int YMax { get; private set; }
+        public int MostPoints { get; private set; }
+        public int MostContours { get; private set; }
+        public int Widest { get; private set; }
+        public int MinLeft { get; private set; }
+        public int MinRight { get; private set; }
+
+        private void Write(List<List<(int X, int Y, bool On)>> contours, int width, out int left)
+        {
+            var points = contours.SelectMany(contour => contour).ToList();
+            int right = points.Max(p => p.X), low = points.Min(p => p.Y), high = points.Max(p => p.Y);
+            left = points.Min(p => p.X);
+            Glyf.Short(contours.Count, left, low, right, high);
+            int last = -1;
+            foreach (var contour in contours) Glyf.Short(last += contour.Count);
+            Glyf.Short(0);
+            Bytes flags = new(), xs = new(), ys = new();
+            var before = (X: 0, Y: 0, On: true);
+            foreach (var p in points)
+            {
+                flags.Byte(p.On ? 1 : 0);
+                xs.Short(p.X - before.X);
+                ys.Short(p.Y - before.Y);
+                before = p;
+            }
+            Glyf.Add(flags).Add(xs).Add(ys).Pad();
+            (XMin, YMin, XMax, YMax) = (Math.Min(XMin, left), Math.Min(YMin, low), Math.Max(XMax, right), Math.Max(YMax, high));
+            (MostPoints, MostContours) = (Math.Max(MostPoints, points.Count), Math.Max(MostContours, contours.Count));
+            (MinLeft, MinRight) = (Math.Min(MinLeft, left), Math.Min(MinRight, width - right));
+        }
+    }
+
+    // In the tables, numbers stand in the order of the format's fields; those that every font of ours shares are written as they are.
+    private static Bytes Head(Weight weight, Outlines outlines) =>
+        new Bytes().Short(1, 0).Long(0x10000, 0, Magic).Short(0b0011, Em).Long(0, Made, 0, Made)
+            .Short(outlines.XMin, outlines.YMin, outlines.XMax, outlines.YMax, IsBold(weight) ? 1 : 0, 6, 2, 1, 0);
+
+    private static Bytes Metrics(Weight weight, List<Glyph> glyphs, Outlines outlines, int ascent, int descent) =>
+        new Bytes().Short(4, (int)glyphs.Average(g => Units(g.Width)), weight.Class, 5, 0)
+            .Short(Em * 65 / 100, Em * 6 / 10, 0, Em * 14 / 100)                              // subscripts
+            .Short(Em * 65 / 100, Em * 6 / 10, 0, Em * 48 / 100, Em / 10, Em * 3 / 10, 0)     // superscripts, and the line through a word
+            .Byte(2).Byte(15).Byte(weight.Class / 100 + 1).Byte(0).Byte(0).Byte(0).Byte(0).Byte(0).Byte(0).Byte(0)
+            .Long(0x80000027, 0xC062, 0, 0).Text("VRNA").Short(IsBold(weight) ? 0xA0 : 0xC0, glyphs[1].Code, glyphs[^1].Code)
+            .Short(ascent, descent, 0, Math.Max(ascent, outlines.YMax), Math.Max(-descent, -outlines.YMin))
+            .Long(0x93, 0).Short(Units(weight["x"]), Units(weight["capital"]), 0, 32, 2);
+
+    private static byte[] Join(SortedDictionary<string, Bytes> tables)
+    {
         int power = (int)Math.Log2(tables.Count), at = 12 + 16 * tables.Count;
         var font = new Bytes().Long(0x10000).Short(tables.Count, 16 << power, power, 16 * tables.Count - (16 << power));
         foreach (var (tag, table) in tables)
@@ -125,8 +158,7 @@ static class TrueType
             font.Add(table);
         }
         var whole = font.All.ToArray();
-        var check = new Bytes().Long(0xB1B0AFBA - font.Sum).All;
-        check.CopyTo(whole, head + 8);
+        new Bytes().Long(SumOfAll - font.Sum).All.CopyTo(whole, head + 8);
         return whole;
     }
 
@@ -143,13 +175,11 @@ static class TrueType
 
     private static Bytes Names(Weight weight)
     {
-        bool bold = weight.Class == 700;
+        bool bold = IsBold(weight);
         var names = new SortedDictionary<int, string>
         {
             [0] = "Made for Vorna",
-            [1] = bold
-                ? "Vorna"
-                : "Vorna " + weight.Name,
+            [1] = bold ? "Vorna" : "Vorna " + weight.Name,
             [2] = bold ? "Bold" : "Regular",
             [3] = "Vorna " + weight.Name + " 1.0",
             [4] = "Vorna " + weight.Name,

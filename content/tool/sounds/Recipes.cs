@@ -82,6 +82,12 @@ class Recipes
 {
     private readonly Dictionary<string, StringBuilder> _written = [];
 
+    // What the next lines belong to.
+    private StringBuilder _text = new();
+    private List<Layer>? _layers;
+    private Score? _score;
+    private List<Track>? _part;
+
     public Dictionary<string, Instrument> Instruments { get; } = [];
     public Dictionary<string, Score> Scores { get; } = [];
 
@@ -114,52 +120,64 @@ class Recipes
 
     private void Read(List<Line> lines)
     {
-        List<Layer>? layers = null;
-        Score? score = null;
-        List<Track>? part = null;
-        var written = new StringBuilder();
+        (_text, _layers, _score, _part) = (new(), null, null, null);
         foreach (var line in lines)
         {
-            string word = line.Word();
-            if (line.Bars is { Length: 0 }) throw line.Error("there are no notes after the colon");
-            if (line.Bars is { } bars)
-            {
-                if (part == null) throw line.Error("notes belong in a sound or a piece of music");
-                if (!score!.Music) bars = [[.. bars.SelectMany(bar => bar)]];
-                part.Add(new(line, word, line.Setting("level", 1), line.Setting("pan", 0), line.Setting("from", 60),
-                    line.Setting("at", 0), bars));
-            }
-            else if (word == "instrument")
-            {
-                (score, part) = (null, null);
-                string name = line.Word();
-                _written["instrument " + name] = written = new StringBuilder();
-                Keep(Instruments, line, name,
-                    new(line.Setting("level", 1), line.Setting("pan", 0), line.Setting("room", 1), line.Setting("bend", 0),
-                    line.Setting("settle", 0.05, 0.001), line.Setting("wobble", 0), line.Setting("speed", 6), layers = []));
-            }
-            else if (word is "tone" or "noise" or "string" && layers != null)
-                AddLayers(layers, word, line);
-            else if (word is "sound" or "music")
-            {
-                bool music = word == "music";
-                string name = line.Word();
-                score = new(line, name, music, line.Setting("tempo", 120, 20), line.Setting("beats", 4, 1),
-                    line.Setting("swing", 0.5), line.Setting("loose", music ? 0.004 : 0),
-                    line.Setting("step", 0.1, 0.001), line.Setting("loudness", music ? -28 : -18),
-                    line.Setting("room", music ? 0.2 : 0.12));
-                Keep(Scores, line, name, score);
-                _written["score " + name] = written = new StringBuilder();
-                (part, layers) = (score.Parts[""], null);
-            }
-            else if (word == "part" && score is { Music: true })
-                Keep(score.Parts, line, line.Word(), part = []);
-            else if (word == "order" && score is { Music: true })
-                score.Order = line.Rest();
-            else throw line.Error($"'{word}' isn't allowed here");
+            Read(line);
             line.End();
-            written.Append(line.Text).Append('\n');
+            _text.Append(line.Text).Append('\n');
         }
+    }
+
+    private void Read(Line line)
+    {
+        string word = line.Word();
+        if (line.Bars != null)
+        {
+            AddTrack(line, word);
+            return;
+        }
+        switch (word)
+        {
+            case "instrument": BeginInstrument(line); break;
+            case "tone" or "noise" or "string" when _layers != null: AddLayers(_layers, word, line); break;
+            case "sound" or "music": BeginScore(line, word == "music"); break;
+            case "part" when _score is { Music: true }: Keep(_score.Parts, line, line.Word(), _part = []); break;
+            case "order" when _score is { Music: true }: _score.Order = line.Rest(); break;
+            default: throw line.Error($"'{word}' isn't allowed here");
+        }
+    }
+
+    private void AddTrack(Line line, string player)
+    {
+        string[][] bars = line.Bars!;
+        if (bars.Length == 0) throw line.Error("there are no notes after the colon");
+        if (_part == null) throw line.Error("notes belong in a sound or a piece of music");
+        if (!_score!.Music) bars = [[.. bars.SelectMany(bar => bar)]];
+        _part.Add(new(line, player, line.Setting("level", 1), line.Setting("pan", 0), line.Setting("from", 60),
+            line.Setting("at", 0), bars));
+    }
+
+    private void BeginInstrument(Line line)
+    {
+        (_score, _part, _layers) = (null, null, []);
+        string name = line.Word();
+        _written["instrument " + name] = _text = new StringBuilder();
+        Keep(Instruments, line, name,
+            new(line.Setting("level", 1), line.Setting("pan", 0), line.Setting("room", 1), line.Setting("bend", 0),
+            line.Setting("settle", 0.05, 0.001), line.Setting("wobble", 0), line.Setting("speed", 6), _layers));
+    }
+
+    private void BeginScore(Line line, bool isMusic)
+    {
+        string name = line.Word();
+        _score = new(line, name, isMusic, line.Setting("tempo", 120, 20), line.Setting("beats", 4, 1),
+            line.Setting("swing", 0.5), line.Setting("loose", isMusic ? 0.004 : 0),
+            line.Setting("step", 0.1, 0.001), line.Setting("loudness", isMusic ? -28 : -18),
+            line.Setting("room", isMusic ? 0.2 : 0.12));
+        Keep(Scores, line, name, _score);
+        _written["score " + name] = _text = new StringBuilder();
+        (_part, _layers) = (_score.Parts[""], null);
     }
 
     private static void Keep<T>(Dictionary<string, T> all, Line line, string name, T thing)

@@ -20,24 +20,47 @@ public static class SkeletonFile
         w.Write(data.Unit);
         w.Write(data.BlendTime);
 
-        w.Write7BitEncodedInt(data.Bones.Count);
-        foreach (var bone in data.Bones)
+        WriteBones(w, data.Bones);
+        WriteSlots(w, data.Slots);
+        WriteSkins(w, data.Skins);
+
+        var easings = data.Animations.SelectMany(a => a.Timelines).SelectMany(t => t.Easings).Distinct().ToList();
+        w.Write7BitEncodedInt(easings.Count);
+        foreach (var e in easings) { w.Write(e.X1); w.Write(e.Y1); w.Write(e.X2); w.Write(e.Y2); }
+        w.Write7BitEncodedInt(data.Animations.Count);
+        foreach (var animation in data.Animations) Write(w, animation, easings);
+        w.Flush();
+        return stream.ToArray();
+    }
+
+    private static void WriteBones(BinaryWriter w, IReadOnlyList<BoneData> bones)
+    {
+        w.Write7BitEncodedInt(bones.Count);
+        foreach (var bone in bones)
         {
             w.Write(bone.Name);
             w.Write((short)bone.Parent);
             w.Write(bone.X); w.Write(bone.Y); w.Write(bone.Rotation); w.Write(bone.ScaleX); w.Write(bone.ScaleY);
             w.Write(bone.Level);
         }
-        w.Write7BitEncodedInt(data.Slots.Count);
-        foreach (var slot in data.Slots)
+    }
+
+    private static void WriteSlots(BinaryWriter w, IReadOnlyList<SlotData> slots)
+    {
+        w.Write7BitEncodedInt(slots.Count);
+        foreach (var slot in slots)
         {
             w.Write(slot.Name);
             w.Write7BitEncodedInt(slot.Bone);
             w.Write(slot.Attachment ?? "");
             w.Write(slot.Color.R); w.Write(slot.Color.G); w.Write(slot.Color.B); w.Write(slot.Color.A);
         }
-        w.Write7BitEncodedInt(data.Skins.Count);
-        foreach (var skin in data.Skins)
+    }
+
+    private static void WriteSkins(BinaryWriter w, IReadOnlyList<Skin> skins)
+    {
+        w.Write7BitEncodedInt(skins.Count);
+        foreach (var skin in skins)
         {
             w.Write(skin.Name);
             w.Write7BitEncodedInt(skin.Attachments.Count);
@@ -48,46 +71,40 @@ public static class SkeletonFile
                 Write(w, attachment);
             }
         }
+    }
 
-        var easings = data.Animations.SelectMany(a => a.Timelines).SelectMany(t => t.Easings).Distinct().ToList();
-        w.Write7BitEncodedInt(easings.Count);
-        foreach (var e in easings) { w.Write(e.X1); w.Write(e.Y1); w.Write(e.X2); w.Write(e.Y2); }
-        w.Write7BitEncodedInt(data.Animations.Count);
-        foreach (var animation in data.Animations)
+    private static void Write(BinaryWriter w, SkeletonAnimation animation, List<KeyEase> easings)
+    {
+        w.Write(animation.Name);
+        w.Write(animation.Length);
+        w.Write(animation.Loops);
+        w.Write7BitEncodedInt(animation.Timelines.Count);
+        foreach (var timeline in animation.Timelines)
         {
-            w.Write(animation.Name);
-            w.Write(animation.Length);
-            w.Write(animation.Loops);
-            w.Write7BitEncodedInt(animation.Timelines.Count);
-            foreach (var timeline in animation.Timelines)
+            w.Write((byte)timeline.Kind);
+            w.Write7BitEncodedInt(timeline.Target);
+            w.Write7BitEncodedInt(timeline.Times.Count);
+            foreach (float time in timeline.Times) w.Write(time);
+            foreach (float value in timeline.Values) w.Write(value);
+            foreach (var easing in timeline.Easings) w.Write7BitEncodedInt(easings.IndexOf(easing));
+        }
+        w.Write7BitEncodedInt(animation.AttachmentTimelines.Count);
+        foreach (var timeline in animation.AttachmentTimelines)
+        {
+            w.Write7BitEncodedInt(timeline.Slot);
+            w.Write7BitEncodedInt(timeline.Times.Count);
+            for (int i = 0; i < timeline.Times.Count; i++)
             {
-                w.Write((byte)timeline.Kind);
-                w.Write7BitEncodedInt(timeline.Target);
-                w.Write7BitEncodedInt(timeline.Times.Count);
-                foreach (float time in timeline.Times) w.Write(time);
-                foreach (float value in timeline.Values) w.Write(value);
-                foreach (var easing in timeline.Easings) w.Write7BitEncodedInt(easings.IndexOf(easing));
-            }
-            w.Write7BitEncodedInt(animation.AttachmentTimelines.Count);
-            foreach (var timeline in animation.AttachmentTimelines)
-            {
-                w.Write7BitEncodedInt(timeline.Slot);
-                w.Write7BitEncodedInt(timeline.Times.Count);
-                for (int i = 0; i < timeline.Times.Count; i++)
-                {
-                    w.Write(timeline.Times[i]);
-                    w.Write(timeline.Names[i] ?? "");
-                }
-            }
-            w.Write7BitEncodedInt(animation.Events.Count);
-            foreach (var e in animation.Events)
-            {
-                w.Write(e.Time);
-                w.Write(e.Name);
+                w.Write(timeline.Times[i]);
+                w.Write(timeline.Names[i] ?? "");
             }
         }
-        w.Flush();
-        return stream.ToArray();
+        w.Write7BitEncodedInt(animation.Events.Count);
+        foreach (var e in animation.Events)
+        {
+            w.Write(e.Time);
+            w.Write(e.Name);
+        }
     }
 
     /// <exception cref="InvalidDataException">The file is not a skeleton, or is truncated.</exception>

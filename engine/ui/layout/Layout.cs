@@ -20,18 +20,20 @@ public static class Layout
         for (int round = 0; round < MaxPasses && _changed.Count > 0; round++)
         {
             (_changed, _arranging) = (_arranging, _changed);
-            foreach (var root in _arranging)
-            {
-                if (root is { IsDestroyed: false, GameObject.ActiveInHierarchy: true })
-                    for (int axis = X; axis <= Y; axis++)
-                    {
-                        Fit(root, axis);
-                        Place(root, axis);
-                    }
-                root.IsListed = false;   // cleared last, so that its own changes don't queue it again
-            }
+            foreach (var root in _arranging) Arrange(root);
             _arranging.Clear();
         }
+    }
+
+    private static void Arrange(RectTransform root)
+    {
+        bool isShown = root is { IsDestroyed: false, GameObject.ActiveInHierarchy: true };
+        for (int axis = X; axis <= Y && isShown; axis++)
+        {
+            Fit(root, axis);
+            Place(root, axis);
+        }
+        root.IsListed = false;   // cleared last, so that its own changes don't queue it again
     }
 
     /// <summary>Call this when an element's size, children or preferred size have changed.</summary>

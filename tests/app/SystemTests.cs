@@ -6,7 +6,7 @@ using VORNA.Network.Push;
 namespace Vorna.Tests.App;
 
 /// <summary>The small services that live as long as the game.</summary>
-public sealed class ServiceTests : EngineTest
+public sealed class SystemTests : EngineTest
 {
     private sealed class Reminders(List<string> recorded) : AbstractNativeService
     {
@@ -23,7 +23,7 @@ public sealed class ServiceTests : EngineTest
     [InlineData(5, false, true, "")]
     [InlineData(3, true, true, "")]
     [InlineData(3, false, false, "")]
-    public void FullHeartsAreAnnouncedWhileTheGameIsAway(int hearts, bool isUnlimited, bool isPushOn, string seconds)
+    public void Full_hearts_are_announced_while_the_game_is_away(int hearts, bool isUnlimited, bool isPushOn, string seconds)
     {
         NativePluginProxy.Instance.NativeService = new Reminders(Recorded);
         _ = DApplicationVorna.Instance;
@@ -42,7 +42,7 @@ public sealed class ServiceTests : EngineTest
     }
 
     [Fact]
-    public void TheWaitForTheServerIsSeenAfterThreeSeconds()
+    public void The_wait_for_the_server_is_seen_after_three_seconds()
     {
         DResourceSystem.Instance.InitailizeSceneLoad();
         Loop.Advance(1);
@@ -67,7 +67,7 @@ public sealed class ServiceTests : EngineTest
     }
 
     [Fact]
-    public void SnapshotsShowOneObjectEach()
+    public void Snapshots_show_one_object_each()
     {
         var cameras = DApplicationVorna.At<DSnapShotManager>();
         var made = Enumerable.Range(0, 11).Select(_ => cameras.GetController()).ToList();
@@ -91,7 +91,7 @@ public sealed class ServiceTests : EngineTest
     }
 
     [Fact]
-    public void VolumesAreKept()
+    public void Volumes_are_kept()
     {
         DSoundPlayer.SetBGMVolume(1.7f, save: true);
         DSoundPlayer.SetSFXVolume(0.4f, save: true);
@@ -111,7 +111,7 @@ public sealed class ServiceTests : EngineTest
     }
 
     [Fact]
-    public void AProcessPassesOverMissingSteps()
+    public void A_process_passes_over_missing_steps()
     {
         var steps = new List<int>();
         for (int run = 0; run < 2; run++)

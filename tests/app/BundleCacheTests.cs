@@ -5,11 +5,11 @@ using Vorna.Tests.Network;
 
 namespace Vorna.Tests.App;
 
-public sealed class BundleTests : EngineTest
+public sealed class BundleCacheTests : EngineTest
 {
     private readonly DAssetBundleManager _manager = DAssetBundleManager.Instance;
 
-    public BundleTests() => DAssetBundleManager.UsesBuildOutput = false;
+    public BundleCacheTests() => DAssetBundleManager.UsesBuildOutput = false;
 
     [Theory]
     [InlineData("sprite_loading", true)]
@@ -20,7 +20,7 @@ public sealed class BundleTests : EngineTest
     [InlineData("versions.json", false)]
     [InlineData("table.info", false)]
     [InlineData("", false)]
-    public void OnlyPlainNamesBecomeFiles(string name, bool isPlain) =>
+    public void Only_plain_names_become_files(string name, bool isPlain) =>
         Assert.Equal(isPlain ? 1 : 0, _manager.FilteringAssetBundleList([new() { bundleName = name, size = 1 }]).Count);
 
     /// <summary>What counts as the same bundle.</summary>
@@ -29,7 +29,7 @@ public sealed class BundleTests : EngineTest
     [InlineData(1, 0, "other", true)]
     [InlineData(2, 0, "h", false)]
     [InlineData(1, 1, "h", false)]
-    public void ABundleIsFetchedWhenItHasChanged(uint version, uint crcChange, string hash, bool isKnown)
+    public void A_bundle_is_fetched_when_it_has_changed(uint version, uint crcChange, string hash, bool isKnown)
     {
         byte[] bytes = Save("toys");
         _manager.RefreshMeta();
@@ -44,7 +44,7 @@ public sealed class BundleTests : EngineTest
     }
 
     [Fact]
-    public void ABundleOfTheWrongLengthIsNotKept()
+    public void A_bundle_of_the_wrong_length_is_not_kept()
     {
         Save("toys");
         Assert.Throws<IOException>(() => _manager.AssetbundleCache.Save(new() { bundleName = "toys", size = 5 }, new byte[4]));
@@ -53,7 +53,7 @@ public sealed class BundleTests : EngineTest
     }
 
     [Fact]
-    public void ABundleThatCouldntBeOpenedIsTriedAgain()
+    public void A_bundle_that_couldnt_be_opened_is_tried_again()
     {
         Assert.Null(_manager.GetAssetBundle("toys"));
         Assert.Null(Done(_manager.GetAssetBundleAsync("toys")));
@@ -62,7 +62,7 @@ public sealed class BundleTests : EngineTest
     }
 
     [Fact]
-    public void ASharedDependencyStaysOpenUntilItsLastUserIsUnloaded()
+    public void A_shared_dependency_stays_open_until_its_last_user_is_unloaded()
     {
         foreach (string name in new[] { "shared", "one", "two" }) Save(name);
         _manager.Manifest = Manifest("shared 0\none 0 shared\ntwo 0 shared\n");
@@ -78,7 +78,7 @@ public sealed class BundleTests : EngineTest
     }
 
     [Fact]
-    public void TheLibraryFetchesWhatABundleNeedsAndCountsItsUsers()
+    public void The_library_fetches_what_a_bundle_needs_and_counts_its_users()
     {
         using var server = new ScriptedServer();
         var asked = new List<string>();

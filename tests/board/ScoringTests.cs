@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna.Tests;
 
-public sealed class RuleTests : BoardTest
+public sealed class ScoringTests : BoardTest
 {
     private void Begin(string rows)
     {

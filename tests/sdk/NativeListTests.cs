@@ -2,7 +2,7 @@ using Vorna.Sdk;
 
 namespace Vorna.Tests.Sdk;
 
-public sealed class CollectionTests : SdkTest
+public sealed class NativeListTests : SdkTest
 {
     [Fact]
     public void A_native_list_does_what_a_list_does()

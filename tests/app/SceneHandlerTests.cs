@@ -3,7 +3,7 @@ using Vorna.Engine;
 
 namespace Vorna.Tests.App;
 
-public sealed class SceneTests : EngineTest
+public sealed class SceneHandlerTests : EngineTest
 {
     private static readonly List<string> Steps = [];
     private readonly Func<string, IReadOnlyList<GameObject>?> _source = Scenes.Source;
@@ -23,7 +23,7 @@ public sealed class SceneTests : EngineTest
         public override void AfterLoadingFadeOut() => Steps.Add($"{SceneName} seen");
     }
 
-    public SceneTests()
+    public SceneHandlerTests()
     {
         Steps.Clear();
         Scenes.Source = name =>
@@ -38,7 +38,7 @@ public sealed class SceneTests : EngineTest
     }
 
     [Fact]
-    public void AHandlerPreparesItsSceneStepByStep()
+    public void A_handler_prepares_its_scene_step_by_step()
     {
         var controller = SceneController.Instance;
         Scenes.Load("first");
@@ -70,7 +70,7 @@ public sealed class SceneTests : EngineTest
     [InlineData(1, 0, 0.5f, 31)]
     [InlineData(1, 0, 0, 1)]
     [InlineData(1, 1, 0.5f, 0)]   // nothing changes, so there is no callback
-    public void AFadeCallsBackAtItsEnd(float from, float to, float seconds, int frames)
+    public void A_fade_calls_back_at_its_end(float from, float to, float seconds, int frames)
     {
         int ended = 0;
         ScreenFade.Fade(Color.Black, from, to, seconds, onComplete: () => ended = (int)Clock.Frame + 1);
