@@ -50,10 +50,11 @@ public static class DUIEventUtil
         locks.SetLock(LOCK_TYPE.UI_BUTTON_EVENT);
         var popup = button.GameObject.GetAbove<DPopupBase>();
         Accepted?.Invoke(button);
-        // These routines outlive the button. The action is skipped if its popup has started closing meanwhile, for example on a response.
+        // These routines outlive the button. The action is skipped if its popup is closing or gone by then, as after a response or on a
+        // new day.
         App.StartRoutine(DUIUtil.DelayAction((float)WaitTimeForDirection.TotalSeconds, () =>
         {
-            if (popup is not { IsClosed: true }) action();
+            if (popup is null or { IsActive: true, IsClosed: false }) action();
         }));
         App.StartRoutine(DUIUtil.DelayAction(THROTTLEING_SECONDS, () =>
             locks.ReleaseLock(LOCK_TYPE.UI_BUTTON_EVENT)));
