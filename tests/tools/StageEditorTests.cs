@@ -89,7 +89,7 @@ public sealed class StageEditorTests : ToolTest
     {
         foreach (var home in DDioramaStageEditor.Tables.GetDioramaDatas())
         {
-            string file = CopyOfHome(home.ResourceID), before = StageFile.ToText(StageFile.Read(file));
+            string file = CopyOfHome(home.ResourceID), before = File.ReadAllText(file);
             Files.Load(file);
             Do("tap Level7", "tap Level13");
             Files.Save(file);
