@@ -37,7 +37,8 @@ public sealed class SystemTests : EngineTest
             intervalTime = 1800,
             isTimeLimitedHeart = isUnlimited,
         });
-        Loop.SetPaused(true);
+        Input.HasFocus = false;   // behind another window
+        Loop.Advance(1);
         Assert.Equal(seconds, string.Join(' ', Recorded));
     }
 
