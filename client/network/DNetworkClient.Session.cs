@@ -55,7 +55,7 @@ public sealed partial class DNetworkClient
     public Observable<DResponse> ReqLogout()
     {
         StopPingScheduler();
-        return Observable.Return(new DResponse { header = new Header { errMessage = "" } });
+        return Observable.Return(new DResponse { header = new() });
     }
 
     public Observable<DResponse> ReqEnterLobby() => SendRequest(new VORNA_REQ_EnterLobby { versionDict = _pushes.Versions });
@@ -99,7 +99,7 @@ public sealed partial class DNetworkClient
     public Observable<DResponse> ForceReturn(IMessage requestMessage, IServerMessage responseMessage)
     {
         var answers = new Subject<DResponse>();
-        var response = new DResponse { header = new Header { errMessage = "" }, requestMessage = requestMessage };
+        var response = new DResponse { header = new(), requestMessage = requestMessage };
         response.responseMessage.Add(responseMessage);
         MainThread.Post(() =>
         {

@@ -211,7 +211,7 @@ public sealed class PipelineTests : EngineTest
     [Fact]
     public void A_request_that_cannot_be_written_leaves_nothing_behind()
     {
-        Assert.ThrowsAny<Exception>(() => _client.SendRequest(new VORNA_REQ_Login { deviceInfo = null }));
+        Assert.ThrowsAny<Exception>(() => _client.SendRequest(new VORNA_REQ_Login { deviceInfo = null! }));
         Assert.Equal(0, _client.RequestCount);
         Assert.Empty(Recorded);
     }

@@ -71,7 +71,7 @@ public sealed partial class DLobbyBackground : Component
         DoCreateNewEquipCharacter(equippedId, WishOf(equippedId));
         yield return Wait.Frame;   // the answer that brought the toys may bring new wishes too
 
-        User.ToyMissionList.Sort((a, b) => (a.mission?.displayOrder ?? 0).CompareTo(b.mission?.displayOrder ?? 0));
+        User.ToyMissionList.Sort((a, b) => a.mission.displayOrder.CompareTo(b.mission.displayOrder));
         var characterIds = User.ToyMissionList.Select(wish => wish.characterId).Prepend(equippedId).Distinct()
             .Where(GameData.CharacterDescriptorManager.Has).ToList();
         foreach (var view in DioramaViews.FindAll(view => !characterIds.Contains(view.CharacterID)))

@@ -22,8 +22,8 @@ public static class BoosterPrice
         int coins = 0, rubies = 0;
         foreach (var product in products)
         {
-            if (product.isTimeBuff || product.productPrice is not { } price || Tickets(product) > 0)
-                continue;
+            if (product.isTimeBuff || Tickets(product) > 0) continue;
+            var price = product.productPrice;
             if (price.priceType == VORNA_ENUM_ProductPrice.RUBY) rubies += price.price;
             else coins += price.price;
         }

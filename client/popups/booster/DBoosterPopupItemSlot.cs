@@ -27,7 +27,7 @@ public sealed class DBoosterPopupItemSlot : Component
     private HeldEffect _markEffect, _tutorialMarkEffect;
     private Action? _tutorialAction;
 
-    public VORNA_ENUM_ProductPrice PriceType => _product?.productPrice?.priceType ?? VORNA_ENUM_ProductPrice.NONE;
+    public VORNA_ENUM_ProductPrice PriceType => _product?.productPrice.priceType ?? VORNA_ENUM_ProductPrice.NONE;
 
     private bool IsAffordable => _product != null && BoosterPrice.MissingCurrency(_product) == null;
 

@@ -55,7 +55,7 @@ public sealed class DLevelUpPopup : DPopupBase
             DUIUtil.SetItemIcon(_heartMaxIcon, heart.ItemIcon, isSetNative: true);
         _heartMax.text = $"+ {StringDescriptor.GetCommonString(COMMON_STRING_KEY.MAX)}";
 
-        var reward = result.rewardList?.FirstOrDefault();
+        var reward = result.rewardList.FirstOrDefault();
         _rewardIcon.GameObject.SetActive(reward != null);
         _rewardCount.GameObject.SetActive(reward != null);
         if (reward == null) return;

@@ -83,7 +83,6 @@ public static partial class MadeUp
         showBanner = true,
         bannerUrl = Downloaded("banner-" + name),
         popupUrl = Downloaded("popup-" + name),
-        linkUrl = "",
         showEventDate = true,
         eventBeginDate = 1780308000,
         eventEndDate = 1780872000,

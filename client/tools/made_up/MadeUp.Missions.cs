@@ -115,7 +115,7 @@ public static partial class MadeUp
 
     public static DResponse Answer(params IServerMessage[] messages)
     {
-        var response = new DResponse { header = new() { errMessage = "" } };
+        var response = new DResponse { header = new() };
         response.responseMessage.AddRange(messages);
         return response;
     }

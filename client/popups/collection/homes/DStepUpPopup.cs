@@ -75,7 +75,7 @@ public sealed class DStepUpPopup : DPopupBase
     private static void OnStepUpResponse(DResponse response, Character? grown)
     {
         if (grown == null) return;
-        var rewards = response.GetResponseMessage<VORNA.Network.Request.StepUpDiorama>()?.stepUpResult?.rewardList;
+        var rewards = response.GetResponseMessage<VORNA.Network.Request.StepUpDiorama>()?.stepUpResult.rewardList;
         DDioramaPreviewPopup.Address.Open(onClose: () =>
         {
             if (rewards is [var reward, ..]) DRewardNotiPopup.Address.Open(onClose: () => ShowBuff(grown.diorama))?.SetStepUpReward(reward);
