@@ -12,7 +12,7 @@ public sealed class DDailyActionProcessor : IDisposable
     /// <summary>From the press on Play until the scene has changed or the request has failed. No reset begins meanwhile.</summary>
     public bool IsStageStarting { get; set; }
 
-    public static int DAILY_RESET_HOUR => DDataManager.Instance.GameData.GlobalDescriptorManager.DailyResetHour;
+    public static int DAILY_RESET_HOUR => GameData.GlobalDescriptorManager.DailyResetHour;
 
     public DDailyActionProcessor() => PopupManager.OnPopupClear += OnPopupAllClose;
 

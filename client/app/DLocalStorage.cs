@@ -108,7 +108,7 @@ public sealed class DLocalStorage : Component, IVornaComponent
     public bool IsContainNewCharacter(int characterId) => _newCharacters.Contains(characterId);
 
     /// <summary>Whether any of them is the player's. Another account on this device may have left some.</summary>
-    public bool IsExistNewCharacter() => _newCharacters.Exists(DDataManager.Instance.UserData.ExistCharacter);
+    public bool IsExistNewCharacter() => _newCharacters.Exists(User.ExistCharacter);
 
     public Observable<int> OnChangeNewCharacterCountAsObservable() => _onChangeNewCharacterCount;
 

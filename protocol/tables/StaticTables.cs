@@ -117,7 +117,7 @@ public sealed class StaticTables
         if (digits.Length is not (6 or 8) || !Exists("GameBlock", int.Parse(digits[..2], CultureInfo.InvariantCulture)))
             return false;
         int template = int.Parse(digits[..2], CultureInfo.InvariantCulture), block = int.Parse(digits[2..6], CultureInfo.InvariantCulture);
-        string[] kinds = ["GameNormalBlock", "GameDustyBlock", "GameItemBlock", "GameSkillBlock", "GameBubbleBlock", "GameRainbowBlock"];
+        var kinds = _rows.Keys.Where(table => table != "GameBlock" && table.EndsWith("Block", StringComparison.Ordinal));
         return kinds.Any(kind => _rows[kind].Values.Cast<object>().Any(row => (int)Field(row, "refId").GetValue(row)! == template)
             && (block == 0 || _rows[kind].Contains(block)));
     }

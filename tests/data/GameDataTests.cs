@@ -181,8 +181,8 @@ public sealed class GameDataTests : EngineTest
     [Fact]
     public void A_toy_without_look_or_home_is_left_out_until_they_are_downloaded()
     {
-        const int Toy = 13, Violet = 8;
-        LogWatch.Expect("The toy 13 is left out", "There is no toy 13");
+        const int Toy = 99, Violet = 8;
+        LogWatch.Expect("The toy 99 is left out", "There is no toy 99");
         LocalTables.Apply();
         var toys = Tables.CharacterDescriptorManager;
         var received = toys.Values().ToDictionary(row => row.Id, NewRow);

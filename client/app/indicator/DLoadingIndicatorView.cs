@@ -45,8 +45,7 @@ public sealed class DLoadingIndicatorView : Component
         {
             _nextDot = Clock.Time + DotSeconds;
             _dotCount = (_dotCount + 1) % 5;
-            _loadingText.text = StringDescriptor
-                .GetString("All_Common_Words_Loading") + new string('.', _dotCount);
+            _loadingText.text = StringDescriptor.GetString("All_Common_Words_Loading") + new string('.', _dotCount);
         }
         switch (_state)
         {

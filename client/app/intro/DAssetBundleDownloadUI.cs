@@ -135,7 +135,7 @@ public sealed class DAssetBundleDownloadUI : Component, IProgress<float>
             _downloadCountText.text = string.Create(CultureInfo.InvariantCulture, $"{Downloading}{_curDownLoadcount}/{downloadList.Count}");
         }
         AssetBundleManager.RefreshMeta();
-        DDataManager.Instance.GameData.ForgetAsset();
+        GameData.ForgetAsset();
         _assetDownloadStep = AssetDownloadStep.COMPLETE;
     }
 

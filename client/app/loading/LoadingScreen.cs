@@ -38,8 +38,8 @@ public abstract class LoadingScreen : Component
         {
             yield return Wait.Seconds(DotSeconds);
             _loadingTipDotInterval = (_loadingTipDotInterval + 1) % 4;
-            _loadingProgressText.text = StringDescriptor
-                .GetString("All_Common_Words_Loading") + new string('.', (int)_loadingTipDotInterval);
+            string dots = new('.', (int)_loadingTipDotInterval);
+            _loadingProgressText.text = StringDescriptor.GetString("All_Common_Words_Loading") + dots;
         }
     }
 }

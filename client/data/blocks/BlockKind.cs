@@ -21,5 +21,5 @@ public sealed record BlockKind(Enum_Block Type, int Priority, string Mark, EDAss
 
     private static BlockKind Row<T>(Enum_Block type, int priority, string mark, EDAssetBundle sprites, int preload,
         Func<DInGameAssetManager, GameObject?> template) where T : DBlockActor =>
-        new(type, priority, mark, sprites, actors => actors.Alloc<T>(template(DActorManager.AssetManager), preload));
+        new(type, priority, mark, sprites, actors => actors.Alloc<T>(template(AssetManager), preload));
 }

@@ -26,10 +26,11 @@ sealed class OrderProgress(Turn turn, Order order)
 
     /// <summary>The parts that are full and haven't been paid, with what they pay.</summary>
     public IEnumerable<(int PartId, VORNA_ST_Reward Reward)> Waiting =>
-        Boxes.Where(IsFull).Select(box => (box.Id, BoxReward))
-            .Concat(turn.Rules.OrderLines.Where(line => BoxesOf(line).All(IsFull)).Select(line => (IdOf(line), RewardOf(line))))
+        Boxes.Where(IsFull).Select(box => (PartId: box.Id, Reward: BoxReward))
+            .Concat(turn.Rules.OrderLines.Where(line => BoxesOf(line).All(IsFull))
+                .Select(line => (PartId: IdOf(line), Reward: RewardOf(line))))
             .Concat(Boxes.All(IsFull) ? [(Id, OrderReward)] : [])
-            .Where(part => !IsPaid(part.Item1));
+            .Where(part => !IsPaid(part.PartId));
 
     private VORNA_ST_Reward OrderReward => Rewards.Of(turn.Rules, RubyReward, order.Rubies);
     private VORNA_ST_Reward BoxReward => Rewards.Of(turn.Rules, CoinReward, order.BoxCoins);
