@@ -1,9 +1,8 @@
 using GAssetBundle;
 using GAssetBundle.Web;
 using Vorna.Engine;
-using Vorna.Tests.Network;
 
-namespace Vorna.Tests.App;
+namespace Vorna.Tests;
 
 public sealed class BundleCacheTests : EngineTest
 {

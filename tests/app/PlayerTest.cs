@@ -2,9 +2,8 @@ using Microsoft.AspNetCore.Http;
 using Vorna.Engine;
 using Vorna.Server;
 using Vorna.StandIn;
-using Vorna.Tests.Network;
 
-namespace Vorna.Tests.App;
+namespace Vorna.Tests;
 
 /// <summary>Starts the game from its first scene, with servers that a test can tamper with.</summary>
 public abstract class PlayerTest : EngineTest

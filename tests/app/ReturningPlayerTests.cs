@@ -2,7 +2,7 @@ using Microsoft.Data.Sqlite;
 using Vorna.Engine;
 using Vorna.Sdk;
 
-namespace Vorna.Tests.App;
+namespace Vorna.Tests;
 
 public sealed class ReturningPlayerTests : PlayerTest
 {

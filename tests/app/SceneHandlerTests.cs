@@ -1,7 +1,7 @@
 using R3;
 using Vorna.Engine;
 
-namespace Vorna.Tests.App;
+namespace Vorna.Tests;
 
 public sealed class SceneHandlerTests : EngineTest
 {

@@ -1,7 +1,7 @@
 using Microsoft.AspNetCore.Http;
 using Vorna.Engine;
 
-namespace Vorna.Tests.App;
+namespace Vorna.Tests;
 
 public sealed class StartUpTests : PlayerTest
 {

@@ -3,7 +3,7 @@ using Quartzfen;
 using Vorna.Engine;
 using VORNA.Network.Push;
 
-namespace Vorna.Tests.App;
+namespace Vorna.Tests;
 
 /// <summary>The small services that live as long as the game.</summary>
 public sealed class SystemTests : EngineTest

@@ -2,7 +2,7 @@ using Microsoft.AspNetCore.Http;
 using Vorna.Engine;
 using Vorna.Protocol;
 
-namespace Vorna.Tests.App;
+namespace Vorna.Tests;
 
 /// <summary>Unreachable servers and damaged files: the game always asks the player, and the answer recovers it.</summary>
 public sealed class TroubleTests : PlayerTest

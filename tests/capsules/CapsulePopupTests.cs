@@ -2,7 +2,7 @@ using System.Numerics;
 using Vorna.Engine;
 using Vorna.Protocol;
 
-namespace Vorna.Tests.Capsules;
+namespace Vorna.Tests;
 
 public sealed class CapsulePopupTests : CollectorTest
 {

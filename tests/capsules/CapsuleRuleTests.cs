@@ -4,7 +4,7 @@ using VORNA.Network;
 using VORNA.Network.Request;
 using static Vorna.Protocol.VORNA_ENUM_ErrCode;
 
-namespace Vorna.Tests.Capsules;
+namespace Vorna.Tests;
 
 public sealed class CapsuleRuleTests : CollectorTest
 {

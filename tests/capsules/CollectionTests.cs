@@ -3,7 +3,7 @@ using Vorna.Protocol;
 using static Vorna.DCharacterInvenListBox;
 using static Vorna.DCharacterManagementPopup;
 
-namespace Vorna.Tests.Capsules;
+namespace Vorna.Tests;
 
 public sealed class CollectionTests : CollectorTest
 {

@@ -1,10 +1,9 @@
 using Vorna.Engine;
 using Vorna.Protocol;
 using Vorna.Server;
-using Vorna.Tests.Server;
 using VORNA.Network;
 
-namespace Vorna.Tests.Capsules;
+namespace Vorna.Tests;
 
 /// <summary>A new player on a development server, whose commands can grant whatever a test needs.</summary>
 public abstract class CollectorTest : ServerTest

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Vorna.Engine;
 using Vorna.Protocol;
-using Vorna.Tests.Network;
 
 namespace Vorna.Tests;
 

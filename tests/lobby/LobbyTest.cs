@@ -1,6 +1,5 @@
 using System.Numerics;
 using Vorna.Engine;
-using Vorna.Tests.Network;
 using VORNA.Network.Push;
 
 namespace Vorna.Tests;

@@ -1,6 +1,5 @@
 using Vorna.Engine;
 using Vorna.Server;
-using Vorna.Tests.Server;
 
 namespace Vorna.Tests;
 

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Vorna.Engine;
-using Vorna.Tests.App;
 
 namespace Vorna.Tests;
 

@@ -3,7 +3,6 @@ using System.Diagnostics;
 using Vorna.Engine;
 using Vorna.Protocol;
 using Vorna.Server;
-using Vorna.Tests.App;
 using Xunit.Sdk;
 
 namespace Vorna.Tests;

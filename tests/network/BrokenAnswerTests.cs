@@ -1,9 +1,8 @@
 using System.Diagnostics;
 using System.Globalization;
 using Vorna.Protocol;
-using Vorna.Tests.Protocol;
 
-namespace Vorna.Tests.Network;
+namespace Vorna.Tests;
 
 public class BrokenAnswerTests
 {

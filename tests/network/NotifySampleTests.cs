@@ -2,7 +2,7 @@ using Vorna.Engine;
 using VORNA.Dummy;
 using VORNA.Network.Push;
 
-namespace Vorna.Tests.Network;
+namespace Vorna.Tests;
 
 public sealed class NotifySampleTests : EngineTest
 {

@@ -5,7 +5,7 @@ using VORNA.Network.Push;
 using VORNA.Network.Request;
 using XDR;
 
-namespace Vorna.Tests.Network;
+namespace Vorna.Tests;
 
 public sealed class PipelineTests : EngineTest
 {

@@ -8,7 +8,7 @@ using Microsoft.Extensions.Logging;
 using Vorna.Protocol;
 using XDR;
 
-namespace Vorna.Tests.Network;
+namespace Vorna.Tests;
 
 /// <summary>A game server whose answers the test defines, over real HTTP.</summary>
 sealed class ScriptedServer : IDisposable

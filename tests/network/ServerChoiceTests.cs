@@ -1,4 +1,4 @@
-namespace Vorna.Tests.Network;
+namespace Vorna.Tests;
 
 public sealed class ServerChoiceTests : EngineTest
 {

@@ -2,7 +2,7 @@ using Microsoft.AspNetCore.Http;
 using R3;
 using Vorna.Engine;
 
-namespace Vorna.Tests.Network;
+namespace Vorna.Tests;
 
 public sealed class WebTransferTests : EngineTest
 {

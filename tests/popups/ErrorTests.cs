@@ -1,6 +1,5 @@
 using Vorna.Engine;
 using Vorna.Protocol;
-using Vorna.Tests.Network;
 
 namespace Vorna.Tests;
 

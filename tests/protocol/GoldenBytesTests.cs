@@ -1,7 +1,7 @@
 using Vorna.Protocol;
 using XDR;
 
-namespace Vorna.Tests.Protocol;
+namespace Vorna.Tests;
 
 /// <summary>
 /// Checks the encoding byte for byte. Client and local server share one codec, so its bugs would cancel out; only these bytes show that

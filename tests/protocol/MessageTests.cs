@@ -2,7 +2,7 @@ using Vorna.Protocol;
 using XDR;
 using XDR.Translator;
 
-namespace Vorna.Tests.Protocol;
+namespace Vorna.Tests;
 
 public class MessageTests
 {

@@ -3,7 +3,7 @@ using System.Reflection;
 using Vorna.Protocol;
 using XDR;
 
-namespace Vorna.Tests.Protocol;
+namespace Vorna.Tests;
 
 /// <summary>Creates messages of any class with every field filled.</summary>
 static class ProtocolMessages

@@ -5,7 +5,7 @@ using VORNA.Network.Push;
 using VORNA.Network.Request;
 using static Vorna.Protocol.VORNA_ENUM_ErrCode;
 
-namespace Vorna.Tests.Publisher;
+namespace Vorna.Tests;
 
 public sealed class AccountRuleTests : ShopperTest
 {

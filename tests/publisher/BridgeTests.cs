@@ -2,7 +2,7 @@ using Quartzfen;
 using Vorna.Engine;
 using static Quartzfen.Constants.Android.Permission;
 
-namespace Vorna.Tests.Publisher;
+namespace Vorna.Tests;
 
 public sealed class BridgeTests : EngineTest
 {

@@ -1,10 +1,9 @@
 using R3;
 using Vorna.Engine;
-using Vorna.Tests.Sdk;
 using VORNA.Quib;
-using static Vorna.Tests.Publisher.WebClientTests;
+using static Vorna.Tests.WebClientTests;
 
-namespace Vorna.Tests.Publisher;
+namespace Vorna.Tests;
 
 /// <summary>Every operation of the community's client, against the local service.</summary>
 public sealed class CommunityTests : SdkTest

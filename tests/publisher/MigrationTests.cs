@@ -1,7 +1,7 @@
 using Vorna.Engine;
 using Vorna.Protocol;
 
-namespace Vorna.Tests.Publisher;
+namespace Vorna.Tests;
 
 public sealed class MigrationTests : PublisherTest
 {

@@ -5,7 +5,7 @@ using Vorna.Sdk;
 using VORNA.Quib;
 using static Vorna.Sdk.AuthUserDataMigrationOption;
 
-namespace Vorna.Tests.Publisher;
+namespace Vorna.Tests;
 
 /// <summary>Answers that the stand-in never gives, but a real SDK might.</summary>
 public sealed class OddSdkTests : PublisherTest

@@ -1,7 +1,7 @@
 using Vorna.Engine;
 using VORNA.Network.Push;
 
-namespace Vorna.Tests.Publisher;
+namespace Vorna.Tests;
 
 public sealed class OptionTests : PublisherTest
 {

@@ -1,7 +1,6 @@
 using Vorna.Engine;
-using Vorna.Tests.App;
 
-namespace Vorna.Tests.Publisher;
+namespace Vorna.Tests;
 
 /// <summary>A player test that collects opened links in a list and can simulate SDK failures.</summary>
 public abstract class PublisherTest : PlayerTest

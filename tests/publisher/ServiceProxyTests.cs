@@ -2,11 +2,10 @@ using R3;
 using Vorna.Engine;
 using Vorna.Protocol;
 using Vorna.Sdk;
-using Vorna.Tests.Sdk;
 using VORNA.Quib;
-using static Vorna.Tests.Publisher.WebClientTests;
+using static Vorna.Tests.WebClientTests;
 
-namespace Vorna.Tests.Publisher;
+namespace Vorna.Tests;
 
 /// <summary>The proxy over the stand-in and the local web services.</summary>
 public sealed class ServiceProxyTests : SdkTest

@@ -3,7 +3,7 @@ using Vorna.Protocol;
 using Vorna.Sdk;
 using VORNA.Quib;
 
-namespace Vorna.Tests.Publisher;
+namespace Vorna.Tests;
 
 public sealed class StartSequenceTests : PublisherTest
 {

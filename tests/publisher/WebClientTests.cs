@@ -3,10 +3,9 @@ using System.Text;
 using Microsoft.AspNetCore.Http;
 using R3;
 using Vorna.Engine;
-using Vorna.Tests.Network;
 using VORNA.Quib;
 
-namespace Vorna.Tests.Publisher;
+namespace Vorna.Tests;
 
 /// <summary>What the web clients send, and how they interpret answers.</summary>
 public sealed class WebClientTests : EngineTest

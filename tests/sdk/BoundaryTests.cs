@@ -4,7 +4,7 @@ using Vorna.Engine;
 using Vorna.Sdk;
 using Vorna.StandIn;
 
-namespace Vorna.Tests.Sdk;
+namespace Vorna.Tests;
 
 public sealed unsafe class BoundaryTests : SdkTest
 {

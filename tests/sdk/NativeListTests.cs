@@ -1,6 +1,6 @@
 using Vorna.Sdk;
 
-namespace Vorna.Tests.Sdk;
+namespace Vorna.Tests;
 
 public sealed class NativeListTests : SdkTest
 {

@@ -2,9 +2,8 @@ using Vorna.Engine;
 using Vorna.Sdk;
 using Vorna.Server;
 using Vorna.StandIn;
-using Vorna.Tests.Server;
 
-namespace Vorna.Tests.Sdk;
+namespace Vorna.Tests;
 
 /// <summary>The wrapper over the stand-in, with the real account service. No test may use a stale address unless it says so.</summary>
 public abstract class SdkTest : ServerTest

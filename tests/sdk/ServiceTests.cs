@@ -4,11 +4,10 @@ using System.Text.Json.Nodes;
 using Microsoft.AspNetCore.Http;
 using Vorna.Engine;
 using Vorna.Sdk;
-using Vorna.Tests.Network;
 using static Vorna.Sdk.AuthProvider;
 using static Vorna.Sdk.CacheLoadControl;
 
-namespace Vorna.Tests.Sdk;
+namespace Vorna.Tests;
 
 public sealed class ServiceTests : SdkTest
 {

@@ -4,7 +4,7 @@ using Vorna.Sdk;
 using static Vorna.Sdk.AuthProvider;
 using static Vorna.Sdk.AuthUserDataMigrationOption;
 
-namespace Vorna.Tests.Sdk;
+namespace Vorna.Tests;
 
 public sealed class SignInTests : SdkTest
 {

@@ -5,9 +5,8 @@ using System.Runtime.InteropServices;
 using Vorna.Engine;
 using Vorna.Sdk;
 using Vorna.StandIn;
-using Vorna.Tests.Network;
 
-namespace Vorna.Tests.Sdk;
+namespace Vorna.Tests;
 
 /// <summary>Runs through all of the SDK, finding its classes and operations by reflection.</summary>
 public sealed class WholeSdkTests : SdkTest

@@ -1,6 +1,6 @@
 using Vorna.Server;
 
-namespace Vorna.Tests.Server;
+namespace Vorna.Tests;
 
 /// <summary>A server feature that lets a test change the stored player at the start of their next request.</summary>
 internal sealed class Arranger : Feature

@@ -5,7 +5,7 @@ using Vorna.Server;
 using VORNA.Network.Push;
 using VORNA.Network.Request;
 
-namespace Vorna.Tests.Server;
+namespace Vorna.Tests;
 
 /// <summary>What the server does for every feature, shown with a made-up one.</summary>
 public sealed class FeatureTests : ServerTest

@@ -3,7 +3,7 @@ using Vorna.Protocol;
 using Vorna.Server;
 using VORNA.Network.Push;
 
-namespace Vorna.Tests.Server;
+namespace Vorna.Tests;
 
 /// <summary>How much the lobby says at once to a player for whom everything is due.</summary>
 public sealed class FirstVisitTests : ShopperTest

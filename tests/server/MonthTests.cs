@@ -1,7 +1,7 @@
 using Vorna.Bench;
 using Vorna.Protocol;
 
-namespace Vorna.Tests.Server;
+namespace Vorna.Tests;
 
 /// <summary>The features of the server together, over days. "./run bench month" measures many players.</summary>
 public sealed class MonthTests : EngineTest

@@ -1,7 +1,7 @@
 using Microsoft.Data.Sqlite;
 using VORNA.Network.Request;
 
-namespace Vorna.Tests.Server;
+namespace Vorna.Tests;
 
 /// <summary>However the players' database is damaged, the game starts and recovers as much as possible.</summary>
 public sealed class PlayersFileTests : ServerTest

@@ -7,7 +7,7 @@ using VORNA.Network.Push;
 using VORNA.Network.Request;
 using XDR;
 
-namespace Vorna.Tests.Server;
+namespace Vorna.Tests;
 
 /// <summary>The local server's checks and rewards.</summary>
 public sealed class RuleTests : ServerTest

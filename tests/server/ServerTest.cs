@@ -6,7 +6,7 @@ using Vorna.Server;
 using VORNA.Network.Request;
 using XDR;
 
-namespace Vorna.Tests.Server;
+namespace Vorna.Tests;
 
 /// <summary>The game's own network classes against the local server, over HTTP, with a frozen clock.</summary>
 public abstract class ServerTest : EngineTest

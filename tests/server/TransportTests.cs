@@ -4,11 +4,10 @@ using R3;
 using Vorna.Engine;
 using Vorna.Protocol;
 using Vorna.Server;
-using Vorna.Tests.Protocol;
 using VORNA.Network.Request;
 using XDR;
 
-namespace Vorna.Tests.Server;
+namespace Vorna.Tests;
 
 /// <summary>The transport layer: raw bytes and simulated faults.</summary>
 public sealed class TransportTests : ServerTest

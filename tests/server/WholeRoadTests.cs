@@ -3,7 +3,7 @@ using Vorna.Engine;
 using Vorna.Protocol;
 using VORNA.Network.Request;
 
-namespace Vorna.Tests.Server;
+namespace Vorna.Tests;
 
 /// <summary>From the login to a cleared stage, with a server that is killed on the way, each time right after an answer.</summary>
 public sealed class WholeRoadTests : ServerTest

@@ -1,7 +1,6 @@
 using Vorna.Engine;
 using Vorna.Protocol;
 using Vorna.Server;
-using Vorna.Tests.Server;
 
 namespace Vorna.Tests;
 

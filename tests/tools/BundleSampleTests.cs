@@ -1,7 +1,7 @@
 using GAssetBundle;
 using Vorna.Engine;
 
-namespace Vorna.Tests.Tools;
+namespace Vorna.Tests;
 
 public sealed class BundleSampleTests : ToolSceneTest
 {

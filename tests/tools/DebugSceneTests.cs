@@ -3,7 +3,7 @@ using Vorna.Protocol;
 using VORNA.Network;
 using VORNA.Network.Request;
 
-namespace Vorna.Tests.Tools;
+namespace Vorna.Tests;
 
 public sealed class DebugSceneTests : ToolSceneTest
 {

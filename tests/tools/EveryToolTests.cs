@@ -1,6 +1,6 @@
 using Vorna.Engine;
 
-namespace Vorna.Tests.Tools;
+namespace Vorna.Tests;
 
 /// <summary>Opens each scene of <see cref="ToolScene.All"/> and presses each of its controls once. A logged error fails the test.</summary>
 public sealed class EveryToolTests : ToolSceneTest

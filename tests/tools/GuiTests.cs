@@ -1,7 +1,7 @@
 using System.Numerics;
 using Vorna.Engine;
 
-namespace Vorna.Tests.Tools;
+namespace Vorna.Tests;
 
 public sealed class GuiTests : ToolSceneTest
 {

@@ -7,7 +7,7 @@ using Microsoft.AspNetCore.Http;
 using Vorna.Engine;
 using VUdozid;
 
-namespace Vorna.Tests.Tools;
+namespace Vorna.Tests;
 
 public sealed class LogToolkitTests : ToolSceneTest
 {

@@ -1,7 +1,7 @@
 using Vorna.Engine;
 using VornaFigure;
 
-namespace Vorna.Tests.Tools;
+namespace Vorna.Tests;
 
 /// <summary>Quick checks of rules that the stage's data relies on.</summary>
 public sealed class QuennRuntimeTest : EngineTest

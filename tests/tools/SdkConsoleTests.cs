@@ -1,7 +1,7 @@
 using Vorna.Engine;
 using Vorna.Sdk;
 
-namespace Vorna.Tests.Tools;
+namespace Vorna.Tests;
 
 public sealed class SdkConsoleTests : ToolSceneTest
 {

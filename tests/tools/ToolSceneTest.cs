@@ -1,7 +1,6 @@
 using Vorna.Engine;
-using Vorna.Tests.App;
 
-namespace Vorna.Tests.Tools;
+namespace Vorna.Tests;
 
 /// <summary>Opens a tool's scene and uses it with pointer and keys.</summary>
 public abstract class ToolSceneTest : PlayerTest

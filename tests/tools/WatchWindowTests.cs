@@ -1,7 +1,7 @@
 using Vorna.Engine;
 using VUdozid;
 
-namespace Vorna.Tests.Tools;
+namespace Vorna.Tests;
 
 public sealed class WatchWindowTests : ToolSceneTest
 {

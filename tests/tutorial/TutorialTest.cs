@@ -1,8 +1,6 @@
 using System.Numerics;
 using Vorna.Engine;
 using Vorna.Server;
-using Vorna.Tests.App;
-using Vorna.Tests.Server;
 
 namespace Vorna.Tests;
 

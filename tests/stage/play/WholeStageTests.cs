@@ -3,7 +3,6 @@ using R3;
 using Vorna.Engine;
 using Vorna.Protocol;
 using Vorna.Server;
-using Vorna.Tests.Server;
 using VORNA.Network.Request;
 using XDR;
 
