@@ -44,6 +44,7 @@ public sealed class PagingTests : InterfaceTest
     [Theory]
     [InlineData(1, -40, 4, 1)]    // too short
     [InlineData(1, -90, 30, 1)]   // too slow
+    [InlineData(0, 90, 30, 0)]    // and past the end, where the view springs back too
     [InlineData(1, -90, 6, 2)]
     [InlineData(1, 90, 6, 0)]
     [InlineData(2, -90, 6, 0)]

@@ -86,12 +86,13 @@ public sealed class DScrollSnap : Component, IBeginDrag, IDrag, IEndDrag
         _move = StartRoutine(DUIUtil.DoToMoveWithEasing(_contentsTrans, DURATION, new Vector3(_contentsTrans.AnchoredPosition, 0),
             new Vector3(target, 0), OutQuad, () =>
             {
+                StopScrollView();
                 onComplete?.Invoke();
                 OnCompleteScrollMove();
             }));
     }
 
-    // Otherwise inertia would carry the content past its item.
+    // Otherwise inertia, or the speed gained in springing back from an end, would carry the content past its item.
     private void StopScrollView()
     {
         if (_contentsTrans.GameObject.GetAbove<ScrollView>() is { } view) view.StopMovement();
