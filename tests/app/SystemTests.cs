@@ -68,6 +68,19 @@ public sealed class SystemTests : EngineTest
     }
 
     [Fact]
+    public void Quitting_needs_no_answer_from_the_server()
+    {
+        DLoadingIndicator.Instance.OpenIndicator(1, null);
+        string Touched() => Pointer.ElementsAt(new(320, 568))[0].Path;
+        DTopMostUI.Instance.OpenDailyResetUI();
+        Loop.Advance(1);
+        Assert.Contains("LoadingView", Touched());
+        DTopMostUI.Instance.OpenAppQuitUI();
+        Loop.Advance(1);
+        Assert.DoesNotContain("LoadingView", Touched());
+    }
+
+    [Fact]
     public void Snapshots_show_one_object_each()
     {
         var cameras = DApplicationVorna.At<DSnapShotManager>();
