@@ -179,13 +179,18 @@ public sealed class AnimatorTests : EngineTest
         Step(2);
         Assert.Equal(new Vector3(2, 3, 0), hat.Transform.LocalPosition);
         Assert.Equal(new Color(0.5f, 0.5f, 0.5f, 0.5f), picture.Color);
-        Assert.Equal((red, 0.25f, false), (picture.Sprite, MathF.Round(_listener.Fill, 4), picture.FlipX));
+        Assert.Equal(red, picture.Sprite);
+        Assert.Equal(0.25f, MathF.Round(_listener.Fill, 4));
+        Assert.False(picture.FlipX);
         Step();
         Assert.Equal((false, true), (hat.ActiveSelf, picture.FlipX));
         picture.FlipX = false;
         picture.Color = Color.Black;
         _animator.Play("Idle");   // restores every value that nothing else has set since
-        Assert.Equal((true, false, Vector3.Zero, 0f), (hat.ActiveSelf, picture.FlipX, hat.Transform.LocalPosition, _listener.Fill));
+        Assert.True(hat.ActiveSelf);
+        Assert.False(picture.FlipX);
+        Assert.Equal(Vector3.Zero, hat.Transform.LocalPosition);
+        Assert.Equal(0f, _listener.Fill);
         Assert.Null(picture.Sprite);
         Assert.Equal(Color.Black, picture.Color);
     }

@@ -137,10 +137,14 @@ public sealed class CapsuleRuleTests : CollectorTest
         Ask(new VORNA_REQ_AppendExp { characterId = 1, exp = 100_000 });
         Ask(new VORNA_REQ_LevelUp { characterId = 1 });
         Ask(new VORNA_REQ_SkillLevelUp { characterId = 1 });
-        Assert.Equal((Gates[0] + 1, Gates[1], 2), (Nubo.curLevel, Nubo.maxLevel, Nubo.skill.curLevel));
+        Assert.Equal(Gates[0] + 1, Nubo.curLevel);
+        Assert.Equal(Gates[1], Nubo.maxLevel);
+        Assert.Equal(2, Nubo.skill.curLevel);
         Ask(new VORNA_REQ_LevelDown { characterId = 1 });
         Ask(new VORNA_REQ_SkillLevelDown { characterId = 1 });
-        Assert.Equal((Gates[0], true, 1), (Nubo.curLevel, Nubo.IsLocked(), Nubo.skill.curLevel));
+        Assert.Equal(Gates[0], Nubo.curLevel);
+        Assert.True(Nubo.IsLocked());
+        Assert.Equal(1, Nubo.skill.curLevel);
         Ask(new VORNA_REQ_ResetAllCharacters());
         Assert.Equal(1, Nubo.curLevel);
 

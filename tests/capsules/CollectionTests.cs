@@ -40,7 +40,10 @@ public sealed class CollectionTests : CollectorTest
         var slots = List.GetAllBelow<DCharacterInvenSlot>(inactive: true).ToHashSet();
         Loop.Advance(1);
         Press("Choose", thenWait: 2.5f);
-        Assert.Equal((9, 9, 1, "Yopi"), (Player.EquippedCharacterId, List.SelectedCharacterId, List.GetCurrentPage(), Text("Page/Name")));
+        Assert.Equal(9, Player.EquippedCharacterId);
+        Assert.Equal(9, List.SelectedCharacterId);
+        Assert.Equal(1, List.GetCurrentPage());
+        Assert.Equal("Yopi", Text("Page/Name"));
         Assert.Null(Shown<Button>("Choose"));
         Assert.False(DApplicationVorna.At<DLocalStorage>().IsExistNewCharacter());
         Assert.True(slots.SetEquals(List.GetAllBelow<DCharacterInvenSlot>(inactive: true)));
@@ -68,10 +71,14 @@ public sealed class CollectionTests : CollectorTest
     {
         GiveToys(upTo: 12);
         Open(new() { InitCharacter = Player.GetCharacter(12), ViewMode = CharacterManageViewMode.ToyHouse });
-        Assert.Equal((12, 1, false), (List.SelectedCharacterId, List.GetCurrentPage(), Panel.IsActive));
+        Assert.Equal(12, List.SelectedCharacterId);
+        Assert.Equal(1, List.GetCurrentPage());
+        Assert.False(Panel.IsActive);
         Press("Back");
         Open();
-        Assert.Equal((1, 0, true), (Panel.CurrentCharacter!.id, List.GetCurrentPage(), Panel.IsActive));
+        Assert.Equal(1, Panel.CurrentCharacter!.id);
+        Assert.Equal(0, List.GetCurrentPage());
+        Assert.True(Panel.IsActive);
     }
 
     [Fact]
@@ -191,7 +198,9 @@ public sealed class CollectionTests : CollectorTest
         Select(1);
         Press("Unlock");
         Press("Yes");
-        Assert.Equal((("Nubo", "emo_0"), "12/20", 0), (Preview(), Text("LevelCount"), CoinCount));
+        Assert.Equal(("Nubo", "emo_0"), Preview());
+        Assert.Equal("12/20", Text("LevelCount"));
+        Assert.Equal(0, CoinCount);
 
         static (string, string) Preview()
         {

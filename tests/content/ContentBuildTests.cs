@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Numerics;
 using System.Text.RegularExpressions;
 using Vorna.Engine;
 
@@ -69,7 +70,8 @@ public sealed class ContentBuildTests : IDisposable
 
         var atlas = Served("blocks").Load<SpriteAtlas>("Blocks")!;
         var blue = atlas.Get("Block_Blue")!;
-        Assert.Equal((2f, 2f, 0.5f, 0f), (blue.Size.X, blue.Size.Y, blue.Pivot.X, blue.Pivot.Y));
+        Assert.Equal(new Vector2(2, 2), blue.Size);
+        Assert.Equal(new Vector2(0.5f, 0), blue.Pivot);
         Assert.Equal(10, blue.PointSize.X);
         using var pixels = blue.Texture.Image!.PeekPixels();
         Assert.Equal(SkiaSharp.SKColors.Blue, pixels.GetPixelColor((int)blue.Area.X, (int)blue.Area.Y));
@@ -80,7 +82,9 @@ public sealed class ContentBuildTests : IDisposable
         Screen.IsHighResolution = true;
         var fine = Box();
         Screen.IsHighResolution = false;
-        Assert.Equal((new Border(3, 4, 5, 6), new Border(6, 8, 10, 12), plain.PointSize), (plain.Border, fine.Border, fine.PointSize));
+        Assert.Equal(new Border(3, 4, 5, 6), plain.Border);
+        Assert.Equal(new Border(6, 8, 10, 12), fine.Border);
+        Assert.Equal(plain.PointSize, fine.PointSize);
         Assert.Equal(["blocks", "blocks.fine", "table"],
             Served("Android").Load<BundleManifest>("AssetBundleManifest")!.Bundles.Order());
     }

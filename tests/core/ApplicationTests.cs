@@ -55,7 +55,9 @@ public sealed class ApplicationTests : EngineTest
         application.ResetApp();
         Loop.Advance(2);
         Assert.Equal("_CorpLogo", Scenes.Active.Name);
-        Assert.Equal((0, true, false), (application.NotifyCount, application.IsFirstEnterLobby, locks.IsLock));
+        Assert.Equal(0, application.NotifyCount);
+        Assert.True(application.IsFirstEnterLobby);
+        Assert.False(locks.IsLock);
         Assert.False(DTutorialSystem.Instance.IsOptionPopup);   // or the next lobby would open the options
     }
 

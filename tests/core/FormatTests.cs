@@ -49,7 +49,10 @@ public sealed class FormatTests
     public void A_service_may_leave_anything_empty()
     {
         var answer = JSON.FromJsonEx<Answer>("""{ "Count": null, "Unknown": {}, "More": [ { "Name": null, "Count": "7" }, null ] }""");
-        Assert.Equal((3, "kept", 7, "kept"), (answer.Count, answer.Name, answer.More[0]!.Count, answer.More[0]!.Name));
+        Assert.Equal(3, answer.Count);
+        Assert.Equal("kept", answer.Name);
+        Assert.Equal(7, answer.More[0]!.Count);
+        Assert.Equal("kept", answer.More[0]!.Name);
         Assert.Null(answer.More[1]);
 
         var members = DObjectUtil.ToDictionary(new { id = 5, share = 0.5, name = "Nubo", none = (string?)null });
@@ -60,7 +63,9 @@ public sealed class FormatTests
     public void A_service_may_write_things_its_own_way()
     {
         var answer = JSON.FromJsonEx<Answer>("""{ "count": 1, "count": 2, "NAME": 12.5, "Day": "friday" }""");
-        Assert.Equal((2, "12.5", DayOfWeek.Friday), (answer.Count, answer.Name, answer.Day));
+        Assert.Equal(2, answer.Count);
+        Assert.Equal("12.5", answer.Name);
+        Assert.Equal(DayOfWeek.Friday, answer.Day);
         Assert.Contains("\"Day\":5", JSON.ToJsonEx(answer));
         Assert.Null(JSON.FromJsonEx<Answer>(""));
     }
@@ -79,7 +84,9 @@ public sealed class FormatTests
     {
         var table = new DCSVParser();
         table.Parse("name,count\r\nString,Int\r\n\"one, two\",3\r\nfour,5,surplus\r\n");
-        Assert.Equal((2, "one, two", 5), (table.Row, table.GetDataString(0, 0), table.GetDataInt(1, 1)));
+        Assert.Equal(2, table.Row);
+        Assert.Equal("one, two", table.GetDataString(0, 0));
+        Assert.Equal(5, table.GetDataInt(1, 1));
         Assert.True(new DCSVParser().Parse("alone"));
 
         Assert.Equal(["a,b|c", "d|"], MCSVReader.Parse("\"a,b\",c\r\nd,\r\n").resultData.Select(row => string.Join('|', row)));

@@ -26,7 +26,9 @@ public sealed class LogTests : EngineTest
                   </MLogger>
                 </loggerList></MLogSettingData>
                 """);
-            Assert.Equal((Debug.State.READY, 2, 1), (Debug.state, Debug.loggerList.Count, Debug.activeLoggerList.Count));
+            Assert.Equal(Debug.State.READY, Debug.state);
+            Assert.Equal(2, Debug.loggerList.Count);
+            Assert.Single(Debug.activeLoggerList);
             Debug.LogWarning("elsewhere");
             Debug.Log(LogCategory.InGame, "too small");
             Debug.LogWarning(LogCategory.InGame, "watched");

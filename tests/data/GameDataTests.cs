@@ -147,7 +147,9 @@ public sealed class GameDataTests : EngineTest
             blocks.GetBlockDescriptor<DNormalBlockDescriptor>(Enum_BlockColor.Pink)!.ColorDescriptor!.ColorName);
         Assert.Null(blocks.GetBlockDescriptor<DSkillBlockDescriptor>(Enum_BlockColor.Pink));
         var named = new DBlockSpecifier(10000302);
-        Assert.Equal((10, 3, 2), (named.TemplateId, named.DetailId, named.Step));
+        Assert.Equal(10, named.TemplateId);
+        Assert.Equal(3, named.DetailId);
+        Assert.Equal(2, named.Step);
         Assert.Equal(Enum_BlockColor.Yellow, ((DNormalBlockDescriptor)named.GetDescriptor()).Color);
         Assert.Equal(8, new DBlockSpecifier(100000).GetDescriptors().Count);
 

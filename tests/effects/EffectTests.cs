@@ -33,7 +33,9 @@ public sealed class EffectTests : EngineTest
         Loop.Advance(3);
         Assert.Equal(5, system.Count);
         Loop.Advance(20);
-        Assert.Equal((false, true, 5), (system.IsPlaying, system.IsAlive, system.Count));
+        Assert.False(system.IsPlaying);
+        Assert.True(system.IsAlive);
+        Assert.Equal(5, system.Count);
         Loop.Advance(10);
         Assert.False(system.IsAlive);
 

@@ -42,7 +42,10 @@ public sealed class StorageTests : EngineTest
         sheet.Rename("a \"b\"");
         Assert.Equal("""{"Count":3,"Rows":[{"X":1.5,"On":true}],"_name":"a \"b\"","Phase":3}""", Json.Write(sheet));
         var back = Json.Read<Sheet>("""{"Other":[1],"Rows":[{"X":2}],"Phase":1}""");
-        Assert.Equal((3, 2f, "old", TouchPhase.Moved), (back.Count, back.Rows[0].X, back.Name, back.Phase));
+        Assert.Equal(3, back.Count);
+        Assert.Equal(2f, back.Rows[0].X);
+        Assert.Equal("old", back.Name);
+        Assert.Equal(TouchPhase.Moved, back.Phase);
         Assert.Throws<System.Text.Json.JsonException>(() => Json.Read<Sheet>("""{"Rows":3}"""));
     }
 

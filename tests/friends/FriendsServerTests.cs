@@ -58,7 +58,9 @@ public sealed class FriendsServerTests : FriendsTest
         Assert.Equal([(HEART_REQUEST, mina), (HEART_PRESENT, mina)], mails.Select(mail => (mail.mailType, mail.userKey)));
         Ask<ReadFriendMail>(Client.ReqReadFriendMail(mails[0].mailId));
         var passed = Received<FriendRankOverTakeNotify>(() => Score(200_000))!;
-        Assert.Equal((1, 1, "Mina"), (passed.overTakeCount, passed.myRank.rank, passed.targetRank.nickname));
+        Assert.Equal(1, passed.overTakeCount);
+        Assert.Equal(1, passed.myRank.rank);
+        Assert.Equal("Mina", passed.targetRank.nickname);
         Assert.True(Ask(Client.ReqShowOffFriendRanking(mina, "All_Common_Button_OK", "")).HasError);
         Assert.True(Ask(Client.ReqShowOffFriendRanking("n0", passed.showOffTitleList[1], "")).HasError);
         Assert.False(Ask(Client.ReqShowOffFriendRanking(mina, passed.showOffTitleList[1], "")).HasError);
@@ -67,7 +69,9 @@ public sealed class FriendsServerTests : FriendsTest
         LogInAs("Mina");
         Assert.Equal([HEART_SHOWOFF, HEART_REPLY], MailBox.friendMailList.Select(mail => mail.mailType));
         var overtaken = Received<FriendRankChangedNotify>(EnterLobby)!;
-        Assert.Equal(("준호", 1, 2), (overtaken.friendNickname, overtaken.aheadCount, overtaken.changedRank));
+        Assert.Equal("준호", overtaken.friendNickname);
+        Assert.Equal(1, overtaken.aheadCount);
+        Assert.Equal(2, overtaken.changedRank);
         Assert.Null(Received<FriendRankChangedNotify>(EnterLobby));
         Assert.NotNull(Received<FriendRankOverTakeNotify>(() => Score(2_000_000)));
 

@@ -97,7 +97,9 @@ public sealed class HomeLifeTests : HomeTest
 
         home.GameObject.SetActive(false);
         home.GameObject.SetActive(true);
-        Assert.Equal((true, true, "idle_0"), (toy.IsGround, toy.CurrentNode!.IsWalkable, Playing(balloon)));
+        Assert.True(toy.IsGround);
+        Assert.True(toy.CurrentNode!.IsWalkable);
+        Assert.Equal("idle_0", Playing(balloon));
         AdvanceUntil(() => Playing(toy.Model) == "move_0");
 
         void PauseAndGoOn()

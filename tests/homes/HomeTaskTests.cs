@@ -129,7 +129,9 @@ public sealed class HomeTaskTests : HomeTest
             "DAActiveShadow IsActive=true PlaceUnderCharacter=true ShadowType=SMALL", "DASetAddtionalOrder _additionalOrder=7",
             "DASetOrder _sharedObject=$Slide _type=OffsetGrid _offset=4"));
         int order = _home.Grid.GetOrderForGrid(Toy.CurrentNode!) + 7;
-        Assert.Equal((order, order - 1, 1.4f), (Toy.Model.GetSortingOrder(), Toy.Shadow!.Order, Toy.Shadow.Transform.LocalScale.X));
+        Assert.Equal(order, Toy.Model.GetSortingOrder());
+        Assert.Equal(order - 1, Toy.Shadow!.Order);
+        Assert.Equal(1.4f, Toy.Shadow.Transform.LocalScale.X);
         Assert.Equal(0, MathF.IEEERemainder(Toy.CharacterTransform.LocalAngle + 10, 360), 0.01f);
         Assert.Equal(new Color(1, 0, 0), Toy.Model.SkeletonRenderer!.Color);
         Assert.Equal(_home.Grid.GetOrderForGrid(Node(_home, 1, 6)) + 4, Slide.GetSortingOrder());

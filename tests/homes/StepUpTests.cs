@@ -64,7 +64,9 @@ public sealed class StepUpTests : ShopperTest
         var listed = Ask<VORNA.Network.Request.DioramaStepUpReward>(Client.ReqDioramaStepUpReward(Toy.diorama.id)).stepUpRewardList;
         var given =
             Ask<VORNA.Network.Request.StepUpDiorama>(Client.ReqStepUpDiorama(Toy.id, Toy.diorama.id)).stepUpResult.rewardList.Single();
-        Assert.Equal((step + 1, 1, amount), (Toy.diorama.curStep, Stones, given.rewardAmount));
+        Assert.Equal(step + 1, Toy.diorama.curStep);
+        Assert.Equal(1, Stones);
+        Assert.Equal(amount, given.rewardAmount);
         Assert.Equal(given.idValue, listed.Single(record => record.step == step).rewardList.Single().idValue);
         Assert.Contains(Ask<EnterMailLobby>(Client.ReqEnterMailLobby()).giftMailList, mail =>
             mail.mailType == VORNA_ENUM_Mail.DIORAMA_REWARD);

@@ -9,7 +9,9 @@ internal static class Books
     public static void AssertBalance(Turn server, DUserData shown)
     {
         var kept = server.Player;
-        Assert.Equal((kept.Level, kept.Exp, kept.EquippedToy), (shown.Level, shown.RPUserInfo.CurrentValue.exp, shown.EquippedCharacterId));
+        Assert.Equal(kept.Level, shown.Level);
+        Assert.Equal(kept.Exp, shown.RPUserInfo.CurrentValue.exp);
+        Assert.Equal(kept.EquippedToy, shown.EquippedCharacterId);
         Assert.Equal(
             kept.Toys.Select(toy => (toy.Id, toy.Level, toy.Exp, toy.SkillLevel, toy.SkillExp, toy.HomeStep)).Order(),
             shown.RPCharacterInfo.CurrentValue.characterList

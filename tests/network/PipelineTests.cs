@@ -94,7 +94,9 @@ public sealed class PipelineTests : EngineTest
         _server.Respond = request => (200, ScriptedServer.Body(0, ScriptedServer.EmptyAnswerTo(request)));
         Ask(_client.ReqPauseStage());
         var (header, pause) = _server.Requests.Last();
-        Assert.Equal((5, 6, 42), (header.userNo, header.sessionId, ((VORNA_REQ_PauseStage)pause).stageSeq));
+        Assert.Equal(5, header.userNo);
+        Assert.Equal(6, header.sessionId);
+        Assert.Equal(42, ((VORNA_REQ_PauseStage)pause).stageSeq);
     }
 
     [Fact]
@@ -146,7 +148,9 @@ public sealed class PipelineTests : EngineTest
         DNetworkHandler.Instance.RequestReadGiftMail(_answers.Add, 1, _answers.Add);
         Assert.True(locks.IsLock);
         Loop.Advance(2);
-        Assert.Equal((false, 0, -1), (locks.IsLock, _client.RequestCount, Assert.Single(_answers).ErrorCode));
+        Assert.False(locks.IsLock);
+        Assert.Equal(0, _client.RequestCount);
+        Assert.Equal(-1, Assert.Single(_answers).ErrorCode);
         Assert.Contains("ended VORNA_REQ_ReadGiftMail", Recorded);
     }
 

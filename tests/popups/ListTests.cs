@@ -88,7 +88,9 @@ public sealed class ListTests : InterfaceTest
         _list.RefreshItem(_list.ItemDescList[2]);
         Assert.Contains(50, Shown);
         _list.Clear();
-        Assert.Equal((-1, 0, 0), (_list.GetNearestItemIndex(), _list.GetCurrentPage(), _list.GetTotalPage()));
+        Assert.Equal(-1, _list.GetNearestItemIndex());
+        Assert.Equal(0, _list.GetCurrentPage());
+        Assert.Equal(0, _list.GetTotalPage());
     }
 
     [Fact]
@@ -96,7 +98,9 @@ public sealed class ListTests : InterfaceTest
     {
         var pages = new List<int>();
         using var heard = _list.OnChangePageAsObservable().Subscribe(new Listener(pages));
-        Assert.Equal((4, 1, 3), (_list.GetTotalPage(), _list.GetNextPage(), _list.GetPrevPage()));
+        Assert.Equal(4, _list.GetTotalPage());
+        Assert.Equal(1, _list.GetNextPage());
+        Assert.Equal(3, _list.GetPrevPage());
         _list.MoveToPage(3, sendNoti: true);
         _list.MoveToPage(4, sendNoti: true);   // no such page
         Loop.Advance(1);
@@ -138,7 +142,9 @@ public sealed class ListTests : InterfaceTest
         Assert.Empty(Recorded);
         ScrollTo(7);
         ScrollTo(8);
-        Assert.Equal((1, 1, false), (Recorded.Count, _list.ScrollPage, _list.ScrollRect.Enabled));
+        Assert.Single(Recorded);
+        Assert.Equal(1, _list.ScrollPage);
+        Assert.False(_list.ScrollRect.Enabled);
 
         _list.GameObject.SetActive(false);   // the popup is closed before the answer comes
         _list.OnCompleteListAdd();

@@ -5,6 +5,8 @@ namespace Vorna.Tests;
 
 public sealed class PopupStackTests : EngineTest
 {
+    private sealed record Dims(bool IsBaseShown, bool IsTopShown, int TopOrder);
+
     private static DPopupManager Popups => DPopupManager.Instance;
 
     public PopupStackTests()
@@ -16,27 +18,30 @@ public sealed class PopupStackTests : EngineTest
     }
 
     private DPopupBase Open(string name, Action? onClose = null) => Popups.OpenPopup(name, onClose: onClose)!;
-    private (bool, bool, int) Dims => (Popups.BaseDim.GameObject.ActiveSelf, TopDim.GameObject.ActiveSelf, TopDim.Order);
+    private Dims Dimmed => new(Popups.BaseDim.GameObject.ActiveSelf, TopDim.GameObject.ActiveSelf, TopDim.Order);
     private Canvas TopDim => Popups.BaseDim.Parent!.Find("TopDim")!.GameObject.Get<Canvas>()!;
 
     [Fact]
     public void Each_popup_lies_over_the_last_with_a_dim_between_them()
     {
         var first = Open("CommonPopup");
-        Assert.Equal((1100, (true, false, 1099)), (first.CanvasSortingOrder, Dims));
+        Assert.Equal(1100, first.CanvasSortingOrder);
+        Assert.Equal(new Dims(true, false, 1099), Dimmed);
         var second = Open("CommonTitlePopup");
-        Assert.Equal((1200, (true, true, 1199)), (second.CanvasSortingOrder, Dims));
+        Assert.Equal(1200, second.CanvasSortingOrder);
+        Assert.Equal(new Dims(true, true, 1199), Dimmed);
         Assert.Equal(1300, Open("LanguagePopup").CanvasSortingOrder);
 
         Popups.ClosePopup(Popups.GetActivePopup("LanguagePopup")!);
-        Assert.Equal((true, true, 1199), Dims);
+        Assert.Equal(new Dims(true, true, 1199), Dimmed);
         Assert.Same(first, Open("CommonPopup"));   // the lower one again: it comes to the front
         Assert.Equal((1300, 2), (first.CanvasSortingOrder, Popups.ActivePopupList.Count));
 
         Popups.CloseAllPopup();
-        Assert.Equal((false, false), (Dims.Item1, Dims.Item2));
+        Assert.False(Dimmed.IsBaseShown);
+        Assert.False(Dimmed.IsTopShown);
         Popups.SetBlindKeep(true);
-        Assert.True(Dims.Item1);
+        Assert.True(Dimmed.IsBaseShown);
         Assert.Equal(["open CommonPopup", "open CommonTitlePopup", "open LanguagePopup", "close LanguagePopup",
             "open CommonPopup", "close CommonPopup", "close CommonTitlePopup"], Recorded);
     }
@@ -85,7 +90,7 @@ public sealed class PopupStackTests : EngineTest
         };
         popup.Close();
         Loop.Advance(30);
-        Assert.Equal((true, true), (popup.IsActive, Dims.Item1));
+        Assert.Equal((true, true), (popup.IsActive, Dimmed.IsBaseShown));
         popup.Close();
         Loop.Advance(30);
         Assert.Equal(["close CommonPopup", "open CommonPopup", "second", "close CommonPopup", "third"], Recorded);
@@ -102,7 +107,7 @@ public sealed class PopupStackTests : EngineTest
         Assert.Empty(Popups.ActivePopupList);
         Assert.NotSame(first, Open("CommonPopup"));
         Popups.ClearPopupManager();
-        Assert.Equal((true, false), (second.IsDestroyed, Dims.Item1));
+        Assert.Equal((true, false), (second.IsDestroyed, Dimmed.IsBaseShown));
         Assert.True(Open("CommonTitlePopup").IsActive);
         Assert.Null(Popups.OpenPopup("NoSuchPopup"));
     }

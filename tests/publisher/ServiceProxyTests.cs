@@ -29,7 +29,9 @@ public sealed class ServiceProxyTests : SdkTest
 
         Await(Proxy.SignIn(AuthProvider.AuthProviderQUIB));
         var page = Await(Proxy.GetGameFriends(1, 2, true, CacheLoadControl.AlwaysNetwork));
-        Assert.Equal((1, 2, false), (page.GraphProfileResponse!.offset, page.GraphProfileResponse.userProfiles!.Count, page.IsCache));
+        Assert.Equal(1, page.GraphProfileResponse!.offset);
+        Assert.Equal(2, page.GraphProfileResponse.userProfiles!.Count);
+        Assert.False(page.IsCache);
         Assert.True(Await(Proxy.GetGameFriends(1, 2, true, CacheLoadControl.AlwaysCache)).IsCache);
 
         Assert.True(Await(Proxy.UpdateScore("score", 77, "mine", true)).IsSuccess);

@@ -62,8 +62,9 @@ public sealed class WebClientTests : EngineTest
         const string json = "application/json;charset=UTF-8";
         AssertSends("GET /community/v3.0/profiles?userKeys=k1%2Ck2&profileTemplateId=USER_PROFILE",
             _community.GetProfiles("t", ["k1", "k2"]));
-        Assert.Equal(("HVQZ", "secret", "t"),
-            (_headers["X-Darezure-AppId"], _headers["X-Darezure-AppSecret"], _headers["X-Darezure-UserToken"]));
+        Assert.Equal("HVQZ", _headers["X-Darezure-AppId"]);
+        Assert.Equal("secret", _headers["X-Darezure-AppSecret"]);
+        Assert.Equal("t", _headers["X-Darezure-UserToken"]);
         AssertSends("GET /board/v3.0/boards/a%2Fb/articles/7?isCountUp=False", _community.GetArticle("t", "a/b", "7", new()));
         AssertSends("POST /community/v3.0/friends/self/k/favorites  {}", _community.AddFavoriteFriend("t", "k"));
         AssertSends($"POST /community/v3.0/guilds/g/requests/joins/k {json} {{}}", _community.AcceptJoin("t", "k", "g"));

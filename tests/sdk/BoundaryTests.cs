@@ -102,7 +102,9 @@ public sealed unsafe class BoundaryTests : SdkTest
         Collect();
         configuration.networkConfiguration().setTimeout(7).setMaximumOperationNumber(65535);
         var network = configuration.getNetworkConfiguration();
-        Assert.Equal(("th", 7, 65535), (configuration.getUILanguageByCode(), network.getTimeOut(), network.getMaximumOperationNumber()));
+        Assert.Equal("th", configuration.getUILanguageByCode());
+        Assert.Equal(7, network.getTimeOut());
+        Assert.Equal(65535, network.getMaximumOperationNumber());
         Assert.True(configuration.OpNotEqual(new OsprellConfiguration("HVQZ")));
         Assert.True(configuration.Equals(new OsprellConfiguration("other").CopyData(configuration)));
     }

@@ -16,7 +16,9 @@ public sealed class NativeListTests : SdkTest
         list[0] = 7;
         Assert.True(list.Remove(1));
         Assert.Equal([7, 9, 9, 2, 3], list.ToArray());
-        Assert.Equal((1, 2, -1), (list.IndexOf(9), list.LastIndexOf(9), list.IndexOf(1)));
+        Assert.Equal(1, list.IndexOf(9));
+        Assert.Equal(2, list.LastIndexOf(9));
+        Assert.Equal(-1, list.IndexOf(1));
     }
 
     [Fact]
@@ -61,7 +63,10 @@ public sealed class NativeListTests : SdkTest
 
         Assert.Equal("Enumeration not started.", Complaint());
         Assert.Equal([new("a", "1"), new KeyValuePair<string, string>("b", FiveLanguages)], map.ToArray());
-        Assert.Equal((true, true, false, false), (walk.MoveNext(), walk.MoveNext(), walk.MoveNext(), walk.MoveNext()));
+        Assert.True(walk.MoveNext());
+        Assert.True(walk.MoveNext());
+        Assert.False(walk.MoveNext());
+        Assert.False(walk.MoveNext());
         Assert.Equal("Enumeration finished.", Complaint());
         walk.Reset();
         walk.MoveNext();

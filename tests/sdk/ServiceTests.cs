@@ -51,8 +51,10 @@ public sealed class ServiceTests : SdkTest
         Assert.Equal(posts, _posted.Count);
         var (key, body) = Assert.Single(_posted.Distinct());
         var receipt = JsonNode.Parse(body)!;
-        Assert.Equal(("key", "7", Auth.getUserKey(), FiveLanguages),
-            (key, (string?)receipt["orderId"], (string?)receipt["userHash"], (string?)receipt["returnParam"]));
+        Assert.Equal("key", key);
+        Assert.Equal("7", (string?)receipt["orderId"]);
+        Assert.Equal(Auth.getUserKey(), (string?)receipt["userHash"]);
+        Assert.Equal(FiveLanguages, (string?)receipt["returnParam"]);
     }
 
     [Fact]
@@ -65,7 +67,9 @@ public sealed class ServiceTests : SdkTest
         Assert.Equal(["i_tc_buy_ruby_20 무료", "i_tc_buy_ruby_65 무료"],
             prices!.getProductList().Select(product => $"{product.getProductId()} {product.getDisplayPrice()}"));
 
-        Assert.Equal((-62224, -62224, -62224), (Buy(Page, "nothing"), Buy("http://example.com/notify"), Buy(Server.GameAddress)));
+        Assert.Equal(-62224, Buy(Page, "nothing"));
+        Assert.Equal(-62224, Buy("http://example.com/notify"));
+        Assert.Equal(-62224, Buy(Server.GameAddress));
         Choose = _ => null;
         Assert.Equal(-62273, Buy(Page));
         Auth.signOut();
@@ -84,7 +88,9 @@ public sealed class ServiceTests : SdkTest
 
         Array.ForEach(["ForceUpdate", "Maintenance", "SystemNotice"], StandIn.Troubles.Set);
         var payload = Notices(kinds);
-        Assert.Equal((true, true, 2), (payload.getIsForceUpdate(), payload.getIsMaintenance(), payload.getAddedNoticesCount()));
+        Assert.True(payload.getIsForceUpdate());
+        Assert.True(payload.getIsMaintenance());
+        Assert.Equal(2, payload.getAddedNoticesCount());
         foreach (var notice in payload.getNotificationInfoList())
             Service<VXNoticeService>().markNotificationRead(notice.getNoticeId());
         Start();
@@ -126,7 +132,9 @@ public sealed class ServiceTests : SdkTest
         var first = From(0);
         Assert.Equal((2, 1), (first.getDocumentList().Count, New()));
         var last = From(first.getNextSeq());
-        Assert.Equal(("1", 0, 0), (Assert.Single(last.getDocumentList()).getDocumentId(), last.getNextSeq(), New()));
+        Assert.Equal("1", Assert.Single(last.getDocumentList()).getDocumentId());
+        Assert.Equal(0, last.getNextSeq());
+        Assert.Equal(0, New());
     }
 
     [Fact]
@@ -177,7 +185,11 @@ public sealed class ServiceTests : SdkTest
         {
             var (isCache, page) = Answer<(bool, GraphProfileResponse?)>(
                 tell => messenger.getGameFriends((_, cached, answer, _) => tell((cached, answer)), 3, 4, true, PreferCache, true));
-            Assert.Equal((isCached, 3, 4, 2, 5), (isCache, page!.offset, page.limit, page.count, page.total));
+            Assert.Equal(isCached, isCache);
+            Assert.Equal(3, page!.offset);
+            Assert.Equal(4, page.limit);
+            Assert.Equal(2, page.count);
+            Assert.Equal(5, page.total);
             Assert.Equal(["vinylpostie", "tinpotter"], page.userProfiles!.Select(friend => friend.getProviderKey()));
         }
         Assert.Equal(-1057, Code(tell => messenger.sendMessage(1, ["stranger"], "{}", (_, error) => tell(error), true)));
@@ -220,7 +232,9 @@ public sealed class ServiceTests : SdkTest
         Assert.Equal("k", _posted.Single().Key);
 
         var get = new NetworkRequest(Page).setCacheLoadControl(PreferCache);
-        Assert.Equal((false, true, 4L), (Send(get).isCached(), Send(get).isCached(), Core.getCurrentNetworkCacheSize()));
+        Assert.False(Send(get).isCached());
+        Assert.True(Send(get).isCached());
+        Assert.Equal(4L, Core.getCurrentNetworkCacheSize());
         Core.clearNetworkCache();
         Assert.False(Send(get.setCacheLoadControl(AlwaysCache)).isSucceed());
         Assert.Contains("this machine", Send(new NetworkRequest("http://example.com/")).getErrorMessage());

@@ -90,7 +90,9 @@ public sealed class SignInTests : SdkTest
         File.WriteAllText(Path.Combine(Data, "accounts.json"), "");
         Serve(new() { Port = new Uri(Server.GameAddress).Port });
         Start("away");
-        Assert.Equal((0, key, AuthProviderQUIB), (SignIn(AuthProviderQUIB), Key, Auth.getProviderId()));
+        Assert.Equal(0, SignIn(AuthProviderQUIB));
+        Assert.Equal(key, Key);
+        Assert.Equal(AuthProviderQUIB, Auth.getProviderId());
     }
 
     [Theory]

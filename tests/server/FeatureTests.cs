@@ -115,7 +115,9 @@ public sealed class FeatureTests : ServerTest
         LogIn();
         int coins = Player.RPCoinInfo.CurrentValue.count;
         var answer = Ask(new VORNA_REQ_BuyCoinInShop());
-        Assert.Equal((20064, "{}", coins + 5), (answer.ErrorCode, answer.ErrorMessage, Player.RPCoinInfo.CurrentValue.count));
+        Assert.Equal(20064, answer.ErrorCode);
+        Assert.Equal("{}", answer.ErrorMessage);
+        Assert.Equal(coins + 5, Player.RPCoinInfo.CurrentValue.count);
         Assert.NotNull(answer.GetResponseMessage<BuyCoinInShop>());
         LogIn();
         Assert.Equal(coins + 5, Player.RPCoinInfo.CurrentValue.count);

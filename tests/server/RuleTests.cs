@@ -88,9 +88,9 @@ public sealed class RuleTests : ServerTest
         {
             var stage = Play();
             AppearCharacterInGame[] party = [stage.equippedCharacter, .. stage.characterList];
-            Assert.Equal((5, 5, 5),
-                (party.DistinctBy(toy => toy.colorId).Count(), party.DistinctBy(toy => toy.slot)
-                    .Count(), party.DistinctBy(toy => toy.characterId).Count()));
+            Assert.Equal(5, party.DistinctBy(toy => toy.colorId).Count());
+            Assert.Equal(5, party.DistinctBy(toy => toy.slot).Count());
+            Assert.Equal(5, party.DistinctBy(toy => toy.characterId).Count());
             Assert.True(party[0].isOwned);
         }
         Assert.Equal(20020, Ask(new VORNA_REQ_PlayStage()).ErrorCode);
@@ -106,7 +106,9 @@ public sealed class RuleTests : ServerTest
         Time.Now += TimeSpan.FromMinutes(14);
         Ask<RefreshHeartInfo>(Client.ReqRefreshHeartInfo());
         var hearts = Player.RPHeartInfo.CurrentValue;
-        Assert.Equal((4, 600, 360), (hearts.count, hearts.intervalTime, hearts.remainTime));
+        Assert.Equal(4, hearts.count);
+        Assert.Equal(600, hearts.intervalTime);
+        Assert.Equal(360, hearts.remainTime);
         Time.Now += TimeSpan.FromDays(1);
         Ask<RefreshHeartInfo>(Client.ReqRefreshHeartInfo());
         Assert.Equal((5, 0), (Player.RPHeartInfo.CurrentValue.count, Player.RPHeartInfo.CurrentValue.remainTime));
@@ -180,7 +182,9 @@ public sealed class RuleTests : ServerTest
         var result = Ask<ClearStage>(Client.ReqClearStage(new() { gainCoin = Most, gainBlockExp = Most }, new() { totalScore = Most },
             new(), [new() { characterId = toy.characterId, colorId = toy.colorId % 5 + 1, totalPurity = Most }], null, null));
         var gains = result.stageStateResult;
-        Assert.Equal((99_999_999, 5000, 160), (result.bestScore, gains.coinReward.rewardAmount, gains.expReward.rewardAmount));
+        Assert.Equal(99_999_999, result.bestScore);
+        Assert.Equal(5000, gains.coinReward.rewardAmount);
+        Assert.Equal(160, gains.expReward.rewardAmount);
         Ask<EnterLobby>(Client.ReqEnterLobby());
         var stone = DDataManager.Instance.GameData.ItemDescriptorManager.GetElement(toy.colorId)!;
         Assert.Equal((stone.ItemId, 40), (gains.rewardList[0].idValue, gains.rewardList[0].rewardAmount));

@@ -23,7 +23,9 @@ public sealed class MailRuleTests : ShopperTest
         Time.Now += TimeSpan.FromHours(2);
         Ask<ReadGiftMail>(Client.ReqReadGiftMail(mail.mailId));
         var hearts = Player.RPHeartInfo.CurrentValue;
-        Assert.Equal((true, 3600, 0), (hearts.isTimeLimitedHeart, hearts.remainTime, Player.RPMailInfo.CurrentValue.giftMailCount));
+        Assert.True(hearts.isTimeLimitedHeart);
+        Assert.Equal(3600, hearts.remainTime);
+        Assert.Equal(0, Player.RPMailInfo.CurrentValue.giftMailCount);
     }
 
     [Fact]
@@ -87,7 +89,9 @@ public sealed class MailRuleTests : ShopperTest
         Arrange(turn => Mail.SendFromFriend(turn, kind, Friend));
         Time.Now += TimeSpan.FromMinutes(minutesLater);
         var read = Ask<ReadFriendMail>(Client.ReqReadFriendMail(Box.friendMailList[0].mailId));
-        Assert.Equal((hearts + moreHearts, coins + moreCoins, kind == HEART_REQUEST), (HeartCount, CoinCount, read.isAutoReplied));
+        Assert.Equal(hearts + moreHearts, HeartCount);
+        Assert.Equal(coins + moreCoins, CoinCount);
+        Assert.Equal(kind == HEART_REQUEST, read.isAutoReplied);
         Assert.Empty(read.friendMailList);
     }
 

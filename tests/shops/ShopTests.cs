@@ -55,7 +55,9 @@ public sealed class ShopTests : ShopperTest
         Buy(card);
         Assert.StartsWith(Words(Thanks), Read(Top));
         Restart();
-        Assert.Equal((rubies, hadHearts + hearts, hadCoins + coins), (RubyCount, HeartCount, CoinCount));
+        Assert.Equal(rubies, RubyCount);
+        Assert.Equal(hadHearts + hearts, HeartCount);
+        Assert.Equal(hadCoins + coins, CoinCount);
         Assert.Equal(hadGifts + gifts, Player.RPMailInfo.CurrentValue.giftMailCount);
     }
 

@@ -74,10 +74,15 @@ public sealed class SkeletonTests
         player.Skeleton.FindBone("root")!.ScaleX = 2;
         player.Set(0, "wave", true);
         player.Advance(0.5f);
-        Assert.Equal((45f, "face_happy", 1f, 0f), (arm.Rotation, face.Attachment!.Name, body.Color.R, body.Color.G));
+        Assert.Equal(45f, arm.Rotation);
+        Assert.Equal("face_happy", face.Attachment!.Name);
+        Assert.Equal(1f, body.Color.R);
+        Assert.Equal(0f, body.Color.G);
         player.Set(0, "rest", true)!.BlendTime = 0;
         player.Advance(0);
-        Assert.Equal((0f, "face_idle", 1f), (arm.Rotation, face.Attachment!.Name, body.Color.G));
+        Assert.Equal(0f, arm.Rotation);
+        Assert.Equal("face_idle", face.Attachment!.Name);
+        Assert.Equal(1f, body.Color.G);
         Assert.Equal(2, player.Skeleton.FindBone("root")!.ScaleX);
 
         face.IgnoresAttachmentKeys = body.IgnoresColorKeys = true;

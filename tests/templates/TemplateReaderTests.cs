@@ -33,12 +33,18 @@ public sealed class TemplateReaderTests : EngineTest
             """);
         var sample = toy.Get<TemplateSample>()!;
         var body = toy.Find("Body")!;
-        Assert.Equal(("Toy", "Player", 1, new Vector3(1, 2, 0), new Vector3(2, 2, 1)),
-            (toy.Name, toy.Tag, toy.Layer, toy.Transform.LocalPosition, toy.Transform.LocalScale));
+        Assert.Equal("Toy", toy.Name);
+        Assert.Equal("Player", toy.Tag);
+        Assert.Equal(1, toy.Layer);
+        Assert.Equal(new Vector3(1, 2, 0), toy.Transform.LocalPosition);
+        Assert.Equal(new Vector3(2, 2, 1), toy.Transform.LocalScale);
         Assert.Equal(90, toy.Transform.LocalAngle, 3);
         Assert.False(body.ActiveSelf);
-        Assert.Equal(("Hi", 3, 0.5f, SampleKind.Second, new Color(1, 0, 0)),
-            (sample.Label, sample.Count, sample.Speed, sample.Kind, sample.Tint));
+        Assert.Equal("Hi", sample.Label);
+        Assert.Equal(3, sample.Count);
+        Assert.Equal(0.5f, sample.Speed);
+        Assert.Equal(SampleKind.Second, sample.Kind);
+        Assert.Equal(new Color(1, 0, 0), sample.Tint);
         Assert.Equal((new Vector2(1, 2), new Border(4, 4, 4, 4)), (sample.Place, sample.Margin));
         Assert.Same(Star, sample.Picture);
         Assert.Equal((body.Transform, body, body.Get<SpriteRenderer>()), sample.Body);
@@ -68,12 +74,16 @@ public sealed class TemplateReaderTests : EngineTest
             """, new() { ["Button"] = button });
         var no = popup.Find("No")!;
         Assert.Equal(["Yes", "No"], popup.GetAllBelow<TemplateSample>().Where(s => s.Label != "").Select(s => s.Label));
-        Assert.Equal(("No", 9, no.Find("Icon")!.Transform),
-            (no.Get<TemplateSample>()!.Label, no.Get<TemplateSample>()!.Count, no.Get<TemplateSample>()!.Body.Item1));
-        Assert.Equal((5, false, true),
-            (no.Find("Icon")!.Get<SpriteRenderer>()!.Order, no.Find("Icon")!.ActiveSelf, no.Find("Icon/Dot") != null));
+        var sample = no.Get<TemplateSample>()!;
+        var icon = no.Find("Icon")!;
+        Assert.Equal("No", sample.Label);
+        Assert.Equal(9, sample.Count);
+        Assert.Same(icon.Transform, sample.Body.Item1);
+        Assert.Equal(5, icon.Get<SpriteRenderer>()!.Order);
+        Assert.False(icon.ActiveSelf);
+        Assert.NotNull(icon.Find("Dot"));
         Assert.Equal([Star, null], popup.GetAllBelow<TemplateSample>().Where(s => s.Label != "").Select(s => s.Picture));
-        Assert.Same(no.Find("Icon")!.Transform, popup.Get<TemplateSample>()!.Body.Item1);
+        Assert.Same(icon.Transform, popup.Get<TemplateSample>()!.Body.Item1);
         Assert.Equal(("?", 0), (button.Get<TemplateSample>()!.Label, button.Find("Icon")!.Get<SpriteRenderer>()!.Order));
     }
 

@@ -63,7 +63,9 @@ public sealed class DebugSceneTests : ToolSceneTest
         var board = answer.GetResponseMessage<GetCompanyMissionInfo>()!.companyMissionInfo;
         var sets = board.missionSetMap;
         int Unclaimed(int set) => sets[set].missionGroupMap.Values.Sum(line => line.missionMap.Values.Count(IsFull));
-        Assert.Equal((0, 2, 0), (Unclaimed(3), Unclaimed(4), board.selectedSetId));
+        Assert.Equal(0, Unclaimed(3));
+        Assert.Equal(2, Unclaimed(4));
+        Assert.Equal(0, board.selectedSetId);
         Assert.Equal([true, false, false, false, false], sets[5].missionGroupMap.Values.Select(line => line.isRewarded));
         Assert.True(sets[5].isRewarded);
 

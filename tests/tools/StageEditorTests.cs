@@ -63,7 +63,9 @@ public sealed class StageEditorTests : ToolTest
         var saved = StageFile.Read(file);
         Assert.Equal(before + 1, saved.cellObjDatas.Count);
         var tree = saved.cellObjDatas[^1];
-        Assert.Equal((1, 3, new NodeIndex(8, 8)), (tree.objId, tree.property.Level, tree.nodeIndex));
+        Assert.Equal(1, tree.objId);
+        Assert.Equal(3, tree.property.Level);
+        Assert.Equal(new NodeIndex(8, 8), tree.nodeIndex);
         Assert.Equal("root", Assert.Single(tree.childObjDatas).attachedBoneName);
         Assert.Contains(new NodeData { level = 3, nodeIndex = new(5, 5), walkable = !wasFree }, saved.landData.nodeDatasByLevel);
         Assert.Single(File.ReadAllLines(file));
@@ -261,7 +263,9 @@ public sealed class StageEditorTests : ToolTest
 
         Assert.Equal((6, 36), (Grid.GridSizeX, _editor.GridViewer!.Holder.ChildCount));
         var marked = Assert.Single(Grid.GetNodes(), node => node.IsWalkable);
-        Assert.Equal((2, 3, marked), (marked.X, marked.Y, _editor.Stage!.StartNode));
+        Assert.Equal(2, marked.X);
+        Assert.Equal(3, marked.Y);
+        Assert.Equal(marked, _editor.Stage!.StartNode);
         Assert.Equal([marked], _editor.Stage.GetCandidateNodes());
         Assert.Same(Grid.FindNode(new(5, 2)), _editor.PlacedEnvObjects[0].TargetNode);
 
@@ -297,7 +301,11 @@ public sealed class StageEditorTests : ToolTest
         Assert.Equal(2, _editor.PlacedEnvObjects.Count);
         Assert.All(_editor.PlacedEnvObjects, thing =>
         {
-            Assert.Equal((2, "seat", true, 0.5f, Vector2.Zero), (thing.Level, thing.Tag, thing.Flip, thing.Scale, thing.Offset));
+            Assert.Equal(2, thing.Level);
+            Assert.Equal("seat", thing.Tag);
+            Assert.True(thing.Flip);
+            Assert.Equal(0.5f, thing.Scale);
+            Assert.Equal(Vector2.Zero, thing.Offset);
             Assert.Equal(Grid.GetOrderForGrid(Grid.FindNode(new(4, 4))!), thing.GetSortingOrder());
         });
         Do("tap Placed/tree", "key Home", "key Home", "key End");
@@ -312,7 +320,9 @@ public sealed class StageEditorTests : ToolTest
         Do("tap Placed/Effect_Diorama_Hearts", "key BackQuote");
         Assert.Empty(Plan.landBoneAttachedObjDatas);
         var hearts = Assert.Single(Plan.cellObjDatas);
-        Assert.Equal((EnvObjectType.EFFECT, "", new NodeIndex(4, 4)), (hearts.objType, hearts.attachedBoneName, hearts.nodeIndex));
+        Assert.Equal(EnvObjectType.EFFECT, hearts.objType);
+        Assert.Equal("", hearts.attachedBoneName);
+        Assert.Equal(new NodeIndex(4, 4), hearts.nodeIndex);
     }
 
     [Fact]

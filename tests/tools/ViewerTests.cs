@@ -42,7 +42,9 @@ public sealed class ViewerTests : ToolTest
         string animation = Named<Dropdown>("Animation").Options[3];
         Choose("Animation", animation);
         Do("key D2");
-        Assert.Equal(("Nubo", animation, true), (toys.Model.GameObject.Name, Playing(), toys.Model.Skeleton!.FlipX));
+        Assert.Equal("Nubo", toys.Model.GameObject.Name);
+        Assert.Equal(animation, Playing());
+        Assert.True(toys.Model.Skeleton!.FlipX);
         Do("key D3");
         Assert.Null(Playing());
 
@@ -135,10 +137,12 @@ public sealed class ViewerTests : ToolTest
     {
         Mouse.Set(button, true, Vector2.One);
         Mouse.Set(button, false, Vector2.One);
-        foreach (var expected in new[] { (true, true, false), (false, false, true), (false, false, false) })
+        foreach (var (isPressed, isHeld, isReleased) in new[] { (true, true, false), (false, false, true), (false, false, false) })
         {
             Loop.Advance(1);
-            Assert.Equal(expected, (Mouse.IsPressed(button), Mouse.IsHeld(button), Mouse.IsReleased(button)));
+            Assert.Equal(isPressed, Mouse.IsPressed(button));
+            Assert.Equal(isHeld, Mouse.IsHeld(button));
+            Assert.Equal(isReleased, Mouse.IsReleased(button));
         }
     }
 }

@@ -25,7 +25,9 @@ public sealed class ControlTests : InterfaceTest
         Assert.Equal((pressed, -5f), (face.Sprite, label.Transform.LocalPosition.Y));
         Input.Release(At(0, 0));
         Loop.Advance(1);
-        Assert.Equal((normal, 0f, 1), (face.Sprite, label.Transform.LocalPosition.Y, clicks));
+        Assert.Equal(normal, face.Sprite);
+        Assert.Equal(0f, label.Transform.LocalPosition.Y);
+        Assert.Equal(1, clicks);
         button.Interactable = false;
         Touch(At(0, 0));
         Assert.Equal((disabled, 1), (face.Sprite, clicks));

@@ -19,13 +19,17 @@ public sealed class RectTransformTests : EngineTest
             AnchoredPosition = new(0, -10),
         };
         new GameObject("bar", panel, child);
-        Assert.Equal((360f, 60f, new Vector3(0, 90, 0)), (child.Width, child.Height, child.LocalPosition));
+        Assert.Equal(360f, child.Width);
+        Assert.Equal(60f, child.Height);
+        Assert.Equal(new Vector3(0, 90, 0), child.LocalPosition);
 
         int reports = 0;
         child.Resized += () => reports++;
         panel.Width = 500;
         panel.Height = 100;
-        Assert.Equal((460f, 60f, new Vector3(0, 40, 0)), (child.Width, child.Height, child.LocalPosition));
+        Assert.Equal(460f, child.Width);
+        Assert.Equal(60f, child.Height);
+        Assert.Equal(new Vector3(0, 40, 0), child.LocalPosition);
         Assert.Equal(1, reports);
         child.LocalPosition = new Vector3(7, 0, 3);
         Assert.Equal(new Vector2(7, -50), child.AnchoredPosition);

@@ -15,8 +15,9 @@ public sealed class PoolTests : EngineTest
         // An item rented while the pool is still filling counts too.
         var one = pools.Rent<SpriteRenderer>();
         Loop.Advance(5);
-        Assert.Equal((2, "first", true),
-            (((DObjectPool<SpriteRenderer>)pools.GetPool(typeof(SpriteRenderer))!).Count, one.GameObject.Name, one.GameObject.ActiveSelf));
+        Assert.Equal(2, ((DObjectPool<SpriteRenderer>)pools.GetPool(typeof(SpriteRenderer))!).Count);
+        Assert.Equal("first", one.GameObject.Name);
+        Assert.True(one.GameObject.ActiveSelf);
         pools.Return(one);
         Assert.False(one.GameObject.ActiveSelf);
         Assert.Equal([false, false, true], Enumerable.Range(0, 3).Select(_ => pools.Rent<SpriteRenderer>() == one));

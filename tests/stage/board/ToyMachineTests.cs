@@ -92,7 +92,9 @@ public sealed class ToyMachineTests : BoardTest
         Loop.Advance(30, 0.1f);
         Assert.Single(dusty.Buffs);
         Player.Swipe(Enum_Direction.Left);
-        Assert.Equal((0, 1, 6), (dusty.Row, dusty.Column, dusty.TotalMatchWeight));
+        Assert.Equal(0, dusty.Row);
+        Assert.Equal(1, dusty.Column);
+        Assert.Equal(6, dusty.TotalMatchWeight);
         Loop.Advance(100, 0.1f);
         Assert.Empty(dusty.Buffs);
         Assert.Null(dusty.IsMovableFieldOverrided);

@@ -33,12 +33,12 @@ public sealed class FigureTests
         Assert.Equal([(4, 4), (2, 2)], log.normalMergeInfo.normalBlockCountDict.Select(one => (one.Key, one.Value)));
         Assert.Equal(new() { [1009] = 2 }, log.dustyMergeInfoAtOnce.dustyCountOnNormalState);
         Assert.Equal(new() { [1009] = 1 }, log.dustyMergeInfoAtOnce.dustyCountOnFeverState);
-        Assert.Equal((3, 4, 7),
-            (log.dustyMergeInfo.normalBlockCountOnNormalState[1], log.dustyMergeInfo.normalBlockCountOnFeverState[1],
-                log.dustyMergeInfo.normalBlockCountOnAllState[1]));
-        Assert.Equal((0, 2, 2),
-            (log.rainbowBlockDustyMergeInfo.dustyMergeCountOnNormalState, log.rainbowBlockDustyMergeInfo.dustyMergeCountOnFeverState,
-                log.rainbowBlockDustyMergeInfo.dustyMergeCountOnAllState));
+        Assert.Equal(3, log.dustyMergeInfo.normalBlockCountOnNormalState[1]);
+        Assert.Equal(4, log.dustyMergeInfo.normalBlockCountOnFeverState[1]);
+        Assert.Equal(7, log.dustyMergeInfo.normalBlockCountOnAllState[1]);
+        Assert.Equal(0, log.rainbowBlockDustyMergeInfo.dustyMergeCountOnNormalState);
+        Assert.Equal(2, log.rainbowBlockDustyMergeInfo.dustyMergeCountOnFeverState);
+        Assert.Equal(2, log.rainbowBlockDustyMergeInfo.dustyMergeCountOnAllState);
 
         var missions = Missions();
         Assert.Equal([(4, 2), (2, 1)], missions.normalBlockMergeCountDict.Select(one => (one.Key, one.Value)));

@@ -25,9 +25,9 @@ public sealed class GuideTests : BoardTest
         copy.Init(7, 7);
         copy.AddBlocks(Board.GetBoardBlocks(true));
         copy.Swipe(direction);
-        Assert.Equal((fed, ofItsColour, ofOthers),
-            (copy.GetToyMachineMatchResult().MatchBlockCount, copy.GetNormalBlockToyMachineColorResults().MatchBlockCount,
-            copy.GetNormalBlockExceptToyMachineColorResults().MatchBlockCount));
+        Assert.Equal(fed, copy.GetToyMachineMatchResult().MatchBlockCount);
+        Assert.Equal(ofItsColour, copy.GetNormalBlockToyMachineColorResults().MatchBlockCount);
+        Assert.Equal(ofOthers, copy.GetNormalBlockExceptToyMachineColorResults().MatchBlockCount);
     }
 
     [Theory]

@@ -32,7 +32,9 @@ public sealed class CutInTests : SkillTest
         Cast();
         Cast();
         Log.Written -= Hear;
-        Assert.Equal((1, 20, 4), (lines, Stage.GameManager.Coin.Value, Count("@8")));
+        Assert.Equal(1, lines);
+        Assert.Equal(20, Stage.GameManager.Coin.Value);
+        Assert.Equal(4, Count("@8"));
     }
 
     [Fact]
@@ -44,7 +46,9 @@ public sealed class CutInTests : SkillTest
         Loop.Advance(10);
         Assert.False(Skills.IsChangingBoard);
         Loop.Advance(10);
-        Assert.Equal((false, true, true), (CutIns.IsPlaying(), Stage.IsPause, Stage.IsCurrState<DInGameState_Skill>()));
+        Assert.False(CutIns.IsPlaying());
+        Assert.True(Stage.IsPause);
+        Assert.True(Stage.IsCurrState<DInGameState_Skill>());
         Player.WaitUntilIdle();
         Assert.True(Board.CurrentDusty!.TotalMatchWeight > 0);
     }
@@ -66,7 +70,9 @@ public sealed class CutInTests : SkillTest
         var (line, group, toy) = (Effect("Effect_Skill_Spark"), Effect("Effect_Skill_Mark"), CutIns.GetBelow<DSpineObject>()!);
         Assert.Equal(new(0, Board.FindField(2, 3)!.Transform.Position.Y, 0), line.Transform.Position);
         Assert.Equal(Board.FindField(3, 3)!.Transform.Position.Y, group.Transform.Position.Y, 0.001);
-        Assert.Equal((14, 19, 10), (line.SortingOrder, group.SortingOrder, toy.GetSortingOrder()));
+        Assert.Equal(14, line.SortingOrder);
+        Assert.Equal(19, group.SortingOrder);
+        Assert.Equal(10, toy.GetSortingOrder());
         Assert.InRange(toy.GetColor().A, 0.5, 0.95);
     }
 
@@ -76,7 +82,9 @@ public sealed class CutInTests : SkillTest
         SetUpBoard(Fabi, Usual.Replace("b", "g").Replace("o", "g").Replace("y", "g"));
         UI.SkillButton.OnClick();
         Loop.Advance(Second / 2);
-        Assert.Equal((true, false, 0), (Stage.IsEnableTouch(), Stage.IsPause, Playing("Fabi")));
+        Assert.True(Stage.IsEnableTouch());
+        Assert.False(Stage.IsPause);
+        Assert.Equal(0, Playing("Fabi"));
         Assert.False(CutIns.TargetBG.GameObject.ActiveSelf);
     }
 
@@ -126,7 +134,9 @@ public sealed class CutInTests : SkillTest
         for (int i = 0; i < 4; i++) UI.SkillButton.OnClick();
 
         for (int i = 0; i < 300 && !Stage.IsCurrState<DInGameState_GameOver>(); i++) Loop.Advance(1, 0.1f);
-        Assert.Equal((true, 4, 0), (Stage.IsCurrState<DInGameState_GameOver>(), fired, Playing("Wind")));
+        Assert.True(Stage.IsCurrState<DInGameState_GameOver>());
+        Assert.Equal(4, fired);
+        Assert.Equal(0, Playing("Wind"));
     }
 
     /// <summary>Longer, or from another seed, on request: <c>SWIPES=10000 SEED=7 ./test RandomPlay_with_tricks</c></summary>

@@ -41,7 +41,10 @@ public sealed class SkillRuleTests : SkillTest
         LocalTables.Apply();
         Board.FindField(6, 3)!.Block!.RemoveBySkill();
         Player.WaitUntilIdle();
-        Assert.Equal((".", ".", ".", "o"), (Cells[17], Cells[24], Cells[48], Cells[23]));
+        Assert.Equal(".", Cells[17]);
+        Assert.Equal(".", Cells[24]);
+        Assert.Equal(".", Cells[48]);
+        Assert.Equal("o", Cells[23]);
     }
 
     [Fact]
@@ -49,7 +52,9 @@ public sealed class SkillRuleTests : SkillTest
     {
         SetUpBoard(board: string.Concat(Enumerable.Repeat("y b y b y b *\n", 5)) + "G G y b y b y\nG G b y b y b");
         Cast(Row("GENERATE", 11));
-        Assert.Equal((2, 5, 0), (Count("@8"), Count("*"), Count(".")));
+        Assert.Equal(2, Count("@8"));
+        Assert.Equal(5, Count("*"));
+        Assert.Equal(0, Count("."));
     }
 
     [Fact]

@@ -54,7 +54,9 @@ public sealed class TrickTests : SkillTest
     {
         SetUpBoard(Zefi, Lonely);
         Cast();
-        Assert.Equal((0, 1, 1), (Count("y"), Count("g"), Playing("Wind")));
+        Assert.Equal(0, Count("y"));
+        Assert.Equal(1, Count("g"));
+        Assert.Equal(1, Playing("Wind"));
 
         BoardText.Read(Board, Lonely);
         long frames = Clock.Frame;
@@ -73,7 +75,11 @@ public sealed class TrickTests : SkillTest
     {
         SetUpBoard(Rulo, Usual.Replace("y", "."));
         Cast();
-        Assert.Equal(("y", "y", "g", "o", "b2"), (Cells[0], Cells[48], Cells[27], Cells[23], Cells[24]));
+        Assert.Equal("y", Cells[0]);
+        Assert.Equal("y", Cells[48]);
+        Assert.Equal("g", Cells[27]);
+        Assert.Equal("o", Cells[23]);
+        Assert.Equal("b2", Cells[24]);
     }
 
     [Fact]
@@ -110,7 +116,9 @@ public sealed class TrickTests : SkillTest
     {
         SetUpBoard(Iksi, Lonely.Replace("y", "y  y  y  y").Replace("y  .  .  .\n", "y\n").Replace("g", "*"));
         Cast();
-        Assert.Equal((2, 1, 4), (Count("y"), Count("*"), Count("G")));
+        Assert.Equal(2, Count("y"));
+        Assert.Equal(1, Count("*"));
+        Assert.Equal(4, Count("G"));
     }
 
     [Fact]
@@ -142,7 +150,9 @@ public sealed class TrickTests : SkillTest
         Cast();
         Player.Swipe(Enum_Direction.Top);
         Board.CurrentDusty.SetModelColor(Color.White);
-        Assert.Equal((0, 1, ink), (Count("b"), Board.CurrentDusty.TotalMatchWeight, number.Color));
+        Assert.Equal(0, Count("b"));
+        Assert.Equal(1, Board.CurrentDusty.TotalMatchWeight);
+        Assert.Equal(ink, number.Color);
     }
 
     [Theory]

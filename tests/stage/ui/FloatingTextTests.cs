@@ -13,7 +13,9 @@ public sealed class FloatingTextTests : StageTest
         int ready = UI.GetAllBelow<DScoreUI>(inactive: true).Count;
         var target = Stage.BoardManager.CurrentDusty!.Transform;
         for (int i = 0; i < 7; i++) UI.InvokeScoreUI(1234567, target);
-        Assert.Equal((6, 7, "1,234,567"), (ready, Find.All<DScoreUI>().Count(), Shown<DScoreUI>()));
+        Assert.Equal(6, ready);
+        Assert.Equal(7, Find.All<DScoreUI>().Count());
+        Assert.Equal("1,234,567", Shown<DScoreUI>());
         Loop.Advance(Second);
         Assert.Empty(Find.All<DScoreUI>());
         UI.InvokeScoreUI(-5, target);

@@ -27,10 +27,14 @@ public sealed class InterruptionTests : StageTest
         Loop.Advance(Second / 2);
 
         Open();
-        Assert.Equal(("60", "0", "Idle", "Idle"),
-            (TextOf("Seconds"), TextOf("Score"), UI.TimeBoard.TimeGear.Get<Animator>()!.State, Thing("Banner").Get<Animator>()!.State));
-        Assert.Equal((false, false, false, false),
-            (Stage.IsPause, Factors.IsFever(), UI.SkillButton.IsReady, Thing("FeverRoom").ActiveSelf));
+        Assert.Equal("60", TextOf("Seconds"));
+        Assert.Equal("0", TextOf("Score"));
+        Assert.Equal("Idle", UI.TimeBoard.TimeGear.Get<Animator>()!.State);
+        Assert.Equal("Idle", Thing("Banner").Get<Animator>()!.State);
+        Assert.False(Stage.IsPause);
+        Assert.False(Factors.IsFever());
+        Assert.False(UI.SkillButton.IsReady);
+        Assert.False(Thing("FeverRoom").ActiveSelf);
         Assert.Equal(0, Thing("Fill").Get<Image>()!.FillAmount);
         Assert.Empty(Find.All<DEffectEmitter>());
         Loop.Advance((int)(2.2f * Second));

@@ -63,7 +63,9 @@ public sealed class SpineObjectTests : EngineTest
     {
         var toy = Make();
         using var events = toy.AnimationTrigger!.OnEvent.Subscribe(recorded => Recorded.Add(recorded.Event.Name));
-        Assert.Equal((false, false, true), (toy.HasAnimation(""), toy.HasAnimation("swim"), toy.HasAnimation("wave")));
+        Assert.False(toy.HasAnimation(""));
+        Assert.False(toy.HasAnimation("swim"));
+        Assert.True(toy.HasAnimation("wave"));
         toy.SetAnimation("wave", false);
         Loop.Advance(60);
         Assert.Equal(["begin", "high"], Recorded);

@@ -12,7 +12,10 @@ public sealed class StageBeginTests : StageTest
         var belt = UI.ConveyerBelt;
         Assert.Equal(4, belt.WaitSpotContainer.Children.Count(spot =>
             spot.GameObject.ActiveSelf && spot.GameObject.GetBelow<DCharacterSlot>() != null));
-        Assert.Equal((true, true, "0", "60"), (Stage.LockUserInput, belt.IsPauseBelt, TextOf("Score"), TextOf("Seconds")));
+        Assert.True(Stage.LockUserInput);
+        Assert.True(belt.IsPauseBelt);
+        Assert.Equal("0", TextOf("Score"));
+        Assert.Equal("60", TextOf("Seconds"));
         UI.PauseInGame();
         Assert.False(Stage.IsPause);
 

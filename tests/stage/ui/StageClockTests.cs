@@ -13,7 +13,9 @@ public sealed class StageClockTests : StageTest
         Factors.DecreaseCondition(54);
         Assert.False(UI.TimeBoard.IsPlayFinishDirection);
         while (Factors.GetConditionValue()!.Value > DGameManager.DANGER_TIME) Loop.Advance(1);
-        Assert.Equal((true, "Danger", "5"), (UI.TimeBoard.IsPlayFinishDirection, Gear.State, TextOf("Seconds")));
+        Assert.True(UI.TimeBoard.IsPlayFinishDirection);
+        Assert.Equal("Danger", Gear.State);
+        Assert.Equal("5", TextOf("Seconds"));
 
         Stage.Pause();
         Assert.Equal(0, Gear.Speed);
@@ -36,10 +38,14 @@ public sealed class StageClockTests : StageTest
         Stage.GameManager.ContinueAddtionTime = 10;
         Stage.StartRoutine(UI.DoContinueDirection());
         Loop.Advance(2 * Second);
-        Assert.Equal((true, true, "10"), (Thing("FieldBlind").ActiveSelf, Stage.IsPause, TextOf("Seconds")));
+        Assert.True(Thing("FieldBlind").ActiveSelf);
+        Assert.True(Stage.IsPause);
+        Assert.Equal("10", TextOf("Seconds"));
         UI.AddTime();
         Loop.Advance(3 * Second);
-        Assert.Equal((false, false, false), (Thing("FieldBlind").ActiveSelf, Stage.IsPause, Stage.LockUserInput));
+        Assert.False(Thing("FieldBlind").ActiveSelf);
+        Assert.False(Stage.IsPause);
+        Assert.False(Stage.LockUserInput);
         Assert.InRange(Factors.GetConditionValue()!.Value, 8, 10);
 
         // No warning after the player has bought time.

@@ -24,7 +24,9 @@ public sealed class StageFeverTests : StageTest
         Assert.InRange(Filled, 0.48f, 0.5f);
         StartFever();
         Loop.Advance(2 * Second);
-        Assert.Equal((true, true, false), (Factors.IsFever(), Thing("FeverRoom").ActiveSelf, Thing("NormalRoom").ActiveSelf));
+        Assert.True(Factors.IsFever());
+        Assert.True(Thing("FeverRoom").ActiveSelf);
+        Assert.False(Thing("NormalRoom").ActiveSelf);
         Assert.InRange(Filled, 0.78f, 0.86f);
 
         Stage.Pause<DFeverSystem>();
@@ -33,7 +35,9 @@ public sealed class StageFeverTests : StageTest
         Assert.Equal(held, Filled);
         Stage.Resume<DFeverSystem>();
         Loop.Advance(9 * Second);
-        Assert.Equal((false, false, 0), (Factors.IsFever(), Thing("FeverRoom").ActiveSelf, Filled));
+        Assert.False(Factors.IsFever());
+        Assert.False(Thing("FeverRoom").ActiveSelf);
+        Assert.Equal(0, Filled);
         Assert.Equal([true, false], rooms);
     }
 
