@@ -21,7 +21,7 @@ public abstract class GamePopupPage : Page
     /// <summary>The language that <see cref="Words"/> ask for, or else the current one.</summary>
     internal static EDLanguageType AskedLanguage =>
         Languages.FirstOrDefault(language =>
-            Words.Contains($"{language}", StringComparer.OrdinalIgnoreCase), DDataManager.Instance.OptionData.LanguageType);
+            Words.Contains($"{language}", StringComparer.OrdinalIgnoreCase), OptionData.LanguageType);
 
     private static bool _isPlain;
 
@@ -41,16 +41,16 @@ public abstract class GamePopupPage : Page
             _isPlain = !_isPlain;
             Reopen();
         });
-        DPopupManager.Instance.SetMainCamera(Camera.Main);
+        PopupManager.SetMainCamera(Camera.Main);
         _isPlain |= Words.Contains("plain");
         OpenIn(AskedLanguage);
     }
 
     private void OpenIn(EDLanguageType language)
     {
-        DDataManager.Instance.OptionData.LanguageType = language;
-        DDataManager.Instance.GameData.Link();        // linking refreshes the toys' names
-        DPopupManager.Instance.ClearPopupManager();   // labels choose their font only once
+        OptionData.LanguageType = language;
+        GameData.Link();        // linking refreshes the toys' names
+        PopupManager.ClearPopupManager();   // labels choose their font only once
         Reopen();
     }
 
@@ -59,7 +59,7 @@ public abstract class GamePopupPage : Page
     {
         Open();
         if (_isPlain) return;
-        foreach (var popup in DPopupManager.Instance.ActivePopupList.Where(popup => popup is DCommonPopup or DCommonTitlePopup))
+        foreach (var popup in PopupManager.ActivePopupList.Where(popup => popup is DCommonPopup or DCommonTitlePopup))
             foreach (var plain in popup.GetAllBelow<DUITextController>())
                 if (plain.GameObject.Name.StartsWith("System", StringComparison.Ordinal)
                     && plain.Transform.Parent!.Find(plain.GameObject.Name[6..]) is { } styled)
@@ -71,15 +71,14 @@ public abstract class GamePopupPage : Page
 
     protected abstract void Open();
 
-    protected static DPopupManager Popups => DPopupManager.Instance;
     protected static DResponse Refusal(int code) => new() { header = new() { errCode = code } };
     protected static Reward Item(VORNA_ENUM_Item item, int amount) =>
         new()
         {
             rewardType = VORNA_ENUM_Reward.ITEM,
-            idValue = DDataManager.Instance.GameData.ItemDescriptorManager.Get(item)!.ItemId,
+            idValue = GameData.ItemDescriptorManager.Get(item)!.ItemId,
             rewardAmount = amount,
         };
     protected static string Text(string key, params object[] args) =>
-        DDataManager.Instance.GameData.StringDescriptorManager.GetString(key, args);
+        StringDescriptor.GetString(key, args);
 }

@@ -36,7 +36,7 @@ public abstract class EngineTest : IDisposable
     protected static string Words(string withKeys) => Regex.Replace(withKeys, @"([A-Z]\w*_\w+)(?:\((.*?)\))?", key =>
     {
         string[] values = key.Groups[2].Success ? key.Groups[2].Value.Split(", ") : [];
-        return DDataManager.Instance.GameData.StringDescriptorManager.GetString(key.Groups[1].Value, values);
+        return StringDescriptor.GetString(key.Groups[1].Value, values);
     });
 
     /// <summary>The texts that are shown below something, from top to bottom.</summary>

@@ -14,7 +14,6 @@ static class HomeBenchmarks
         new("a home over the whole screen, a frame with its picture", 4, "ms", () => DrawingBenchmarks.InWindow(OpenPreview, warmUp: 300)),
     ];
 
-    private static DGameData GameData => DDataManager.Instance.GameData;
     private static IEnumerable<DCharacterDescriptor> Toys => GameData.CharacterDescriptorManager.Values();
 
     private static DDioramaStage Build(DCharacterDescriptor toy) =>
@@ -60,7 +59,7 @@ static class HomeBenchmarks
     private static void OpenPreview()
     {
         LocalTables.Apply();
-        DPopupManager.Instance.SetMainCamera(new GameObject("Main Camera").Add<Camera>());
+        PopupManager.SetMainCamera(new GameObject("Main Camera").Add<Camera>());
         var toy = MadeUp.Builder(5, 5);
         DDioramaPreviewPopup.Address.Open()!.SetupPreview(toy, DioramaPreviewPopupType.OK);
     }

@@ -41,7 +41,7 @@ static class LobbyScreenBenchmarks
             if (address == null) continue;
             string template = address!.Folder + address.Name;
             long start = Stopwatch.GetTimestamp();
-            var popup = Resources.Load<GameObject>(template)!.Instantiate(DPopupManager.Instance.BaseDim.Parent);
+            var popup = Resources.Load<GameObject>(template)!.Instantiate(PopupManager.BaseDim.Parent);
             frame();
             costs.Add((Stopwatch.GetElapsedTime(start).TotalMilliseconds, type.Name));
             popup.DestroyNow();

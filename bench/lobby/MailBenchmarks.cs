@@ -13,7 +13,7 @@ static class MailBenchmarks
     private static void Scroll()
     {
         MadeUp.Player();
-        DPopupManager.Instance.SetMainCamera(new GameObject("Main Camera").Add<Camera>());
+        PopupManager.SetMainCamera(new GameObject("Main Camera").Add<Camera>());
         MadeUp.AnswerOffline(new EnterMailLobby { friendMailList = [], giftMailList = MadeUp.GiftMails(200) });
         var popup = DMailBoxPopup.Address.Open()!;
         Loop.Advance(30);

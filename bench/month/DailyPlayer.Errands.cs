@@ -128,7 +128,7 @@ public sealed partial class DailyPlayer
         if (_server.Newest<VORNA_PUSH_EventInfo>().isJoinedMissionCollectItem)
         {
             if (_hasLeftCollecting) return;
-            _hasLeftCollecting = true; // once, and only to join again below
+            _hasLeftCollecting = true;   // once, and only to join again below
             _server.Ask(new VORNA_REQ_LeaveMissionCollectItemEvent());
         }
         var events = _server.Ask<VORNA_RES_EnterEventLobby>(new VORNA_REQ_EnterEventLobby());

@@ -17,9 +17,9 @@ static class FriendsBenchmarks
 
     static double Measure(IMessage request) => LobbyBenchmarks.Measure(folder =>
     {
-        LobbyBenchmarks.Ask(DNetworkClient.Instance.SendRequest(new VORNA_REQ_EnterLobby()));
+        LobbyBenchmarks.Ask(NetworkClient.SendRequest(new VORNA_REQ_EnterLobby()));
         Populate(folder);
-        return Benchmark.Milliseconds(() => LobbyBenchmarks.Ask(DNetworkClient.Instance.SendRequest(request)));
+        return Benchmark.Milliseconds(() => LobbyBenchmarks.Ask(NetworkClient.SendRequest(request)));
     });
 
     /// <summary>Fills the server with copies of its only player.</summary>

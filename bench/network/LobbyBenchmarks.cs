@@ -14,7 +14,7 @@ static class LobbyBenchmarks
         // Valid only in a process that has done nothing else yet.
         new("enter the lobby for the first time", 50, "ms", () => Measure(_ =>
         {
-            Thread.Sleep(1000); // the game always spends at least this long between login and lobby
+            Thread.Sleep(1000);   // the game always spends at least this long between login and lobby
             var clock = Stopwatch.StartNew();
             EnterLobby();
             return clock.Elapsed.TotalMilliseconds;
@@ -29,19 +29,19 @@ static class LobbyBenchmarks
         Loop.Open();
         Storage.Use(folder);
         using var server = LocalServer.Start(folder);
-        DDataManager.Instance.GameData.InitializeFromAsset();
+        GameData.InitializeFromAsset();
         // The real game has loaded its texts by the time the player signs in.
-        DDataManager.Instance.GameData.StringDescriptorManager.GetString("All_Common_Title_Alert");
-        DNetworkClient.Instance.Initialize(server.GameAddress);
+        StringDescriptor.GetString("All_Common_Title_Alert");
+        NetworkClient.Initialize(server.GameAddress);
         var me = server.Accounts.SignIn(new SignIn("me"))!;
-        Ask(DNetworkClient.Instance.ReqLogin(0, me.UserKey, me.Token!, new VORNA_ST_DeviceInfo()));
-        Ask(DNetworkClient.Instance.ReqChangeNickname("Nubo"));
+        Ask(NetworkClient.ReqLogin(0, me.UserKey, me.Token!, new VORNA_ST_DeviceInfo()));
+        Ask(NetworkClient.ReqChangeNickname("Nubo"));
         double cost = measure(folder);
         Loop.Close();
         return cost;
     }
 
-    static void EnterLobby() => Ask(DNetworkClient.Instance.SendRequest(new VORNA_REQ_EnterLobby()));
+    static void EnterLobby() => Ask(NetworkClient.SendRequest(new VORNA_REQ_EnterLobby()));
 
     public static void Ask(Observable<DResponse> request)
     {

@@ -43,8 +43,8 @@ static class SdkBenchmarks
                 Loop.Open();
                 Storage.Use(folder);
                 using var local = LocalServices.Beside(server);
-                DDataManager.Instance.OptionData.IsFirstQuibAuth = false;
-                var services = DQuibServiceController.Instance;
+                OptionData.IsFirstQuibAuth = false;
+                var services = Publisher;
                 bool isDone = false;
                 services.InitQuibService(() => services.StartQuibService(isAsked =>
                 {
@@ -77,7 +77,7 @@ static class SdkBenchmarks
             SdkLibraries.Choose();
             using var local = LocalServices.Beside(server);
             clock.Stop();
-            Thread.Sleep(1000); // the time that the logo shows
+            Thread.Sleep(1000);   // the time that the logo shows
 
             clock.Start();
             using var answered = new SemaphoreSlim(0);

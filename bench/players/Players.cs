@@ -81,15 +81,15 @@ static class Players
             Clock.SetUtc(new DateTimeOffset(2026, 6, 1, 0, 0, 0, TimeSpan.Zero).AddHours(i));   // an hour later the hearts are back
             Chance.Seed(seed * 1000 + i);
             Screen.Resize(640, 1136);
-            DDataManager.Instance.GameData.InitializeFromAsset();
-            var client = DNetworkClient.Instance;
+            GameData.InitializeFromAsset();
+            var client = NetworkClient;
             client.Initialize(server.GameAddress);
             var me = server.Accounts.SignIn(new SignIn("me"))!;
             Ask(client.ReqLogin(0, me.UserKey, me.Token!, new VORNA_ST_DeviceInfo()));
             Ask(client.ReqEnterLobby());
             var shop = Ask(client.ReqEnterBoosterShop([])).GetResponseMessage<EnterBoosterShop>()!;
-            DApplicationVorna.Instance.InGameConfigure = new DInGameConfigure_PlayStage(Ask(client.ReqPlayStage(shop.shopId, [], [])));
-            var party = DDataManager.Instance.InGameData;
+            App.InGameConfigure = new DInGameConfigure_PlayStage(Ask(client.ReqPlayStage(shop.shopId, [], [])));
+            var party = InGameData;
             prepare?.Invoke(party);
             // The loading screen normally does this.
             party.ShuffleAndFillRotationQueue([party.EquippedCharacterInfo!, .. party.NPCInfoList], Enum_BlockColor.None);
@@ -116,7 +116,7 @@ static class Players
         }
         seen.End();
         Loop.Advance(5);   // waits for the server's result
-        var user = DDataManager.Instance.UserData;
+        var user = User;
         (seen.Level, seen.ToyLevel, seen.Purse) =
             (user.Level, user.GetCharacter(user.EquippedCharacterId)!.curLevel, user.RPCoinInfo.CurrentValue.count);
         seen.Stones = user.GetDioramaElement(stage.CharacterStageState.Get()[0].colorId + 10).CurrentValue.count;

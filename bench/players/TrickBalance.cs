@@ -33,7 +33,7 @@ static class TrickBalance
     private static void AssignTrick(DInGameData party, int toy, int row)
     {
         var own = party.EquippedCharacterInfo!;
-        var lender = DDataManager.Instance.GameData.CharacterDescriptorManager.Get(toy);
+        var lender = GameData.CharacterDescriptorManager.Get(toy);
         party.EquippedCharacterInfo = new()
         {
             Id = own.Id,

@@ -61,7 +61,7 @@ static class TrickBenchmarks
     private static DInGameController Begin(int toy)
     {
         Chance.Seed(1);
-        var loading = Routines.Start(DResourceSystem.Instance.InitializeCDNDownAfter());   // as at the game's start
+        var loading = Routines.Start(ResourceSystem.InitializeCDNDownAfter());   // as at the game's start
         while (!loading.IsDone) Loop.Advance(1);
 
         DInGameController? stage = null;

@@ -44,8 +44,6 @@ sealed class LongSession : IDisposable
     /// <summary>The names of the popups that have been drawn.</summary>
     public HashSet<string> SeenPopups { get; } = [];
 
-    private static DPopupManager Popups => DPopupManager.Instance;
-
     /// <summary>Starts the game and takes a new player into the lobby.</summary>
     public LongSession()
     {
@@ -76,7 +74,7 @@ sealed class LongSession : IDisposable
     {
         PressUntil(() => IsIn(VornaSceneName.Game), ["Play", .. ContinueButtons]);
         var resident = new List<long>();
-        for (int swipe = 0; Popups.ActivePopupList.Count == 0; swipe++)
+        for (int swipe = 0; PopupManager.ActivePopupList.Count == 0; swipe++)
         {
             var from = new Vector2(_random.Next(150, 490), _random.Next(250, 630));
             Hand.Drag(from, from + Vector2.Transform(new(150, 0), Matrix3x2.CreateRotation(_random.Next(4) * MathF.PI / 2)));
@@ -94,20 +92,20 @@ sealed class LongSession : IDisposable
         Find.First<DInGameController>()!.InGameUI!.PauseInGame();
         DInGameContinueNoticePopup.Address.Open();
         Run(FramesPerPress);
-        PressUntil(() => Popups.ActivePopupList.Count == 0, "Go", "Yes");
+        PressUntil(() => PopupManager.ActivePopupList.Count == 0, "Go", "Yes");
     }
 
     /// <summary>Opens each popup of the gallery over the lobby, then enters the lobby again to replace their made-up data.</summary>
     public void VisitPopups()
     {
-        PressUntil(() => Popups.ActivePopupList.Count == 0, ContinueButtons);
-        var network = DNetworkClient.Instance;
+        PressUntil(() => PopupManager.ActivePopupList.Count == 0, ContinueButtons);
+        var network = NetworkClient;
         var isOffline = network.IsDeviceOffline;
         foreach (var page in Gallery.Pages.All.OfType<GamePopupPage>())
         {
             page.Reopen();
             Run(FramesPerPicture);
-            Popups.CloseAllPopup();
+            PopupManager.CloseAllPopup();
         }
         (network.IsDeviceOffline, network.FakeAnswer) = (isOffline, null);
         SceneController.Instance.LoadSceneWithEyeCatch(VornaSceneName.Lobby, VornaSceneName.Loading);
@@ -122,7 +120,7 @@ sealed class LongSession : IDisposable
     {
         for (int presses = 0; !isReached(); presses++)
         {
-            string? front = Popups.ActivePopupList.LastOrDefault()?.PopupName;
+            string? front = PopupManager.ActivePopupList.LastOrDefault()?.PopupName;
             if (presses == MostPresses)
                 throw new InvalidOperationException($"Stuck in {Scenes.Active.Name} at '{front}'.");
             var reachable = Hand.Reachable();
@@ -138,7 +136,7 @@ sealed class LongSession : IDisposable
         {
             Loop.Advance(FramesPerPicture);
             _window.Present();
-            SeenPopups.UnionWith(Popups.ActivePopupList.Select(popup => popup.PopupName));
+            SeenPopups.UnionWith(PopupManager.ActivePopupList.Select(popup => popup.PopupName));
         }
     }
 

@@ -38,7 +38,7 @@ sealed class AnswerReader
         {
             int length = Serializer.LoadInt(reader);
             if (length < 4 || length > reader.Remaining)
-                return; // the rest can't be split into frames; keep the earlier ones
+                return;   // the rest can't be split into frames; keep the earlier ones
             using var frame = reader.Enter(length);
             int id = reader.PeekInt();
             if (ProtocolExporter.GetResProtocolTypes().TryGetValue(id, out var create))

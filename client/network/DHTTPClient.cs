@@ -37,7 +37,7 @@ public static class DHTTPClient
         Dictionary<string, string> postData, int timeout = 0)
     {
         using var form = new FormUrlEncodedContent(postData);
-        byte[] body = form.ReadAsByteArrayAsync().Result; // doesn't block: the content is in memory
+        byte[] body = form.ReadAsByteArrayAsync().Result;   // doesn't block: the content is in memory
         return Transfer(HttpMethod.Post, url, body, headers, timeout, call => call.Body, "application/x-www-form-urlencoded");
     }
 

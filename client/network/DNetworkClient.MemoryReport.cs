@@ -34,7 +34,7 @@ public sealed partial class DNetworkClient
                     ["AllocatedMemoryForGraphicsDriver"] = Screen.GpuMemory,
                     ["ManagedReservedSize"] = heap.TotalCommittedBytes,
                     ["ManagedUsedSize"] = GC.GetTotalMemory(forceFullCollection: false),
-                    ["TempAllocatorSize"] = 0, // not applicable here, but the report format requires all eight values
+                    ["TempAllocatorSize"] = 0,   // not applicable here, but the report format requires all eight values
                     ["TotalAllocatedMemory"] = allocated,
                     ["TotalReservedMemory"] = reserved,
                     ["TotalUnusedReservedMemory"] = Math.Max(0, reserved - allocated),

@@ -69,7 +69,7 @@ public sealed partial class DNetworkClient : DSingleton<DNetworkClient>, IRestar
 
     private AnswerStream Send(IMessage message, bool useTicket)
     {
-        byte[] body = Write(message); // first, because it may throw
+        byte[] body = Write(message);   // first, because it may throw
         if (!IsScheduleMessage(message))
             RequestAction?.Invoke(message);
         SystemDumpToServer(message);

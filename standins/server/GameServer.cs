@@ -39,7 +39,7 @@ sealed class GameServer : IDisposable
         get
         {
             if (_opening.IsFaulted)
-                _opening = Task.Run(_open); // what stood in its way may be gone
+                _opening = Task.Run(_open);   // what stood in its way may be gone
             return _opening.GetAwaiter().GetResult();
         }
     }
@@ -65,7 +65,7 @@ sealed class GameServer : IDisposable
         {
             Console.Error.WriteLine($"{name}: {error}");
             if (PlayersFile.IsFault(error))
-                Reopen(); // so that a retry can succeed
+                Reopen();   // so that a retry can succeed
             Failed?.Invoke(name, error);
             return Error(VORNA_ENUM_ErrCode.ERR_FAILED, "The server failed.");
         }

@@ -49,7 +49,7 @@ public sealed class LocalServer : IDisposable
         }
         catch
         {
-            Dispose(); // closes the database
+            Dispose();   // closes the database
             throw;
         }
 

@@ -78,7 +78,7 @@ public abstract class PlayerTest : EngineTest
     protected static void Until(Func<bool> condition, float seconds = 10)
     {
         for (int i = 0; i < seconds * 60 && !condition(); i++) Loop.Advance(1);
-        string open = string.Join(", ", DPopupManager.Instance.ActivePopupList.Select(popup => popup.PopupName));
+        string open = string.Join(", ", PopupManager.ActivePopupList.Select(popup => popup.PopupName));
         Assert.True(condition(), $"Nothing came within {seconds} s in {Scenes.Active}, where {open} is open.");
     }
 
@@ -94,8 +94,8 @@ public abstract class PlayerTest : EngineTest
     /// <summary>Waits for a popup and presses one of its buttons.</summary>
     protected static DPopupBase Press(string popupName, string button, float seconds = 10)
     {
-        Until(() => DPopupManager.Instance.GetActivePopup(popupName) is { IsOpenComplete: true }, seconds);
-        var popup = DPopupManager.Instance.GetActivePopup(popupName)!;
+        Until(() => PopupManager.GetActivePopup(popupName) is { IsOpenComplete: true }, seconds);
+        var popup = PopupManager.GetActivePopup(popupName)!;
         Loop.Advance(40);   // after a click, all buttons are locked for half a second
         Press(popup, button, thenWait: 0.33f);
         return popup;
@@ -143,8 +143,8 @@ public abstract class PlayerTest : EngineTest
 
     protected static void TakeName(string name)
     {
-        Until(() => DPopupManager.Instance.IsOpenedPopup("NicknamePopup"));
-        DPopupManager.Instance.GetActivePopup("NicknamePopup")!.GetBelow<TextField>()!.Value = name;
+        Until(() => PopupManager.IsOpenedPopup("NicknamePopup"));
+        PopupManager.GetActivePopup("NicknamePopup")!.GetBelow<TextField>()!.Value = name;
         Press("NicknamePopup", "Ok");
         Press("NicknamePopup", "Ok");
     }

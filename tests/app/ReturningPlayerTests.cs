@@ -11,7 +11,7 @@ public sealed class ReturningPlayerTests : PlayerTest
     {
         EnterAsNewPlayer();
         Until(() => IsInLobby);
-        long userNo = DQuibServiceController.Instance.UserId;
+        long userNo = Publisher.UserId;
         Loop.Close();
         File.WriteAllText(Path.Combine(Data, "settings.json"), "rubbish");
         EndGame();
@@ -22,7 +22,7 @@ public sealed class ReturningPlayerTests : PlayerTest
         Press("LanguagePopup", "Yes");
         Press("CommonTitlePopup", "Yes");   // notifications
         Until(() => IsInLobby);
-        Assert.Equal(userNo, DQuibServiceController.Instance.UserId);
+        Assert.Equal(userNo, Publisher.UserId);
     }
 
     [Fact]
@@ -31,14 +31,14 @@ public sealed class ReturningPlayerTests : PlayerTest
         EnterAsNewPlayer();
         Until(() => IsInLobby);
         Loop.Advance(120);
-        DPopupManager.Instance.CloseAllPopup();
+        PopupManager.CloseAllPopup();
         BeginStage();
         Loop.SetPaused(true);
         Assert.True(DInGameOptionPopup.Address.IsOpen);
         Clock.MoveTo(Clock.UtcNow.AddHours(2));
         Loop.SetPaused(false);
         Until(() => Scenes.Active.Name != VornaSceneName.Game);
-        Assert.Empty(DPopupManager.Instance.ActivePopupList);
+        Assert.Empty(PopupManager.ActivePopupList);
     }
 
     [Fact]
@@ -59,7 +59,7 @@ public sealed class ReturningPlayerTests : PlayerTest
         BeginAsGuest();
         Press("CommonTitlePopup", "Yes");
         Until(() => IsInLobby);
-        Assert.Equal(7, DQuibServiceController.Instance.UserId);
+        Assert.Equal(7, Publisher.UserId);
         Assert.DoesNotContain("0123abcd", AuthManager.getInstance()!.getUserKey());
 
         StoredSettings.Save();

@@ -39,10 +39,10 @@ public sealed class StartUpTests : PlayerTest
         EnterAsNewPlayer();
         Until(() => IsInLobby && Find.ByName("TopUI") != null);
         var yesterday = SceneController.Instance.CurrSceneHandler;
-        var day = DApplicationVorna.Instance.DailyActionProcessor;
+        var day = App.DailyActionProcessor;
 
         day.IsNeedDailyReset = true;
-        var popup = DPopupManager.Instance.OpenCommonPopup("Wait for me.");
+        var popup = PopupManager.OpenCommonPopup("Wait for me.");
         Assert.False(day.IsCheckDailyResetDirection());
         Until(() => popup.IsOpenComplete);
         popup.Close();   // the last popup that was in the way

@@ -26,10 +26,10 @@ public sealed class SystemTests : EngineTest
     public void Full_hearts_are_announced_while_the_game_is_away(int hearts, bool isUnlimited, bool isPushOn, string seconds)
     {
         NativePluginProxy.Instance.NativeService = new Reminders(Recorded);
-        _ = DApplicationVorna.Instance;
+        _ = App;
         Loop.Advance(1);
-        DDataManager.Instance.OptionData.IsPushOn = isPushOn;
-        DDataManager.Instance.UserData.UpdateData(new HeartInfo
+        OptionData.IsPushOn = isPushOn;
+        User.UpdateData(new HeartInfo
         {
             count = hearts,
             chargeMaxCount = 5,
@@ -45,7 +45,7 @@ public sealed class SystemTests : EngineTest
     [Fact]
     public void The_wait_for_the_server_is_seen_after_three_seconds()
     {
-        DResourceSystem.Instance.InitailizeSceneLoad();
+        ResourceSystem.InitailizeSceneLoad();
         Loop.Advance(1);
         var view = Find.First<DLoadingIndicatorView>(inactive: true)!;
         bool IsSeen() => view.GameObject.Find("View")!.ActiveInHierarchy;

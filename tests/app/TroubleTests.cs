@@ -27,7 +27,7 @@ public sealed class TroubleTests : PlayerTest
         SkipMovie();
         BeginAsGuest();
         Press("CommonTitlePopup", "Yes");
-        Until(() => DPopupManager.Instance.IsOpenedPopup("CommonPopup"));
+        Until(() => PopupManager.IsOpenedPopup("CommonPopup"));
         int saved = Directory.GetFiles(Cache, "*.info").Length;
         Assert.Equal(10, saved);   // the manifest and the list came first
 
@@ -35,7 +35,7 @@ public sealed class TroubleTests : PlayerTest
         Content.Page = Serve;
         Press("CommonPopup", "Yes");
         SkipMovie();
-        Until(() => DPopupManager.Instance.IsOpenedPopup("NicknamePopup"));   // no other popup has opened
+        Until(() => PopupManager.IsOpenedPopup("NicknamePopup"));   // no other popup has opened
         int all = DAssetBundleManager.Instance.CDNVersions!.bundles.Count;
         Assert.Equal(2 + all - saved, Fetched.Count);
     }
@@ -60,11 +60,11 @@ public sealed class TroubleTests : PlayerTest
         StartGame();
         SkipMovie();
         BeginAsGuest();
-        Until(() => DPopupManager.Instance.IsOpenedPopup("CommonPopup"));
+        Until(() => PopupManager.IsOpenedPopup("CommonPopup"));
         Content.Page = Serve;
         Press("CommonPopup", "Yes");
         SkipMovie();
-        Until(() => DPopupManager.Instance.IsOpenedPopup("NicknamePopup"));
+        Until(() => PopupManager.IsOpenedPopup("NicknamePopup"));
     }
 
     [Fact]
@@ -79,7 +79,7 @@ public sealed class TroubleTests : PlayerTest
         SkipMovie();
         BeginAsGuest();
         Press("CommonTitlePopup", "Yes");
-        Until(() => DPopupManager.Instance.IsOpenedPopup("CommonPopup"), 30);
+        Until(() => PopupManager.IsOpenedPopup("CommonPopup"), 30);
         Assert.False(File.Exists(Path.Combine(Cache, "table")));
     }
 
@@ -159,7 +159,7 @@ public sealed class TroubleTests : PlayerTest
             ChooseGuest();
             Press("CommonTitlePopup", "Yes");
         }
-        Until(() => DPopupManager.Instance.IsOpenedPopup("NicknamePopup"));
+        Until(() => PopupManager.IsOpenedPopup("NicknamePopup"));
     }
 
     [Theory]
@@ -188,7 +188,7 @@ public sealed class TroubleTests : PlayerTest
         EnterAsNewPlayer();
         Press("RetryPopup", answer);
         if (answer == "No") SkipMovie();
-        Until(() => DPopupManager.Instance.IsOpenedPopup("RetryPopup"));
+        Until(() => PopupManager.IsOpenedPopup("RetryPopup"));
         Assert.Equal(place, Scenes.Active.Name);
         StartGameServer(port);
         Press("RetryPopup", "Yes");

@@ -40,7 +40,7 @@ public sealed class CapsulePopupTests : CollectorTest
         Assert.Equal(Words("All_Gacha_Words_New"), Text("Mark/Words"));
         Press("Done");
         Assert.Equal((2, "1"), (Toys.Count, Text("Buy3/Face/Price/Amount")));
-        Assert.True(DApplicationVorna.At<DLocalStorage>().IsContainNewCharacter(Toys[1].id));
+        Assert.True(LocalStorage.IsContainNewCharacter(Toys[1].id));
     }
 
     [Fact]
@@ -74,7 +74,7 @@ public sealed class CapsulePopupTests : CollectorTest
     {
         foreach (float seconds in (float[])[2, 5.4f, 7])
         {
-            DPopupManager.Instance.CloseAllPopup();
+            PopupManager.CloseAllPopup();
             var popup = DGachaResultPopup.Open()!;
             popup.SetSelectCharacter(MadeUp.Drawn(4, before, after), true);
             popup.PlayGachaMechine();
@@ -113,7 +113,7 @@ public sealed class CapsulePopupTests : CollectorTest
         long first = Booth.CenterView!.NoticeID;
         Booth.MovePage(1, false);
         Loop.Advance(5);
-        DPopupManager.Instance.CloseAllPopup();
+        PopupManager.CloseAllPopup();
         Enter();
 
         var seen = new List<long>();

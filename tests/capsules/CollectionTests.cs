@@ -29,7 +29,7 @@ public sealed class CollectionTests : CollectorTest
     {
         GiveToys(upTo: 9);
         Ask(new VORNA_REQ_LevelUp { characterId = 7 });
-        DApplicationVorna.At<DLocalStorage>().AddNewCharacter(9);
+        LocalStorage.AddNewCharacter(9);
         Open();
         Assert.Equal("7 1 2 3 4 5 6 8 9",
             string.Join(" ", List.ItemDescList.SelectMany(page => page.ItemInfos).Select(toy => toy?.id)).Trim());
@@ -45,7 +45,7 @@ public sealed class CollectionTests : CollectorTest
         Assert.Equal(1, List.GetCurrentPage());
         Assert.Equal("Yopi", Text("Page/Name"));
         Assert.Null(Shown<Button>("Choose"));
-        Assert.False(DApplicationVorna.At<DLocalStorage>().IsExistNewCharacter());
+        Assert.False(LocalStorage.IsExistNewCharacter());
         Assert.True(slots.SetEquals(List.GetAllBelow<DCharacterInvenSlot>(inactive: true)));
 
         List.OnClickSortAction(SortType.ASC_Level);
@@ -172,7 +172,7 @@ public sealed class CollectionTests : CollectorTest
         if (trouble.StartsWith("error", StringComparison.Ordinal)) Server.Faults.Set("VORNA_REQ_UseCharacterSkillExpTicket=" + trouble);
         if (trouble == "home") Address.Active!.ViewMode = CharacterManageViewMode.ToyHouse;
         Press("Yes");
-        if (trouble == "closed") DPopupManager.Instance.CloseAllPopup();
+        if (trouble == "closed") PopupManager.CloseAllPopup();
         else if (trouble != "home") Press("Yes");
         if (!Address.IsOpen) Open();
 

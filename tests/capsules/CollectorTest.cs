@@ -13,8 +13,8 @@ public abstract class CollectorTest : ServerTest
 
     protected CollectorTest()
     {
-        _ = DApplicationVorna.Instance;
-        DDataManager.Instance.OptionData.LanguageType = EDLanguageType.EN;
+        _ = App;
+        OptionData.LanguageType = EDLanguageType.EN;
         Server = Serve(new ServerOptions { ServesDevelopers = true });
         LogIn();
         Ask(Client.ReqEnterLobby());
@@ -34,7 +34,7 @@ public abstract class CollectorTest : ServerTest
     protected static VORNA.Network.Push.TicketInfo Tickets => Player.RPTicketInfo.CurrentValue;
     protected static List<Character> Toys => Player.RPCharacterInfo.CurrentValue.characterList;
     protected static Character Nubo => Player.GetCharacter(1)!;
-    protected static string OpenPopups => string.Join(" ", DPopupManager.Instance.ActivePopupList.Select(popup => popup.PopupName));
+    protected static string OpenPopups => string.Join(" ", PopupManager.ActivePopupList.Select(popup => popup.PopupName));
 
     protected static void Give(int reward, int amount = 1) =>
         Assert.False(Ask(new VORNA_REQ_AppendReward { rewardId = reward, rewardAmount = amount }).HasError);
@@ -47,13 +47,13 @@ public abstract class CollectorTest : ServerTest
     protected static void Wait(float seconds) => Loop.Advance((int)(seconds * 30), 1 / 30f);
 
     /// <summary>The active component with that path in the top popup.</summary>
-    protected static T? Shown<T>(string path) where T : Component => DPopupManager.Instance.ActivePopupList[^1].GetAllBelow<T>()
+    protected static T? Shown<T>(string path) where T : Component => PopupManager.ActivePopupList[^1].GetAllBelow<T>()
         .Find(part => part.GameObject.Path.EndsWith("/" + path, StringComparison.Ordinal));
 
     protected static string? Text(string path) => Shown<Label>(path)?.Text;
 
     protected static void Press(string path, float thenWait = 0.6f) =>
-        Press(DPopupManager.Instance.ActivePopupList[^1], path, thenWait);
+        Press(PopupManager.ActivePopupList[^1], path, thenWait);
 
     protected static void TryAgain() => Press("Yes", thenWait: 1.5f);
 }

@@ -9,7 +9,7 @@ public sealed class ApplicationTests : EngineTest
     public void The_application_makes_its_systems_in_order_and_keeps_them_across_scenes()
     {
         LogWatch.Expect("no scene 'next'");
-        var application = DApplicationVorna.Instance;
+        var application = App;
         Assert.Equal("DApplicationVorna", application.GameObject.Name);
         Assert.Equal(
             ["LocalStorage", "AndroidBackKeyControlSystem", "TextureCache", "UIEventLockSystem",
@@ -22,18 +22,18 @@ public sealed class ApplicationTests : EngineTest
 
         Scenes.Load("next");
         Loop.Advance(2);
-        Assert.Same(application, DApplicationVorna.Instance);
-        Assert.NotNull(DApplicationVorna.At<DLocalStorage>());
+        Assert.Same(application, App);
+        Assert.NotNull(LocalStorage);
         Assert.Null(DApplicationVorna.At<DCommonUI>());
     }
 
     [Fact]
     public void Of_each_kind_of_notice_the_latest_is_kept_until_it_is_taken()
     {
-        var application = DApplicationVorna.Instance;
+        var application = App;
         var later = new UserLevelUpNotify();
-        DNetworkClient.Instance.SendForceNotification(new UserLevelUpNotify());
-        DNetworkClient.Instance.SendForceNotification(later);
+        NetworkClient.SendForceNotification(new UserLevelUpNotify());
+        NetworkClient.SendForceNotification(later);
         Assert.Equal(1, application.NotifyCount);
         Assert.Same(later, application.PopNotify<UserLevelUpNotify>());
         Assert.Null(application.PopNotify<UserLevelUpNotify>());
@@ -43,14 +43,14 @@ public sealed class ApplicationTests : EngineTest
     public void A_reset_begins_anew_with_the_logo_and_frees_the_buttons()
     {
         LogWatch.Expect("no scene 'somewhere'");
-        var application = DApplicationVorna.Instance;
+        var application = App;
         Scenes.Load("somewhere");
         Loop.Advance(2);
         application.PutMessageToStorage(new UserLevelUpNotify());
         application.IsFirstEnterLobby = false;
         var locks = DApplicationVorna.At<DUIEventLockSystem>();
         locks.SetLock(DUIEventLockSystem.LOCK_TYPE.WILD_CARD);   // as if by a popup that the reset destroys
-        DTutorialSystem.Instance.IsOptionPopup = true;
+        TutorialSystem.IsOptionPopup = true;
 
         application.ResetApp();
         Loop.Advance(2);
@@ -58,7 +58,7 @@ public sealed class ApplicationTests : EngineTest
         Assert.Equal(0, application.NotifyCount);
         Assert.True(application.IsFirstEnterLobby);
         Assert.False(locks.IsLock);
-        Assert.False(DTutorialSystem.Instance.IsOptionPopup);   // or the next lobby would open the options
+        Assert.False(TutorialSystem.IsOptionPopup);   // or the next lobby would open the options
     }
 
     [Fact]

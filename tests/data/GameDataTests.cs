@@ -7,8 +7,6 @@ namespace Vorna.Tests;
 
 public sealed class GameDataTests : EngineTest
 {
-    private static DGameData Tables => DDataManager.Instance.GameData;
-
     [Fact]
     public void Everything_that_the_tables_name_is_there()
     {
@@ -16,7 +14,7 @@ public sealed class GameDataTests : EngineTest
         var missing = new List<string>();
         void Text(string key)
         {
-            if (key != "" && Tables.StringDescriptorManager.GetString(key, EDLanguageType.EN) == key)
+            if (key != "" && StringDescriptor.GetString(key, EDLanguageType.EN) == key)
                 missing.Add("text " + key);
         }
         void Picture(EDAssetBundle kind, string name)
@@ -25,7 +23,7 @@ public sealed class GameDataTests : EngineTest
                 missing.Add($"sprite {kind}/{name}");
         }
 
-        foreach (var toy in Tables.CharacterDescriptorManager.Values())
+        foreach (var toy in GameData.CharacterDescriptorManager.Values())
         {
             Text(toy.NameKey);
             Text(toy.ThemeKey);
@@ -34,49 +32,49 @@ public sealed class GameDataTests : EngineTest
             else if (new[] { toy.InGameAni1, toy.InGameAni2, toy.InGameAni3 }.Any(name => skeleton.FindAnimation(name) == null))
                 missing.Add("animations of " + toy.Name);
             Assert.Same(toy, toy.DioramaDataDescriptor.CharacterDescriptor);
-            Tables.BuffDescriptorManager.GetDioramaBuff(toy.DioramaDataDescriptor.BuffId);
-            foreach (var step in toy.DioramaDataDescriptor.DioramaStepList.Skip(1)) Tables.RewardDescriptorManager.Get(step.RewId);
+            GameData.BuffDescriptorManager.GetDioramaBuff(toy.DioramaDataDescriptor.BuffId);
+            foreach (var step in toy.DioramaDataDescriptor.DioramaStepList.Skip(1)) GameData.RewardDescriptorManager.Get(step.RewId);
         }
-        foreach (var skill in Tables.SkillDescriptorManager.Values())
+        foreach (var skill in GameData.SkillDescriptorManager.Values())
         {
             Text(skill.DescKey);
-            if (skill.ExistRange && DResourceSystem.Instance.GetTextResource(EDAssetBundle.CommonSkillInfo, skill.RangeInfo!, "") == null)
+            if (skill.ExistRange && ResourceSystem.GetTextResource(EDAssetBundle.CommonSkillInfo, skill.RangeInfo!, "") == null)
                 missing.Add("range " + skill.RangeInfo);
         }
-        foreach (var item in Tables.ItemDescriptorManager.Values())
+        foreach (var item in GameData.ItemDescriptorManager.Values())
         {
             Text(item.ItemName);
             Text(item.ItemDescription);
             Picture(EDAssetBundle.SpriteAtlasCommonUI, item.ItemIcon);
             Picture(EDAssetBundle.SpriteAtlasCommonUI, item.ItemPaymenetIcon);
         }
-        foreach (var buff in Tables.BuffDescriptorManager.BuffDescriptorManager.Values())
+        foreach (var buff in GameData.BuffDescriptorManager.BuffDescriptorManager.Values())
         {
             Text(buff.BuffNameKey);
             Text(buff.BuffDescKey);
             Picture(EDAssetBundle.SpriteAtlasCommonUI, buff.BuffIcon);
         }
-        foreach (var buff in Tables.BuffDescriptorManager.DioramaBuffDescriptorManager.Values())
+        foreach (var buff in GameData.BuffDescriptorManager.DioramaBuffDescriptorManager.Values())
         {
             Text(buff.BuffNameKey);
             Text(buff.BuffDescKey);
             Picture(EDAssetBundle.SpriteAtlasCommonUI, buff.BuffIconName);
         }
-        foreach (var reward in Tables.RewardDescriptorManager.Values())
+        foreach (var reward in GameData.RewardDescriptorManager.Values())
             _ = reward.RewardType == VORNA_ENUM_Reward.ITEM ? (object)reward.ItemDescriptor : reward.CharacterDescriptor;
-        foreach (var color in Tables.BlockDescriptorManager.GetBlockColorList())
+        foreach (var color in GameData.BlockDescriptorManager.GetBlockColorList())
             Picture(EDAssetBundle.Sprite_InGame_Block_Normal_Default, color.BlockColorRes);
-        foreach (var block in Tables.BlockDescriptorManager.SkillBlockDescriptorManager.Values())
+        foreach (var block in GameData.BlockDescriptorManager.SkillBlockDescriptorManager.Values())
             Picture(EDAssetBundle.Sprite_InGame_Block_Skill, block.ResId);
-        foreach (var acting in Tables.BlockDescriptorManager.BlockItemActingDescriptorManager.Values())
+        foreach (var acting in GameData.BlockDescriptorManager.BlockItemActingDescriptorManager.Values())
             Picture(EDAssetBundle.Sprite_InGame_Block_Item, acting.ResourceId);
-        foreach (var phase in Tables.BlockDescriptorManager.PhaseEffectDescriptorManager.Values())
+        foreach (var phase in GameData.BlockDescriptorManager.PhaseEffectDescriptorManager.Values())
         {
             Text(phase.StringKey);
             Picture(EDAssetBundle.Sprite_InGame_UI, phase.BgResId);
         }
-        foreach (var word in Tables.BlockDescriptorManager.BigMatchTextDescriptorManager.Values()) Text(word.StringKey);
-        foreach (var tip in Tables.LoadingDataDescriptorManager.Values())
+        foreach (var word in GameData.BlockDescriptorManager.BigMatchTextDescriptorManager.Values()) Text(word.StringKey);
+        foreach (var tip in GameData.LoadingDataDescriptorManager.Values())
         {
             Text(tip.TipDescKey);
             if (tip.TipType == 1) Picture(EDAssetBundle.Sprite_Loading, tip.TipResId);
@@ -88,8 +86,8 @@ public sealed class GameDataTests : EngineTest
     public void A_push_replaces_its_table_and_what_was_taken_from_it_stays_readable()
     {
         LocalTables.Apply();
-        var kept = Tables.InGameRuleDescriptorManager.GetComboData("BASIC", 4)!;
-        Tables.UpdateData(new GameComboInfo
+        var kept = GameData.InGameRuleDescriptorManager.GetComboData("BASIC", 4)!;
+        GameData.UpdateData(new GameComboInfo
         {
             comboDict = new()
             {
@@ -98,17 +96,17 @@ public sealed class GameDataTests : EngineTest
                 [3] = new() { comboType = "BASIC", comboCount = 10, availableTime = 1 }
             }
         });
-        Tables.Link();
-        int?[] found = [.. new[] { 0, 4, 5, 99 }.Select(combo => Tables.InGameRuleDescriptorManager.GetComboData("BASIC", combo)?.Id)];
+        GameData.Link();
+        int?[] found = [.. new[] { 0, 4, 5, 99 }.Select(combo => GameData.InGameRuleDescriptorManager.GetComboData("BASIC", combo)?.Id)];
         Assert.Equal([null, 1, 2, 3], found);
-        Assert.Null(Tables.InGameRuleDescriptorManager.GetComboData("BUFF", 99));
+        Assert.Null(GameData.InGameRuleDescriptorManager.GetComboData("BUFF", 99));
         Assert.Equal("BASIC", kept.ComboType);
     }
 
     [Fact]
     public void Tables_that_are_only_read_for_practice_leave_the_games_texts_alone()
     {
-        Assert.NotNull(Tables);
+        Assert.NotNull(GameData);
         _ = new DGameData();
         Assert.Equal("2Day", DateUtil.GetTimeForm(TimeSpan.FromDays(2), typeMark: false));
     }
@@ -117,7 +115,7 @@ public sealed class GameDataTests : EngineTest
     public void An_amount_picks_the_highest_row_it_reaches()
     {
         LocalTables.Apply();
-        Tables.UpdateData(new GameBlockNumEffectInfo
+        GameData.UpdateData(new GameBlockNumEffectInfo
         {
             blockNumEffectDict = new()
             {
@@ -126,12 +124,12 @@ public sealed class GameDataTests : EngineTest
                 [3] = new() { blockAmount = 10 },
             },
         });
-        Tables.UpdateData(new GamePhaseEffectInfo
+        GameData.UpdateData(new GamePhaseEffectInfo
         {
             phaseEffectDict = new() { [2] = new() { blockAmount = 5 }, [1] = new() { blockAmount = 10 } },
         });
-        Tables.Link();
-        var blocks = Tables.BlockDescriptorManager;
+        GameData.Link();
+        var blocks = GameData.BlockDescriptorManager;
         Assert.Null(blocks.GetNumEffectByAmount(2));
         Assert.Equal([1, 2, 3], new[] { 4, 9, 100 }.Select(amount => blocks.GetNumEffectByAmount(amount)!.Id));
         // the last by id, whatever its amount
@@ -142,7 +140,7 @@ public sealed class GameDataTests : EngineTest
     public void Blocks_are_found_by_template_and_colour_and_empty_kinds_do_not_stop_the_link()
     {
         LocalTables.Apply();
-        var blocks = Tables.BlockDescriptorManager;
+        var blocks = GameData.BlockDescriptorManager;
         Assert.Equal(Enum_BlockColor.Pink,
             blocks.GetBlockDescriptor<DNormalBlockDescriptor>(Enum_BlockColor.Pink)!.ColorDescriptor!.ColorName);
         Assert.Null(blocks.GetBlockDescriptor<DSkillBlockDescriptor>(Enum_BlockColor.Pink));
@@ -153,13 +151,13 @@ public sealed class GameDataTests : EngineTest
         Assert.Equal(Enum_BlockColor.Yellow, ((DNormalBlockDescriptor)named.GetDescriptor()).Color);
         Assert.Equal(8, new DBlockSpecifier(100000).GetDescriptors().Count);
 
-        new DBlockDescriptorManager().Link(Tables);
+        new DBlockDescriptorManager().Link(GameData);
     }
 
     [Fact]
     public void A_toy_grows_through_its_levels_and_stops_at_a_lock()
     {
-        Tables.UpdateData(new GameCharacterLevelInfo
+        GameData.UpdateData(new GameCharacterLevelInfo
         {
             characterLevelDict = new()
             {
@@ -169,7 +167,7 @@ public sealed class GameDataTests : EngineTest
                 [4] = new() { exp = 100 },
             }
         });
-        var levels = Tables.CharacterLevelDescriptorManager;
+        var levels = GameData.CharacterLevelDescriptorManager;
         (int, int)? After(int maxLevel, int exp) =>
             levels.Get(new Character { curLevel = 3, curExp = 20, maxLevel = maxLevel }, exp) is var (level, rest)
                 ? (level.Level, rest)
@@ -186,16 +184,16 @@ public sealed class GameDataTests : EngineTest
         const int Toy = 99, Violet = 8;
         LogWatch.Expect("The toy 99 is left out", "There is no toy 99");
         LocalTables.Apply();
-        var toys = Tables.CharacterDescriptorManager;
+        var toys = GameData.CharacterDescriptorManager;
         var received = toys.Values().ToDictionary(row => row.Id, NewRow);
         received[Toy] = NewRow(toys.Get(1));
-        Tables.UpdateData(new GameCharacterInfo { characterDict = received });
-        Tables.Link();
+        GameData.UpdateData(new GameCharacterInfo { characterDict = received });
+        GameData.Link();
         Assert.Null(toys.Find(Toy));
-        Assert.Equal(Violet, toys.Get(Toy, Tables.BlockDescriptorManager.GetBlockColor(Violet)).BlockColorList[0].Id);
+        Assert.Equal(Violet, toys.Get(Toy, GameData.BlockDescriptorManager.GetBlockColor(Violet)).BlockColorList[0].Id);
 
-        Tables.CharacterResDescriptorManager.Put(Toy, Tables.CharacterResDescriptorManager.Get(1));
-        Tables.Link();
+        GameData.CharacterResDescriptorManager.Put(Toy, GameData.CharacterResDescriptorManager.Get(1));
+        GameData.Link();
         Assert.Equal(Toy, toys.Get(Toy).Id);
 
         static GameCharacter NewRow(DCharacterDescriptor row) =>

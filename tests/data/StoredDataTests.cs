@@ -19,10 +19,10 @@ public sealed class StoredDataTests : EngineTest
     public void Options_and_marks_are_there_after_a_restart()
     {
         Clock.Zone = TimeZoneInfo.Utc;
-        DDataManager.Instance.OptionData.LanguageType = EDLanguageType.TH;
-        DDataManager.Instance.OptionData.IsPushOn = true;
+        OptionData.LanguageType = EDLanguageType.TH;
+        OptionData.IsPushOn = true;
         Typefaces.Language = "en";
-        var storage = DApplicationVorna.At<DLocalStorage>();
+        var storage = LocalStorage;
         storage.CheckAndUpdateNextResetTime(11);
         storage.ToggleNoMoreViewNotice(7, true);
         storage.AddNewCharacter(5);
@@ -30,9 +30,9 @@ public sealed class StoredDataTests : EngineTest
         storage.MarkConfirmCharacter(5);
 
         StartAnew();
-        Assert.Equal((EDLanguageType.TH, true), (DDataManager.Instance.OptionData.LanguageType, DDataManager.Instance.OptionData.IsPushOn));
+        Assert.Equal((EDLanguageType.TH, true), (OptionData.LanguageType, OptionData.IsPushOn));
         Assert.Equal("th", Typefaces.Language);
-        storage = DApplicationVorna.At<DLocalStorage>();
+        storage = LocalStorage;
         Assert.True(storage.IsNoMoreViewNotice(7));
         Assert.True(storage.IsContainNewCharacter(5));
 
@@ -59,9 +59,9 @@ public sealed class StoredDataTests : EngineTest
         LogWatch.Expect("is reset");
         StoredSettings.Set(DOptionData.SAVE_KEY, text);
         StoredSettings.Set(DLocalStorage.SaveKey, text);
-        Assert.False(DDataManager.Instance.OptionData.IsPushOn);
-        Assert.InRange(DDataManager.Instance.OptionData.LanguageType, EDLanguageType.JA, EDLanguageType.TH);
-        Assert.False(DApplicationVorna.At<DLocalStorage>().IsExistNewCharacter());
+        Assert.False(OptionData.IsPushOn);
+        Assert.InRange(OptionData.LanguageType, EDLanguageType.JA, EDLanguageType.TH);
+        Assert.False(LocalStorage.IsExistNewCharacter());
         Assert.Equal(aside ? text : "", StoredSettings.GetText(DLocalStorage.SaveKey + ".bad"));
     }
 
@@ -71,7 +71,7 @@ public sealed class StoredDataTests : EngineTest
         string file = Path.Combine(Data, "settings.json");
         File.WriteAllText(file, """{ "LocalStorage": null }""");
         Storage.Use(Data);
-        Assert.False(DApplicationVorna.At<DLocalStorage>().IsExistNewCharacter());
+        Assert.False(LocalStorage.IsExistNewCharacter());
         DSoundPlayer.SetBGMVolume(0.25f, save: true);
         Assert.Contains("0.25", File.ReadAllText(file));
     }
@@ -79,7 +79,7 @@ public sealed class StoredDataTests : EngineTest
     [Fact]
     public void Chosen_boosters_stay_with_their_account()
     {
-        var player = DDataManager.Instance.UserData;
+        var player = User;
         player.AddBoosterPopupItemSlotInfo(0, new());
         foreach (int account in (int[])[1, 1, 2])
         {
@@ -94,9 +94,9 @@ public sealed class StoredDataTests : EngineTest
     public void A_toy_is_named_in_the_language_of_the_moment()
     {
         LocalTables.Apply();
-        var toy = DDataManager.Instance.GameData.CharacterDescriptorManager.Get(1);
+        var toy = GameData.CharacterDescriptorManager.Get(1);
         string english = toy.Name;
-        DDataManager.Instance.OptionData.LanguageType = EDLanguageType.JA;
+        OptionData.LanguageType = EDLanguageType.JA;
         Assert.NotEqual(english, toy.Name);
     }
 }

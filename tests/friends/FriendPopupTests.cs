@@ -109,10 +109,10 @@ public sealed class FriendPopupTests : FriendsTest
     [Fact]
     public void A_boast_whose_answer_is_lost_counts_once_and_lets_the_result_go_on_once()
     {
-        _ = DApplicationVorna.Instance;
+        _ = App;
         Score(900_000);
         var popup = DRankupPopup.Address.Open()!;
-        popup.SetRankOverNoti(DApplicationVorna.Instance.PopNotify<FriendRankOverTakeNotify>()!, () => Recorded.Add("next"));
+        popup.SetRankOverNoti(App.PopNotify<FriendRankOverTakeNotify>()!, () => Recorded.Add("next"));
         Press(popup, "Boast");
         Press(Top, "Close");
         Assert.Equal(popup, Top);

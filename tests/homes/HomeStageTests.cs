@@ -11,7 +11,7 @@ public sealed class HomeStageTests : HomeTest
 
     private static DDioramaStage? BuildChanged(Action<JsonNode> change)
     {
-        var plan = JsonNode.Parse(DResourceSystem.Instance.GetDioramaStageInfo("Dio_Nubo")!.Text)!;
+        var plan = JsonNode.Parse(ResourceSystem.GetDioramaStageInfo("Dio_Nubo")!.Text)!;
         change(plan);
         return DDioramaStage.Create("Changed", JSON.FromJson<DioramaStageData>(plan.ToJsonString()), true, 5);
     }

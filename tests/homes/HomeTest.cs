@@ -11,11 +11,11 @@ public abstract class HomeTest : EngineTest
 
     protected HomeTest() => LocalTables.Apply();
 
-    protected static DDioramaDescriptorManager Homes => DDataManager.Instance.GameData.DioramaDescriptorManager;
+    protected static DDioramaDescriptorManager Homes => GameData.DioramaDescriptorManager;
 
     protected static DDioramaStage Build(int toyId, int step = 5, float x = 2000)
     {
-        var toy = DDataManager.Instance.GameData.CharacterDescriptorManager.Get(toyId);
+        var toy = GameData.CharacterDescriptorManager.Get(toyId);
         var home = DDioramaStage.CreateDiorama(toyId, toy.DioramaId, step, toy, Homes)!;
         home.FitInto(new Rect(x, 2000, 6, 6));
         return home;

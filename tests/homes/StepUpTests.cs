@@ -55,7 +55,7 @@ public sealed class StepUpTests : ShopperTest
             Assert.Equal((step, stones - tooFew), (Toy.diorama.curStep, Stones));
         }
         Have(step, level, stones + 1);
-        var game = DApplicationVorna.Instance;
+        var game = App;
         Ask(new VORNA_REQ_EnterLobby());
         Assert.Equal(1, game.PopNotify<DioramaStepUpNotify>()!.stepUpCount);
         var stock = Ask<EnterDioramaInven>(Client.ReqEnterDioramaInven()).stepUpDioramaElementList;

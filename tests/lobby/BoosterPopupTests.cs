@@ -9,16 +9,14 @@ public sealed class BoosterPopupTests : EngineTest
     private readonly ScriptedServer _server = new();
     private int _errCode;
 
-    private static DPopupManager Popups => DPopupManager.Instance;
     private static DEventControlSystem Events => DApplicationVorna.At<DEventControlSystem>();
-    private static DUserData User => DDataManager.Instance.UserData;
 
     public BoosterPopupTests()
     {
-        _ = DApplicationVorna.Instance;   // creates the top bar
+        _ = App;   // creates the top bar
         MadeUp.Player(coins: 700);
-        DDataManager.Instance.OptionData.LanguageType = EDLanguageType.EN;
-        DNetworkClient.Instance.Initialize(_server.Address);
+        OptionData.LanguageType = EDLanguageType.EN;
+        NetworkClient.Initialize(_server.Address);
         var stage = new VORNA_RES_PlayStage
         {
             stageSeq = 1,
@@ -60,8 +58,8 @@ public sealed class BoosterPopupTests : EngineTest
 
         Tap(popup, 1);   // costs more than the player has
         Assert.Equal("Not enough Coins!\nGet more in the shop? | Cancel | OK",
-            Read(Popups.GetActivePopup("CommonPopup")!));
-        Press(Popups.GetActivePopup("CommonPopup")!, "No");
+            Read(PopupManager.GetActivePopup("CommonPopup")!));
+        Press(PopupManager.GetActivePopup("CommonPopup")!, "No");
         Tap(popup, 0, 2);
         Assert.Equal("1 3 4", Chosen);
         Assert.False(popup.DetermineOpenCoinPopup());
@@ -69,7 +67,7 @@ public sealed class BoosterPopupTests : EngineTest
         Tap(popup, 4);   // the player can afford either, but not both
         Press(popup, "Play");
         Assert.Empty(_server.Requests);
-        Press(Popups.GetActivePopup("CommonPopup")!, "No");
+        Press(PopupManager.GetActivePopup("CommonPopup")!, "No");
         Assert.Equal("4", Chosen);
     }
 
@@ -86,7 +84,7 @@ public sealed class BoosterPopupTests : EngineTest
         Assert.Equal("1", Chosen);
         User.UpdateData(new CoinInfo { count = 50 });
         popup = Open(MadeUp.Booster(1, 100), MadeUp.Booster(2, 100), MadeUp.Booster(3, 100));
-        Assert.True(Popups.IsOpenedPopup("CommonPopup"));   // the player can't afford it any more
+        Assert.True(PopupManager.IsOpenedPopup("CommonPopup"));   // the player can't afford it any more
         Assert.Equal("100", popup.GetAllBelow<DBoosterPopupItemSlot>()[2].Transform.Find("Price/Amount")!.GameObject.Get<Label>()!.Text);
         User.UpdateData(new VORNA.Network.Request.Login { userNo = 2 });   // another player on the same device
         Assert.Equal("", Chosen);
@@ -117,7 +115,7 @@ public sealed class BoosterPopupTests : EngineTest
         Assert.False(popup.Get<CanvasGroup>()!.Interactable);   // a second press would cost a second heart
 
         _errCode = 0;
-        Press(Popups.GetActivePopup("RetryPopup")!, "Yes");
+        Press(PopupManager.GetActivePopup("RetryPopup")!, "Yes");
         Loop.Advance(90);
         Assert.True(popup.IsPlayingDirection);
         Assert.All(_server.Requests, request =>
@@ -127,7 +125,7 @@ public sealed class BoosterPopupTests : EngineTest
             Assert.Equal(["collecting"], play.eventIdList);
         });
         Loop.Advance(200);
-        Assert.IsType<DInGameConfigure_PlayStage>(DApplicationVorna.Instance.InGameConfigure);
+        Assert.IsType<DInGameConfigure_PlayStage>(App.InGameConfigure);
         Assert.Equal(["collecting"], Events.GetEventIds());   // for the stage's result
     }
 
@@ -142,9 +140,9 @@ public sealed class BoosterPopupTests : EngineTest
         Press(popup, "Play");
         Loop.Advance(30);
         _errCode = code;
-        Press(Popups.GetActivePopup("RetryPopup")!, "Yes");   // try again
+        Press(PopupManager.GetActivePopup("RetryPopup")!, "Yes");   // try again
         Loop.Advance(30);
-        Assert.True(Popups.IsOpenedPopup(expected));
+        Assert.True(PopupManager.IsOpenedPopup(expected));
         Assert.True(popup.Get<CanvasGroup>()!.Interactable);
         Assert.Equal(events, string.Join(" ", Events.GetEventIds()));
     }

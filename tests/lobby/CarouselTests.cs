@@ -98,7 +98,7 @@ public sealed class CarouselTests : LobbyTest
     [Theory]
     [InlineData(320, 72, 0, true, false)]    // released too early
     [InlineData(320, 200, 0, true, true)]
-    [InlineData(320, 200, 20, true, false)]  // moved while the ring filled
+    [InlineData(320, 200, 20, true, false)]   // moved while the ring filled
     [InlineData(8, 200, 0, false, false)]    // beside the home
     public void A_long_press_on_the_home_fills_a_ring_and_opens_it_once(float x, int frames, float slip, bool hasRing, bool opens)
     {
@@ -120,8 +120,8 @@ public sealed class CarouselTests : LobbyTest
     public void The_equipped_toy_comes_back_when_the_last_popup_has_closed()
     {
         Press(Lobby, "nextButton");
-        Popups.OpenCommonPopup("Hello");
-        Popups.CloseAllPopup();
+        PopupManager.OpenCommonPopup("Hello");
+        PopupManager.CloseAllPopup();
         Loop.Advance(20);
         Assert.Equal(5, Middle);
     }
@@ -131,7 +131,7 @@ public sealed class CarouselTests : LobbyTest
     {
         Server.Respond = request => (200, ScriptedServer.Body((int)VORNA_ENUM_ErrCode.ERR_EVENT_FINISHED));
         Press(Lobby, "characterChangeButton", thenWait: 0.5f);
-        Assert.True(Popups.IsOpenedPopup("PopupToastMsg"));
+        Assert.True(PopupManager.IsOpenedPopup("PopupToastMsg"));
         Loop.Advance(60);
         Assert.Empty(Server.Requests);
 
@@ -141,7 +141,7 @@ public sealed class CarouselTests : LobbyTest
         Row.MoveDioramaPage(-1, 1);
         Loop.Advance(60);
         Assert.Equal(2, Assert.IsType<VORNA_REQ_EquipCharacter>(Assert.Single(Server.Requests).Message).characterId);
-        Popups.CloseAllPopup();
+        PopupManager.CloseAllPopup();
         Loop.Advance(40);
         Press(Lobby, "prevButton");
         Assert.Equal(1, Middle);

@@ -7,12 +7,11 @@ namespace Vorna.Tests;
 
 public sealed class ControlSystemTests : EngineTest
 {
-    private static DUserData User => DDataManager.Instance.UserData;
     private static DMailControlSystem Mail => DApplicationVorna.At<DMailControlSystem>();
     private static DMissionControlSystem Missions => DApplicationVorna.At<DMissionControlSystem>();
     private static DFriendsControlSystem Friends => DApplicationVorna.At<DFriendsControlSystem>();
 
-    public ControlSystemTests() => _ = DApplicationVorna.Instance;
+    public ControlSystemTests() => _ = App;
 
     [Fact]
     public void Mail_is_new_from_when_its_count_grows_until_its_tab_is_opened()

@@ -13,9 +13,9 @@ public sealed class HeartTests : EngineTest
     public void The_server_is_asked_once_when_the_time_is_up(int count, bool isFree, int seconds, int left, int requests)
     {
         using var server = new ScriptedServer();
-        DNetworkClient.Instance.Initialize(server.Address);
+        NetworkClient.Initialize(server.Address);
         var hearts = DApplicationVorna.At<DHeartControlSystem>();
-        DDataManager.Instance.UserData.UpdateData(new HeartInfo
+        User.UpdateData(new HeartInfo
         {
             count = count,
             chargeMaxCount = 5,

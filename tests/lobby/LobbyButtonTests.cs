@@ -22,8 +22,8 @@ public sealed class LobbyButtonTests : LobbyTest
         Assert.Equal(buttons[1..], Badged());
         User.UpdateData(new EventInfo());
         Assert.Equal(buttons[2..], Badged());
-        DApplicationVorna.At<DLocalStorage>().AddNewCharacter(9);   // of another account
-        DApplicationVorna.At<DLocalStorage>().MarkConfirmCharacter(3);
+        LocalStorage.AddNewCharacter(9);   // of another account
+        LocalStorage.MarkConfirmCharacter(3);
         Assert.Empty(Badged());
     }
 
@@ -44,7 +44,7 @@ public sealed class LobbyButtonTests : LobbyTest
         Server.Respond = _ => (200, ScriptedServer.Body((int)VORNA_ENUM_ErrCode.ERR_EVENT_FINISHED));
         Press(Lobby, "Play");
         Assert.Null(Lobby.GetBelow<DLobbyCollectEventUI>());
-        Assert.True(Popups.IsOpenedPopup("CommonTitlePopup"));
+        Assert.True(PopupManager.IsOpenedPopup("CommonTitlePopup"));
     }
 
     [Fact]

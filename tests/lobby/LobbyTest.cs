@@ -13,14 +13,11 @@ public abstract class LobbyTest : EngineTest
     protected DLobbyBackground Row => Lobby.LobbyUI.LobbyBackground;
     protected int Middle => Row.CenterDioramaView()!.CharacterID;
 
-    protected static DUserData User => DDataManager.Instance.UserData;
-    protected static DPopupManager Popups => DPopupManager.Instance;
-
     protected LobbyTest()
     {
-        _ = DApplicationVorna.Instance;
+        _ = App;
         MadeUp.Player();
-        DNetworkClient.Instance.Initialize(Server.Address);
+        NetworkClient.Initialize(Server.Address);
     }
 
     protected void Enter()

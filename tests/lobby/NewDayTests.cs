@@ -6,7 +6,6 @@ namespace Vorna.Tests;
 /// <summary>The lobby's scene against the real server, as the days go by.</summary>
 public sealed class NewDayTests : ServerTest
 {
-    private static DPopupManager Popups => DPopupManager.Instance;
     private static DLobbyController? Lobby => Find.First<DLobbyController>();
     private static bool IsAnnounced => Find.First<DDailyResetUI>() != null;
 
@@ -22,7 +21,7 @@ public sealed class NewDayTests : ServerTest
         for (int frame = 0; frame < 1200 && !condition(); frame++)
         {
             Loop.Advance(1);
-            Popups.ActivePopupList.Find(popup => popup.IsOpenComplete)?.Close();
+            PopupManager.ActivePopupList.Find(popup => popup.IsOpenComplete)?.Close();
         }
         Assert.True(condition());
     }
@@ -31,7 +30,7 @@ public sealed class NewDayTests : ServerTest
     {
         SceneController.Instance.LoadSceneWithEyeCatch(VornaSceneName.Lobby, VornaSceneName.Loading);
         Until(() => Lobby is { NoticeControlSystem.IsProcessing: false } && !Scenes.IsLoaded(VornaSceneName.Loading)
-            && (!DApplicationVorna.Instance.IsFirstEnterLobby || IsAnnounced));
+            && (!App.IsFirstEnterLobby || IsAnnounced));
     }
 
     [Fact]
@@ -39,7 +38,7 @@ public sealed class NewDayTests : ServerTest
     {
         ReturnToLobby();
         DBoosterPopup.Address.Open(Ask(Client.ReqEnterBoosterShop([])));
-        Popups.OpenErrorPopup(DResponse.Failure("lost"));
+        PopupManager.OpenErrorPopup(DResponse.Failure("lost"));
         Time.Now += TimeSpan.FromDays(1);
         Ask(Client.ReqPing());
         Find.First<DTopUI>(inactive: true)!.OnClickCoinButton();
@@ -52,9 +51,9 @@ public sealed class NewDayTests : ServerTest
     {
         SceneController.Instance.LoadSceneWithEyeCatch(VornaSceneName.Lobby, VornaSceneName.Loading);
         while (Lobby?.LobbyUI == null) Loop.Advance(1);   // behind the loading screen
-        while (Popups.ActivePopupList.Count == 0) Hand.Tap(Hand.MiddleOf(Find.ByName("Lobby_Canvas")!.Find("Play")!.Transform));
+        while (PopupManager.ActivePopupList.Count == 0) Hand.Tap(Hand.MiddleOf(Find.ByName("Lobby_Canvas")!.Find("Play")!.Transform));
         Loop.Advance(30);
-        Assert.Equal(DLoginPresenceEventPopup.Address.Name, Assert.Single(Popups.ActivePopupList).PopupName);
+        Assert.Equal(DLoginPresenceEventPopup.Address.Name, Assert.Single(PopupManager.ActivePopupList).PopupName);
     }
 
     [Theory]
@@ -73,7 +72,7 @@ public sealed class NewDayTests : ServerTest
         for (int frame = 0; frame < 300 && !Scenes.IsLoaded(VornaSceneName.Game); frame++) Loop.Advance(1);
         Assert.Equal(framesAfterPlay == 0, IsAnnounced);
         Assert.Equal(IsAnnounced, Scenes.IsLoaded(VornaSceneName.Lobby));
-        Assert.True(DApplicationVorna.Instance.IsFirstEnterLobby);   // so the next lobby shows the new day's notices
+        Assert.True(App.IsFirstEnterLobby);   // so the next lobby shows the new day's notices
     }
 
     [Theory]
@@ -84,7 +83,7 @@ public sealed class NewDayTests : ServerTest
     {
         if (where == "stage") Play();
         else ReturnToLobby();
-        var popup = where == "popup" ? Popups.OpenCommonPopup("Hello") : null;
+        var popup = where == "popup" ? PopupManager.OpenCommonPopup("Hello") : null;
         Time.Now += TimeSpan.FromDays(1);
         if (where == "stage") ReturnToLobby();
         else Ask(Client.ReqPing());

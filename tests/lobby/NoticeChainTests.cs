@@ -9,7 +9,6 @@ public sealed class NoticeChainTests : LobbyTest
 {
     private const string Band = "overtaken";
 
-    private static DApplicationVorna App => DApplicationVorna.Instance;
     private DLobbyNotifyControlSystem Chain => Lobby.NoticeControlSystem!;
 
     public NoticeChainTests()
@@ -41,9 +40,9 @@ public sealed class NoticeChainTests : LobbyTest
         Lobby.StartRoutine(Lobby.DoLobbyNotice());
         for (int frame = 0; frame < 6000 && Chain.IsProcessing; frame++)
         {
-            Assert.True(Popups.BaseDim.GameObject.ActiveSelf);
+            Assert.True(PopupManager.BaseDim.GameObject.ActiveSelf);
             if (Find.First<DRankingDownNoticePopup>() != null && !seen.Contains(Band)) seen.Add(Band);
-            if (Popups.ActivePopupList.SingleOrDefault() is { IsOpenComplete: true, IsClosed: false } popup)
+            if (PopupManager.ActivePopupList.SingleOrDefault() is { IsOpenComplete: true, IsClosed: false } popup)
             {
                 seen.Add(popup.PopupName);
                 act?.Invoke(popup);
@@ -59,7 +58,7 @@ public sealed class NoticeChainTests : LobbyTest
     private void AssertLobbyWorks()
     {
         Loop.Advance(40);
-        Assert.False(Popups.BaseDim.GameObject.ActiveSelf);
+        Assert.False(PopupManager.BaseDim.GameObject.ActiveSelf);
         int before = Middle;
         Swipe(new(592, 480), 0);
         Loop.Advance(40);
@@ -87,7 +86,7 @@ public sealed class NoticeChainTests : LobbyTest
         Keep<FirstQuibLoginNotify>();
         Keep<StoreReviewNotify>();   // no step of the chain handles this one
         HaveNotices(3);
-        DApplicationVorna.At<DLocalStorage>().ToggleNoMoreViewNotice(2, true);
+        LocalStorage.ToggleNoMoreViewNotice(2, true);
         Assert.Equal(
         [
             "CommonTitlePopup", "EventNoticePopup", "EventNoticePopup", "RewardNotiPopup", "MissionCompletePopup",

@@ -12,7 +12,7 @@ public abstract class MissionTest : ShopperTest
 {
     protected MissionTest()
     {
-        _ = DApplicationVorna.Instance;   // keeps the notifies
+        _ = App;   // keeps the notifies
         Arrange(turn =>
         {
             turn.Player.Level = 13;
@@ -61,7 +61,7 @@ public abstract class MissionTest : ShopperTest
 
     protected static void EnterLobby() => Ask<EnterLobby>(Client.ReqEnterLobby());
 
-    protected static T? Notify<T>() where T : class, IServerMessage => DApplicationVorna.Instance.PopNotify<T>();
+    protected static T? Notify<T>() where T : class, IServerMessage => App.PopNotify<T>();
 
     protected int InMail(VORNA_ENUM_Mail kind, int rewardId)
     {

@@ -14,7 +14,7 @@ internal sealed class Monkey(int seed, Action<string> note)
     /// <summary>Makes one input, then waits, often too briefly.</summary>
     public void Act()
     {
-        bool isPlaying = Scenes.Active.Name == VornaSceneName.Game && DPopupManager.Instance.ActivePopupList.Count == 0;
+        bool isPlaying = Scenes.Active.Name == VornaSceneName.Game && PopupManager.ActivePopupList.Count == 0;
         switch (_random.Next(100))
         {
             case var _ when isPlaying && _random.Next(20) > 0: Play(); break;
@@ -60,14 +60,14 @@ internal sealed class Monkey(int seed, Action<string> note)
     // restarts the game.
     private double Penalty(GameObject control)
     {
-        bool isDull = IsOnTopBar(control) || control.Name == "No" && DPopupManager.Instance.HasRetries;
+        bool isDull = IsOnTopBar(control) || control.Name == "No" && PopupManager.HasRetries;
         return Math.Pow(1 + _presses.GetValueOrDefault(control.Path), 2) * (isDull ? 50 : control.Name == "Play" ? 0.3 : 1);
     }
 
     private void Play()
     {
         // Shortens the stage; otherwise few stages would reach their end.
-        if (_random.Next(8) == 0 && DApplicationVorna.Instance.InGameConfigure is DInGameConfigure_PlayStage)
+        if (_random.Next(8) == 0 && App.InGameConfigure is DInGameConfigure_PlayStage)
             Find.First<DInGameController>()?.FactorManager?.DecreaseCondition(10);
         if (_random.Next(6) == 0 && Find.First<DInGameSkillButton>() is { } trick) Press(trick.GameObject);
         else Swipe(new(_random.Next(150, 490), _random.Next(250, 630)));

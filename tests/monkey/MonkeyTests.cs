@@ -177,15 +177,15 @@ public sealed class MonkeyTests : TutorialTest
             var wayOut = ExitButtons.Select(name => reachable.Find(control => control.Name == name && !Monkey.EndsTheGame(control)))
                 .OfType<GameObject>().FirstOrDefault();
 
-            if (Tutorial.IsTutorialPlay() && random.Next(8) > 0) FollowTutorial();
-            else if (play != null && hasPlayed && DNetworkClient.Instance.RequestCount == 0) return;
+            if (TutorialSystem.IsTutorialPlay() && random.Next(8) > 0) FollowTutorial();
+            else if (play != null && hasPlayed && NetworkClient.RequestCount == 0) return;
             else if (play != null) _monkey.Press(play);
             else if (Front?.GetBelow<TextField>() is { } field && Front.PopupName == "NicknamePopup" && random.Next(3) == 0)
                 field.Value = "Mila" + random.Next(1000);
             else if (wayOut != null && random.Next(4) > 0) _monkey.Press(wayOut);
             else _monkey.PressSomething();
         }
-        string popups = string.Join(", ", DPopupManager.Instance.ActivePopupList.Select(popup => popup.PopupName));
+        string popups = string.Join(", ", PopupManager.ActivePopupList.Select(popup => popup.PopupName));
         Assert.Fail($"Stuck in {Scenes.Active.Name}. Popups: {popups}. Guide: {Graph}/{Node}. "
             + $"Locked: {DApplicationVorna.At<DUIEventLockSystem>().IsLock}.");
     }
@@ -194,8 +194,8 @@ public sealed class MonkeyTests : TutorialTest
     {
         Turn? kept = null;
         Arrange(turn => kept = turn);
-        DNetworkClient.Instance.ReqPing();
-        Until(() => kept != null && DNetworkClient.Instance.RequestCount == 0);
+        NetworkClient.ReqPing();
+        Until(() => kept != null && NetworkClient.RequestCount == 0);
         Books.AssertBalance(kept!, Player);
         _ledger.AssertBalance(kept!);
     }

@@ -15,7 +15,7 @@ public sealed class PipelineTests : EngineTest
 
     public PipelineTests()
     {
-        _client = DNetworkClient.Instance;
+        _client = NetworkClient;
         _client.Initialize(_server.Address);
         _client.RequestAction += message => Recorded.Add("asked " + message.GetName());
         _client.ResponsetAction += message => Recorded.Add("ended " + message.GetName());
@@ -145,7 +145,7 @@ public sealed class PipelineTests : EngineTest
     {
         var locks = DApplicationVorna.At<DUIEventLockSystem>();
         _server.Respond = _ => (202, []);
-        DNetworkHandler.Instance.RequestReadGiftMail(_answers.Add, 1, _answers.Add);
+        NetworkHandler.RequestReadGiftMail(_answers.Add, 1, _answers.Add);
         Assert.True(locks.IsLock);
         Loop.Advance(2);
         Assert.False(locks.IsLock);
@@ -157,11 +157,11 @@ public sealed class PipelineTests : EngineTest
     [Fact]
     public void An_error_goes_to_its_callback_and_a_retry_ends_in_the_callers_success()
     {
-        var handler = DNetworkHandler.Instance;
+        var handler = NetworkHandler;
         var errors = new List<DResponse>();
         _server.Respond = _ => (200, ScriptedServer.Body(20008));
         handler.RequestEnterHeartShop(_answers.Add, errors.Add);
-        handler.RequestEnterMailInfo(_answers.Add); // has no callback for errors
+        handler.RequestEnterMailInfo(_answers.Add);   // has no callback for errors
         Loop.Advance(2);
         Assert.Empty(_answers);
         _server.Respond = request => (200, ScriptedServer.Body(0, ScriptedServer.EmptyAnswerTo(request)));
@@ -176,7 +176,7 @@ public sealed class PipelineTests : EngineTest
     public void An_expired_continue_offer_is_left_to_the_stage(int errCode, int expected)
     {
         _server.Respond = _ => (200, ScriptedServer.Body(errCode));
-        DNetworkHandler.Instance.RequestBuyContinueProduct(1, _answers.Add);
+        NetworkHandler.RequestBuyContinueProduct(1, _answers.Add);
         Loop.Advance(2);
         Assert.Equal(expected, _answers.Count);
     }
@@ -185,7 +185,7 @@ public sealed class PipelineTests : EngineTest
     public void After_a_restart_of_the_game_nobody_is_called_and_no_new_lock_is_released()
     {
         var locks = DApplicationVorna.At<DUIEventLockSystem>();
-        DNetworkHandler.Instance.RequestReadGiftMail(_answers.Add, 1, _answers.Add);
+        NetworkHandler.RequestReadGiftMail(_answers.Add, 1, _answers.Add);
         _client.OnRestart();
         locks.OnRestart();
         locks.SetLock(DUIEventLockSystem.LOCK_TYPE.WILD_CARD);
@@ -206,7 +206,7 @@ public sealed class PipelineTests : EngineTest
         Assert.Single(_server.Requests);
 
         _server.Respond = _ => (200, ScriptedServer.Body(0, new VORNA_RES_Login { userNo = 5 }));
-        Ask(_client.ReqLogin(0, "other", "", new VORNA_ST_DeviceInfo())); // a login is sent even when offline
+        Ask(_client.ReqLogin(0, "other", "", new VORNA_ST_DeviceInfo()));   // a login is sent even when offline
         _client.IsDeviceOffline = () => true;
         var unknown = Ask(_client.ReqEnterCoinShop());
         Assert.Equal((-1, "cannot translate offline message"), (unknown.ErrorCode, unknown.ErrorMessage));

@@ -4,7 +4,7 @@ public sealed class ServerChoiceTests : EngineTest
 {
     [Theory]
     [InlineData("", null)]
-    [InlineData("0", null)] // the publisher's
+    [InlineData("0", null)]   // the publisher's
     [InlineData("2", "https://two/v1_0")]
     [InlineData("3", null)]
     [InlineData("http://127.0.0.1:8187/v1_0", "http://127.0.0.1:8187/v1_0")]

@@ -8,13 +8,11 @@ public sealed class ErrorTests : EngineTest
     private readonly ScriptedServer _server = new();
     private int _errCode;
 
-    private static DPopupManager Popups => DPopupManager.Instance;
-
     public ErrorTests()
     {
         LocalTables.Apply();
-        DDataManager.Instance.OptionData.LanguageType = EDLanguageType.EN;
-        DNetworkClient.Instance.Initialize(_server.Address);
+        OptionData.LanguageType = EDLanguageType.EN;
+        NetworkClient.Initialize(_server.Address);
         _server.Respond = request => (200, ScriptedServer.Body(_errCode, ScriptedServer.EmptyAnswerTo(request)));
     }
 
@@ -39,8 +37,8 @@ public sealed class ErrorTests : EngineTest
     [InlineData(-1, "", "Notice | Can't reach the workshop. | Restart | Try again")]
     public void Each_error_says_what_can_be_done(int code, string text, string shown)
     {
-        Popups.OpenErrorPopup(Refusal(code, text));
-        Assert.Equal(shown, Read(Assert.Single(Popups.ActivePopupList)));
+        PopupManager.OpenErrorPopup(Refusal(code, text));
+        Assert.Equal(shown, Read(Assert.Single(PopupManager.ActivePopupList)));
     }
 
     [Fact]
@@ -48,36 +46,36 @@ public sealed class ErrorTests : EngineTest
     {
         DApplicationVorna.At<DUIEventLockSystem>().SetLock(DUIEventLockSystem.LOCK_TYPE.WILD_CARD);
         _errCode = 40001;
-        DNetworkHandler.Instance.RequestEnterMailInfo(_ => Recorded.Add("mails"));
+        NetworkHandler.RequestEnterMailInfo(_ => Recorded.Add("mails"));
         Loop.Advance(45);
         _errCode = 0;
-        Press(Popups.GetActivePopup("RetryPopup")!, "Yes");
+        Press(PopupManager.GetActivePopup("RetryPopup")!, "Yes");
         Assert.Single(_server.Requests);
         Loop.Advance(90);
         Assert.Equal(2, _server.Requests.Count);
         Assert.Equal(["mails"], Recorded);
-        Assert.Empty(Popups.ActivePopupList);
+        Assert.Empty(PopupManager.ActivePopupList);
     }
 
-    private static void TryAgain() => Press(Popups.GetActivePopup("RetryPopup")!, "Yes");
+    private static void TryAgain() => Press(PopupManager.GetActivePopup("RetryPopup")!, "Yes");
 
     [Fact]
     public void No_retry_is_lost_to_another_error_a_notice_or_a_request_in_the_pause()
     {
         _ = DLoadingIndicator.Instance;
         _errCode = 40001;
-        DNetworkHandler.Instance.RequestEnterMailInfo(_ => Recorded.Add("mails"));
-        DNetworkHandler.Instance.RequestMoneyInfo(_ => Recorded.Add("money"));
+        NetworkHandler.RequestEnterMailInfo(_ => Recorded.Add("mails"));
+        NetworkHandler.RequestMoneyInfo(_ => Recorded.Add("money"));
         Loop.Advance(45);
-        var notice = Popups.OpenCommonTitlePopup("Notice", "comes between", () => Recorded.Add("read"));
-        Popups.OpenPopup("LanguagePopup");   // hides the notice
-        DNetworkHandler.Instance.RequestEnterEventLobby(_ => Recorded.Add("events"));
+        var notice = PopupManager.OpenCommonTitlePopup("Notice", "comes between", () => Recorded.Add("read"));
+        PopupManager.OpenPopup("LanguagePopup");   // hides the notice
+        NetworkHandler.RequestEnterEventLobby(_ => Recorded.Add("events"));
         Loop.Advance(45);
-        Assert.Equal("RetryPopup", Popups.ActivePopupList.MaxBy(popup => popup.CanvasSortingOrder)!.PopupName);
+        Assert.Equal("RetryPopup", PopupManager.ActivePopupList.MaxBy(popup => popup.CanvasSortingOrder)!.PopupName);
 
         _errCode = 0;
         TryAgain();
-        DNetworkHandler.Instance.RequestRefreshHeartInfo(_ => Recorded.Add("hearts"));
+        NetworkHandler.RequestRefreshHeartInfo(_ => Recorded.Add("hearts"));
         Loop.Advance(90);
         Assert.Equal(["events", "hearts", "mails", "money"], Recorded.Order());
         Press(notice, "Yes");
@@ -91,7 +89,7 @@ public sealed class ErrorTests : EngineTest
     {
         var say = _server.Respond;
         _server.Respond = _ => (202, []);
-        DNetworkHandler.Instance.RequestGiftMailList(_ => Recorded.Add("mails")).OnEnded(() => Recorded.Add("ended"));
+        NetworkHandler.RequestGiftMailList(_ => Recorded.Add("mails")).OnEnded(() => Recorded.Add("ended"));
         Loop.Advance(45);
         Assert.Empty(Recorded);
         Assert.False(DApplicationVorna.At<DUIEventLockSystem>().IsLock);
@@ -104,7 +102,7 @@ public sealed class ErrorTests : EngineTest
     [Fact]
     public void A_press_is_dropped_when_its_popup_closes_before_it_acts()
     {
-        var popup = Popups.OpenCommonTitlePopup("Question", "Sure?", () => Recorded.Add("yes"));
+        var popup = PopupManager.OpenCommonTitlePopup("Question", "Sure?", () => Recorded.Add("yes"));
         Loop.Advance(45);
         popup.GetAllBelow<Button>().Find(button => button.GameObject.Name == "Yes")!.Click();
         popup.Close();
@@ -115,7 +113,7 @@ public sealed class ErrorTests : EngineTest
     [Fact]
     public void A_name_is_asked_for_until_the_server_takes_it()
     {
-        var popup = (DNicknamePopup)Popups.OpenPopup("NicknamePopup", onClose: () => Recorded.Add("closed"))!;
+        var popup = (DNicknamePopup)PopupManager.OpenPopup("NicknamePopup", onClose: () => Recorded.Add("closed"))!;
         popup._OnMakeNickname += () => Recorded.Add("named");
         var field = popup.GetBelow<TextField>()!;
         Press(popup, "Ok");   // nothing typed
@@ -133,7 +131,7 @@ public sealed class ErrorTests : EngineTest
         _errCode = 20002;   // not the name's fault, so it may be sent again
         Press(popup, "Ok");
         _errCode = 20003;
-        Press(Popups.GetActivePopup("RetryPopup")!, "Yes");
+        Press(PopupManager.GetActivePopup("RetryPopup")!, "Yes");
         Loop.Advance(90);
         Assert.Contains("That name is taken.", Read(popup));
 

@@ -7,21 +7,20 @@ namespace Vorna.Tests;
 
 public sealed class PopupMessageTests : EngineTest
 {
-    private static DPopupManager Popups => DPopupManager.Instance;
-
-    public PopupMessageTests() => DDataManager.Instance.OptionData.LanguageType = EDLanguageType.EN;
+    public PopupMessageTests() => OptionData.LanguageType = EDLanguageType.EN;
 
     [Fact]
     public void A_message_has_one_button_and_a_question_two()
     {
-        var popup = Popups.OpenCommonPopup("Hello", () => Recorded.Add("read"));
+        var popup = PopupManager.OpenCommonPopup("Hello", () => Recorded.Add("read"));
         Assert.Equal("Hello | Close", Read(popup));
         Press(popup, "Close");
 
-        Popups.OpenCommonPopup("Sure?", () => Recorded.Add("yes"), () => Recorded.Add("no"), DCommonPopup.E_TYPE.CONFIRM, noText: "Never");
+        PopupManager.OpenCommonPopup("Sure?", () => Recorded.Add("yes"), () => Recorded.Add("no"), DCommonPopup.E_TYPE.CONFIRM,
+            noText: "Never");
         Assert.Equal("Sure? | Never | OK", Read(popup));
         Press(popup, "No");
-        Popups.OpenCommonPopup("Now?", type: DCommonPopup.E_TYPE.CONFIRM);   // nothing is left of the last question
+        PopupManager.OpenCommonPopup("Now?", type: DCommonPopup.E_TYPE.CONFIRM);   // nothing is left of the last question
         Press(popup, "Yes");
         Assert.Equal(["read", "no"], Recorded);
     }
@@ -29,10 +28,10 @@ public sealed class PopupMessageTests : EngineTest
     [Fact]
     public void A_titled_message_makes_room_for_an_icon_or_a_second_part()
     {
-        var popup = Popups.OpenCommonTitlePopup("Gift", "For you", type: DCommonTitlePopup.E_TYPE.ICON_CONFIRM);
+        var popup = PopupManager.OpenCommonTitlePopup("Gift", "For you", type: DCommonTitlePopup.E_TYPE.ICON_CONFIRM);
         var contents = (RectTransform)popup.Transform.Find("Frame/Body/SystemContents")!;
         Assert.Equal((-60, 160), (contents.AnchoredPosition.Y, contents.Height));
-        Popups.OpenCommonTitlePopup("Gift", "First", bottomContents: "Second");
+        PopupManager.OpenCommonTitlePopup("Gift", "First", bottomContents: "Second");
         Assert.Equal((0, 230), (contents.AnchoredPosition.Y, contents.Height));
         Assert.Equal("Gift | First | Second | OK", Read(popup));
     }
@@ -40,7 +39,7 @@ public sealed class PopupMessageTests : EngineTest
     [Fact]
     public void A_button_may_leave_the_popup_open()
     {
-        var popup = Popups.OpenCommonTitlePopup("Blocked", "Ask us", () => Recorded.Add("asked"));
+        var popup = PopupManager.OpenCommonTitlePopup("Blocked", "Ask us", () => Recorded.Add("asked"));
         popup.IgnoreYesClose = true;
         Press(popup, "Yes");
         Assert.True(popup.IsActive);
@@ -50,9 +49,9 @@ public sealed class PopupMessageTests : EngineTest
     [Fact]
     public void A_toast_stays_for_its_time_after_the_last_message()
     {
-        var toast = Popups.OpenToastMsg("One", duration: 1);
+        var toast = PopupManager.OpenToastMsg("One", duration: 1);
         Loop.Advance(40);
-        Popups.OpenToastMsg("Two", onClose: () => Recorded.Add("gone"), duration: 1);
+        PopupManager.OpenToastMsg("Two", onClose: () => Recorded.Add("gone"), duration: 1);
         Loop.Advance(40);
         Assert.True(toast.IsActive);
         Press(toast, "Band");
@@ -64,10 +63,10 @@ public sealed class PopupMessageTests : EngineTest
     public void Nobody_buys_what_the_last_question_was_about()
     {
         LocalTables.Apply();
-        var coins = DDataManager.Instance.GameData.ItemDescriptorManager.Get(VORNA_ENUM_Item.COIN)!;
+        var coins = GameData.ItemDescriptorManager.Get(VORNA_ENUM_Item.COIN)!;
         Reward Coins(int amount) => new() { idValue = coins.ItemId, rewardAmount = amount };
 
-        var popup = (DPurchaseCommonPopup)Popups.OpenPopup("PurchaseCommonPopup")!;
+        var popup = (DPurchaseCommonPopup)PopupManager.OpenPopup("PurchaseCommonPopup")!;
         popup.SetPurchase(Coins(1200), [Coins(300), Coins(5)], [Coins(7)]);
         popup.SetPrice(new ProductPrice { priceType = VORNA_ENUM_ProductPrice.RUBY, price = 1000 });
         popup._onYes = () => Recorded.Add("bought");
@@ -75,7 +74,7 @@ public sealed class PopupMessageTests : EngineTest
         popup.Close();
         Loop.Advance(30);
 
-        Popups.OpenPopup("PurchaseCommonPopup");
+        PopupManager.OpenPopup("PurchaseCommonPopup");
         popup.SetPurchase(Coins(0), null, []);
         var product = new BillingProductInfo { displayPrice = "$2" };
         popup.SetPrice(new PaymentProductPrice(), product);
@@ -88,7 +87,7 @@ public sealed class PopupMessageTests : EngineTest
     public void The_first_choice_of_language_is_kept()
     {
         DVornaConfig.servicePhase = Phase.ReleasePhase;
-        var popup = (DLanguagePopup)Popups.OpenPopup("LanguagePopup", onClose: () => Recorded.Add("on"))!;
+        var popup = (DLanguagePopup)PopupManager.OpenPopup("LanguagePopup", onClose: () => Recorded.Add("on"))!;
         popup.SetConfirmStyle(false);
         Assert.Equal(EDLanguageType.EN, popup.GetCurrSelectedLanguageType());
         Assert.DoesNotContain("한국어", Read(popup));

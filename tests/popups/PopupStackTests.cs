@@ -7,8 +7,6 @@ public sealed class PopupStackTests : EngineTest
 {
     private sealed record Dims(bool IsBaseShown, bool IsTopShown, int TopOrder);
 
-    private static DPopupManager Popups => DPopupManager.Instance;
-
     public PopupStackTests()
     {
         SceneController.Instance.SceneMessageBroker.Receive<OccurPopupOpen>()
@@ -17,9 +15,9 @@ public sealed class PopupStackTests : EngineTest
             .Subscribe(message => Recorded.Add("close " + message.Popup.PopupName));
     }
 
-    private DPopupBase Open(string name, Action? onClose = null) => Popups.OpenPopup(name, onClose: onClose)!;
-    private Dims Dimmed => new(Popups.BaseDim.GameObject.ActiveSelf, TopDim.GameObject.ActiveSelf, TopDim.Order);
-    private Canvas TopDim => Popups.BaseDim.Parent!.Find("TopDim")!.GameObject.Get<Canvas>()!;
+    private DPopupBase Open(string name, Action? onClose = null) => PopupManager.OpenPopup(name, onClose: onClose)!;
+    private Dims Dimmed => new(PopupManager.BaseDim.GameObject.ActiveSelf, TopDim.GameObject.ActiveSelf, TopDim.Order);
+    private Canvas TopDim => PopupManager.BaseDim.Parent!.Find("TopDim")!.GameObject.Get<Canvas>()!;
 
     [Fact]
     public void Each_popup_lies_over_the_last_with_a_dim_between_them()
@@ -32,15 +30,15 @@ public sealed class PopupStackTests : EngineTest
         Assert.Equal(new Dims(true, true, 1199), Dimmed);
         Assert.Equal(1300, Open("LanguagePopup").CanvasSortingOrder);
 
-        Popups.ClosePopup(Popups.GetActivePopup("LanguagePopup")!);
+        PopupManager.ClosePopup(PopupManager.GetActivePopup("LanguagePopup")!);
         Assert.Equal(new Dims(true, true, 1199), Dimmed);
         Assert.Same(first, Open("CommonPopup"));   // the lower one again: it comes to the front
-        Assert.Equal((1300, 2), (first.CanvasSortingOrder, Popups.ActivePopupList.Count));
+        Assert.Equal((1300, 2), (first.CanvasSortingOrder, PopupManager.ActivePopupList.Count));
 
-        Popups.CloseAllPopup();
+        PopupManager.CloseAllPopup();
         Assert.False(Dimmed.IsBaseShown);
         Assert.False(Dimmed.IsTopShown);
-        Popups.SetBlindKeep(true);
+        PopupManager.SetBlindKeep(true);
         Assert.True(Dimmed.IsBaseShown);
         Assert.Equal(["open CommonPopup", "open CommonTitlePopup", "open LanguagePopup", "close LanguagePopup",
             "open CommonPopup", "close CommonPopup", "close CommonTitlePopup"], Recorded);
@@ -54,7 +52,7 @@ public sealed class PopupStackTests : EngineTest
         Loop.Advance(30);
         Assert.True(popup.IsOpenComplete);
 
-        Popups.OnPopupClear += type => Recorded.Add("clear " + type.Name);
+        PopupManager.OnPopupClear += type => Recorded.Add("clear " + type.Name);
         popup.Close();
         Loop.Advance(5);
         popup.Close();   // the closing continues and doesn't restart
@@ -79,11 +77,11 @@ public sealed class PopupStackTests : EngineTest
         popup.Close();
         Open("CommonPopup", () => Recorded.Add("second"));   // before the closing animation ends
         Loop.Advance(30);
-        Assert.True(Popups.IsOpenedPopup("CommonPopup"));
+        Assert.True(PopupManager.IsOpenedPopup("CommonPopup"));
 
         Recorded.Clear();
         bool again = true;
-        Popups.OnPopupClear += _ =>
+        PopupManager.OnPopupClear += _ =>
         {
             if (again) Open("CommonPopup", () => Recorded.Add("third"));
             again = false;
@@ -102,14 +100,14 @@ public sealed class PopupStackTests : EngineTest
         LogWatch.Expect("NoSuchPopup");
         var first = Open("CommonPopup");
         var second = Open("CommonTitlePopup");
-        Popups.StartRoutine(Popups.DoDestroyPopups());
+        PopupManager.StartRoutine(PopupManager.DoDestroyPopups());
         Loop.Advance(3);
-        Assert.Empty(Popups.ActivePopupList);
+        Assert.Empty(PopupManager.ActivePopupList);
         Assert.NotSame(first, Open("CommonPopup"));
-        Popups.ClearPopupManager();
+        PopupManager.ClearPopupManager();
         Assert.Equal((true, false), (second.IsDestroyed, Dimmed.IsBaseShown));
         Assert.True(Open("CommonTitlePopup").IsActive);
-        Assert.Null(Popups.OpenPopup("NoSuchPopup"));
+        Assert.Null(PopupManager.OpenPopup("NoSuchPopup"));
     }
 
     /// <summary>What is opened alone in the gallery must at least open.</summary>

@@ -24,20 +24,20 @@ public sealed class MigrationTests : PublisherTest
         EnterLobby("Mila");
         BeginLinking();
         PassRestart();
-        long mila = Services.UserId;
+        long mila = Publisher.UserId;
         SwitchDevice();
         EnterLobby("Theo");
-        return (mila, Services.UserId);
+        return (mila, Publisher.UserId);
     }
 
     [Fact]
     public void A_guest_links_signs_out_and_finds_everything_on_another_device()
     {
         EnterLobby();
-        long player = Services.UserId;
+        long player = Publisher.UserId;
         BeginLinking();
         PassRestart();
-        Assert.Equal((player, VORNA_ENUM_Login.QUIB), (Services.UserId, Services.GetCurrLoginType()));
+        Assert.Equal((player, VORNA_ENUM_Login.QUIB), (Publisher.UserId, Publisher.GetCurrLoginType()));
         Tap("CommonTitlePopup", "Yes");   // who can see the profile
 
         PressOption("Messages");
@@ -57,9 +57,9 @@ public sealed class MigrationTests : PublisherTest
         Tap("PublisherScreen", "Choice0");
         Press("CommonTitlePopup", "Yes");
         UntilInLobby();
-        Assert.Equal(player, Services.UserId);
+        Assert.Equal(player, Publisher.UserId);
         DMailBoxPopup.Address.Open();
-        string reward = DDataManager.Instance.GameData.StringDescriptorManager.GetString("All_MailBox_Desc_MigrationReward");
+        string reward = StringDescriptor.GetString("All_MailBox_Desc_MigrationReward");
         UntilShown(reward);
         Assert.Single(Find.All<TextBlock>(), text => text.Text.Contains(reward));
     }
@@ -75,7 +75,7 @@ public sealed class MigrationTests : PublisherTest
         Assert.Matches("This device.*Theo.*Quib.*Mila", Words(DMigrationPopup.Address.Active!));
         Tap(side, "Keep");
         PassRestart();
-        Assert.Equal((side == "Guest" ? theo : mila, VORNA_ENUM_Login.QUIB), (Services.UserId, Services.GetCurrLoginType()));
+        Assert.Equal((side == "Guest" ? theo : mila, VORNA_ENUM_Login.QUIB), (Publisher.UserId, Publisher.GetCurrLoginType()));
     }
 
     [Fact]
@@ -96,21 +96,21 @@ public sealed class MigrationTests : PublisherTest
         EndGame();
         Start();
         UntilInLobby();
-        Assert.Equal((theo, VORNA_ENUM_Login.GUEST), (Services.UserId, Services.GetCurrLoginType()));
+        Assert.Equal((theo, VORNA_ENUM_Login.GUEST), (Publisher.UserId, Publisher.GetCurrLoginType()));
         BeginLinking();
         Tap("Messenger", "Keep");
         PassRestart();
-        Assert.Equal(mila, Services.UserId);
+        Assert.Equal(mila, Publisher.UserId);
     }
 
     [Fact]
     public void A_messenger_account_that_never_played_asks_nothing()
     {
         EnterLobby();
-        long player = Services.UserId;
+        long player = Publisher.UserId;
         Sdk!.Troubles.Set("Migration");
         BeginLinking();
         PassRestart();
-        Assert.Equal((player, VORNA_ENUM_Login.QUIB), (Services.UserId, Services.GetCurrLoginType()));
+        Assert.Equal((player, VORNA_ENUM_Login.QUIB), (Publisher.UserId, Publisher.GetCurrLoginType()));
     }
 }

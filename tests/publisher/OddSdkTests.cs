@@ -44,7 +44,7 @@ public sealed class OddSdkTests : PublisherTest
         _service.Payload = new NotificationPayload();
         _service.Payload.setIsForceUpdate(isUpdate);
         _service.Payload.setIsMaintenance(!isUpdate);
-        Services.CheckOsprellForceUpdateOrMaintenance(hasTakenOver => Recorded.Add($"{hasTakenOver}"));
+        Publisher.CheckOsprellForceUpdateOrMaintenance(hasTakenOver => Recorded.Add($"{hasTakenOver}"));
         UntilShown(words);
         Assert.Equal(["True"], Recorded);
     }
@@ -52,7 +52,7 @@ public sealed class OddSdkTests : PublisherTest
     [Fact]
     public void A_sign_in_that_succeeds_after_a_cancel_sends_nothing()
     {
-        DNetworkClient.Instance.RequestAction += request => Recorded.Add(request.GetName());
+        NetworkClient.RequestAction += request => Recorded.Add(request.GetName());
         PressOption("Account");
         Tap("CommonTitlePopup", "Yes");
         var answers = new List<AuthUserDataMigrationOption>();
@@ -73,6 +73,6 @@ public sealed class OddSdkTests : PublisherTest
         LogWatch.Expect("a mishap");
         Log.Error("a mishap");
         Loop.Advance(10);
-        Assert.Equal(DApplicationVorna.Instance.IsOffline ? 0 : 1, _service.Reports);
+        Assert.Equal(App.IsOffline ? 0 : 1, _service.Reports);
     }
 }

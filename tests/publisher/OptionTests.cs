@@ -10,7 +10,7 @@ public sealed class OptionTests : PublisherTest
     {
         EnterLobby();
         string[] english = ShownWords();
-        var toy = () => DDataManager.Instance.GameData.CharacterDescriptorManager.Get(1).Name;
+        var toy = () => GameData.CharacterDescriptorManager.Get(1).Name;
         Assert.Equal("Nubo", toy());
 
         Tap("TopUI", "Option");
@@ -35,11 +35,11 @@ public sealed class OptionTests : PublisherTest
     [Fact]
     public void Every_button_leads_somewhere()
     {
-        Options.SetServiceCountryCode("JP");   // the login keeps it, and only Japan has the purse
+        OptionData.SetServiceCountryCode("JP");   // the login keeps it, and only Japan has the purse
         EnterLobby();
         PressOption("Purse");
         UntilShown("Paid");
-        Assert.Contains($"| {DDataManager.Instance.UserData.RPCoinInfo.CurrentValue.count} |", Words(DMoneyInfoPopup.Address.Active!));
+        Assert.Contains($"| {User.RPCoinInfo.CurrentValue.count} |", Words(DMoneyInfoPopup.Address.Active!));
         PressOption("Events");
         Assert.True(DEventBannerPopup.Address.IsOpen);
         PressOption("News");
@@ -66,7 +66,7 @@ public sealed class OptionTests : PublisherTest
     {
         EnterLobby();
         KeepLinks();
-        var app = DApplicationVorna.Instance;
+        var app = App;
         app.PutMessageToStorage(new StoreReviewNotify());
         app.CheckStoreReview();
         Tap("StoreReviewPopup", "Yes");
@@ -78,6 +78,6 @@ public sealed class OptionTests : PublisherTest
         Input.HasFocus = true;
         Tap("StoreReviewConfirmPopup", "Close");
         app.CheckStoreReview();
-        Assert.Empty(DPopupManager.Instance.ActivePopupList);
+        Assert.Empty(PopupManager.ActivePopupList);
     }
 }

@@ -7,9 +7,7 @@ public abstract class PublisherTest : PlayerTest
 {
     protected List<string> Links { get; } = [];
 
-    protected static DQuibServiceController Services => DQuibServiceController.Instance;
     protected static DQuibServiceProxy Proxy => DQuibServiceProxy.Instance;
-    protected static DOptionData Options => DDataManager.Instance.OptionData;
 
     /// <summary>All texts of a popup or panel.</summary>
     protected static string Words(Component shown) => string.Join(" | ", shown.GetAllBelow<TextBlock>().Select(text => text.Text));
@@ -25,7 +23,7 @@ public abstract class PublisherTest : PlayerTest
         SkipMovie();
     }
 
-    protected void KeepLinks() => Services.OpenLink = link =>
+    protected void KeepLinks() => Publisher.OpenLink = link =>
     {
         Links.Add(link);
         return true;
@@ -39,7 +37,7 @@ public abstract class PublisherTest : PlayerTest
 
     protected static void UntilInLobby()
     {
-        DApplicationVorna.At<DLocalStorage>().ToggleNoMoreViewRanking(true);
+        LocalStorage.ToggleNoMoreViewRanking(true);
         Until(() => IsInLobby && Find.ByName("TopUI") != null);
         Loop.Advance(60);
     }
@@ -53,7 +51,7 @@ public abstract class PublisherTest : PlayerTest
 
     protected static void PressOption(string button)
     {
-        DPopupManager.Instance.CloseAllPopup();
+        PopupManager.CloseAllPopup();
         Tap("TopUI", "Option");
         Tap("OptionPopup", button);
     }

@@ -15,7 +15,7 @@ public sealed class ServiceProxyTests : SdkTest
     private void SignInAs(AuthProvider provider)
     {
         Start();
-        using var configuration = DQuibServiceController.Instance.GetDefaultOsprellConfig();
+        using var configuration = Publisher.GetDefaultOsprellConfig();
         Assert.True(Await(Proxy.Initialize(configuration)).IsSuccess);
         Assert.True(Await(Proxy.SignIn(provider)).IsSuccess);
     }

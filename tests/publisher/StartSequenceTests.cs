@@ -52,11 +52,11 @@ public sealed class StartSequenceTests : PublisherTest
         UntilShown("New version");
         Tap("CommonTitlePopup", "Yes");
         Assert.Single(Links);
-        Until(() => Services.UserId != 0 && DCommonTitlePopup.Address.IsOpen);
+        Until(() => Publisher.UserId != 0 && DCommonTitlePopup.Address.IsOpen);
         Assert.Matches("^[ -~]+$", Words(DCommonTitlePopup.Address.Active!));   // the server's country is Korea
         Tap("CommonTitlePopup", "Yes");
         UntilInLobby();
-        Assert.Equal(("gp", Proxy.GetUUID()), (Services.DeviceInfo!.market, Services.DeviceInfo.uuid));
+        Assert.Equal(("gp", Proxy.GetUUID()), (Publisher.DeviceInfo!.market, Publisher.DeviceInfo.uuid));
     }
 
     [Theory]
@@ -65,7 +65,7 @@ public sealed class StartSequenceTests : PublisherTest
     public void The_answer_about_notifications_reaches_the_SDK(string answer, PushStatus status)
     {
         Start();
-        Options.IsPushOn = Options.IsNightPushOn = answer == "No";
+        OptionData.IsPushOn = OptionData.IsNightPushOn = answer == "No";
         Press("LanguagePopup", "Yes");
         Press("CommonTitlePopup", answer);
         ChooseGuest();
@@ -84,7 +84,7 @@ public sealed class StartSequenceTests : PublisherTest
     [InlineData("getNotice=silent x1", "unstable", "SystemErrorNoticeUI", "Yes")]
     public void A_failed_step_says_so_and_its_button_begins_anew(string trouble, string words, string place, string button)
     {
-        Options.IsFirstQuibAuth = false;
+        OptionData.IsFirstQuibAuth = false;
         Start(trouble);
         UntilShown(words, 40);
         Tap(place, button);
@@ -104,7 +104,7 @@ public sealed class StartSequenceTests : PublisherTest
     public void A_missing_library_says_so_and_its_button_begins_anew()
     {
         LogWatch.Expect("The library is missing.");
-        Options.IsFirstQuibAuth = false;
+        OptionData.IsFirstQuibAuth = false;
         var service = new MovedLibraryService();
         Proxy.QuibService = service;
         Start();
@@ -135,7 +135,7 @@ public sealed class StartSequenceTests : PublisherTest
         Tap("Canvas", "Messenger");
         Tap("PublisherScreen", "Choice0");
         UntilDownload();
-        Assert.Equal(VORNA_ENUM_Login.QUIB, Services.GetCurrLoginType());
+        Assert.Equal(VORNA_ENUM_Login.QUIB, Publisher.GetCurrLoginType());
         Assert.False(AreButtonsShown);
     }
 
@@ -158,11 +158,11 @@ public sealed class StartSequenceTests : PublisherTest
     public void The_substitute_service_gets_through_without_the_SDK()
     {
         Proxy.QuibService = new QuibService_Editor();
-        Options.IsFirstQuibAuth = false;
-        Services.InitQuibService(() => Services.StartQuibService(isShown => Recorded.Add($"{isShown}"), () => Recorded.Add("done")));
-        Services.UpdateQuibServiceProcess();
+        OptionData.IsFirstQuibAuth = false;
+        Publisher.InitQuibService(() => Publisher.StartQuibService(isShown => Recorded.Add($"{isShown}"), () => Recorded.Add("done")));
+        Publisher.UpdateQuibServiceProcess();
         Assert.Equal(["False", "done"], Recorded);
-        Assert.Equal("WindowsEditor", Services.DeviceInfo!.deviceName);
+        Assert.Equal("WindowsEditor", Publisher.DeviceInfo!.deviceName);
         Assert.NotEmpty(Proxy.GetAccessToken());
     }
 
@@ -170,7 +170,7 @@ public sealed class StartSequenceTests : PublisherTest
     public void Coming_back_to_the_shop_checks_for_maintenance_but_not_for_ever()
     {
         EnterLobby();
-        Assert.Equal(VornaStayLocation.Lobby, DApplicationVorna.Instance.StayLocation);
+        Assert.Equal(VornaStayLocation.Lobby, App.StayLocation);
         DShopPopup.Open(DShopPopup.E_TAB_STATE.COIN);
         Loop.Advance(60);
         var locks = DApplicationVorna.At<DUIEventLockSystem>();
@@ -195,12 +195,12 @@ public sealed class StartSequenceTests : PublisherTest
         Assert.True(IsInLobby);
         Tap("Lobby_Canvas", "Play");
         Tap("BoosterPopup", "Play");
-        Until(() => DApplicationVorna.Instance.StayLocation == VornaStayLocation.Loading);
-        Until(() => DApplicationVorna.Instance.StayLocation == VornaStayLocation.InGame && !Scenes.IsLoaded(VornaSceneName.Loading));
+        Until(() => App.StayLocation == VornaStayLocation.Loading);
+        Until(() => App.StayLocation == VornaStayLocation.InGame && !Scenes.IsLoaded(VornaSceneName.Loading));
         StayAway(TimeSpan.FromMinutes(59));
         Assert.Equal(VornaSceneName.Game, Scenes.Active.Name);
         StayAway(TimeSpan.FromMinutes(60));
-        Assert.Equal(VornaStayLocation.Init, DApplicationVorna.Instance.StayLocation);
+        Assert.Equal(VornaStayLocation.Init, App.StayLocation);
     }
 
     private static void StayAway(TimeSpan time)

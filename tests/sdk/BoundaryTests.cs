@@ -57,7 +57,7 @@ public sealed unsafe class BoundaryTests : SdkTest
     public void A_failure_belongs_to_its_thread_and_its_library_and_keeps_the_one_before()
     {
         using var error = new Error();
-        OsprellPINVOKE.Error_setMessage(Error.getCPtr(error), null); // bypasses the wrapper, so the failure stays pending
+        OsprellPINVOKE.Error_setMessage(Error.getCPtr(error), null);   // bypasses the wrapper, so the failure stays pending
         new Score().setUserKey("another library");
         var other = new Thread(() => Recorded.Add($"{OsprellPINVOKE.SWIGPendingException.Pending}"));
         other.Start();

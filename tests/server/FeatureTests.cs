@@ -102,7 +102,7 @@ public sealed class FeatureTests : ServerTest
 
         Time.Now += TimeSpan.FromDays(1);
         Ask<EnterLobby>(Client.ReqEnterLobby());
-        Assert.DoesNotContain(nameof(StoreReviewNotify), Recorded); // the new day would drop it
+        Assert.DoesNotContain(nameof(StoreReviewNotify), Recorded);   // the new day would drop it
         Ask<EnterLobby>(Client.ReqEnterLobby());
         Ask<EnterLobby>(Client.ReqEnterLobby());
         Assert.Single(Recorded, nameof(StoreReviewNotify));

@@ -186,7 +186,7 @@ public sealed class RuleTests : ServerTest
         Assert.Equal(5000, gains.coinReward.rewardAmount);
         Assert.Equal(160, gains.expReward.rewardAmount);
         Ask<EnterLobby>(Client.ReqEnterLobby());
-        var stone = DDataManager.Instance.GameData.ItemDescriptorManager.GetElement(toy.colorId)!;
+        var stone = GameData.ItemDescriptorManager.GetElement(toy.colorId)!;
         Assert.Equal((stone.ItemId, 40), (gains.rewardList[0].idValue, gains.rewardList[0].rewardAmount));
     }
 

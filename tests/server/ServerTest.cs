@@ -13,7 +13,7 @@ public abstract class ServerTest : EngineTest
 {
     protected sealed class FrozenClock : TimeProvider
     {
-        public DateTimeOffset Now = new(2026, 6, 3, 12, 0, 0, TimeSpan.Zero); // a Wednesday
+        public DateTimeOffset Now = new(2026, 6, 3, 12, 0, 0, TimeSpan.Zero);   // a Wednesday
 
         public override DateTimeOffset GetUtcNow() => Now;
 
@@ -27,8 +27,8 @@ public abstract class ServerTest : EngineTest
 
     protected FrozenClock Time { get; } = new();
 
-    protected static DNetworkClient Client => DNetworkClient.Instance;
-    protected static DUserData Player => DDataManager.Instance.UserData;
+    protected static DNetworkClient Client => NetworkClient;
+    protected static DUserData Player => User;
 
     protected LocalServer Serve(ServerOptions? options = null)
     {
@@ -46,7 +46,7 @@ public abstract class ServerTest : EngineTest
 
     protected static void Connect(string address)
     {
-        DDataManager.Instance.GameData.InitializeFromAsset();
+        GameData.InitializeFromAsset();
         Client.Initialize(address);
         _accounts = LocalServer.AccountsAddress(address);
     }

@@ -98,7 +98,7 @@ public sealed class TransportTests : ServerTest
             var type = random.GetItems(requests, 1)[0];
             var request = random.Next(2) == 0 ? ProtocolMessages.Filled(type, random) : type.Create();
             if (type.Name == "VORNA_REQ_Login")
-                continue; // would end the session that the others need
+                continue;   // would end the session that the others need
             if (random.Next(2) == 0 && request.GetType().GetField("stageSeq") is { } stage)
                 stage.SetValue(request, (long)random.Next(seed / 10 + 2));
             byte[] body = Body(login, request);

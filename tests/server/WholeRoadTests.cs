@@ -62,7 +62,7 @@ public sealed class WholeRoadTests : ServerTest
         string[] arguments = [program, "--skip-tutorial", "--port", _port.ToString(), "--data", Data];
         _server = Process.Start(new ProcessStartInfo("dotnet", arguments) { RedirectStandardOutput = true })!;
         _server.StandardOutput.ReadLine();
-        if (DNetworkClient.Instance.UserKey.Length == 0)
+        if (NetworkClient.UserKey.Length == 0)
             Connect($"http://127.0.0.1:{_port}/v1_0");
     }
 

@@ -107,7 +107,7 @@ public sealed class MailBoxTests : ShopperTest
         Retry();
         Assert.Equal((rubies + 9, 0), (RubyCount, List.ItemCount));
         Press(MailBox, "Close");
-        Assert.Empty(DPopupManager.Instance.ActivePopupList);
+        Assert.Empty(PopupManager.ActivePopupList);
     }
 
     [Fact]
@@ -117,7 +117,7 @@ public sealed class MailBoxTests : ShopperTest
         Open(_ => { });
         Press(Top, "Yes");
         Press(MailBox, "Close");
-        Assert.Empty(DPopupManager.Instance.ActivePopupList);
+        Assert.Empty(PopupManager.ActivePopupList);
     }
 
     [Fact]

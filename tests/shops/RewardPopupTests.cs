@@ -6,7 +6,7 @@ public sealed class RewardPopupTests : EngineTest
 {
     public RewardPopupTests()
     {
-        DDataManager.Instance.OptionData.LanguageType = EDLanguageType.EN;
+        OptionData.LanguageType = EDLanguageType.EN;
         MadeUp.Player();
     }
 

@@ -22,7 +22,7 @@ public sealed class RubyPurchaseTests : ShopperTest
     private void EnterShop()
     {
         LocalServices.Beside(Server, storeKey: StoreKey);
-        DQuibServiceController.Instance.InitQuibService(() => DQuibServiceProxy.Instance.SignIn(AuthProvider.AuthProviderGuest));
+        Publisher.InitQuibService(() => DQuibServiceProxy.Instance.SignIn(AuthProvider.AuthProviderGuest));
         Loop.Advance(10);
         Ask<Login>(Client.ReqLogin(0, DQuibServiceProxy.Instance.GetUserKey(), DQuibServiceProxy.Instance.GetAccessToken(), new()));
         DShopPopup.Open(DShopPopup.E_TAB_STATE.RUBY);
@@ -41,7 +41,7 @@ public sealed class RubyPurchaseTests : ShopperTest
     [Fact]
     public void One_parcel_a_day_comes_through_the_store()
     {
-        DQuibServiceController.Instance.SetOsprellLanguage("KR");   // as the login does for the service's country
+        Publisher.SetOsprellLanguage("KR");   // as the login does for the service's country
         EnterShop();
         var (rubies, hearts) = (RubyCount, HeartCount);
         Assert.Equal($"{Parcels[1].ExtraAmount} | {Parcels[1].Amount} | + Hearts | Free", Read(Card(1)));
@@ -72,7 +72,7 @@ public sealed class RubyPurchaseTests : ShopperTest
         finally { DVornaConfig.servicePhase = Phase.ReleasePhase; }
 
         // The request for the grant can overtake the store's report. Then the next visit brings the rubies.
-        DPopupManager.Instance.CloseAllPopup();
+        PopupManager.CloseAllPopup();
         DShopPopup.Open(DShopPopup.E_TAB_STATE.RUBY);
         Loop.Advance(30);
         Assert.Equal(rubies + InFirst, RubyCount);
@@ -100,7 +100,7 @@ public sealed class RubyPurchaseTests : ShopperTest
         Buy(0);
         for (int visit = 0; visit < 2; visit++)
         {
-            DPopupManager.Instance.CloseAllPopup();
+            PopupManager.CloseAllPopup();
             DShopPopup.Open(DShopPopup.E_TAB_STATE.HEART);
             Loop.Advance(30);
             Assert.Equal((rubies + InFirst, visit == 0), (RubyCount, Top is DCommonPopup));

@@ -14,14 +14,14 @@ public abstract class ShopperTest : ServerTest
 
     protected ShopperTest()
     {
-        DDataManager.Instance.OptionData.LanguageType = EDLanguageType.EN;
+        OptionData.LanguageType = EDLanguageType.EN;
         Restart();
     }
 
     protected LocalServer Server { get; private set; } = null!;
 
     protected virtual string[] MoreFeatures => [];
-    protected static DPopupBase Top => DPopupManager.Instance.ActivePopupList[^1];
+    protected static DPopupBase Top => PopupManager.ActivePopupList[^1];
     protected static int CoinCount => Player.RPCoinInfo.CurrentValue.count;
     protected static int RubyCount => Player.RPRubyInfo.CurrentValue.count;
     protected static int HeartCount => Player.RPHeartInfo.CurrentValue.count;

@@ -13,11 +13,11 @@ public sealed class DebugSceneTests : ToolSceneTest
     public void A_popup_scene_opens_its_popup_also_after_a_restart(string scene, string popup)
     {
         Open(scene);
-        Until(() => DPopupManager.Instance.IsOpenedPopup(popup));
-        DApplicationVorna.Instance.ResetApp();
+        Until(() => PopupManager.IsOpenedPopup(popup));
+        App.ResetApp();
         Loop.Advance(1);
-        Until(() => DPopupManager.Instance.IsOpenedPopup(popup));
-        var data = DDataManager.Instance.GameData;
+        Until(() => PopupManager.IsOpenedPopup(popup));
+        var data = GameData;
         Assert.Equal("Nubo", data.StringDescriptorManager.GetString(data.CharacterDescriptorManager.GetByResourceId("Nubo")!.NameKey));
     }
 
@@ -43,8 +43,8 @@ public sealed class DebugSceneTests : ToolSceneTest
             button.Click();
             Loop.Advance(120);
             string name = button.GameObject.Name;
-            Assert.True(withoutPopup.Contains(name) || DPopupManager.Instance.ActivePopupList.Count > 0, name);
-            DPopupManager.Instance.ClearPopupManager();
+            Assert.True(withoutPopup.Contains(name) || PopupManager.ActivePopupList.Count > 0, name);
+            PopupManager.ClearPopupManager();
             Loop.Advance(40);
         }
     }
@@ -59,7 +59,7 @@ public sealed class DebugSceneTests : ToolSceneTest
         TestCompanyMission.Test_RequestCompanyMissionGroupReward(_ => { }, null, setId: 5, groupId: 0);
         TestCompanyMission.Test_RequestCompanyMissionSetReward(_ => { }, null, setId: 5);
 
-        var answer = DNetworkClient.Instance.FakeAnswer!(new VORNA_REQ_GetCompanyMissionInfo())!;
+        var answer = NetworkClient.FakeAnswer!(new VORNA_REQ_GetCompanyMissionInfo())!;
         var board = answer.GetResponseMessage<GetCompanyMissionInfo>()!.companyMissionInfo;
         var sets = board.missionSetMap;
         int Unclaimed(int set) => sets[set].missionGroupMap.Values.Sum(line => line.missionMap.Values.Count(IsFull));
@@ -89,7 +89,7 @@ public sealed class DebugSceneTests : ToolSceneTest
         Press(DPopupYesOrNo.Address.Name, "Yes");
         Until(() => IsInLobby, seconds: 30);
         Loop.Advance(180);
-        Assert.False(DPopupManager.Instance.HasRetries);
+        Assert.False(PopupManager.HasRetries);
     }
 
     [Fact]

@@ -75,7 +75,7 @@ public sealed class EveryToolTests : ToolSceneTest
 
     private static void Reopen(string scene)
     {
-        DPopupManager.Instance.ClearPopupManager();
+        PopupManager.ClearPopupManager();
         Scenes.Load(scene);
         Loop.Advance(3);
     }

@@ -9,7 +9,7 @@ public sealed class PellimarTest : EngineTest
     public void TestOverrideSkeletonAssetForBinary()
     {
         LocalTables.Apply();
-        var toys = DDataManager.Instance.GameData.CharacterDescriptorManager.Values();
+        var toys = GameData.CharacterDescriptorManager.Values();
         Assert.All(toys, toy => Assert.NotNull(DSpineUtil.GetCharacterSkeletonDataAsset(toy.ResourceId)));
     }
 }

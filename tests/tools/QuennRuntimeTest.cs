@@ -6,7 +6,7 @@ namespace Vorna.Tests;
 /// <summary>Quick checks of rules that the stage's data relies on.</summary>
 public sealed class QuennRuntimeTest : EngineTest
 {
-    private static DGameData gameData => DDataManager.Instance.GameData;
+    private static DGameData gameData => GameData;
 
     public QuennRuntimeTest() => SetUp();
 

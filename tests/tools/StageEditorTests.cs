@@ -22,7 +22,7 @@ public sealed class StageEditorTests : ToolTest
     private string CopyOfHome(string home)
     {
         string file = Path.Combine(Data, $"{home}_stage.json");
-        File.WriteAllText(file, DResourceSystem.Instance.GetDioramaStageInfo(home)!.Text);
+        File.WriteAllText(file, ResourceSystem.GetDioramaStageInfo(home)!.Text);
         return file;
     }
 

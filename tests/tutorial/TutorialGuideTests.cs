@@ -9,7 +9,7 @@ public sealed class TutorialGuideTests : TutorialTest
 {
     private const int PracticeTickets = 10004;
 
-    private static bool IsShowingNotices => Tutorial.LobbyController!.NoticeControlSystem!.IsProcessing;
+    private static bool IsShowingNotices => TutorialSystem.LobbyController!.NoticeControlSystem!.IsProcessing;
 
     /// <summary>Enters the lobby with two toys, at level 2, having seen all guides but this one.</summary>
     private void Arrive(Guide guide, Action<Turn>? more = null)
@@ -25,8 +25,8 @@ public sealed class TutorialGuideTests : TutorialTest
             Toys.Add(turn, 4);
             more?.Invoke(turn);
         });
-        DApplicationVorna.At<DLocalStorage>().ToggleNoMoreViewRanking(true);
-        Tutorial.FinishTutorial();
+        LocalStorage.ToggleNoMoreViewRanking(true);
+        TutorialSystem.FinishTutorial();
         ReturnToLobby();
     }
 
@@ -41,19 +41,19 @@ public sealed class TutorialGuideTests : TutorialTest
     private static void ReturnToLobby()
     {
         EnterLobby();
-        FollowTutorialUntil(() => Tutorial.IsTutorialPlay() || (Front == null && !IsShowingNotices));
+        FollowTutorialUntil(() => TutorialSystem.IsTutorialPlay() || (Front == null && !IsShowingNotices));
     }
 
     private void Follow(string graph, bool isMonkey = true)
     {
         Until(() => Graph == graph);
-        while (Tutorial.CurrentNode is { } node)
+        while (TutorialSystem.CurrentNode is { } node)
         {
-            if (isMonkey) RandomInputs(20, () => Tutorial.CurrentNode == node);
-            FollowTutorialUntil(() => Tutorial.CurrentNode != node);
+            if (isMonkey) RandomInputs(20, () => TutorialSystem.CurrentNode == node);
+            FollowTutorialUntil(() => TutorialSystem.CurrentNode != node);
         }
         Loop.Advance(90);
-        Assert.False(Tutorial.Dim.ActiveSelf || Tutorial.Finger.ActiveSelf);
+        Assert.False(TutorialSystem.Dim.ActiveSelf || TutorialSystem.Finger.ActiveSelf);
         Assert.DoesNotContain(Find.All<Canvas>(), canvas => canvas is { HasOwnOrder: true, Order: DTutorialSystem.TutorialOrder + 1 });
     }
 
@@ -61,7 +61,7 @@ public sealed class TutorialGuideTests : TutorialTest
     public void Wishes_and_the_change_of_toys_come_once_and_at_two_returns_after_that_of_the_new_wishes()
     {
         Arrive(Guide.Wishes, turn => turn.Player.KnownGuides.Remove(Guide.MyToy));
-        Assert.False(Tutorial.IsTutorialPlay());
+        Assert.False(TutorialSystem.IsTutorialPlay());
 
         ReturnToLobby();
         Follow("TutorialToyMission");
@@ -73,7 +73,7 @@ public sealed class TutorialGuideTests : TutorialTest
         Assert.NotNull(Find.ByName("Lobby_Canvas/Lobby_MyToySet"));
 
         ReturnToLobby();
-        Assert.False(Tutorial.IsTutorialPlay());
+        Assert.False(TutorialSystem.IsTutorialPlay());
     }
 
     [Theory]
@@ -91,13 +91,13 @@ public sealed class TutorialGuideTests : TutorialTest
         FollowTutorialUntil(() => Front is DCompanyMissionUnlockNoticePopup { IsOpenComplete: true });
         Tap(Front!.PopupName, "Go");
         Until(() => !IsShowingNotices);
-        Assert.False(Tutorial.IsTutorialPlay());
+        Assert.False(TutorialSystem.IsTutorialPlay());
 
         ReturnToLobby();
         Follow(graph, isMonkey: false);
 
         ReturnToLobby();
-        Assert.False(Tutorial.IsTutorialPlay());
+        Assert.False(TutorialSystem.IsTutorialPlay());
     }
 
     [Theory]
@@ -130,21 +130,21 @@ public sealed class TutorialGuideTests : TutorialTest
     {
         Arrive(Guide.Wishes);
         ReturnToLobby();
-        FollowTutorialUntil(() => Node == "Plate" && Tutorial.Finger.ActiveSelf);
+        FollowTutorialUntil(() => Node == "Plate" && TutorialSystem.Finger.ActiveSelf);
         // As if Play had been pressed just before the guide began.
-        DNetworkHandler.Instance.RequestEnterBoosterPopup(response => DBoosterPopup.Address.Open(response), null);
+        NetworkHandler.RequestEnterBoosterPopup(response => DBoosterPopup.Address.Open(response), null);
         Tap("BoosterPopup", "Play");
         Until(() => Scenes.Active.Name == VornaSceneName.Game);
-        Assert.False(Tutorial.IsTutorialPlay() || Tutorial.Dim.ActiveSelf);
+        Assert.False(TutorialSystem.IsTutorialPlay() || TutorialSystem.Dim.ActiveSelf);
     }
 
     [Fact]
     public void A_guide_that_replaces_an_open_page_is_not_left_under_its_own_dim()
     {
         Arrive(Guide.Home);
-        Tutorial.LoadTurtorial("TutorialToyMission");
+        TutorialSystem.LoadTurtorial("TutorialToyMission");
         Loop.Advance(60);
-        Tutorial.LoadTurtorial("TutorialToyHouseStepUp");
+        TutorialSystem.LoadTurtorial("TutorialToyHouseStepUp");
         Loop.Advance(60);
         Assert.Contains(Hand.Reachable(), control => control.Name == "Continue");
     }
@@ -153,10 +153,10 @@ public sealed class TutorialGuideTests : TutorialTest
     public void A_guide_that_replaces_one_under_other_popups_comes_to_the_front()
     {
         Arrive(Guide.Home, turn => turn.Player.Level = 5);
-        Tutorial.LoadTurtorial("TutorialToyMission");
+        TutorialSystem.LoadTurtorial("TutorialToyMission");
         Loop.Advance(60);
         // A late answer opens the event over that page. Its buttons appear only when its own guide has been read.
-        DNetworkHandler.Instance.RequestGetCollectMissionEventInfo(response => DCollectEventPopup.Address.OpenWith(
+        NetworkHandler.RequestGetCollectMissionEventInfo(response => DCollectEventPopup.Address.OpenWith(
             new DCollectEventPopupComponent_UIFlow(response.GetResponseMessage<GetMissionCollectItemEventInfo>()!)), _ => { });
         Until(() => Graph == "TutorialCollectEvent");
         Tap("CollectPage", "Following");
@@ -183,10 +183,10 @@ public sealed class TutorialGuideTests : TutorialTest
             turn.Player.Toys[1].Level = 3;
             Rewards.GiveItem(turn, Toys.StoneOf(turn.Rules, turn.Rules.Colors[4][0])!.Value, 10);
         });
-        FollowTutorialUntil(() => Node == "Build" && Tutorial.Finger.ActiveSelf);
-        DPopupManager.Instance.OpenCommonTitlePopup("Trouble", "The server is away.");
+        FollowTutorialUntil(() => Node == "Build" && TutorialSystem.Finger.ActiveSelf);
+        PopupManager.OpenCommonTitlePopup("Trouble", "The server is away.");
         Loop.Advance(600);
-        Assert.False(Tutorial.Dim.ActiveSelf || Tutorial.Finger.ActiveSelf);
+        Assert.False(TutorialSystem.Dim.ActiveSelf || TutorialSystem.Finger.ActiveSelf);
         Front!.Close();
         Follow("TutorialToyHouseStepUp");
         Assert.Equal(2, Player.GetCharacter(4)!.diorama.curStep);
@@ -197,7 +197,7 @@ public sealed class TutorialGuideTests : TutorialTest
     {
         Arrive(Guide.Wishes);
         ReturnToLobby();
-        FollowTutorialUntil(() => Node == "Plate" && Tutorial.Finger.ActiveSelf);
+        FollowTutorialUntil(() => Node == "Plate" && TutorialSystem.Finger.ActiveSelf);
         DApplicationVorna.At<DUIEventLockSystem>().SetLock(DUIEventLockSystem.LOCK_TYPE.WILD_CARD);
         Tap("Lobby_Canvas", "missionButton");
         Assert.Equal("Plate", Node);
@@ -207,7 +207,7 @@ public sealed class TutorialGuideTests : TutorialTest
     public void A_button_that_never_comes_ends_the_guide()
     {
         Arrive(Guide.Home);
-        Tutorial.LoadTurtorial("TutorialToyHouseStepUp");
+        TutorialSystem.LoadTurtorial("TutorialToyHouseStepUp");
         Follow("TutorialToyHouseStepUp", isMonkey: false);
     }
 
@@ -218,7 +218,7 @@ public sealed class TutorialGuideTests : TutorialTest
         var closed = new List<string>();
         foreach (string bundle in new[] { "CollectEvent_001", "CollectEvent_002" })
         {
-            Tutorial.LoadTurtorial("TutorialCollectEvent",
+            TutorialSystem.LoadTurtorial("TutorialCollectEvent",
                 new DTutorialCollectEventAttribute { BundleName = bundle, CloseAction = () => closed.Add(bundle) });
             Tap("CollectPage", "Following");
             Assert.Contains(bundle.EndsWith('1') ? "screw" : "wool", Read(Front!));
@@ -237,8 +237,8 @@ public sealed class TutorialGuideTests : TutorialTest
         Follow("TutorialCompanyMission");
         Assert.IsType<DCompanyMissionPopup>(Front);
 
-        DPopupManager.Instance.CloseAllPopup();
-        DNetworkHandler.Instance.RequestGetCollectMissionEventInfo(response => DCollectEventPopup.Address.OpenWith(
+        PopupManager.CloseAllPopup();
+        NetworkHandler.RequestGetCollectMissionEventInfo(response => DCollectEventPopup.Address.OpenWith(
             new DCollectEventPopupComponent_UIFlow(response.GetResponseMessage<GetMissionCollectItemEventInfo>()!)), _ => { });
         Follow("TutorialCollectEvent");
         Assert.NotEmpty(Assert.IsType<DCollectEventPopup>(Front).GetAllBelow<Button>());
@@ -249,18 +249,18 @@ public sealed class TutorialGuideTests : TutorialTest
     {
         LogWatch.Expect("Nothing");
         int ends = 0;
-        Tutorial.LoadTurtorial("TutorialBoosterItem");
-        Tutorial.onComplete += () =>
+        TutorialSystem.LoadTurtorial("TutorialBoosterItem");
+        TutorialSystem.onComplete += () =>
         {
             ends++;
-            Tutorial.LoadTurtorial("Nothing");
-            Tutorial.onComplete += () => ends++;
+            TutorialSystem.LoadTurtorial("Nothing");
+            TutorialSystem.onComplete += () => ends++;
         };
-        Tutorial.LoadTurtorial("Nothing");
+        TutorialSystem.LoadTurtorial("Nothing");
         Assert.Null(Find.ByName("TutorialSystemUI/InputProtect"));
         Assert.Equal(0, ends);
         Loop.Advance(3);
         Assert.Equal(2, ends);
-        Assert.False(Tutorial.IsTutorialPlay());
+        Assert.False(TutorialSystem.IsTutorialPlay());
     }
 }

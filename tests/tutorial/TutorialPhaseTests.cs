@@ -4,14 +4,14 @@ namespace Vorna.Tests;
 
 public sealed class TutorialPhaseTests : TutorialTest
 {
-    private static bool HasArrived => IsInLobby && !Tutorial.CheckEnterTutoral();
+    private static bool HasArrived => IsInLobby && !TutorialSystem.CheckEnterTutoral();
 
     // Any extra coin or ruby would mean a second present; the stage gives no rubies.
     private static void AssertOnePresentAndNothingLeft()
     {
         Assert.Single(Player.RPCharacterInfo.CurrentValue.characterList);
         Assert.Equal(AtStart(RubyReward) + InPresent(RubyReward), Player.RPRubyInfo.CurrentValue.count);
-        Assert.False(Tutorial.IsTutorialPlay() || Tutorial.Dim.ActiveSelf || Tutorial.Finger.ActiveSelf);
+        Assert.False(TutorialSystem.IsTutorialPlay() || TutorialSystem.Dim.ActiveSelf || TutorialSystem.Finger.ActiveSelf);
         Assert.Single(Find.All<DTutorialSystemUI>());
     }
 
@@ -22,28 +22,28 @@ public sealed class TutorialPhaseTests : TutorialTest
         var seen = new HashSet<TutorialBaseNode?> { null };
         while (!HasArrived)
         {
-            FollowTutorialUntil(() => HasArrived || seen.Add(Tutorial.CurrentNode));
-            RandomInputs(25, () => Tutorial.IsTutorialPlay());
+            FollowTutorialUntil(() => HasArrived || seen.Add(TutorialSystem.CurrentNode));
+            RandomInputs(25, () => TutorialSystem.IsTutorialPlay());
         }
         AssertOnePresentAndNothingLeft();
 
         Loop.Advance(60);
-        FollowTutorialUntil(() => Front == null && Tutorial.LobbyController!.NoticeControlSystem is { IsProcessing: false });
+        FollowTutorialUntil(() => Front == null && TutorialSystem.LobbyController!.NoticeControlSystem is { IsProcessing: false });
         DOptionPopup.Address.Open();
         Loop.Advance(60);
-        Tutorial.RequestPlayPracticeTutorialStage(true);
+        TutorialSystem.RequestPlayPracticeTutorialStage(true);
         Until(() => Node == "Feed");
         while (Node != "Fever") Tap("RulePage", "Following");   // the exercises can be passed over
         Tap("RulePage", "Go");
         Until(() => IsInLobby && DOptionPopup.Address.IsOpen);
 
-        Tutorial.RequestPlayPracticeTutorialStage(true);
+        TutorialSystem.RequestPlayPracticeTutorialStage(true);
         Until(() => Node == "Feed");
         FollowTutorialUntil(() => Node == "TrickExercise");
         FollowTutorialUntil(() => Node == "Fever");
-        Assert.InRange(Tutorial.InGameController!.FactorManager.GetCurrScore(), 1, 60_000);   // below a first real stage
+        Assert.InRange(TutorialSystem.InGameController!.FactorManager.GetCurrScore(), 1, 60_000);   // below a first real stage
         FollowTutorialUntil(() => IsInLobby && DOptionPopup.Address.IsOpen);
-        Assert.False(Tutorial.IsOptionPopup);
+        Assert.False(TutorialSystem.IsOptionPopup);
         AssertOnePresentAndNothingLeft();
     }
 
@@ -54,7 +54,7 @@ public sealed class TutorialPhaseTests : TutorialTest
         Func<bool>[] moments =
         [
             () => Node == "Choice", () => Node == "MergeExercise",
-            () => DApplicationVorna.Instance.InGameConfigure is DInGameConfigure_PlayTutorialStage, () => Node == "Neighbours",
+            () => App.InGameConfigure is DInGameConfigure_PlayTutorialStage, () => Node == "Neighbours",
         ];
         foreach (var moment in moments)
         {
@@ -95,7 +95,7 @@ public sealed class TutorialPhaseTests : TutorialTest
     {
         EnterAsNewPlayer();
         FollowTutorialUntil(() => Node == "FeedExercise" && Front == null);
-        var board = Tutorial.InGameController!.BoardManager;
+        var board = TutorialSystem.InGameController!.BoardManager;
         string laid = BoardText.Write(board);
         Loop.Advance(600, 0.3f);
         Input.Press(new(320, 500));
@@ -104,12 +104,12 @@ public sealed class TutorialPhaseTests : TutorialTest
         Loop.Advance(20);
         Input.Release(new(320, 300));
         Assert.NotEqual(laid, BoardText.Write(board));
-        Until(() => Tutorial.Finger.ActiveSelf);
+        Until(() => TutorialSystem.Finger.ActiveSelf);
         Assert.Equal(laid, BoardText.Write(board));
 
-        ((TutorialInGamePlayNode)Tutorial.CurrentNode!).ClearFields = false;
-        ((TutorialInGamePlayNode)Tutorial.CurrentNode!).LimitTime = 2;
-        Tutorial.MoveStepFirst();
+        ((TutorialInGamePlayNode)TutorialSystem.CurrentNode!).ClearFields = false;
+        ((TutorialInGamePlayNode)TutorialSystem.CurrentNode!).LimitTime = 2;
+        TutorialSystem.MoveStepFirst();
         board.RemoveForceBlockAll();
         Tap("RulePage", "Go");
         Assert.Equal(laid, BoardText.Write(board));

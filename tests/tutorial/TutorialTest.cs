@@ -22,11 +22,10 @@ public abstract class TutorialTest : PlayerTest
     private readonly Arranger _arranger = new();
     private readonly Random _random = new(3);
 
-    protected static DTutorialSystem Tutorial => DTutorialSystem.Instance;
-    protected static DUserData Player => DDataManager.Instance.UserData;
-    protected static string Graph => Tutorial.CurrentNode?.Transform.Parent!.GameObject.Name ?? "";
-    protected static string Node => Tutorial.CurrentNode?.GameObject.Name ?? "";
-    protected static DPopupBase? Front => DPopupManager.Instance.ActivePopupList.LastOrDefault();
+    protected static DUserData Player => User;
+    protected static string Graph => TutorialSystem.CurrentNode?.Transform.Parent!.GameObject.Name ?? "";
+    protected static string Node => TutorialSystem.CurrentNode?.GameObject.Name ?? "";
+    protected static DPopupBase? Front => PopupManager.ActivePopupList.LastOrDefault();
 
     protected override ServerOptions Adjust(ServerOptions options) =>
         options with { SkipsTutorial = false, Features = [.. options.Features, _arranger] };
@@ -47,10 +46,10 @@ public abstract class TutorialTest : PlayerTest
 
     protected static void FollowTutorial()
     {
-        if (Tutorial.Finger.ActiveSelf)
+        if (TutorialSystem.Finger.ActiveSelf)
         {
-            var tip = Hand.MiddleOf(Tutorial.Finger.Transform);
-            Hand.Drag(tip, tip + 150 * Ways.GetValueOrDefault(Tutorial.Overlay.FingerAnimation));
+            var tip = Hand.MiddleOf(TutorialSystem.Finger.Transform);
+            Hand.Drag(tip, tip + 150 * Ways.GetValueOrDefault(TutorialSystem.Overlay.FingerAnimation));
         }
         else if (Front is { IsOpenComplete: true } popup)
         {
@@ -58,7 +57,7 @@ public abstract class TutorialTest : PlayerTest
             var button = Wanted.Select(name => buttons.Find(known => known.GameObject.Name == name)).OfType<Button>().FirstOrDefault();
             if (button != null) Hand.Tap(Hand.MiddleOf(button.Transform));
         }
-        else if (DApplicationVorna.Instance.InGameConfigure is DInGameConfigure_PlayTutorialStage)
+        else if (App.InGameConfigure is DInGameConfigure_PlayTutorialStage)
             Find.First<DInGameController>()?.FactorManager?.DecreaseCondition(10);
     }
 

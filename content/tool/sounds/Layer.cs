@@ -15,7 +15,7 @@ record Layer(bool Noise, double Pitch, double Level, double Rise, double Fade, d
     public void Play(Note note, double[] wave, double[] turns, uint seed)
     {
         if (!Noise && (turns[1] - turns[0]) * Pitch > 0.17) return;     // tones above 7.5 kHz sound harsh
-        double level = Level * (Pitch > 1 ? Math.Sqrt(note.Level) : 1);  // soft notes sound duller
+        double level = Level * (Pitch > 1 ? Math.Sqrt(note.Level) : 1);   // soft notes sound duller
         double fade = Fade > 0 ? Exact.Fade(Fade * note.Ringing) : 1, end = End > 0 ? fade * Exact.Fade(End) : fade;
         int rise = (int)(Rise * Wave.Rate), held = (int)(note.Length * Wave.Rate), length = Samples(note);
         var band = new Band();

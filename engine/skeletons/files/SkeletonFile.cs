@@ -6,7 +6,7 @@ namespace Vorna.Engine;
 /// <summary>The binary skeleton format. Numbers are little-endian; strings are length-prefixed UTF-8.</summary>
 public static class SkeletonFile
 {
-    private const uint Magic = 0x314B5356; // "VSK1"
+    private const uint Magic = 0x314B5356;   // "VSK1"
     // Far above any real count; stops a damaged file from causing a huge allocation.
     private const int MaxCount = 20_000;
     private const byte RegionKind = 0, MeshKind = 1, BoxKind = 2;

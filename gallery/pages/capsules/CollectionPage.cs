@@ -9,7 +9,7 @@ public sealed class CollectionPage : GamePopupPage
     protected override void Open()
     {
         MadeUp.Collector();
-        var toy = DDataManager.Instance.UserData.GetCharacter(Words.Contains("gate") ? 7 : 5);
+        var toy = User.GetCharacter(Words.Contains("gate") ? 7 : 5);
         var view = Words.Contains("home") ? CharacterManageViewMode.ToyHouse : CharacterManageViewMode.Character;
         Address.Open(new DResponse { customMessage = new CharacterManageOpenInfo { InitCharacter = toy, ViewMode = view } });
     }

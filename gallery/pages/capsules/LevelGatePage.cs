@@ -7,6 +7,6 @@ public sealed class LevelGatePage : GamePopupPage
     protected override void Open()
     {
         MadeUp.Collector();
-        DCharacterLevelUnlockPopup.Address.Open()!.SetTargetCharacter(DDataManager.Instance.UserData.GetCharacter(7)!);
+        DCharacterLevelUnlockPopup.Address.Open()!.SetTargetCharacter(User.GetCharacter(7)!);
     }
 }

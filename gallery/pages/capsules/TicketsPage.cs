@@ -10,6 +10,6 @@ public sealed class TicketsPage : GamePopupPage
     {
         MadeUp.Collector(tickets: Words.Contains("none") ? 0 : 40);
         var kind = Words.Contains("trick") ? VORNA_ENUM_Item.CHARACTER_SKILL_TICKET : VORNA_ENUM_Item.CHARACTER_TICKET;
-        DTicketItemPopup.Address.Open()!.SetTicketType((int)kind, DDataManager.Instance.UserData.GetCharacter(4)!);
+        DTicketItemPopup.Address.Open()!.SetTicketType((int)kind, User.GetCharacter(4)!);
     }
 }

@@ -38,8 +38,8 @@ public sealed class TablesPage : Page
 
     private void SetLanguage(EDLanguageType language)
     {
-        DDataManager.Instance.OptionData.LanguageType = language;
-        DDataManager.Instance.GameData.Link();   // linking refreshes the toys' names
+        OptionData.LanguageType = language;
+        GameData.Link();   // linking refreshes the toys' names
         Open(_family);
     }
 
@@ -49,7 +49,7 @@ public sealed class TablesPage : Page
         _content.AnchoredPosition = default;
         foreach (var old in _content.Children.ToArray()) old.GameObject.Destroy();
         int count = 0;
-        foreach (var (picture, title, detail) in Families[family].Rows(DDataManager.Instance.GameData))
+        foreach (var (picture, title, detail) in Families[family].Rows(GameData))
         {
             var row = Kit.Picture(_content, "panels/row", Kit.At(0, count++ * (Height + Gap), 584, Height)).Transform;
             if (picture != null)

@@ -58,7 +58,7 @@ public sealed class StonesPage : GamePopupPage
     protected override void Open()
     {
         int[] counts = [42, 0, 7, 1250, 99998, 99999, 18, 3];
-        var items = DDataManager.Instance.GameData.ItemDescriptorManager;
+        var items = GameData.ItemDescriptorManager;
         var stones = counts.Select((count, i) => new StepUpDioramaElement
         {
             elementId = items.GetElement(i + 1)!.Id,
@@ -81,7 +81,7 @@ public sealed class HomeWidgetsPage : Page
         var list = tiles.GetBelow<DDioramaInvenListBox>()!;
         list.Initialize();
         MadeUp.Builder(5, 3);
-        foreach (var toy in DDataManager.Instance.UserData.RPCharacterInfo.CurrentValue.characterList)
+        foreach (var toy in User.RPCharacterInfo.CurrentValue.characterList)
             list.AddItem(new(new VORNA.Network.StepUpDiorama
             {
                 characterId = toy.id,

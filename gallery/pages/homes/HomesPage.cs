@@ -16,7 +16,7 @@ public sealed class HomesPage : Page
     {
         LocalTables.Apply();
         DSoundPlayer.Initialize();
-        var data = DDataManager.Instance.GameData;
+        var data = GameData;
         var all = data.CharacterDescriptorManager.Values().ToList();
         var asked = all.Where(toy => GamePopupPage.Words.Contains(toy.ResourceId, StringComparer.OrdinalIgnoreCase)).ToList();
         var toys = asked.Count > 0 ? asked : all;

@@ -8,7 +8,7 @@ public sealed class BannersPage : GamePopupPage
 
     protected override void Open()
     {
-        DDataManager.Instance.UserData.NoticeInfo =
+        User.NoticeInfo =
             new NoticeInfo { noticeList = [MadeUp.Notice("felt", 1), MadeUp.Notice("paint", 2), MadeUp.Notice("sale", 3)] };
         DEventBannerPopup.Address.Open();
     }

@@ -15,7 +15,7 @@ public sealed class BoosterCollectingPage : GamePopupPage
         {
             eventId = "screws",
             assetBundle = Words.Contains("wool") ? "CollectEvent_002" : Words.Contains("paint") ? "CollectEvent_003" : "CollectEvent_001",
-            recommendCharacterList = [DDataManager.Instance.UserData.EquippedCharacterId],
+            recommendCharacterList = [User.EquippedCharacterId],
         });
         DBoosterPopup.Address.Open(shop);
     }

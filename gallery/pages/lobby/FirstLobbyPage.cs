@@ -8,9 +8,9 @@ public sealed class FirstLobbyPage : LobbyPage
 
     protected override void MakeUpPlayer()
     {
-        _ = DApplicationVorna.Instance;
+        _ = App;
         MadeUp.Player(coins: 600);
-        var (user, toy) = (DDataManager.Instance.UserData, MadeUp.Toy(1, 1));
+        var (user, toy) = (User, MadeUp.Toy(1, 1));
         user.UpdateData(new CharacterInfo { characterList = [toy], equippedCharacter = toy });
         user.UpdateData(new UserInfo { level = 1, maxExp = 100 });
         user.UpdateData(new EventInfo());

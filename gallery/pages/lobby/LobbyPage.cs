@@ -9,7 +9,7 @@ public class LobbyPage : Page
 
     public override void Show(RectTransform ground)
     {
-        DDataManager.Instance.OptionData.LanguageType = GamePopupPage.AskedLanguage;
+        OptionData.LanguageType = GamePopupPage.AskedLanguage;
         MakeUpPlayer();
         MadeUp.Lobby(Camera.Main!);
     }

@@ -9,7 +9,7 @@ public sealed class TopBarPage : Page
 
     public override void Show(RectTransform ground)
     {
-        _ = DApplicationVorna.Instance;   // creates the bar
+        _ = App;   // creates the bar
         LocalTables.Apply();
         Kit.Picture(ground, "ground", RectTransform.Filling()).TakesTouches = false;
         Kit.IconButton(ground, "quiet", "back", 16, 1024, () => Pages.Open("menu"));
@@ -18,7 +18,7 @@ public sealed class TopBarPage : Page
             DCommonUI.Instance.ActiveRankingDownNotice(
                 new FriendRankChangedNotify { friendNickname = "Mina", aheadCount = 2, changedRank = 7 }, null));
 
-        var player = DDataManager.Instance.UserData;
+        var player = User;
         player.UpdateData(new UserInfo { level = 27, exp = 1340, maxExp = 2600, levelProgress = 51 });
         player.UpdateData(new HeartInfo { count = 4, chargeMaxCount = 5, remainTime = 768 });
         player.UpdateData(new CoinInfo { count = 12400 });

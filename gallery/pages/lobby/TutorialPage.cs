@@ -13,10 +13,10 @@ public sealed class TutorialPage : GamePopupPage
     protected override void Open()
     {
         MadeUp.Player();
-        DTutorialSystem.Instance.SetCharacterIds([1, 4]);
-        DTutorialSystem.Instance.SelectCharacterID = 1;
+        TutorialSystem.SetCharacterIds([1, 4]);
+        TutorialSystem.SelectCharacterID = 1;
         string bundle = Words.FirstOrDefault(word => word.StartsWith("CollectEvent", StringComparison.Ordinal)) ?? "CollectEvent_001";
-        DTutorialSystem.Instance.LoadTurtorial("TutorialCollectEvent", new DTutorialCollectEventAttribute { BundleName = bundle });
+        TutorialSystem.LoadTurtorial("TutorialCollectEvent", new DTutorialCollectEventAttribute { BundleName = bundle });
         _turning.Stop();
         _turning = Camera.Main!.StartRoutine(Turn());
     }

@@ -4,7 +4,7 @@ public sealed class MessagePage : GamePopupPage
 {
     public override string About => "the plain message, then a question";
 
-    protected override void Open() => Popups.OpenCommonPopup(Text("All_Common_Desc_EventStart"), () =>
-        Popups.OpenCommonPopup(Text("All_Common_Error_Money_Lack_Msg", Text("All_Common_Words_Reward")),
+    protected override void Open() => PopupManager.OpenCommonPopup(Text("All_Common_Desc_EventStart"), () =>
+        PopupManager.OpenCommonPopup(Text("All_Common_Error_Money_Lack_Msg", Text("All_Common_Words_Reward")),
             type: DCommonPopup.E_TYPE.CONFIRM));
 }

@@ -20,7 +20,7 @@ public sealed class OverEverythingPage : Page
 
     private static void OpenError()
     {
-        var texts = DDataManager.Instance.GameData.StringDescriptorManager;
+        var texts = StringDescriptor;
         DTopMostUI.Instance.OpenSystemErrorNoticeUI(texts.GetString("All_Common_Title_Alert"),
             texts.GetString("All_Common_Desc_NetworkError"), null, null,
             DSystemErrorNoticeUI.E_TYPE.CONFIRM, texts.GetString("All_Button_Retry"), texts.GetString("All_Common_Button_Quit"));

@@ -4,5 +4,5 @@ public sealed class YesOrNoPage : GamePopupPage
 {
     public override string About => "a short question";
 
-    protected override void Open() => Popups.OpenPopupDialog(Text("All_Option_Desc_TutorialStart"));
+    protected override void Open() => PopupManager.OpenPopupDialog(Text("All_Option_Desc_TutorialStart"));
 }

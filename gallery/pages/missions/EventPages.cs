@@ -21,7 +21,7 @@ public sealed class EventsPage : EventPopupPage
 
     protected override void OpenEvent()
     {
-        DDataManager.Instance.UserData.UpdateData(new EventInfo { isJoinedMissionCollectItem = !Words.Contains("locked") });
+        User.UpdateData(new EventInfo { isJoinedMissionCollectItem = !Words.Contains("locked") });
         DEventPopup.Address.Open();
     }
 }

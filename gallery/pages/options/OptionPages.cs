@@ -11,7 +11,7 @@ public sealed class OptionsPage : GamePopupPage
     internal static void ServeOptions()
     {
         MadeUp.AnswerOffline();
-        var server = DNetworkClient.Instance.OfflineDataManager;
+        var server = NetworkClient.OfflineDataManager;
         server.Answer<VORNA_REQ_EnterOptionLobby>(new EnterOptionLobby());
         server.Answer<VORNA_REQ_MoneyInfo>(new MoneyInfo { paidRuby = 15, freeRuby = 230, freeCoin = 128_400 });
     }
@@ -19,7 +19,7 @@ public sealed class OptionsPage : GamePopupPage
     protected override void Open()
     {
         ServeOptions();
-        var options = DDataManager.Instance.OptionData;
+        var options = OptionData;
         string country = options.GetServiceCountryCode();
         options.SetServiceCountryCode(options.GetLanguageCode());
         DOptionPopup.Address.Open();

@@ -7,7 +7,7 @@ public sealed class PublisherScreensPage : GamePopupPage
 {
     public override string About => "the SDK stand-in's choice of an account; also with \"store\", \"terms\", \"help\" or \"document\"";
 
-    private static string Language => DDataManager.Instance.OptionData.LanguageType switch
+    private static string Language => OptionData.LanguageType switch
     {
         EDLanguageType.JA => "ja",
         EDLanguageType.KO => "ko",

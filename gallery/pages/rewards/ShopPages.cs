@@ -13,7 +13,7 @@ public abstract class ShopPage(DShopPopup.E_TAB_STATE tab) : GamePopupPage
             new EnterRubyShop { productList = [] });
 
         // In Japanese, show the shop as it is in Japan, with the legal notices.
-        var options = DDataManager.Instance.OptionData;
+        var options = OptionData;
         string country = options.GetServiceCountryCode();
         options.SetServiceCountryCode(options.GetLanguageCode());
         DShopPopup.Open(tab);

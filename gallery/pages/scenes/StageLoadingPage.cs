@@ -6,7 +6,7 @@ public sealed class StageLoadingPage : LoadingPage
 
     protected override void Begin(DLoadingTipPanel tip, DAppearCharacterPanel characters)
     {
-        var stage = DDataManager.Instance.InGameData;
+        var stage = InGameData;
         stage.EquippedCharacterInfo = Toy(0, 5, 12, isEquipped: true);
         stage.NPCInfoList.Clear();
         stage.NPCInfoList.AddRange([Toy(1, 1, 8), Toy(2, 7, 3), Toy(3, 9, 1), Toy(4, 11, 1)]);
@@ -22,6 +22,6 @@ public sealed class StageLoadingPage : LoadingPage
         BlockScore = 100 + 5 * level,
         SlotId = slot,
         IsEquipped = isEquipped,
-        ColorDescriptor = DDataManager.Instance.GameData.CharacterDescriptorManager.Get(id).BlockColorList[0]
+        ColorDescriptor = GameData.CharacterDescriptorManager.Get(id).BlockColorList[0]
     };
 }

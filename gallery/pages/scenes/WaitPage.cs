@@ -9,7 +9,7 @@ public sealed class WaitPage : Page
     public override void Show(RectTransform ground)
     {
         Kit.Frame(ground, "Please wait");
-        DResourceSystem.Instance.InitailizeSceneLoad();
+        ResourceSystem.InitailizeSceneLoad();
         Find.First<DLoadingIndicatorView>(inactive: true)!.CheckIndicator(0, null);
     }
 }

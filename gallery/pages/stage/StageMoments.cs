@@ -68,7 +68,7 @@ public sealed class StageTextsPage : StageMomentPage
 
     public override string About => "points, combos, cheers and praise over the board, for larger and larger bites";
 
-    protected override void Prepare() => DDataManager.Instance.UserData.UpdateBestScore(1000);
+    protected override void Prepare() => User.UpdateBestScore(1000);
 
     protected override IEnumerator<Wait> Play(DInGameController controller)
     {
@@ -93,7 +93,7 @@ public sealed class StageTextsPage : StageMomentPage
             yield return Wait.Seconds(1.2f);
             controller.FactorManager.Combo();
             if (controller.BoardManager.CurrentDusty is { } eater) ui.InvokeDustyBufferingScoreUI(98000, eater.Transform);
-            if (DDataManager.Instance.GameData.BlockDescriptorManager.GetPhaseEffectDescriptor(30) is { } praise)
+            if (GameData.BlockDescriptorManager.GetPhaseEffectDescriptor(30) is { } praise)
                 ui.GetBelow<DInGamePhaseEffectDisplayer>(inactive: true)!.ShowPhaseEffect(praise);
             yield return Wait.Seconds(2);
         }
@@ -113,7 +113,7 @@ public sealed class StageCollectingPage : StageMomentPage
         }
     }
 
-    protected override void Prepare() => DDataManager.Instance.InGameData.InGameEvents.Add(new DInGameEvent_CollectItem(new()
+    protected override void Prepare() => InGameData.InGameEvents.Add(new DInGameEvent_CollectItem(new()
     {
         assetBundle = Bundle,
         count = 1,

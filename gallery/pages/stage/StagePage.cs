@@ -16,7 +16,7 @@ public abstract class StageMomentPage : Page
             sounds.Add<SoundBank>().Table = Resources.Load<TextAsset>("Sounds/cues");
             sounds.Persist();
         }
-        DDataManager.Instance.OptionData.LanguageType = GamePopupPage.AskedLanguage;
+        OptionData.LanguageType = GamePopupPage.AskedLanguage;
         if (GamePopupPage.Words.Contains("right")) DOptionData.SkillButtonSide = Enum_Direction.Right;
         LocalGameScene.Load(Begin, PlaysStage, Player.Toy, Player.Strength);
         Prepare();

@@ -14,7 +14,7 @@ public abstract class StageOfferPage : StageMomentPage
     protected override IEnumerator<Wait> Play(DInGameController controller)
     {
         while (controller.LockUserInput) yield return Wait.Frame;
-        DDataManager.Instance.UserData.UpdateBestScore(254800);
+        User.UpdateBestScore(254800);
         controller.FactorManager.AddToTotalScore(231650);
         controller.Pause();
         var response = new DResponse();

@@ -77,7 +77,7 @@ sealed partial class AuthManager(LocalSdk sdk) : SdkObject(sdk)
         _signOuts++;
         if (Session is not { } ended) return;
         if (ended.Provider == AuthProviderGuest)
-            _guest.Get(copy: ended.ProviderToken); // the session may hold the last copy
+            _guest.Get(copy: ended.ProviderToken);   // the session may hold the last copy
         Sdk.Files.Delete(FileName);
         if (Sdk.Core.IsInitialized())
             Sdk.Worker.Begin(() => _service.SignOut(ended.AccessToken));
@@ -101,7 +101,7 @@ sealed partial class AuthManager(LocalSdk sdk) : SdkObject(sdk)
             var session = await signIn();
             if (signOuts != _signOuts)
                 throw new Refusal(AuthManagerNotAuthorizedError, "The player has signed out meanwhile.");
-            Sdk.Files.Save(FileName, session); // if saving fails, the next start just signs in again
+            Sdk.Files.Save(FileName, session);   // if saving fails, the next start just signs in again
             Change(session);
         }
         finally
@@ -135,7 +135,7 @@ sealed partial class AuthManager(LocalSdk sdk) : SdkObject(sdk)
         var guest = Session is { Provider: AuthProviderGuest } ? Session : null;
         var request = new SignIn(guest?.ProviderToken, messenger, guest?.UserKey);
         if (guest != null && Sdk.Troubles.IsOn(Switch.Migration))
-            await _service.SignIn(new(null, messenger, null)); // gives the messenger user a separate account
+            await _service.SignIn(new(null, messenger, null));   // gives the messenger user a separate account
         var grant = await _service.SignIn(request);
         if (grant.Token != null) return MessengerSession(messenger, grant);
 

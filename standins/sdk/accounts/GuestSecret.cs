@@ -16,7 +16,7 @@ sealed class GuestSecret(LocalSdk sdk)
     public string Get(string? copy = null)
     {
         if (sdk.Files.Load<Guest>(FileName) is { } known) return known.Secret;
-        if (sdk.Files.Has(FileName)) return copy ?? throw Unavailable("read"); // a new guest in its place would lose the old one
+        if (sdk.Files.Has(FileName)) return copy ?? throw Unavailable("read");   // a new guest in its place would lose the old one
         return Save(copy ?? (sdk.Options.FormerGuestSecret is { Length: > 0 } former ? former : NewSecret()));
     }
 

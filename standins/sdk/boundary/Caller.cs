@@ -60,7 +60,7 @@ sealed unsafe class Caller
                 ArgumentOutOfRangeException => ArgumentOutOfRange,
                 _ => Argument,
             };
-            string message = refused.Message.Replace($" (Parameter '{refused.ParamName}')", ""); // the caller adds that again
+            string message = refused.Message.Replace($" (Parameter '{refused.ParamName}')", "");   // the caller adds that again
             ((delegate* unmanaged[Cdecl]<nint, nint, void>)ExceptionArgumentCallbacks[kind])(loan.Of(message), loan.Of(refused.ParamName));
         }
         else if (ExceptionCallbacks.Length > 0)

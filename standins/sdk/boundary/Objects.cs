@@ -55,7 +55,7 @@ public static class Objects
 
     internal static nint Give(NativeObject given)
     {
-        given.IsOwnedByCaller = given is Record or KeyWalk; // other objects have no delete entry
+        given.IsOwnedByCaller = given is Record or KeyWalk;   // other objects have no delete entry
         return AddressOf(given);
     }
 

@@ -98,7 +98,7 @@ sealed class Worker : SynchronizationContext, IDisposable
             _isStopped = true;
             _queue.CompleteAdding();
         }
-        _thread.Join(TimeSpan.FromSeconds(1)); // a caller's receiver may hang
+        _thread.Join(TimeSpan.FromSeconds(1));   // a caller's receiver may hang
         if (_open > 0)
             _onBusy?.Invoke(false);
     }

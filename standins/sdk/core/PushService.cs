@@ -47,7 +47,7 @@ sealed class PushService(LocalSdk sdk) : Service(sdk, ServiceType.ServicePush)
 
     private void Change(PushState state)
     {
-        if (state == State) // the game repeats these settings at every start
+        if (state == State)   // the game repeats these settings at every start
             return;
         if (!Sdk.Files.Save(FileName, state))
             throw new Refusal(PushError.PushInternalServerError, "The change couldn't be stored.");

@@ -17,7 +17,7 @@ sealed class StateFolder(StandInOptions options)
             if (!File.Exists(path)) return null;
             string stored = File.ReadAllText(path);
             if (options.Unseal(stored) is { } text) return Json.Read<T>(text);
-            var value = Json.Read<T>(stored); // an earlier version stored it unencrypted
+            var value = Json.Read<T>(stored);   // an earlier version stored it unencrypted
             Save(name, value);
             return value;
         }
@@ -64,7 +64,7 @@ sealed class StateFolder(StandInOptions options)
     private static FileStream Open(string path, FileMode mode)
     {
         var manner = new FileStreamOptions { Mode = mode, Access = FileAccess.Write };
-        if (!OperatingSystem.IsWindows()) // on Windows, the user's folder is already private
+        if (!OperatingSystem.IsWindows())   // on Windows, the user's folder is already private
             manner.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         return new FileStream(path, manner);
     }

@@ -10,7 +10,7 @@ class GraphProvider(AuthProvider id = AuthProvider.AuthProviderNone) : NativeObj
 
     public unsafe AuthProvider ProviderId()
     {
-        if (_callersId == 0 || _isAsking) // the caller's override may call the base method
+        if (_callersId == 0 || _isAsking)   // the caller's override may call the base method
             return id;
         _isAsking = true;
         var answer = (AuthProvider)((delegate* unmanaged[Cdecl]<int>)_callersId)();

@@ -71,7 +71,7 @@ sealed class BillingService(LocalSdk sdk) : Service(sdk, ServiceType.ServiceBill
         {
             string title = Sdk.Translate("store.title"), text = Sdk.Translate("store.text");
             if (await Sdk.Show(PageKind.Purchase, title, text, Sdk.Translate("store.buy")) == null)
-                throw new Refusal(BillingAppStoreCancelError, Sdk.Translate("store.cancelled")); // the game shows this message
+                throw new Refusal(BillingAppStoreCancelError, Sdk.Translate("store.cancelled"));   // the game shows this message
             Trace($"sells {productId} for {cpId}: {comment}");
             var receipt = new Receipt(shopOrderId, productId, buyer.UserKey, $"{Guid.NewGuid()}", Sdk.Core.GetUtcTime(), returnParam);
             if (reportPath != null)

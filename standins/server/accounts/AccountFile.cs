@@ -29,7 +29,7 @@ sealed class AccountFile
     {
         byte[] text = JsonSerializer.SerializeToUtf8Bytes(state, AccountText.Default.AccountState);
         Directory.CreateDirectory(_folder);
-        foreach (string path in _copies.Reverse()) // the first copy is the primary one, so it is written last
+        foreach (string path in _copies.Reverse())   // the first copy is the primary one, so it is written last
         {
             File.WriteAllBytes(path + ".new", text);
             File.Move(path + ".new", path, overwrite: true);

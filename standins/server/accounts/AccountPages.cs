@@ -12,7 +12,7 @@ sealed class AccountPages(AccountService accounts)
         {
             if (page == "/update")
                 await context.Response.WriteAsync("This stands in for Vorna's page in a store, with its newest version and its reviews.");
-            else if (!context.Request.HasJsonContentType()) // a foreign web page can't send that type without a CORS preflight
+            else if (!context.Request.HasJsonContentType())   // a foreign web page can't send that type without a CORS preflight
                 context.Response.StatusCode = StatusCodes.Status415UnsupportedMediaType;
             else if (page == "/sign-in")
                 await SignIn(context);

@@ -45,7 +45,7 @@ public sealed class AccountService
         get
         {
             if (_opening.IsFaulted)
-                _opening = Task.Run(_open); // what stood in its way may be gone
+                _opening = Task.Run(_open);   // what stood in its way may be gone
             return _opening.GetAwaiter().GetResult();
         }
     }
@@ -69,7 +69,7 @@ public sealed class AccountService
 
             string? existing = State.Links.GetValueOrDefault(messenger);
             if (guest == null && userKey != null && userKey != existing)
-                return null; // meanwhile it was linked to another account
+                return null;   // meanwhile it was linked to another account
             if (existing == null && State.Links.Count >= MostLinks) return null;
             if (guest != null && existing != null && existing != guest && keepsCurrent == null)
             {

@@ -76,7 +76,7 @@ sealed class PlayerState
         foreach (var (id, count) in turn.Player.Items)
         {
             if (!turn.Rules.Items.TryGetValue(id, out var item))
-                continue; // the item has been removed from the tables
+                continue;   // the item has been removed from the tables
             switch ((VORNA_ENUM_Item)item.itemType)
             {
                 case VORNA_ENUM_Item.CHARACTER_TICKET when item.characterId == 0: info.characterExpTicket = count; break;

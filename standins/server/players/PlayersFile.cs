@@ -61,7 +61,7 @@ static class PlayersFile
     /// <summary>Null for a file that is damaged, empty or missing.</summary>
     private static PlayerStore? TryOpen(string path, IReadOnlyList<Feature> features)
     {
-        if (!HasContent(path)) return null; // SQLite would make a new database of it
+        if (!HasContent(path)) return null;   // SQLite would make a new database of it
         try
         {
             return new PlayerStore(path, features);
@@ -76,7 +76,7 @@ static class PlayersFile
     /// <summary>Renames what there is of a database, for repair by hand. Those of earlier times stay.</summary>
     private static void SetAside(string path)
     {
-        string[] parts = ["", "-wal", "-shm"]; // the latest changes may be in the write-ahead log
+        string[] parts = ["", "-wal", "-shm"];   // the latest changes may be in the write-ahead log
         string[] kept = Array.FindAll(parts, part => HasContent(path + part));
         string aside = path + ".damaged";
         for (int number = 2; Array.Exists(kept, part => File.Exists(aside + part)); number++)

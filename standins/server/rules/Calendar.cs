@@ -15,7 +15,7 @@ static class Calendar
         var wall = TimeZoneInfo.ConvertTime(turn.Now, turn.Options.Time.LocalTimeZone).DateTime;
         var day = wall.AddHours(-ResetHour(turn)).Date;
         var latest = turn.Player.Day > FirstMonday ? turn.Player.Day : FirstMonday;
-        bool isClockLost = day < FirstMonday; // as after a dead battery, until the system has asked for the time
+        bool isClockLost = day < FirstMonday;   // as after a dead battery, until the system has asked for the time
         return !isClockLost && (day > latest || day < latest.AddDays(-MostDaysBack)) ? day : latest;
     }
 
@@ -60,7 +60,7 @@ static class Calendar
         foreach (var feature in isNewWeek ? turn.Features : strangers)
             feature.OnNewWeek(turn, strangers.Contains(feature) ? null : lastWeek);
         if (isNewWeek)
-            player.WeeklyBest = 0; // only now, because the features reward it
+            player.WeeklyBest = 0;   // only now, because the features reward it
         foreach (var feature in isNewDay ? turn.Features : strangers)
             feature.OnNewDay(turn, strangers.Contains(feature) ? null : lastDay);
         foreach (var feature in turn.Features)

@@ -21,7 +21,7 @@ public abstract class BoardTest : EngineTest
         while (Controller.LockUserInput) Loop.Advance(1);
         // The rules are tested with the built-in defaults, so that tuning the tables doesn't affect them.
         Board.GameData.GlobalDescriptorManager.Load(new GameGlobalWeightInfo { globalWeightDict = [] });
-        Board.InGameData.Initialize(Board.GameData, DDataManager.Instance.UserData);
+        Board.InGameData.Initialize(Board.GameData, User);
         new GameObject("Factors").Add<DInGameFactor>();
         Player = new RandomPlayer(Controller);
     }

@@ -11,7 +11,7 @@ public sealed class EventTests : BoardTest
     public void Every_third_tap_brings_items()
     {
         var events = new DInGameEventManager();
-        var waiting = DDataManager.Instance.InGameData.InGameEvents;
+        var waiting = InGameData.InGameEvents;
         waiting.Add(new DInGameEvent_CollectItem(new()
         {
             assetBundle = "CollectEvent_001",

@@ -18,7 +18,7 @@ public sealed class OtherStageTests : ServerTest
 
     private DInGameController Open(DInGameConfigure configure)
     {
-        DApplicationVorna.Instance.InGameConfigure = configure;
+        App.InGameConfigure = configure;
         Scenes.Load(VornaSceneName.Game);
         Loop.Advance(10);
         return Find.First<DInGameController>()!;
@@ -33,9 +33,9 @@ public sealed class OtherStageTests : ServerTest
         Assert.True(stage.LockUserInput);
         Assert.Empty(stage.BoardManager.GetBoardBlocks(true));
 
-        DPopupManager.Instance.CloseAllPopup();   // the tutorial's first page
+        PopupManager.CloseAllPopup();   // the tutorial's first page
         stage.LockUserInput = false;
-        var colour = DDataManager.Instance.InGameData.EquippedCharacterInfo!.ColorDescriptor!.ColorName;
+        var colour = InGameData.EquippedCharacterInfo!.ColorDescriptor!.ColorName;
         var place = DCoord.Memoize(3, 0);
         var other = Enum.GetValues<Enum_BlockColor>().First(one => one >= 0 && one != colour);
         var first = new DNormalBlockProperty(other, 1);
@@ -81,8 +81,7 @@ public sealed class OtherStageTests : ServerTest
         for (int i = 0; i < 200 && !Scenes.IsLoaded(VornaSceneName.Tutorial); i++)
         {
             Loop.Advance(5, 0.1f);
-            if (DPopupManager.Instance.ActivePopupList is not [.., { IsOpenComplete: true } popup])
-                continue;
+            if (PopupManager.ActivePopupList is not [.., { IsOpenComplete: true } popup]) continue;
             shown.Add(popup.GetType().Name);
             if (popup is DInGameLastScorePopup score) score.OnCloseEvent?.Invoke(false);
             popup.Close();
@@ -95,7 +94,7 @@ public sealed class OtherStageTests : ServerTest
     public void A_test_stage_needs_no_server_and_lasts()
     {
         LocalTables.Apply();
-        var data = DDataManager.Instance.InGameData;
+        var data = InGameData;
         data.EquippedCharacterInfo = new(Enum_BlockColor.Red, 1, 0, isEquipped: true);
         data.NPCInfoList.AddRange(
             [new(Enum_BlockColor.Blue, 2, 1, isEquipped: false), new(Enum_BlockColor.Green, 3, 2, isEquipped: false)]);

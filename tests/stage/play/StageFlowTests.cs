@@ -70,7 +70,7 @@ public sealed class StageFlowTests : BoardTest
         Input.Move(new(300, 500));
         Loop.Advance(8);   // the time runs out in the middle of the reaction
         Assert.True(Factors.ConditionSystem.TimeUp);
-        Assert.False(DDataManager.Instance.InGameData.IsDetermineContinue);
+        Assert.False(InGameData.IsDetermineContinue);
         Loop.Advance(120);
         Assert.True(Controller.IsCurrState<DInGameState_LastBonus>());
         Assert.Equal(1, over);

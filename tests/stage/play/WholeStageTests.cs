@@ -36,7 +36,7 @@ public sealed class WholeStageTests : ServerTest
 
     private void StartStage(DResponse answer)
     {
-        DApplicationVorna.Instance.InGameConfigure = new DInGameConfigure_PlayStage(answer);
+        App.InGameConfigure = new DInGameConfigure_PlayStage(answer);
         SceneController.Instance.PrevSceneName = null;   // makes the scene load its own data
         Scenes.Load(VornaSceneName.Game);
         Loop.Advance(5);
@@ -60,15 +60,14 @@ public sealed class WholeStageTests : ServerTest
         {
             Assert.True(i < 100, "The result doesn't lead to the lobby.");
             Loop.Advance(10, 0.1f);
-            if (DPopupManager.Instance.ActivePopupList is not [.., { IsOpenComplete: true } popup])
-                continue;
+            if (PopupManager.ActivePopupList is not [.., { IsOpenComplete: true } popup]) continue;
             if (popup is DInGameLastScorePopup score) score.OnCloseEvent?.Invoke(false);
             popup.Close();
         }
         Loop.Advance(60);
-        while (DPopupManager.Instance.ActivePopupList.Count > 0)   // the lobby's notices
+        while (PopupManager.ActivePopupList.Count > 0)   // the lobby's notices
         {
-            DPopupManager.Instance.CloseAllPopup();
+            PopupManager.CloseAllPopup();
             Loop.Advance(10, 0.1f);
         }
     }
@@ -100,11 +99,11 @@ public sealed class WholeStageTests : ServerTest
             missions.stepBlockMergeWithDustyCountDictByStep.Values.Sum(step => step.stepBlockCountDict.Values.Sum()));
 
         var own = Assert.Single(clear.stageCharacterStateList);
-        var equipped = DDataManager.Instance.InGameData.EquippedCharacterInfo!;
+        var equipped = InGameData.EquippedCharacterInfo!;
         Assert.Equal((equipped.Id, equipped.ColorDescriptor!.Id), (own.characterId, own.colorId));
 
-        for (int i = 0; i < 200 && !DPopupManager.Instance.IsOpenedPopup("LastScorePopup"); i++) Loop.Advance(1, 0.1f);
-        Press(DPopupManager.Instance.GetActivePopup("LastScorePopup")!, "Close");
+        for (int i = 0; i < 200 && !PopupManager.IsOpenedPopup("LastScorePopup"); i++) Loop.Advance(1, 0.1f);
+        Press(PopupManager.GetActivePopup("LastScorePopup")!, "Close");
         var log = Asked<VORNA_REQ_InGameLog>();
         Assert.Equal((60, seen.Seconds), (log.timeInfo.startPlayTime, log.timeInfo.totalPlayTime));
         Assert.Equal(4, log.characterInfo.npcCharacterList.Count);
@@ -248,7 +247,7 @@ public sealed class WholeStageTests : ServerTest
         server.Faults.Set("VORNA_REQ_BuyStageContinueProduct=error:60006 x1");
         question.OnClickYes();
         Loop.Advance(90);
-        DPopupManager.Instance.GetActivePopup("ContinueNoticePopup")!.Close();
+        PopupManager.GetActivePopup("ContinueNoticePopup")!.Close();
         offer.OnClickContinueButton();
         Loop.Advance(2);
         Assert.True(offer.IsClosed);
@@ -271,16 +270,16 @@ public sealed class WholeStageTests : ServerTest
     {
         Enter();
         StartStage(AskToPlay());
-        DPopupManager.Instance.SetInputProect(true);
-        DDimOverController.SetDimOverObjects([_stage.InGameUI!.SkillButtonPanel.GameObject], DPopupManager.Instance.BaseDim);
-        DApplicationVorna.Instance.ResetApp();
+        PopupManager.SetInputProect(true);
+        DDimOverController.SetDimOverObjects([_stage.InGameUI!.SkillButtonPanel.GameObject], PopupManager.BaseDim);
+        App.ResetApp();
         Loop.Advance(110, 0.1f);
         Assert.Equal(0, CountReports("VORNA_REQ_PlayingStage"));
         Assert.Null(Find.ByName("InputProtect"));
 
         var lifted = new GameObject("Lifted");
-        DDimOverController.SetDimOverObjects([lifted], DPopupManager.Instance.BaseDim);
-        Assert.Same(DPopupManager.Instance.BaseDim, lifted.Transform.Parent);
+        DDimOverController.SetDimOverObjects([lifted], PopupManager.BaseDim);
+        Assert.Same(PopupManager.BaseDim, lifted.Transform.Parent);
         DDimOverController.ReturnDimOverObjects();
     }
 
@@ -288,11 +287,11 @@ public sealed class WholeStageTests : ServerTest
     {
         for (int i = 0; i < 200; i++)
         {
-            if (DPopupManager.Instance.ActivePopupList is [.., T { IsOpenComplete: true } popup])
+            if (PopupManager.ActivePopupList is [.., T { IsOpenComplete: true } popup])
                 return popup;
             Loop.Advance(1, 0.1f);
         }
-        throw new TimeoutException($"No {typeof(T).Name} came. Open: {string.Join(", ", DPopupManager.Instance.ActivePopupList)}");
+        throw new TimeoutException($"No {typeof(T).Name} came. Open: {string.Join(", ", PopupManager.ActivePopupList)}");
     }
 
     private long CountReports(string request)

@@ -6,17 +6,16 @@ public sealed class StageResultTests : EngineTest
 {
     private const string Folder = "Prefabs/UI/Popup/";
 
-    private static DPopupManager Popups => DPopupManager.Instance;
-
     public StageResultTests() => MadeUp.Player();
 
     private DCharacterExpPopup ShowExperience(params int[] toys)
     {
-        var popup = (DCharacterExpPopup)Popups.OpenPopupWithComponent("CharacterExpPopup", new DCharacterExpPopupComponent_ClearStage(new()
-        {
-            characterLevelUpResultList = [MadeUp.Experience(5, 10, 12, 10, 53), MadeUp.Experience(1, 8, 8, 10, 35, canGrow: true)],
-            stageStateResult = new() { rewardList = [MadeUp.Item(13, 6), MadeUp.Item(31, 50)] }
-        }), onClose: () => Recorded.Add("closed"), path: Folder + "CharacterExpPopup/")!;
+        var popup = (DCharacterExpPopup)PopupManager.OpenPopupWithComponent("CharacterExpPopup",
+            new DCharacterExpPopupComponent_ClearStage(new()
+            {
+                characterLevelUpResultList = [MadeUp.Experience(5, 10, 12, 10, 53), MadeUp.Experience(1, 8, 8, 10, 35, canGrow: true)],
+                stageStateResult = new() { rewardList = [MadeUp.Item(13, 6), MadeUp.Item(31, 50)] }
+            }), onClose: () => Recorded.Add("closed"), path: Folder + "CharacterExpPopup/")!;
         popup.Begin([.. toys.Select(MadeUp.StageToy)], [new() { ColorId = 3, BlockTotalWeight = 73 }]);
         return popup;
     }
@@ -57,11 +56,11 @@ public sealed class StageResultTests : EngineTest
         var level = DLevelUpPopup.Address.Open(onClose: () => Recorded.Add("closed"))!;
         level.CheckRewardPopoup(new() { rewardList = [MadeUp.Item(33)] });
         Loop.Advance(90);
-        Assert.Same(level, Assert.Single(Popups.ActivePopupList));
+        Assert.Same(level, Assert.Single(PopupManager.ActivePopupList));
         level.Close();
         Loop.Advance(60);
         Assert.Empty(Recorded);
-        Assert.IsType<DLevelupRewardPopup>(Assert.Single(Popups.ActivePopupList)).Close();
+        Assert.IsType<DLevelupRewardPopup>(Assert.Single(PopupManager.ActivePopupList)).Close();
         Loop.Advance(60);
         Assert.Equal(["closed"], Recorded);
     }
@@ -73,7 +72,7 @@ public sealed class StageResultTests : EngineTest
         DCharacterExpPopup.Address.Open(onClose: () => Recorded.Add("closed"))!.TestUpdate(noFlip: false);
         Loop.Advance(900);
         Assert.Equal(["closed"], Recorded);
-        Assert.Equal(7, DDataManager.Instance.UserData.RPCoinInfo.CurrentValue.count);
+        Assert.Equal(7, User.RPCoinInfo.CurrentValue.count);
     }
 
     private DInGameLastScorePopup ShowScore(int score, int rewards, bool canRetry)
@@ -92,7 +91,7 @@ public sealed class StageResultTests : EngineTest
                 rewardList = [.. Enumerable.Range(11, rewards).Select(id => MadeUp.Item(id))],
             }
         });
-        var popup = (DInGameLastScorePopup)Popups.OpenPopupWithComponent("LastScorePopup", result, path: Folder + "LastScorePopup/")!;
+        var popup = (DInGameLastScorePopup)PopupManager.OpenPopupWithComponent("LastScorePopup", result, path: Folder + "LastScorePopup/")!;
         popup.OnCloseEvent = isRetry => Recorded.Add(isRetry ? "again" : "enough");
         return popup;
     }

@@ -49,7 +49,7 @@ public abstract class SkillTest : StageTest
     /// <summary>Makes this row the table's only skill, and casts it without a cut-in.</summary>
     protected void Cast(GameSkill row)
     {
-        var tables = DDataManager.Instance.GameData;
+        var tables = GameData;
         tables.SkillDescriptorManager.Load(new GameSkillInfo { skillDict = new() { [1] = row } });
         tables.SkillDescriptorManager.Link(tables);
         Skills.RegisterSkill(1, Toy, false);

@@ -21,7 +21,7 @@ public sealed class ContinueOfferTests : StageTest
             upperRankInfoList = [.. above]
         });
         Stage.OnResEnterContinuePopup(answer);
-        return (DInGameContinuePopup)DPopupManager.Instance.GetActivePopup("ContinuePopup")!;
+        return (DInGameContinuePopup)PopupManager.GetActivePopup("ContinuePopup")!;
     }
 
     private static RankInfo Player(int rank, string name, int score = 240000) =>
@@ -43,7 +43,7 @@ public sealed class ContinueOfferTests : StageTest
     public void Only_rivals_who_are_still_ahead_are_shown(int score, string shown)
     {
         LocalTables.Apply();
-        DDataManager.Instance.UserData.UpdateData(new UserInfo { scoreBonus = 10 });
+        User.UpdateData(new UserInfo { scoreBonus = 10 });
         var offer = Offer(VORNA_ENUM_ProductEvent.NONE, Player(9, "Tim", 231_650), Player(8, "Lina", score));
         Assert.Equal(shown, string.Join(' ', offer.GetAllBelow<DInGameContinuePopupRankingUnit>().SelectMany(Texts)));
     }
@@ -72,7 +72,7 @@ public sealed class ContinueOfferTests : StageTest
         Assert.Empty(offer.GetAllBelow<DInGameContinuePopupRankingUnit>());
         Assert.Contains("10", Texts(offer));
         Stage.OnResBuyContinueProduct(new DResponse { header = new() { errCode = 60006 } });
-        DPopupManager.Instance.GetActivePopup("ContinueNoticePopup")!.Close();
+        PopupManager.GetActivePopup("ContinueNoticePopup")!.Close();
         Loop.Advance(Second);
         Assert.True(offer.GameObject.ActiveInHierarchy);
 

@@ -119,7 +119,7 @@ public sealed class FloatingTextTests : StageTest
     public void A_crown_appears_with_the_first_score_above_the_best_of_the_week()
     {
         LocalTables.Apply();
-        DDataManager.Instance.UserData.UpdateBestScore(1000);
+        User.UpdateBestScore(1000);
         Begin();
         Factors.AddToTotalScore(1000);
         Assert.False(Thing("Best").ActiveSelf);

@@ -23,7 +23,7 @@ public sealed class InterruptionTests : StageTest
         Loop.SetPaused(true);
         Loop.SetPaused(false);
         Loop.Advance(Second / 2);
-        DPopupManager.Instance.GetActivePopup("InGameOptionPopup")?.Close();   // it opens only while the stage accepts input
+        PopupManager.GetActivePopup("InGameOptionPopup")?.Close();   // it opens only while the stage accepts input
         Loop.Advance(Second / 2);
 
         Open();
@@ -72,9 +72,9 @@ public sealed class InterruptionTests : StageTest
     public void A_stage_asks_for_no_hearts()
     {
         Begin();
-        DNetworkClient.Instance.RequestAction += request => Recorded.Add(request.GetName());
+        NetworkClient.RequestAction += request => Recorded.Add(request.GetName());
         var hearts = DApplicationVorna.At<DHeartControlSystem>();
-        DDataManager.Instance.UserData.UpdateData(new HeartInfo { count = 1, chargeMaxCount = 5, remainTime = 2 });
+        User.UpdateData(new HeartInfo { count = 1, chargeMaxCount = 5, remainTime = 2 });
         Loop.Advance(4 * Second);
         Assert.Equal(0, hearts.HeartRemainSec.CurrentValue);
         Assert.Empty(Recorded);

@@ -4,7 +4,7 @@ namespace Vorna.Tests;
 
 public sealed class PauseTests : StageTest
 {
-    private static DInGameOptionPopup? Popup => DPopupManager.Instance.GetActivePopup("InGameOptionPopup") as DInGameOptionPopup;
+    private static DInGameOptionPopup? Popup => PopupManager.GetActivePopup("InGameOptionPopup") as DInGameOptionPopup;
 
     [Fact]
     public void One_question_is_asked_however_often_the_window_comes_and_goes()
@@ -14,14 +14,14 @@ public sealed class PauseTests : StageTest
         Loop.SetPaused(false);
         UI.PauseInGame();
         Assert.True(Stage.IsPause);
-        Assert.Single(DPopupManager.Instance.ActivePopupList);
+        Assert.Single(PopupManager.ActivePopupList);
         Loop.Advance(Second);
         string left = TextOf("Seconds");
         Loop.Advance(3 * Second);
         Assert.Equal(left, TextOf("Seconds"));
         Popup!.Close();
         Loop.Advance(Second);
-        Assert.Equal((false, 0), (Stage.IsPause, DPopupManager.Instance.ActivePopupList.Count));
+        Assert.Equal((false, 0), (Stage.IsPause, PopupManager.ActivePopupList.Count));
     }
 
     [Fact]
@@ -56,7 +56,7 @@ public sealed class PauseTests : StageTest
         Begin();
         for (int i = 0; i < 2; i++)
         {
-            var popup = (DHighScorePopoup)DPopupManager.Instance.OpenPopup("HighScorePopup", path: "Prefabs/UI/Popup/")!;
+            var popup = (DHighScorePopoup)PopupManager.OpenPopup("HighScorePopup", path: "Prefabs/UI/Popup/")!;
             popup.SetAchieveBestScoreNotify(new() { bestScore = 1234567 }, Stage);
             Loop.Advance(Second);
             Assert.Equal(4, popup.GetAllBelow<SkeletonGraphic>().Count);

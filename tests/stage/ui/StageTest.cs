@@ -10,7 +10,6 @@ public abstract class StageTest : EngineTest
     protected DInGameController Stage { get; private set; } = null!;
     protected DInGameUIManager UI => Stage.InGameUI!;
     protected DFactorManager Factors => Stage.FactorManager;
-    protected static DInGameData InGameData => DDataManager.Instance.InGameData;
 
     /// <summary>Loads the stage and runs its first frame.</summary>
     protected void Open(int toy = 5, int strength = 0)

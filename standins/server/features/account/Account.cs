@@ -39,7 +39,7 @@ sealed class Account : Feature
     private static IMessage Login(Turn turn, VORNA_REQ_Login login)
     {
         var player = turn.Player;
-        player.IsNewDayUntold = false; // a player who has just logged in needs no notice of the new day
+        player.IsNewDayUntold = false;   // a player who has just logged in needs no notice of the new day
         turn.SendsFullState = true;
         return new VORNA_RES_Login
         {
@@ -60,7 +60,7 @@ sealed class Account : Feature
         var player = turn.Player;
         player.Seed = turn.Chance.Next();
         if (player.Session.Length > 0)
-            return; // an old save from before features were recorded; it is already set up
+            return;   // an old save from before features were recorded; it is already set up
         player.Hearts = turn.Rules.Heart.Charged;
         player.ChargingSince = turn.Now;
         foreach (var (rewardId, amount) in turn.Rules.Start)

@@ -30,7 +30,7 @@ sealed class WeeklyPrizes : Feature
         var player = turn.Player;
         if (lastWeek != null && player.WeeklyBest > 0)
             Pay(turn, lastWeek.Value);
-        player.Par = Neighbours.ParFor(turn); // after paying, because last week's scores depend on the old par
+        player.Par = Neighbours.ParFor(turn);   // after paying, because last week's scores depend on the old par
     }
 
     private static void Pay(Turn turn, DateTime monday)
