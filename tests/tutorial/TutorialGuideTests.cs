@@ -76,6 +76,16 @@ public sealed class TutorialGuideTests : TutorialTest
         Assert.False(TutorialSystem.IsTutorialPlay());
     }
 
+    [Fact]
+    public void Nobody_who_has_granted_a_wish_is_told_about_wishes()
+    {
+        Arrive(Guide.Wishes);
+        Arrange(turn => turn.Player.Wishes[0].Count = turn.Player.Wishes[0].Needed);
+
+        ReturnToLobby();
+        Assert.False(Tutorial.IsTutorialPlay());
+    }
+
     [Theory]
     [InlineData(nameof(Guide.Wishes), "TutorialToyMission")]
     [InlineData(nameof(Guide.MyToy), "TutorialMyToy")]

@@ -41,6 +41,7 @@ sealed class Guides : Feature
         // New wishes invite the player to visit a toy, which is enough for one return.
         if (player.KeptNotifies.ContainsKey(new VORNA_PUSH_RefreshedToyMissionInfoNotify().GetID()))
             return;
+        if (player.Wishes.Exists(wish => wish.Count >= wish.Needed)) Learn(turn, Guide.Wishes);
         // The lobby's row has the equipped toy's home, with its wish below, and those of the other toys that have one.
         if (IsDue(turn, Guide.Wishes) && player.Wishes.Exists(wish => wish.ToyId == player.EquippedToy))
             Send(new VORNA_PUSH_ToyMissionGuideTutorialNotify());
