@@ -1,4 +1,6 @@
+using System.Numerics;
 using System.Text.RegularExpressions;
+using SkiaSharp;
 using Vorna.Engine;
 using Vorna.Server;
 
@@ -52,6 +54,21 @@ public abstract class EngineTest : IDisposable
         Assert.True(pressed != null, $"{within.GameObject.Name} has no {button}, only {others}.");
         pressed.Click();
         Loop.Advance((int)(thenWait * 60));
+    }
+
+    /// <summary>The colour at a point of the screen, counted from the upper left corner.</summary>
+    protected static Color Pixel(float x, float y)
+    {
+        using var image = Screen.Capture();
+        using var bitmap = SKBitmap.FromImage(image);
+        return Color.From(bitmap.GetPixel((int)x, (int)y));
+    }
+
+    /// <summary>The colour where a point of the world shows.</summary>
+    protected static Color Pixel(Vector2 world)
+    {
+        var at = Camera.Main!.WorldToScreen(new Vector3(world, 0));
+        return Pixel(at.X, Screen.Height - at.Y);
     }
 
     public virtual void Dispose()

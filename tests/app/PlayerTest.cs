@@ -117,9 +117,11 @@ public abstract class PlayerTest : EngineTest
         Loop.Advance(20);
     }
 
-    /// <summary>A new player's answers up to the download: the language, notifications, and three times "guest".</summary>
-    protected static void BeginAsGuest()
+    /// <summary>Starts the game as a new player, up to the download: the language, notifications, and three times "guest".</summary>
+    protected void StartAsGuest()
     {
+        StartGame();
+        SkipMovie();
         Press("LanguagePopup", "Yes");
         Press("CommonTitlePopup", "Yes");
         ChooseGuest();
@@ -134,9 +136,7 @@ public abstract class PlayerTest : EngineTest
 
     protected void EnterAsNewPlayer(string name = "Mila")
     {
-        StartGame();
-        SkipMovie();
-        BeginAsGuest();
+        StartAsGuest();
         Press("CommonTitlePopup", "Yes");
         TakeName(name);
     }

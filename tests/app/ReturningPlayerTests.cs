@@ -54,9 +54,7 @@ public sealed class ReturningPlayerTests : PlayerTest
                 """, file);
             old.ExecuteNonQuery();
         }
-        StartGame();
-        SkipMovie();
-        BeginAsGuest();
+        StartAsGuest();
         Press("CommonTitlePopup", "Yes");
         Until(() => IsInLobby);
         Assert.Equal(7, Publisher.UserId);

@@ -23,9 +23,7 @@ public sealed class TroubleTests : PlayerTest
             await context.Response.Body.FlushAsync();
             context.Abort();
         };
-        StartGame();
-        SkipMovie();
-        BeginAsGuest();
+        StartAsGuest();
         Press("CommonTitlePopup", "Yes");
         Until(() => PopupManager.IsOpenedPopup("CommonPopup"));
         int saved = Directory.GetFiles(Cache, "*.info").Length;
@@ -57,9 +55,7 @@ public sealed class TroubleTests : PlayerTest
             context.Response.StatusCode = status;
             return context.Response.WriteAsync(text);
         };
-        StartGame();
-        SkipMovie();
-        BeginAsGuest();
+        StartAsGuest();
         Until(() => PopupManager.IsOpenedPopup("CommonPopup"));
         Content.Page = Serve;
         Press("CommonPopup", "Yes");
@@ -75,9 +71,7 @@ public sealed class TroubleTests : PlayerTest
         Content.Page = context => context.Request.Path.Value!.EndsWith("/table", StringComparison.Ordinal)
             ? context.Response.Body.WriteAsync(table).AsTask()
             : Serve(context);
-        StartGame();
-        SkipMovie();
-        BeginAsGuest();
+        StartAsGuest();
         Press("CommonTitlePopup", "Yes");
         Until(() => PopupManager.IsOpenedPopup("CommonPopup"), 30);
         Assert.False(File.Exists(Path.Combine(Cache, "table")));
@@ -145,9 +139,7 @@ public sealed class TroubleTests : PlayerTest
         string file = Path.Combine(Data, name);
         Directory.CreateDirectory(file);
         LogWatch.Expect(nameof(VORNA_REQ_Login));
-        StartGame();
-        SkipMovie();
-        BeginAsGuest();
+        StartAsGuest();
         if (name == "players.db") Press("CommonTitlePopup", "Yes");
         Until(() => Find.All<TextBlock>().Exists(text => text.Text.Contains(file, StringComparison.Ordinal)));
 

@@ -1,5 +1,4 @@
 using System.Numerics;
-using SkiaSharp;
 using Vorna.Engine;
 
 namespace Vorna.Tests;
@@ -13,14 +12,6 @@ public sealed class EffectTests : EngineTest
         var system = new GameObject("effect", parent).Add<ParticleSystem>();
         system.Sprites = [Dot];
         return system;
-    }
-
-    private static Color Pixel(float x, float y)
-    {
-        var at = Camera.Main!.WorldToScreen(new Vector3(x, y, 0));
-        using var image = Screen.Capture();
-        using var bitmap = SKBitmap.FromImage(image);
-        return Color.From(bitmap.GetPixel((int)at.X, (int)(Screen.Height - at.Y)));
     }
 
     [Fact]
@@ -97,7 +88,7 @@ public sealed class EffectTests : EngineTest
         Loop.Advance(1);
         system.Transform.Position = new Vector3(2, 0, 0);
         Loop.Advance(1);
-        Assert.Equal(inWorld ? (Color.White, Color.Black) : (Color.Black, Color.White), (Pixel(0, 0), Pixel(2, 0)));
+        Assert.Equal(inWorld ? (Color.White, Color.Black) : (Color.Black, Color.White), (Pixel(new(0, 0)), Pixel(new(2, 0))));
     }
 
     [Fact]
@@ -109,13 +100,13 @@ public sealed class EffectTests : EngineTest
         Loop.Advance(1);
         trail.Transform.Position = new Vector3(1, 0, 0);
         Loop.Advance(1);
-        Assert.Equal(Color.White, Pixel(0.5f, 0));
+        Assert.Equal(Color.White, Pixel(new(0.5f, 0)));
 
         trail.GameObject.SetActive(false);
         trail.GameObject.SetActive(true);
         trail.Transform.Position = new Vector3(1, 3, 0);
         Loop.Advance(2);
-        Assert.Equal((Color.Black, Color.Black), (Pixel(0.5f, 0), Pixel(1, 1.5f)));
+        Assert.Equal((Color.Black, Color.Black), (Pixel(new(0.5f, 0)), Pixel(new(1, 1.5f))));
     }
 
     [Fact]
@@ -126,6 +117,6 @@ public sealed class EffectTests : EngineTest
         mesh.Points = [new(0, 0), new(2, 0), new(2, 2), new(0, 2)];
         mesh.Color = new Color(0, 1, 0);
         Loop.Advance(1);
-        Assert.Equal((new Color(0, 1, 0), Color.Black), (Pixel(0.5f, 1.5f), Pixel(-0.5f, 1)));
+        Assert.Equal((new Color(0, 1, 0), Color.Black), (Pixel(new(0.5f, 1.5f)), Pixel(new(-0.5f, 1))));
     }
 }

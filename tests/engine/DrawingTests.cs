@@ -1,5 +1,4 @@
 using System.Numerics;
-using SkiaSharp;
 using Vorna.Engine;
 
 namespace Vorna.Tests;
@@ -14,13 +13,6 @@ public sealed class DrawingTests : EngineTest
         renderer.Order = order;
         renderer.Transform.Position = new Vector3(x, 0, 0);
         return renderer;
-    }
-
-    private static Color Pixel(float x, float y)
-    {
-        using var image = Screen.Capture();
-        using var bitmap = SKBitmap.FromImage(image);
-        return Color.From(bitmap.GetPixel((int)x, (int)y));
     }
 
     [Fact]

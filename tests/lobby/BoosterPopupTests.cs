@@ -4,9 +4,8 @@ using VORNA.Network.Push;
 
 namespace Vorna.Tests;
 
-public sealed class BoosterPopupTests : EngineTest
+public sealed class BoosterPopupTests : ScriptedTest
 {
-    private readonly ScriptedServer _server = new();
     private int _errCode;
 
     private static DEventControlSystem Events => DApplicationVorna.At<DEventControlSystem>();
@@ -16,21 +15,15 @@ public sealed class BoosterPopupTests : EngineTest
         _ = App;   // creates the top bar
         MadeUp.Player(coins: 700);
         OptionData.LanguageType = EDLanguageType.EN;
-        NetworkClient.Initialize(_server.Address);
+        NetworkClient.Initialize(Server.Address);
         var stage = new VORNA_RES_PlayStage
         {
             stageSeq = 1,
             equippedCharacter = new() { isOwned = true, colorId = 3, characterId = 5 },
             appliedEventIdList = ["collecting"],
         };
-        _server.Respond = request =>
+        Server.Respond = request =>
             (200, ScriptedServer.Body(_errCode, request is VORNA_REQ_PlayStage ? stage : ScriptedServer.EmptyAnswerTo(request)));
-    }
-
-    public override void Dispose()
-    {
-        base.Dispose();
-        _server.Dispose();
     }
 
     private static DBoosterPopup Open(params List<VORNA.Network.BoosterProduct> products)
@@ -66,7 +59,7 @@ public sealed class BoosterPopupTests : EngineTest
 
         Tap(popup, 4);   // the player can afford either, but not both
         Press(popup, "Play");
-        Assert.Empty(_server.Requests);
+        Assert.Empty(Server.Requests);
         Press(PopupManager.GetActivePopup("CommonPopup")!, "No");
         Assert.Equal("4", Chosen);
     }
@@ -118,7 +111,7 @@ public sealed class BoosterPopupTests : EngineTest
         Press(PopupManager.GetActivePopup("RetryPopup")!, "Yes");
         Loop.Advance(90);
         Assert.True(popup.IsPlayingDirection);
-        Assert.All(_server.Requests, request =>
+        Assert.All(Server.Requests, request =>
         {
             var play = Assert.IsType<VORNA_REQ_PlayStage>(request.Message);
             Assert.Equal([2], play.boosterProductIdList);

@@ -4,7 +4,7 @@ using VORNA.Network.Push;
 
 namespace Vorna.Tests;
 
-public sealed class HeartTests : EngineTest
+public sealed class HeartTests : ScriptedTest
 {
     [Theory]
     [InlineData(4, false, 2, 0, 1)]
@@ -12,8 +12,7 @@ public sealed class HeartTests : EngineTest
     [InlineData(5, true, 2, 0, 1)]
     public void The_server_is_asked_once_when_the_time_is_up(int count, bool isFree, int seconds, int left, int requests)
     {
-        using var server = new ScriptedServer();
-        NetworkClient.Initialize(server.Address);
+        NetworkClient.Initialize(Server.Address);
         var hearts = DApplicationVorna.At<DHeartControlSystem>();
         User.UpdateData(new HeartInfo
         {
@@ -25,6 +24,6 @@ public sealed class HeartTests : EngineTest
         });
         Loop.Advance(60 * 5);
         Assert.Equal(left, (isFree ? hearts.InfiniteHeartRemainSec : hearts.HeartRemainSec).CurrentValue);
-        Assert.Equal(requests, server.Requests.Count(request => request.Message is VORNA_REQ_RefreshHeartInfo));
+        Assert.Equal(requests, Server.Requests.Count(request => request.Message is VORNA_REQ_RefreshHeartInfo));
     }
 }

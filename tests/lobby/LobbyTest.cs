@@ -5,10 +5,8 @@ using VORNA.Network.Push;
 namespace Vorna.Tests;
 
 /// <summary>A lobby without its scene, for a made-up player with the toys 1, 2, 5 (equipped) and 7.</summary>
-public abstract class LobbyTest : EngineTest
+public abstract class LobbyTest : ScriptedTest
 {
-    private protected ScriptedServer Server { get; } = new();
-
     protected DLobbyController Lobby { get; private set; } = null!;
     protected DLobbyBackground Row => Lobby.LobbyUI.LobbyBackground;
     protected int Middle => Row.CenterDioramaView()!.CharacterID;
@@ -46,11 +44,5 @@ public abstract class LobbyTest : EngineTest
         Loop.Advance(1);
         Input.Release(from + new Vector2(way, 0));
         Loop.Advance(1);
-    }
-
-    public override void Dispose()
-    {
-        base.Dispose();
-        Server.Dispose();
     }
 }

@@ -7,16 +7,15 @@ using XDR;
 
 namespace Vorna.Tests;
 
-public sealed class PipelineTests : EngineTest
+public sealed class PipelineTests : ScriptedTest
 {
-    private readonly ScriptedServer _server = new();
     private readonly DNetworkClient _client;
     private readonly List<DResponse> _answers = [];
 
     public PipelineTests()
     {
         _client = NetworkClient;
-        _client.Initialize(_server.Address);
+        _client.Initialize(Server.Address);
         _client.RequestAction += message => Recorded.Add("asked " + message.GetName());
         _client.ResponsetAction += message => Recorded.Add("ended " + message.GetName());
     }
@@ -25,7 +24,7 @@ public sealed class PipelineTests : EngineTest
     public void Pushes_come_before_the_caller_and_the_caller_before_the_end()
     {
         LogWatch.Expect("must not spoil the answer");
-        _server.Respond = _ => (200, ScriptedServer.Body(0,
+        Server.Respond = _ => (200, ScriptedServer.Body(0,
             new VORNA_RES_EnterCoinShop { shopId = 7 }, new VORNA_PUSH_DailyResetNotify(),
             new VORNA_PUSH_AchieveBestScoreNotify { bestScore = 3 }));
         using var broken = DNetworkClient.ObservableNotificationStream.Subscribe(_ =>
@@ -43,7 +42,7 @@ public sealed class PipelineTests : EngineTest
     [Fact]
     public void An_error_still_brings_its_pushes()
     {
-        _server.Respond = _ => (200, ScriptedServer.Body(20021, new VORNA_PUSH_AchieveBestScoreNotify()));
+        Server.Respond = _ => (200, ScriptedServer.Body(20021, new VORNA_PUSH_AchieveBestScoreNotify()));
         using var notice = DNetworkClient.ObservableNotificationStream.Subscribe(notice => Recorded.Add(notice.GetType().Name));
         Assert.Equal(20021, Ask(_client.ReqEnterCoinShop()).ErrorCode);
         Assert.Contains(nameof(AchieveBestScoreNotify), Recorded);
@@ -73,7 +72,7 @@ public sealed class PipelineTests : EngineTest
     public void Broken_answers(string what, byte[] body, int errCode, bool applied)
     {
         LogWatch.Expect("EndOfStreamException");
-        _server.Respond = _ => (200, body);
+        Server.Respond = _ => (200, body);
         using var notice = DNetworkClient.ObservableNotificationStream.Subscribe(notice => Recorded.Add(notice.GetType().Name));
         var answer = Ask(_client.ReqEnterCoinShop());
         Assert.True(answer.ErrorCode == errCode && Recorded.Contains(nameof(AchieveBestScoreNotify)) == applied,
@@ -83,17 +82,17 @@ public sealed class PipelineTests : EngineTest
     [Fact]
     public void A_login_goes_with_every_later_request_and_a_retry_counts_like_the_first_try()
     {
-        _server.Respond = _ => (500, []);
+        Server.Respond = _ => (500, []);
         var failed = Ask(_client.ReqLogin(0, "me", "secret", new VORNA_ST_DeviceInfo()));
         Assert.Equal(-1, failed.ErrorCode);
-        _server.Respond = _ => (200, ScriptedServer.Body(0, new VORNA_RES_Login { userNo = 5, sessionId = 6 }));
+        Server.Respond = _ => (200, ScriptedServer.Body(0, new VORNA_RES_Login { userNo = 5, sessionId = 6 }));
         Ask(_client.ReqRetryRequest(failed.requestMessage!));
 
-        _server.Respond = _ => (200, ScriptedServer.Body(0, new VORNA_RES_PlayStage { stageSeq = 42 }));
+        Server.Respond = _ => (200, ScriptedServer.Body(0, new VORNA_RES_PlayStage { stageSeq = 42 }));
         Ask(_client.ReqRetryRequest(new VORNA_REQ_PlayStage()));
-        _server.Respond = request => (200, ScriptedServer.Body(0, ScriptedServer.EmptyAnswerTo(request)));
+        Server.Respond = request => (200, ScriptedServer.Body(0, ScriptedServer.EmptyAnswerTo(request)));
         Ask(_client.ReqPauseStage());
-        var (header, pause) = _server.Requests.Last();
+        var (header, pause) = Server.Requests.Last();
         Assert.Equal(5, header.userNo);
         Assert.Equal(6, header.sessionId);
         Assert.Equal(42, ((VORNA_REQ_PauseStage)pause).stageSeq);
@@ -102,11 +101,11 @@ public sealed class PipelineTests : EngineTest
     [Fact]
     public void The_lobby_request_lists_the_tables_that_the_client_has()
     {
-        _server.Respond = _ => (200, ScriptedServer.Body(0, new VORNA_RES_EnterLobby(),
+        Server.Respond = _ => (200, ScriptedServer.Body(0, new VORNA_RES_EnterLobby(),
             new VORNA_PUSH_GameItemInfo { version = 5 }, new VORNA_PUSH_GameItemInfo { version = 6 }));
         Ask(_client.ReqEnterLobby());
         Ask(_client.ReqEnterLobby());
-        var versions = ((VORNA_REQ_EnterLobby)_server.Requests.Last().Message).versionDict;
+        var versions = ((VORNA_REQ_EnterLobby)Server.Requests.Last().Message).versionDict;
         Assert.Equal(6, versions[VORNA_PUSH_GameItemInfo.nMsgID]);
     }
 
@@ -116,23 +115,23 @@ public sealed class PipelineTests : EngineTest
         Ask(_client.ReqEnterLobby());
         Recorded.Clear();
         Loop.Advance(200, 0.333f);
-        Assert.IsType<VORNA_REQ_Ping>(_server.Requests.Last().Message);
-        Assert.Equal(2, _server.Requests.Count);
+        Assert.IsType<VORNA_REQ_Ping>(Server.Requests.Last().Message);
+        Assert.Equal(2, Server.Requests.Count);
         Assert.Empty(Recorded);
         _client.StopPingScheduler();
         Loop.Advance(200, 0.333f);
-        Assert.Equal(2, _server.Requests.Count);
+        Assert.Equal(2, Server.Requests.Count);
     }
 
     [Fact]
     public void Where_a_build_is_for_developers_a_watched_players_memory_is_reported()
     {
         var login = new VORNA_RES_Login { trackingLevel = 3 };
-        _server.Respond = request =>
+        Server.Respond = request =>
             (200, ScriptedServer.Body(0, request is VORNA_REQ_Login ? login : ScriptedServer.EmptyAnswerTo(request)));
         Ask(_client.ReqLogin(0, "me", "", new VORNA_ST_DeviceInfo()));
         Ask(_client.ReqEnterLobby());
-        var reports = _server.Requests.Select(request => request.Message).OfType<VORNA_REQ_SystemDumpLog>().Select(report => report.memory);
+        var reports = Server.Requests.Select(request => request.Message).OfType<VORNA_REQ_SystemDumpLog>().Select(report => report.memory);
 #if DEBUG
         Assert.Equal(("VORNA_REQ_EnterLobby", 8), (reports.Single().location, reports.Single().memoryMap.Count));
 #else
@@ -144,7 +143,7 @@ public sealed class PipelineTests : EngineTest
     public void Without_an_answer_the_lock_and_the_indicator_end_all_the_same()
     {
         var locks = DApplicationVorna.At<DUIEventLockSystem>();
-        _server.Respond = _ => (202, []);
+        Server.Respond = _ => (202, []);
         NetworkHandler.RequestReadGiftMail(_answers.Add, 1, _answers.Add);
         Assert.True(locks.IsLock);
         Loop.Advance(2);
@@ -159,12 +158,12 @@ public sealed class PipelineTests : EngineTest
     {
         var handler = NetworkHandler;
         var errors = new List<DResponse>();
-        _server.Respond = _ => (200, ScriptedServer.Body(20008));
+        Server.Respond = _ => (200, ScriptedServer.Body(20008));
         handler.RequestEnterHeartShop(_answers.Add, errors.Add);
         handler.RequestEnterMailInfo(_answers.Add);   // has no callback for errors
         Loop.Advance(2);
         Assert.Empty(_answers);
-        _server.Respond = request => (200, ScriptedServer.Body(0, ScriptedServer.EmptyAnswerTo(request)));
+        Server.Respond = request => (200, ScriptedServer.Body(0, ScriptedServer.EmptyAnswerTo(request)));
         handler.RetryRequest(Assert.Single(errors), _answers.Add, null);
         Loop.Advance(2);
         Assert.True(Assert.Single(_answers).HasResponseMessage<EnterHeartShop>());
@@ -175,7 +174,7 @@ public sealed class PipelineTests : EngineTest
     [InlineData(20021, 0)]
     public void An_expired_continue_offer_is_left_to_the_stage(int errCode, int expected)
     {
-        _server.Respond = _ => (200, ScriptedServer.Body(errCode));
+        Server.Respond = _ => (200, ScriptedServer.Body(errCode));
         NetworkHandler.RequestBuyContinueProduct(1, _answers.Add);
         Loop.Advance(2);
         Assert.Equal(expected, _answers.Count);
@@ -198,14 +197,14 @@ public sealed class PipelineTests : EngineTest
     [Fact]
     public void Offline_the_last_answer_seen_is_given_again_until_another_player_logs_in()
     {
-        _server.Respond = _ => (200, ScriptedServer.Body(0, new VORNA_RES_EnterCoinShop { shopId = 7 }));
+        Server.Respond = _ => (200, ScriptedServer.Body(0, new VORNA_RES_EnterCoinShop { shopId = 7 }));
         var online = Ask(_client.ReqEnterCoinShop());
         _client.IsDeviceOffline = () => true;
         Assert.Same(online.GetResponseMessage<EnterCoinShop>(), Ask(_client.ReqEnterCoinShop()).GetResponseMessage<EnterCoinShop>());
         Assert.Equal(90008, Ask(_client.ReqSearchFriends("x")).ErrorCode);
-        Assert.Single(_server.Requests);
+        Assert.Single(Server.Requests);
 
-        _server.Respond = _ => (200, ScriptedServer.Body(0, new VORNA_RES_Login { userNo = 5 }));
+        Server.Respond = _ => (200, ScriptedServer.Body(0, new VORNA_RES_Login { userNo = 5 }));
         Ask(_client.ReqLogin(0, "other", "", new VORNA_ST_DeviceInfo()));   // a login is sent even when offline
         _client.IsDeviceOffline = () => true;
         var unknown = Ask(_client.ReqEnterCoinShop());
@@ -227,11 +226,5 @@ public sealed class PipelineTests : EngineTest
         Assert.Null(answer);
         Loop.Advance(2);
         return answer!;
-    }
-
-    public override void Dispose()
-    {
-        base.Dispose();
-        _server.Dispose();
     }
 }

@@ -4,9 +4,8 @@ using Vorna.Engine;
 
 namespace Vorna.Tests;
 
-public sealed class WebTransferTests : EngineTest
+public sealed class WebTransferTests : ScriptedTest
 {
-    private readonly ScriptedServer _server = new();
     private int _attempts;
 
     [Theory]
@@ -14,37 +13,37 @@ public sealed class WebTransferTests : EngineTest
     [InlineData(3, null)]
     public void Three_attempts_in_all(int failures, string? result)
     {
-        _server.Page = context =>
+        Server.Page = context =>
         {
             context.Response.StatusCode = ++_attempts > failures ? 200 : 500;
             return context.Response.WriteAsync("third");
         };
-        Assert.Equal(result, Get(DHTTPClient.GetWWW(_server.Address)));
+        Assert.Equal(result, Get(DHTTPClient.GetWWW(Server.Address)));
         Assert.Equal(3, _attempts);
     }
 
     [Fact]
     public void Parameters_and_bodies()
     {
-        _server.Page = async context =>
+        Server.Page = async context =>
         {
             string body = await new StreamReader(context.Request.Body).ReadToEndAsync();
             await context.Response.WriteAsync($"{context.Request.QueryString} {context.Request.ContentType} {body}");
         };
-        Assert.Equal("?a%20b=1.5&c=%26  ", Get(DHTTPClient.GetWWW(_server.Address, null, new() { ["a b"] = 1.5, ["c"] = "&" })));
-        Assert.Equal(" application/json {}", Get(DHTTPClient.PostJson(_server.Address + "/store/log", null, null)));
-        Assert.Equal(" text/x {}", Get(DHTTPClient.PostJson(_server.Address + "/store/log", new() { ["content-type"] = "text/x" }, null)));
+        Assert.Equal("?a%20b=1.5&c=%26  ", Get(DHTTPClient.GetWWW(Server.Address, null, new() { ["a b"] = 1.5, ["c"] = "&" })));
+        Assert.Equal(" application/json {}", Get(DHTTPClient.PostJson(Server.Address + "/store/log", null, null)));
+        Assert.Equal(" text/x {}", Get(DHTTPClient.PostJson(Server.Address + "/store/log", new() { ["content-type"] = "text/x" }, null)));
         Assert.Equal(" application/x-www-form-urlencoded a=%C3%A9",
-            Get(DHTTPClient.PostWWW(_server.Address + "/store/log", null, new() { ["a"] = "é" })));
+            Get(DHTTPClient.PostWWW(Server.Address + "/store/log", null, new() { ["a"] = "é" })));
     }
 
     [Fact]
     public void An_invalid_picture_or_sound_is_a_failure()
     {
-        _server.Page = context => context.Response.WriteAsync("neither");
+        Server.Page = context => context.Response.WriteAsync("neither");
         var failures = new List<Exception?>();
-        DHTTPClient.GetTexture(_server.Address).Subscribe(_ => Assert.Fail(), end => failures.Add(end.Exception));
-        DHTTPClient.GetAudioClip(_server.Address).Subscribe(_ => Assert.Fail(), end => failures.Add(end.Exception));
+        DHTTPClient.GetTexture(Server.Address).Subscribe(_ => Assert.Fail(), end => failures.Add(end.Exception));
+        DHTTPClient.GetAudioClip(Server.Address).Subscribe(_ => Assert.Fail(), end => failures.Add(end.Exception));
         Loop.Advance(3);
         Assert.Equal(2, failures.OfType<InvalidDataException>().Count());
     }
@@ -66,11 +65,5 @@ public sealed class WebTransferTests : EngineTest
         transfer.Subscribe(body => text = System.Text.Encoding.UTF8.GetString(body), _ => { });
         Loop.Advance(5);
         return text;
-    }
-
-    public override void Dispose()
-    {
-        base.Dispose();
-        _server.Dispose();
     }
 }

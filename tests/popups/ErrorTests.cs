@@ -3,23 +3,16 @@ using Vorna.Protocol;
 
 namespace Vorna.Tests;
 
-public sealed class ErrorTests : EngineTest
+public sealed class ErrorTests : ScriptedTest
 {
-    private readonly ScriptedServer _server = new();
     private int _errCode;
 
     public ErrorTests()
     {
         LocalTables.Apply();
         OptionData.LanguageType = EDLanguageType.EN;
-        NetworkClient.Initialize(_server.Address);
-        _server.Respond = request => (200, ScriptedServer.Body(_errCode, ScriptedServer.EmptyAnswerTo(request)));
-    }
-
-    public override void Dispose()
-    {
-        base.Dispose();
-        _server.Dispose();
+        NetworkClient.Initialize(Server.Address);
+        Server.Respond = request => (200, ScriptedServer.Body(_errCode, ScriptedServer.EmptyAnswerTo(request)));
     }
 
     private static DResponse Refusal(int code, string text = "") => new() { header = new() { errCode = code, errMessage = text } };
@@ -50,9 +43,9 @@ public sealed class ErrorTests : EngineTest
         Loop.Advance(45);
         _errCode = 0;
         Press(PopupManager.GetActivePopup("RetryPopup")!, "Yes");
-        Assert.Single(_server.Requests);
+        Assert.Single(Server.Requests);
         Loop.Advance(90);
-        Assert.Equal(2, _server.Requests.Count);
+        Assert.Equal(2, Server.Requests.Count);
         Assert.Equal(["mails"], Recorded);
         Assert.Empty(PopupManager.ActivePopupList);
     }
@@ -87,13 +80,13 @@ public sealed class ErrorTests : EngineTest
     [InlineData(20054, "ended")]
     public void A_request_without_an_answer_is_offered_again_and_ends_once(int secondCode, string expected)
     {
-        var say = _server.Respond;
-        _server.Respond = _ => (202, []);
+        var say = Server.Respond;
+        Server.Respond = _ => (202, []);
         NetworkHandler.RequestGiftMailList(_ => Recorded.Add("mails")).OnEnded(() => Recorded.Add("ended"));
         Loop.Advance(45);
         Assert.Empty(Recorded);
         Assert.False(DApplicationVorna.At<DUIEventLockSystem>().IsLock);
-        (_server.Respond, _errCode) = (say, secondCode);
+        (Server.Respond, _errCode) = (say, secondCode);
         TryAgain();
         Loop.Advance(90);
         Assert.Equal(expected, string.Join(' ', Recorded));
@@ -124,7 +117,7 @@ public sealed class ErrorTests : EngineTest
             Assert.Contains("Try another one.", Read(popup));
             Assert.True(field.IsFocused);
         }
-        Assert.Empty(_server.Requests);
+        Assert.Empty(Server.Requests);
 
         field.Value = "Mina";
         Assert.DoesNotContain("Try another one.", Read(popup));

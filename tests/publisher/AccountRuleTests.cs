@@ -1,6 +1,5 @@
 using R3;
 using Vorna.Server;
-using Vorna.Tests;
 using VORNA.Network.Push;
 using VORNA.Network.Request;
 using static Vorna.Protocol.VORNA_ENUM_ErrCode;

@@ -8,9 +8,8 @@ using VORNA.Quib;
 namespace Vorna.Tests;
 
 /// <summary>What the web clients send, and how they interpret answers.</summary>
-public sealed class WebClientTests : EngineTest
+public sealed class WebClientTests : ScriptedTest
 {
-    private readonly ScriptedServer _server = new();
     private readonly QuibYumoService _community;
     private (int Status, string Body) _answer = (200, "null");
     private Dictionary<string, string> _headers = [];
@@ -19,7 +18,7 @@ public sealed class WebClientTests : EngineTest
     public WebClientTests()
     {
         _community = new(Origin, "HVQZ", "secret");
-        _server.Page = async context =>
+        Server.Page = async context =>
         {
             var request = context.Request;
             _headers = request.Headers.ToDictionary(header => header.Key, header => $"{header.Value}");
@@ -30,13 +29,7 @@ public sealed class WebClientTests : EngineTest
         };
     }
 
-    private string Origin => new Uri(_server.Address).GetLeftPart(UriPartial.Authority);
-
-    public override void Dispose()
-    {
-        _server.Dispose();
-        base.Dispose();
-    }
+    private string Origin => new Uri(Server.Address).GetLeftPart(UriPartial.Authority);
 
     internal static T Await<T>(Observable<T> request)
     {

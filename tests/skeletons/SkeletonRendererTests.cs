@@ -17,14 +17,6 @@ public sealed class SkeletonRendererTests : EngineTest
         return renderer;
     }
 
-    private static Color Pixel(Vector2 world)
-    {
-        var at = Camera.Main!.WorldToScreen(new Vector3(world, 0));
-        using var image = Screen.Capture();
-        using var bitmap = SKBitmap.FromImage(image);
-        return Color.From(bitmap.GetPixel((int)at.X, (int)(Screen.Height - at.Y)));
-    }
-
     [Fact]
     public void The_picture_shows_the_last_change_and_colours_win_over_keys()
     {

@@ -23,13 +23,6 @@ public sealed class CanvasTests : EngineTest
         return image;
     }
 
-    private static Color Pixel(float x, float y)
-    {
-        using var image = Screen.Capture();
-        using var bitmap = SKBitmap.FromImage(image);
-        return Color.From(bitmap.GetPixel((int)x, (int)y));
-    }
-
     private static List<Component> At(float x, float y)
     {
         var found = new List<Component>();

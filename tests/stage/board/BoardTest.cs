@@ -1,4 +1,5 @@
 using Vorna.Engine;
+using VornaGuide;
 using VORNA.Network.Push;
 
 namespace Vorna.Tests;
@@ -24,5 +25,31 @@ public abstract class BoardTest : EngineTest
         Board.InGameData.Initialize(Board.GameData, User);
         new GameObject("Factors").Add<DInGameFactor>();
         Player = new RandomPlayer(Controller);
+    }
+
+    /// <summary>Fills the upper rows, which stand in lines or between slashes, and empties the others.</summary>
+    protected void Fill(string rows)
+    {
+        string[] lines = rows.Split(['/', '\n'], StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
+        BoardText.Read(Board, string.Join('\n', lines) + "\n" + string.Concat(Enumerable.Repeat(Empty, 7 - lines.Length)));
+    }
+
+    /// <summary>Fills the upper rows and waits until they rest; no new blocks will come.</summary>
+    protected void Lay(string rows)
+    {
+        Fill(rows);
+        Board.IsValidCreateNextBlock = false;
+        Controller.SetState<DInGameState_Idle>();
+        Player.WaitUntilIdle();
+    }
+
+    /// <summary>Swipes on the copy with which hints are found.</summary>
+    protected DInGameBoardSimulator SwipeCopy(Enum_Direction direction)
+    {
+        var copy = new DInGameBoardSimulator();
+        copy.Init(7, 7);
+        copy.AddBlocks(Board.GetBoardBlocks(true));
+        copy.Swipe(direction);
+        return copy;
     }
 }

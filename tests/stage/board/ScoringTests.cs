@@ -4,20 +4,12 @@ namespace Vorna.Tests;
 
 public sealed class ScoringTests : BoardTest
 {
-    private void Begin(string rows)
-    {
-        BoardText.Read(Board, rows + string.Concat(Enumerable.Repeat(Empty, 7 - rows.Split('\n').Length + 1)));
-        Board.IsValidCreateNextBlock = false;
-        Controller.SetState<DInGameState_Idle>();
-        Player.WaitUntilIdle();
-    }
-
     private const string MachineOnly = "G  G  .  .  .  .  .\nG  G  .  .  .  .  .\n";
 
     [Fact]
     public void A_tapped_bubble_gives_its_things_once_and_leaves_a_block()
     {
-        Begin("G  G  .  .  .  .  @1\nG  G  .  .  .  .  .\n");
+        Lay("G  G  .  .  .  .  @1\nG  G  .  .  .  .  .\n");
         var bubble = Board.FindField(0, 6)!.Block!;
         float time = Factors.ConditionSystem.Value.Value;
         Assert.True(bubble.IsValidClick());
@@ -35,7 +27,7 @@ public sealed class ScoringTests : BoardTest
     [Fact]
     public void A_block_removed_right_after_spawning_can_be_reused()
     {
-        Begin(MachineOnly);
+        Lay(MachineOnly);
         var field = Board.FindField(5, 5)!;
         var first = Board.BlockFactory.CreateNormaBlockByColor(field, Enum_BlockColor.Red, 1)!;
         DBlockActor next;
@@ -52,7 +44,7 @@ public sealed class ScoringTests : BoardTest
     [Fact]
     public void A_combo_ends_when_its_time_has_run_out_but_not_while_the_game_is_paused()
     {
-        Begin(MachineOnly);
+        Lay(MachineOnly);
         Factors.Combo();
         Factors.Combo();
         float window = Factors.ComboSystem.AvailableTime.Value;
@@ -67,7 +59,7 @@ public sealed class ScoringTests : BoardTest
     [Fact]
     public void A_full_gauge_begins_the_fever_when_the_board_comes_to_rest_and_time_is_left()
     {
-        Begin(MachineOnly);
+        Lay(MachineOnly);
         Factors.IncreaseFeverGauge(45);
         Factors.IncreaseFeverGauge(10);
         Assert.Equal((50, false), (Factors.FeverSystem.Gauge.Value, Factors.IsFever()));
@@ -84,7 +76,7 @@ public sealed class ScoringTests : BoardTest
     public void Time_up_is_acted_on_when_the_board_is_idle_again()
     {
         int calls = 0;
-        Begin("G  G  .  .  .  .  r\nG  G  .  .  .  .  .\n");
+        Lay("G  G  .  .  .  .  r\nG  G  .  .  .  .  .\n");
         Controller.EndConditionTimeAction = () =>
         {
             Assert.True(Controller.IsCurrState<DInGameState_Idle>());
@@ -103,7 +95,7 @@ public sealed class ScoringTests : BoardTest
     [Fact]
     public void Points_reach_other_accounts_as_the_stage_has_it_and_never_wrap()
     {
-        Begin(MachineOnly);
+        Lay(MachineOnly);
         int[] Accounts() =>
             [Factors.GetMatchScore().Value, Factors.GetComboBonus().Value, Factors.GetLastBonusScore().Value, Factors.GetCurrScore()];
         Factors.Score(new DScore_Combo(Board, 50));

@@ -7,9 +7,6 @@ public sealed class SpawnTests : BoardTest
 {
     private const string Machine = "G  G  .  .  .  .  .\nG  G  .  .  .  .  .\n";
 
-    private void Begin(string rows) =>
-        BoardText.Read(Board, rows + string.Concat(Enumerable.Repeat(Empty, 7 - rows.Split('\n').Length + 1)));
-
     [Fact]
     public void A_stage_begins_with_a_machine_in_the_middle_and_as_many_blocks_as_it_keeps()
     {
@@ -24,7 +21,7 @@ public sealed class SpawnTests : BoardTest
         Board.NextBlockColorGenerator = _ => Enum_BlockColor.Red;
         for (int i = 0; i < 20; i++)
         {
-            Begin(Machine + "r  y  b  r  y  b  r\n");
+            Fill(Machine + "r  y  b  r  y  b  r\n");
             Board.CreateNextBlock();
             var blocks = Board.GetBoardBlocksByType<DNormalBlockActor>(true);
             int made = blocks.Count - 7;
@@ -61,7 +58,7 @@ public sealed class SpawnTests : BoardTest
     [Fact]
     public void Groups_are_what_touches_and_new_blocks_may_join_them()
     {
-        Begin("r  r  .  .  .  G  G\n.  r  .  .  .  G  G\n.  .  .  .  .  .  .\n.  .  .  r  .  .  .\n");
+        Fill("r  r  .  .  .  G  G\n.  r  .  .  .  G  G\n.  .  .  .  .  .  .\n.  .  .  r  .  .  .\n");
         var bunches = Board.GetBlockBunchs(Enum_BlockColor.Red);
         Assert.Equal([3, 1], bunches.Select(bunch => bunch.Count));
         Assert.Equal(4, bunches[0].GetAdjoiningEmptyFieldCount());
@@ -70,7 +67,7 @@ public sealed class SpawnTests : BoardTest
     }
 
     [Theory]
-    [InlineData("")]
+    [InlineData(Machine)]
     [InlineData("""
         r  y  r  y  r  y  r
         y  r  y  r  y  r  y
@@ -91,14 +88,13 @@ public sealed class SpawnTests : BoardTest
         """)]
     public void The_reward_of_a_combo_finds_a_place_or_falls_away(string board)
     {
-        if (board == "") Begin(Machine);
-        else BoardText.Read(Board, board);
+        Fill(board);
         int before = Board.GetBoardBlocks(true).Count;
         Board.StartRoutine(Board.CreateComboCreationBlock(14000100));
         Loop.Advance(20);
         Assert.Equal(0, Controller.SpawnCount);
         int bubbles = Board.GetBoardBlocksByType<DBubbleBlockActor>(true).Count;
         Assert.Equal(board.StartsWith('*') ? 0 : 1, bubbles);
-        Assert.Equal(board == "" ? before + 1 : before, Board.GetBoardBlocks(true).Count);
+        Assert.Equal(board == Machine ? before + 1 : before, Board.GetBoardBlocks(true).Count);
     }
 }

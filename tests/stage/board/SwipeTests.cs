@@ -6,15 +6,6 @@ namespace Vorna.Tests;
 
 public sealed class SwipeTests : BoardTest
 {
-    private void Lay(string rows)
-    {
-        string[] lines = rows.Split('/', StringSplitOptions.TrimEntries);
-        BoardText.Read(Board, string.Join('\n', lines) + "\n" + string.Concat(Enumerable.Repeat(Empty, 7 - lines.Length)));
-        Board.IsValidCreateNextBlock = false;
-        Controller.SetState<DInGameState_Idle>();
-        Player.WaitUntilIdle();
-    }
-
     /// <summary>Its rows, without empty ones.</summary>
     private static string Rows(string board)
     {
@@ -26,10 +17,7 @@ public sealed class SwipeTests : BoardTest
     /// <summary>The fields that are taken after the swipe on the copy with which hints are found.</summary>
     private string RowsOfCopy(Enum_Direction direction)
     {
-        var copy = new DInGameBoardSimulator();
-        copy.Init(7, 7);
-        copy.AddBlocks(Board.GetBoardBlocks(true));
-        copy.Swipe(direction);
+        var copy = SwipeCopy(direction);
         // Merged blocks vanish, except in the toy machine's colour.
         bool IsTaken(Field field) => field.Block is { } block
             && (field.Blocks.Count == 1 || block is ToyMachine || block.Color == Board.CurrentDusty!.Color);
@@ -86,9 +74,7 @@ public sealed class SwipeTests : BoardTest
     [Fact]
     public void Blocks_are_seen_to_move_in_the_frame_after_the_swipe()
     {
-        BoardText.Read(Board, "G G . . . . r\nG G . . . . .\n" + string.Concat(Enumerable.Repeat(Empty, 5)));
-        Controller.SetState<DInGameState_Idle>();
-        Player.WaitUntilIdle();
+        Lay("G G . . . . r / G G . . . . .");
         var block = Board.FindField(0, 6)!.Block!;
         float before = block.Transform.Position.X;
         Input.Press(new(300, 300));
@@ -104,9 +90,7 @@ public sealed class SwipeTests : BoardTest
     [Fact]
     public void A_board_that_is_stuck_gives_way_a_little_and_can_be_swiped_on()
     {
-        BoardText.Read(Board, "G G r . . . .\nG G y . . . .\nr y . . . . .\n" + string.Concat(Enumerable.Repeat(Empty, 4)));
-        Controller.SetState<DInGameState_Idle>();
-        Player.WaitUntilIdle();
+        Lay("G G r . . . . / G G y . . . . / r y . . . . .");
         var block = Board.FindField(0, 2)!.Block!;
         var place = block.Transform.Position;
         Assert.False(Board.Swipe(Enum_Direction.Left));

@@ -10,10 +10,7 @@ public sealed class ToyMachineTests : BoardTest
 
     private void Begin(string rows)
     {
-        BoardText.Read(Board, rows + string.Concat(Enumerable.Repeat(Empty, 7 - rows.Split('\n').Length + 1)));
-        Board.IsValidCreateNextBlock = false;
-        Controller.SetState<DInGameState_Idle>();
-        Player.WaitUntilIdle();
+        Lay(rows);
         Controller.MessageBroker.Receive<IInGameFigure>().Subscribe(_figures.Add);
     }
 

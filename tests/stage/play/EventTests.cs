@@ -28,7 +28,7 @@ public sealed class EventTests : BoardTest
         Assert.Equal([false, false, true, false, false, true, false], paid);
         Assert.Equal(new() { [8] = 10 }, Controller.MissionState.Get().collectEventItemCountDict);
 
-        BoardText.Read(Board, $"{Empty}{Empty}. . R R . . .\n. . R R . . .\n{Empty}{Empty}{Empty}");
+        Fill($"{Empty}{Empty}. . R R . . .\n. . R R . . .");
         events.Invoke<DInGameEvent_CollectItem>(Board.CurrentDusty!);   // a bare board has no counter for the items to fly to
         Loop.Advance(30);
     }

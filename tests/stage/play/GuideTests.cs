@@ -20,32 +20,28 @@ public sealed class GuideTests : BoardTest
     [InlineData("@1 . r . R R .", ". . r . R R .", Enum_Direction.Left, 1, 0, 0)]
     public void A_swipe_is_tried_on_a_copy(string upper, string lower, Enum_Direction direction, int fed, int ofItsColour, int ofOthers)
     {
-        BoardText.Read(Board, $"{Empty}{Empty}{upper}\n{lower}\n{Empty}{Empty}{Empty}");
-        var copy = new DInGameBoardSimulator();
-        copy.Init(7, 7);
-        copy.AddBlocks(Board.GetBoardBlocks(true));
-        copy.Swipe(direction);
+        Fill($"{Empty}{Empty}{upper}\n{lower}");
+        var copy = SwipeCopy(direction);
         Assert.Equal(fed, copy.GetToyMachineMatchResult().MatchBlockCount);
         Assert.Equal(ofItsColour, copy.GetNormalBlockToyMachineColorResults().MatchBlockCount);
         Assert.Equal(ofOthers, copy.GetNormalBlockExceptToyMachineColorResults().MatchBlockCount);
     }
 
     [Theory]
-    // Seven rows, the suggested swipe, and which blocks flash. Feeding is preferred to merging.
-    [InlineData(". . r g . . .|. . . . . . .|. . R R . . .|. . R R . . .|. . . . . . .|. . . . . . .|b . . . . b .",
+    // The upper rows, the suggested swipe, and which blocks flash. Feeding is preferred to merging.
+    [InlineData(". . r g . . . / . . . . . . . / . . R R . . . / . . R R . . . / . . . . . . . / . . . . . . . / b . . . . b .",
         Enum_Direction.Bottom, "0,2")]
-    [InlineData("b r . . R R .|b . . . R R .|b . . . . . .|. . . . . . .|. . . . . . .|. . . . . . .|. . . . . . .",
-        Enum_Direction.Right, "0,1")]
+    [InlineData("b r . . R R . / b . . . R R . / b . . . . . .", Enum_Direction.Right, "0,1")]
     // If both directions merge equally, the swipe goes towards the toy machine.
-    [InlineData("g . . . g . .|. . . . . . .|. . . . . . .|. . . . . . .|. . . R R . .|. . . R R . .|. . . . . . .",
+    [InlineData("g . . . g . . / . . . . . . . / . . . . . . . / . . . . . . . / . . . R R . . / . . . R R . .",
         Enum_Direction.Left, "0,0 0,4")]
-    [InlineData("g . . . g . .|. . . . . . .|. . . . . . .|. . . . . . .|. . . . R R .|. . . . R R .|. . . . . . .",
+    [InlineData("g . . . g . . / . . . . . . . / . . . . . . . / . . . . . . . / . . . . R R . / . . . . R R .",
         Enum_Direction.Right, "0,0 0,4")]
-    [InlineData("g . . . . . .|. . . . . . .|. . . . . . .|g . . . . . .|. . . . R R .|. . . . R R .|. . . . . . .",
+    [InlineData("g . . . . . . / . . . . . . . / . . . . . . . / g . . . . . . / . . . . R R . / . . . . R R .",
         Enum_Direction.Bottom, "0,0 3,0")]
     public void The_best_swipe_is_suggested(string rows, Enum_Direction direction, string flashing)
     {
-        BoardText.Read(Board, rows.Replace('|', '\n'));
+        Fill(rows);
         var swipe = Guide.FindSwipe(Board)!;
         Assert.Equal(direction, swipe.Direction);
         Assert.Equal(flashing, string.Join(" ", swipe.HighlightCoords.OrderBy(coord => coord.Row).ThenBy(coord => coord.Column)));
@@ -54,7 +50,7 @@ public sealed class GuideTests : BoardTest
     [Fact]
     public void When_nothing_merges_the_arrow_still_runs_along_the_toy_machine()
     {
-        BoardText.Read(Board, $"{Empty}{Empty}. . R R . . .\n. . R R . . .\n{Empty}{Empty}{Empty}");
+        Fill($"{Empty}{Empty}. . R R . . .\n. . R R . . .");
         for (int i = 0; i < 20; i++)
         {
             var swipe = Guide.FindSwipe(Board)!;
@@ -69,7 +65,7 @@ public sealed class GuideTests : BoardTest
     [Fact]
     public void A_swipe_that_moves_nothing_is_not_suggested()
     {
-        BoardText.Read(Board, $"R R . . . . .\nR R . . . . .\nb . . . . . .\n{Empty}{Empty}{Empty}{Empty}");
+        Fill("R R . . . . . / R R . . . . . / b . . . . . .");
         for (int i = 0; i < 20; i++)
             Assert.True(Guide.FindSwipe(Board)!.Direction is Enum_Direction.Right or Enum_Direction.Bottom);
     }
@@ -77,7 +73,7 @@ public sealed class GuideTests : BoardTest
     [Fact]
     public void A_hint_comes_after_a_while_and_goes_with_the_next_swipe()
     {
-        BoardText.Read(Board, $"{Empty}{Empty}. . R R . . r\n. . R R . . .\n{Empty}{Empty}{Empty}");
+        Fill($"{Empty}{Empty}. . R R . . r\n. . R R . . .");
         Controller.SetState<DInGameState_Idle>();
         Loop.Advance(200);
         Assert.False(Guide.IsPlaying);
@@ -95,7 +91,7 @@ public sealed class GuideTests : BoardTest
     [Fact]
     public void Without_a_toy_machine_no_hint_comes()
     {
-        BoardText.Read(Board, $"{Empty}{Empty}r . r . . . .\n{Empty}{Empty}{Empty}{Empty}");
+        Fill($"{Empty}{Empty}r . r . . . .");
         Board.MaintainToyMachine = _ => true;
         Controller.SetState<DInGameState_Idle>();
         Loop.Advance(300);

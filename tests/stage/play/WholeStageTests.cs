@@ -44,6 +44,15 @@ public sealed class WholeStageTests : ServerTest
         while (_stage.LockUserInput) Loop.Advance(1, 0.1f);
     }
 
+    /// <summary>Lets the time of a stage run out at a score for which the game offers more.</summary>
+    private void RunOutOfTime()
+    {
+        StartStage(AskToPlay());
+        Player.UpdateBestScore(100);
+        _stage.FactorManager.IncreaseScore(DScoreSystem.Enum_Score.Match, 70);
+        _stage.FactorManager.DecreaseCondition(60);
+    }
+
     private void PlayToTheEnd()
     {
         var player = new RandomPlayer(_stage);
@@ -164,12 +173,9 @@ public sealed class WholeStageTests : ServerTest
     public void A_server_lost_at_the_end_is_asked_again_and_the_result_is_kept()
     {
         var server = Enter();
-        StartStage(AskToPlay());
-        Player.UpdateBestScore(100);
-        _stage.FactorManager.IncreaseScore(DScoreSystem.Enum_Score.Match, 70);
         server.Faults.Set("VORNA_REQ_EnterStageContinueShop=dropped");
         server.Faults.Set("VORNA_REQ_ClearStage=dropped");
-        _stage.FactorManager.DecreaseCondition(60);
+        RunOutOfTime();
 
         var question = WaitFor<DCommonTitlePopup>();
         Assert.False(_stage.IsCurrState<DInGameState_LastBonus>());
@@ -189,12 +195,9 @@ public sealed class WholeStageTests : ServerTest
     public void A_result_that_is_refused_for_good_leads_to_the_lobby_after_the_notice()
     {
         var server = Enter();
-        StartStage(AskToPlay());
-        Player.UpdateBestScore(100);
-        _stage.FactorManager.IncreaseScore(DScoreSystem.Enum_Score.Match, 70);
         server.Faults.Set("VORNA_REQ_EnterStageContinueShop=silent");
         server.Faults.Set("VORNA_REQ_ClearStage=silent");
-        _stage.FactorManager.DecreaseCondition(60);
+        RunOutOfTime();
 
         WaitFor<DCommonTitlePopup>().OnClickNo();   // declines the continue
         Loop.Advance(10, 0.1f);
@@ -212,10 +215,7 @@ public sealed class WholeStageTests : ServerTest
     public void A_bought_continue_goes_on_once()
     {
         Enter();
-        StartStage(AskToPlay());
-        Player.UpdateBestScore(100);
-        _stage.FactorManager.IncreaseScore(DScoreSystem.Enum_Score.Match, 70);
-        _stage.FactorManager.DecreaseCondition(60);
+        RunOutOfTime();
         var offer = WaitFor<DInGameContinuePopup>();
         _stage.BoardManager.RemoveDustyBlock();   // a new one appears, but no hint, since input is locked
         Loop.Advance(60, 0.1f);
@@ -236,10 +236,7 @@ public sealed class WholeStageTests : ServerTest
     public void A_continue_that_is_not_answered_and_then_over_says_so_and_can_be_asked_for_again()
     {
         var server = Enter();
-        StartStage(AskToPlay());
-        Player.UpdateBestScore(100);
-        _stage.FactorManager.IncreaseScore(DScoreSystem.Enum_Score.Match, 70);
-        _stage.FactorManager.DecreaseCondition(60);
+        RunOutOfTime();
         var offer = WaitFor<DInGameContinuePopup>();
         server.Faults.Set("VORNA_REQ_BuyStageContinueProduct=silent");
         offer.OnClickContinueButton();
