@@ -83,7 +83,7 @@ public sealed class TutorialGuideTests : TutorialTest
         Arrange(turn => turn.Player.Wishes[0].Count = turn.Player.Wishes[0].Needed);
 
         ReturnToLobby();
-        Assert.False(Tutorial.IsTutorialPlay());
+        Assert.False(TutorialSystem.IsTutorialPlay());
     }
 
     [Theory]
