@@ -15,7 +15,7 @@ build() {
     if code_changed_since "$stamp"; then
         mkdir -p "$(dirname "$stamp")"
         touch "$stamp.begun"
-        dotnet msbuild "$1" -restore -maxCpuCount:2 -verbosity:quiet -nologo -property:Configuration=Release >&2
+        dotnet msbuild "$1" -restore -maxCpuCount:2 -verbosity:quiet -nologo -property:Configuration=Release >&2 || return
         mv "$stamp.begun" "$stamp"
     else
         dotnet "$(program_of content/tool Vorna.Content)" build content .content --client "$(program_of client Vorna)" >&2
