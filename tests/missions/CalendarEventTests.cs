@@ -150,6 +150,7 @@ public sealed class CalendarEventTests : MissionTest
         Assert.Equal(gifts.Sum(gift => gift.Amount), told.Sum(gift => gift.rewardAmount));
         Assert.All(gifts.GroupBy(gift => gift.RewardId), gift =>
             Assert.Equal(gift.Sum(part => part.Amount), InMail(VORNA_ENUM_Mail.EVENT_REWARD, gift.Key)));
+        PlayStage();
         EnterLobby();
         Assert.NotNull(Notify<UnlockCompanyMissionNotify>());
         Assert.NotNull(Notify<UnlockMissionCollectItemEventNotify>());

@@ -41,6 +41,8 @@ public sealed class FirstVisitTests : ShopperTest
         Time.Now += TimeSpan.FromDays(daysAway);
         Assert.DoesNotContain(LoginCard, EnterLobby());   // the new day would drop it
         Assert.Equal(expected, EnterLobby());
+        Assert.Equal(expected.Where(popup => popup == News), EnterLobby());   // a game that was open when the day began enters twice
+        Assert.False(Ask(new VORNA_REQ_PlayStage()).HasError);
         Assert.Superset(new HashSet<string> { Order, Home }, EnterLobby().ToHashSet());
     }
 }

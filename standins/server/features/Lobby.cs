@@ -5,7 +5,9 @@ namespace Vorna.Server;
 
 sealed partial class Player
 {
-    /// <summary>Whether the last lobby entry was the first on its day.</summary>
+    /// <summary>
+    /// From a day's first lobby entry until the next stage or login, since a game that is open when the day begins enters twice.
+    /// </summary>
     public bool IsFirstVisitToday { get; set; }
 }
 
@@ -32,7 +34,11 @@ sealed class Lobby : Feature
         requests.On<VORNA_REQ_EnterLobby>(EnterLobby);
         requests.On<VORNA_REQ_Ping>(Ping);
         requests.On<VORNA_REQ_RefreshHeartInfo>(RefreshHeartInfo);
+        requests.After<VORNA_REQ_Login, VORNA_RES_Login>((turn, _, _) => turn.Player.IsFirstVisitToday = false);
     }
+
+    public override void OnStageBegun(Turn turn, Run run, VORNA_REQ_PlayStage request, VORNA_RES_PlayStage answer) =>
+        turn.Player.IsFirstVisitToday = false;
 
     private static IMessage EnterLobby(Turn turn, VORNA_REQ_EnterLobby request)
     {
@@ -51,10 +57,10 @@ sealed class Lobby : Feature
     private static void CarryKeptNotifies(Turn turn)
     {
         var kept = turn.Player.KeptNotifies;
-        turn.Player.IsFirstVisitToday = kept.ContainsKey(LoginCardId);
-        int[] ids = [.. kept.Keys];
-        if (turn.Player.IsFirstVisitToday)
+        int[] ids = turn.Player.IsFirstVisitToday ? [] : [.. kept.Keys];
+        if (kept.ContainsKey(LoginCardId))
         {
+            turn.Player.IsFirstVisitToday = true;
             int notices = PlayerState.Of(turn).Notices.noticeList.Count(notice => notice.showPopup);
             ids = [LoginCardId, .. FirstVisitIds.Where(kept.ContainsKey).Take(MostPopups - LoginCardPopups - notices)];
         }
