@@ -28,6 +28,9 @@ public sealed class GameDataTests : EngineTest
             Text(toy.NameKey);
             Text(toy.ThemeKey);
             if (toy.Thumbnail == null || toy.ThumbnailFace == null) missing.Add("thumbnails of " + toy.Name);
+            if (Resources.Find<Sprite>($"tricks/icons/{toy.ResourceId}") == null) missing.Add("trick icon of " + toy.Name);
+            if (!File.Exists(ContentFolder.File("server", "pictures", $"portrait-toy-{toy.Id}.png")))
+                missing.Add("portrait of " + toy.Name);
             if (DSpineUtil.GetCharacterSkeletonDataAsset(toy.ResourceId) is not { } skeleton) missing.Add("skeleton of " + toy.Name);
             else if (new[] { toy.InGameAni1, toy.InGameAni2, toy.InGameAni3 }.Any(name => skeleton.FindAnimation(name) == null))
                 missing.Add("animations of " + toy.Name);
