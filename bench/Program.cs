@@ -30,12 +30,19 @@ if (args is ["players", var newcomers, var stages, .. var kinds])
 if (args is ["month", .. var players])
     return Month.Run(players is [var each] ? int.Parse(each) : 9) ? 0 : 1;
 string word = args.FirstOrDefault() ?? "";
+var selected = benchmarks.Where(benchmark => benchmark.IsSelectedBy(word)).ToList();
+if (selected.Count == 0)
+{
+    string names = string.Join("\n  ", benchmarks.Select(benchmark => benchmark.Name));
+    Console.Error.WriteLine($"No row contains '{word}'. The rows:\n  {names}");
+    return 1;
+}
 
 string collector = System.Runtime.GCSettings.IsServerGC ? "server" : "workstation";
 Console.WriteLine($"{Environment.ProcessorCount} cores, {collector} garbage collection");
 Console.WriteLine($"{"",-56} {"measured",12} {"limit",12}");
 bool areAllKept = true;
-foreach (var benchmark in benchmarks.Where(benchmark => benchmark.IsSelectedBy(word)))
+foreach (var benchmark in selected)
 {
     double measured = benchmark.Measure();
     bool isKept = measured <= benchmark.Limit;
