@@ -9,7 +9,7 @@ public class LoadingPage : Page
 
     public override void Show(RectTransform ground)
     {
-        DDataManager.Instance.OptionData.LanguageType = GamePopupPage.AskedLanguage;
+        OptionData.LanguageType = GamePopupPage.AskedLanguage;
         MadeUp.Player();
         Scenes.LoadBeside(VornaSceneName.Loading);
         Routines.Start(Begin());

@@ -8,7 +8,7 @@ public sealed class WaitPage : Page
 
     public override void Show(RectTransform ground)
     {
-        DDataManager.Instance.OptionData.LanguageType = GamePopupPage.AskedLanguage;
+        OptionData.LanguageType = GamePopupPage.AskedLanguage;
         Kit.Frame(ground, "Please wait");
         ResourceSystem.InitailizeSceneLoad();
         Find.First<DLoadingIndicatorView>(inactive: true)!.CheckIndicator(0, null);
