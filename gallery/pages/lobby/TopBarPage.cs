@@ -10,6 +10,7 @@ public sealed class TopBarPage : Page
     public override void Show(RectTransform ground)
     {
         _ = App;   // creates the bar
+        DDataManager.Instance.OptionData.LanguageType = GamePopupPage.AskedLanguage;
         LocalTables.Apply();
         Kit.Picture(ground, "ground", RectTransform.Filling()).TakesTouches = false;
         Kit.IconButton(ground, "quiet", "back", 16, 1024, () => Pages.Open("menu"));
