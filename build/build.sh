@@ -13,6 +13,7 @@ build() {
     local stamp=$1/bin/built
     [ "$1" != Vorna.slnx ] || stamp=tests/bin/built
     if code_changed_since "$stamp"; then
+        [ -e "$stamp" ] || echo "Building for the first time, which takes a minute or two." >&2
         mkdir -p "$(dirname "$stamp")"
         touch "$stamp.begun"
         dotnet msbuild "$1" -restore -maxCpuCount:2 -verbosity:quiet -nologo -property:Configuration=Release >&2 || return
