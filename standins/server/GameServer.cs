@@ -65,7 +65,7 @@ sealed class GameServer : IDisposable
         {
             Console.Error.WriteLine($"{name}: {error}");
             if (PlayersFile.IsFault(error))
-                Reopen();   // so that a retry can succeed
+                CloseAfter(error);
             Failed?.Invoke(name, error);
             return Error(VORNA_ENUM_ErrCode.ERR_FAILED, "The server failed.");
         }
@@ -90,12 +90,13 @@ sealed class GameServer : IDisposable
             Close();
     }
 
-    private void Reopen()
+    // The next request opens the file anew. Opened at once, a file that can't be written now would stay read-only for that request too.
+    private void CloseAfter(Exception error)
     {
         lock (_gate)
         {
             Close();
-            _opening = Task.Run(_open);
+            _opening = Task.FromException<PlayerStore>(error);
         }
     }
 
