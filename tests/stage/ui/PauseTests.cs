@@ -1,4 +1,5 @@
 using Vorna.Engine;
+using VORNA.Network.Push;
 
 namespace Vorna.Tests;
 
@@ -22,6 +23,19 @@ public sealed class PauseTests : StageTest
         Popup!.Close();
         Loop.Advance(Second);
         Assert.Equal((false, 0), (Stage.IsPause, PopupManager.ActivePopupList.Count));
+    }
+
+    [Theory]
+    [InlineData(false, "Ingame_Option_Desc_HeartSpent")]
+    [InlineData(true, "Ingame_Option_Desc_HeartsFree")]
+    public void Leaving_says_what_becomes_of_the_heart(bool areHeartsFree, string words)
+    {
+        User.UpdateData(new HeartInfo { count = 1, chargeMaxCount = 5, isTimeLimitedHeart = areHeartsFree, remainTime = 600 });
+        Begin();
+        UI.PauseInGame();
+        Loop.Advance(Second);
+        string[] shown = [.. Popup!.GetAllBelow<Label>().Select(label => label.Text)];
+        Assert.Single(shown.Intersect([Words("Ingame_Option_Desc_HeartSpent"), Words("Ingame_Option_Desc_HeartsFree")]), Words(words));
     }
 
     [Fact]

@@ -23,6 +23,7 @@ public sealed class DInGameOptionPopup : DPopupBase
     [Wired] private Slider _sfxSlider = null!, _bgmSlider = null!;
     [Wired] private DInGameOptionPopupSideMode? _sideMode;
     [Wired] private DInGameOptionPopupCollectEventUI? _collectEventUI;
+    [Wired] private GameObject _heartSpentNote = null!, _heartsFreeNote = null!;
     private DInGameController? _controller;
 
     protected override void OnAwake()
@@ -47,6 +48,9 @@ public sealed class DInGameOptionPopup : DPopupBase
         _sfxText.Text = texts.GetString("Ingame_Option_Words_sound");
         SetSliders();
         _sideMode?.Init();
+        bool areHeartsFree = User.RPHeartInfo.CurrentValue.isTimeLimitedHeart;   // as it was when the stage began
+        _heartSpentNote.SetActive(!areHeartsFree);
+        _heartsFreeNote.SetActive(areHeartsFree);
     }
 
     private void SetSliders()
