@@ -27,8 +27,7 @@ static class RoadBenchmarks
         string[] stage = [.. road[lobby..result], "3000 mark stage", .. road[result..^2]];
         string[] stepped = ["--frames", "100000", "--window"];
         var again = Enumerable.Repeat(stage, Stages).SelectMany(lines => lines);
-        string[] end = ["900 quit"];   // in the lobby, which may have news to tell
-        var stages = Play(folder, [.. road[..lobby], .. again, .. end], stepped);
+        var stages = Play(folder, [.. road[..lobby], .. again, "900 quit"], stepped);   // in the lobby, which may have news to tell
 
         // Loading takes no frames in a stepped run, so the frames counted are the game's deliberate waits.
         string[] comeBack = ["when Movie", "1 tap 320 500", "when Lobby_Canvas/Play", "1 mark lobby", "2 quit"];
