@@ -89,7 +89,7 @@ public sealed class NoticeChainTests : LobbyTest
         LocalStorage.ToggleNoMoreViewNotice(2, true);
         Assert.Equal(
         [
-            "CommonTitlePopup", "EventNoticePopup", "EventNoticePopup", "RewardNotiPopup", "MissionCompletePopup",
+            "CommonTitlePopup", "EventNoticePopup", "EventNoticePopup", "EventBannerPopup", "RewardNotiPopup", "MissionCompletePopup",
             "MissionToyAllCompletePopup", "LoginPresenceEventPopup", "LoginEventRewardPopup", "CommonTitlePopup", Band, "MissionIssuePopup",
             "CompanyMissionUnlockNoticePopup", "CompanyMissionCompleteNotiPopup", "UnlockNoticePopup",
         ], Watch());

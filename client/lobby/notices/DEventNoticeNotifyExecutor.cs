@@ -3,9 +3,7 @@ using VORNA.Network;
 
 namespace Vorna;
 
-/// <summary>
-/// Shows the day's notices that the player hasn't muted, and then the banners of all, unless one would repeat what was just shown.
-/// </summary>
+/// <summary>Shows the day's notices that the player hasn't muted, and then the banners of all.</summary>
 public sealed class DEventNoticeNotifyExecutor : DLobbyNotifyExecutor
 {
     /// <summary>The notices still to be shown in this run.</summary>
@@ -21,10 +19,9 @@ public sealed class DEventNoticeNotifyExecutor : DLobbyNotifyExecutor
     {
         if (!IsFirstLogin || _noticeList.Count == 0) yield break;
         PopupManager.SetBlindKeep(true);
-        bool repeatsBanner = _noticeList.Exists(notice => !string.IsNullOrEmpty(notice.bannerUrl));
         yield return Wait.For(ImageDownload());
         yield return Wait.For(EventImageNotice());
-        if (!repeatsBanner) yield return Wait.For(EventBannerList());
+        yield return Wait.For(EventBannerList());
     }
 
     /// <summary>Starts the downloads into the texture cache, one a frame, without waiting for them.</summary>

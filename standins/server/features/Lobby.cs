@@ -14,19 +14,23 @@ sealed partial class Player
 /// <summary>Entering the lobby, the ping, and refreshing the hearts.</summary>
 sealed class Lobby : Feature
 {
-    /// <summary>The most popups that a day's first visit to the lobby shows. The notices and the login card are among them.</summary>
+    /// <summary>The most popups that a day's first visit to the lobby shows.</summary>
     private const int MostPopups = 5, LoginCardPopups = 2;
 
-    private static readonly int LoginCardId = new VORNA_PUSH_LoginPresenceEventRewardNotify().GetID();
+    private static readonly int LoginCardId = new VORNA_PUSH_LoginPresenceEventRewardNotify().GetID(),
+        OvertakenId = new VORNA_PUSH_FriendRankChangedNotify().GetID();
 
-    /// <summary>What a day's first visit shows beside the login card, the most important first.</summary>
+    /// <summary>
+    /// What a day's first visit shows beside the login card, the most important first. The game never shows the first three later, so
+    /// they must have room.
+    /// </summary>
     private static readonly int[] FirstVisitIds =
     [
+        new VORNA_PUSH_FirstQuibLoginNotify().GetID(),
         new VORNA_PUSH_FriendRankRewardNotify().GetID(),
-        new VORNA_PUSH_RefreshedToyMissionInfoNotify().GetID(),
         new VORNA_PUSH_WeeklyHighScoreRewardNotify().GetID(),
+        new VORNA_PUSH_RefreshedToyMissionInfoNotify().GetID(),
         new VORNA_PUSH_LoginConnectEventRewardNotify().GetID(),
-        new VORNA_PUSH_FriendRankChangedNotify().GetID(),
     ];
 
     public override void Serve(Requests requests)
@@ -61,8 +65,11 @@ sealed class Lobby : Feature
         if (kept.ContainsKey(LoginCardId))
         {
             turn.Player.IsFirstVisitToday = true;
-            int notices = PlayerState.Of(turn).Notices.noticeList.Count(notice => notice.showPopup);
-            ids = [LoginCardId, .. FirstVisitIds.Where(kept.ContainsKey).Take(MostPopups - LoginCardPopups - notices)];
+            int room = MostPopups - LoginCardPopups;
+            int[] popups = [.. FirstVisitIds.Where(kept.ContainsKey).Take(room)];
+            room -= popups.Length;
+            if (Notices.OpenNext(turn, room)) room -= Notices.PopupsAtOnce;
+            ids = [LoginCardId, .. popups, .. room > 0 && kept.ContainsKey(OvertakenId) ? [OvertakenId] : Array.Empty<int>()];
         }
         foreach (int id in ids)
         {
