@@ -99,6 +99,17 @@ public sealed class CapsulePopupTests : CollectorTest
     }
 
     [Fact]
+    public void A_notice_about_a_week_that_is_over_leaves_the_question_open()
+    {
+        Enter();
+        Server.Faults.Set("VORNA_REQ_DoCharacterGachaInShop=error:60006 x1");
+        BuyToyCapsule();
+        Assert.Equal("GachaPopup ConfirmPuchasePopoup CommonTitlePopup", OpenPopups);
+        Press("Yes");
+        Assert.Equal("GachaPopup ConfirmPuchasePopoup", OpenPopups);
+    }
+
+    [Fact]
     public void The_weekly_theme_leads_to_the_booth()
     {
         DWeeklyThemePopup.Address.Open()!.OnClickGacha();

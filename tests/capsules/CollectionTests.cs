@@ -144,7 +144,7 @@ public sealed class CollectionTests : CollectorTest
     }
 
     [Fact]
-    public void A_press_skips_the_gauges_run_through_many_levels()
+    public void The_gauge_runs_through_all_levels_whatever_is_pressed()
     {
         Give(Practice, 12);
         Open();
@@ -156,7 +156,11 @@ public sealed class CollectionTests : CollectorTest
         Input.Press(new(320, 600));
         Input.Release(new(320, 600));
         Loop.Advance(3);
-        Assert.Equal(($"{Player.GetCharacter(1)!.curLevel}/10", false), (Text("LevelCount"), IsProtected));
+        string reached = $"{Player.GetCharacter(1)!.curLevel}/10";
+        Assert.True(IsProtected);
+        Assert.NotEqual(reached, Text("LevelCount"));
+        Wait(12);
+        Assert.Equal((reached, false), (Text("LevelCount"), IsProtected));
     }
 
     [Theory]

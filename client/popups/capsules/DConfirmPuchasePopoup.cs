@@ -66,11 +66,6 @@ public sealed class DConfirmPuchasePopoup : DPopupBase
                 DGachaPopup.Address.Active?.RefreshGachaButton(pull.productList);
             if (!DGachaResultPopup.ShowTicketsInstead(response)) PopupManager.OpenErrorPopup(response);
         }
-        else if (response.ErrorCode == (int)VORNA_ENUM_ErrCode.ERR_EVENT_FINISHED)
-        {
-            Close();   // the week of its capsule is over
-            PopupManager.OpenErrorPopup(response);
-        }
         else if (PopupManager.OpenErrorPopup(response, OnPicked, OnError) is DCommonPopup question)
         {
             question._onYes += Close;   // after its own action, which opens the shop

@@ -9,7 +9,7 @@ public sealed class DGachaRatioPopup : DPopupBase
 {
     public static readonly PopupAddress<DGachaRatioPopup> Address = new("Gacha/GachaRatioPopup");
 
-    [Wired] private Label _gachaNameText = null!, _infoText2 = null!;
+    [Wired] private Label _infoText2 = null!, _infoText3 = null!;
     [Wired] private Button _closeButton = null!;
     [Wired] private Toggle _toggleDropRate = null!;
     [Wired] private DGachaRatioListBox _listBox = null!;
@@ -28,7 +28,7 @@ public sealed class DGachaRatioPopup : DPopupBase
 
     public void SetGachaList(VORNA_ENUM_CharacterGacha gachaType)
     {
-        _gachaNameText.Text = GachaLook.Of(gachaType).Title;
+        _infoText3.Text = GachaLook.Of(gachaType).Title;
         DUIUtil.BindText(_infoText2, gachaType == VORNA_ENUM_CharacterGacha.PICKUP ? "All_Gacha_Desc_StarOdds" : "All_Gacha_Desc_Odds");
         _listBox.InitList(this, _gachaRatio?.itemList ?? [], gachaType);
     }

@@ -44,7 +44,7 @@ public sealed partial class DGachaResultPopup
         LoadSkeleton(_gachaOpenSpine, "gacha_ch", EventOpenHandler);
         var toy = GameData.CharacterDescriptorManager.Find(_gachaCharacter.id);
         _resultCharacter.Data = toy == null ? null : DSpineUtil.GetCharacterSkeletonDataAsset(toy.ResourceId);
-        Cheer(then: _gachaCharacter.isNew ? toy?.InGameAni2 : toy?.InGameAni1);
+        _resultCharacter.Animation = toy?.InGameAni1 ?? "";
         _characterName.text = toy?.Name ?? "";
         _ribbon.Sprite = Resources.Load<Sprite>($"ui/panels/ribbon_{toy?.BlockColorList[0].ColorName ?? Enum_BlockColor.Purple}");
 
@@ -61,16 +61,9 @@ public sealed partial class DGachaResultPopup
         _skillGaugeObject.SetActive(HasGauge);
         _scoreObject.SetActive(HasGauge);
         _preScoreText.text = $"{_gachaCharacter.preBlockScore}";
-        _preScoreText.GameObject.SetActive(_gachaCharacter.preBlockScore != _gachaCharacter.curBlockScore);
         _nextScoreText.text = $"{_gachaCharacter.curBlockScore}";
         _skillLevel.text = DStringUtil.FormattedAmountText(skill.preLevel, skill.maxLevel);
         ShowGauge(ExpShare.Of(skill.preCurExp, skill.preMaxExp));
-    }
-
-    private void Cheer(string? then)
-    {
-        _resultCharacter.Player?.Set(0, "emo_0", false);
-        _resultCharacter.Player?.Add(0, then, true);
     }
 
     private IEnumerator<Wait> DoResultGachaShow(float delay, bool skip)
@@ -148,8 +141,8 @@ public sealed partial class DGachaResultPopup
         yield return Wait.For(FillGauge(start, 1, LevelUpSeconds));
         _effects.Play("Effect_Gachya_Up", _lightHolder, _characterSortingOrder.SortingOrder + 1);
         _skillLevel.text = DStringUtil.FormattedAmountText(skill.curLevel, skill.maxLevel);
-        Cheer(then: GameData.CharacterDescriptorManager.Find(_gachaCharacter.id)?.InGameAni2);
         _skillLevel.Transform.PunchScale(new Vector3(0.4f, 0.4f, 0), 0.4f);
+        _resultCharacter.Transform.PunchScale(new Vector3(0.12f, 0.12f, 0), 0.4f);
         if (skill.curLevel == skill.maxLevel)
         {
             _scoreObject.SetActive(false);

@@ -4,25 +4,10 @@ using VORNA.Network.Request;
 namespace Vorna;
 
 // After tickets are used, the gauge runs through each level gained, starting from the values that <see cref="SetLockRefresh"/> has
-// kept. Ten levels take fifteen seconds with all buttons locked, so a press anywhere skips to the end.
+// kept. All buttons are locked meanwhile.
 public sealed partial class DCharacterInfoPanel
 {
     private const float GaugeSpeed = 0.65f, NearEnough = 0.01f;
-
-    /// <summary>An earlier press is ignored, as the second half of a double click on the tickets' OK button.</summary>
-    private const float SkipAfterSeconds = 0.5f;
-
-    private Routine _expRun;
-    private double _expRunStart;
-
-    protected override void OnFrame()
-    {
-        if (_expRun.IsDone || Clock.Time - _expRunStart < SkipAfterSeconds) return;
-        if (!Input.Touches.Any(touch => touch.Phase == TouchPhase.Began)) return;
-        _expRun.Stop();
-        DSoundPlayer.PlayUICommonSound(DCommonSoundType.OK);
-        EndExpResult();
-    }
 
     public void ShowCharacterExpResult(DResponse response)
     {
@@ -56,8 +41,7 @@ public sealed partial class DCharacterInfoPanel
     {
         PopupManager.SetInputProect(true);
         StopRoutines();
-        _expRunStart = Clock.Time;
-        _expRun = StartRoutine(DoShowExpResult(result, level, fraction));
+        StartRoutine(DoShowExpResult(result, level, fraction));
     }
 
     private IEnumerator<Wait> DoShowExpResult(DCharacterInfoPanelExpResult result, int checkLv, float fraction)

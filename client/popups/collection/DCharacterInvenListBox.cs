@@ -12,7 +12,7 @@ public sealed class DCharacterInvenListBox : DListBoxUI<DCharacterInvenListItem,
 
     public readonly record struct OptionButtonComp(string StringKey, string TagString, Button TargetButton)
     {
-        public string Caption => $"{StringDescriptor.GetString(StringKey)} {TagString}";
+        public string Caption => $"{StringDescriptor.GetString(StringKey)}{TagString}";
     }
 
     public const string UpperArrowTag = "<sprite name=\"Icon_Arrow_Up\">", UnderArrowTag = "<sprite name=\"Icon_Arrow_Down\">";
