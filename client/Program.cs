@@ -8,7 +8,8 @@ OwnOption skipTutorial = new("--skip-tutorial", "a new player begins in the lobb
 OwnOption watch = new("--watch", "the developers' windows over the game");
 OwnOption log = new("--log", "the setting of the loggers", NamesFile: true);
 StartFailure.ReportCrashes();
-if (RunOptions.Read(args, board, skipTutorial, watch, log) is not { } options) return 1;
+if (RunOptions.Read(args, board, skipTutorial, watch, log) is not { } options)
+    return Environment.ExitCode;
 
 if (!HasScene(VornaSceneName.CorpLogo))
 {

@@ -3,7 +3,7 @@ using Vorna.Engine;
 using Vorna.Gallery;
 
 OwnOption board = new("--board", "the page of this board", NamesFile: true);
-if (RunOptions.Read(args, board) is not { } options) return 1;
+if (RunOptions.Read(args, board) is not { } options) return Environment.ExitCode;
 BoardPage.Picture = options[board];
 string name = BoardPage.Picture != null ? "board" : options.Rest.FirstOrDefault() ?? "menu";
 if (Pages.Find(name) == null)

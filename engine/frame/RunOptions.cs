@@ -41,14 +41,23 @@ public sealed class RunOptions
     /// <summary>Null when the option wasn't given, otherwise the contents of its file, or nothing for an option without one.</summary>
     public string? this[OwnOption option] => _own.GetValueOrDefault(option.Name);
 
-    /// <summary>Reads the command line. When an argument is invalid or asks for help, prints that and returns null.</summary>
+    /// <summary>
+    /// Reads the command line. When an argument is invalid or asks for help, prints that, sets the program's exit code and returns null.
+    /// </summary>
     public static RunOptions? Read(string[] args, params OwnOption[] own)
     {
+        var ownHelp = own.Select(option => $"  {option.Name + (option.NamesFile ? " FILE" : ""),-18} {option.Meaning}");
+        string help = string.Join('\n', ["Options:", Help, .. ownHelp]);
+        if (args.Contains("--help"))
+        {
+            StartFailure.Answer(help);
+            return null;
+        }
         try { return Parse(args, own); }
         catch (ArgumentException error)
         {
-            var ownHelp = own.Select(option => $"  {option.Name + (option.NamesFile ? " FILE" : ""),-18} {option.Meaning}");
-            StartFailure.Report(string.Join('\n', [error.Message, Help, .. ownHelp]));
+            StartFailure.Report($"{error.Message}\n{help}");
+            Environment.ExitCode = 1;
             return null;
         }
     }
@@ -93,7 +102,6 @@ public sealed class RunOptions
                         throw new ArgumentException("--size needs a value like 640x1136.");
                     options.IsSizeGiven = true;
                     break;
-                case "--help": throw new ArgumentException("Options:");
                 case var word when Array.Find(own, option => option.Name == word) is { Name: not null } option:
                     options._own[word] = option.NamesFile ? OpenArgument(Next(), File.ReadAllText) : "";
                     break;
