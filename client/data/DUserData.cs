@@ -20,8 +20,9 @@ public sealed partial class DUserData : IDisposable
     private readonly ReactiveProperty<HeartInfo> _heartInfo = new(new());
     private readonly ReactiveProperty<CoinInfo> _coinInfo = new(new());
     private readonly ReactiveProperty<RubyInfo> _rubyInfo = new(new());
-    private readonly ReactiveProperty<TicketInfo> _ticketInfo = new(new());
-    private readonly ReactiveProperty<CharacterInfo> _characterInfo = new(new());
+    private readonly ReactiveProperty<TicketInfo> _ticketInfo =
+        new(new() { characterExpTicketDict = [], characterSkillExpTicketDict = [], boosterItemTicketDict = [] });
+    private readonly ReactiveProperty<CharacterInfo> _characterInfo = new(new() { characterList = [] });
     private readonly ReactiveProperty<long> _weeklyBestScore = new(0);
     private readonly ReactiveProperty<MailInfo> _mailInfo = new(new());
     private readonly ReactiveProperty<FriendInfo> _friendInfo = new(new());
@@ -31,7 +32,7 @@ public sealed partial class DUserData : IDisposable
 
     private DGameData GameData { get; set; } = null!;
 
-    public Login LoginData { get; } = new();
+    public Login LoginData { get; } = new() { nickname = "" };
     public ReadOnlyReactiveProperty<UserInfo> RPUserInfo => _userInfo;
     public ReadOnlyReactiveProperty<HeartInfo> RPHeartInfo => _heartInfo;
     public ReadOnlyReactiveProperty<CoinInfo> RPCoinInfo => _coinInfo;
@@ -45,11 +46,11 @@ public sealed partial class DUserData : IDisposable
     /// <summary>Null until the server has sent it.</summary>
     public ReadOnlyReactiveProperty<NecessaryTutorialInfo?> RPNecessaryTutorialInfo => _necessaryTutorialInfo;
 
-    public NoticeInfo NoticeInfo { get; set; } = new();
+    public NoticeInfo NoticeInfo { get; set; } = new() { noticeList = [] };
     /// <summary>Updated in place.</summary>
     public List<ToyMission> ToyMissionList { get; } = [];
-    public DRankingInfo FriendsRankingInfo { get; set; } = new(new());
-    public DRankingInfo GlobalRankingInfo { get; set; } = new(new());
+    public DRankingInfo FriendsRankingInfo { get; set; } = new(new RankingInfo { myRank = new(), rankList = [] });
+    public DRankingInfo GlobalRankingInfo { get; set; } = new(new RankingInfo { myRank = new(), rankList = [] });
 
     /// <summary>The shared placeholder for elements that the player has never had.</summary>
     public ReactiveProperty<DioramaElement> DefaultDioramaElement { get; } = new(new());
@@ -125,7 +126,8 @@ public sealed partial class DUserData : IDisposable
     /// <summary>Placeholder data for showing a character that the player doesn't own.</summary>
     public Character GetUknownedCharacter(int id)
     {
-        if (GameData.CharacterDescriptorManager.Find(id) is not { } row) return new Character();
+        if (GameData.CharacterDescriptorManager.Find(id) is not { } row)
+            return new Character { skill = new(), diorama = new() };
         return new Character
         {
             id = row.Id,

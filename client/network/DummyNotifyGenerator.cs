@@ -20,6 +20,7 @@ public sealed class DummyNotifyGenerator
             overTakeCount = 3,
             myRank = SampleRank(),
             targetRank = SampleRank(),
+            showOffTitleList = [],
             showOffRewardList = [SampleReward(2, 10, 2)],
         });
         Sample(() => new AccomplishToyMissionNotify

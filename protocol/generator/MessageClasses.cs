@@ -182,9 +182,9 @@ sealed class MessageClasses(Schema schema) : CodeWriter
         _ => type.Name,
     };
 
-    /// <summary>Records, collections and texts are never null.</summary>
-    public static string InitialValue(FieldType type) =>
-        type.IsRecord || type.Item != null ? " = new()" : type.Name == "string" ? " = \"\"" : "";
+    /// <summary>Records and collections are never null. A text is until somebody sets it; null is written as an empty text.</summary>
+    private static string InitialValue(FieldType type) =>
+        type.IsRecord || type.Item != null ? " = new()" : type.Name == "string" ? " = null!" : "";
 
     private static string Invariant(FormattableString text) => text.ToString(CultureInfo.InvariantCulture);
 }

@@ -82,8 +82,12 @@ sealed class ModelClasses : CodeWriter
             WriteField(type, name);
         Line("}");
 
-        void WriteField(FieldType type, string name) =>
-            Line($"public {ModelType(type)} {name}{MessageClasses.InitialValue(type)};");
+        // A new model holds nothing: its converter, or whoever makes one by hand, sets what the game reads.
+        void WriteField(FieldType type, string name)
+        {
+            bool isObject = type.IsRecord || type.Item != null || type.Name == "string";
+            Line($"public {ModelType(type)} {name}{(isObject ? " = null!" : "")};");
+        }
     }
 
     private void WriteConverter(Message message)

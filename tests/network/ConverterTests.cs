@@ -21,6 +21,17 @@ public class ConverterTests
     }
 
     [Fact]
+    public void A_new_message_lacks_only_its_texts_and_a_new_model_holds_nothing()
+    {
+        var message = new VORNA_ST_GiftMail();
+        Assert.Equal((null, null), (message.mailAttribute, message.reward.rewardAttribute));
+        Assert.Empty(new VORNA_RES_EnterMailLobby().giftMailList);
+        Assert.Null(new GiftMail().reward);
+        Assert.Null(new EnterMailLobby().giftMailList);
+        Assert.Null(new Login().nickname);
+    }
+
+    [Fact]
     public void Records_keep_their_order_and_numbers_without_a_name_stay()
     {
         var items = Convert<GameItemInfo>(new VORNA_PUSH_GameItemInfo

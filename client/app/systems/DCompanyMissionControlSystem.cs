@@ -6,7 +6,7 @@ namespace Vorna;
 /// <summary>Keeps the server's latest data on the orders, and updates the event badge when a reward is uncollected.</summary>
 public sealed class DCompanyMissionControlSystem : Component, IVornaComponent
 {
-    private CompanyMissionInfo _companyMissionInfo = new();
+    private CompanyMissionInfo _companyMissionInfo = new() { missionSetMap = [] };
 
     /// <summary>The selected set; 0 if none is selected or the server hasn't answered yet.</summary>
     public int CompanyMissionSelectID { get => _companyMissionInfo.selectedSetId; set => _companyMissionInfo.selectedSetId = value; }

@@ -28,7 +28,7 @@ public sealed class OfflineDataTranslator
             [typeof(VORNA_REQ_EnterDioramaInven)] = Last<EnterDioramaInven>,
             [typeof(VORNA_REQ_GetNotPlayedFriendList)] = () => MakeResponse(new GetNotPlayedFriendList { notPlayedFriendList = [] }),
             [typeof(VORNA_REQ_EnterFriendSearchLobby)] =
-                () => MakeResponse(new EnterFriendSearchLobby()),
+                () => MakeResponse(new EnterFriendSearchLobby { recommendedFriendList = [], invitedFriendshipList = [] }),
             [typeof(VORNA_REQ_RecommendFriends)] = () => MakeResponse(new RecommendFriends { friendList = [] }),
             [typeof(VORNA_REQ_SearchFriend)] = () => MakeError(VORNA_ENUM_ErrCode.ERR_GAMEFRIEND_EMPTY_SEARCH_RESULT, ""),
             [typeof(VORNA_REQ_RefreshHeartInfo)] = () => MakeResponse(new RefreshHeartInfo()),

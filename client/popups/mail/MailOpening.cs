@@ -68,7 +68,7 @@ public sealed class MailOpening(DMailBoxListItemDescription mail)
     {
         if (mail.IsBox)
             DRewardDirectPopup.Address.Open(onClose: () => DRewardListPopup.Address.Open()?.SetRewardList(rewards))?.SetReward(mail.Reward);
-        else if (rewards is [{ rewardAttribute: CharacterRewardAttribute { character: { } toy } }, ..])
+        else if (rewards is [{ rewardAttribute: CharacterRewardAttribute { character: { gachaSkill: not null } toy } }, ..])
         {
             var result = DGachaResultPopup.Open();
             result?.SetSelectCharacter(toy, true);

@@ -26,6 +26,9 @@ public static partial class MadeUp
             characterExpTicket = tickets,
             characterSkillExpTicket = tickets,
             premiumGachaTicket = 2,
+            characterExpTicketDict = [],
+            characterSkillExpTicketDict = [],
+            boosterItemTicketDict = [],
         });
         var storage = LocalStorage;
         if (!storage.IsContainNewCharacter(8)) storage.AddNewCharacter(8);
@@ -69,6 +72,7 @@ public static partial class MadeUp
         {
             no = product.productId,
             showGacha = true,
+            gachaUrl = "",
             gachaType = product.gachaType,
         })
     });

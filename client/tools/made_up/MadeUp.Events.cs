@@ -110,6 +110,7 @@ public static partial class MadeUp
             endDate = EventBegin + EventWeek,
             title = "Event_Stamp_Title",
             description = "Event_Stamp_Desc",
+            stampId = "",
             missionList = [Mission("Mission_Measure_Play", stages, 20), Mission("Mission_Measure_GiveHearts", 5, 5)],
         },
     });

@@ -83,6 +83,7 @@ public static partial class MadeUp
         showBanner = true,
         bannerUrl = Downloaded("banner-" + name),
         popupUrl = Downloaded("popup-" + name),
+        linkUrl = "",
         showEventDate = true,
         eventBeginDate = 1780308000,
         eventEndDate = 1780872000,

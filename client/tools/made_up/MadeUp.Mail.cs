@@ -33,8 +33,10 @@ public static partial class MadeUp
             mailId = id,
             mailType = kind,
             reward = Item(3),
+            bonusReward = new(),
             userKey = name,
             nickname = name,
+            thumbnailUrl = "",
             remainTime = seconds,
         };
     }

@@ -33,6 +33,7 @@ public static partial class MadeUp
             iconName = $"Icon_Shop_Coins_{heap}",
             baseReward = Item(1, amount),
             bonusRewardList = [Item(1, bonus)],
+            extraRewardList = [],
             productPrice = new() { eventType = mark, price = amount / 75, orgPrice = amount / 60 },
         };
     }

@@ -16,7 +16,7 @@ public static partial class MadeUp
         user.UpdateData(new HeartInfo { count = 4, maxCount = 99, chargeMaxCount = 5, remainTime = 372, intervalTime = 600 });
         user.UpdateData(new CoinInfo { count = coins });
         user.UpdateData(new RubyInfo { count = 85 });
-        user.UpdateData(new TicketInfo());
+        user.UpdateData(new TicketInfo { characterExpTicketDict = [], characterSkillExpTicketDict = [], boosterItemTicketDict = [] });
         var toys = new List<Character> { Toy(1, 8), Toy(2, 15), Toy(5, 12), Toy(7, 3) };
         user.UpdateData(new CharacterInfo { characterList = toys, equippedCharacter = toys.Find(toy => toy.id == equipped) });
     }

@@ -14,7 +14,7 @@ public sealed class ExperiencePage : GamePopupPage
         }
         MadeUp.Player();
         popup.CharacterResultList = [MadeUp.Experience(5, 1, 2, 10, 53)];
-        popup.StageStateResult = new();
+        popup.StageStateResult = new() { rewardList = [] };
         popup.Begin([.. new[] { 8, 2, 5, 3, 7 }.Select(MadeUp.StageToy)], []);
     }
 }

@@ -31,7 +31,7 @@ public sealed class MailEmptyPage : GamePopupPage
 
     protected override void Open()
     {
-        MadeUp.AnswerOffline(new EnterMailLobby());
+        MadeUp.AnswerOffline(new EnterMailLobby { friendMailList = [], giftMailList = [] });
         DMailBoxPopup.Address.Open();
     }
 }
