@@ -56,7 +56,6 @@ public sealed partial class DUserData : IDisposable
     public ReactiveProperty<DioramaElement> DefaultDioramaElement { get; } = new(new());
 
     public int Level => _userInfo.Value?.level ?? 1;
-    public int ScoreBonus => _userInfo.Value?.scoreBonus ?? 0;
     public int EquippedCharacterId => _characterInfo.Value.equippedCharacter?.id ?? -1;
     /// <summary>The server has asked for detailed play logs of this player.</summary>
     public bool IsTrackingTarget => LoginData.trackingLevel > VORNA_ENUM_TrackingLevel.WARNING;
@@ -161,6 +160,7 @@ public sealed partial class DUserData : IDisposable
     public void Dispose() => _compositeDisposable.Dispose();
 
     // Agreed names that nothing uses at present.
+    public int ScoreBonus => _userInfo.Value?.scoreBonus ?? 0;
     public ReadOnlyReactiveProperty<DioramaStepUpInfo> RPDioramaStepUpInfo => _dioramaStepUpInfo;
 
     /// <summary>Does nothing: only the server changes the player's inventory.</summary>

@@ -209,14 +209,20 @@ public sealed class FriendsServerTests : FriendsTest
     }
 
     [Fact]
-    public void The_continue_offer_names_those_ahead()
+    public void The_continue_offer_names_the_three_nearest_whom_the_running_stage_has_not_beaten()
     {
-        Befriend(Enumerable.Range(0, 32));
-        Score(150_000);
-        int rank = RankingNow.myRank.rank;
-        Play();
-        var offer = Ask<EnterStageContinueShop>(Client.ReqEnterStageContinueShop());
-        Assert.Equal(Enumerable.Range(1, rank - 1).TakeLast(30), offer.upperRankInfoList.Select(row => row.rank));
+        Befriend(Enumerable.Range(0, 20));
+        Arrange(turn => turn.Player.Level = 20);
+        int bonus = Levels.Of(new Rules(), 20).ScoreBonus;
+        var ahead = RankingNow.rankList;
+        foreach (int place in new[] { 10, 3, 0 })
+        {
+            Play();
+            int points = (int)Math.Ceiling(ahead[place].score * 100.0 / (100 + bonus));
+            Ask<PlayingStage>(Client.ReqPlayingStage(new(), new() { totalScore = points }));
+            var offer = Ask<EnterStageContinueShop>(Client.ReqEnterStageContinueShop());
+            Assert.Equal(ahead.Take(place).TakeLast(3).Select(row => row.rank), offer.upperRankInfoList.Select(row => row.rank));
+        }
     }
 
     [Fact]

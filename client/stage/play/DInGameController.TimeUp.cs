@@ -54,18 +54,26 @@ public sealed partial class DInGameController
         else _continuePopup.SetInGameController(this);
     }
 
-    // If there is no offer, the stage goes on to its end. A connection failure can be retried.
+    // Without an offer the stage goes on to its end. A connection failure can be retried.
     private void OnNoContinue(DResponse response)
     {
         if (response.ErrorCode != -1)
         {
-            SetState<DInGameState_LastBonus>();
+            StartRoutine(DoGoOnWithoutContinue(response));
             return;
         }
         var texts = StringDescriptor;
         PopupManager.OpenCommonTitlePopup(texts.GetString("All_Common_Title_Alert"),
             texts.GetString("All_Alert_ConnectError"), ReqEnterContinuePopup,
             SetState<DInGameState_LastBonus>, DCommonTitlePopup.E_TYPE.CONFIRM, texts.GetString("All_Button_Retry"));
+    }
+
+    // Where there is no notice, the standard popup would offer a restart, and that would lose the result.
+    private IEnumerator<Wait> DoGoOnWithoutContinue(DResponse refusal)
+    {
+        if (PopupManager.HasNotice(refusal) && PopupManager.OpenErrorPopup(refusal) is { } notice)
+            yield return Wait.Until(() => notice.IsClosed);
+        SetState<DInGameState_LastBonus>();
     }
 
     public void ReqBuyContinueProduct(int productId)

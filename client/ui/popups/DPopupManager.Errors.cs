@@ -59,16 +59,20 @@ public sealed partial class DPopupManager
     /// <summary>Like <see cref="OpenErrorPopup"/>, but without the sound.</summary>
     public DPopupBase? OpenRetryPopup(DResponse response, Action<DResponse>? onSuccess, Action<DResponse>? onError)
     {
-        var error = (VORNA_ENUM_ErrCode)response.ErrorCode;
-        bool isNoticeEnough = error is ERR_LOGIN_UNLINK or ERR_UNAUTHORIZED_USER or ERR_MAINTENANCE_KICKOUT
-            || !BlocksTheGame(response);
-        if (isNoticeEnough && _errorActionDict.TryGetValue(error, out var action))
-            return action(response);
-
+        if (HasNotice(response))
+            return _errorActionDict[(VORNA_ENUM_ErrCode)response.ErrorCode](response);
         response.pendingRequest?.AwaitsRetry = true;
         _retries.Add(() => NetworkHandler.RetryRequest(response, onSuccess, onError));
         AskToRetry();
         return null;
+    }
+
+    /// <summary>Whether a notice says what has happened, instead of the question to try again.</summary>
+    public bool HasNotice(DResponse response)
+    {
+        var error = (VORNA_ENUM_ErrCode)response.ErrorCode;
+        return _errorActionDict.ContainsKey(error)
+            && (error is ERR_LOGIN_UNLINK or ERR_UNAUTHORIZED_USER or ERR_MAINTENANCE_KICKOUT || !BlocksTheGame(response));
     }
 
     // These requests block the whole screen, so they always need a retry option. A stage exits by itself after a notice.

@@ -99,7 +99,8 @@ sealed class StageResults : Feature
         }, result, grown);
     }
 
-    private static VORNA_ST_StageScoreResult Score(Turn turn, Run run, int points)
+    /// <summary>The score with the player's bonuses.</summary>
+    public static VORNA_ST_StageScoreResult Score(Turn turn, Run run, int points)
     {
         int levelRatio = Levels.Of(turn.Rules, turn.Player.Level).ScoreBonus,
             itemRatio = Buffs.Value(turn, VORNA_ENUM_Buff.SCORE_UP, run.Buffs);

@@ -19,8 +19,7 @@ sealed class Stages : Feature
         requests.Once<VORNA_REQ_PlayStage>(play => play.boosterShopId == 0 ? null : play.boosterShopId, PlayStage);
         requests.On<VORNA_REQ_PauseStage>((turn, pause) => InOpenStage(turn, pause.stageSeq, new VORNA_RES_PauseStage()));
         requests.On<VORNA_REQ_ContinueStage>((turn, go) => InOpenStage(turn, go.stageSeq, new VORNA_RES_ContinueStage()));
-        requests.On<VORNA_REQ_PlayingStage>((turn, report) =>
-            StoreReport(turn, report, InOpenStage(turn, report.stageSeq, new VORNA_RES_PlayingStage())));
+        requests.On<VORNA_REQ_PlayingStage>(FollowStage);
         requests.Once<VORNA_REQ_QuitStage>(quit => quit.stageSeq, QuitStage);
         requests.On<VORNA_REQ_EnterStageContinueShop>(EnterContinueShop);
         requests.Once<VORNA_REQ_BuyStageContinueProduct>(buy => buy.stageSeq, BuyContinue);
@@ -124,6 +123,12 @@ sealed class Stages : Feature
     {
         Open(turn, stageSeq);
         return answer;
+    }
+
+    private static IMessage FollowStage(Turn turn, VORNA_REQ_PlayingStage report)
+    {
+        Open(turn, report.stageSeq).Points = report.stageScore.totalScore;
+        return StoreReport(turn, report, new VORNA_RES_PlayingStage());
     }
 
     private static IMessage StoreReport(Turn turn, IMessage report, IMessage answer)

@@ -97,6 +97,9 @@ sealed partial class Run
     /// <summary>The colour that each of those toys stands for.</summary>
     public Dictionary<int, int> Colors { get; set; } = [];
     public List<int> Buffs { get; set; } = [];
+
+    /// <summary>The score at the game's last report, without bonuses.</summary>
+    public int Points { get; set; }
     public bool IsContinueOffered { get; set; }
     public bool IsContinued { get; set; }
 }

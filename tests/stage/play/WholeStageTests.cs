@@ -191,6 +191,22 @@ public sealed class WholeStageTests : ServerTest
         Assert.Equal(70, Asked<VORNA_REQ_ClearStage>().stageScore.matchScore);
     }
 
+    [Theory]
+    [InlineData((int)VORNA_ENUM_ErrCode.ERR_EVENT_FINISHED, true)]
+    [InlineData((int)VORNA_ENUM_ErrCode.ERR_STAGE_RESULT_FAIL, false)]   // "Restart" would lose the result
+    public void A_refused_offer_is_explained_by_a_notice_at_most_and_the_stage_goes_on(int error, bool isExplained)
+    {
+        Enter().Faults.Set($"VORNA_REQ_EnterStageContinueShop=error:{error}");
+        RunOutOfTime();
+        if (isExplained)
+        {
+            var notice = WaitFor<DCommonTitlePopup>();
+            Assert.False(_stage.IsCurrState<DInGameState_LastBonus>());
+            notice.OnClickYes();
+        }
+        WaitFor<DCharacterExpPopup>();
+    }
+
     [Fact]
     public void A_result_that_is_refused_for_good_leads_to_the_lobby_after_the_notice()
     {

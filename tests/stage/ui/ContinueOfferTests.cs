@@ -1,7 +1,6 @@
 using Vorna.Engine;
 using Vorna.Protocol;
 using VORNA.Network;
-using VORNA.Network.Push;
 using VORNA.Network.Request;
 
 namespace Vorna.Tests;
@@ -24,8 +23,8 @@ public sealed class ContinueOfferTests : StageTest
         return (DInGameContinuePopup)PopupManager.GetActivePopup("ContinuePopup")!;
     }
 
-    private static RankInfo Player(int rank, string name, int score = 240000) =>
-        new() { rank = rank, nickname = name, score = score, characterId = 1, userKey = "", thumbnailUrl = "" };
+    private static RankInfo Player(int rank, string name) =>
+        new() { rank = rank, nickname = name, score = 240000, characterId = 1, userKey = "", thumbnailUrl = "" };
 
     [Fact]
     public void Rivals_stand_in_the_order_of_their_ranks()
@@ -35,17 +34,6 @@ public sealed class ContinueOfferTests : StageTest
             offer.GetAllBelow<DInGameContinuePopupRankingUnit>().Select(unit => string.Join(' ', Texts(unit))));
         Assert.Contains("231,650", Texts(offer));
         Assert.DoesNotContain("10", Texts(offer));
-    }
-
-    [Theory]
-    [InlineData(254_815, "")]   // beaten with the level's ten per cent
-    [InlineData(254_816, "8 Lina 254,816")]
-    public void Only_rivals_who_are_still_ahead_are_shown(int score, string shown)
-    {
-        LocalTables.Apply();
-        User.UpdateData(new UserInfo { scoreBonus = 10 });
-        var offer = Offer(VORNA_ENUM_ProductEvent.NONE, Player(9, "Tim", 231_650), Player(8, "Lina", score));
-        Assert.Equal(shown, string.Join(' ', offer.GetAllBelow<DInGameContinuePopupRankingUnit>().SelectMany(Texts)));
     }
 
     [Theory]

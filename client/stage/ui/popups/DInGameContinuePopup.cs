@@ -1,5 +1,4 @@
 using Vorna.Engine;
-using Vorna.Protocol;
 using VORNA.Network.Request;
 
 namespace Vorna;
@@ -47,19 +46,9 @@ public sealed class DInGameContinuePopup : DPopupBase
     {
         InGameController = controller;
         if (_message == null) return;
-        long score = ScoreWithBonus();
-        _message.upperRankInfoList.RemoveAll(rival => rival.score <= score);
         DInGameContinuePopup_TypeBase panel = _message.upperRankInfoList is { Count: > 0 } ? _typeB : _typeA;
         panel.GameObject.SetActive(true);
         panel.Initialize(this, _message);
-    }
-
-    // What the result will be if the player stops now.
-    private long ScoreWithBonus()
-    {
-        long score = InGameController.Alive()?.FactorManager.GetCurrScore() ?? 0;
-        int boosted = DBuffControlSystem.Get(InGameData.BuffList, VORNA_ENUM_Buff.SCORE_UP)?.Descriptor.BuffValue ?? 0;
-        return score + score * User.ScoreBonus / 100 + score * boosted / 100;
     }
 
     /// <summary>The stage goes on to its last bonus.</summary>

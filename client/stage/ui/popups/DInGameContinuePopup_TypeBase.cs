@@ -105,7 +105,7 @@ public sealed class DInGameContinuePopup_TypeB : DInGameContinuePopup_TypeBase
     public override void Initialize(DInGameContinuePopup popup, EnterStageContinueShop message)
     {
         base.Initialize(popup, message);
-        var above = message.upperRankInfoList.OrderBy(info => info.rank).TakeLast(_rankingList.Count).ToList();
+        var above = message.upperRankInfoList.OrderBy(info => info.rank).Take(_rankingList.Count).ToList();
         for (int i = 0; i < _rankingList.Count; i++)
         {
             _rankingList[i].GameObject.SetActive(i < above.Count);

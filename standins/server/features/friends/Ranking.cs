@@ -9,7 +9,7 @@ sealed class Ranking : Feature
     /// <summary>The size of the first page, which is around the player's own row. No page is longer.</summary>
     public const int LongestSlice = 30;
 
-    private const int PodiumPlaces = 3;
+    private const int PodiumPlaces = 3, Rivals = 3;
 
     public override void Serve(Requests requests)
     {
@@ -22,8 +22,10 @@ sealed class Ranking : Feature
         requests.After<VORNA_REQ_EnterStageContinueShop, VORNA_RES_EnterStageContinueShop>((turn, _, offer) =>
         {
             var scores = Scores.Among(turn, turn.Player.Week);
-            // The game leaves out those whom the running stage has already beaten.
-            offer.upperRankInfoList = Rows(turn, Placed(scores).Take(Scores.PlaceOf(turn, scores)).TakeLast(LongestSlice));
+            var run = turn.Player.Run!;
+            int points = StageResults.Score(turn, run, run.Points).totalScore;
+            offer.upperRankInfoList = Rows(turn, Placed(scores).Take(Scores.PlaceOf(turn, scores))
+                .TakeWhile(rival => rival.Score.Points > points).TakeLast(Rivals));
         });
     }
 
