@@ -68,15 +68,16 @@ public sealed class PauseTests : StageTest
     public void A_record_is_cheered_each_time_with_effects_of_its_own()
     {
         Begin();
-        for (int i = 0; i < 2; i++)
+        foreach (string button in new[] { "ShowOff", "Close" })
         {
             var popup = (DHighScorePopoup)PopupManager.OpenPopup("HighScorePopup", path: "Prefabs/UI/Popup/")!;
             popup.SetAchieveBestScoreNotify(new() { bestScore = 1234567 }, Stage);
             Loop.Advance(Second);
             Assert.Equal(4, popup.GetAllBelow<SkeletonGraphic>().Count);
             Assert.Single(popup.GetAllBelow<DEffectEmitter>());
-            popup.OnClickClose();
+            Press(popup, button);
             Loop.Advance(Second);
+            Assert.True(popup.IsClosed);
             DEffectSystem.Instance.ClearPool();   // as every change of scenes does
         }
     }

@@ -8,8 +8,8 @@ public sealed class DHighScorePopoup : DPopupBase
 {
     public static readonly PopupAddress<DHighScorePopoup> Address = new("HighScorePopup");
 
-    [Wired] private Button _closeBtn = null!;
-    [Wired] private DTextLabelController _title = null!, _scoreText = null!, _closeText = null!;
+    [Wired] private Button _closeBtn = null!, _showOffBtn = null!;
+    [Wired] private DTextLabelController _title = null!, _scoreText = null!, _closeText = null!, _showOffText = null!;
     [Wired] private Animator _rootAnimator = null!;
     [Wired] private SkeletonGraphic[] _appearCharacters = [];
     /// <summary>These are drawn in front of the rays and the confetti.</summary>
@@ -20,6 +20,7 @@ public sealed class DHighScorePopoup : DPopupBase
     protected override void OnAwake()
     {
         _closeBtn.OnClickAddListener(OnClickClose);
+        _showOffBtn.OnClickAddListener(OnClickClose);
         _buttonsObject.GetOrAdd<HitTester>();
     }
 
@@ -27,7 +28,8 @@ public sealed class DHighScorePopoup : DPopupBase
     {
         base.PopupStart(order);
         _title.text = StringDescriptor.GetString("Ingame_Continue_Words_HighScore");
-        _closeText.text = StringDescriptor.GetString("Ingame_HighScore_Button_Showoff");
+        _closeText.text = StringDescriptor.GetCommonString(COMMON_STRING_KEY.CLOSE)!;
+        _showOffText.text = StringDescriptor.GetString("Ingame_HighScore_Button_Showoff");
         Reset();
         PlayDecoration(order);
         foreach (var part in (GameObject[])[_titleObject, _bodyObject, _buttonsObject])
@@ -53,8 +55,8 @@ public sealed class DHighScorePopoup : DPopupBase
     public void SetAchieveBestScoreNotify(AchieveBestScoreNotify notify, DInGameController controller)
     {
         _scoreText.text = DStringUtil.CommaNumberText(notify.bestScore);
-        var toys = DCollectionUtil.GetRandomElements(controller.GameManager.CharacterInfos, _appearCharacters.Length);
-        foreach (var (i, toy) in toys.Index())
+        var toys = InGameData.ShuffleAndFillRotationQueue(controller.GameManager.CharacterInfos, Enum_BlockColor.None);
+        foreach (var (i, toy) in toys.Take(_appearCharacters.Length).Index())
             if (toy.CharacterDescriptor is { } descriptor) SetCharacterSpine(descriptor, i);
         App.CheckStoreReview();
     }
