@@ -98,6 +98,9 @@ public sealed class CollectionTests : CollectorTest
             Assert.StartsWith($"<color=#FF2F2F>{level}</color>", Text("Have/Level"));
             Assert.Equal(level < 10 ? $"{100 * rest / Rules.CharacterLevels[level].exp}%" : null, Text("Have/Now/Text"));
         }
+        for (int i = 0; i < toGate; i++) Press("Fewer", thenWait: 0);
+        Wait(2);
+        Assert.Matches("^[2-9]/10$", Text("Have/Level"));   // in red only at the end
     }
 
     [Theory]

@@ -177,7 +177,7 @@ public sealed class GameDataTests : EngineTest
                 : null;
         Assert.Equal((4, 30), After(10, 50));
         Assert.Equal((3, 70), After(3, 50));
-        Assert.Equal((4, 100), After(10, 5000));
+        Assert.Null(After(10, 5000));
     }
 
     /// <summary>As when the server has been updated and the game hasn't.</summary>

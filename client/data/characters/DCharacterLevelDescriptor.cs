@@ -17,20 +17,18 @@ public sealed class DCharacterLevelDescriptor(int id, GameCharacterLevel row) : 
         public override void Load(IServerMessage message) =>
             Fill(((GameCharacterLevelInfo)message).characterLevelDict, (id, row) => new(id, row));
 
-        /// <summary>The level reached by adding experience, and the remaining experience, which is capped at the last level.</summary>
+        /// <summary>The level reached by adding experience, and the remaining experience; null past the last level.</summary>
         public (DCharacterLevelDescriptor Level, int Exp)? Get(Character character, int addExp)
         {
             int exp = character.curExp + addExp;
-            DCharacterLevelDescriptor? last = null;
             foreach (var row in Values())
             {
                 if (row.Level < character.curLevel) continue;
                 bool isLocked = row.Level >= character.maxLevel && row.LevelUpUnlockCoin > 0;
                 if (isLocked || exp < row.Exp) return (row, exp);
                 exp -= row.Exp;
-                last = row;
             }
-            return last == null ? null : (last, last.Exp);
+            return null;
         }
 
         public int MaxLevel()

@@ -86,7 +86,7 @@ public abstract class DTicketItemCharacterBase : Component
         _haveObj.SetActive(true);
         (_ticketSliderInfo.CurLv, _ticketSliderInfo.MaxLv, _ticketSliderInfo.CurExpPercent) = (level, maxLevel, fraction);
         Preview = fraction;
-        SetHaveLevelProgressText(level, isGain: false);
+        SetHaveLevelProgressText(level, isGain: false, isRed: false);
         _haveLvPercentText.Text = ExpShare.Text(fraction);
         _holdTicketText.Text = $"X{DStringUtil.CommaNumberText(_holdTicketCount)}";
         _useInfoText.Text = StringDescriptor.GetString("Lobby_Ticket_PopUp_TicketUse", TicketName);
@@ -103,11 +103,11 @@ public abstract class DTicketItemCharacterBase : Component
         _notHaveInfoText1.Text = why;
     }
 
-    /// <summary>A level that the toy hasn't reached yet is shown in red, and only the preview gauge is filled.</summary>
-    protected void SetHaveLevelProgressText(int level, bool isGain)
+    /// <summary>For a level that the toy hasn't reached yet, only the preview gauge is filled.</summary>
+    protected void SetHaveLevelProgressText(int level, bool isGain, bool isRed)
     {
         int last = _ticketSliderInfo.MaxLv;
-        _haveLvProgressText.Text = isGain ? $"<color=#FF2F2F>{level}</color><color=#784E2C>/{last}</color>" : $"{level}/{last}";
+        _haveLvProgressText.Text = isRed ? $"<color=#FF2F2F>{level}</color><color=#784E2C>/{last}</color>" : $"{level}/{last}";
         _haveLevelSlider.Fill(isGain ? 0 : _ticketSliderInfo.CurExpPercent);
     }
 

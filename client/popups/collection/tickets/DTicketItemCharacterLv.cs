@@ -66,7 +66,8 @@ public sealed class DTicketItemCharacterLv : DTicketItemCharacterBase
 
     private void ChangeUseTicket(bool overCharge)
     {
-        SetHaveLevelProgressText(_ticketSliderInfo.CurLv, isGain: _ticketSliderInfo.CurLv != _characterData.curLevel);
+        bool isGain = _ticketSliderInfo.CurLv != _characterData.curLevel;
+        SetHaveLevelProgressText(_ticketSliderInfo.CurLv, isGain, isRed: isGain && !_isChange);
         _lockIconObj.SetActive(overCharge);
         _notUseText.SetActive(overCharge);
         _haveLvPercentText.GameObject.SetActive(!overCharge);

@@ -91,7 +91,8 @@ public sealed class DTicketItemCharacterSkill : DTicketItemCharacterBase
     private void PassLevel(int level)
     {
         _ticketSliderInfo.Pass(level);
-        SetHaveLevelProgressText(level, isGain: level != Skill.curLevel);
+        bool isGain = level != Skill.curLevel;
+        SetHaveLevelProgressText(level, isGain, isRed: isGain);
     }
 
     public override void OnClickStatUp() =>
