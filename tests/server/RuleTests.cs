@@ -80,10 +80,11 @@ public sealed class RuleTests : ServerTest
     }
 
     [Fact]
-    public void A_stage_has_five_toys_in_five_colours()
+    public void A_stage_has_five_toys_in_five_colours_and_the_players_own_come_first()
     {
-        Serve();
+        Serve(new ServerOptions { ServesDevelopers = true });
         LogIn();
+        for (int toy = 2; toy <= 6; toy++) Ask(new VORNA_REQ_AppendReward { rewardId = 10100 + toy, rewardAmount = 1 });
         for (int i = 0; i < 5; i++)
         {
             var stage = Play();
@@ -91,7 +92,8 @@ public sealed class RuleTests : ServerTest
             Assert.Equal(5, party.DistinctBy(toy => toy.colorId).Count());
             Assert.Equal(5, party.DistinctBy(toy => toy.slot).Count());
             Assert.Equal(5, party.DistinctBy(toy => toy.characterId).Count());
-            Assert.True(party[0].isOwned);
+            Assert.Equal(Player.EquippedCharacterId, party[0].characterId);
+            Assert.Equal(party.OrderByDescending(toy => toy.isOwned), party.OrderBy(toy => toy.slot));
         }
         Assert.Equal(20020, Ask(new VORNA_REQ_PlayStage()).ErrorCode);
     }

@@ -25,6 +25,7 @@ public sealed partial class DCharacterExpPopup : DPopupBase
 
     private readonly List<DCharacterExpPopupSlot> _charExpPopupSlotList = [];
     private bool _isNoFlipDirection;
+    private float _slotHeight;
     private int _completeExpGaugeDirectionCount, _completeFlipDirectionCount;
 
     public StageStateResult StageStateResult { get; set; } = null!;
@@ -51,24 +52,19 @@ public sealed partial class DCharacterExpPopup : DPopupBase
             return;
         }
         _isNoFlipDirection = !CharacterResultList.Exists(result => result.isDioramaLevelUp);
-        var gains = characters.Select(character => GainOf(character, blocks)).OrderBy(gain => gain.resultInfo == null);   // visitors last
-        foreach (var (slot, gain) in slots.Zip(gains)) slot.SetData(gain, CanvasSortingOrder);
+        foreach (var (slot, character) in slots.Zip(characters))
+        {
+            int color = character.ColorDescriptor?.Id ?? 0;
+            slot.SetData(new(character, CharacterResultList.Find(result => result.characterResult.id == character.Id),
+                blocks.Find(block => block.ColorId == color) ?? new() { ColorId = color }), CanvasSortingOrder);
+        }
         SlideIn(slots);
-    }
-
-    private DCharacterExpInfo GainOf(DInGameCharacterInfo character, List<DCharacterExpBlockInfo> blocks)
-    {
-        int color = character.ColorDescriptor?.Id ?? 0;
-        return new(character, CharacterResultList.Find(result => result.characterResult.id == character.Id),
-            blocks.Find(block => block.ColorId == color) ?? new() { ColorId = color });
     }
 
     private void SlideIn(List<DCharacterExpPopupSlot> slots)
     {
-        var visitors = slots.FindAll(slot => slot.IsVisitor);
-        for (int i = 0; i < visitors.Count; i++) visitors[i].JoinVisitors(i, visitors.Count);
-        // so that they fill the middle of the screen
-        _characterListLayer.AnchoredPosition = new Vector2(0, HeightOf(slots.Count) / 2);
+        _slotHeight = ((RectTransform)slots[0].Transform).Height;
+        _characterListLayer.AnchoredPosition = new Vector2(0, slots.Count * _slotHeight / 2);   // the middle of the screen
         foreach (var slot in slots)
         {
             slot.SetBaseOrder(CanvasSortingOrder);
@@ -112,9 +108,7 @@ public sealed partial class DCharacterExpPopup : DPopupBase
         }
     }
 
-    private float HeightOf(int slotCount) => _charExpPopupSlotList.Take(slotCount).Sum(slot => ((RectTransform)slot.Transform).Height);
-
-    private Vector3 PlaceOf(int index, bool isOutside) => new(0, -HeightOf(index) - (isOutside ? BOTTOM_BASE_POSITION : 0), 0);
+    private Vector3 PlaceOf(int index, bool isOutside) => new(0, -index * _slotHeight - (isOutside ? BOTTOM_BASE_POSITION : 0), 0);
 
     private void Slide(DCharacterExpPopupSlot slot, float duration, Vector3 from, Vector3 to, Curve curve) =>
         StartRoutine(DUIUtil.DoToMove((RectTransform)slot.Transform, duration, from, to, curve));

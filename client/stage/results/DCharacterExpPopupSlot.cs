@@ -14,13 +14,11 @@ public sealed class DCharacterExpPopupSlot : Component
     public const string ON_BRIGHT_EVENT = "OnBright", FLIP_ANIM_CLIP_NAME = "Exp_popup_rotate",
         LEVELUP_ANIM_CLIP_NAME = "Exp_popup_Levelup";
     private const int ScoreOfPassedLevel = 99, PreviewScore = 133;
-    private const float FullHeight = 200, PortraitX = -216, VisitorHeight = 104, VisitorWidth = 76, FirstVisitorX = -252;
 
     /// <summary>Seconds for each level, and before the first.</summary>
     public float EXP_STEP_TIME = 1, START_DELAY = 0.35f;
 
     [Wired] private GameObject _characterLayer = null!, _levelInfoLayer = null!, _notHaveLayer = null!, _dioramaLayer = null!;
-    [Wired] private GameObject _ground = null!;
     [Wired] private SkeletonGraphic _characterPreview = null!;
     [Wired] private Image _lockedIcon = null!, _dioramaThumbnail = null!;
     [Wired]
@@ -40,9 +38,6 @@ public sealed class DCharacterExpPopupSlot : Component
 
     /// <summary>All blocks have become magic stones.</summary>
     public bool IsEndBlockToStoneDirection { get; set; }
-
-    /// <summary>The player doesn't own this toy.</summary>
-    internal bool IsVisitor => _charResult == null;
 
     private static string Word(COMMON_STRING_KEY key) => StringDescriptor.GetCommonString(key)!;
 
@@ -65,9 +60,10 @@ public sealed class DCharacterExpPopupSlot : Component
             layer.SetActive(false);
         _expProgressBar.Value = 0;
         _isDioramalevelUp = IsEndBlockToStoneDirection = false;
-        _scoreText.text = StringDescriptor.GetString("Loading_Words_ToyScore");
+        _scoreText.text = Word(COMMON_STRING_KEY.SCORE);
         _levelUpText.text = Word(COMMON_STRING_KEY.LEVELUP);
         _maxText.text = Word(COMMON_STRING_KEY.MAX);
+        _notHaveCharText.text = StringDescriptor.GetString("Ingame_CharacterExp_Words_NotHave");
         _canStepUpText.text = StringDescriptor.GetString("Ingame_CharacterExp_Words_StepUp");
     }
 
@@ -112,31 +108,11 @@ public sealed class DCharacterExpPopupSlot : Component
         if (descriptor != null) ShowPreview(descriptor);
 
         bool isOwned = result != null;
-        // A toy that the player doesn't own has nothing to count, so its slot is lower.
-        float height = isOwned ? FullHeight : VisitorHeight;
-        ((RectTransform)Transform).Height = height;
-        _characterLayer.Transform.LocalScale = new Vector3(height / FullHeight);
-        ((RectTransform)_characterLayer.Transform).AnchoredPosition = new(PortraitX, 0);
-        _ground.SetActive(true);
         _name.text = descriptor?.Name ?? "";
         _levelInfoLayer.SetActive(isOwned);
         _expRate.GameObject.SetActive(isOwned);
         _notHaveLayer.SetActive(!isOwned);
         _blockToStoneUI.GameObject.SetActive(isOwned);
-        if (!isOwned) _notHaveCharText.text = StringDescriptor.GetString("Ingame_CharacterExp_Words_NotHave", descriptor?.Name);
-    }
-
-    /// <summary>All visitors share one row. The first brings it along with its words, the others stand in it.</summary>
-    internal void JoinVisitors(int index, int count)
-    {
-        bool isFirst = index == 0;
-        ((RectTransform)Transform).Height = isFirst ? VisitorHeight : 0;
-        ((RectTransform)_characterLayer.Transform).AnchoredPosition =
-            new(FirstVisitorX + index * VisitorWidth, isFirst ? 0 : VisitorHeight / 2);
-        _ground.SetActive(isFirst);
-        _notHaveLayer.SetActive(isFirst);
-        if (count > 1) _notHaveCharText.text = StringDescriptor.GetString("Ingame_CharacterExp_Words_Helpers");
-        ((RectTransform)_notHaveCharText.Transform).OffsetMin = new(32 + count * VisitorWidth, 16);
     }
 
     private void ShowHome(Diorama home)

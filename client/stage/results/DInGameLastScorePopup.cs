@@ -12,7 +12,7 @@ public sealed class DInGameLastScorePopup : DPopupBase
 
     private const int MaxInOneRow = 5;
     private const float RewardSpacing = 10;
-    private const float CountingTime = 0.5f, BonusRowHeight = 60;
+    private const float CountingTime = 0.5f;
 
     /// <summary>Seconds before the score is counted.</summary>
     public float START_DEALY_DIRECTION = 1;
@@ -27,8 +27,7 @@ public sealed class DInGameLastScorePopup : DPopupBase
     [Wired] private Button _mailBoxButton = null!;
     [Wired] private GameObject _mailBoxButtonNewMark = null!;
     [Wired] private DInGameLastScorePopupRewardListBox _listBox = null!;
-    [Wired] private RectTransform _contents = null!, _panel = null!, _rewardsPanel = null!, _records = null!, _scoreLines = null!;
-    [Wired] private GameObject _confetti = null!, _newBest = null!, _newWeeklyBest = null!;
+    [Wired] private GameObject _noRewards = null!, _confetti = null!, _newBest = null!, _newWeeklyBest = null!;
     [Wired] private CheeringToys _toys = null!;
 
     private DSortingOrderComponent _totalScoreOrder = null!;
@@ -100,11 +99,6 @@ public sealed class DInGameLastScorePopup : DPopupBase
         _bestScore.text = DStringUtil.CommaNumberText(bestScore);
         _weeklyBestScore.text = DStringUtil.CommaNumberText(weeklyBestScore);
 
-        // Bonuses of zero are hidden.
-        _levelBonus.Transform.Parent!.GameObject.SetActive(score.levelBonus > 0);
-        _itemBonus.Transform.Parent!.GameObject.SetActive(score.itemBonus > 0);
-        _scoreLines.AnchoredPosition = new Vector2(0, score.levelBonus > 0 || score.itemBonus > 0 ? 0 : -BonusRowHeight / 2);
-        ShowSection(_records, bestScore > 0);
         int total = score.totalScore;
         (_isBest, _isWeeklyBest) = (total > 0 && total == bestScore, total > 0 && total == weeklyBestScore);
         ShowMood(total);
@@ -115,7 +109,7 @@ public sealed class DInGameLastScorePopup : DPopupBase
     {
         _toys.Show(isCheering: total > 0);
         foreach (var news in new[] { _confetti, _newBest, _newWeeklyBest }) news.SetActive(false);
-        _verdict.text = StringDescriptor.GetString(total <= 0 ? "Ingame_Result_Title_NoScore" : "All_Common_Words_Score");
+        _verdict.text = StringDescriptor.GetString(total <= 0 ? "Ingame_Result_Title_NoScore" : "Ingame_Result_Title_Score");
     }
 
     internal void ShowGain(Reward coins, Reward experience)
@@ -137,7 +131,7 @@ public sealed class DInGameLastScorePopup : DPopupBase
     {
         _listBox.ScrollRect.Enabled = rewards.Count > MaxInOneRow;
         _listBox.InitializeList(rewards);
-        ShowSection(_rewardsPanel, _listBox.ItemCount > 0);
+        _noRewards.SetActive(_listBox.ItemCount == 0);
         var items = _listBox.ItemCompDic.OrderBy(item => item.Key).Select(item => (RectTransform)item.Value.Transform).ToList();
         if (rewards.Count > MaxInOneRow || items.Count == 0) return;
 
@@ -147,15 +141,6 @@ public sealed class DInGameLastScorePopup : DPopupBase
         items.ForEach(item => item.Width = width);   // four or five must move closer together
         DUIUtil.AdjustHorizontalLayout(items, Vector2.Zero, 1, RewardSpacing);
         DInGameLastScorePopupRewardListItem.Align(items.ConvertAll(item => item.GameObject.Get<DInGameLastScorePopupRewardListItem>()!));
-    }
-
-    private void ShowSection(RectTransform section, bool isShown)
-    {
-        if (isShown == section.GameObject.ActiveSelf) return;
-        section.GameObject.SetActive(isShown);
-        float height = isShown ? section.Height : -section.Height;
-        _panel.Height += height;
-        _contents.AnchoredPosition += new Vector2(0, height / 3);   // keeps the rest centred
     }
 
     public IEnumerator<Wait> DoTextDirection(int totalScore)

@@ -5,7 +5,7 @@ namespace Vorna.Server;
 /// <summary>The toys that appear in a stage together, each with its own colour.</summary>
 static class Party
 {
-    /// <summary>The equipped toy first, then random toys, owned or not, one for each remaining colour.</summary>
+    /// <summary>The equipped toy first, then random toys, one for each remaining colour: owned ones, then visitors.</summary>
     public static List<VORNA_ST_AppearCharacterInGame> Draw(Turn turn) => Draw(turn, turn.Player.EquippedToy, []);
 
     /// <summary>Draws a party with a given leader and some fixed members before the random ones.</summary>
@@ -27,11 +27,13 @@ static class Party
                 isOwned = own != null,
                 characterId = id,
                 colorId = color,
-                slot = party.Count,
                 blockScore = Toys.BlockScore(rules, id, own?.Level ?? 1),
             });
             if (party.Count == rules.Stage.Toys) break;
         }
+        // The player's toys come first, but aren't drawn more often.
+        party = [.. party.OrderByDescending(toy => toy.isOwned)];
+        foreach (var (i, toy) in party.Index()) toy.slot = i;
         return party;
     }
 }

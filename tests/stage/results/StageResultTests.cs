@@ -25,16 +25,16 @@ public sealed class StageResultTests : EngineTest
     [Fact]
     public void Each_toy_counts_what_it_has_gained()
     {
-        var popup = ShowExperience(5, 1, 8);
+        var popup = ShowExperience(5, 8, 1);
         Loop.Advance(90);   // in the first of three levels
         var slots = popup.GetAllBelow<DCharacterExpPopupSlot>();
         Assert.Equal("Lv.10", Text(slots[0], "LevelInfo/Level"));
         Loop.Advance(180);
         Assert.Equal(["Lv.12", "160", "53%", "6"], new[] { "LevelInfo/Level", "LevelInfo/Score",
             "LevelInfo/Gauge/ExpRate", "BlockToStone/Count" }.Select(path => Text(slots[0], path)));
-        Assert.True(slots[2].Transform.Find("NotHave")!.GameObject.ActiveInHierarchy);
+        Assert.True(slots[1].Transform.Find("NotHave")!.GameObject.ActiveInHierarchy);
         Loop.Advance(140);
-        Assert.Equal([false, true, false], slots.Select(slot => slot.Transform.Find("Diorama")!.GameObject.ActiveInHierarchy));
+        Assert.Equal([false, false, true], slots.Select(slot => slot.Transform.Find("Diorama")!.GameObject.ActiveInHierarchy));
         Loop.Advance(240);
         Assert.Equal(["closed"], Recorded);
     }
@@ -109,6 +109,19 @@ public sealed class StageResultTests : EngineTest
         Assert.Equal(shown, total.Text);
         Assert.Equal(scrolls, popup.GetBelow<ScrollView>()!.Enabled);
         Assert.Equal(rewards, popup.GetAllBelow<DInGameLastScorePopupRewardListItem>().Count);
+    }
+
+    [Fact]
+    public void What_a_tutorial_stage_does_not_bring_is_shown_as_zero()
+    {
+        var result = new DInGameLastScorePopupComponent_ClearTutorialStage(new()
+        {
+            stageScoreResult = new() { totalScore = 900 },
+            stageStateResult = new() { coinReward = MadeUp.Item(1, 5), expReward = MadeUp.Item(4, 5) },
+        });
+        var popup = DInGameLastScorePopup.Address.OpenWith(result)!;
+        Assert.Equal(["0", "0", "0", "0"],
+            popup.GetAllBelow<Label>().FindAll(label => label.GameObject.Name == "Value").Select(label => label.Text));
     }
 
     [Fact]
