@@ -65,6 +65,18 @@ public sealed class BoosterPopupTests : ScriptedTest
     }
 
     [Fact]
+    public void Every_cell_has_its_place_and_a_chosen_booster_says_how_strong_it_is()
+    {
+        var popup = Open([.. Enumerable.Range(1, 5).Select(buff => MadeUp.Booster(buff, 100))]);
+        var cells = popup.GetAllBelow<DBoosterPopupItemSlot>().ConvertAll(cell => cell.Transform.LocalPosition);
+        Assert.Equal((8, cells[0].X, cells[3].X), (cells.Count, cells[4].X, cells[7].X));
+        Tap(popup, 0);
+        Assert.Contains("Score 10% more points this stage.", Read(popup));
+        Tap(popup, 0);
+        Assert.Contains("Pick your boosters!", Read(popup));
+    }
+
+    [Fact]
     public void What_is_chosen_stays_chosen_as_long_as_it_is_on_offer()
     {
         var popup = Open(MadeUp.Booster(1, 100), MadeUp.Booster(2, 100), MadeUp.Booster(3, 100));

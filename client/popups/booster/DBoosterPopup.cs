@@ -85,9 +85,7 @@ public sealed partial class DBoosterPopup : DPopupBase
             slot.GameObject.Name = $"ItemSlot_{i + 1}";
             var size = ((RectTransform)slot.Transform).Size;
             var (row, column) = Math.DivRem(i, columns.Count);
-            // Empty cells don't show, so a row that isn't full moves to the middle.
-            int empty = Math.Clamp((row + 1) * columns.Count - products.Count, 0, columns.Count);
-            slot.Transform.LocalPosition = new Vector3(size.X * 0.5f * (columns[column] + empty), (size.Y + 10) * -0.5f * rows[row], 0);
+            slot.Transform.LocalPosition = new Vector3(size.X * 0.5f * columns[column], (size.Y + 10) * -0.5f * rows[row], 0);
 
             var product = products.ElementAtOrDefault(i);
             User.AddBoosterPopupItemSlotInfo(index, product);
@@ -143,9 +141,8 @@ public sealed partial class DBoosterPopup : DPopupBase
     /// <summary>Called when a slot is selected or deselected.</summary>
     public void SelectItem(uint slotIndex, BoosterProduct product, bool isSelect)
     {
-        int buffId = isSelect ? GameData.ItemDescriptorManager.Get(product.reward)?.BuffId ?? 0 : 0;
-        _itemDescription.text = GameData.BuffDescriptorManager.BuffDescriptorManager.Find(buffId) is { } buff
-            ? StringDescriptor.GetString(buff.BuffDescKey, buff.BuffValue)
+        _itemDescription.text = isSelect && GameData.ItemDescriptorManager.Get(product.reward) is { } booster
+            ? DUIUtil.GetItemDescription(booster)
             : StringDescriptor.GetString("Lobby_Booster_Popup_ItemDesc");
         User.SetSelectBoosterPopupItemSlot(slotIndex, isSelect);
     }

@@ -52,7 +52,6 @@ public sealed class DBoosterPopupItemSlot : Component
         _item.GameObject.SetActive(product != null);
         _priceObject.SetActive(product != null);
         _name.GameObject.SetActive(product != null);
-        _slot.Color = Color.White.WithAlpha(product != null ? 1 : 0);
         _countObject.SetActive(false);
         if (product == null)
         {

@@ -23,6 +23,12 @@ public static partial class DUIUtil
             ? StringDescriptor.GetString(item.ItemName)
             : GetRewardCharacter(reward)?.Name ?? "";
 
+    /// <summary>What the item is for, and how strong it is if it has a buff with a value.</summary>
+    public static string GetItemDescription(DItemDescriptor item) =>
+        GameData.BuffDescriptorManager.BuffDescriptorManager.Find(item.BuffId) is { BuffValue: not 0 } buff
+            ? StringDescriptor.GetString(item.ItemDescription, buff.BuffValue)
+            : StringDescriptor.GetString(item.ItemDescription);
+
     /// <summary>"X1,200".</summary>
     public static string GetRewardAmount(Reward reward) => $"X{DStringUtil.CommaNumberText(reward.rewardAmount)}";
 

@@ -123,7 +123,7 @@ public sealed class TablesPage : Page
     {
         var texts = data.StringDescriptorManager;
         foreach (var item in data.ItemDescriptorManager.Values())
-            yield return new(Icon(item.ItemIcon), texts.GetString(item.ItemName), texts.GetString(item.ItemDescription));
+            yield return new(Icon(item.ItemIcon), texts.GetString(item.ItemName), DUIUtil.GetItemDescription(item));
         foreach (var buff in data.BuffDescriptorManager.BuffDescriptorManager.Values())
             yield return new(Icon(buff.BuffIcon), texts.GetString(buff.BuffNameKey), texts.GetString(buff.BuffDescKey, buff.BuffValue));
         foreach (var reward in data.RewardDescriptorManager.Values())
