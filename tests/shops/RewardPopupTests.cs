@@ -41,7 +41,7 @@ public sealed class RewardPopupTests : EngineTest
         Assert.DoesNotMatch("[0-9]", Read(popup));
         Press(popup, "Yes");
         DRewardNotiPopup.Address.Open()!.SetStepUpReward(MadeUp.Item(31, 3));
-        Assert.Matches(@"^[^|]+ \| [^|]+ \| X3 \| [^|]+ \| OK$", Read(popup));
+        Assert.Equal("A gift for you! | Housewarming gift | X3 | It's all yours! | You'll find it in your mail. | OK", Read(popup));
     }
 
     [Theory]

@@ -18,7 +18,7 @@ public sealed class DRewardNotiPopup : DPopupBase
     [Wired] private Button _yesButton = null!;
     [Wired] private DTextLabelController _notiTitle = null!, _amountText = null!, _highScore = null!, _announcementText = null!;
     [Wired] private Image _itemIcon = null!, _rewardPanel_StampImage = null!;
-    [Wired] private GameObject _rewardPanel = null!, _rewardPanel_Stamp = null!;
+    [Wired] private GameObject _rewardPanel = null!, _rewardPanel_Stamp = null!, _mailNote = null!;
     [Wired] private Transform _rewardLayer = null!;
     private HeldEffect _glowEffect, _highScoreEffect;
     private Type _popupContentsType = Type.NONE;
@@ -64,7 +64,7 @@ public sealed class DRewardNotiPopup : DPopupBase
             _ => "All_Common_Words_Reward",
         }));
         if (type != Type.WEEKLY_HIGH) return;
-        ShowSentToMail();
+        _mailNote.SetActive(true);
         _rewardLayer.LocalPosition = BelowHighScore;
         _highScore.GameObject.SetActive(true);
         _highScore.text = "0";
@@ -74,7 +74,7 @@ public sealed class DRewardNotiPopup : DPopupBase
     public void SetStepUpReward(Reward reward)
     {
         ShowReward(reward, StringDescriptor.GetString("Manage_DioramaStepUp_Words_StepReward"));
-        ShowSentToMail();
+        _mailNote.SetActive(true);
     }
 
     /// <summary>What a home at its last step does for its toy.</summary>
@@ -105,8 +105,6 @@ public sealed class DRewardNotiPopup : DPopupBase
         _announcementText.text = StringDescriptor.GetString("Manage_DioramaStepUp_PopUp_StepUpReward");
         PlayEffect(_rewardPanel);
     }
-
-    private void ShowSentToMail() => _announcementText.text = StringDescriptor.GetString("All_Event_Popup_Desc");
 
     private void PlayEffect(GameObject panel)
     {
@@ -139,6 +137,7 @@ public sealed class DRewardNotiPopup : DPopupBase
         StopRoutines();
         _rewardLayer.LocalPosition = Vector3.Zero;
         _highScore.GameObject.SetActive(false);
+        _mailNote.SetActive(false);
         onClickYesEvent = null;
         _glowEffect.Return();
         _highScoreEffect.Return();

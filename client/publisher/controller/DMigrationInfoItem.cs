@@ -9,6 +9,7 @@ public sealed class DMigrationInfoItem : Component
     [Wired] private DTextLabelController _title = null!, _nickNameTitle = null!, _level = null!, _charCount = null!, _okBtnText = null!;
     [Wired] private DUITextController _nickName = null!;
     [Wired] private Image _toy = null!;
+    [Wired] private GameObject _okStamp = null!;
 
     public string Title { set => _title.text = value; }
     public string NickNameTitle { set => _nickNameTitle.text = value; }
@@ -26,11 +27,15 @@ public sealed class DMigrationInfoItem : Component
         NickName = game.nickname;
         Level = texts.GetString("All_Migration_Words_Level", game.level);
         CharCount = texts.GetString("All_Migration_Words_CharLevel", game.characterLevel);
-        OkBtnText = texts.GetCommonString(COMMON_STRING_KEY.SELECT)!;
+        OkBtnText = texts.GetCommonString(COMMON_STRING_KEY.OK)!;
+        _okStamp.SetActive(false);
 
         bool hasToy = game.characterId != 0;
         _toy.GameObject.SetActive(hasToy);
         _charCount.GameObject.SetActive(hasToy);
         if (hasToy) _toy.Sprite = tables.CharacterDescriptorManager.Get(game.characterId).Thumbnail;
     }
+
+    /// <summary>Stamps it as the one that goes on.</summary>
+    public void ShowChosen() => _okStamp.SetActive(true);
 }

@@ -26,8 +26,8 @@ public sealed class DMigrationPopup : DPopupBase
         migrationInfoQuib.Show("All_Migration_Words_Quib", userDataMigration.existData);
     }
 
-    public void OnClickMigration() => Choose(AuthMigrateCurrentUserData, DCommonSoundType.OK);
-    public void OnClickPrevAuth() => Choose(AuthLoadExistingUserData, DCommonSoundType.OK);
+    public void OnClickMigration() => Keep(migrationInfoGuest, AuthMigrateCurrentUserData);
+    public void OnClickPrevAuth() => Keep(migrationInfoQuib, AuthLoadExistingUserData);
     public void OnClickCancel() => Choose(AuthMigrationUserCancel, DCommonSoundType.Cancel);
 
     /// <summary>Closing without a choice counts as cancel, so that the SDK doesn't keep waiting.</summary>
@@ -35,6 +35,12 @@ public sealed class DMigrationPopup : DPopupBase
     {
         base.Dispose();
         if (!Loop.IsEnding) Publisher.MigrationCallback(AuthMigrationUserCancel);
+    }
+
+    private void Keep(DMigrationInfoItem game, AuthUserDataMigrationOption option)
+    {
+        game.ShowChosen();
+        Choose(option, DCommonSoundType.OK);
     }
 
     private void Choose(AuthUserDataMigrationOption option, DCommonSoundType sound)

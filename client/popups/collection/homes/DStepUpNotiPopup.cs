@@ -30,7 +30,7 @@ public sealed class DStepUpNotiPopup : DPopupBase
     {
         _characterManagementButton.OnClickAddListener(OnClickCharacterManagement);
         _closeButton.OnClickAddListener(CloseWithSoundOK);
-        DUIUtil.BindText(_titleText, "Lobby_DioramaStepUp_Title");
+        DUIUtil.BindText(_titleText, "All_Gacha_Title_Information");
         DUIUtil.BindText(_stepUpDescriptionText, "Lobby_DioramaStepUp_Desc_StepUpInfo1");
         DUIUtil.BindText(_stepBtnText, "Manage_DioramaStepUp_Button_StepButton");
         DUIUtil.BindText(_closeBtnText, "All_Common_Button_Close");
