@@ -30,13 +30,13 @@ public sealed class MailBoxTests : ShopperTest
         Open(turn =>
         {
             turn.Player.Hearts = 999;
-            foreach (var (reward, amount) in new[] { (Coins, 1000), (SurpriseBox, 1), (10107, 1), (Hearts, 1), (Coins, 200) })
-                Mail.SendGift(turn, ADMIN_REWARD, reward, amount);
+            (int, int)[] gifts = [(Coins, 1000), (SurpriseBox, 1), (10107, 1), (Hearts, 1), (QuickHearts, 1), (Coins, 200)];
+            foreach (var (reward, amount) in gifts) Mail.SendGift(turn, ADMIN_REWARD, reward, amount);
         });
         Press(MailBox, "All");
         Assert.Contains("some gifts stay in your mail", Read(Top));
         Press(Top, "Close");
-        Assert.Equal("Collected | It's all yours! | Coins X1200 | Close", Read(Top));
+        Assert.Equal("Collected | It's all yours! | Coins X1200 | Hour of quick hearts X1 | Close", Read(Top));
         Press(Top, "Close");
         Assert.Equal(["Hearts X1", "Fabi X1", "Surprise box X1"], List.ItemDescList.Select(MailTexts.Title));
 
@@ -86,7 +86,7 @@ public sealed class MailBoxTests : ShopperTest
         Loop.Advance(180);
         Assert.Equal(0, List.ItemCount);
         Press(Top, "Yes");
-        Assert.StartsWith("This mail isn't here any more.", Read(Top));
+        Assert.StartsWith("Your message has been deleted beyond the retention time.", Read(Top));
     }
 
     [Theory]

@@ -29,7 +29,7 @@ public sealed class MailRuleTests : ShopperTest
     }
 
     [Fact]
-    public void Mail_is_taken_once_and_only_by_its_owner_and_free_hours_not_with_others()
+    public void Mail_is_taken_once_and_only_by_its_owner_and_a_boxed_hour_not_with_others()
     {
         var freeHour = Assert.Single(Box.giftMailList);
         Arrange(turn => Mail.SendGift(turn, ADMIN_REWARD, Coins, 1));
@@ -46,19 +46,21 @@ public sealed class MailRuleTests : ShopperTest
     }
 
     [Fact]
-    public void Whoever_is_out_of_hearts_hears_of_those_in_the_mail()
+    public void Whoever_is_out_of_hearts_can_buy_or_ask_and_is_reminded_of_the_mail()
     {
-        string Offered()
+        Client.RequestAction += request => Recorded.Add(request.GetName());
+        Assert.EndsWith("Can't wait? | Look into your mail, too! | Ask friends | Buy | Close", Offered());
+        Assert.Empty(Recorded);
+        Ask<ReadGiftMail>(Client.ReqReadGiftMail(Box.giftMailList[0].mailId));
+        Assert.EndsWith("Can't wait? | Ask friends | Buy | Close", Offered());
+
+        static string Offered()
         {
             var popup = DHeartNotEnoughPopup.Address.Open()!;
             Loop.Advance(2);
             popup.Close();
             return Read(popup);
         }
-        Assert.Contains("hearts in your mail", Offered());
-        Ask<ReadGiftMail>(Client.ReqReadGiftMail(Box.giftMailList[0].mailId));
-        Arrange(turn => Mail.SendGift(turn, ADMIN_REWARD, Coins, 1));
-        Assert.Contains("Hearts refill", Offered());
     }
 
     [Fact]
@@ -140,8 +142,8 @@ public sealed class MailRuleTests : ShopperTest
     [Theory]
     [InlineData(1, "")]
     [InlineData(3, "10004")]
-    [InlineData(7, "10031 10010")]
-    [InlineData(11, "10004 10031 10010")]
+    [InlineData(7, "10031 10032")]
+    [InlineData(11, "10004 10031 10032")]
     public void Logins_bring_gifts_at_weekends_and_after_a_week_away(int daysAfterWednesday, string rewards)
     {
         var recorded = new List<Reward>();

@@ -8,7 +8,6 @@ namespace Vorna.Tests;
 
 public sealed class ShopTests : ShopperTest
 {
-    private const int QuickHearts = 10009;
     private const string Thanks = "All_Shop_Desc_Purchase_success";
 
     public ShopTests() => Arrange(turn =>   // products of these tests' own, whatever is sold at present
@@ -25,7 +24,7 @@ public sealed class ShopTests : ShopperTest
             var products = turn.Rules.Products;
             int place = Array.FindIndex(products, product => product.Shop == shop && product.ProductId == id);
             int reward = shop == VORNA_ENUM_Shop.HEART ? Hearts : Coins;
-            products[place] = new(shop, id, products[place].Icon, reward, amount, bonus, QuickHearts, extra, price, mark, "-");
+            products[place] = new(shop, id, products[place].Icon, reward, amount, bonus, BoxedQuickHearts, extra, price, mark, "-");
         }
     });
 
@@ -71,11 +70,19 @@ public sealed class ShopTests : ShopperTest
         Press(Top, "Close");
         Assert.Equal((100 - salePrice, Words($"600 | All_Shop_Words_Sale | 10 | {salePrice}")), (RubyCount, Read(Card(0))));
 
-        Time.Now += TimeSpan.FromDays(2);
+        Time.Now += TimeSpan.FromDays(2);   // the sale is over, but the open shop still shows it
         Buy(0);
-        Assert.StartsWith("This event has ended.", Read(Top));
         Press(Top, "Close");
-        Assert.Equal((100 - salePrice, "600 | 10"), (RubyCount, Read(Card(0))));
+        Assert.Equal((100 - 2 * salePrice, "600 | 10"), (RubyCount, Read(Card(0))));
+
+        Time.Now += TimeSpan.FromDays(5);
+        ((DShopPopup)Top).RefreshCurrShopItemList();
+        Loop.Advance(30);
+        Time.Now += TimeSpan.FromDays(3);
+        Buy(0);
+        Assert.Equal("ERR_EVENT_FINISHED | Close", Read(Top));
+        Press(Top, "Close");
+        Assert.Equal((100 - 2 * salePrice, "600 | 10"), (RubyCount, Read(Card(0))));
     }
 
     [Theory]

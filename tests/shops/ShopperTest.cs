@@ -7,7 +7,8 @@ namespace Vorna.Tests;
 /// <summary>A player in the lobby of a real server, whose state a test can arrange.</summary>
 public abstract class ShopperTest : ServerTest
 {
-    protected const int Coins = 10001, Rubies = 10002, Hearts = 10003, PracticeTickets = 10004, TrickTickets = 10005, SurpriseBox = 10007;
+    protected const int Coins = 10001, Rubies = 10002, Hearts = 10003, PracticeTickets = 10004, TrickTickets = 10005, SurpriseBox = 10007,
+        QuickHearts = 10009, BoxedQuickHearts = 10033;
     protected const string StoreKey = "key of the store";
 
     private readonly Arranger _arranger = new();

@@ -53,14 +53,9 @@ public sealed class DMailBoxListItemDescription : DListBoxItemDescription
     public bool IsBox =>
         GameData.ItemDescriptorManager.Get(Reward)?.ItemCategory is VORNA_ENUM_ItemCategory.PACKAGE or VORNA_ENUM_ItemCategory.RANDOMBOX;
 
-    private bool RunsOut => GameData.ItemDescriptorManager.Get(Reward) is { BuffId: > 0 and var buff }
-        && GameData.BuffDescriptorManager.BuffDescriptorManager.Find(buff)?.DurationType == VORNA_ENUM_BuffDuration.TIME;
-
-    /// <summary>
-    /// Boxes and toys are opened with an animation, a request is answered from its row, and for what runs out the player picks the moment.
-    /// </summary>
+    /// <summary>Boxes and toys are opened with an animation, and a request is answered from its row.</summary>
     public bool CanBeTakenWithOthers => Reward.rewardType == VORNA_ENUM_Reward.ITEM
-        ? !IsBox && !RunsOut && MailType != VORNA_ENUM_Mail.HEART_REQUEST
+        ? !IsBox && MailType != VORNA_ENUM_Mail.HEART_REQUEST
         : Reward.rewardType != VORNA_ENUM_Reward.CHARACTER;
 
     /// <summary>Below zero once it has expired.</summary>

@@ -10,6 +10,8 @@ namespace Vorna;
 /// </summary>
 public sealed class MailOpening(DMailBoxListItemDescription mail)
 {
+    private const string Expired = "Your message has been deleted beyond the retention time.";
+
     /// <summary>Null after a change of scene.</summary>
     private DMailBoxPopup? MailBox => mail.MailBoxPopup.Alive();
 
@@ -41,7 +43,7 @@ public sealed class MailOpening(DMailBoxListItemDescription mail)
 
     private void Read()
     {
-        if (mail.GetRemianTime() < 0) ShowExpiredNotice();
+        if (mail.GetRemianTime() < 0) PopupManager.OpenCommonPopup(Expired);
         else if (mail.IsGift) NetworkHandler.RequestReadGiftMail(OnResRead, mail.MailId, OnErrorRead);
         else NetworkHandler.RequestReadFriendMail(OnResRead, mail.MailId, OnErrorRead);
     }
@@ -94,7 +96,7 @@ public sealed class MailOpening(DMailBoxListItemDescription mail)
                 RefreshMailBox();
                 break;
             case VORNA_ENUM_ErrCode.ERR_MESSAGE_NOT_FOUND_BY_INDEX:   // a retry would never find it
-                ShowExpiredNotice();
+                PopupManager.OpenCommonPopup(StringDescriptor.GetString("All_MailBox_Desc_Gone"));
                 RefreshMailBox();
                 break;
             default:
@@ -104,7 +106,4 @@ public sealed class MailOpening(DMailBoxListItemDescription mail)
     }
 
     private static void RefreshMailBox() => DMailBoxPopup.Address.Active?.RefreshMailList();
-
-    private static void ShowExpiredNotice() =>
-        PopupManager.OpenCommonPopup(StringDescriptor.GetString("All_MailBox_Desc_Expired"));
 }

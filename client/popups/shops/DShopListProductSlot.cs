@@ -16,7 +16,7 @@ public abstract class DShopListProductSlot : Component
 
     [Wired] private Button _buyButton = null!;
     [Wired] private Image _itemIcon = null!, _extraItemIcon = null!, _eventImage = null!, _paymentIcon = null!;
-    [Wired] private Label _rewardText = null!, _bonusText = null!, _extraRewardText = null!, _eventText = null!;
+    [Wired] private Label _rewardText = null!, _bonusText = null!, _extraRewardText = null!, _extraNameText = null!, _eventText = null!;
     [Wired] private Label _priceText = null!, _saleText = null!;
     [Wired] private DUITextController _sysPriceText = null!;
     [Wired] private RectTransform _itemIconNode = null!;
@@ -81,13 +81,12 @@ public abstract class DShopListProductSlot : Component
 
         var extra = extraRewardList is [{ rewardAmount: > 0 } shown, ..] ? shown : null;
         _extraItemIconNode.SetActive(extra != null);
+        _extraNameText.GameObject.SetActive(extra != null && bonus == 0);   // it has the place of the bonus
         _itemIconNode.AnchoredPosition = extra != null ? BesideExtra : Vector2.Zero;
         if (extra == null) return;
         DUIUtil.SetRewardIcon(_extraItemIcon, extra);
         _extraRewardText.Text = $"{extra.rewardAmount}";
-        if (bonus > 0) return;
-        _bonusText.GameObject.SetActive(true);
-        _bonusText.Text = $"+ {DUIUtil.GetRewardName(extra)}";
+        _extraNameText.Text = $"+ {DUIUtil.GetRewardName(extra)}";
     }
 
     private static string BonusText(Reward baseReward, string amount, string bonus)

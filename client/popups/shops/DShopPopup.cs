@@ -111,8 +111,7 @@ public sealed class DShopPopup : DPopupBase
             or VORNA_ENUM_ErrCode.ERR_INVALID_SHOP_ID)
         {
             DSoundPlayer.PlayUICommonSound(DCommonSoundType.Warning);
-            string key = error == VORNA_ENUM_ErrCode.ERR_EVENT_STARTED ? "All_Common_Desc_EventStart" : "All_Common_Desc_EventEnd";
-            PopupManager.OpenCommonPopup(StringDescriptor.GetString(key), () => this.Alive()?.RefreshCurrShopItemList());
+            PopupManager.OpenCommonPopup($"{error}", () => this.Alive()?.RefreshCurrShopItemList());
         }
         else
             PopupManager.OpenErrorPopup(response, onSuccess, OnPurchaseError(onSuccess));

@@ -46,7 +46,7 @@ public static partial class MadeUp
     {
         (VORNA_ENUM_Mail Kind, Reward Reward, MailAttribute? Attribute)[] kinds =
         [
-            (TUTORIAL_REWARD, Item(28), null),
+            (TUTORIAL_REWARD, Item(53), null),
             (EVENT_REWARD, Item(33), new EventRewardMailAttribute { eventTitle = "Event_Title_ReturnGift" }),
             (MISSION_REWARD, Item(51), new MissionRewardMailAttribute()),
             (DIORAMA_REWARD, Item(1, 12345), new DioramaRewardMailAttribute { characterId = 1 }),
@@ -57,7 +57,7 @@ public static partial class MadeUp
             (RANKING_SHOWOFF_REWARD, Item(3), null),
             (RANDOMBOX_REWARD, Item(44), new RandomBoxRewardMailAttribute { itemId = 51 }),
             (FRIEND_INVITE_REWARD, Item(31, 2), new FriendInvitationRewardMailAttribute { inviteCount = 6 }),
-            (PURCHASE_BONUS_REWARD, Item(27), null),
+            (PURCHASE_BONUS_REWARD, Item(54), null),
             (MIGRATION_REWARD, Item(52), null),
             (STAGE_REWARD, Item(15, 3), null),
             (WEEKLY_HIGHSCORE_REWARD, Item(1, 640), null),

@@ -10,7 +10,7 @@ public static partial class MadeUp
     /// <summary>An odd number, so that one slot stays empty.</summary>
     public static List<HeartProduct> HeartProducts()
     {
-        return [Hearts(2, 5, NONE, [], []), Hearts(4, 10, BONUS, [Item(3, 2)], []), Hearts(3, 10, EVENT, [], [Item(27)])];
+        return [Hearts(2, 5, NONE, [], []), Hearts(4, 10, BONUS, [Item(3, 2)], []), Hearts(3, 10, EVENT, [], [Item(54)])];
 
         static HeartProduct Hearts(int heap, int amount, VORNA_ENUM_ProductEvent mark, List<Reward> bonus, List<Reward> extra) => new()
         {

@@ -73,5 +73,5 @@ public sealed class LoginGiftPage : GamePopupPage
 
     protected override void Open() =>
         DLoginEventRewardPopup.Address.Open()!
-            .InitEventReward(new() { rewardList = [MadeUp.Item(33), MadeUp.Item(28), MadeUp.Item(27)] });
+            .InitEventReward(new() { rewardList = [MadeUp.Item(33), MadeUp.Item(52), MadeUp.Item(53)] });
 }

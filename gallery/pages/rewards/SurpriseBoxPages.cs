@@ -2,12 +2,15 @@ namespace Vorna.Gallery;
 
 public sealed class BoxOpensPage : GamePopupPage
 {
-    public override string About => "a surprise box opens, and then its contents show";
+    public override string About => "a surprise box opens, and then its contents show; also \"hearts\"";
 
     protected override void Open() =>
-        DRewardDirectPopup.Address.Open(onClose: ShowContents)!.SetReward(MadeUp.Item(51));
+        DRewardDirectPopup.Address.Open(onClose: ShowContents)!.SetReward(MadeUp.Item(HasHearts ? 53 : 51));
 
-    private static void ShowContents() => DRewardListPopup.Address.Open()!.SetRewardList([MadeUp.Item(3), MadeUp.Item(2, 20)]);
+    private static bool HasHearts => Words.Contains("hearts");
+
+    private static void ShowContents() =>
+        DRewardListPopup.Address.Open()!.SetRewardList(HasHearts ? [MadeUp.Item(28)] : [MadeUp.Item(3), MadeUp.Item(2, 20)]);
 }
 
 public sealed class BoxOddsPage : GamePopupPage

@@ -55,7 +55,8 @@ public sealed class RubyPurchase(int shopID, StoreProduct product, DShopPopup sh
     });
 
     private void RequestBuyRuby() =>
-        NetworkHandler.RequestOrderBuyRubyInShop(OnResBuyRubyInShop, shopID, product.Ruby.productId, OnOrderRefused);
+        NetworkHandler.RequestOrderBuyRubyInShop(OnResBuyRubyInShop, shopID, product.Ruby.productId,
+            shopPopup.OnPurchaseError(OnResBuyRubyInShop));
 
     // Despite its name, this gets the answer to the order.
     private void OnResBuyRubyInShop(DResponse response)
@@ -63,14 +64,6 @@ public sealed class RubyPurchase(int shopID, StoreProduct product, DShopPopup sh
         var order = response.GetResponseMessage<OrderBuyRubyInShop>()!;
         Publisher.DoPurchase(product.Ruby.productPrice.paymentCode, order.cpId, order.serviceUrl, order.returnParam, order.shopOrderId,
             order.comment, _ => OnPaid(order), OnStoreError);
-    }
-
-    private void OnOrderRefused(DResponse response)
-    {
-        if (response.ErrorCode == (int)VORNA_ENUM_ErrCode.ERR_ALREADY_REWARDED)
-            PopupManager.OpenCommonPopup(DPopupManager.StringDescriptorManager.GetString("All_Shop_Desc_ParcelTaken"));
-        else
-            shopPopup.OnPurchaseError(OnResBuyRubyInShop)(response);
     }
 
     private void OnPaid(OrderBuyRubyInShop order)
@@ -94,7 +87,7 @@ public sealed class RubyPurchase(int shopID, StoreProduct product, DShopPopup sh
     {
         ShowGranted();
         var shop = response.GetResponseMessage<BuyRubyInShop>()!;
-        if (shop.shopId != shopID || shop.productList.Count == 0) shopPopup.Alive()?.RefreshShopItemList(shop.shopId, shop.productList);
+        if (shop.shopId != shopID) shopPopup.Alive()?.RefreshShopItemList(shop.shopId, shop.productList);
     }
 
     /// <summary>False for an error that isn't the store's own.</summary>

@@ -94,8 +94,7 @@ sealed class MailBox : Feature
         var taken = new List<VORNA_ST_Reward>();
         foreach (var letter in Mail.Of(turn).Where(letter => letter.IsGift == gifts && asked.Contains(letter.Id)))
         {
-            if (letter.Kind == VORNA_ENUM_Mail.HEART_REQUEST || IsToy(turn, letter) || Boxes.IsBox(turn.Rules, letter.RewardId)
-                || Buffs.RunsOut(turn.Rules, turn.Rules.Items[turn.Rules.Rewards[letter.RewardId].idValue]))
+            if (letter.Kind == VORNA_ENUM_Mail.HEART_REQUEST || IsToy(turn, letter) || Boxes.IsBox(turn.Rules, letter.RewardId))
                 continue;
             if (Contents(turn, letter).Select(reward => Rewards.NoRoomError(turn, reward)).FirstOrDefault(full => full != null) is { } full)
                 turn.Error ??= (full.Code, full.Message);

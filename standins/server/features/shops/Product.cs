@@ -31,15 +31,14 @@ sealed record Product(
     }
 
     /// <summary>
-    /// Gives the product. An extra that would be wasted now, because it is timed or there is no room for it, is sent by mail.
+    /// Gives the product. An extra that the player has to open, or has no room for, is sent by mail.
     /// </summary>
     public void Deliver(Turn turn)
     {
         Rewards.Give(turn, RewardId, Amount + Bonus);
         foreach (var extra in ExtraRewards(turn.Rules))
         {
-            if (turn.Rules.Items[extra.idValue].itemCategory == (int)VORNA_ENUM_ItemCategory.BOOSTER
-                || Rewards.NoRoomError(turn, extra) != null)
+            if (Boxes.IsBox(turn.Rules, ExtraId) || Rewards.NoRoomError(turn, extra) != null)
                 Mail.SendGift(turn, VORNA_ENUM_Mail.PURCHASE_BONUS_REWARD, ExtraId, ExtraAmount,
                     new { shopType = Shop, productId = ProductId });
             else

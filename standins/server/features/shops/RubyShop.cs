@@ -11,7 +11,7 @@ sealed record StoreConfirmation(string OrderId, string ProductId, string UserHas
 /// <summary>One parcel of rubies a day, through all steps of a real purchase: order, the store's confirmation, grant.</summary>
 sealed class RubyShop : Feature
 {
-    private const int ShopId = 4;
+    private const int ShopId = 4, ShopIdAfterParcel = 5;
     private const string Seller = "vorna", Currency = "USD";
 
     public override string[] Migrations => [RubyOrder.Table];
@@ -49,7 +49,7 @@ sealed class RubyShop : Feature
     private static IMessage Enter(Turn turn, VORNA_REQ_EnterRubyShop request)
     {
         GrantPaidOrders(turn);
-        return new VORNA_RES_EnterRubyShop { shopId = ShopId, productList = Products(turn) };
+        return new VORNA_RES_EnterRubyShop { shopId = PresentShopId(turn), productList = Products(turn) };
     }
 
     private static IMessage OpenOrder(Turn turn, VORNA_REQ_OrderBuyRubyInShop request)
@@ -83,7 +83,7 @@ sealed class RubyShop : Feature
             throw new Refusal(VORNA_ENUM_ErrCode.ERR_QUIB_PURCHASE_CONFIRM_ERROR);
         if (!order.IsGranted)
             Grant(turn, order);
-        return new VORNA_RES_BuyRubyInShop { shopId = ShopId, productList = Products(turn) };
+        return new VORNA_RES_BuyRubyInShop { shopId = PresentShopId(turn), productList = Products(turn) };
     }
 
     private static bool IsPriceOf(Turn turn, RubyOrder order, VORNA_REQ_BuyRubyInShop request) =>
@@ -98,6 +98,9 @@ sealed class RubyShop : Feature
     }
 
     private static bool HasHadParcel(Turn turn) => RubyOrder.IsAnyPaid(turn.Store, turn.Player.UserNo, Calendar.DayNumber(turn.Player.Day));
+
+    // With the parcel the shop changes its id, and so the game clears the shelf.
+    private static int PresentShopId(Turn turn) => HasHadParcel(turn) ? ShopIdAfterParcel : ShopId;
 
     private static List<VORNA_ST_RubyProduct> Products(Turn turn) => HasHadParcel(turn) ? [] :
     [

@@ -34,41 +34,44 @@ sealed class Shops : Feature
         });
     }
 
-    private static bool IsSale(Turn turn) => turn.Player.Day.DayOfWeek is DayOfWeek.Saturday or DayOfWeek.Sunday;
+    private static bool IsSale(DateTime day) => day.DayOfWeek is DayOfWeek.Saturday or DayOfWeek.Sunday;
 
-    private static int CoinShopId(Turn turn) => IsSale(turn) ? CoinShopOnSale : CoinShop;
+    private static int CoinShopId(Turn turn) => IsSale(turn.Player.Day) ? CoinShopOnSale : CoinShop;
 
     private static IMessage BuyHearts(Turn turn, VORNA_REQ_BuyHeartInShop request)
     {
         if (request.shopId != HeartShop) throw new Refusal(VORNA_ENUM_ErrCode.ERR_INVALID_SHOP_ID);
-        Buy(turn, Product.Find(turn.Rules, VORNA_ENUM_Shop.HEART, request.productId));
+        Buy(turn, Product.Find(turn.Rules, VORNA_ENUM_Shop.HEART, request.productId), isSale: false);
         return new VORNA_RES_BuyHeartInShop { shopId = HeartShop, productList = Hearts(turn) };
     }
 
-    // The player is never charged more than the price shown; less is fine, when a sale has just begun.
+    // The player is never charged more than the price shown; less is fine, when a sale has just begun. A shop that is still open after
+    // the sale keeps its prices for another day.
     private static IMessage BuyCoins(Turn turn, VORNA_REQ_BuyCoinInShop request)
     {
         if (request.shopId is not (CoinShop or CoinShopOnSale))
             throw new Refusal(VORNA_ENUM_ErrCode.ERR_INVALID_SHOP_ID);
-        if (request.shopId == CoinShopOnSale && !IsSale(turn))
+        var today = turn.Player.Day;
+        bool hasSeenSale = request.shopId == CoinShopOnSale;
+        if (hasSeenSale && !IsSale(today) && !IsSale(today.AddDays(-1)))
             throw new Refusal(VORNA_ENUM_ErrCode.ERR_EVENT_FINISHED);
-        Buy(turn, Product.Find(turn.Rules, VORNA_ENUM_Shop.COIN, request.productId));
+        Buy(turn, Product.Find(turn.Rules, VORNA_ENUM_Shop.COIN, request.productId), hasSeenSale || IsSale(today));
         return new VORNA_RES_BuyCoinInShop { shopId = CoinShopId(turn), productList = Coins(turn) };
     }
 
-    private static void Buy(Turn turn, Product product)
+    private static void Buy(Turn turn, Product product, bool isSale)
     {
         product.CheckRoom(turn);
-        Rewards.Pay(turn, VORNA_ENUM_ProductPrice.RUBY, PriceOf(turn, product).price);
+        Rewards.Pay(turn, VORNA_ENUM_ProductPrice.RUBY, PriceOf(turn.Rules, product, isSale).price);
         product.Deliver(turn);
     }
 
-    private static VORNA_ST_ProductPrice PriceOf(Turn turn, Product product)
+    private static VORNA_ST_ProductPrice PriceOf(Rules rules, Product product, bool isSale)
     {
         var price = Rewards.Price(VORNA_ENUM_ProductPrice.RUBY, product.Price);
         price.eventType = (int)product.Mark;
-        if (product.Shop == VORNA_ENUM_Shop.COIN && IsSale(turn))
-            (price.eventType, price.price) = ((int)VORNA_ENUM_ProductEvent.SALE, product.Price * (100 - turn.Rules.CoinSale.Percent) / 100);
+        if (isSale)
+            (price.eventType, price.price) = ((int)VORNA_ENUM_ProductEvent.SALE, product.Price * (100 - rules.CoinSale.Percent) / 100);
         return price;
     }
 
@@ -81,7 +84,7 @@ sealed class Shops : Feature
             baseReward = product.BaseReward(turn.Rules),
             bonusRewardList = product.BonusRewards(turn.Rules),
             extraRewardList = product.ExtraRewards(turn.Rules),
-            productPrice = PriceOf(turn, product),
+            productPrice = PriceOf(turn.Rules, product, isSale: false),
         }),
     ];
 
@@ -94,7 +97,7 @@ sealed class Shops : Feature
             baseReward = product.BaseReward(turn.Rules),
             bonusRewardList = product.BonusRewards(turn.Rules),
             extraRewardList = product.ExtraRewards(turn.Rules),
-            productPrice = PriceOf(turn, product),
+            productPrice = PriceOf(turn.Rules, product, IsSale(turn.Player.Day)),
         }),
     ];
 }
