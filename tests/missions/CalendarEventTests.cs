@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Vorna.Engine;
 using Vorna.Protocol;
 using Vorna.Server;
@@ -177,5 +178,18 @@ public sealed class CalendarEventTests : MissionTest
         Loop.Advance(30);
         Assert.Equal(["Lost screws", "Stamp of the week", "Growing up", "Daily gifts", "Workshop orders"],
             list.GetAllBelow<DEventListItem>().OrderBy(row => row.Index).Select(row => Read(row).Split(" | ")[0]));
+    }
+
+    [Fact]
+    public void Each_event_tells_its_period_and_a_locked_one_its_level_too()
+    {
+        Arrange(turn => turn.Player.Level = 1);
+        var list = DEventPopup.Address.Open()!;
+        Loop.Advance(30);
+        string locked = Words($"Lobby_Mission_Words_LevelLock({GameData.GlobalDescriptorManager.GetCollectEventUnlockUserLevel})");
+        var dated = list.GetAllBelow<DEventListItem>().Select(Read)
+            .Where(row => Regex.IsMatch(row, @"\d\d\.\d\d~\d\d\.\d\d \d\d:")).ToList();
+        Assert.Equal(4, dated.Count);
+        Assert.Single(dated, row => row.Contains(locked));
     }
 }

@@ -45,7 +45,7 @@ public sealed class DEventListItem : DListBoxItem, IListItemViewData<DEventListI
         _icon.Sprite = IconOf(banner.icon);
         SetLock(isCollecting && banner.eventBannerAttribute is MissionCollectItemEventBannerAttribute { isLock: true },
             GameData.GlobalDescriptorManager.GetCollectEventUnlockUserLevel);
-        _dateRow.SetActive(!_isLocked);
+        _dateRow.SetActive(true);
         _date.Text = EventDialogs.ListedPeriod(banner.beginDate, banner.endDate);
     }
 

@@ -5,10 +5,9 @@ namespace Vorna;
 /// <summary>The questions, notices and periods that several events share.</summary>
 public static class EventDialogs
 {
-    /// <summary>"12.22~01.05 05:00", in local time. An event that never ends has the end date 0.</summary>
+    /// <summary>"12.22~01.05 05:00", in local time.</summary>
     public static string Period(long beginDate, long endDate)
     {
-        if (endDate == 0) return StringDescriptor.GetString("All_Event_Popup_NoEnd");
         var (begin, end) = (Local(beginDate), Local(endDate));
         string time = StringDescriptor.GetString("All_Event_Popup_LoginTime", DateUtil.GetTimeForm(end));
         return $"{DateUtil.GetDateForm(begin)}~{DateUtil.GetDateForm(end)} {time}";
@@ -17,7 +16,6 @@ public static class EventDialogs
     /// <summary>The same for the list, wrapped in the localised text for "until".</summary>
     public static string ListedPeriod(long beginDate, long endDate)
     {
-        if (endDate == 0) return StringDescriptor.GetString("All_Event_Popup_NoEnd");
         var (begin, end) = (Local(beginDate), Local(endDate));
         return StringDescriptor.GetString("All_Event_Popup_LoginTime",
             $"{DateUtil.GetDateForm(begin)}~{DateUtil.GetDateForm(end)} {DateUtil.GetTimeForm(end)}");

@@ -5,12 +5,9 @@ using XDR;
 namespace Vorna.Server;
 
 /// <summary>An event's entry in the event list, and its mail.</summary>
-/// <param name="Weeks">How long a period lasts; periods follow each other from the calendar's first Monday on.
-/// <see cref="Endless"/> for an event without periods, whose dates are 0.</param>
+/// <param name="Weeks">How long a period lasts; periods follow each other from the calendar's first Monday on.</param>
 sealed record EventHeading(VORNA_ENUM_Event Kind, int Weeks, string Title, string Description, string Icon)
 {
-    public const int Endless = 0;
-
     public long Begin(Turn turn) => StartOfPeriod(turn, 0);
 
     public long End(Turn turn) => StartOfPeriod(turn, 1);
@@ -31,7 +28,6 @@ sealed record EventHeading(VORNA_ENUM_Event Kind, int Weeks, string Title, strin
 
     private long StartOfPeriod(Turn turn, int later)
     {
-        if (Weeks == Endless) return 0;
         var week = turn.Player.Week;
         return Calendar.StartOf(turn, week.AddDays(7 * (later * Weeks - Calendar.WeekNumber(week) % Weeks))).ToUnixTimeSeconds();
     }
