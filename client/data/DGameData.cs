@@ -86,11 +86,7 @@ public sealed class DGameData : IDisposable
         On<GameBuffInfo>(BuffDescriptorManager.Load);
     }
 
-    public void Initialize()
-    {
-        SystemDescriptorManagerList.ForEach(table => table.Load(this));
-        DateUtil.DaysText = days => StringDescriptorManager.GetString("All_Common_Words_Days", days);
-    }
+    public void Initialize() => SystemDescriptorManagerList.ForEach(table => table.Load(this));
 
     /// <summary>Reads the tables of the bundle, once in a run unless <see cref="ForgetAsset"/> is called.</summary>
     public void InitializeFromAsset()

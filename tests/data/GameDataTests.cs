@@ -107,14 +107,6 @@ public sealed class GameDataTests : EngineTest
     }
 
     [Fact]
-    public void Tables_that_are_only_read_for_practice_leave_the_games_texts_alone()
-    {
-        Assert.NotNull(GameData);
-        _ = new DGameData();
-        Assert.Equal("2Day", DateUtil.GetTimeForm(TimeSpan.FromDays(2), typeMark: false));
-    }
-
-    [Fact]
     public void An_amount_picks_the_highest_row_it_reaches()
     {
         LocalTables.Apply();

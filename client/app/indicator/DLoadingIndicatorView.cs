@@ -11,6 +11,7 @@ public sealed class DLoadingIndicatorView : Component
 
     [Wired] private float LOADING_CHECK_TIME = 3;
     [Wired] private DTextLabelController _loadingText = null!;
+    [Wired] private Label _waitText = null!;
     [Wired] private GameObject _view = null!;
 
     private int _dotCount;
@@ -45,13 +46,14 @@ public sealed class DLoadingIndicatorView : Component
         {
             _nextDot = Clock.Time + DotSeconds;
             _dotCount = (_dotCount + 1) % 5;
-            _loadingText.text = StringDescriptor.GetString("All_Common_Words_Loading") + new string('.', _dotCount);
+            _loadingText.text = "LOADING" + new string('.', _dotCount);
         }
         switch (_state)
         {
             case EDIndicatorState.Prepare when Clock.Time - _elaplseTime > LOADING_CHECK_TIME:
                 _view.SetActive(true);
                 _loadingText.GameObject.SetActive(true);
+                _waitText.Text = StringDescriptor.GetString("All_Common_Words_Wait");
                 _elaplseTime = Clock.Time;
                 _state = EDIndicatorState.Ing;
                 break;

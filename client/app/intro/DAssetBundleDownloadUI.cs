@@ -23,10 +23,9 @@ public sealed class DAssetBundleDownloadUI : Component, IProgress<float>
     private int _curDownLoadcount, _totalDownloadCount;
 
     private static DAssetBundleManager AssetBundleManager => DAssetBundleManager.Instance;
-    private static string Downloading => StringDescriptor.GetString("All_Common_Words_Downloading") + "...";
     private static string ServerUrl => DQuibServiceController.ServiceProxy.GetCdnServerUrl();
 
-    protected override void OnCreated() => _downloadCountText.text = Downloading;
+    protected override void OnCreated() => _downloadCountText.text = "DATA DOWNLOADING...";
 
     /// <summary>Ends when all content is up to date. After a failure it waits until the game restarts.</summary>
     public IEnumerator<Wait> DoAssetBudleDownLoad()
@@ -132,7 +131,7 @@ public sealed class DAssetBundleDownloadUI : Component, IProgress<float>
             yield return Wait.For(download);
             if (!IsValid(download)) yield break;
             _curDownLoadcount++;
-            _downloadCountText.text = string.Create(CultureInfo.InvariantCulture, $"{Downloading}{_curDownLoadcount}/{downloadList.Count}");
+            _downloadCountText.text = $"DATA DOWNLOADING...{_curDownLoadcount}/{downloadList.Count}";
         }
         AssetBundleManager.RefreshMeta();
         GameData.ForgetAsset();

@@ -3,7 +3,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>The base of both loading screens: a scrolling background and the word for loading with animated dots.</summary>
+/// <summary>The base of both loading screens: a scrolling background and a "LOADING" text with animated dots.</summary>
 public abstract class LoadingScreen : Component
 {
     private const float DotSeconds = 0.3f;
@@ -38,8 +38,7 @@ public abstract class LoadingScreen : Component
         {
             yield return Wait.Seconds(DotSeconds);
             _loadingTipDotInterval = (_loadingTipDotInterval + 1) % 4;
-            string dots = new('.', (int)_loadingTipDotInterval);
-            _loadingProgressText.text = StringDescriptor.GetString("All_Common_Words_Loading") + dots;
+            _loadingProgressText.text = "LOADING" + new string('.', (int)_loadingTipDotInterval);
         }
     }
 }

@@ -8,9 +8,6 @@ public static class DateUtil
 {
     public static readonly DateTime EPOCH_TIME = new(1970, 1, 1);
 
-    /// <summary>Writes a number of days in the player's language; set by the texts.</summary>
-    public static Func<int, string> DaysText { get; set; } = days => string.Create(CultureInfo.InvariantCulture, $"{days}Day");
-
     public static DateTime FromTimestamp(long timestamp) => EPOCH_TIME.AddSeconds(timestamp);
 
     public static long GetUtcTimeStamp(DateTime dateTime) => (long)(dateTime - EPOCH_TIME).TotalSeconds;
@@ -50,7 +47,7 @@ public static class DateUtil
         if (timeSpan.Days >= 1)
             return typeMark
                 ? string.Create(culture, $"{timeSpan.Days}D")
-                : DaysText(timeSpan.Days);
+                : string.Create(culture, $"{timeSpan.Days}Day");
         if (timeSpan.Hours < 1)
             return typeMark
                 ? string.Create(culture, $"{timeSpan.Minutes:00}M {timeSpan.Seconds:00}S")

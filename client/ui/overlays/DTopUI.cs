@@ -80,9 +80,7 @@ public sealed class DTopUI : Component
     public string GetStringRemainTime(long remain)
     {
         var hearts = User.RPHeartInfo.CurrentValue;
-        return hearts.count < hearts.chargeMaxCount || hearts.isTimeLimitedHeart
-            ? DateUtil.GetRemainTimeBySeconds(remain)
-            : StringDescriptor.GetCommonString(COMMON_STRING_KEY.FULL)!;
+        return hearts.count < hearts.chargeMaxCount || hearts.isTimeLimitedHeart ? DateUtil.GetRemainTimeBySeconds(remain) : "FULL";
     }
 
     public void LevelDescBubbleActive(bool isActive) =>

@@ -84,7 +84,7 @@ public sealed class StageTextsPage : StageMomentPage
             {
                 ui.InvokeScoreUI(1200, blocks[0].Transform);
                 ui.InvokeScoreUI(400, blocks[1].Transform);
-                ui.InvokeBubbleBlockUsingUI(StringDescriptor.GetString("Ingame_Words_BonusTime"), blocks[2].Transform);
+                ui.InvokeBubbleBlockUsingUI("BONUS\nTIME", blocks[2].Transform);
                 ui.InvokeComboBubbleBlockCreationUI(blocks[3].Transform, "");
                 ui.InvokeDustyScoreUI(points, eaten, toyMachine.Transform);
                 toyMachine.PlayBigMatch(eaten);

@@ -29,8 +29,7 @@ public sealed class DStepRewardListItem : DListBoxItem, IListItemViewData<DStepR
         _selectBG.SetActive(step == reached);
         _selectTagImg.SetActive(step == reached);
         _defaultTagImg.SetActive(step != reached);
-        (step == reached ? _selectTagImg : _defaultTagImg).GetBelow<Label>(inactive: true)!.Text =
-            StringDescriptor.GetString("Manage_DioramaStepUp_Words_StepNumber", step);
+        (step == reached ? _selectTagImg : _defaultTagImg).GetBelow<Label>(inactive: true)!.Text = $"STEP {step}";
 
         var reward = description.Info.rewardList.FirstOrDefault();
         _arrowImg.SetActive(reward != null);

@@ -81,27 +81,27 @@ public sealed class DBubbleBlockActor : DBlockActor
 
     public override void Acting(DItemActing acting, DBlockItemActingDescriptor data)
     {
-        string words = "Ingame_Words_BubbleNew";
+        string words = "";
         switch (acting)
         {
             case DItemActing_Time:
                 _boardManager.InGameUI?.TimeBoard?.SetAdditionTimeText(data.Value);
-                words = "Ingame_Words_BonusTime";
+                words = "TIME";
                 break;
             case DItemActing_Coin:
                 PlayEffect(DEffectSymbolsInGameCommon.CoinGet_S, 50);
                 DSoundPlayer.PlaySound("SFX_Ingame_CoinGet");
-                words = "Ingame_Words_BonusCoin";
+                words = "COIN";
                 break;
             case DItemActing_ExpUser:
-                words = "Ingame_Words_BonusExp";
+                words = "EXP";
                 break;
             case DItemActing_Score:
                 _boardManager.FactorManager.Score(new DScore_BubbleBlock(_boardManager, this, data.Value));
-                words = "Ingame_Words_BonusScore";
+                words = "SCORE";
                 break;
         }
-        _boardManager.InGameUI?.InvokeBubbleBlockUsingUI(StringDescriptor.GetString(words), Transform);
+        _boardManager.InGameUI?.InvokeBubbleBlockUsingUI("BONUS\n" + words, Transform);
     }
 
     public override void PublishInGameLog(DInGameController inGameController, int skillId) =>
