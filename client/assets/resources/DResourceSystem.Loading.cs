@@ -7,8 +7,11 @@ namespace Vorna;
 public sealed partial class DResourceSystem
 {
     private static readonly EDAssetBundle[] CommonSprites = [SpriteAtlasCommonUI, Sprite_CharacterThumbnail, Sprite_CharacterThumbnailFace];
-    private static readonly EDAssetBundle[] BlockSprites = [.. BlockKind.All.Select(kind => kind.Sprites)];
-    private static readonly EDAssetBundle[] StageSprites = [Sprite_InGame_UI, Sprite_InGame_UI_Icon, .. BlockSprites];
+    private static readonly EDAssetBundle[] StageSprites =
+    [
+        Sprite_InGame_UI, Sprite_InGame_UI_Icon, Sprite_InGame_Block_Normal_Default, Sprite_InGame_Block_Dusty,
+        Sprite_InGame_Block_Bubble, Sprite_InGame_Block_Rainbow, Sprite_InGame_Block_Item, Sprite_InGame_Block_Skill
+    ];
 
     /// <summary>Loads everything of a kind. Kinds that are not listed are read when they are first asked for.</summary>
     public IEnumerator<Wait> LoadAllAsync(EDAssetBundle kind)
@@ -65,7 +68,11 @@ public sealed partial class DResourceSystem
     public IEnumerator<Wait> InitializeCDNDownAfter()
     {
         // These atlases are needed last; they are read on other threads meanwhile.
-        EDAssetBundle[] lastSprites = [.. BlockSprites, StampMissionEvent, CollectEvent_001, CollectEvent_002];
+        EDAssetBundle[] lastSprites =
+        [
+            Sprite_InGame_Block_Dusty, Sprite_InGame_Block_Bubble, Sprite_InGame_Block_Rainbow, Sprite_InGame_Block_Item,
+            StampMissionEvent, CollectEvent_001, CollectEvent_002
+        ];
         var reads = Array.ConvertAll(lastSprites, kind => StartRoutine(SpriteAtlasResource.LoadAllAsync(kind)));
         foreach (var kind in new[]
         {
@@ -77,6 +84,7 @@ public sealed partial class DResourceSystem
         yield return Wait.For(LoadAllAsync(Sprite_InGame_UI));
         PackSprites(Sprite_InGame_UI, Sprite_InGame_UI_Icon);
         yield return Wait.For(LoadAllAsync(InGameCommonEffect));
+        yield return Wait.For(SpriteAtlasResource.LoadAllAsync(Sprite_InGame_Block_Normal_Default));
         foreach (var read in reads) yield return Wait.For(read);
         PackSprites(lastSprites);
         yield return Wait.For(LoadAllAsync(CollectEvent_Common_Effect));

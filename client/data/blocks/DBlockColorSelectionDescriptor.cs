@@ -9,7 +9,7 @@ public sealed class DBlockColorSelectionDescriptor(int id, GameBlockColorSelecti
     /// <summary>How many of the candidates are picked.</summary>
     public int ColorPickNum { get; } = row.colorPickNum;
 
-    /// <summary>To be cloned for each use.</summary>
+    /// <summary>One shared instance, set up anew for each use.</summary>
     public DSkillRangeColorSelector ColorSelector { get; } =
         DObjectUtil.CreateInstance<DSkillRangeColorSelector>(DStringUtil.ToTitleCase(row.colorType))
             ?? throw new InvalidDataException($"Colour selection {id}: there is no kind '{row.colorType}'.");

@@ -129,9 +129,10 @@ public abstract class DSkill
         (IsAlreadySetInvokeRange, IsValidKeeper, IsDisposed) = (false, false, true);
     }
 
+    /// <summary>The row's own selector, set up for this use: all skills that name the row share it.</summary>
     public static DSkillRangeColorSelector CreateColorSelector(DBoardManager board, DBlockColorSelectionDescriptor colorSelectionRow)
     {
-        var selector = colorSelectionRow.ColorSelector.Clone();
+        var selector = colorSelectionRow.ColorSelector;
         selector.Initialize(board, colorSelectionRow.ColorPickNum);
         return selector;
     }

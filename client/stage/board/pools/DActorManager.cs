@@ -15,11 +15,16 @@ public sealed class DActorManager
     {
         _boardManager = boardManager;
         int fields = InGameData.TotalRows * InGameData.TotalColumns;
+        Alloc<DNormalBlockActor>(AssetManager.NormalBlock, fields);
         Alloc<DNormalFieldActor>(AssetManager.Field, fields);
-        foreach (var kind in BlockKind.All) kind.AllocatePool(this);
+        Alloc<DDustyBlockActor>(AssetManager.DustyBlock, 1);
+        Alloc<DItemBlockActor>(AssetManager.ItemBlock, 0);
+        Alloc<DSkillBlockActor>(AssetManager.SkillBlock, 10);
+        Alloc<DBubbleBlockActor>(AssetManager.BubbleBlock, 10);
+        Alloc<DRainbowBlockActor>(AssetManager.RainbowBlock, 10);
     }
 
-    internal void Alloc<T>(GameObject? template, int preload) where T : DActor
+    private void Alloc<T>(GameObject? template, int preload) where T : DActor
     {
         var actors = ActorsOf(typeof(T));
         _poolManager.Alloc<T>(template ?? throw new InvalidDataException($"The stage has no template for {typeof(T).Name}."),

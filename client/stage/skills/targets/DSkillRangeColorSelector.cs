@@ -1,6 +1,9 @@
 namespace Vorna;
 
-/// <summary>Decides which block colours a skill acts on. Every call reads the board and makes its random choice again.</summary>
+/// <summary>
+/// Decides which block colours a skill acts on. All skills that name a row share its selector, so it is set up before each use and
+/// never kept; every call reads the board and makes its random choice again.
+/// </summary>
 public abstract class DSkillRangeColorSelector
 {
     protected DBoardManager _boardManager = null!;
@@ -9,10 +12,6 @@ public abstract class DSkillRangeColorSelector
     protected Enum_BlockColor DustyColor => _boardManager.GetCurrentDustyBlockColor();
 
     public void Initialize(DBoardManager boardManager, int pickNumber) => (_boardManager, _pickNumber) = (boardManager, pickNumber);
-
-    public DSkillRangeColorSelector Clone() => CloneImpl();
-
-    protected virtual DSkillRangeColorSelector CloneImpl() => (DSkillRangeColorSelector)MemberwiseClone();
 
     public List<DNormalFieldActor> Select(List<DNormalFieldActor> ranges) => SelectFields(ranges, field => field);
 
@@ -39,6 +38,10 @@ public abstract class DSkillRangeColorSelector
         [.. DCollectionUtil.GetRandomElements(colors, _pickNumber)];
 
     protected List<Enum_BlockColor> DrawOthers(List<Enum_BlockColor> colors) => Draw(colors.Where(color => color != DustyColor));
+
+    // Agreed names that nothing uses at present.
+    public DSkillRangeColorSelector Clone() => CloneImpl();
+    protected virtual DSkillRangeColorSelector CloneImpl() => (DSkillRangeColorSelector)MemberwiseClone();
 }
 
 /// <summary>Accepts everything, including empty fields.</summary>
