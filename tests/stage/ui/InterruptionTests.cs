@@ -59,10 +59,12 @@ public sealed class InterruptionTests : StageTest
     {
         Begin();
         Factors.FeverSystem.FillFeverGauge();
+        Loop.Advance(10);
+        Assert.False(Factors.IsFever());   // it waits for the next time that the board comes to rest
         Stage.Pause();
-        Stage.SetState<DInGameState_Idle>();   // the last swipe has come to rest
+        Stage.SetState<DInGameState_Reaction>();
         Loop.Advance(5 * Second);
-        Assert.Equal((false, false), (Stage.IsPlayingGuide(), Factors.IsFever()));
+        Assert.Equal((true, false, false), (Stage.IsCurrState<DInGameState_Idle>(), Stage.IsPlayingGuide(), Factors.IsFever()));
         Stage.Resume();
         Loop.Advance(1);
         Assert.True(Factors.IsFever());

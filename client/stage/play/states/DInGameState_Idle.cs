@@ -3,11 +3,15 @@ namespace Vorna;
 /// <summary>The board waits for the player.</summary>
 public sealed class DInGameState_Idle : DInGameState
 {
+    private bool _isFeverDue;
+
     private DSkillSystem SkillSystem => _inGameController.SkillSystem;
 
     public override void OnEnter()
     {
         _inGameController.SetEnableInput(true);
+        _isFeverDue = true;
+        if (!_inGameController.IsPause) CheckFever();
         BoardManager.MergeNormalBlockCountAtOnce = 0;
         BoardManager.IsNormalBlockEachMerge = false;
         _inGameController.ReservePlayGuide();
@@ -23,7 +27,7 @@ public sealed class DInGameState_Idle : DInGameState
     public override void OnUpdate()
     {
         if (_inGameController.IsPause) return;
-        _inGameController.FactorManager.FeverSystem.CheckFeverState();
+        CheckFever();
         if (_inGameController.ChangeDusty && BoardManager.MaintainToyMachine is { } maintain && !maintain(BoardManager))
             return;
         if (SkillSystem.IsExistKeepSkill()) SkillSystem.CleanKeepSkill();
@@ -41,4 +45,11 @@ public sealed class DInGameState_Idle : DInGameState
     }
 
     public override void OnExit() => _inGameController.SetEnableInput(false);
+
+    // Once for each time that the board comes to rest; behind a pause, when that ends.
+    private void CheckFever()
+    {
+        if (_isFeverDue) _inGameController.FactorManager.FeverSystem.CheckFeverState();
+        _isFeverDue = false;
+    }
 }
