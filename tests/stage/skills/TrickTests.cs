@@ -173,5 +173,6 @@ public sealed class TrickTests : SkillTest
         Board.FindField(3, 3)!.Block!.RemoveBySkill();
         Player.WaitUntilIdle();
         Assert.Equal(top.Split([' ', '/'], StringSplitOptions.RemoveEmptyEntries), Cells[..21]);
+        Assert.Single(Find.All<BoardWindow>());   // one of the effects on the blocks shows the shape
     }
 }

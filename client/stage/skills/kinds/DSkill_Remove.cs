@@ -11,16 +11,16 @@ public sealed class DSkill_Remove : DSkill
 
     private IEnumerator<Wait> DoInvoke()
     {
-        // The only sign of the range's shape when there is no cut-in.
-        foreach (var target in _targets) PlayEffect(Effects.All, target.Transform.Position, OverBoard - 1);
-
+        var targets = new Queue<DNormalFieldActor>(_targets);
         yield return InOrder(field =>
         {
             if (field.Block is not { } block) return;
             var (place, color) = (block.Transform.Position, block.Color);
             Lift(block);
             block.RemoveBySkill();
-            PlayEffect(Effects.Block, place, OverBoard)?.GetBelow<InBlockColor>()?.Show(color);
+            if (PlayEffect(Effects.Block, place, OverBoard) is not { } effect) return;
+            effect.GetBelow<InBlockColor>()?.Show(color);
+            effect.Get<RangeShape>()?.Show(targets.TryDequeue(out var target) ? target.Transform.Position : null);
         });
     }
 }
