@@ -31,12 +31,14 @@ public sealed class DInGameConfigure_PlayPracticeTutorialStage : DInGameConfigur
         _inGameController.SetState<DInGameState_Idle>();
         if (ui.ConveyerBelt is { } belt)
         {
+            // at the left end, where the tutorial's bubble points, and turned to the board
+            var place = new GameObject("TutorialPlace", belt.Transform, new RectTransform()).Transform;
+            (place.LocalPosition, place.LocalScale) = (new(-228, -84, 0), new(-1.5f, 1.5f, 1));
             string resource = equipped.CharacterDescriptor!.ResourceId;
-            var character = DSpineUtil.CreateSkeletonGraphic(belt.Transform, EDAssetBundle.CharacterSkeletonData, resource, resource);
+            var character = DSpineUtil.CreateSkeletonGraphic(place, EDAssetBundle.CharacterSkeletonData, resource, resource);
             (character.Animation, character.Loop) = ("idle_0", true);
             character.GameObject.Name = "TutorialCharacter";
-            character.Transform.LocalScale = new Vector3(-0.6f, 0.6f, 1);
-            character.Transform.LocalPosition = new Vector3(-228, -84, 0);   // at the left end, where the tutorial's bubble points
+            character.Transform.LocalScale = new Vector3(0.4f, 0.4f, 1);
             TutorialSystem.InGameTutorialCharacter = character;
         }
         _inGameController.FactorManager.ResetElapsedConditionValue();

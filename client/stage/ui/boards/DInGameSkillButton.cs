@@ -8,11 +8,11 @@ namespace Vorna;
 /// <summary>The skill button. It shows the player's toy and its gauge, hops when ready, and casts the skill when pressed.</summary>
 public sealed class DInGameSkillButton : Component, IInGameUIComponent, IPointerDown
 {
-    private const string PressSound = "SFX_UI_Btn_Ingame_SkillBtnTouch";
-
     private const float FillDuration = 0.15f;
 
     [Wired] private Image _thumbnail = null!, _gauge = null!, _trickIcon = null!;
+    /// <summary>Shows the trick's icon for as long as the trick waits, plays or lasts.</summary>
+    [Wired] private GameObject _trickBadge = null!;
 
     private DInGameController _inGameController = null!;
     private DInGameCharacterInfo? _info;
@@ -34,13 +34,8 @@ public sealed class DInGameSkillButton : Component, IInGameUIComponent, IPointer
         _gaugeSubscription = _info.ReactiveSkillGauge.Subscribe(OnGaugeChanged);
     }
 
-    // While the skill is in effect, its icon replaces the face, unless the next cast is ready.
-    protected override void OnFrame()
-    {
-        _trickIcon.Enabled = !IsReady && _trickIcon.Sprite != null && _info?.Skill is { } skill
-            && _inGameController.SkillSystem.Holds(skill);
-        _thumbnail.Enabled = !_trickIcon.Enabled;
-    }
+    protected override void OnFrame() => _trickBadge.SetActive(
+        _trickIcon.Sprite != null && _info?.Skill is { } skill && _inGameController.SkillSystem.Holds(skill));
 
     private float Charge => _info!.MaxSp > 0 ? (float)_info.ReactiveSkillGauge.CurrentValue / _info.MaxSp : 0;
 
@@ -82,9 +77,7 @@ public sealed class DInGameSkillButton : Component, IInGameUIComponent, IPointer
 
     void IPointerDown.OnPointerDown(PointerEvent e)
     {
-        if (_inGameController.FactorManager.ConditionSystem.TimeUp) return;
-        if (IsReady) OnClick();
-        else if (!DSoundPlayer.IsPlaySound(PressSound)) DSoundPlayer.PlaySound("SFX_UI_Btn_Wrong");   // a double click is no mistake
+        if (IsReady && !_inGameController.FactorManager.ConditionSystem.TimeUp) OnClick();
     }
 
     public void OnClick()
@@ -93,7 +86,7 @@ public sealed class DInGameSkillButton : Component, IInGameUIComponent, IPointer
         if (_info.Skill == null) return;
         InvokeSkill(_info.Skill);
         _inGameController.StopGuide();
-        DSoundPlayer.PlaySound(PressSound);
+        DSoundPlayer.PlaySound("SFX_UI_Btn_Ingame_SkillBtnTouch");
     }
 
     public void InvokeSkill(DSkill skill)
