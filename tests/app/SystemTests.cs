@@ -72,7 +72,6 @@ public sealed class SystemTests : EngineTest
     {
         DLoadingIndicator.Instance.OpenIndicator(1, null);
         string Touched() => Pointer.ElementsAt(new(320, 568))[0].Path;
-        DTopMostUI.Instance.OpenDailyResetUI();
         Loop.Advance(1);
         Assert.Contains("LoadingView", Touched());
         DTopMostUI.Instance.OpenAppQuitUI();

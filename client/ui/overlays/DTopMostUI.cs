@@ -6,11 +6,10 @@ namespace Vorna;
 /// <summary>Three panels that are drawn over everything and must work regardless of the scene and its popups.</summary>
 public sealed class DTopMostUI : DSingleton<DTopMostUI>
 {
-    private const int TOP_MOST_UI_ORDER = 5000, OrderOverWaiting = 9100;
+    private const int TOP_MOST_UI_ORDER = 5000;
 
     private readonly List<GameObject> _uiList = [];
     private RectTransform _rootRectTransform = null!;
-    private Canvas _canvas = null!;
     private Image _dimImage = null!;
     private DAppQuitUI? _appQuitUI;
     private DDailyResetUI? _dailyResetUI;
@@ -21,7 +20,7 @@ public sealed class DTopMostUI : DSingleton<DTopMostUI>
         GameObject.Persist();
         // A singleton's own object has no RectTransform.
         _rootRectTransform = (RectTransform)new GameObject("root", Transform, new RectTransform()).Transform;
-        _canvas = _rootRectTransform.GameObject.Add<Canvas>();
+        _rootRectTransform.GameObject.Add<Canvas>().Order = TOP_MOST_UI_ORDER;
         _rootRectTransform.GameObject.Add<HitTester>();
 
         _dimImage = new GameObject("dim", _rootRectTransform, RectTransform.Filling()).Add<Image>();
@@ -97,7 +96,5 @@ public sealed class DTopMostUI : DSingleton<DTopMostUI>
         _dimImage.GameObject.SetActive(top != null);
         _dimImage.Transform.SetAsLastSibling();
         top?.Transform.SetAsLastSibling();
-        // The wait indicator holds back the other panels, but nobody has to wait for the server to quit.
-        _canvas.Order = IsActiveAppQuitUI() ? OrderOverWaiting : TOP_MOST_UI_ORDER;
     }
 }

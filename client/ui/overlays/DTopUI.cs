@@ -36,11 +36,7 @@ public sealed class DTopUI : Component
 
         _heartAmount.Text = "0";
         Hearts.HeartCount.SubscribeToText(_heartAmount);
-        Hearts.IsInfiniteHeart.Subscribe(isInfinite =>
-        {
-            _infiniteHeartImage.GameObject.SetActive(isInfinite);
-            _heartAmount.GameObject.SetActive(!isInfinite);
-        });
+        Hearts.IsInfiniteHeart.Subscribe(_infiniteHeartImage.GameObject.SetActive);
         // Any of these can change the label, even if the time itself is the same.
         Observable.Merge(Hearts.HeartRemainSec.AsUnitObservable(), Hearts.InfiniteHeartRemainSec.AsUnitObservable(),
             Hearts.HeartCount.AsUnitObservable(),

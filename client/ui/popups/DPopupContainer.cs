@@ -209,7 +209,7 @@ public sealed partial class DPopupContainer : Component
         SetBlind();
     }
 
-    public void SetFloorBlindAlpha(float alpha) => _dim.Color = TextStyle.Plum.WithAlpha(alpha);
+    public void SetFloorBlindAlpha(float alpha) => _dim.Color = Color.Black.WithAlpha(alpha);
     public void SetActiveModalPanel(bool isActive) => _topHolder.GameObject.SetActive(isActive);
 
     /// <summary>Moves the top popup to the common holder, so that it stays visible when the top holder is deactivated.</summary>
