@@ -117,7 +117,7 @@ public sealed class StageResultTests : EngineTest
         var result = new DInGameLastScorePopupComponent_ClearTutorialStage(new()
         {
             stageScoreResult = new() { totalScore = 900 },
-            stageStateResult = new() { coinReward = MadeUp.Item(1, 5), expReward = MadeUp.Item(4, 5) },
+            stageStateResult = new() { coinReward = MadeUp.Item(1, 5), expReward = MadeUp.Item(4, 5), rewardList = [] },
         });
         var popup = DInGameLastScorePopup.Address.OpenWith(result)!;
         Assert.Equal(["0", "0", "0", "0"],
