@@ -17,6 +17,9 @@ public sealed record StandInOptions(string Folder, Task<ServerAddresses> Servers
     /// <summary>Called with true when work on an answer begins, and with false when all answers are given or wait for the player.</summary>
     public Action<bool>? OnBusy { get; init; }
 
+    /// <summary>The language that the player has chosen for the game, such as "ko". By default the system's.</summary>
+    public Func<string>? Language { get; init; }
+
     /// <summary>The id of an installation from before there were accounts. It becomes the guest's secret.</summary>
     public string FormerGuestSecret { get; init; } = "";
 

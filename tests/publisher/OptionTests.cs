@@ -35,8 +35,8 @@ public sealed class OptionTests : PublisherTest
     [Fact]
     public void Every_button_leads_somewhere()
     {
-        OptionData.SetServiceCountryCode("JP");   // the login keeps it, and only Japan has the purse
         EnterLobby();
+        OptionData.SetServiceCountryCode("JP");   // only Japan has the purse
         PressOption("Purse");
         UntilShown("Paid");
         Assert.Contains($"| {User.RPCoinInfo.CurrentValue.count} |", Words(DMoneyInfoPopup.Address.Active!));

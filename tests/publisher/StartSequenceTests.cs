@@ -53,7 +53,7 @@ public sealed class StartSequenceTests : PublisherTest
         Tap("CommonTitlePopup", "Yes");
         Assert.Single(Links);
         Until(() => Publisher.UserId != 0 && DCommonTitlePopup.Address.IsOpen);
-        Assert.Matches("^[ -~]+$", Words(DCommonTitlePopup.Address.Active!));   // the server's country is Korea
+        Assert.Matches("^[ -~]+$", Words(DCommonTitlePopup.Address.Active!));
         Tap("CommonTitlePopup", "Yes");
         UntilInLobby();
         Assert.Equal(("gp", Proxy.GetUUID()), (Publisher.DeviceInfo!.market, Publisher.DeviceInfo.uuid));

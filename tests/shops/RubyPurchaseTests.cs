@@ -41,7 +41,6 @@ public sealed class RubyPurchaseTests : ShopperTest
     [Fact]
     public void One_parcel_a_day_comes_through_the_store()
     {
-        Publisher.SetOsprellLanguage("KR");   // as the login does for the service's country
         EnterShop();
         var (rubies, hearts) = (RubyCount, HeartCount);
         Assert.Equal($"{Parcels[1].ExtraAmount} | {Parcels[1].Amount} | + Hearts | Free", Read(Card(1)));

@@ -114,15 +114,11 @@ public sealed partial class DQuibServiceController
         else if (Clock.UtcNow - _pauseTimeStamp >= MaxPauseInStage) App.ResetApp();
     }
 
-    private void ShowBoard(VXNoticeServiceBoardCategory category, string documentId, string boardTitle)
-    {
-        UsePlayersLanguage();
+    private static void ShowBoard(VXNoticeServiceBoardCategory category, string documentId, string boardTitle) =>
         ServiceProxy.ShowBoard(category, documentId, boardTitle);
-    }
 
     private void GetNotice(VXNoticeServiceType[] kinds, Action<DQuibGetNoticeResponse> onAnswer)
     {
-        UsePlayersLanguage();
         var noNotices = new DQuibGetNoticeResponse(true, null, null);
         var answer = ServiceProxy.GetNotice(true, kinds).DefaultIfEmpty(noNotices).Select(response => response!);
         Await(answer, error => new(false, null, error), onAnswer);

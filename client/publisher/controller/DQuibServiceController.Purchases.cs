@@ -11,7 +11,6 @@ public sealed partial class DQuibServiceController
     /// <summary>On an error a dialog opens and the callback isn't called.</summary>
     public void CheckProductInfo(StringList productIds, Action<DQuibBillingProductInfoResponse> callback)
     {
-        UsePlayersLanguage();
         Await(ServiceProxy.GetProductInfo(OptionData.GetServiceCountryCode(), productIds), error => new(false, null, error), response =>
         {
             if (!CheckErrorResponse(response)) callback(response);
@@ -23,7 +22,6 @@ public sealed partial class DQuibServiceController
     public void DoPurchase(string productId, string cpId, string serviceUrl, string returnParam, string shopOrderId, string comment,
         Action<DQuibBillingPurchaseResponse> onPurchaseRes, Func<DQuibBillingPurchaseResponse, bool> onError)
     {
-        UsePlayersLanguage();
         var locks = DApplicationVorna.At<DUIEventLockSystem>();
         locks.SetLock(LOCK_TYPE.NETWORK_RESPONSE);
         ServiceProxy.DoPurchase(OptionData.GetServiceCountryCode(), productId, cpId, serviceUrl, returnParam, shopOrderId, comment)

@@ -40,7 +40,7 @@ public sealed partial class DQuibServiceController
 
     public void SignIn(AuthProvider provider)
     {
-        UsePlayersLanguage();
+        SetOsprellLanguage(OptionData.GetLanguageCode());
         UserInflowIndex(VORNA_ENUM_GameFlow.SDK_LOGIN_S);
 
         // The player may stay on the SDK's screens for long, so the timeout only shows the buttons again and the wait continues.
@@ -114,9 +114,6 @@ public sealed partial class DQuibServiceController
         "TW" => OsprellLanguage.OsprellChineseTraditional,
         _ => OsprellLanguage.OsprellEnglish,
     };
-
-    /// <summary>Call it before the SDK shows a text: the login sets the SDK's language by country, not by the player's choice.</summary>
-    private void UsePlayersLanguage() => SetOsprellLanguage(OptionData.GetLanguageCode());
 
     private void ShowAuthUI() => ActiveAuthUI(true);
 

@@ -71,6 +71,7 @@ public sealed partial class DQuibServiceController : DSingleton<DQuibServiceCont
     {
         _restarted.OnNext(Unit.Default);
         LeaveMigration();
+        if (DeviceInfo != null) OnSignIn();   // the player may have chosen another language
         (_onInitialized, _onCompleteQuibService, _onActiveAuthUI, _onCompleteShowNotice) = (null, null, null, null);
     }
 
@@ -136,7 +137,7 @@ public sealed partial class DQuibServiceController : DSingleton<DQuibServiceCont
             .setQuibAdapterTimeoutSeconds(GameInfo.QuibAdapterTimeoutSeconds)
             .setOffLineMode(GameInfo.OfflineMode)
             .setGuestResetTimeLimit(GameInfo.GuestResetTimeLimitInHours)
-            .setUILanguage(GetOsprellLanguageType(OptionData.GetLanguageCode()));   // the language of the first notices
+            .setUILanguage(GetOsprellLanguage());
         configuration.networkConfiguration()
             .setMaximumOperationNumber(GameInfo.NetworkMaxOperationNumber)
             .setTimeout(GameInfo.NetworkTimeoutSeconds)

@@ -34,6 +34,7 @@ public static class SdkLibraries
             Show = page => isAttended ? PublisherScreen.Show(page) : Task.FromResult(page.UnattendedChoice),
             OpenLink = link => MainThread.Post(() => Device.OpenLink(link)),
             OnBusy = CountAsWork,
+            Language = () => Typefaces.Language,
             FormerGuestSecret = FormerGuestSecret(secrets),
             Seal = secrets.Seal,
             Unseal = secrets.Unseal,

@@ -20,7 +20,7 @@ sealed class DeviceDetails(LocalSdk sdk) : SdkObject(sdk)
         return locale.Contains('_') ? locale : Sdk.Core.GetUILanguageByCode();
     }
 
-    public string GetLocaleLanguage() => GetLocale().Split('_')[0];
+    public string GetLocaleLanguage() => Sdk.Options.Language?.Invoke() ?? GetLocale().Split('_')[0];
     public string GetLocaleCountryCode() => GetLocale().Split('_') is [_, var country] ? country : DeviceDetailsUnknown;
     public string GetCountryCode() => GetLocaleCountryCode();
     public string GetRegionCode() => GetLocaleCountryCode();

@@ -46,14 +46,20 @@ sealed class Account : Feature
             userNo = player.UserNo,
             sessionId = Sessions.Open(player),
             nickname = player.Nickname,
-            country = (int)ServiceCountry(login.deviceInfo.localeCountryCode),
+            country = (int)CountryOf(login.deviceInfo.localeLanguage),
             trackingLevel = (int)(turn.Options.WatchesPlayers ? VORNA_ENUM_TrackingLevel.CRITICAL : VORNA_ENUM_TrackingLevel.NONE),
         };
     }
 
-    // The protocol has a few countries only; players from all others are served from the first.
-    private static VORNA_ENUM_Country ServiceCountry(string deviceCountry) =>
-        Enum.GetValues<VORNA_ENUM_Country>().FirstOrDefault(country => country.ToString() == deviceCountry);
+    // The game shows the publisher's screens in the language of this country. For Hong Kong that is English.
+    private static VORNA_ENUM_Country CountryOf(string language) => language switch
+    {
+        "ja" => VORNA_ENUM_Country.JP,
+        "ko" => VORNA_ENUM_Country.KR,
+        "th" => VORNA_ENUM_Country.TH,
+        "zh" => VORNA_ENUM_Country.TW,
+        _ => VORNA_ENUM_Country.HK,
+    };
 
     public override void OnNewPlayer(Turn turn)
     {
