@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>What has to go before a restart, another scene or a new day. Each of them picks its steps.</summary>
+/// <summary>What has to go before a restart or a new day. Each of them picks its steps.</summary>
 public static class Cleanup
 {
     /// <summary>Closes the popups, without their callbacks, and the top bar.</summary>
@@ -18,15 +18,5 @@ public static class Cleanup
     public static void ForgetPlayer()
     {
         foreach (var component in Find.All<IRestartable>(inactive: true)) component.OnRestart();
-    }
-
-    /// <summary>What the last scene showed, once that scene is gone.</summary>
-    public static void UnloadContent()
-    {
-        DApplicationVorna.At<DSnapShotManager>().Dispose();
-        DUIEventUtil.ClearRegistedBtns();
-        DEffectSystem.Instance.ClearPool();
-        PopupManager.ClearPopupManager();
-        ResourceSystem.UnloadSpecificResources(true);
     }
 }

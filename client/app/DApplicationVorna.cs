@@ -124,7 +124,6 @@ public sealed class DApplicationVorna : DSingleton<DApplicationVorna>
     /// <summary>Discards all downloaded content and restarts the game.</summary>
     public void RequestDeleteAllCacheFiles()
     {
-        IntroSceneHandler.IsConnectedServer = false;
         DAssetBundleManager.Instance.ResetBundleCache();
         ResetApp();
     }
@@ -157,7 +156,7 @@ public sealed class DApplicationVorna : DSingleton<DApplicationVorna>
 
     public readonly record struct LogCallback(string Condition, string StackTrace, LogKind LogType);
 
-    public static bool IsError(LogKind logType) => logType is LogKind.Error or LogKind.Assertion or LogKind.Exception;
+    public static bool IsError(LogKind logType) => logType is LogKind.Error or LogKind.Assert or LogKind.Exception;
 
     // Reports errors to the publisher while the network and the service are available.
     private void InitializeOrvuLogger() => LogCallbackAsObservable().Subscribe(entry =>

@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Vorna.Engine;
 
-public enum LogKind { Error, Assertion, Warning, Message, Exception }
+public enum LogKind { Error, Assert, Warning, Message, Exception }
 
 public readonly record struct LogEntry(LogKind Kind, string Text, string Stack);
 
@@ -35,7 +35,7 @@ public static class Log
 
     public static void Write(LogKind kind, string text, string stack)
     {
-        bool bad = kind is LogKind.Error or LogKind.Exception or LogKind.Assertion;
+        bool bad = kind is LogKind.Error or LogKind.Exception or LogKind.Assert;
         (bad ? Console.Error : Console.Out)
             .WriteLine(kind == LogKind.Message ? text : $"{kind}: {(kind == LogKind.Exception ? stack : text)}");
         if (_isNotifying) return;   // prevents endless recursion when a listener logs

@@ -49,7 +49,7 @@ public sealed class LoadingSceneHandler : SceneHandler
     private IEnumerator<Wait> DoLoadingScene(string nextScene, float ensureDuration, Action? onCompleted)
     {
         double start = Clock.RealTime;
-        Cleanup.UnloadContent();
+        UnloadLegacyResources();
         Memory.BeginSceneChange();
         if (nextScene == VornaSceneName.Game)
         {
@@ -62,6 +62,16 @@ public sealed class LoadingSceneHandler : SceneHandler
             float remaining = Math.Max(0, ensureDuration - (float)(Clock.RealTime - start));
             StartRoutine(LoadDoneProcess(SceneController.Instance.GetSceneHandler<SceneHandler>(nextScene), remaining, onCompleted));
         });
+    }
+
+    /// <summary>What the last scene showed, now that it is gone.</summary>
+    private static void UnloadLegacyResources()
+    {
+        DApplicationVorna.At<DSnapShotManager>().Dispose();
+        DUIEventUtil.ClearRegistedBtns();
+        DEffectSystem.Instance.ClearPool();
+        PopupManager.ClearPopupManager();
+        ResourceSystem.UnloadSpecificResources(true);
     }
 
     private static IEnumerator<Wait> LoadDoneProcess(SceneHandler? handler, float remainDuration, Action? onCompleted)

@@ -92,6 +92,7 @@ public sealed class DAssetBundleManager
     /// <summary>Everything will be downloaded again at the next start.</summary>
     public void ResetBundleCache()
     {
+        IntroSceneHandler.IsConnectedServer = false;
         AssetbundleCache.RemoveVersionFile();
         UnloadAllAssetBundle(false);
     }
