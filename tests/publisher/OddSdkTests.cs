@@ -47,6 +47,11 @@ public sealed class OddSdkTests : PublisherTest
         Publisher.CheckOsprellForceUpdateOrMaintenance(hasTakenOver => Recorded.Add($"{hasTakenOver}"));
         UntilShown(words);
         Assert.Equal(["True"], Recorded);
+        if (!isUpdate) return;
+        KeepLinks();
+        Tap("CommonTitlePopup", "Yes");
+        Assert.Single(Links);
+        Until(() => !DCommonTitlePopup.Address.IsOpen);   // only at the start it can't be closed
     }
 
     [Fact]

@@ -71,7 +71,9 @@ public sealed class WebClientTests : ScriptedTest
         Assert.DoesNotContain("X-Darezure-UserToken", _headers.Keys);
         Assert.Throws<ArgumentException>(() => _community.DeleteFriend("t", ".."));
 
-        Await(new QuibObsService("HVQZ", Origin).UploadImage("t", "n", Texture.White));
+        Environment.SetEnvironmentVariable("VORNA_obsDomain", Origin);
+        try { Await(new QuibObsService("HVQZ").UploadImage("t", "n", Texture.White)); }
+        finally { Environment.SetEnvironmentVariable("VORNA_obsDomain", null); }
         Assert.StartsWith("POST /r/darezure/tl/HVQZ_tffffffff", _received);
         Assert.Equal("""{"ver":"2.0","type":"image","name":"n"}""",
             Encoding.UTF8.GetString(Convert.FromBase64String(_headers["X-Obs-Params"])));
@@ -97,7 +99,7 @@ public sealed class WebClientTests : ScriptedTest
     }
 
     [Fact]
-    public void The_sandbox_store_sells_from_its_table_and_tells_the_game_server()
+    public void The_test_store_sells_from_its_table_and_tells_the_game_server()
     {
         DQuibServiceProxy.Instance.QuibService = new QuibService_Editor();
         var store = new DQuibBillingService();
@@ -107,19 +109,12 @@ public sealed class WebClientTests : ScriptedTest
         Assert.Equal(["1200"], Prices("FR", "a_tc_buy_ruby_115"));
 
         string? Buy(string id, string address) => Await(store.DoPurchase("KR", id, "", address, "back", "order-1", "")).Result;
-        Assert.Equal("FAILURE", Buy("a_tc_buy_ruby_20", Origin));   // not in a released game
-        DVornaConfig.servicePhase = Phase.SandboxPhase;
-        try
-        {
-            Assert.Equal(("FAILURE", "FAILURE"), (Buy("a_gold", Origin), Buy("a_tc_buy_ruby_20", "file:///etc/passwd")));
-            Loop.Advance(2);
-            Assert.Empty(_received);
-            Assert.Equal("SUCCESS", Buy("a_tc_buy_ruby_20", Origin + "/notify"));
-            Loop.Advance(2);
-            Assert.Matches(
-                """^POST /notify .* \{"orderId":"order-1","productId":"a_tc_buy_ruby_20","userHash":"\w+",.*"back"\}$""", _received);
-        }
-        finally { DVornaConfig.servicePhase = Phase.ReleasePhase; }
+        Assert.Equal(("FAILURE", "FAILURE"), (Buy("a_gold", Origin), Buy("a_tc_buy_ruby_20", "file:///etc/passwd")));
+        Loop.Advance(2);
+        Assert.Empty(_received);
+        Assert.Equal("SUCCESS", Buy("a_tc_buy_ruby_20", Origin + "/notify"));
+        Loop.Advance(2);
+        Assert.Matches("""^POST /notify .* \{"orderId":"order-1","productId":"a_tc_buy_ruby_20","userHash":"\w+",.*"back"\}$""", _received);
     }
 
     [Fact]

@@ -129,19 +129,19 @@ public sealed partial class DQuibServiceController
 
     private bool ShowBlockingNotice(NotificationPayload? payload)
     {
-        if (payload?.getIsForceUpdate() == true) ShowForceUpdate(payload);
+        if (payload?.getIsForceUpdate() == true) ShowForceUpdate(payload, canBeClosed: true);
         else if (payload?.getIsMaintenance() == true) ShowMaintenance(payload, onPass: null);
         else return false;
         return true;
     }
 
-    private void ShowForceUpdate(NotificationPayload payload)
+    private void ShowForceUpdate(NotificationPayload payload, bool canBeClosed)
     {
         var notice = NoticesOf(payload, TypeForceupdate).FirstOrDefault();
         string link = notice?.getLink() ?? payload.getAppInfo().getMarketBrowserLink() ?? "";
         var popup = OpenCommonTitlePopup(NOTICE, notice?.getTitle() ?? Text(COMMON_STRING_KEY.GUIDE),
             notice?.getContent() ?? Text("All_Common_Desc_ForceUpdate"), Text("All_Common_Button_Update"));
-        popup.IgnoreYesClose = true;   // the player must update
+        popup.IgnoreYesClose = !canBeClosed;
         popup._onYes = () => OpenLink(link);
     }
 

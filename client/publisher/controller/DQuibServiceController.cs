@@ -198,7 +198,7 @@ public sealed partial class DQuibServiceController : DSingleton<DQuibServiceCont
 
     private void CheckForceUpdate()
     {
-        if (_notificationPayload?.getIsForceUpdate() == true) ShowForceUpdate(_notificationPayload);
+        if (_notificationPayload?.getIsForceUpdate() == true) ShowForceUpdate(_notificationPayload, canBeClosed: false);
         else UpdateQuibServiceProcess();
     }
 

@@ -6,7 +6,7 @@ using Vorna.Sdk;
 
 namespace VORNA.Quib;
 
-/// <summary>The store of sandbox builds: a fixed table of products, and purchases that it reports to the game server itself.</summary>
+/// <summary>The store of sandbox builds and of the editor service: fixed products, and purchases that it reports itself.</summary>
 public sealed class DQuibBillingService
 {
     private sealed record Product(string Id, string Currency, string DisplayPrice, string Country);
@@ -55,8 +55,6 @@ public sealed class DQuibBillingService
     {
         if (!ProductsOf(serviceCountryCode).Any(product => product.Id == productId))
             return Fail("invalid productId: " + productId);
-        if (DVornaConfig.servicePhase != Vorna.Phase.SandboxPhase)
-            return Fail("This store sells to sandbox builds only.");
         if (!Device.IsWebAddress(serviceUrl))
             return Fail("The order's serviceUrl is not a web address.");
 

@@ -14,7 +14,7 @@ public sealed partial class DQuibServiceProxy
     private QuibPlatformService? _platformService;
 
     public QuibYumoService YumoService => _yumoService ??= new(OrLocal(QuibConfig.YumoDomain), ApplicationId, QuibConfig.AppSecret);
-    public QuibObsService ObsService => _obsService ??= new(ApplicationId, OrLocal(BuildSettings.Get("obsDomain")));
+    public QuibObsService ObsService => _obsService ??= new(ApplicationId);
     public QuibPlatformService PlatformService => _platformService ??= new(OrLocal(QuibConfig.QuibDomain), ApplicationId);
 
     /// <summary>Keeps the token that it was made with.</summary>
@@ -54,6 +54,8 @@ public sealed partial class DQuibServiceProxy
 
     public Observable<DQuibServiceResponse<List<FriendsResponse>>> PlatformFriends(string templateId) =>
         PlatformService.Friends(GetAccessToken(), templateId);
+
+    internal string ObsDomain => OrLocal(BuildSettings.Get("obsDomain"));
 
     // A game server on this machine is taken to be one of ours, which answers for these services too.
     private string OrLocal(string setting, string scheme = "http", string path = "") =>

@@ -12,9 +12,9 @@ public sealed class ObsRequest
 }
 
 /// <summary>Uploads pictures to the publisher's object storage.</summary>
-public sealed class QuibObsService(string appId, string host) : IDisposable
+public sealed class QuibObsService(string appId) : IDisposable
 {
-    private readonly string _domain = $"{host}/r/darezure/tl/{appId}_tffffffff";
+    private readonly string _domain = $"{DQuibServiceProxy.Instance.ObsDomain}/r/darezure/tl/{appId}_tffffffff";
 
     public Observable<DQuibServiceResponse<ObsResponse>> UploadImage(string userToken, string imageName, Texture texture)
     {
