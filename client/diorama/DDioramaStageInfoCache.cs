@@ -18,8 +18,6 @@ public sealed class DDioramaStageInfoCache : Component, IVornaComponent
     public string StageFile { get; set; } = "";
     /// <summary>The text of <see cref="StageData"/> when it was last saved, which tells whether it has changed since.</summary>
     public string KeptStage { get; set; } = "";
-    /// <summary>The file that the editor has loaded or saved last; its dialogs open in that folder.</summary>
-    public string? LastFile { get; set; }
     /// <summary>The toy that a viewer has shown last.</summary>
     public int CurrentCharacterID { get; set; } = 1001;
 

@@ -136,7 +136,7 @@ public sealed class StageEditorTests : ToolTest
     public void A_file_is_replaced_only_after_a_yes(string typed)
     {
         Files.Load(CopyOfHome("Dio_Nubo"));
-        string file = Path.Combine(Data, "mine.json");
+        string file = Path.Combine(Data, "Bundles", "Diorama", "mine.json");
         SaveAsMine();
         Assert.Equal(PlanText, File.ReadAllText(file));
         File.WriteAllText(file, "another home");
@@ -401,8 +401,8 @@ public sealed class StageEditorTests : ToolTest
         Placed.View.Select(0);
         Do("tap Slots");
         if (!Named<Button>("TickAll").IsActive) Do("tap Slots");
-        Do("tap TickNone", "tap ShowSlots", "tap TickAll", "tap ShowSlots", "tap Save", "tap Cancel", "tap Save", "tap Ok", "tap Ok");
-        Assert.Equal(PlanText, File.ReadAllText(Path.Combine(Data, "Dio_Rulo_stage.json")));
+        Do("tap TickNone", "tap ShowSlots", "tap TickAll", "tap ShowSlots", "tap Save", "tap Cancel", "tap Save", "tap Ok");
+        Assert.Equal(PlanText, File.ReadAllText(Path.Combine(Data, "Bundles", "Diorama", "stageInfo.json")));
 
         void PressAll() => buttons.ForEach(button =>
         {

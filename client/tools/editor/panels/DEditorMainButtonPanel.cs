@@ -20,8 +20,8 @@ public sealed class DEditorMainButtonPanel : Component
     private string _kept = "";
 
     private static DDioramaStageInfoCache Cache => DApplicationVorna.At<DDioramaStageInfoCache>();
-    private static string DefaultFolder => Directory.CreateDirectory(Path.Combine(Storage.DataFolder, "Bundles", "Diorama")).FullName;
-    private static string DialogFolder => (Path.GetDirectoryName(Cache.LastFile) ?? DefaultFolder) + Path.DirectorySeparatorChar;
+    /// <summary>Where both dialogs open. It ends with a slash.</summary>
+    private static string DefaultFolder => Directory.CreateDirectory(Path.Combine(Storage.DataFolder, "Bundles", "Diorama/")).FullName;
 
     public void Initialize(DDioramaStageEditor editor)
     {
@@ -89,19 +89,12 @@ public sealed class DEditorMainButtonPanel : Component
     public void OnClickSave()
     {
         if (_editor.Stage == null) return;
-        string proposed = _cachedSavePath != "" ? _cachedSavePath : FreeFile();
+        string proposed = $"{DefaultFolder}stageInfo.{StageFile.Ending}";
         _filePicker.Ask(new("Save DioramaStageInfo File", proposed, StageFile.Ending, IsForSaving: true), Save);
     }
 
-    private static string FreeFile()
-    {
-        string file = $"{DialogFolder}stageInfo.{StageFile.Ending}";
-        for (int number = 2; File.Exists(file); number++) file = $"{DialogFolder}stageInfo{number}.{StageFile.Ending}";
-        return file;
-    }
-
     public void OnClickLoad() => BeforeLosingChanges(() =>
-        _filePicker.Ask(new("Load StageData File", DialogFolder, StageFile.Ending, IsForSaving: false), Load));
+        _filePicker.Ask(new("Load StageData File", DefaultFolder, StageFile.Ending, IsForSaving: false), Load));
 
     public void OnClickRun()
     {
@@ -120,7 +113,7 @@ public sealed class DEditorMainButtonPanel : Component
             ShowError($"{Path.GetFileName(path)} could not be saved.", error.Message);
             return;
         }
-        (_cachedSavePath, Cache.LastFile, _status.Text) = (path, path, $"Saved {path}");
+        (_cachedSavePath, _status.Text) = (path, $"Saved {path}");
         _kept = HomeText;
     }
 
@@ -139,7 +132,7 @@ public sealed class DEditorMainButtonPanel : Component
             return;
         }
         Cache.StageName = Path.GetFileNameWithoutExtension(path);
-        (_cachedSavePath, Cache.LastFile, _status.Text) = (path, path, $"Loaded {path}");
+        (_cachedSavePath, _status.Text) = (path, $"Loaded {path}");
 
         int planned = plan.cellObjDatas.Concat(plan.landBoneAttachedObjDatas).Sum(record => 1 + record?.childObjDatas.Count ?? 0);
         if (planned - _editor.PlacedEnvObjects.Count is > 0 and var lost)
