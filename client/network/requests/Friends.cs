@@ -6,7 +6,7 @@ namespace Vorna;
 public sealed partial class DNetworkHandler
 {
     public PendingRequest RequestEnterMailInfo(Action<DResponse> onResEnterMailInfo) =>
-        Ask(NetworkClient.ReqEnterMailLobby(), onResEnterMailInfo, onError: null, LOCK_TYPE.WILD_CARD);
+        Ask(NetworkClient.ReqEnterMailLobby(), onResEnterMailInfo);
 
     public PendingRequest RequestReadFriendMail(Action<DResponse> onResReadFriendMail, long mailId, Action<DResponse>? onError) =>
         Ask(NetworkClient.ReqReadFriendMail(mailId), onResReadFriendMail, onError, LOCK_TYPE.WILD_CARD);

@@ -10,10 +10,10 @@ public static class DRankingUIUtil
     private const int MaxNameLength = 12;
 
     /// <summary>The medals of the first three ranks.</summary>
-    public static Sprite?[] RankMarks => Sprites("Icon_Com_Top1_001", "Icon_Com_Top2_001", "Icon_Com_Top3_001");
+    public static Sprite?[] RankMarks => field ??= Sprites("Icon_Com_Top1_001", "Icon_Com_Top2_001", "Icon_Com_Top3_001");
 
     /// <summary>The heart button by state: can be sent, sent, the player's own row. The fourth entry is null.</summary>
-    public static Sprite?[] HeartBtnImages =>
+    public static Sprite?[] HeartBtnImages => field ??=
         [.. Sprites("Btn_Com_SendHearts_Normal", "Btn_Com_SendHearts_Disable", "Btn_Com_SendHearts_Profile_001"), null];
 
     /// <summary>The higher score first; in a tie, the one reached earlier.</summary>

@@ -9,7 +9,7 @@ public sealed class DMissionToyRound : Component
 {
     private const int ContentsPriority = 100;
 
-    [Wired] private GameObject _description = null!, _giftClear = null!;
+    [Wired] private GameObject _giftClear = null!;
     [Wired] private Image _giftBoxIcon = null!;
     [Wired] private Button _lastRoundRewardBtn = null!;
 
@@ -23,7 +23,7 @@ public sealed class DMissionToyRound : Component
         foreach (var (i, item) in Items.Index()) item.SetNum(i + 1);
     }
 
-    public void OnPopupOpen() => ShowGiftClear(false);
+    public void OnPopupOpen() => _giftClear.SetActive(false);
 
     /// <param name="currRound">From 1.</param>
     public void SetInfo(int currRound, bool isClearOfCurrRound, Reward lastRoundReward)
@@ -36,7 +36,7 @@ public sealed class DMissionToyRound : Component
         }
         _lastRoundReward = lastRoundReward;
         DUIUtil.SetRewardIcon(_giftBoxIcon, lastRoundReward);
-        ShowGiftClear(isClearOfCurrRound && currRound == Items.Count);
+        _giftClear.SetActive(isClearOfCurrRound && currRound == Items.Count);
     }
 
     public void OnClickLastRoundRewardBtn()
@@ -53,11 +53,5 @@ public sealed class DMissionToyRound : Component
         DRandomItemRatioSimplePopup.Address.Open(response, priority: ContentsPriority)?.SetRandomItemRatioSimplePopupInfo(
             texts.GetString("Mission_ToyMission_Popup_RoundRewardTitle"),
             texts.GetString("Mission_ToyMission_Popup_RoundRewardDesc", response.GetResponseMessage<RandomItemRatio>()!.gachaNum));
-    }
-
-    private void ShowGiftClear(bool isClear)
-    {
-        _giftClear.SetActive(isClear);
-        _description.SetActive(!isClear);
     }
 }
