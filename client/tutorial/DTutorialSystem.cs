@@ -36,6 +36,7 @@ public sealed partial class DTutorialSystem : DSingleton<DTutorialSystem>, IRest
     {
         Initialized();
         GameObject.Persist();
+        DPopupYesOrNo.OnTutorial = () => DTutorialPopup.Address.Open();
         _tutorialUI ??= Resources.Load<GameObject>("Prefabs/TutorialSystemUI")!.Instantiate().Get<DTutorialSystemUI>();
     }
 

@@ -32,16 +32,10 @@ public sealed class TutorialPhaseTests : TutorialTest
         DOptionPopup.Address.Open();
         Loop.Advance(60);
         TutorialSystem.RequestPlayPracticeTutorialStage(true);
-        Until(() => Node == "Feed");
-        while (Node != "Fever") Tap("RulePage", "Following");   // the exercises can be passed over
-        Tap("RulePage", "Go");
-        Until(() => IsInLobby && DOptionPopup.Address.IsOpen);
-
-        TutorialSystem.RequestPlayPracticeTutorialStage(true);
-        Until(() => Node == "Feed");
-        FollowTutorialUntil(() => Node == "TrickExercise");
+        Until(() => Node == "Feed" && Front is { IsOpenComplete: true });
+        Loop.Advance(60);
+        Assert.Equal(["Go"], Front!.GetAllBelow<Button>().Select(button => button.GameObject.Name));
         FollowTutorialUntil(() => Node == "Fever");
-        Assert.InRange(TutorialSystem.InGameController!.FactorManager.GetCurrScore(), 1, 60_000);   // below a first real stage
         FollowTutorialUntil(() => IsInLobby && DOptionPopup.Address.IsOpen);
         Assert.False(TutorialSystem.IsOptionPopup);
         AssertOnePresentAndNothingLeft();

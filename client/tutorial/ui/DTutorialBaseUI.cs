@@ -31,13 +31,6 @@ public abstract class DTutorialBaseUI : Component
         TutorialSystem.MoveNextStep();
     }
 
-    /// <summary>Where a page that starts play leads: to the practice or, once that is done, to the guided stage.</summary>
-    protected static void PlayNextPhase()
-    {
-        if (DTutorialSystem.Remaining is { remainPhase2: true }) TutorialSystem.RequestPlayPracticeTutorialStage(false);
-        else if (DTutorialSystem.Remaining is { remainPhase3: true }) TutorialSystem.RequestPlayTutorialStage();
-    }
-
     protected static void ShowPicture(Image image, string spriteName) =>
         DSpriteUtil.SetSprite(image, EDAssetBundle.Sprite_Tutorial, spriteName, true);
 

@@ -88,7 +88,6 @@ public sealed class DTutorialCharacterSelectUI : DTutorialBaseUI
     {
         if (_selectIndex < 0 || _isAsking) return;
         _isAsking = true;
-        PlayOK();
         NetworkHandler.RequestSelectTutorialCharacter(OnResSelectTutorialCharacter, TutorialSystem.CharacterIDs[_selectIndex])
             .OnEnded(() => _isAsking = false);
     }
@@ -114,7 +113,6 @@ public sealed class DTutorialCharacterSelectUI : DTutorialBaseUI
     public void OnGachaResultOK()
     {
         PlayOK();
-        if (Info.IsPlayGame) PlayNextPhase();
-        else TutorialSystem.MoveNextStep();
+        TutorialSystem.MoveNextStep();
     }
 }

@@ -14,7 +14,7 @@ public sealed class DTutorialInGamgeUI : TutorialStepPage
     [Wired] private GameObject _videoMask = null!;
     [Wired] private SkeletonGraphic _spine = null!;
 
-    /// <summary>The steps that have been shown. A new player's only way on from the first visit is through the exercise.</summary>
+    /// <summary>The steps that have been shown. At the first visit the only way on is through the exercise.</summary>
     private readonly HashSet<int> _finishedPlayIndexs = [];
 
     public override void SetPopupInfo(TutorialPopupNode popupNode, DTutorialPopup popup)
@@ -40,16 +40,17 @@ public sealed class DTutorialInGamgeUI : TutorialStepPage
         _buttonTexts[Middle].text = StringDescriptor.GetString(leadsBack ? "All_Common_Button_Close" : "All_Tutorial_Popup_PlayButton");
         DTutorialPopup.SetButtonStyle(_playButtons[Middle], isMain: !leadsBack);
         bool isFirstVisit = Info.IsPlayGame && !_popupNode.IsLastStep() && _finishedPlayIndexs.Add(_popupNode.Step);
-        ShowArrows(!isFirstVisit || TutorialSystem.IsOptionPopup);
+        ShowArrows(!isFirstVisit);
     }
 
-    // The animations are frozen for their first half second.
     public IEnumerator<Wait> DoPlayerVideo(string videoName)
     {
         foreach (var button in _playButtons) button.GameObject.SetActive(false);
         PlaySpine(videoName);
+        _spine.Player?.TimeScale = 0;   // the film waits at its first picture
         yield return Wait.Seconds(ButtonDelay);
         ButtonViewRefresh();
+        _spine.Player?.TimeScale = 1;
     }
 
     public void CheckLoadTutorialSpine() =>

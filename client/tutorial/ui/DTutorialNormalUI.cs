@@ -2,10 +2,11 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>A page of text, which can name the chosen toy. No guide has one at present.</summary>
+/// <summary>A page of text. If the text names the chosen toy, the toy is shown above it.</summary>
 public sealed class DTutorialNormalUI : DTutorialBaseUI
 {
     [Wired] private DTextLabelController _descriptText = null!;
+    [Wired] private SkeletonGraphic _toy = null!;
 
     public override void SetPopupInfo(TutorialPopupNode popupNode, DTutorialPopup popup)
     {
@@ -14,6 +15,8 @@ public sealed class DTutorialNormalUI : DTutorialBaseUI
         _descriptText.text = toy == null
             ? StringDescriptor.GetString(Info.StringKey)
             : StringDescriptor.GetString(Info.StringKey, StringDescriptor.GetString(toy.NameKey));
+        _toy.GameObject.SetActive(toy != null);
+        if (toy != null) DUIUtil.SetCharacterSpine(_toy, toy.Id, "cheer_0");
     }
 
     public override void OnClickButton()
@@ -24,6 +27,7 @@ public sealed class DTutorialNormalUI : DTutorialBaseUI
             return;
         }
         if (_popupNode.IsLastStep()) _tutorialPopup.Close();
-        PlayNextPhase();
+        if (DTutorialSystem.Remaining is { remainPhase2: true }) TutorialSystem.RequestPlayPracticeTutorialStage(false);
+        else if (DTutorialSystem.Remaining is { remainPhase3: true }) TutorialSystem.RequestPlayTutorialStage();
     }
 }

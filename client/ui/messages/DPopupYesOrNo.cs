@@ -10,8 +10,8 @@ public sealed class DPopupYesOrNo : DPopupBase
     [Wired] private Label _contentsText = null!;
     [Wired] private Button _yesBtn = null!, _noBtn = null!;
 
-    /// <summary>Explains what is asked; whoever opens the popup provides it.</summary>
-    public Action? OnTutorial { get; set; }
+    /// <summary>Opens the tutorial's popup; the tutorial's system provides it.</summary>
+    public static Action? OnTutorial { get; set; }
 
     protected override void OnAwake()
     {
