@@ -138,11 +138,11 @@ public sealed partial class DTutorialSystem : DSingleton<DTutorialSystem>, IRest
     public void SetFingerActive(bool active, EDTutorialArrowDirect direct = EDTutorialArrowDirect.Top,
         string aniName = DTutorialSystemUI.Press) => Overlay.SetFingerActive(active, direct, aniName);
 
-    /// <summary>Shows the finger and keeps its tip on the target, even if it moves or the window is resized.</summary>
+    /// <summary>Shows the finger and keeps it at the target, even if that moves or the window is resized.</summary>
     public void PointAt(Transform target, EDTutorialArrowDirect direct = EDTutorialArrowDirect.Top,
-        string aniName = DTutorialSystemUI.Press, Vector3 offset = default)
+        string aniName = DTutorialSystemUI.Press, Vector3? offset = null)
     {
         SetFingerActive(true, direct, aniName);
-        Overlay.Follow(target, offset);
+        Overlay.Follow(target, offset ?? DTutorialSystemUI.BelowMiddle);
     }
 }

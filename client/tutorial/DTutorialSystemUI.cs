@@ -11,6 +11,9 @@ public sealed class DTutorialSystemUI : Component
     /// <summary>The finger's animation that asks for a tap.</summary>
     public const string Press = "tutorial_arrow";
 
+    /// <summary>Where the finger is put, seen from the middle of something, for its glove to point there.</summary>
+    public static readonly Vector3 BelowMiddle = new(0, -55, 0);
+
     [Wired] private Canvas _canvas = null!;
     [Wired] private GameObject _dim = null!, _inputProtect = null!, _finger = null!, _fingerImage = null!, _toolTip = null!;
     [Wired] private DTextLabelController _toolTipText = null!, _inGameResultText = null!;
@@ -78,7 +81,7 @@ public sealed class DTutorialSystemUI : Component
     private void ShowEffect(bool isShown)
     {
         if (isShown && !_fingerEffect.IsHeld)
-            _fingerEffect = new(DSortingOrderComponent.Load("Effect_Tutorial_Point", _finger.Transform,
+            _fingerEffect = new(DSortingOrderComponent.Load("Effect_Tutorial_Point", _fingerEffectSortingOrder.Transform,
                 _fingerEffectSortingOrder.SortingOrder, -1, EDAssetBundle.UICommonEffect)?.EffectEmitter);
         _fingerEffect.Emitter?.GameObject.SetActive(isShown);
         if (isShown) _fingerEffect.Emitter?.PlayEffectEmitter(true, null);

@@ -1,4 +1,4 @@
 namespace Vorna;
 
-/// <summary>Where the finger points; the hand is on the other side.</summary>
+/// <summary>The side from which the glove reaches for what it points at.</summary>
 public enum EDTutorialArrowDirect { Left, Right, Top, Down }

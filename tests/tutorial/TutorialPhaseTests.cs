@@ -1,3 +1,4 @@
+using System.Numerics;
 using Vorna.Engine;
 
 namespace Vorna.Tests;
@@ -84,22 +85,45 @@ public sealed class TutorialPhaseTests : TutorialTest
         AssertOnePresentAndNothingLeft();
     }
 
+    [Theory]
+    [InlineData("FirstToy")]
+    [InlineData("SecondToy")]
+    public void What_the_glove_shows_once_is_all_that_an_exercise_takes(string toy)
+    {
+        EnterAsNewPlayer();
+        FollowTutorialUntil(() => Node == "Choice");
+        Tap("ChoicePage", toy);
+        foreach (string exercise in (string[])["FeedExercise", "MergeExercise", "BiteExercise", "BubbleExercise", "TrickExercise"])
+        {
+            FollowTutorialUntil(() => Node == exercise && Front == null);
+            foreach (var way in ShownWays.Take(2))
+            {
+                Loop.Advance(60);
+                DragFromGlove(way);
+            }
+            if (exercise == "TrickExercise")
+            {
+                Until(() => TutorialSystem.Overlay.FingerAnimation == DTutorialSystemUI.Press);
+                DragFromGlove(default);
+            }
+            Until(() => Node != exercise);
+        }
+        // The stage after it must not look like a step back.
+        Assert.InRange(TutorialSystem.InGameController!.FactorManager.GetCurrScore(), 50_000, 150_000);
+    }
+
     [Fact]
-    public void A_wrong_swipe_brings_the_board_back_and_a_time_up_the_page()
+    public void After_a_wrong_swipe_the_play_goes_on_and_a_time_up_brings_the_page_and_the_board_back()
     {
         EnterAsNewPlayer();
         FollowTutorialUntil(() => Node == "FeedExercise" && Front == null);
         var board = TutorialSystem.InGameController!.BoardManager;
         string laid = BoardText.Write(board);
         Loop.Advance(600, 0.3f);
-        Input.Press(new(320, 500));
-        Loop.Advance(1);
-        Input.Move(new(320, 300));
-        Loop.Advance(20);
-        Input.Release(new(320, 300));
-        Assert.NotEqual(laid, BoardText.Write(board));
-        Until(() => TutorialSystem.Finger.ActiveSelf);
-        Assert.Equal(laid, BoardText.Write(board));
+        DragFromGlove(Vector2.UnitY);
+        Loop.Advance(120);
+        Assert.True(board.GetBoardBlocksByType<DNormalBlockActor>(true).Count > 8);
+        Assert.True(TutorialSystem.Finger.ActiveSelf);
 
         ((TutorialInGamePlayNode)TutorialSystem.CurrentNode!).ClearFields = false;
         ((TutorialInGamePlayNode)TutorialSystem.CurrentNode!).LimitTime = 2;

@@ -11,13 +11,14 @@ public abstract class TutorialTest : PlayerTest
     [
         "Choose", "FirstToy", "Go", "Following", "Continue", "Done", "Close", "Yes", "Build", "Back",
     ];
-    private static readonly Dictionary<string, Vector2> Ways = new()
+    private static readonly Dictionary<string, Vector2[]> Ways = new()
     {
-        ["swipe_Left"] = -Vector2.UnitX,
-        ["swipe_Right"] = Vector2.UnitX,
-        ["swipe_Top"] = Vector2.UnitY,
-        ["swipe_Bottom"] = -Vector2.UnitY,
+        ["swipe_Left"] = [-Vector2.UnitX],
+        ["swipe_LeftTop"] = [-Vector2.UnitX, Vector2.UnitY],
+        ["swipe_Round"] = [-Vector2.UnitX, Vector2.UnitY, Vector2.UnitX, -Vector2.UnitY],
     };
+
+    private static int _swipes;
 
     private readonly Arranger _arranger = new();
     private readonly Random _random = new(3);
@@ -48,8 +49,8 @@ public abstract class TutorialTest : PlayerTest
     {
         if (TutorialSystem.Finger.ActiveSelf)
         {
-            var tip = Hand.MiddleOf(TutorialSystem.Finger.Transform);
-            Hand.Drag(tip, tip + 150 * Ways.GetValueOrDefault(TutorialSystem.Overlay.FingerAnimation));
+            var ways = ShownWays;
+            DragFromGlove(ways[_swipes++ % ways.Length]);
         }
         else if (Front is { IsOpenComplete: true } popup)
         {
@@ -59,6 +60,15 @@ public abstract class TutorialTest : PlayerTest
         }
         else if (App.InGameConfigure is DInGameConfigure_PlayTutorialStage)
             Find.First<DInGameController>()?.FactorManager?.DecreaseCondition(10);
+    }
+
+    /// <summary>The swipes that the glove shows; a single zero for a tap.</summary>
+    protected static Vector2[] ShownWays => Ways.GetValueOrDefault(TutorialSystem.Overlay.FingerAnimation, [Vector2.Zero]);
+
+    protected static void DragFromGlove(Vector2 way)
+    {
+        var tip = Hand.MiddleOf(TutorialSystem.Overlay.FingerImage.Transform);
+        Hand.Drag(tip, tip + 150 * way);
     }
 
     /// <summary>Random taps, double taps and swipes, and Escape to open and close the quit question.</summary>

@@ -21,7 +21,7 @@ public sealed class TutorialButtonNode : TutorialBaseNode
 
     /// <summary>A popup or an object of the scene, and the button anywhere below it.</summary>
     public string TargetParent = "", TargetObject = "";
-    public Vector3 Offset;
+    public Vector3 Offset = DTutorialSystemUI.BelowMiddle;
     public EDTutorialBlindType BlindType;
 
     private Button? _selectButton;

@@ -60,7 +60,7 @@ public sealed class TutorialContentNode : TutorialBaseNode
     private static void PointWhileSeen(DBoosterPopupItemSlot slot)
     {
         if (FrontPopup is not DBoosterPopup) TutorialSystem.SetFingerActive(false);
-        else if (!TutorialSystem.Finger.ActiveSelf) TutorialSystem.PointAt(slot.Transform, EDTutorialArrowDirect.Right);
+        else if (!TutorialSystem.Finger.ActiveSelf) TutorialSystem.PointAt(slot.Transform, EDTutorialArrowDirect.Left);
     }
 
     public override void Release()

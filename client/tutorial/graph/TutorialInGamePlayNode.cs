@@ -1,3 +1,4 @@
+using System.Numerics;
 using Vorna.Engine;
 using VornaFigure;
 
@@ -9,13 +10,17 @@ public enum TutorialInGameClickType { None, BubbleBlock, SkillButton }
 public enum TutorialInGameResult { None, Success, SuccessFinish, Fail, FailFinish }
 
 /// <summary>
-/// An exercise in the practice stage: sets up a board, shows what to do, and waits for bites, a popped bubble or the trick. The other
-/// part of the class follows the player's swipes.
+/// An exercise in the practice stage: sets up a board, shows what to do, and waits for bites, a popped bubble or the trick. The player
+/// swipes freely and new blocks come, so the board must leave a way to the goal after any swipe.
 /// </summary>
-public sealed partial class TutorialInGamePlayNode : TutorialBaseNode
+public sealed class TutorialInGamePlayNode : TutorialBaseNode
 {
     private const string StageMusic = "BGM_Ingame_Common_1", PageMusic = "BGM_Lobby_Common_1";
     private const float ResultSeconds = 1;
+
+    /// <summary>Where the finger shows a swipe, and how far it is put below what it asks to tap.</summary>
+    private const int FingerRow = 5, FingerColumn = 3;
+    private static readonly Vector3 BelowBubble = new(0, -60, 0), BelowSkillButton = new(0, -50, 0);
 
     [TextKey] public string TooltipStringKey = "";
 
@@ -31,9 +36,6 @@ public sealed partial class TutorialInGamePlayNode : TutorialBaseNode
     /// <summary>The number of bites that is the goal; 0 for an exercise with another goal.</summary>
     public int MatchCount;
     public TutorialInGameClickType ClickType;
-
-    /// <summary>The trick's gauge begins this many points short of full; with 0 it begins empty.</summary>
-    public int MissingSkillPoints;
 
     /// <summary>Seconds between reaching the goal and the success message.</summary>
     public float SucessTime;
@@ -63,8 +65,9 @@ public sealed partial class TutorialInGamePlayNode : TutorialBaseNode
         if (DSoundPlayer.IsPlayBGM() && DSoundPlayer.GetCurrentBGM()?.Name != StageMusic) DSoundPlayer.PlayBGM(StageMusic);
         Stage.InGameUI?.SetActivePauseButton(false);
         TutorialSystem.SetInputType(InputType);
-        if (FingerAnimation != "") ShowOnBoard(FingerAnimation);
-        SetUpBoard();
+        if (FingerAnimation != "")
+            TutorialSystem.PointAt(Board.FindField(FingerRow, FingerColumn)!.Transform, aniName: FingerAnimation);
+        if (LoadDataString != "") LayBoard();
         if (MatchCount > 0) TutorialSystem.RegisterDustyMatchCallBack(CheckMatchCount);
         if (ClickType == TutorialInGameClickType.BubbleBlock) PointAtBubble();
         if (LimitTime <= 0) return;
@@ -78,16 +81,10 @@ public sealed partial class TutorialInGamePlayNode : TutorialBaseNode
         _liftedToy = isLifted && TutorialSystem.InGameTutorialCharacter.Alive() is { } toy ? new LiftedObject(toy.GameObject) : null;
     }
 
-    private void SetUpBoard()
+    private void LayBoard()
     {
-        if (LoadDataString != "")
-        {
-            DTutorialSystem.LoadBoardData(Stage, LoadDataString);
-            if (Board.GetBoardBlocksByType<DDustyBlockActor>(true) is [var machine, ..]) Board.CurrentDusty = machine;
-        }
-        if (MissingSkillPoints > 0 && InGameData.EquippedCharacterInfo is { } toy)
-            toy.ReactiveSkillGauge.Value = Math.Max(0, toy.MaxSp - MissingSkillPoints);
-        BeginSwipes();
+        DTutorialSystem.LoadBoardData(Stage, LoadDataString);
+        if (Board.GetBoardBlocksByType<DDustyBlockActor>(true) is [var machine, ..]) Board.CurrentDusty = machine;
     }
 
     private void PointAtBubble()
@@ -95,7 +92,8 @@ public sealed partial class TutorialInGamePlayNode : TutorialBaseNode
         foreach (var block in Board.GetBoardBlocks(true))
         {
             block.SetSortingOrder(DTutorialSystem.TutorialOrder + 2);
-            if (block is DBubbleBlockActor) TutorialSystem.PointAt(block.Pivot!.Transform, aniName: FingerAnimation);
+            if (block is DBubbleBlockActor)
+                TutorialSystem.PointAt(block.Pivot!.Transform, aniName: FingerAnimation, offset: BelowBubble);
         }
         TutorialSystem.SetFingerEffect(0, 0, 0, DTutorialSystem.TutorialOrder + 1);
         TutorialSystem.RegisterBlockClick(CheckBlockClick);
@@ -122,7 +120,6 @@ public sealed partial class TutorialInGamePlayNode : TutorialBaseNode
         if (_inGameResult == TutorialInGameResult.None)
         {
             if (LimitTime > 0 && StageClock.TimeUp) TimeUp();
-            else FollowSwipes(delta);
             UpdateSkillButtonClick();
             return;
         }
@@ -168,6 +165,8 @@ public sealed partial class TutorialInGamePlayNode : TutorialBaseNode
     private void TimeUp()
     {
         (_inGameResult, _duration, _isFail) = (TutorialInGameResult.Fail, 0, true);
+        TutorialSystem.SetToolTip(false);
+        TutorialSystem.SetFingerActive(false);
         ShowResult("All_Tutorial_Popup_TimeUp");
         DSoundPlayer.PlaySound("SFX_UI_Ingame_TimeUp");
         if (ClickType != TutorialInGameClickType.BubbleBlock) return;
@@ -178,8 +177,6 @@ public sealed partial class TutorialInGamePlayNode : TutorialBaseNode
 
     private static void ShowResult(string stringKey)
     {
-        TutorialSystem.SetToolTip(false);
-        TutorialSystem.SetFingerActive(false);
         TutorialSystem.SetBlindKeep(true);
         TutorialSystem.SetInGameResultText(true, stringKey);
     }
@@ -204,10 +201,7 @@ public sealed partial class TutorialInGamePlayNode : TutorialBaseNode
         else if (!_isSkillButtonOn && Stage.InGameUI?.SkillButton is { IsReady: true } button)
         {
             _isSkillButtonOn = true;
-            // The button is in a lower corner, so the hand comes from the middle.
-            bool isLeft = Canvas.WorldToScreen(button.Transform, button.Transform.Position).X < Screen.Width / 2;
-            TutorialSystem.PointAt(button.Transform, isLeft ? EDTutorialArrowDirect.Left : EDTutorialArrowDirect.Right);
-            if (ReadyStringKey != "") TutorialSystem.SetToolTip(true, ReadyStringKey);
+            TutorialSystem.PointAt(button.Transform, offset: BelowSkillButton);
         }
     }
 
@@ -229,7 +223,6 @@ public sealed partial class TutorialInGamePlayNode : TutorialBaseNode
     public void Sucess(float duration)
     {
         (_inGameResult, _duration) = (TutorialInGameResult.Success, duration);
-        TutorialSystem.SetToolTip(false);
         TutorialSystem.SetInputType(InputType.None);
     }
 

@@ -13,6 +13,11 @@ sealed class PlayerState
     {
         var (player, rules) = (turn.Player, turn.Rules);
         var level = Levels.Of(rules, player.Level);
+        Characters = new()
+        {
+            equippedCharacterId = player.EquippedToy,
+            characterList = player.Toys.ConvertAll(toy => Toys.Info(rules, toy)),
+        };
         Pushes =
         [
             new VORNA_PUSH_UserInfo
@@ -30,10 +35,7 @@ sealed class PlayerState
                     .Select(held => new VORNA_ST_DioramaElement { id = held.Id, count = held.Count })],
             },
             // After the stones: the game redraws its toys on this push, and counts the stones to mark the homes that can grow.
-            new VORNA_PUSH_CharacterInfo
-            {
-                equippedCharacterId = player.EquippedToy, characterList = player.Toys.ConvertAll(toy => Toys.Info(rules, toy)),
-            },
+            Characters,
             Mail,
             Friends,
             Notices,
@@ -48,6 +50,7 @@ sealed class PlayerState
         ];
     }
 
+    public VORNA_PUSH_CharacterInfo Characters { get; }
     public VORNA_PUSH_MailInfo Mail { get; } = new();
     public VORNA_PUSH_FriendInfo Friends { get; } = new();
     public VORNA_PUSH_NoticeInfo Notices { get; } = new();

@@ -15,6 +15,9 @@ sealed class Tutorial : Feature
 {
     public const int Choice = 1, Practice = 2, Stage = 3, Present = 4;
 
+    /// <summary>On the practice board, two large bites fill the toy's button.</summary>
+    private const int PracticeGauge = 12;
+
     public override void Serve(Requests requests)
     {
         requests.On<VORNA_REQ_EnterTutorialLobby>(Enter);
@@ -23,6 +26,12 @@ sealed class Tutorial : Feature
         requests.On<VORNA_REQ_ClearPracticeTutorialStage>(ClearPractice);
         requests.On<VORNA_REQ_PlayTutorialStage>(PlayStage);
         requests.Once<VORNA_REQ_RequestTutorialReward>(_ => 0, TakePresent);
+    }
+
+    public override void Describe(Turn turn, PlayerState state)
+    {
+        if (turn.Player.Run is not { Kind: StageKind.Practice }) return;
+        foreach (var toy in state.Characters.characterList) toy.skill.maxSp = PracticeGauge;
     }
 
     // A new player has not entered the lobby yet, so the tables are sent here.
