@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using System.Text.RegularExpressions;
 using SkiaSharp;
 using Vorna.Engine;
@@ -54,6 +55,20 @@ public abstract class EngineTest : IDisposable
         Assert.True(pressed != null, $"{within.GameObject.Name} has no {button}, only {others}.");
         pressed.Click();
         Loop.Advance((int)(thenWait * 60));
+    }
+
+    /// <summary>Steps frames until the condition holds.</summary>
+    protected static void Until(Func<bool> condition, float seconds = 60, [CallerArgumentExpression(nameof(condition))] string awaited = "")
+    {
+        for (int frame = 0; !condition(); frame++)
+        {
+            if (frame >= seconds * 60)
+            {
+                string open = string.Join(", ", PopupManager.ActivePopupList.Select(popup => popup.PopupName));
+                Assert.Fail($"This didn't come within {seconds} s: {awaited}. In {Scenes.Active}, open are: {open}");
+            }
+            Loop.Advance(1);
+        }
     }
 
     /// <summary>The colour at a point of the screen, counted from the upper left corner.</summary>

@@ -88,13 +88,9 @@ static class Players
             Ask(client.ReqLogin(0, me.UserKey, me.Token!, new VORNA_ST_DeviceInfo()));
             Ask(client.ReqEnterLobby());
             var shop = Ask(client.ReqEnterBoosterShop([])).GetResponseMessage<EnterBoosterShop>()!;
-            App.InGameConfigure = new DInGameConfigure_PlayStage(Ask(client.ReqPlayStage(shop.shopId, [], [])));
-            var party = InGameData;
-            prepare?.Invoke(party);
-            // The loading screen normally does this.
-            party.ShuffleAndFillRotationQueue([party.EquippedCharacterInfo!, .. party.NPCInfoList], Enum_BlockColor.None);
-            SceneController.Instance.PrevSceneName = null;   // makes the scene load its own data
-            Scenes.Load(VornaSceneName.Game);
+            var stage = new DInGameConfigure_PlayStage(Ask(client.ReqPlayStage(shop.shopId, [], [])));
+            prepare?.Invoke(InGameData);
+            LocalGameScene.Open(stage);
             Loop.Advance(5);
             played.Add(Play(player, Find.First<DInGameController>()!, casts));
             Loop.Close();

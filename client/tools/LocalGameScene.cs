@@ -36,9 +36,15 @@ public static class LocalGameScene
             if (i == 0) inGame.EquippedCharacterInfo = character;
             else inGame.NPCInfoList.Add(character);
         }
-        inGame.ShuffleAndFillRotationQueue([inGame.EquippedCharacterInfo!, .. inGame.NPCInfoList], Enum_BlockColor.None);
+        Open(new Configure(begun, plays));
+    }
+
+    /// <summary>Loads the scene for a stage whose toys are chosen, without the loading screen and so with what that does.</summary>
+    public static void Open(DInGameConfigure stage)
+    {
+        InGameData.ShuffleAndFillRotationQueue([InGameData.EquippedCharacterInfo!, .. InGameData.NPCInfoList], Enum_BlockColor.None);
         SceneController.Instance.PrevSceneName = null;   // makes the scene load its own data
-        App.InGameConfigure = new Configure(begun, plays);
+        App.InGameConfigure = stage;
         Scenes.Load(VornaSceneName.Game);
     }
 
@@ -54,12 +60,7 @@ public static class LocalGameScene
         public override void StartStage()
         {
             SceneController.Instance.PrevSceneName = VornaSceneName.Loading;
-            UseFullRules();
-            var ui = _inGameController.InGameUI!;
-            DSoundPlayer.FirstDustySound = false;
-            _inGameController.GameManager.StartDirector = ui.StartDirection.Play;
-            ui.StartDirection.DoUnlockUserInputComplete = () => ui.SetActivePauseButton(true);
-            _inGameController.GameManager.GameOver = _inGameController.SetState<DInGameState_GameOver>;
+            PrepareStage();
             if (plays) _inGameController.GameManager.StartGame();
             begun?.Invoke(_inGameController);
         }

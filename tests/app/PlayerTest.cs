@@ -75,13 +75,6 @@ public abstract class PlayerTest : EngineTest
         Clock.SetUtc(new DateTimeOffset(2026, 6, 1, 18, 0, 0, TimeSpan.Zero));
     }
 
-    protected static void Until(Func<bool> condition, float seconds = 10)
-    {
-        for (int i = 0; i < seconds * 60 && !condition(); i++) Loop.Advance(1);
-        string open = string.Join(", ", PopupManager.ActivePopupList.Select(popup => popup.PopupName));
-        Assert.True(condition(), $"Nothing came within {seconds} s in {Scenes.Active}, where {open} is open.");
-    }
-
     /// <summary>Taps the screen, which ends the movie.</summary>
     protected static void SkipMovie()
     {

@@ -43,11 +43,11 @@ public sealed class HomeLifeTests : HomeTest
     {
         var home = Build(Nubo, step: 1);
         var toy = home.CharacterCtrl!.Model;
-        AdvanceUntil(() => Playing(toy) == "move_0");
+        Until(() => Playing(toy) == "move_0");
         Touch(home, toy);
         Loop.Advance(1);
         Assert.Contains(Playing(toy), (string[])["react_0", "emo_0"]);
-        AdvanceUntil(() => Playing(toy) == "move_0", seconds: 3);
+        Until(() => Playing(toy) == "move_0", seconds: 3);
     }
 
     [Theory]
@@ -59,11 +59,11 @@ public sealed class HomeLifeTests : HomeTest
         var home = Build(toyId);
         var toy = home.CharacterCtrl!;
         toy.SetLatestTouch(DioramaTouchType.OBJ, home.FindObjectByTag("plaything"));
-        AdvanceUntil(() => Playing(toy.Model) == "climb_0");
+        Until(() => Playing(toy.Model) == "climb_0");
         float foot = PlaceOf(toy).Y;
-        AdvanceUntil(() => Playing(toy.Model) == "ride_0");
+        Until(() => Playing(toy.Model) == "ride_0");
         Assert.True(PlaceOf(toy).Y - foot > 0.8f * home.AppliedLandScale);
-        AdvanceUntil(() => toy.IsGround);
+        Until(() => toy.IsGround);
         Assert.True(toy.CurrentNode!.IsWalkable);
     }
 
@@ -73,7 +73,7 @@ public sealed class HomeLifeTests : HomeTest
         var home = Build(Mauno);
         var (train, door) = (Thing(home, "magnet-train").Model, Thing(home, "engine-shed").Model.FindBone("door-left")!);
         home.CharacterCtrl!.SetLatestTouch(DioramaTouchType.OBJ, home.FindObjectByTag("plaything"));
-        AdvanceUntil(() => Playing(train) == "inter_0");
+        Until(() => Playing(train) == "inter_0");
         for (int round = 0; round < 3; round++)
         {
             Loop.Advance(72);
@@ -91,7 +91,7 @@ public sealed class HomeLifeTests : HomeTest
         Touch(home, balloon);
         Loop.Advance(20);
         PauseAndGoOn();
-        AdvanceUntil(() => Playing(balloon) == "inter_0");
+        Until(() => Playing(balloon) == "inter_0");
         Loop.Advance(120);
         PauseAndGoOn();
 
@@ -100,7 +100,7 @@ public sealed class HomeLifeTests : HomeTest
         Assert.True(toy.IsGround);
         Assert.True(toy.CurrentNode!.IsWalkable);
         Assert.Equal("idle_0", Playing(balloon));
-        AdvanceUntil(() => Playing(toy.Model) == "move_0");
+        Until(() => Playing(toy.Model) == "move_0");
 
         void PauseAndGoOn()
         {

@@ -23,7 +23,7 @@ public sealed class HomeStageTests : HomeTest
         var (toy, underFountain) = (home.CharacterCtrl!, Node(home, 7, 1));
         Assert.False(underFountain.IsWalkable);
         Touch(home, Thing(home, "gutter").Model);
-        AdvanceUntil(() => Playing(Thing(home, "gutter").Model) == "inter_0");
+        Until(() => Playing(Thing(home, "gutter").Model) == "inter_0");
 
         home.SetStep(1, true, true);
         Assert.Equal(["can-house"], Shown(home));
@@ -113,7 +113,7 @@ public sealed class HomeStageTests : HomeTest
     {
         var generator = Resources.Load<GameObject>("Prefabs/Etc/DioramaSnapShots")!.Instantiate().Get<DDioramaSnapShotGenerator>()!;
         generator.DoSnapshotAll();
-        AdvanceUntil(() => !generator.doing);
+        Until(() => !generator.doing);
         Assert.Equal(60, Directory.GetFiles(Path.Combine(Data, "ThumbNail"), "*_0?.png").Length);
     }
 }

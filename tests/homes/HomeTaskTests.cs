@@ -32,7 +32,7 @@ public sealed class HomeTaskTests : HomeTest
     private bool Run(params string[] tasks)
     {
         Begin(tasks);
-        AdvanceUntil(() => !Toy.BehaviorTree!.IsRunning);
+        Until(() => !Toy.BehaviorTree!.IsRunning);
         return Recorded.Count > 0;
     }
 
@@ -77,7 +77,7 @@ public sealed class HomeTaskTests : HomeTest
     public void Each_way_onto_a_bone_ends_there_and_an_approach_from_there_ends_at_once(string task)
     {
         Begin(task, "DADoApproachToTargetBone SharedTarget=$Slide BoneName=target_ch_0");
-        AdvanceUntil(() =>
+        Until(() =>
         {
             Assert.True(PlaceOf(Toy).Length() < 10);
             return Recorded.Count > 0;

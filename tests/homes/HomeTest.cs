@@ -30,10 +30,4 @@ public abstract class HomeTest : EngineTest
 
     protected static bool Touch(DDioramaStage home, DSpineObject model) =>
         home.SendTouchEventToCharacter(new Vector3(model.SkeletonRenderer!.Bounds.Center, 0));
-
-    protected static void AdvanceUntil(Func<bool> condition, int seconds = 20)
-    {
-        for (int frame = 0; frame < seconds * 60 && !condition(); frame++) Loop.Advance(1);
-        Assert.True(condition());
-    }
 }

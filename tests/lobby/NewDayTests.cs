@@ -16,7 +16,7 @@ public sealed class NewDayTests : ServerTest
     }
 
     /// <summary>Steps frames until the condition holds, closing the lobby's popups meanwhile.</summary>
-    private static void Until(Func<bool> condition)
+    private static void CloseAllUntil(Func<bool> condition)
     {
         for (int frame = 0; frame < 1200 && !condition(); frame++)
         {
@@ -29,7 +29,7 @@ public sealed class NewDayTests : ServerTest
     private static void ReturnToLobby()
     {
         SceneController.Instance.LoadSceneWithEyeCatch(VornaSceneName.Lobby, VornaSceneName.Loading);
-        Until(() => Lobby is { NoticeControlSystem.IsProcessing: false } && !Scenes.IsLoaded(VornaSceneName.Loading)
+        CloseAllUntil(() => Lobby is { NoticeControlSystem.IsProcessing: false } && !Scenes.IsLoaded(VornaSceneName.Loading)
             && (!App.IsFirstEnterLobby || IsAnnounced));
     }
 
@@ -89,12 +89,13 @@ public sealed class NewDayTests : ServerTest
         else Ask(Client.ReqPing());
         Loop.Advance(30);
         Assert.Equal(popup == null, IsAnnounced);
-        Until(() => IsAnnounced);
+        CloseAllUntil(() => IsAnnounced);
 
         var old = Lobby!;
         Loop.Advance(40);
         Find.First<DDailyResetUI>()!.GetBelow<Button>()!.Click();
-        Until(() => old.IsDestroyed && !Scenes.IsLoaded(VornaSceneName.DailyReset) && Lobby is { NoticeControlSystem.IsProcessing: false });
+        CloseAllUntil(() => old.IsDestroyed && !Scenes.IsLoaded(VornaSceneName.DailyReset)
+            && Lobby is { NoticeControlSystem.IsProcessing: false });
         Assert.False(IsAnnounced);
         Assert.Equal(Player.EquippedCharacterId, Lobby!.LobbyUI.LobbyBackground.CenterDioramaView()!.Alive()?.CharacterID);
         Loop.Advance(40);

@@ -1,4 +1,3 @@
-using System.Runtime.CompilerServices;
 using Vorna.Engine;
 using Vorna.Protocol;
 using Vorna.Server;
@@ -70,20 +69,11 @@ public abstract class MissionTest : ShopperTest
         return amount;
     }
 
-    protected static void Until(Func<bool> condition, [CallerArgumentExpression(nameof(condition))] string awaited = "")
-    {
-        for (int i = 0; !condition(); i++)
-        {
-            Assert.True(i < 600, $"This never came: {awaited}");
-            Loop.Advance(1, 0.1f);
-        }
-    }
-
     /// <summary>Presses a button of a popup as soon as a player could.</summary>
     protected static void PressWhenThere<T>(PopupAddress<T> popup, string button) where T : DPopupBase
     {
         Until(() => !Locks.IsLock && popup.Active is { IsOpenComplete: true, IsClosed: false } open
-            && open.GetAllBelow<Button>().Exists(found => found.GameObject.Name == button), $"{typeof(T).Name}/{button}");
+            && open.GetAllBelow<Button>().Exists(found => found.GameObject.Name == button), awaited: $"{typeof(T).Name}/{button}");
         Press(popup.Active!, button);
     }
 }

@@ -7,7 +7,6 @@ public record struct NodeIndex(int X, int Y)
 {
     public int X = X, Y = Y;
 
-    // Agreed names that nothing uses at present.
     /// <summary>As behaviour trees write it: "3 4".</summary>
     public static NodeIndex Parse(string text) =>
         text.Split(' ') is [var column, var row]

@@ -42,8 +42,9 @@ public sealed class SwipeTests : BoardTest
     [InlineData("* . * @1 . @1 r / . . . . . . . / . . . . G G . / . . . . G G .", Enum_Direction.Left,
         "* * @1 @1 r . . / G G . . . . . / G G . . . . .")]
     [InlineData(". r . G G . . / . . . G G . .", Enum_Direction.Left, "r G G . . . . / . G G . . . .")]
-    // An item block of the machine's colour goes into it.
+    // The machine takes an item block of its colour, which stops beside it when it moves by itself.
     [InlineData(". . =g G G . . / . . . G G . .", Enum_Direction.Left, "G G . . . . . / G G . . . . .")]
+    [InlineData("=g . . . . G G / . . . . . G G", Enum_Direction.Right, ". . . . =g G G / . . . . . G G")]
     public void Blocks_slide_merge_and_stop(string before, Enum_Direction direction, string after)
     {
         Lay(before);
@@ -68,7 +69,8 @@ public sealed class SwipeTests : BoardTest
         const string board = "r b2 =g @2 !3 * . / G G . . . . . / G G . . . . .";
         Lay(board);
         Assert.Equal(board, Rows(BoardText.Write(Board)));
-        Assert.Equal(BlockKind.All.Length, Board.GetBoardBlocks(true).DistinctBy(block => block.BlockType).Count());
+        Assert.Equal(BlockKind.All.Select(kind => kind.Type).Order(),
+            Board.GetBoardBlocks(true).Select(block => block.BlockType).Distinct().Order());
     }
 
     [Fact]

@@ -36,9 +36,7 @@ public sealed class WholeStageTests : ServerTest
 
     private void StartStage(DResponse answer)
     {
-        App.InGameConfigure = new DInGameConfigure_PlayStage(answer);
-        SceneController.Instance.PrevSceneName = null;   // makes the scene load its own data
-        Scenes.Load(VornaSceneName.Game);
+        LocalGameScene.Open(new DInGameConfigure_PlayStage(answer));
         Loop.Advance(5);
         _stage = Find.First<DInGameController>()!;
         while (_stage.LockUserInput) Loop.Advance(1, 0.1f);

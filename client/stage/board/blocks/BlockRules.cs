@@ -3,7 +3,7 @@ namespace Vorna;
 /// <summary>Which blocks merge: for the board, and for all who try out swipes on a copy of it.</summary>
 public static class BlockRules
 {
-    /// <summary>Whether the toy machine swallows such a block, whichever of the two moves.</summary>
+    /// <summary>Whether the toy machine swallows such a block when it gets there. An item block can't go into it by itself.</summary>
     public static bool IsFood(Enum_Block kind, Enum_BlockColor color, Enum_BlockColor machineColor) => kind switch
     {
         Enum_Block.SKILL or Enum_Block.RAINBOW => true,

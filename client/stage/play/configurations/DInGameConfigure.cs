@@ -45,6 +45,18 @@ public abstract class DInGameConfigure
         _inGameController.BoardManager.MaintainToyMachine = boardManager => boardManager.MaintainDusty();
     }
 
+    /// <summary>Prepares a normal stage, from its start direction to its result. What is left is to start the game.</summary>
+    protected void PrepareStage()
+    {
+        var ui = _inGameController.InGameUI!;
+        DSoundPlayer.FirstDustySound = false;
+        UseFullRules();
+        ui.ConveyerBelt?.ShowSpotsShadows(true);
+        _inGameController.GameManager.StartDirector = ui.StartDirection.Play;
+        ui.StartDirection.DoUnlockUserInputComplete = () => ui.SetActivePauseButton(true);
+        _inGameController.GameManager.GameOver = _inGameController.SetState<DInGameState_GameOver>;
+    }
+
     /// <summary>Collects the stage's results, sends them with the request, and prepares the move to the next scene.</summary>
     protected void SendResult(string nextSceneName, ClearRequest request, Action<DResponse> onResponse)
     {

@@ -20,15 +20,8 @@ public sealed class DInGameConfigure_PlayStage : DInGameConfigure
 
     public override void StartStage()
     {
-        var ui = _inGameController.InGameUI!;
-        var gameManager = _inGameController.GameManager;
-        DSoundPlayer.FirstDustySound = false;
-        UseFullRules();
-        ui.ConveyerBelt?.ShowSpotsShadows(true);
-        gameManager.StartDirector = ui.StartDirection.Play;
-        ui.StartDirection.DoUnlockUserInputComplete = () => ui.SetActivePauseButton(true);
-        gameManager.GameOver = _inGameController.SetState<DInGameState_GameOver>;
-        gameManager.StartGame();
+        PrepareStage();
+        _inGameController.GameManager.StartGame();
     }
 
     public override void ClearStage() => SendResult(VornaSceneName.Lobby, NetworkHandler.RequestClearStage, OnResClearStage);
