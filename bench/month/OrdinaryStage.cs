@@ -1,4 +1,5 @@
 using Vorna.Protocol;
+using Vorna.Server;
 
 namespace Vorna.Bench;
 
@@ -15,7 +16,7 @@ static class OrdinaryStage
     private const double Points = 190_000, PointsSpread = 0.66;
 
     /// <summary>A bite's points grow with this power of the block score.</summary>
-    private const double Power = 3.3;
+    private static readonly double Power = new Rules().NeighbourScore.Power;
 
     public static VORNA_REQ_ClearStage Report(long stageSeq, List<VORNA_ST_AppearCharacterInGame> party,
         VORNA_RES_MissionCollectItemInfoOnPlayStage? collect, Random chance)

@@ -98,8 +98,8 @@ sealed class Lookahead
         _pieces.RemoveAll(piece => piece.Taken > 0 && piece.Color != color);
         foreach (var piece in _pieces)
         {
-            piece.Step = Math.Min(piece.Step + piece.Taken, 5);
-            if (piece.Step == 5) piece.Kind = Enum_Block.RAINBOW;
+            piece.Step = Math.Min(piece.Step + piece.Taken, InGameData.BlockMaxStep);
+            if (piece.Step == InGameData.BlockMaxStep) piece.Kind = Enum_Block.RAINBOW;
             piece.Taken = 0;
         }
     }

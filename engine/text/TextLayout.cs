@@ -279,41 +279,46 @@ public sealed class TextLayout
     private Vector2 Break(float limit, float scale, bool byClauses = false)
     {
         _lines.Clear();
-        var letters = CollectionsMarshal.AsSpan(_letters);
-        float room = limit / scale + 0.01f, widest = 0, height = 0;
-        int start = 0;
-        while (true)
+        var letters = Letters;
+        float widest = 0, height = 0;
+        for (int start = 0; start <= letters.Length;)
         {
-            int end = start, good = start, next;
-            float x = 0, ink = 0, goodInk = 0;   // ink is the width without trailing spaces
-            for (; end < letters.Length && _text[letters[end].Text] != '\n'; end++)
-            {
-                ref var letter = ref letters[end];
-                if (byClauses ? letter.BeginsClause : letter.BreakBefore) (good, goodInk) = (end, ink);
-                x += letter.Advance;
-                if (letter.Space) continue;
-                if (x > room && end > start && letter.Text != letters[start].Text) break;
-                ink = x;
-            }
-            bool ended = end == letters.Length || _text[letters[end].Text] == '\n';
-            if (ended) next = end + 1;
-            else if (good > start) (end, ink, next) = (good, goodInk, good);
-            else
-            {
-                // never between a letter and its marks
-                while (end > start + 1 && letters[end].Text == letters[end - 1].Text) ink -= letters[--end].Advance;
-                next = end;
-            }
-
+            var (end, width) = EndOfLine(start, limit / scale + 0.01f, byClauses);
             float size = 0;
             for (int i = start; i < end; i++) size = Math.Max(size, letters[i].Size);
             if (size == 0) size = end < letters.Length ? letters[end].Size : _style.Size;
-            _lines.Add(new Row(start, end, ink * scale, size));
-            widest = Math.Max(widest, ink * scale);
+            _lines.Add(new Row(start, end, width * scale, size));
+            widest = Math.Max(widest, width * scale);
             height += size * _style.LineHeight * scale;
-            if (next > letters.Length || (!ended && next == letters.Length)) break;
-            start = next;
+            start = IsNewline(end) ? end + 1 : end;
         }
         return letters.Length == 0 ? Vector2.Zero : new Vector2(widest, height);
+    }
+
+    // The text's end counts as well.
+    private bool IsNewline(int letter) => letter == _letters.Count || _text[_letters[letter].Text] == '\n';
+
+    // Where the line that begins with this letter ends, and its width without trailing spaces.
+    private (int End, float Width) EndOfLine(int start, float room, bool byClauses)
+    {
+        var letters = Letters;
+        int end = start, lastBreak = start;
+        float x = 0, width = 0, widthAtBreak = 0;
+        for (; !IsNewline(end); end++)
+        {
+            ref readonly var letter = ref letters[end];
+            if (byClauses ? letter.BeginsClause : letter.BreakBefore) (lastBreak, widthAtBreak) = (end, width);
+            x += letter.Advance;
+            if (letter.Space) continue;
+            if (x > room && end > start && letter.Text != letters[start].Text)
+            {
+                if (lastBreak > start) return (lastBreak, widthAtBreak);
+                // A word that is too long breaks anywhere, but not between a letter and its marks.
+                while (end > start + 1 && letters[end].Text == letters[end - 1].Text) width -= letters[--end].Advance;
+                break;
+            }
+            width = x;
+        }
+        return (end, width);
     }
 }

@@ -31,7 +31,7 @@ static class SpriteList
 
     private static void Read(ContentSource source, string list, List<AtlasOrder> atlases, List<SpritePlan> textures)
     {
-        var colours = Palette.Read(source).Keys;
+        string[] colours = [.. Palette.Read(source).Keys];
         var usual = new SpriteSettings(0.5f, 0.5f, Unit);
         var all = usual;
         AtlasOrder? atlas = null;
@@ -43,50 +43,69 @@ static class SpriteList
             if (words[0] == "atlas")
             {
                 all = Settings(words, usual, Error);
-                if (words.Count is < 2 or > 3 || words.Count == 3 && words[2] != "built-in")
-                    throw Error("an atlas has a name, may be built-in, and may have settings");
-                bool isBuiltIn = words.Count == 3;
-                atlas = atlases.Find(known => known.Name == words[1]);
-                if (atlas == null) atlases.Add(atlas = new(words[1], isBuiltIn, []));
-                else if (atlas.BuiltIn != isBuiltIn)
-                    throw Error($"the atlas '{atlas.Name}' is built-in in one place and not in another");
+                atlas = Atlas(words, atlases, Error);
                 continue;
             }
             bool alone = words[0] == "texture";
             if (alone) words.RemoveAt(0);
-            else if (atlas == null) throw Error("sprites need an atlas above them");
+            var sprites = alone ? textures : atlas?.Sprites ?? throw Error("sprites need an atlas above them");
             var settings = Settings(words, all, Error);
-            var sprites = alone ? textures : atlas!.Sprites;
-            void Add(SpritePlan sprite)
+            var plans = words switch
             {
-                var known = sprites.Find(other => other.Name == sprite.Name);
-                if (known == null) sprites.Add(sprite);
-                else if (known != sprite)
-                    throw Error($"there is another sprite '{sprite.Name}' already");
+                [var folder] when folder.EndsWith("**") => FromFolder(source, folder[..^2], settings, colours),
+                [var name, var drawing] => FromDrawing(source, name, drawing, null, settings, colours, Error),
+                [var name, var drawing, var colour] => FromDrawing(source, name, drawing, colour, settings, colours, Error),
+                _ => throw Error("a sprite has a name, a drawing, and may have a colour and settings"),
+            };
+            foreach (var plan in plans)
+            {
+                var known = sprites.Find(other => other.Name == plan.Name);
+                if (known == null) sprites.Add(plan);
+                else if (known != plan)
+                    throw Error($"there is another sprite '{plan.Name}' already");
             }
+        }
+    }
 
-            if (words is [var start] && start.EndsWith("**"))
-                foreach (string file in source.Files.Where(file => file.StartsWith("drawings/" + start[..^2], StringComparison.Ordinal)
-                    && Path.GetExtension(file) is ".svg" or Page.Ending))
-                {
-                    string name = Path.ChangeExtension(file["drawings/".Length..], null);
-                    if (Drawing.IsFamily(source.Text(file)))
-                        foreach (string colour in colours) Add(new($"{name}_{colour}", file, colour, settings));
-                    else Add(new(name, file, null, settings));
-                }
-            else if (words.Count is 2 or 3)
-                foreach (string colour in words.Exists(word => word.Contains(Colour)) ? colours.ToArray() : [""])
-                {
-                    string Put(string text) => text.Replace(Colour, colour);
-                    string drawing = "drawings/" + Put(words[1]) + ".svg", page = Path.ChangeExtension(drawing, Page.Ending);
-                    if (source.Has(page)) drawing = page;
-                    else if (!source.Has(drawing)) throw Error($"there is no drawing '{drawing}'");
-                    string? family = words.Count == 3 ? Put(words[2]) : null;
-                    if (family != null && !colours.Contains(family))
-                        throw Error($"the palette has no colour '{family}'");
-                    Add(new(Put(words[0]), drawing, family, settings));
-                }
-            else throw Error("a sprite has a name, a drawing, and may have a colour and settings");
+    /// <summary>The atlas that a line opens, or goes on with.</summary>
+    private static AtlasOrder Atlas(List<string> words, List<AtlasOrder> atlases, Func<string, ContentException> wrong)
+    {
+        if (words.Count is < 2 or > 3 || words.Count == 3 && words[2] != "built-in")
+            throw wrong("an atlas has a name, may be built-in, and may have settings");
+        bool isBuiltIn = words.Count == 3;
+        var atlas = atlases.Find(known => known.Name == words[1]);
+        if (atlas == null) atlases.Add(atlas = new(words[1], isBuiltIn, []));
+        else if (atlas.BuiltIn != isBuiltIn)
+            throw wrong($"the atlas '{atlas.Name}' is built-in in one place and not in another");
+        return atlas;
+    }
+
+    /// <summary>A sprite of each drawing in a folder, and of each colour when the drawing has a family's colours.</summary>
+    private static IEnumerable<SpritePlan> FromFolder(ContentSource source, string folder, SpriteSettings settings, string[] colours)
+    {
+        foreach (string file in source.Files.Where(file => file.StartsWith("drawings/" + folder, StringComparison.Ordinal)
+            && Path.GetExtension(file) is ".svg" or Page.Ending))
+        {
+            string name = Path.ChangeExtension(file["drawings/".Length..], null);
+            if (!Drawing.IsFamily(source.Text(file))) yield return new(name, file, null, settings);
+            else foreach (string colour in colours) yield return new($"{name}_{colour}", file, colour, settings);
+        }
+    }
+
+    /// <summary>The sprite of one drawing, or one for each colour when a word says "{colour}".</summary>
+    private static IEnumerable<SpritePlan> FromDrawing(ContentSource source, string name, string drawing, string? family,
+        SpriteSettings settings, string[] colours, Func<string, ContentException> wrong)
+    {
+        foreach (string colour in $"{name} {drawing} {family}".Contains(Colour) ? colours : [""])
+        {
+            string Put(string text) => text.Replace(Colour, colour);
+            string file = $"drawings/{Put(drawing)}.svg", page = Path.ChangeExtension(file, Page.Ending);
+            if (source.Has(page)) file = page;
+            else if (!source.Has(file)) throw wrong($"there is no drawing '{file}'");
+            string? painted = family == null ? null : Put(family);
+            if (painted != null && !colours.Contains(painted))
+                throw wrong($"the palette has no colour '{painted}'");
+            yield return new(Put(name), file, painted, settings);
         }
     }
 

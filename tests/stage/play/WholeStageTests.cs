@@ -82,6 +82,14 @@ public sealed class WholeStageTests : ServerTest
     private static DResponse AskToPlay() => Ask(Client.ReqPlayStage(Ask<EnterBoosterShop>(Client.ReqEnterBoosterShop([])).shopId, [], []));
 
     [Fact]
+    public void A_neighbours_points_grow_with_the_toys_as_a_players_do()
+    {
+        Enter();
+        StartStage(AskToPlay());
+        Assert.Equal((float)Rules.NeighbourScore.Power, DInGameFactor.DUSTY_MERGING_SCORE_FACTOR_B);
+    }
+
+    [Fact]
     public void What_is_reported_is_what_was_played()
     {
         Enter();
