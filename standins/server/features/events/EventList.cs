@@ -8,9 +8,12 @@ namespace Vorna.Server;
 /// <param name="Weeks">How long a period lasts; periods follow each other from the calendar's first Monday on.</param>
 sealed record EventHeading(VORNA_ENUM_Event Kind, int Weeks, string Title, string Description, string Icon)
 {
+    /// <summary>It always runs: each period is prolonged by the next one before it ends.</summary>
+    public bool IsProlonged { get; init; }
+
     public long Begin(Turn turn) => StartOfPeriod(turn, 0);
 
-    public long End(Turn turn) => StartOfPeriod(turn, 1);
+    public long End(Turn turn) => StartOfPeriod(turn, IsProlonged ? 2 : 1);
 
     public VORNA_ST_EventBannerInfo Banner(Turn turn, object? attribute = null) => new()
     {

@@ -13,7 +13,10 @@ sealed partial class Rules
 sealed class LevelGifts : Feature
 {
     private static readonly EventHeading Heading =
-        new(VORNA_ENUM_Event.ACHIEVEMENT_LEVEL, 4, "Event_Levels_Title", "Event_Levels_Desc", "Icon_EventList_Levels_001");
+        new(VORNA_ENUM_Event.ACHIEVEMENT_LEVEL, 13, "Event_Levels_Title", "Event_Levels_Desc", "Icon_EventList_Levels_001")
+        {
+            IsProlonged = true,
+        };
 
     public override void Serve(Requests requests) => requests.On<VORNA_REQ_GetAchievementLevelEventInfo>((turn, _) =>
         new VORNA_RES_GetAchievementLevelEventInfo { eventInfo = Info(turn) });

@@ -25,7 +25,10 @@ sealed class LoginCard : Feature
     private const int ShortCard = 7;
 
     private static readonly EventHeading Heading =
-        new(VORNA_ENUM_Event.LOGIN_PRESENCE, 4, "Event_LoginCard_Title", "Event_LoginCard_Desc", "Icon_EventList_Login_001");
+        new(VORNA_ENUM_Event.LOGIN_PRESENCE, 13, "Event_LoginCard_Title", "Event_LoginCard_Desc", "Icon_EventList_Login_001")
+        {
+            IsProlonged = true,
+        };
 
     public override void Serve(Requests requests) =>
         requests.On<VORNA_REQ_GetLoginPresenceEventInfo>((turn, _) => new VORNA_RES_GetLoginPresenceEventInfo { eventInfo = Info(turn) });
