@@ -101,6 +101,7 @@ public sealed class TutorialGuideTests : TutorialTest
         FollowTutorialUntil(() => Front is DCompanyMissionUnlockNoticePopup { IsOpenComplete: true });
         Tap(Front!.PopupName, "Go");
         Until(() => !IsShowingNotices);
+        Assert.IsType<DEventPopup>(Front);
         Assert.False(TutorialSystem.IsTutorialPlay());
 
         ReturnToLobby();

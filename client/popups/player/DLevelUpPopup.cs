@@ -11,6 +11,7 @@ public sealed class DLevelUpPopup : DPopupBase
     public static readonly PopupAddress<DLevelUpPopup> Address = new("LevelUpPopup");
 
     private const string EffectName = "Effect_UI_Levelup_User";
+    private const float RewardDelay = 1;
 
     [Wired] private float _titleAniDelay = 0.6f;
     [Wired] private Button _closeBtn = null!;
@@ -20,7 +21,6 @@ public sealed class DLevelUpPopup : DPopupBase
     private DTextLabelController _title = null!, _level = null!, _subTitle = null!, _scoreBonusDesc = null!,
         _scoreBonus = null!, _rewardCount = null!, _heartMax = null!, _closeText = null!;
     private DSortingOrderComponent? _levelupEffectSortingOrder, _levelUpImageSortingOrder;
-    private AchievementLevelEventRewardNotify? _gifts;
 
     protected override void OnAwake()
     {
@@ -71,26 +71,24 @@ public sealed class DLevelUpPopup : DPopupBase
             CheckRewardPopoup(App.PopNotify<AchievementLevelEventRewardNotify>());
     }
 
-    /// <summary>Keeps the level's gifts until this popup has closed. Without any, checks for a store review request.</summary>
+    /// <summary>Shows the level's gifts, if there are any, and then checks for a store review request.</summary>
     public void CheckRewardPopoup(AchievementLevelEventRewardNotify? eventRewardNotify)
     {
-        _gifts = eventRewardNotify;
-        if (_gifts == null) App.CheckStoreReview();
+        if (eventRewardNotify == null)
+        {
+            App.CheckStoreReview();
+            return;
+        }
+        _closeBtn.GameObject.SetActive(false);
+        StartRoutine(DORewardPopup(eventRewardNotify));
     }
 
-    // Whoever waits for this popup also waits for the gifts.
-    public override void OnClose()
+    /// <summary>Opens the gifts above this popup, which can be closed again afterwards.</summary>
+    public IEnumerator<Wait> DORewardPopup(AchievementLevelEventRewardNotify achievementLevelEvent)
     {
-        var gifts = _gifts;
-        _gifts = null;
-        if (gifts == null || DLevelupRewardPopup.Address.Open(onClose: OnGiftsSeen) is not { } popup) base.OnClose();
-        else popup.InitNotify(gifts);
-    }
-
-    private void OnGiftsSeen()
-    {
-        App.CheckStoreReview();
-        base.OnClose();
+        yield return Wait.Seconds(RewardDelay);
+        DLevelupRewardPopup.Address.Open(onClose: App.CheckStoreReview)?.InitNotify(achievementLevelEvent);
+        _closeBtn.GameObject.SetActive(true);
     }
 
     public void OnClickClose()

@@ -1,4 +1,5 @@
 using Vorna.Engine;
+using VORNA.Network.Push;
 
 namespace Vorna.Tests;
 
@@ -51,18 +52,21 @@ public sealed class StageResultTests : EngineTest
     }
 
     [Fact]
-    public void A_levels_gifts_are_shown_after_the_level_and_before_the_result_goes_on()
+    public void A_levels_gifts_open_above_the_level_which_cannot_be_closed_before()
     {
-        var level = DLevelUpPopup.Address.Open(onClose: () => Recorded.Add("closed"))!;
+        App.PutMessageToStorage(new StoreReviewNotify());
+        var level = DLevelUpPopup.Address.Open()!;
+        Loop.Advance(40);
+        var close = level.Transform.Find("Frame/Close")!.GameObject;
+        Assert.True(close.ActiveSelf);
         level.CheckRewardPopoup(new() { rewardList = [MadeUp.Item(33)] });
-        Loop.Advance(90);
-        Assert.Same(level, Assert.Single(PopupManager.ActivePopupList));
-        level.Close();
+        Loop.Advance(55);
+        Assert.Equal((false, 1), (close.ActiveSelf, PopupManager.ActivePopupList.Count));
+        Loop.Advance(30);
+        Assert.Equal((true, 2), (close.ActiveSelf, PopupManager.ActivePopupList.Count));
+        Assert.IsType<DLevelupRewardPopup>(PopupManager.ActivePopupList[^1]).Close();
         Loop.Advance(60);
-        Assert.Empty(Recorded);
-        Assert.IsType<DLevelupRewardPopup>(Assert.Single(PopupManager.ActivePopupList)).Close();
-        Loop.Advance(60);
-        Assert.Equal(["closed"], Recorded);
+        Assert.Equal([typeof(DLevelUpPopup), typeof(DStoreReviewPopup)], PopupManager.ActivePopupList.Select(popup => popup.GetType()));
     }
 
     [Fact]

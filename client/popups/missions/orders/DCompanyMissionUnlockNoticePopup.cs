@@ -2,7 +2,7 @@ using Vorna.Engine;
 
 namespace Vorna;
 
-/// <summary>Announces that orders are unlocked, and leads to them.</summary>
+/// <summary>Announces that orders are unlocked, and leads to the list of events.</summary>
 public sealed class DCompanyMissionUnlockNoticePopup : DPopupBase
 {
     public static readonly PopupAddress<DCompanyMissionUnlockNoticePopup> Address = new("CompanyMission/CompanyMissionUnlockNoticePopup");
@@ -24,6 +24,6 @@ public sealed class DCompanyMissionUnlockNoticePopup : DPopupBase
         DSoundPlayer.PlayUICommonSound(DCommonSoundType.OK);
         Close();
         OnOpenCompanyMission?.Invoke();
-        DCompanyMissionPopup.Address.Open();
+        DEventPopup.Address.Open();
     }
 }
