@@ -116,7 +116,7 @@ public sealed class DApplicationVorna : DSingleton<DApplicationVorna>
 
     public void PlayStage(DInGameConfigure stage)
     {
-        DailyActionProcessor.StartInGame();
+        DailyActionProcessor.IsStageStarting = true;
         InGameConfigure = stage;
         SceneController.Instance.LoadSceneWithEyeCatch(VornaSceneName.Game, VornaSceneName.Loading);
     }
@@ -131,10 +131,13 @@ public sealed class DApplicationVorna : DSingleton<DApplicationVorna>
     /// <summary>Starts the game again from its first scene.</summary>
     public void ResetApp()
     {
-        Cleanup.ClosePopups();
+        PopupManager.ForgetRetries();
+        PopupManager.CloseAllPopup();   // without their callbacks
+        PopupManager.ClearPopupManager();
+        DCommonUI.Instance.SetActiveTopUI(false);
         DTopMostUI.Instance.CloseAll();
         DSoundPlayer.StopBGM(1);
-        Cleanup.ForgetPlayer();
+        foreach (var component in Find.All<IRestartable>(inactive: true)) component.OnRestart();
         ResourceSystem.ForceUnloadAll();
         SceneController.Instance.LoadSceneImmediately(RestartScene);
         State.Restart();

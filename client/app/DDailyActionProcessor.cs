@@ -27,10 +27,13 @@ public sealed class DDailyActionProcessor : IDisposable
     public void CheckAndUpdateDailyResetData() => LocalStorage.CheckAndUpdateNextResetTime(DAILY_RESET_HOUR);
 
     public void OnEnterLobby() => IsStageStarting = false;
-    public void StartInGame() => IsStageStarting = true;
+    public void OnExitLobby() => LeaveToNextLobby();
 
-    /// <summary>The new day, if one is pending, begins with the next lobby.</summary>
-    public void OnExitLobby()
+    /// <summary>The server has granted a stage.</summary>
+    public void StartInGame() => LeaveToNextLobby();
+
+    /// <summary>The new day, if one is pending, begins with the next lobby, which shows its notices.</summary>
+    private void LeaveToNextLobby()
     {
         if (IsNeedDailyReset) App.IsFirstEnterLobby = true;
         IsNeedDailyReset = false;

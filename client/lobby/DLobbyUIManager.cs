@@ -102,7 +102,7 @@ public sealed partial class DLobbyUIManager : Component
 
     private void ShowEquippedCharacter(CharacterInfo info)
     {
-        if (DBoosterPopup.Address.Active is { IsPlayingDirection: true }) return;   // a stage is starting
+        if (App.DailyActionProcessor.IsStageStarting) return;
         LobbyBackground.RefreshLobbyDiorama();
         if (info.equippedCharacter is not { } equipped) return;
         SetThumbnailAboveWaist(equipped.id);

@@ -117,6 +117,7 @@ public sealed class BoosterPopupTests : ScriptedTest
         _errCode = 40001;
         Press(popup, "Play");
         Loop.Advance(10);
+        Assert.False(popup.IsPlayingDirection);
         Assert.False(popup.Get<CanvasGroup>()!.Interactable);   // a second press would cost a second heart
 
         _errCode = 0;

@@ -19,7 +19,16 @@ public sealed class DailyResetSceneHandler : SceneHandler
     public override IEnumerator<Wait> DoFinishLoad(object? param)
     {
         yield return Wait.For(base.DoFinishLoad(param));
+        ShowLastPicture();
+        DCommonUI.Instance.SetActiveTopUI(false);
         if (param is EyeCatchSceneData next) NextSceneLoad(next.nextSceneName, next.OnComplete);
+    }
+
+    // Shows a screenshot, because the lobby and its bar are gone before the shutter is down.
+    private void ShowLastPicture()
+    {
+        _lastPicture.Texture = new Texture(Screen.Capture(), "Last picture");
+        _lastPicture.Part = new Rect(Screen.Left / Screen.PixelWidth, 0, 1 - 2 * Screen.Left / Screen.PixelWidth, 1);
     }
 
     private void NextSceneLoad(string nextScene, Action? onCompleted)
@@ -30,21 +39,15 @@ public sealed class DailyResetSceneHandler : SceneHandler
 
     private IEnumerator<Wait> DoShutDown(string nextScene)
     {
-        ShowLastPicture();
         _animation.Play("shut_down");
         DSoundPlayer.PlaySound(ShutterSound);
         yield return Wait.Frame;
         SceneController.Instance.UnloadScene(nextScene);
-        Cleanup.ClosePopups();
+        PopupManager.ForgetRetries();
+        PopupManager.CloseAllPopup();
+        yield return Wait.For(PopupManager.DoDestroyPopups());
         yield return Wait.Seconds(0.5f);
         NetworkHandler.RequestEnterLobby(OnResEnterLobby);
-    }
-
-    // Shows a screenshot, because the lobby is unloaded before the shutter is down.
-    private void ShowLastPicture()
-    {
-        _lastPicture.Texture = new Texture(Screen.Capture(), "Last picture");
-        _lastPicture.Part = new Rect(Screen.Left / Screen.PixelWidth, 0, 1 - 2 * Screen.Left / Screen.PixelWidth, 1);
     }
 
     private void OnResEnterLobby(DResponse response)

@@ -40,13 +40,15 @@ public sealed partial class DBoosterPopup
 
     private void SetStarting(bool isStarting)
     {
-        App.DailyActionProcessor.IsStageStarting = IsPlayingDirection = isStarting;
+        App.DailyActionProcessor.IsStageStarting = isStarting;
         SetInteractable(!isStarting);
         DCommonUI.Instance.SetButtonsInteraction(!isStarting);
     }
 
     private void ResponsePlayStage(DResponse response)
     {
+        IsPlayingDirection = true;
+        App.DailyActionProcessor.StartInGame();
         Events.ResetEventIds();
         _onOK?.Invoke();
         StartRoutine(DoPlayGameSuccess(response));

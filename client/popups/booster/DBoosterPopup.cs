@@ -32,7 +32,7 @@ public sealed partial class DBoosterPopup : DPopupBase
     private readonly Dictionary<uint, DBoosterPopupItemSlot> _itemSlotObjects = [];
     private EnterBoosterShop _message = null!;
 
-    /// <summary>The stage is about to begin.</summary>
+    /// <summary>The server has granted the stage, and a heart flies to the button.</summary>
     public bool IsPlayingDirection { get; private set; }
 
     protected override void OnAwake()
