@@ -93,9 +93,7 @@ public sealed partial class DDioramaStage
         return null;
     }
 
-    /// <summary>
-    /// Adds a toy. It is scaled with the land to fit seats and doors, but by less, so that a small land looks small beside it.
-    /// </summary>
+    /// <summary>Adds a toy. All toys have one size, on any land.</summary>
     public void AddCharacter(DCharacterDescriptor character, TextAsset? behavior)
     {
         if (DSpineUtil.GetCharacterSkeletonDataAsset(character.ResourceId) is not { } skeleton)
@@ -105,7 +103,7 @@ public sealed partial class DDioramaStage
         }
         var controller = new GameObject("characterCtrl", Transform).Add<DDioramaCharacterController>();
         controller.Initialize(DSpineUtil.CreateSpineObjectBySkeletonAsset(null, skeleton, character.ResourceId), this, behavior);
-        SetCharacterCtrl(controller, CharacterScale * MathF.Sqrt(AppliedLandScale / GradeTag["N1"]));
+        SetCharacterCtrl(controller, CharacterScale);
     }
 
     public void Initialize(DioramaStageData data, bool playStartAnim)

@@ -34,6 +34,18 @@ public sealed class CarouselTests : LobbyTest
         }
     }
 
+    [Fact]
+    public void Homes_show_the_size_of_their_land_and_a_larger_one_stands_lower()
+    {
+        MadeUp.LobbyWishes((7, 1, true), (12, 2, true));
+        Row.RefreshLobbyDiorama();
+        Loop.Advance(5);
+        Assert.Equal([(5, 0.6f, -0.3f), (7, 0.84f, -0.39f), (12, 1, -0.6f)], Row.DioramaViews.OrderBy(view => view.X)
+            .Select(view => (view.CharacterID, view.Stage!.AppliedLandScale, view.Stage.Transform.LocalPosition.Y)));
+        Assert.All(Row.DioramaViews, view => Assert.Equal((Vector3.One, 0.22f),
+            (view.Stage!.Transform.LocalScale, view.Stage.CharacterCtrl!.CharacterTransform.LocalScale.X)));
+    }
+
     [Theory]
     [InlineData(0, "rightQuestButton")]   // the same distance in both directions
     [InlineData(1, "rightQuestButton")]

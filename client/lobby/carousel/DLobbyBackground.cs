@@ -48,12 +48,11 @@ public sealed partial class DLobbyBackground : Component
         RefreshLobbyDiorama();
     }
 
-    /// <summary>Points the camera at the middle of the row and limits it to the row's layer.</summary>
+    /// <summary>Moves the camera to the middle of the row, where it keeps its offset, and limits it to the row's layer.</summary>
     public void ShowThrough(Camera camera)
     {
         camera.Mask = Layers.Mask(LAYER);
         camera.Transform.SetParent(_dioramaRoot!.Transform, keepWorld: false);
-        camera.Transform.LocalPosition = default;
     }
 
     /// <summary>Lays the row out again, with the equipped toy in the middle. Existing homes keep their state.</summary>

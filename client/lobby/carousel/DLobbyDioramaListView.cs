@@ -7,8 +7,8 @@ namespace Vorna;
 /// <summary>One page of the lobby's row: a toy's home.</summary>
 public sealed class DLobbyDioramaListView : Component, IDrawScope
 {
-    /// <summary>The rectangle that the home is scaled to fit.</summary>
-    [Wired] private Rect _frame;
+    /// <summary>The last part of the way out, on which a page that moves fades.</summary>
+    private const float FadingWay = 2;
 
     private int _step;
 
@@ -33,10 +33,13 @@ public sealed class DLobbyDioramaListView : Component, IDrawScope
         Stage = DDioramaStage.CreateDiorama(characterId, character.DioramaId, _step, character, gameData.DioramaDescriptorManager);
         if (Stage == null) return;
         Stage.Transform.SetParent(Transform, keepWorld: false);
-        Stage.FitInto(_frame);
+        Stage.Transform.LocalPosition = OffsetOf(character.Grade);
         Stage.PauseUpdate = true;
         DGameObjectUtil.SetLayerRecursively(GameObject, Layers.Index(DLobbyBackground.LAYER));
     }
+
+    /// <summary>The larger the land, the lower it stands, so that all seem to be in the middle of the table.</summary>
+    private static Vector3 OffsetOf(string grade) => new(0, grade switch { "S" => -0.6f, "N1" => -0.39f, "N2" => -0.3f, _ => 0 }, 0);
 
     /// <summary>Shows the home's current step. An unchanged step is left alone, so that the toy isn't reset.</summary>
     public void RefreshLevel()
@@ -57,6 +60,11 @@ public sealed class DLobbyDioramaListView : Component, IDrawScope
     public IEnumerator<Wait> DoApproachTo(Vector2 targetPos, float speed, Action? onComplete) =>
         PageMotion.Approach(Transform, targetPos, speed, onComplete);
 
-    // The neighbours of the page in the middle aren't drawn until the row moves.
-    bool IDrawScope.Enter(DrawList list) => Math.Abs(X) < DLobbyBackground.DIRAMA_BACTH_GAP - 0.1f;
+    // A page fades where the next one begins, and the neighbours of a row at rest aren't drawn at all.
+    bool IDrawScope.Enter(DrawList list)
+    {
+        float shown = Math.Clamp((DLobbyBackground.DIRAMA_BACTH_GAP - 0.1f - Math.Abs(X)) / FadingWay, 0, 1);
+        list.State.Alpha *= shown;
+        return shown > 0;
+    }
 }

@@ -100,8 +100,9 @@ public sealed class DDioramaPreviewPopup : DPopupBase, IPointerDown
         _blindCurtain.GameObject.SetActive(false);
 
         DSoundPlayer.PlaySound("SFX_UI_DioStepUp_Magic");
+        float landScale = _stage.Alive()?.AppliedLandScale ?? 1;
         var magic = _effects.Play(DirectionFactor.StepUpMainEffectName, _preview.Transform.Parent!, CanvasSortingOrder + MagicOrder);
-        magic?.Transform.LocalScale = new Vector3(MagicScale);
+        magic?.Transform.LocalScale = new Vector3(MagicScale * landScale);
         if (magic?.Transform.Find("Glow") is { } glow) _elementAnimHolder.Transform.Position = glow.Position;
         DUIUtil.SetLargeIcon(_element, home.ElementDescriptor.ItemIcon);
         _elementAnimHolder.SetActive(true);
@@ -116,7 +117,8 @@ public sealed class DDioramaPreviewPopup : DPopupBase, IPointerDown
                 if (thing.Level == home.curStep) thing.ReceiveEvent();
         }
 
-        _effects.Play(DirectionFactor.StepUpLightEffectName, _preview.Transform.Parent!, CanvasSortingOrder + LightOrder);
+        _effects.Play(DirectionFactor.StepUpLightEffectName, _preview.Transform.Parent!, CanvasSortingOrder + LightOrder)
+            ?.Transform.LocalScale = new Vector3(landScale);
         _descriptionlayer.SetActive(true);
         _openAnimator.Play("ui_stepup_title");
         _stepGauge.FillStep(home.curStep, home.maxStep, true);
