@@ -78,7 +78,7 @@ public sealed partial class DDioramaStage : IPointerDown
         else if (hit.Select(collider => collider.GetAbove<DDioramaSpineEnvObject>()).FirstOrDefault(thing => thing != null) is { } touched)
         {
             touched.ReceiveEvent();
-            CharacterCtrl.SetLatestTouch(DioramaTouchType.OBJ, touched);
+            CharacterCtrl.SetLatestTouch(DioramaTouchType.OBJ);
             DSoundPlayer.PlaySound("SFX_UI_Btn_Special");
         }
         return hit.Count > 0;

@@ -23,11 +23,13 @@ public sealed class HomeLifeTests : HomeTest
             for (int frame = 0; frame < FramesOfAStep; frame++)
             {
                 var before = PlaceOf(toy);
-                if (Chance.Next(120) == 0) home.SendTouchEventToCharacter(new(Chance.Next(2000f, 2006), Chance.Next(2000f, 2006), 0));
+                bool isTouched = Chance.Next(120) == 0;
+                if (isTouched) home.SendTouchEventToCharacter(new(Chance.Next(2000f, 2006), Chance.Next(2000f, 2006), 0));
                 Loop.Step();
                 resting = PlaceOf(toy) == before ? resting + 1 : 0;
                 Assert.True(resting < LongestRest, "it has frozen");
-                Assert.True(Vector2.Distance(before, PlaceOf(toy)) < 0.15f, "it has leapt");
+                float furthest = isTouched ? home.Grid.AffectedCellSize.X / 2 + 0.01f : 0.15f;   // a touch stands it on its node
+                Assert.True(Vector2.Distance(before, PlaceOf(toy)) < furthest, "it has leapt");
                 Assert.True(new Rect(2000, 2000, 6, 6).Contains(toy.CharacterTransform.Position.AsVector2()), "it has left the picture");
                 if (toy.IsGround) Assert.True(toy.CurrentNode!.IsWalkable, "it stands in something");
                 else if (toy.Model.Get<BoneFollower>() is { Enabled: true } seat && seat.Target == toy.AttachableObj!.SkeletonRenderer)
@@ -38,15 +40,18 @@ public sealed class HomeLifeTests : HomeTest
         Assert.NotEqual(0, riding);
     }
 
-    [Fact]
-    public void A_touch_stops_a_walk_and_the_toy_answers_and_walks_on()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]   // a thing, while there is no plaything yet
+    public void A_touch_stands_a_walking_toy_on_its_node_where_it_answers_and_then_walks_on(bool isOnToy)
     {
         var home = Build(Nubo, step: 1);
-        var toy = home.CharacterCtrl!.Model;
+        var (ctrl, toy) = (home.CharacterCtrl!, home.CharacterCtrl!.Model);
         Until(() => Playing(toy) == "move_0");
-        Touch(home, toy);
+        Touch(home, isOnToy ? toy : Thing(home, "can-house").Model);
         Loop.Advance(1);
         Assert.Contains(Playing(toy), (string[])["react_0", "emo_0"]);
+        Assert.Equal(home.Grid.GetWorldPosition(ctrl.CurrentNode!), PlaceOf(ctrl));
         Until(() => Playing(toy) == "move_0", seconds: 3);
     }
 
@@ -58,7 +63,7 @@ public sealed class HomeLifeTests : HomeTest
     {
         var home = Build(toyId);
         var toy = home.CharacterCtrl!;
-        toy.SetLatestTouch(DioramaTouchType.OBJ, home.FindObjectByTag("plaything"));
+        toy.SetLatestTouch(DioramaTouchType.OBJ);
         Until(() => Playing(toy.Model) == "climb_0");
         float foot = PlaceOf(toy).Y;
         Until(() => Playing(toy.Model) == "ride_0");
@@ -72,7 +77,7 @@ public sealed class HomeLifeTests : HomeTest
     {
         var home = Build(Mauno);
         var (train, door) = (Thing(home, "magnet-train").Model, Thing(home, "engine-shed").Model.FindBone("door-left")!);
-        home.CharacterCtrl!.SetLatestTouch(DioramaTouchType.OBJ, home.FindObjectByTag("plaything"));
+        home.CharacterCtrl!.SetLatestTouch(DioramaTouchType.OBJ);
         Until(() => Playing(train) == "inter_0");
         for (int round = 0; round < 3; round++)
         {

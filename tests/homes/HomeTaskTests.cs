@@ -69,6 +69,17 @@ public sealed class HomeTaskTests : HomeTest
         Assert.Equal((_home.Grid.GetWorldPosition(node), _home.Grid.GetOrderForGrid(node)), (PlaceOf(Toy), Toy.Model.GetSortingOrder()));
     }
 
+    [Fact]
+    public void A_jump_onto_a_node_keeps_the_drawing_order_until_it_has_landed()
+    {
+        int before = Toy.Model.GetSortingOrder();
+        Begin("DAJumpToTargetNode _sharedTargetNode=$Node");
+        Loop.Advance(25);
+        Assert.Equal((false, before), (Toy.IsGround, Toy.Model.GetSortingOrder()));
+        Until(() => Toy.IsGround);
+        Assert.Equal(_home.Grid.GetOrderForGrid(Node(_home, 3, 3)), Toy.Model.GetSortingOrder());
+    }
+
     [Theory]
     [InlineData("DAFly")]
     [InlineData("DAJumpToTargetBone _sharedTargetObject=$Slide _boneName=target_ch_0")]

@@ -19,13 +19,10 @@ public sealed class DCIsCharacterTouched : DioramaTask
 public sealed class DCIsEnvObjectTouched : DioramaTask
 {
     public bool ClearAction = true;
-    /// <summary>Only the thing with this tag counts; empty for all.</summary>
-    public string Tag = "";
 
     protected override bool Begin()
     {
-        if (Owner.LatestTouch != DioramaTouchType.OBJ || (Tag != "" && Owner.LatestTouchedObject?.Tag != Tag))
-            return false;
+        if (Owner.LatestTouch != DioramaTouchType.OBJ) return false;
         if (ClearAction) Owner.ClearAction();
         return true;
     }

@@ -72,14 +72,10 @@ public sealed partial class DDioramaSpineEnvObject : DDioramaEnvObject
 
     public override void RegistAnimation() => SetAnimation(Data.BaseAnim, true, 0);
 
-    /// <summary>A loop that is already running continues; otherwise every windmill would jerk when the toy comes off its slide.</summary>
     public override TrackEntry? SetAnimation(string animName, bool loop, int trackIndex)
     {
         string name = FindAnimNameByStep(animName);
-        if (!Model.HasAnimation(name)) return null;
-        return loop && Model.SpineAnimationState!.Current(trackIndex) is { Loop: true } running && running.Animation.Name == name
-            ? running
-            : Model.SetAnimation(name, loop, trackIndex);
+        return Model.HasAnimation(name) ? Model.SetAnimation(name, loop, trackIndex) : null;
     }
 
     public override TrackEntry? AddAnimation(string animName, bool loop, int trackIndex, float delay)

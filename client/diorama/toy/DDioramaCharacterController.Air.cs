@@ -9,7 +9,7 @@ namespace Vorna;
 public sealed partial class DDioramaCharacterController
 {
     public const float DefaultJumpPower = 1, DefaultJumpDuration = 0.5f;
-    /// <summary>The drawing order changes here, where the toy overlaps least with other things.</summary>
+    /// <summary>On the way to a bone the drawing order changes here, where the toy overlaps least with other things.</summary>
     private const float TopOfJump = 0.5f;
 
     /// <summary>The toy's animations for the parts of a jump, and the fraction of the jump at which each begins.</summary>
@@ -59,7 +59,6 @@ public sealed partial class DDioramaCharacterController
         {
             for (; phase < JumpPhases.Length && rate > JumpPhases[phase].From; phase++)
                 Play(animNames?.ElementAtOrDefault(phase) ?? JumpPhases[phase].Name);
-            if (rate > TopOfJump) SortAt(node);
         }, () =>
         {
             StandOn(node, offset);

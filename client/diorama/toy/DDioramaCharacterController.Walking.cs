@@ -10,9 +10,6 @@ public enum SortOrderSyncType { None, TargetObject, Postion }
 public sealed partial class DDioramaCharacterController
 {
     private const string WalkAnimation = "move_0";
-    /// <summary>How far the feet of the walking animation go in a frame, in the skeleton's space.</summary>
-    private const float Stride = 0.0173f;
-    private const float MaxWalkRate = 2, SettlingTime = 0.25f;
 
     private Vector2 _nodeOffset;
 
@@ -34,25 +31,8 @@ public sealed partial class DDioramaCharacterController
     public void ClearAction()
     {
         StopRoutines();
-        var before = Position;
         TeleportTo(SyncCurNodeByLocalPos());
         Play(DDioramaStage.IdleAnimation);
-        if (IsActive) StartRoutine(Settle(before - Position));
-    }
-
-    /// <summary>Slides the model to its current node, since snapping by half a cell looks wrong.</summary>
-    private IEnumerator<Wait> Settle(Vector2 away)
-    {
-        try
-        {
-            for (float left = SettlingTime; left > 0 && GridFollower.Enabled; left -= Clock.Delta)
-            {
-                GridFollower.OffsetPostion = _nodeOffset + away * Ease.InQuad.At(left / SettlingTime);
-                GridFollower.UpdatePosition();
-                yield return NextFrame;
-            }
-        }
-        finally { GridFollower.OffsetPostion = _nodeOffset; }
     }
 
     public bool MoveTo(DNode target, float speed, string? animName, Action? onComplete) =>
@@ -74,8 +54,7 @@ public sealed partial class DDioramaCharacterController
     {
         StopFollowing();
         IsGround = true;
-        if (!string.IsNullOrEmpty(animName)) Play(animName);
-        else Play(WalkAnimation)?.TimeScale = MathF.Min(speed / (Stride * CharacterTransform.LocalScale.Y), MaxWalkRate);
+        Play(string.IsNullOrEmpty(animName) ? WalkAnimation : animName);
         foreach (var node in path)
         {
             yield return Wait.For(DoApproachTo(() => Grid.GetWorldPosition(node) + offset, speed, false, null));

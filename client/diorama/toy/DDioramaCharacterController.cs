@@ -31,8 +31,6 @@ public sealed partial class DDioramaCharacterController : DCharacterController
 
     /// <summary>Reset in every frame.</summary>
     public DioramaTouchType LatestTouch { get; private set; }
-    /// <summary>The object touched in this frame, or null.</summary>
-    public DDioramaEnvObject? LatestTouchedObject { get; private set; }
     /// <summary>Stays until it is consumed or the next one comes.</summary>
     public string LatestAnimationEvent { get; private set; } = "";
 
@@ -106,8 +104,7 @@ public sealed partial class DDioramaCharacterController : DCharacterController
     public void Analyze() => AttachableObj = Stage.EnvObjects.OfType<DDioramaSpineEnvObject>()
         .LastOrDefault(thing => thing.Model.FindBone(AttachableBone) != null)?.Model;
 
-    public void SetLatestTouch(DioramaTouchType touch, DDioramaEnvObject? touched = null) =>
-        (LatestTouch, LatestTouchedObject) = (touch, touched);
+    public void SetLatestTouch(DioramaTouchType touch) => LatestTouch = touch;
 
     public void ConsumeLatestAnimEvent() => LatestAnimationEvent = "";
 

@@ -41,5 +41,5 @@ public sealed class HomesPage : Page
     }
 
     private void CallToys() =>
-        _homes.ForEach(home => home.CharacterCtrl!.SetLatestTouch(DioramaTouchType.OBJ, home.FindObjectByTag("plaything")));
+        _homes.ForEach(home => home.CharacterCtrl!.SetLatestTouch(DioramaTouchType.OBJ));
 }
