@@ -1,3 +1,4 @@
+using System.Numerics;
 using Vorna.Engine;
 
 namespace Vorna.Tests;
@@ -28,25 +29,23 @@ public sealed class FloatingTextTests : StageTest
     }
 
     [Fact]
-    public void Of_points_in_one_place_only_the_largest_and_newest_show()
+    public void Every_text_stands_at_its_place_and_shows_to_its_end()
     {
         Begin();
         var target = Stage.BoardManager.CurrentDusty!.Transform;
-        IEnumerable<string> Visible() => Find.All<FloatingText>().SelectMany(text => text.GetAllBelow<Label>())
-            .Where(label => label.Enabled && label.Text != "").Select(label => label.Text);
-
-        UI.InvokeScoreUI(1, target);
-        UI.InvokeScoreUI(2, target);
-        Assert.Equal(["2"], Visible());
-        Loop.Advance(Second);
-
         UI.InvokeDustyScoreUI(3, 1, target);
         UI.InvokeDustyBufferingScoreUI(4, target);
-        Assert.Equal(["3"], Visible());
-        Loop.Advance(Second);
-
-        UI.InvokeDustyBufferingScoreUI(5, target);
-        Assert.Equal(["+5"], Visible());
+        UI.InvokeScoreUI(1, target);
+        UI.InvokeBubbleBlockUsingUI("BONUS\nTIME", target);
+        UI.InvokeBubbleBlockUsingUI("BONUS\nCOIN", target);
+        Loop.Advance(20);
+        var texts = Find.All<FloatingText>().ToList();
+        Assert.All(texts, text => Assert.Equal(Vector3.One, text.Transform.LocalScale));
+        Assert.All(texts, text => Assert.InRange(Vector3.Distance(target.Position, text.Transform.Position), 0, 0.001f));
+        var heights = texts.SelectMany(text => text.GetAllBelow<Label>()).Where(label => label.Text != "")
+            .Select(label => label.Transform.Position.Y).Order().ToList();
+        Assert.Equal(5, heights.Count);
+        Assert.All(heights.Zip(heights.Skip(1)), pair => Assert.True(pair.Second > pair.First));
     }
 
     [Theory]
@@ -88,8 +87,10 @@ public sealed class FloatingTextTests : StageTest
         {
             Loop.Advance(1);
             float half = words.PreferredWidth * words.Transform.LocalScale.X / 2;
-            leftmost = Math.Min(leftmost, UI.BigMatchText.Transform.LocalPosition.X - half);
+            float middle = UI.BigMatchText.Transform.LocalPosition.X + words.Transform.Parent!.LocalPosition.X;
+            leftmost = Math.Min(leftmost, middle - half);
         }
+        Assert.Equal(corner.Position.X, UI.BigMatchText.Transform.Position.X, 3);
         Assert.InRange(leftmost, -Screen.DesignWidth / 2, -Screen.DesignWidth / 2 + 24);
     }
 

@@ -8,6 +8,7 @@ public sealed class DBigMatchTextUI : Component
 {
     [Wired] private float _showDuration = 0.3f, _initScale = 0.7f, _endScale = 1;
     [Wired] private Curve? _scaleCurve;
+    [Wired] private Transform _shown = null!;
     [Wired] private Label _bigMatchText = null!;
     /// <summary>One style for each <see cref="Enum_BigMatchTextColor"/>.</summary>
     [Wired] private DTextLabelController.StyleType[] _bigMathTextMaterial = [];
@@ -27,7 +28,7 @@ public sealed class DBigMatchTextUI : Component
         var language = OptionData.LanguageType;
         if (gameData.FontDescriptorManager.GetFontMaterial(_bigMathTextMaterial[(int)row.TextColor], language) is { } look)
             _bigMatchText.ApplyStyle(look);
-        FloatingText.Place(Transform, target, _bigMatchText);
+        FloatingText.Place(Transform, target, _shown, _bigMatchText);
         _bigMatchText.Transform.LocalScale = new Vector3(_initScale, _initScale, 1);
         _growth = _bigMatchText.Transform.ScaleTo(_endScale, _showDuration).Ease(_scaleCurve).Then(finish);
     }

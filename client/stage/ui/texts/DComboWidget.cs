@@ -11,6 +11,8 @@ public sealed class DComboWidget : Component
 
     [Wired] private DTextLabelController _scoreText = null!, _comboText = null!;
     [Wired] private Animator _anim = null!;
+    /// <summary>Holds the words, and grows with the count.</summary>
+    [Wired] private Transform _shown = null!;
 
     private Label _scoreMesh = null!, _comboMesh = null!;
     private DComboSystem? _comboSystem;
@@ -28,7 +30,7 @@ public sealed class DComboWidget : Component
     {
         int count = combo.CurrentValue;
         _scoreText.text = count.ToString();
-        Transform.LocalScale = Vector3.One * (1 + 0.025f * Math.Min(count - 1, 14));
+        _shown.LocalScale = Vector3.One * (1 + 0.025f * Math.Min(count - 1, 14));
         _flashStartTime = (_comboSystem?.AvailableTime.CurrentValue ?? 0) * FlashStartRate;
         SetAlpha(1);
         StopRoutines();   // the previous animation's callback would cut this one short
