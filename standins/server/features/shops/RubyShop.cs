@@ -86,8 +86,9 @@ sealed class RubyShop : Feature
         return new VORNA_RES_BuyRubyInShop { shopId = PresentShopId(turn), productList = Products(turn) };
     }
 
-    private static bool IsPriceOf(Turn turn, RubyOrder order, VORNA_REQ_BuyRubyInShop request) =>
-        request.currency == Currency
+    // Developers may buy from the game's test store, which has prices of its own.
+    private static bool IsPriceOf(Turn turn, RubyOrder order, VORNA_REQ_BuyRubyInShop request) => turn.Options.ServesDevelopers
+        || request.currency == Currency
         && decimal.TryParse(request.price, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out decimal price)
         && price == Product.Find(turn.Rules, VORNA_ENUM_Shop.RUBY, order.ProductId).Price;
 
