@@ -30,6 +30,7 @@ sealed class Boxes : Feature
         for (int i = 0; i < count; i++)
         {
             drawn.AddRange(rows.Except(chances));
+            if (chances.Length == 0) continue;
             double lot = turn.Chance.NextDouble() * chances.Sum(row => row.Percent);
             foreach (var row in chances)
             {
