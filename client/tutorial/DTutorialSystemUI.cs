@@ -15,7 +15,8 @@ public sealed class DTutorialSystemUI : Component
     public static readonly Vector3 BelowMiddle = new(0, -55, 0);
 
     [Wired] private Canvas _canvas = null!;
-    [Wired] private GameObject _dim = null!, _inputProtect = null!, _finger = null!, _fingerImage = null!, _toolTip = null!;
+    [Wired] private GameObject _dim = null!, _inputProtect = null!, _finger = null!, _fingerImage = null!;
+    [Wired] private GameObject _speech = null!, _toolTip = null!;
     [Wired] private DTextLabelController _toolTipText = null!, _inGameResultText = null!;
     [Wired] private DSortingOrderComponent _fingerEffectSortingOrder = null!;
 
@@ -25,6 +26,9 @@ public sealed class DTutorialSystemUI : Component
 
     public GameObject Dim => _dim;
     public GameObject Finger => _finger;
+
+    /// <summary>What the toy says, and an exercise's result.</summary>
+    public GameObject Speech => _speech;
 
     /// <summary>What the finger shows, or showed last.</summary>
     public string FingerAnimation { get; private set; } = "";

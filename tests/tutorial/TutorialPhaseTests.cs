@@ -108,8 +108,11 @@ public sealed class TutorialPhaseTests : TutorialTest
             }
             Until(() => Node != exercise);
         }
-        // The stage after it must not look like a step back.
+        // The stage after it must not look like a step back, and has the toy's own gauge again.
         Assert.InRange(TutorialSystem.InGameController!.FactorManager.GetCurrScore(), 50_000, 150_000);
+        FollowTutorialUntil(() => App.InGameConfigure is DInGameConfigure_PlayTutorialStage);
+        var leader = InGameData.EquippedCharacterInfo!;
+        Assert.Equal(leader.CharacterDescriptor!.SkillList[0].MaxSp, leader.MaxSp);
     }
 
     [Fact]

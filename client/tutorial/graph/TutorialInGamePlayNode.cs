@@ -44,7 +44,7 @@ public sealed class TutorialInGamePlayNode : TutorialBaseNode
     private TutorialInGameResult _inGameResult;
     private float _duration;
     private bool _isSkillButtonOn, _isFail;
-    private LiftedObject? _liftedToy;
+    private LiftedObject[] _liftedToy = [];
 
     private static DInGameController Stage => TutorialSystem.InGameController!;
     private static DBoardManager Board => Stage.BoardManager;
@@ -77,8 +77,10 @@ public sealed class TutorialInGamePlayNode : TutorialBaseNode
 
     private void LiftToy(bool isLifted)
     {
-        _liftedToy?.Dispose();
-        _liftedToy = isLifted && TutorialSystem.InGameTutorialCharacter.Alive() is { } toy ? new LiftedObject(toy.GameObject) : null;
+        foreach (var part in _liftedToy) part.Dispose();
+        _liftedToy = isLifted && TutorialSystem.InGameTutorialCharacter.Alive() is { } toy
+            ? [new(toy.GameObject), new(TutorialSystem.Overlay.Speech)]
+            : [];
     }
 
     private void LayBoard()
@@ -195,7 +197,7 @@ public sealed class TutorialInGamePlayNode : TutorialBaseNode
         {
             _totalSkillUseCount = SkillUses;
             TutorialSystem.SetFingerActive(false);
-            LiftToy(false);   // otherwise it would cover its own cut-in
+            LiftToy(false);   // otherwise it and its words would cover its own cut-in
             Sucess(SucessTime);
         }
         else if (!_isSkillButtonOn && Stage.InGameUI?.SkillButton is { IsReady: true } button)
