@@ -65,6 +65,7 @@ public static partial class MadeUp
                         missionId = wish.Order,
                         displayOrder = wish.Order,
                         missionCondition = "Mission_Measure_Merge",
+                        missionTitle = "Mission_Measure_Merge_How",
                         accumulateType = VORNA_ENUM_MissionAccumulate.ACCUMULATE,
                         accomplishedCount = wish.IsDone ? 400 : 260,
                         conditionCount = 400,

@@ -34,7 +34,8 @@ public static partial class MadeUp
             blockScore = 100 + level * 5,
             grade = VORNA_ENUM_CharacterGrade.N1,
             skill = new() { id = row.SkillDataList[0].SkillId, curLevel = 1, maxLevel = 3, maxExp = 100 },
-            diorama = new() { id = row.DioramaId, curStep = 1, maxStep = 5, elementId = 11, needElementCount = 6 }
+            diorama = new() { id = row.DioramaId, curStep = 1, maxStep = 5, elementId = 11, needElementCount = 6 },
+            skillLevelDict = [],
         };
     }
 
