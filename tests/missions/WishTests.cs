@@ -65,6 +65,14 @@ public sealed class WishTests : MissionTest
     }
 
     [Fact]
+    public void A_wish_from_before_an_update_can_be_fulfilled()
+    {
+        EnterLobby();
+        Arrange(turn => turn.Player.Wishes.ForEach(wish => wish.Measure = wish.Measure == null ? null : wish.Measure with { Most = 0 }));
+        FulfilAll();
+    }
+
+    [Fact]
     public void A_new_toy_adds_a_wish_at_once()
     {
         Arrange(turn => turn.Player.Toys.RemoveAll(toy => toy.Id != turn.Player.EquippedToy));

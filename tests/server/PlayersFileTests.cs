@@ -1,3 +1,4 @@
+using System.Text;
 using Microsoft.Data.Sqlite;
 using VORNA.Network.Request;
 
@@ -17,6 +18,16 @@ public sealed class PlayersFileTests : ServerTest
         Ask<ChangeNickname>(Client.ReqChangeNickname("Mia"));
     }
 
+    /// <summary>Leaves the files as they are at this moment, with or without the write-ahead log.</summary>
+    private void Kill(bool log)
+    {
+        var files = Directory.GetFiles(Data, "players.db*").Where(file => log || !file.Contains("-wal", StringComparison.Ordinal))
+            .ToDictionary(file => file, File.ReadAllBytes);
+        Stop();
+        foreach (var (file, bytes) in files)
+            File.WriteAllBytes(file, bytes);
+    }
+
     private void Change(string sql)
     {
         using var file = new SqliteConnection($"Data Source={PlayersDb};Pooling=false");
@@ -33,6 +44,7 @@ public sealed class PlayersFileTests : ServerTest
     [InlineData("empty", 0)]
     [InlineData("missing", 0)]
     [InlineData("state", 0)]
+    [InlineData("no players", 0)]
     public void A_damaged_file_gives_way_to_its_last_good_copy(string damage, int page)
     {
         PlayAsMia();
@@ -45,11 +57,54 @@ public sealed class PlayersFileTests : ServerTest
             File.Delete(PlayersDb);
         if (damage == "state")
             Change("UPDATE players SET state = 'no JSON'");
+        if (damage == "no players")
+            Change("DELETE FROM players");
 
         Serve();
         Assert.Equal("Mia", LogIn().nickname);
         Play();
         Assert.Equal(damage is "empty" or "missing" ? 0 : 1, Directory.GetFiles(Data, "*.damaged").Length);
+    }
+
+    [Fact]
+    public void A_killed_game_loses_no_player_though_its_log_is_lost_later()
+    {
+        PlayAsMia();
+        Kill(log: true);
+        Serve();
+        LogIn();
+        Kill(log: false);
+        File.Delete(PlayersDb + ".good");
+        Serve();
+        Assert.Equal("Mia", LogIn().nickname);
+    }
+
+    [Fact]
+    public void An_index_that_misses_a_player_is_damage()
+    {
+        PlayAsMia();
+        Stop();
+        byte[] bytes = File.ReadAllBytes(PlayersDb);
+        int key = bytes.AsSpan().LastIndexOf(Encoding.UTF8.GetBytes(KeyOf("me")));
+        bytes[key]++;
+        File.WriteAllBytes(PlayersDb, bytes);
+        Serve();
+        Assert.Equal("Mia", LogIn().nickname);
+    }
+
+    [Fact]
+    public void Once_the_file_can_be_written_again_its_log_can_too()
+    {
+        PlayAsMia();
+        Stop();
+        foreach (string part in (string[])["-wal", "-shm"])
+        {
+            File.WriteAllBytes(PlayersDb + part, []);
+            File.SetAttributes(PlayersDb + part, FileAttributes.ReadOnly);
+        }
+        Serve();
+        LogIn();
+        Assert.DoesNotContain(Directory.GetFiles(Data, "players.db*"), file => new FileInfo(file).IsReadOnly);
     }
 
     [Fact]

@@ -67,10 +67,12 @@ sealed class PlayerStore : IDisposable
 
     public string Path { get; }
 
-    /// <summary>Throws unless every page and every player can be read.</summary>
+    public bool IsEmpty => Run("SELECT 1 FROM players") == null;
+
+    /// <summary>Throws unless every page and every player can be read, and the indexes find them all.</summary>
     public void Check()
     {
-        if (Run("PRAGMA quick_check(1)") is string found and not "ok")
+        if (Run("PRAGMA integrity_check(1)") is string found and not "ok")
             throw new InvalidDataException(found);
         Rows("SELECT state FROM players", row => Read(row.GetString(0)).UserNo);
     }

@@ -9,13 +9,18 @@ namespace Vorna.Server;
 /// </summary>
 static class PlayersFile
 {
+    /// <summary>What the names of the write-ahead log and its index add. The latest changes may be there alone.</summary>
+    private static readonly string[] Log = ["-wal", "-shm"];
+
     public static PlayerStore Open(string folder, IReadOnlyList<Feature> features)
     {
         Directory.CreateDirectory(folder);
         string path = Path.Combine(folder, "players.db"), copy = CopyOf(path);
+        Try(path, () => FreeLog(path));
         var store = TryOpen(path, features);
-        if (store == null && HasContent(copy))
+        if (store is null or { IsEmpty: true } && HasContent(copy))   // empty: the players were in a log that is lost
         {
+            store?.Dispose();
             Console.Error.WriteLine($"The players go on from {copy}.");
             string beside = path + ".new";
             File.Copy(copy, beside, overwrite: true);
@@ -29,6 +34,7 @@ static class PlayersFile
             store = new PlayerStore(path, features);
         }
         KeepCopy(store);
+        WriteBack(store);
         return store;
     }
 
@@ -76,7 +82,7 @@ static class PlayersFile
     /// <summary>Renames what there is of a database, for repair by hand. Those of earlier times stay.</summary>
     private static void SetAside(string path)
     {
-        string[] parts = ["", "-wal", "-shm"];   // the latest changes may be in the write-ahead log
+        string[] parts = ["", .. Log];
         string[] kept = Array.FindAll(parts, part => HasContent(path + part));
         string aside = path + ".damaged";
         for (int number = 2; Array.Exists(kept, part => File.Exists(aside + part)); number++)
@@ -90,19 +96,45 @@ static class PlayersFile
             File.Delete(path + part);
     }
 
+    /// <summary>While the database is read-only, SQLite leaves files beside it that stay read-only when it is no longer so.</summary>
+    private static void FreeLog(string path)
+    {
+        if (new FileInfo(path) is not { Exists: true, IsReadOnly: false }) return;
+        foreach (string part in Log)
+        {
+            if (new FileInfo(path + part) is { Exists: true, IsReadOnly: true } file)
+                file.IsReadOnly = false;
+        }
+    }
+
     private static void KeepCopy(PlayerStore store)
     {
+        if (store.IsEmpty) return;
         string copy = CopyOf(store.Path), beside = copy + ".new";
-        try
+        Try(copy, () =>
         {
             File.Delete(beside);
             store.Run("VACUUM INTO $1", beside);
             File.Move(beside, copy, overwrite: true);
+        });
+    }
+
+    /// <summary>
+    /// Moves the write-ahead log into the file itself. Otherwise that would wait for a proper end, and with a lost log the file would be
+    /// older than its copy.
+    /// </summary>
+    private static void WriteBack(PlayerStore store) => Try(store.Path, () => store.Run("PRAGMA wal_checkpoint(TRUNCATE)"));
+
+    // A failure, for example of a full disk, shouldn't keep anybody from playing.
+    private static void Try(string path, Action write)
+    {
+        try
+        {
+            write();
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or SqliteException)
         {
-            // For example a full disk, which shouldn't keep anybody from playing.
-            Console.Error.WriteLine($"{copy} can't be written ({error.Message}).");
+            Console.Error.WriteLine($"{path} can't be written ({error.Message}).");
         }
     }
 }

@@ -79,8 +79,8 @@ sealed class Wishes : Feature
         var (player, rule) = (turn.Player, turn.Rules.WishRule);
         foreach (var wish in player.Wishes.FindAll(wish => wish.Count < wish.Needed))
         {
-            if (wish.Measure != null)
-                wish.Count += Measures.Of(wish.Measure, report, answer);
+            if (MeasureOf(turn, wish) is { } measure)
+                wish.Count += Measures.Of(measure, report, answer);
             else if (wish.ToyId == answer.equippedCharacterId)
                 wish.Count++;
             if (wish.Count >= wish.Needed)
@@ -140,6 +140,10 @@ sealed class Wishes : Feature
         });
     }
 
+    /// <summary>From the rules, which may have changed since the wish was stored.</summary>
+    private static Measure? MeasureOf(Turn turn, Wish wish) =>
+        Array.Find(turn.Rules.Measures, measure => measure.Kind == wish.Measure?.Kind) ?? wish.Measure;
+
     private static void Announce(Turn turn, IMessage notify) =>
         turn.Player.WishNotifies.Add(new(notify.GetID(), MessageWriter.Bytes(notify)));
 
@@ -155,9 +159,10 @@ sealed class Wishes : Feature
     {
         var rule = turn.Rules.WishRule;
         int number = turn.Player.Wishes.IndexOf(wish) + 1;
-        string text = wish.Measure?.Text ?? "Mission_Measure_PlayWithMe";
+        var measure = MeasureOf(turn, wish);
+        string text = measure?.Text ?? "Mission_Measure_PlayWithMe";
         var mission = Measures.Mission(number, VORNA_ENUM_MissionCategory.TOY,
-            wish.Measure?.Kind ?? VORNA_ENUM_Mission.INGAME_TOTAL_PLAY_CHARACTER, text, wish.Count, wish.Needed);
+            measure?.Kind ?? VORNA_ENUM_Mission.INGAME_TOTAL_PLAY_CHARACTER, text, wish.Count, wish.Needed);
         mission.missionTitle = text + "_How";
         mission.rewardList = [Rewards.Of(turn.Rules, rule.RewardId, rule.Amount), Rewards.Of(turn.Rules, ToyExpReward, rule.ToyExp)];
         return new VORNA_ST_ToyMission { characterId = wish.ToyId, missionLevel = number, mission = mission };
