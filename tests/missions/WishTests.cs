@@ -30,6 +30,7 @@ public sealed class WishTests : MissionTest
             FulfilAll();
         }
         PlayStage(worth: 5);
+        for (int visit = 0; visit < 4; visit++) EnterLobby();
         Assert.Equal(1, InMail(VORNA_ENUM_Mail.MISSION_REWARD, SurpriseBox));
         Assert.Equal(7 * 3 * Rules.WishRule.Amount, InMail(VORNA_ENUM_Mail.MISSION_REWARD, Coins));
         ComeBack(1);
@@ -49,17 +50,22 @@ public sealed class WishTests : MissionTest
     }
 
     [Fact]
-    public void Two_wishes_fulfilled_in_one_stage_are_both_celebrated_and_then_the_whole_day()
+    public void Of_wishes_fulfilled_in_one_stage_each_toy_says_thanks_with_its_own_letter_and_then_the_day_is_celebrated()
     {
         EnterLobby();
         int playedWith = Player.ToyMissionList[2].characterId;
         for (int i = 0; i < 3; i++) PlayStage(toy: playedWith);
         PlayStage(worth: 5);
+        Arrange(turn => turn.Player.Toys.ForEach(toy => toy.Level = 4));
         int[] thanked = [.. Enumerable.Range(0, 3).Select(visit =>
         {
             EnterLobby();
             Assert.Equal(visit == 2, Notify<CompleteToyMissionNotify>() != null);
-            return Notify<AccomplishToyMissionNotify>()!.toyMission.characterId;
+            Assert.Equal((visit + 1) * Rules.WishRule.Amount, InMail(VORNA_ENUM_Mail.MISSION_REWARD, Coins));
+            var thanks = Notify<AccomplishToyMissionNotify>()!;
+            Assert.Equal(4 + visit, thanks.characterLevelUpResult.characterResult.preLevel);
+            Arrange(turn => turn.Player.Toys.ForEach(toy => toy.Level = 5 + visit));
+            return thanks.toyMission.characterId;
         })];
         Assert.Equal([1, 2, 3], thanked.Order());
     }

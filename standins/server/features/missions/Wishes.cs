@@ -20,9 +20,10 @@ sealed class Wish
     public Measure? Measure { get; set; }
     public int Needed { get; set; }
     public int Count { get; set; }
-}
 
-sealed record WishNotify(int Id, byte[] Bytes);
+    /// <summary>It is fulfilled, but its toy hasn't said thanks yet. The reward comes with the thanks.</summary>
+    public bool IsUnthanked { get; set; }
+}
 
 sealed partial class Player
 {
@@ -33,8 +34,8 @@ sealed partial class Player
     /// <summary>Whether today has counted as a completed round, even if a new toy has added a wish since.</summary>
     public bool IsWishRoundDone { get; set; }
 
-    /// <summary>The thanks for fulfilled wishes and for completed rounds that the lobby hasn't shown yet.</summary>
-    public List<WishNotify> WishNotifies { get; set; } = [];
+    /// <summary>Whether the lobby has yet to celebrate today's round.</summary>
+    public bool IsWishRoundUntold { get; set; }
 }
 
 /// <summary>The toys' wishes of the day. Stages fulfil them, and their rewards are sent by mail.</summary>
@@ -52,7 +53,10 @@ sealed class Wishes : Feature
         var player = turn.Player;
         if (player.IsWishRoundDone)
             player.WishRound = player.WishRound % turn.Rules.WishRule.Rounds + 1;
-        player.IsWishRoundDone = false;
+        player.IsWishRoundDone = player.IsWishRoundUntold = false;
+        // Yesterday's last rewards come without words.
+        foreach (var wish in Unthanked(player))
+            Reward(turn, wish);
         player.Wishes = [];
         IssueAndNotify(turn);
     }
@@ -60,12 +64,19 @@ sealed class Wishes : Feature
     // Not on reaching the level: the stage that reached it would count towards wishes that the player hasn't seen.
     public override void OnLobbyEntry(Turn turn)
     {
-        if (turn.Player.Wishes.Count == 0)
+        var player = turn.Player;
+        if (player.Wishes.Count == 0)
             IssueAndNotify(turn);
         // The game shows one fulfilled wish a visit. The next one waits, and with it the end of the round.
-        var waiting = turn.Player.WishNotifies;
-        while (waiting.Count > 0 && turn.Player.KeptNotifies.TryAdd(waiting[0].Id, waiting[0].Bytes))
-            waiting.RemoveAt(0);
+        if (Unthanked(player).FirstOrDefault() is { } fulfilled)
+            turn.KeepForLobby(new VORNA_PUSH_AccomplishToyMissionNotify
+            {
+                toyMission = Record(turn, fulfilled),
+                characterLevelUpResult = Reward(turn, fulfilled),
+            });
+        if (!player.IsWishRoundUntold || Unthanked(player).Any()) return;
+        player.IsWishRoundUntold = false;
+        turn.KeepForLobby(new VORNA_PUSH_CompleteToyMissionNotify());
     }
 
     public override void OnNewToy(Turn turn, Toy toy)
@@ -83,13 +94,11 @@ sealed class Wishes : Feature
                 wish.Count += Measures.Of(measure, report, answer);
             else if (wish.ToyId == answer.equippedCharacterId)
                 wish.Count++;
-            if (wish.Count >= wish.Needed)
-                Reward(turn, wish);
+            wish.IsUnthanked = wish.Count >= wish.Needed;
         }
         if (player.IsWishRoundDone || player.Wishes.Count == 0 || player.Wishes.Exists(wish => wish.Count < wish.Needed))
             return;
-        player.IsWishRoundDone = true;
-        Announce(turn, new VORNA_PUSH_CompleteToyMissionNotify());
+        player.IsWishRoundDone = player.IsWishRoundUntold = true;
         if (player.WishRound == rule.Rounds)
             Mail.SendGift(turn, VORNA_ENUM_Mail.MISSION_REWARD, rule.LastRewardId, 1, LastMailAttribute);
     }
@@ -129,23 +138,21 @@ sealed class Wishes : Feature
         }
     }
 
-    private static void Reward(Turn turn, Wish wish)
+    // A toy that the tables don't have at present says nothing.
+    private static IEnumerable<Wish> Unthanked(Player player) =>
+        player.Wishes.Where(wish => wish.IsUnthanked && player.Toys.Exists(toy => toy.Id == wish.ToyId));
+
+    private static VORNA_ST_CharacterLevelUpResult Reward(Turn turn, Wish wish)
     {
         var rule = turn.Rules.WishRule;
+        wish.IsUnthanked = false;
         Mail.SendGift(turn, VORNA_ENUM_Mail.MISSION_REWARD, rule.RewardId, rule.Amount, MailAttribute);
-        Announce(turn, new VORNA_PUSH_AccomplishToyMissionNotify
-        {
-            toyMission = Record(turn, wish),
-            characterLevelUpResult = Toys.Grow(turn, turn.Player.Toys.Single(toy => toy.Id == wish.ToyId), rule.ToyExp),
-        });
+        return Toys.Grow(turn, turn.Player.Toys.Single(toy => toy.Id == wish.ToyId), rule.ToyExp);
     }
 
     /// <summary>From the rules, which may have changed since the wish was stored.</summary>
     private static Measure? MeasureOf(Turn turn, Wish wish) =>
         Array.Find(turn.Rules.Measures, measure => measure.Kind == wish.Measure?.Kind) ?? wish.Measure;
-
-    private static void Announce(Turn turn, IMessage notify) =>
-        turn.Player.WishNotifies.Add(new(notify.GetID(), MessageWriter.Bytes(notify)));
 
     private static VORNA_ST_ToyMissionInfo Info(Turn turn) => new()
     {
