@@ -157,4 +157,26 @@ public sealed class OrderTests : MissionTest
         Press(popup, "Next");
         Assert.Equal(7, popup.GetListItem(1)!.GetAllBelow<DCompanyMissionSlot>().Count);
     }
+
+    [Theory]
+    [InlineData(150, 9)]
+    [InlineData(-150, 1)]
+    public void The_line_under_the_orders_comes_back_after_a_swipe_also_round_the_end(float way, int page)
+    {
+        MadeUp.ServeOrders(MadeUp.OrderBoard(running: 1, "oo oooo o"));
+        var popup = OpenAndSettle();
+        var line = popup.GetAllBelow<Label>().Single(label => label.Text == Words("Lobby_Mission_Desc_StartPage01"));
+        Loop.Advance(40);
+        Input.Press(new(320, 560));
+        for (int i = 1; i <= 5; i++)
+        {
+            Loop.Advance(1);
+            Input.Move(new(320 + way * i / 5, 560));
+        }
+        Loop.Advance(1);
+        Assert.True(line.Color.A < 1);
+        Input.Release(new(320 + way, 560));
+        Loop.Advance(40);
+        Assert.Equal((page, 1), (popup.GetBelow<DCompanyMissionListBox>()!.GetCurrentPage(), line.Color.A));
+    }
 }

@@ -66,7 +66,8 @@ public sealed class PagingTests : InterfaceTest
 
         Touch([.. Enumerable.Range(0, frames + 1).Select(frame => At(way * frame / frames, 0))]);
         Loop.Advance(60);
-        Assert.Equal((-400f * to, true), (content.AnchoredPosition.X, hasSnapped));
+        bool jumps = Math.Abs(to - from) > 1;
+        Assert.Equal((-400f * to, !jumps), (content.AnchoredPosition.X, hasSnapped));
     }
 
     [Fact]

@@ -54,13 +54,9 @@ public sealed class DScrollSnap : Component, IBeginDrag, IDrag, IEndDrag
             return;
         }
         int target = _startIndex + (_startDragPos.X > e.Position.X ? 1 : -1), count = _getListCount();
-        if (target >= 0 && target < count)
-        {
-            EaseTo(target, _onCompleteSnap);
-            return;
-        }
-        MoveToPage(target < 0 ? count - 1 : 0);
-        _onCompleteSnap?.Invoke();
+        if (target >= count) MoveToPage(0);
+        else if (target < 0) MoveToPage(count - 1);
+        else EaseTo(target, _onCompleteSnap);
     }
 
     /// <summary>Jumps there without easing or callbacks.</summary>

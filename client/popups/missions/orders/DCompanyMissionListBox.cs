@@ -17,6 +17,9 @@ public sealed class DCompanyMissionListBox : DListBoxUI<DCompanyMissionListItem,
     {
         _scrollSnap.SetScrollFunction(GetNearestItemIndex, () => ItemCount, on => Enabled = on, ItemSizeFactor, ContentsTrans, OnArrived);
         OnChangePageAsObservable().Subscribe(page => _paginator.MarkPage(page, ItemCount)).AddTo(this);
+        // A jump from one end to the other, by a swipe or an arrow, doesn't say when it has arrived.
+        OnChangePageAsObservable().Pairwise().Where(pages => Math.Abs(pages.Current - pages.Previous) > 1)
+            .Subscribe(_ => OnArrived()).AddTo(this);
         _nextBtn.OnClickAddListener(() => Turn(GetNextPage(), isRight: true));
         _prevBtn.OnClickAddListener(() => Turn(GetPrevPage(), isRight: false));
     }
@@ -53,13 +56,8 @@ public sealed class DCompanyMissionListBox : DListBoxUI<DCompanyMissionListItem,
         int distance = Math.Abs(target - GetCurrentPage());
         if (distance == 0) return;
         Popup?.CloseCompanyMissionInfoUI();
-        if (distance == 1)
-        {
-            _scrollSnap.MoveToNext(isRight, OnArrived);
-            return;
-        }
-        ShowPage(target);
-        OnArrived();
+        if (distance == 1) _scrollSnap.MoveToNext(isRight, OnArrived);
+        else ShowPage(target);
     }
 
     private static void OnArrived() => Popup?.OnCompleteSnap();
