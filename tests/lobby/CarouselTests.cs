@@ -84,6 +84,15 @@ public sealed class CarouselTests : LobbyTest
     }
 
     [Fact]
+    public void Without_a_wish_the_plate_answers_a_press_with_its_sound_alone()
+    {
+        Resources.Load<GameObject>("Prefabs/Sound/AudioController")!.Instantiate();
+        Hand.Tap(Hand.MiddleOf(Part("missionButton").Transform));
+        Until(() => Sound.IsPlaying("SFX_UI_Btn_Touch"), seconds: 1);
+        Assert.Empty(PopupManager.ActivePopupList);
+    }
+
+    [Fact]
     public void A_row_that_is_hidden_in_a_move_stands_on_a_page()
     {
         Row.MoveDioramaPage(-1, 1);
