@@ -17,7 +17,7 @@ public static class DioramaWindow
     {
         camera.Initialize(CameraSize, 0);
         camera.Clear();
-        CreateDioramaTexture(camera, character, new Vector2(TextureSize(picture, largestSize)), Vector3.Zero, withCharacter);
+        DUIUtil.CreateDioramaTexture(camera, character, new Vector2(TextureSize(picture, largestSize)), Vector3.Zero, withCharacter);
         return Frame(picture, camera);
     }
 
@@ -30,22 +30,6 @@ public static class DioramaWindow
         if (stage != null)
             camera.RenderTarget(stage.GameObject, Vector3.Zero, DDioramaStage.GetRenderTexureLayerMask(), newInstance: false);
         Frame(picture, camera);
-    }
-
-    /// <summary>A live picture of a toy's home, or null when there is nothing to show.</summary>
-    public static RenderTexture? CreateDioramaTexture(SnapShotController snapShotController, Character character,
-        Vector2 resolution, Vector3 offset, bool withCharacter)
-    {
-        snapShotController.ChangeTextureSize((int)resolution.X, (int)resolution.Y);
-        var gameData = GameData;
-        var (diorama, homes) = (character.diorama, gameData.DioramaDescriptorManager);
-        var stage = withCharacter
-            ? DDioramaStage.CreateDiorama(character.id, diorama.id, diorama.curStep,
-                gameData.CharacterDescriptorManager.Get(character.id), homes)
-            : DDioramaStage.CreateDioramaOnly(diorama.id, diorama.curStep, homes);
-        return stage == null
-            ? null
-            : snapShotController.RenderTarget(stage.GameObject, offset, DDioramaStage.GetRenderTexureLayerMask(), newInstance: false);
     }
 
     /// <summary>One texel per window pixel: a larger texture would only be scaled down again in every frame.</summary>

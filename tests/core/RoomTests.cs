@@ -29,12 +29,12 @@ public sealed partial class RoomTests
             if (users.Count == 0) continue;   // generated
             foreach (string used in UsedBy(type).SelectMany(Parts).Select(NameOf).Distinct())
             {
-                string? room = sources[used].FirstOrDefault().Room;
-                if (room == null || room == users[0].Room || allowed[users[0].Room].Contains(room))
-                    continue;
+                var rooms = sources[used].Select(source => source.Room).ToList();
+                if (rooms.Count == 0) continue;
                 string name = used.Split('.')[^1];
-                int file = Math.Max(0, users.FindIndex(source => source.Text.Contains(name)));
-                wrong.Add($"{users[file].File}: {users[0].Room} may not use {name} of {room}");
+                foreach (var (room, file, _) in users.Where(source => source.Text.Contains(name)).DefaultIfEmpty(users[0]))
+                    if (!rooms.Exists(other => other == room || allowed[room].Contains(other)))
+                        wrong.Add($"{file}: {room} may not use {name} of {rooms[0]}");
             }
         }
         Assert.True(wrong.Count == 0, string.Join('\n', wrong));

@@ -26,4 +26,8 @@ public abstract class DIntroStepBase
     public virtual void OnComplete() { }
 
     public void OnEnd() => _isPlay = false;
+
+    // Agreed names that nothing uses at present.
+    protected static DUserData UserData => User;
+    protected static DStringDescriptorManager StringDescriptorManager => StringDescriptor;
 }

@@ -65,11 +65,11 @@ public sealed partial class DBoardManager
             DEffectSymbolsInGameCommon.ComboTrail, from, true, null, (int)eDGameSortingLayer.Effect) is { } trail)
         {
             var held = new HeldEffect(trail);
-            _inGameController.SpawnCount = 1;
+            DInGameState_Spawn.SpawnCount = 1;
             try { yield return Wait.For(trail.Transform.MoveTo(field.Transform.Position with { Z = 0 }, 0.15f)); }
             finally
             {
-                _inGameController.SpawnCount = 0;
+                DInGameState_Spawn.SpawnCount = 0;
                 held.Return();
             }
         }

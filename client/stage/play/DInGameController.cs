@@ -48,8 +48,6 @@ public sealed partial class DInGameController : Component, IRestartable
     public DInGameFigureManager_ExpPopup ExpPopupFigureManager { get; }
 
     public List<IInGameTimer> Timers { get; } = [];
-    /// <summary>The number of combo reward blocks still flying to the board.</summary>
-    public int SpawnCount { get; set; }
     /// <summary>Blocks swipes, but not skills.</summary>
     public bool LockUserInput { get; set; } = true;
     /// <summary>The direction of the swipe being animated; None if a skill is moving the board.</summary>

@@ -88,6 +88,8 @@ public abstract class TutorialBaseNode : Component
     }
 
     // Agreed names that nothing uses at present.
+    protected static DUserData UserData => User;
+
     /// <summary>The nodes whose exit leads here.</summary>
     public IEnumerable<TutorialBaseNode> enter => Graph.Nodes.Where(node => node.exit.Contains(this));
 }

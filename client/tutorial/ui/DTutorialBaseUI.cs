@@ -35,4 +35,7 @@ public abstract class DTutorialBaseUI : Component
         DSpriteUtil.SetSprite(image, EDAssetBundle.Sprite_Tutorial, spriteName, true);
 
     protected static void PlayOK() => DSoundPlayer.PlayUICommonSound(DCommonSoundType.OK);
+
+    // Agreed names that nothing uses at present.
+    protected static DUserData UserData => User;
 }

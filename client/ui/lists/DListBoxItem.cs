@@ -20,4 +20,8 @@ public abstract class DListBoxItem : Component
 
     /// <summary>Called before it returns to the pool.</summary>
     public virtual void OnDeactivate() { }
+
+    // Agreed names that nothing uses at present.
+    protected static DUserData UserData => User;
+    protected static DStringDescriptorManager StringDescriptorManager => StringDescriptor;
 }

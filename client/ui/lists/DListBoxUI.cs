@@ -252,6 +252,8 @@ public abstract partial class DListBoxUI<TItem, TDescription> : DListBoxBase whe
     protected virtual void OnRefreshComplete() { }
 
     // Agreed names that nothing uses at present.
+    protected static DUserData UserData => User;
+
     /// <summary>Destroys all items.</summary>
     public void Dispose()
     {

@@ -132,4 +132,7 @@ public abstract class DPopupBase : Component
         }
         else OnClose();
     }
+
+    // Agreed names that nothing uses at present.
+    protected static DUserData UserData => User;
 }

@@ -92,9 +92,20 @@ public sealed class SpawnTests : BoardTest
         int before = Board.GetBoardBlocks(true).Count;
         Board.StartRoutine(Board.CreateComboCreationBlock(14000100));
         Loop.Advance(20);
-        Assert.Equal(0, Controller.SpawnCount);
+        Assert.Equal(0, DInGameState_Spawn.SpawnCount);
         int bubbles = Board.GetBoardBlocksByType<DBubbleBlockActor>(true).Count;
         Assert.Equal(board.StartsWith('*') ? 0 : 1, bubbles);
         Assert.Equal(board == Machine ? before + 1 : before, Board.GetBoardBlocks(true).Count);
+    }
+
+    [Fact]
+    public void A_stage_left_while_a_reward_flies_leaves_nothing_to_wait_for()
+    {
+        Board.StartRoutine(Board.CreateComboCreationBlock(14000100));
+        Loop.Advance(2);
+        Assert.Equal(1, DInGameState_Spawn.SpawnCount);
+        Controller.GameObject.Destroy();
+        Loop.Advance(1);
+        Assert.Equal(0, DInGameState_Spawn.SpawnCount);
     }
 }

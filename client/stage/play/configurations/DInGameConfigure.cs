@@ -97,4 +97,7 @@ public abstract class DInGameConfigure
         NetworkHandler.RequestInGameLog(_inGameController.InGameLog.Get());
         process.UpdateProcess();
     });
+
+    // Agreed names that nothing uses at present.
+    protected static DUserData UserData => User;
 }

@@ -3,6 +3,9 @@ namespace Vorna;
 /// <summary>Spawns new blocks.</summary>
 public sealed class DInGameState_Spawn : DInGameState
 {
+    /// <summary>The number of combo reward blocks still flying to the board.</summary>
+    public static int SpawnCount { get; set; }
+
     public override void OnEnter()
     {
         var spawn = BoardManager.Spawner;
@@ -12,7 +15,6 @@ public sealed class DInGameState_Spawn : DInGameState
 
     public override void OnUpdate()
     {
-        if (_inGameController.SpawnCount < 1 && BoardManager.IsCheckAllBlockState<DBlockState_Idle>())
-            _inGameController.SetState<DInGameState_Idle>();
+        if (SpawnCount < 1 && BoardManager.IsCheckAllBlockState<DBlockState_Idle>()) _inGameController.SetState<DInGameState_Idle>();
     }
 }

@@ -13,7 +13,7 @@ public sealed class DEquipCharacterChangePopup : DPopupBase
     private Label _title = null!, _descriptText = null!, _mainTainText = null!, _changeText = null!,
         _playText1 = null!, _playText2 = null!;
     [Wired] private Label _changeCharacterNameText = null!, _currentCharacterNameText = null!;
-    private Action? _openBoosterPopup;
+    private DLobbyUIManager? _lobbyUI;
     private int _changeCharacterId, _currentCharacterId;
 
     protected override void OnAwake()
@@ -62,10 +62,10 @@ public sealed class DEquipCharacterChangePopup : DPopupBase
     public void OnResEquipCharacter(DResponse response)
     {
         Close();
-        _openBoosterPopup?.Invoke();
+        _lobbyUI.Alive()?.RequestBoosterPopup();
     }
 
     // Agreed names that nothing uses at present.
-    /// <summary>The lobby's way to the booster popup, which opens afterwards.</summary>
-    public void SetLobbyUI(Action? openBoosterPopup) => _openBoosterPopup = openBoosterPopup;
+    /// <summary>The lobby opens its booster popup afterwards.</summary>
+    public void SetLobbyUI(DLobbyUIManager lobbyUI) => _lobbyUI = lobbyUI;
 }
