@@ -138,8 +138,9 @@ public sealed partial class DInGameController : Component, IRestartable
         foreach (var component in _inGameComponents) component.Dispose();
         if (_inGameUI != null) DApplicationVorna.At<DAndroidBackKeyControlSystem>()?.SetIngameController(null);
         if (NetworkClient is { } client && client.StageProgress == GetProgress) client.StageProgress = null;
+        if (DDataManager.Instance is not { } data) return;
         // The tables' selectors outlive the stage and would keep its last board.
-        foreach (var row in GameData.BlockDescriptorManager.BlockColorSelectionDescriptorManager.Values())
+        foreach (var row in data.GameData.BlockDescriptorManager.BlockColorSelectionDescriptorManager.Values())
             row.ColorSelector.Initialize(null!, 0);
     }
 
