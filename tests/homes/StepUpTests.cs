@@ -72,6 +72,18 @@ public sealed class StepUpTests : ShopperTest
             mail.mailType == VORNA_ENUM_Mail.DIORAMA_REWARD);
     }
 
+    [Theory]
+    [InlineData(1, 1)]
+    [InlineData(0, 2)]
+    public void Homes_that_share_their_stones_are_announced_as_far_as_these_suffice(int missing, int homes)
+    {
+        Have(step: 1, LevelFor(1), 2 * StepFrom(1).EleNum - missing);
+        Arrange(turn => Toys.Add(turn, 9).Level = LevelFor(1));
+        var game = App;
+        Ask(new VORNA_REQ_EnterLobby());
+        Assert.Equal(homes, game.PopNotify<DioramaStepUpNotify>()!.stepUpCount);
+    }
+
     [Fact]
     public void Spent_stones_are_gone_when_the_toys_are_redrawn()
     {

@@ -187,12 +187,13 @@ public sealed class TutorialGuideTests : TutorialTest
     }
 
     [Fact]
-    public void The_guide_to_homes_builds_a_step_and_gives_way_to_a_message()
+    public void The_guide_to_homes_builds_that_of_the_notice_and_gives_way_to_a_message()
     {
         Arrive(Guide.Home, turn =>
         {
-            turn.Player.Toys[1].Level = 3;
-            Rewards.GiveItem(turn, Toys.StoneOf(turn.Rules, turn.Rules.Colors[4][0])!.Value, 10);
+            Toys.Add(turn, 9);
+            foreach (var toy in turn.Player.Toys) toy.Level = 3;
+            Rewards.GiveItem(turn, Toys.StoneOf(turn.Rules, turn.Rules.Colors[9][0])!.Value, 10);
         });
         FollowTutorialUntil(() => Node == "Build" && TutorialSystem.Finger.ActiveSelf);
         PopupManager.OpenCommonTitlePopup("Trouble", "The server is away.");
@@ -200,7 +201,7 @@ public sealed class TutorialGuideTests : TutorialTest
         Assert.False(TutorialSystem.Dim.ActiveSelf || TutorialSystem.Finger.ActiveSelf);
         Front!.Close();
         Follow("TutorialToyHouseStepUp");
-        Assert.Equal(2, Player.GetCharacter(4)!.diorama.curStep);
+        Assert.Equal([1, 1, 2], new[] { 1, 4, 9 }.Select(id => Player.GetCharacter(id)!.diorama.curStep));
     }
 
     [Fact]

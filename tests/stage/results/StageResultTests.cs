@@ -14,7 +14,7 @@ public sealed class StageResultTests : EngineTest
         var popup = (DCharacterExpPopup)PopupManager.OpenPopupWithComponent("CharacterExpPopup",
             new DCharacterExpPopupComponent_ClearStage(new()
             {
-                characterLevelUpResultList = [MadeUp.Experience(5, 10, 12, 10, 53), MadeUp.Experience(1, 8, 8, 10, 35, canGrow: true)],
+                characterLevelUpResultList = [MadeUp.Experience(5, 10, 12, 10, 53), MadeUp.Experience(1, 7, 8, 10, 35, canGrow: true)],
                 stageStateResult = new() { rewardList = [MadeUp.Item(13, 6), MadeUp.Item(31, 50)] }
             }), onClose: () => Recorded.Add("closed"), path: Folder + "CharacterExpPopup/")!;
         popup.Begin([.. toys.Select(MadeUp.StageToy)], [new() { ColorId = 3, BlockTotalWeight = 73 }]);
@@ -36,6 +36,7 @@ public sealed class StageResultTests : EngineTest
         Assert.True(slots[1].Transform.Find("NotHave")!.GameObject.ActiveInHierarchy);
         Loop.Advance(140);
         Assert.Equal([false, false, true], slots.Select(slot => slot.Transform.Find("Diorama")!.GameObject.ActiveInHierarchy));
+        Assert.Equal(Words("Ingame_CharacterExp_Words_StepUp | ") + Text(slots[2], "BlockToStone/Count"), Read(slots[2]));
         Loop.Advance(240);
         Assert.Equal(["closed"], Recorded);
     }

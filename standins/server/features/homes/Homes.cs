@@ -31,9 +31,21 @@ sealed class Homes : Feature
     // The game itself remembers which of them it has announced.
     public override void OnLobbyEntry(Turn turn)
     {
-        if (turn.Player.Toys.Count(toy => CanStepUp(turn, toy)) is > 0 and var count)
+        if (CountReady(turn) is > 0 and var count)
             turn.KeepForLobby(new VORNA_PUSH_DioramaStepUpNotify { stepUpCount = count });
     }
+
+    // Homes of one colour share its stones.
+    private static int CountReady(Turn turn) => Ready(turn).Select(toy => Info(turn.Rules, toy)).GroupBy(home => home.elementId)
+        .Sum(homes =>
+        {
+            int stones = turn.Player.Items.GetValueOrDefault(homes.Key);
+            return homes.OrderBy(home => home.needElementCount).TakeWhile(home => (stones -= home.needElementCount) >= 0).Count();
+        });
+
+    /// <summary>The toys whose homes can grow. The first is the one that the lobby's notice presents.</summary>
+    public static IEnumerable<Toy> Ready(Turn turn) => turn.Player.Toys.Where(toy => CanStepUp(turn, toy))
+        .OrderByDescending(toy => Toys.Info(turn.Rules, toy).grade).ThenByDescending(toy => toy.Level).ThenBy(toy => toy.Id);
 
     public static VORNA_ST_Diorama Info(Rules rules, Toy toy)
     {

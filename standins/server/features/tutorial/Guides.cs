@@ -78,7 +78,7 @@ sealed class Guides : Feature
     private static void OfferInCollection(Turn turn)
     {
         var player = turn.Player;
-        if (player.Toys.Find(toy => Homes.CanStepUp(turn, toy)) is { } builder && Take(turn, Guide.Home))
+        if (Homes.Ready(turn).FirstOrDefault() is { } builder && Take(turn, Guide.Home))
             turn.ExtraMessages.Add(new VORNA_PUSH_DioramaStepUpTutorialNotify { characterId = builder.Id });
         else if (player.Toys.Exists(toy => toy.Id == player.EquippedToy && Characters.CanUseExpTicket(turn, toy))
             && Take(turn, Guide.Tickets))
