@@ -55,8 +55,7 @@ public sealed class DEquipCharacterChangePopup : DPopupBase
     private void Equip(int characterId)
     {
         DSoundPlayer.PlayUICommonSound(DCommonSoundType.OK);
-        NetworkHandler.RequestEquipCharacter(OnResEquipCharacter, response =>
-            DFriendsPopup.OnErrorForFriend(response, OnResEquipCharacter), characterId);
+        NetworkHandler.RequestEquipCharacter(OnResEquipCharacter, DFriendsPopup.OnErrorForFriend, characterId);
     }
 
     public void OnResEquipCharacter(DResponse response)

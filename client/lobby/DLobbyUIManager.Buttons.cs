@@ -119,14 +119,12 @@ public sealed partial class DLobbyUIManager
         finally { locks.ReleaseLock(LOCK_TYPE.WILD_CARD); }
         _characterChangeTextStayHorizonUI.SetActive(false);
         if (characterId == User.EquippedCharacterId) ShowToast("Manage_Characters_Toast_IsSet");
-        else NetworkHandler.RequestEquipCharacter(OnEquipped, OnRefused, characterId);
-
-        static void OnEquipped(DResponse response) => ShowToast("Manage_Characters_Toast_Change");
+        else NetworkHandler.RequestEquipCharacter(_ => ShowToast("Manage_Characters_Toast_Change"), OnRefused, characterId);
 
         void OnRefused(DResponse response)
         {
             this.Alive()?.RefreshCharacterChangeBtn();
-            DFriendsPopup.OnErrorForFriend(response, OnEquipped);
+            DFriendsPopup.OnErrorForFriend(response);
         }
     }
 
@@ -152,6 +150,6 @@ public sealed partial class DLobbyUIManager
             PopupManager.OpenCommonTitlePopup(StringDescriptor.GetString("All_Common_Title_Alert"),
                 StringDescriptor.GetString("Event_CollectEvent_Desc_EventEndPopUp"));
         else
-            PopupManager.OpenErrorPopup(response, OpenBoosterPopup, OnErrorBoosterPopup);
+            PopupManager.OpenErrorPopup(response);
     }
 }

@@ -35,13 +35,14 @@ public sealed partial class DNetworkHandler : DSingleton<DNetworkHandler>
         }
     }
 
-    /// <summary>Resends the response's request and handles the new response like the first. Another error opens the popup again.</summary>
+    /// <summary>Resends the response's request. The new response goes to its first callbacks, unless others are given.</summary>
     public void RetryRequest(DResponse response, Action<DResponse>? onSuccess, Action<DResponse>? onError)
     {
-        var request = response.pendingRequest ?? new PendingRequest();
+        var request = response.pendingRequest ?? new PendingRequest(_ => { }, null);
         request.AwaitsRetry = false;
-        if (response.requestMessage is { } message)
-            Follow(request, NetworkClient.ReqRetryRequest(message), answer => onSuccess?.Invoke(answer), onError, release: null);
+        if (response.requestMessage is not { } message) return;
+        var answers = NetworkClient.ReqRetryRequest(message);
+        Follow(request, answers, onSuccess ?? request.OnSuccess, onError ?? request.OnError, release: null);
     }
 
     // The lock is held only for the first attempt, so that the retry popup can be used.
@@ -50,7 +51,7 @@ public sealed partial class DNetworkHandler : DSingleton<DNetworkHandler>
     {
         var locks = lockType == LOCK_TYPE.NONE ? null : DApplicationVorna.At<DUIEventLockSystem>();
         locks?.SetLock(lockType);
-        var request = new PendingRequest();
+        var request = new PendingRequest(onResponse, onError);
         Follow(request, answers, onResponse, onError, () => locks?.ReleaseLock(lockType));
         return request;
     }

@@ -1,10 +1,13 @@
 namespace Vorna;
 
 /// <summary>A request of <see cref="DNetworkHandler"/>, through all its retries.</summary>
-public sealed class PendingRequest
+public sealed class PendingRequest(Action<DResponse> onSuccess, Action<DResponse>? onError)
 {
     private Action? _onEnded;
     private bool _hasEnded;
+
+    internal Action<DResponse> OnSuccess => onSuccess;
+    internal Action<DResponse>? OnError => onError;
 
     /// <summary>The request has failed, and the retry popup is offering to resend it.</summary>
     internal bool AwaitsRetry { get; set; }

@@ -55,7 +55,7 @@ public sealed class ErrorTests : ScriptedTest
     [Fact]
     public void No_retry_is_lost_to_another_error_a_notice_or_a_request_in_the_pause()
     {
-        _ = DLoadingIndicator.Instance;
+        _ = (PopupManager, DLoadingIndicator.Instance);
         _errCode = 40001;
         NetworkHandler.RequestEnterMailInfo(_ => Recorded.Add("mails"));
         NetworkHandler.RequestMoneyInfo(_ => Recorded.Add("money"));

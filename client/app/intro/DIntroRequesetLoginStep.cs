@@ -48,7 +48,7 @@ public sealed class DIntroRequesetLoginStep : DIntroStepBase
     {
         if (response.ErrorCode != (int)VORNA_ENUM_ErrCode.ERR_ACCESS_BLOCKED)
         {
-            PopupManager.OpenErrorPopup(response, OnResLogin, OnResErrorLogin);
+            PopupManager.OpenErrorPopup(response);
             return;
         }
         var texts = StringDescriptor;

@@ -103,7 +103,7 @@ public sealed class DRankingUI : Component
         {
             if (!IsAwaited()) return;
             (_phase, _canvasGroup.Interactable) = (Phase.Shown, true);
-            PopupManager.OpenErrorPopup(response, OnAnswer, OnError);
+            PopupManager.OpenErrorPopup(response);
         }
     }
 
@@ -209,8 +209,7 @@ public sealed class DRankingUI : Component
 
     public void OnAutoSendedHeartToFriend(string userKey)
     {
-        if (this.Alive() == null || _friendRankingBox.ItemDescList.Find(row => row.RankInfo.userKey == userKey) is not { } desc)
-            return;
+        if (this.Alive() == null || _friendRankingBox.FindFriend(userKey) is not { } desc) return;
         desc.RankInfo.canSendToHeart = false;
         _friendRankingBox.RefreshItem(desc);
     }

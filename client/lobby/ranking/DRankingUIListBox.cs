@@ -61,7 +61,7 @@ public sealed class DRankingUIListBox : DListBoxUI<DRankingUIListItem, DRankingU
 
     /// <summary>The rows that aren't listed yet.</summary>
     public List<RankInfo> CheckDuplicationRankInfo(List<RankInfo> rows) =>
-        rows.FindAll(row => !ItemDescList.Exists(listed => listed.RankInfo.userKey == row.userKey));
+        rows.FindAll(row => FindFriend(row.userKey) == null);
 
     private List<DRankingUIListItemDescription> NewRowsOf(DResponse response)
     {
@@ -70,9 +70,11 @@ public sealed class DRankingUIListBox : DListBoxUI<DRankingUIListItem, DRankingU
         return CheckDuplicationRankInfo(rows).ConvertAll(row => new DRankingUIListItemDescription(row, this));
     }
 
-    public void RemoveFriend(DRankingUIListItemDescription desc)
+    public DRankingUIListItemDescription? FindFriend(string userKey) => ItemDescList.Find(desc => desc.RankInfo.userKey == userKey);
+
+    public void RemoveFriend(string userKey)
     {
-        RemoveItem(desc);
+        if (FindFriend(userKey) is { } friend) RemoveItem(friend);
         FriendRemoved?.Invoke();
     }
 }

@@ -6,8 +6,8 @@ using VORNA.Network.Request;
 namespace Vorna;
 
 /// <summary>
-/// A row of the lobby's ranking, with the button that gives a heart. Rows are recycled, so confirmations and answers are given the
-/// description that they are about.
+/// A row of the lobby's ranking, with the button that gives a heart. Rows are recycled, so answers look for the friend that they are
+/// about.
 /// </summary>
 public sealed class DRankingUIListItem : RankRow, IListItemViewData<DRankingUIListItemDescription>
 {
@@ -20,6 +20,9 @@ public sealed class DRankingUIListItem : RankRow, IListItemViewData<DRankingUILi
     [Wired] private ClipPlayer _heartFlight = null!;
     private ENUM_HEART_BUTTON_STATE _heartBtnState = ENUM_HEART_BUTTON_STATE.NONE;
     private DRankingUIListItemDescription _desc = null!;
+
+    /// <summary>Whom the open question is about.</summary>
+    private RankInfo? _receiver;
 
     protected override void OnCreated()
     {
@@ -58,32 +61,34 @@ public sealed class DRankingUIListItem : RankRow, IListItemViewData<DRankingUILi
             return;
         }
         DSoundPlayer.PlayUICommonSound(DCommonSoundType.OK);
-        var desc = _desc;
+        _receiver = _desc.RankInfo;
         var question = PopupManager.OpenCommonTitlePopup(StringDescriptor.GetString("Lobby_Ranking_PopUp_HeartPresent_Title"),
-            StringDescriptor.GetString("Lobby_Ranking_Desc_HeartPresent", DRankingUIUtil.ShownName(desc.RankInfo.nickname)),
-            () => OnReqSendHeartToFriend(desc), type: DCommonTitlePopup.E_TYPE.ICON_CONFIRM);
+            StringDescriptor.GetString("Lobby_Ranking_Desc_HeartPresent", DRankingUIUtil.ShownName(_receiver.nickname)),
+            OnReqSendHeartToFriend, type: DCommonTitlePopup.E_TYPE.ICON_CONFIRM);
         question.SetStateSysFontUI(true, false, false, false);
         question.Icon(GameData.ItemDescriptorManager.Get(VORNA_ENUM_Item.HEART)!.ItemIcon);
     }
 
-    public static void OnReqSendHeartToFriend(DRankingUIListItemDescription desc) => NetworkHandler.RequestSendHeartToFriend(
-        _ => OnResSendHeartToFriend(desc), [desc.RankInfo.userKey], error => OnErrorSendHeartToFriend(error, desc));
+    public void OnReqSendHeartToFriend() =>
+        NetworkHandler.RequestSendHeartToFriend(OnResSendHeartToFriend, [_receiver!.userKey], OnErrorSendHeartToFriend);
 
-    public static void OnResSendHeartToFriend(DRankingUIListItemDescription desc)
+    public void OnResSendHeartToFriend(DResponse response)
     {
-        desc.RankInfo.canSendToHeart = false;
-        if (desc.ListBox.Alive()?.ItemCompDic.Values.FirstOrDefault(row => row._desc == desc) is not { } shown)
+        string userKey = response.GetRequestMessage<VORNA_REQ_SendHeartToFriends>()!.userKeyList[0];
+        if (_desc.ListBox.Alive()?.FindFriend(userKey) is not { } receiver) return;
+        receiver.RankInfo.canSendToHeart = false;
+        if (_desc.ListBox.ItemCompDic.Values.FirstOrDefault(row => row._desc == receiver) is not { } shown)
             return;
-        shown.InitializeReqHeartButton(desc.RankInfo);
+        shown.InitializeReqHeartButton(receiver.RankInfo);
         shown._heartFlight.Play(FlightClip);
         DSoundPlayer.PlaySound("SFX_UI_Popup_RewardGet");
     }
 
-    public static void OnErrorSendHeartToFriend(DResponse response, DRankingUIListItemDescription desc)
+    public void OnErrorSendHeartToFriend(DResponse response)
     {
         if (response.ErrorCode != (int)VORNA_ENUM_ErrCode.ERR_CANNOT_GIVEHEART)
         {
-            PopupManager.OpenErrorPopup(response, _ => OnResSendHeartToFriend(desc), again => OnErrorSendHeartToFriend(again, desc));
+            PopupManager.OpenErrorPopup(response);
             return;
         }
         int hours = GameData.GlobalDescriptorManager.HeartPresentWaitingTime;
@@ -94,21 +99,19 @@ public sealed class DRankingUIListItem : RankRow, IListItemViewData<DRankingUILi
     public void OnClickPicture()
     {
         DSoundPlayer.PlayUICommonSound(DCommonSoundType.OK);
-        var desc = _desc;
-        if (DApplicationVorna.At<DFriendRankingControlSystem>().GetFriendProfile(desc.RankInfo.userKey) is { } known)
-            OpenProfilePopup(known, desc);
-        else
-            NetworkHandler.RequestFriendProfile(answer => OnResFriendProfile(answer, desc), desc.RankInfo.userKey);
+        string userKey = _desc.RankInfo.userKey;
+        if (DApplicationVorna.At<DFriendRankingControlSystem>().GetFriendProfile(userKey) is { } known) OpenProfilePopup(known);
+        else NetworkHandler.RequestFriendProfile(OnResFriendProfile, userKey);
     }
 
-    public static void OnResFriendProfile(DResponse response, DRankingUIListItemDescription desc) =>
-        OpenProfilePopup(response.GetResponseMessage<FriendProfile>()!.friend, desc);
+    public void OnResFriendProfile(DResponse response) => OpenProfilePopup(response.GetResponseMessage<FriendProfile>()!.friend);
 
-    public static void OpenProfilePopup(Friend friend, DRankingUIListItemDescription desc)
+    public void OpenProfilePopup(Friend friend)
     {
-        if (desc.ListBox.Alive() is not { IsActive: true } || DProfilePopup.Address.Open() is not { } profile)
+        var list = _desc.ListBox;
+        if (list.Alive() is not { IsActive: true } || DProfilePopup.Address.Open() is not { } profile)
             return;
         profile.SetFriendInfo(friend, isFriend: true, IsOwn(friend.userKey));
-        profile.onDeleteFriend = () => desc.ListBox.Alive()?.RemoveFriend(desc);
+        profile.onDeleteFriend = () => list.Alive()?.RemoveFriend(friend.userKey);
     }
 }

@@ -67,7 +67,7 @@ public sealed partial class DBoosterPopup
         }
         Events.AddEventIds(_sentEventIds);
         if (response.ErrorCode == (int)VORNA_ENUM_ErrCode.ERR_NOT_ENOUGH_HEART) DHeartNotEnoughPopup.Address.Open();
-        else PopupManager.OpenErrorPopup(response, ResponsePlayStage, ResponseErrorPlayStage);
+        else PopupManager.OpenErrorPopup(response);
         SetStarting(response.pendingRequest?.AwaitsRetry == true);
     }
 

@@ -49,7 +49,7 @@ public sealed class DConfirmPuchasePopoup : DPopupBase
     {
         if (!response.HasResponseMessage<DoCharacterGachaInShop>())
         {
-            PopupManager.OpenErrorPopup(response, OnPicked, OnError);
+            PopupManager.OpenErrorPopup(response);
             return;
         }
         Close();
@@ -66,7 +66,7 @@ public sealed class DConfirmPuchasePopoup : DPopupBase
                 DGachaPopup.Address.Active?.RefreshGachaButton(pull.productList);
             if (!DGachaResultPopup.ShowTicketsInstead(response)) PopupManager.OpenErrorPopup(response);
         }
-        else if (PopupManager.OpenErrorPopup(response, OnPicked, OnError) is DCommonPopup question)
+        else if (PopupManager.OpenErrorPopup(response) is DCommonPopup question)
         {
             question._onYes += Close;   // after its own action, which opens the shop
         }

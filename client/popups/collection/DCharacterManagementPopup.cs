@@ -196,7 +196,7 @@ public sealed class DCharacterManagementPopup : DPopupBase
     {
         if (response.GetResponseMessage<EquipCharacter>() is not { } equipped)
         {
-            PopupManager.OpenErrorPopup(response, OnEquipped);
+            PopupManager.OpenErrorPopup(response);
             return;
         }
         _characterListBox.EquiCharacter(equipped.characterId);
@@ -213,9 +213,7 @@ public sealed class DCharacterManagementPopup : DPopupBase
     private static void OnClickElements()
     {
         DSoundPlayer.PlayUICommonSound(DCommonSoundType.OK);
-        NetworkHandler.RequestDioramaInven(Open, response => DFriendsPopup.OnErrorForFriend(response, Open));
-
-        static void Open(DResponse response) => DDioramaElementPopup.Address.Open(response);
+        NetworkHandler.RequestDioramaInven(response => DDioramaElementPopup.Address.Open(response), DFriendsPopup.OnErrorForFriend);
     }
 
     // One tutorial at most: if both are due, the ticket tutorial waits for the next opening.

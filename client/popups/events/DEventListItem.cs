@@ -123,8 +123,8 @@ public sealed class DEventListItem : DListBoxItem, IListItemViewData<DEventListI
                 break;
         }
 
-        PendingRequest AskForCollecting(Action<DResponse> onAnswer) =>
-            NetworkHandler.RequestGetCollectMissionEventInfo(onAnswer, EventDialogs.OnCollectError(onAnswer, list.RequestEnterLobby));
+        PendingRequest AskForCollecting(Action<DResponse> onAnswer) => NetworkHandler.RequestGetCollectMissionEventInfo(
+            onAnswer, error => EventDialogs.OnCollectError(error, list.RequestEnterLobby));
     }
 
     // The list ignores other presses meanwhile; otherwise a slow answer would open its popup over whatever the player opened next.

@@ -33,19 +33,14 @@ public static class EventDialogs
         PopupManager.OpenCommonTitlePopup(StringDescriptor.GetString("All_Common_Title_Alert"), StringDescriptor.GetString(textKey), onOk);
 
     /// <summary>
-    /// The error handler for the collecting event's requests: it shows that the event is over, offers a retry if the server wasn't
-    /// reached, and only logs other errors.
+    /// For errors of the collecting event's requests: shows that the event is over, offers a retry if the server wasn't reached, and only
+    /// logs other errors.
     /// </summary>
-    public static Action<DResponse> OnCollectError(Action<DResponse> onSuccess, Action onFinished)
+    public static void OnCollectError(DResponse response, Action onFinished)
     {
-        return OnError;
-
-        void OnError(DResponse response)
-        {
-            if (response.ErrorCode == (int)VORNA_ENUM_ErrCode.ERR_EVENT_FINISHED) OnFinishedEventNotifyPopup(onFinished);
-            else if (response.ErrorCode < 0) PopupManager.OpenErrorPopup(response, onSuccess, OnError);
-            else Debug.Log($"The collecting event was refused with {response.ErrorCode}.");
-        }
+        if (response.ErrorCode == (int)VORNA_ENUM_ErrCode.ERR_EVENT_FINISHED) OnFinishedEventNotifyPopup(onFinished);
+        else if (response.ErrorCode < 0) PopupManager.OpenErrorPopup(response);
+        else Debug.Log($"The collecting event was refused with {response.ErrorCode}.");
     }
 
     private static void OnFinishedEventNotifyPopup(Action onOk) => ShowNotice("Event_CollectEvent_Desc_EventEndPopUp", onOk);

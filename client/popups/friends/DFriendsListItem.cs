@@ -11,6 +11,9 @@ public abstract class DFriendsListItem : DListBoxItem, IListItemViewData<DFriend
 
     public virtual void SetData(DFriendsListItemDescription desc) => _desc = desc;
 
-    /// <summary>A picture that arrives after the row has been recycled is dropped.</summary>
-    protected void LoadFriendPicture(string? url) => _picture.Show(url);
+    /// <summary>Only players have a profile.</summary>
+    public virtual void OnClickPicture() { }
+
+    /// <summary>A picture that arrives after the row has been recycled is dropped. The key isn't used.</summary>
+    public void LoadFriendPicture(string? url, string userKey) => _picture.Show(url);
 }

@@ -31,10 +31,10 @@ public sealed class DFriendsListItemDescription(DFriendsListBox listBox, DFriend
     }
 
     /// <summary>Shows the error. "Already friends" also updates the row.</summary>
-    public void OnError(DResponse error, Action<DResponse> onSuccess)
+    public void OnError(DResponse error)
     {
         if (error.ErrorCode == (int)VORNA_ENUM_ErrCode.ERR_GAMEFRIEND_ALREADY_FRIEND) MarkAnswered(isAccepted: true);
-        DFriendsPopup.OnErrorForFriend(error, DRankingUIUtil.ShownName(FriendInfo.nickname), onSuccess);
+        DFriendsPopup.OnErrorForFriend(error, DRankingUIUtil.ShownName(FriendInfo.nickname));
     }
 
     public void Redraw() => listBox.Alive()?.RefreshItem(this);

@@ -5,12 +5,11 @@ namespace Vorna;
 
 public sealed partial class DFriendsPopup
 {
-    /// <summary>Shows the error of a friend request. The callback runs if a retry succeeds.</summary>
-    public static void OnErrorForFriend(DResponse response, Action<DResponse>? onSuccess = null) =>
-        OnErrorForFriend(response, "", onSuccess);
+    /// <summary>Shows the error of a friend request.</summary>
+    public static void OnErrorForFriend(DResponse response) => OnErrorForFriend(response, "");
 
-    /// <inheritdoc cref="OnErrorForFriend(DResponse, Action{DResponse})"/>
-    public static void OnErrorForFriend(DResponse response, string targetFriendName, Action<DResponse>? onSuccess = null)
+    /// <inheritdoc cref="OnErrorForFriend(DResponse)"/>
+    public static void OnErrorForFriend(DResponse response, string targetFriendName)
     {
         var code = (VORNA_ENUM_ErrCode)response.ErrorCode;
         if (code == ERR_GAMEFRIEND_ALREADY_FRIEND)
@@ -18,7 +17,7 @@ public sealed partial class DFriendsPopup
         else if (TextKeyOf(code) is { } key)
             PopupManager.OpenCommonPopup(StringDescriptor.GetString(key));
         else
-            PopupManager.OpenErrorPopup(response, onSuccess, again => OnErrorForFriend(again, targetFriendName, onSuccess));
+            PopupManager.OpenErrorPopup(response);
     }
 
     private static string? TextKeyOf(VORNA_ENUM_ErrCode code) => code switch

@@ -30,6 +30,8 @@ public sealed partial class DFriendsPopup : DPopupBase
     /// <summary>The list of people to invite, with its heading. It takes the room that the panels above and below it leave.</summary>
     [Wired] private RectTransform _quibFriendsArea = null!;
 
+    private List<FriendInvitationReward> _inviteRewards = [];
+
     /// <summary>Incremented by each opening and each search, so that only the latest answer fills the search list.</summary>
     private int _search;
 
@@ -60,13 +62,14 @@ public sealed partial class DFriendsPopup : DPopupBase
         ShowPanels();
         InvitationInfo = lobby.invitationAchievement;
         _quibFriendsListBox.InitList(lobby.notPlayedFriendList, lobby.defaultReward, this, lobby.totalPage);
-        _inviteRewardListBox.InitList(lobby.specialRewardList);
+        _inviteRewards = lobby.specialRewardList;
         ShowInvitationCount();
     }
 
     public override void PopupStart(int order)
     {
         base.PopupStart(order);
+        _inviteRewardListBox.InitList(_inviteRewards, order);
         _search++;
         _searchInputField.SetSilently("");
         _searchFriendsListBox.InitList([], this);
@@ -112,7 +115,7 @@ public sealed partial class DFriendsPopup : DPopupBase
     public void ShowClearStampAnim()
     {
         if (IsActive && _inviteRewardListBox.RowOf(InvitationInfo.accomplishedCount) is { } step)
-            StartRoutine(step.ShowClearStampAnim(CanvasSortingOrder));
+            StartRoutine(step.ShowClearStampAnim());
     }
 
     private void ShowInvitationCount()
@@ -150,12 +153,10 @@ public sealed partial class DFriendsPopup : DPopupBase
             return;
         }
         int search = ++_search;
-        NetworkHandler.RequestSearchFriends(OnFound, error => OnErrorForFriend(error, keyword, OnFound), keyword);
-
-        void OnFound(DResponse answer)
+        NetworkHandler.RequestSearchFriends(answer =>
         {
             if (this.Alive() != null && search == _search) ShowFound([answer.GetResponseMessage<SearchFriend>()!.friend]);
-        }
+        }, error => OnErrorForFriend(error, keyword), keyword);
     }
 
     private void ShowFound(List<Friend> friends)

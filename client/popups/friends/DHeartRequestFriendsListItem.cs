@@ -44,7 +44,7 @@ public sealed class DHeartRequestFriendsListItem : DListBoxItem, IListItemViewDa
             if (error.ErrorCode == (int)VORNA_ENUM_ErrCode.ERR_CANNOT_REQHEART)
                 PopupManager.OpenCommonPopup(StringDescriptor.GetString("All_Request_Error_Heart", name));
             else
-                PopupManager.OpenErrorPopup(error, OnAsked, OnError);
+                PopupManager.OpenErrorPopup(error);
         }
     }
 }

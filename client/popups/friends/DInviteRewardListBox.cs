@@ -3,19 +3,22 @@ using VORNA.Network;
 
 namespace Vorna;
 
-public sealed class DInviteRewardItemDescription(FriendInvitationReward rewardInfo) : DListBoxItemDescription
+/// <param name="rewardInfo">A number of invitations and its reward.</param>
+/// <param name="baseOrder">The popup's sorting order; the stamp's effect is drawn above it.</param>
+public sealed class DInviteRewardItemDescription(FriendInvitationReward rewardInfo, int baseOrder) : DListBoxItemDescription
 {
     public FriendInvitationReward RewardInfo => rewardInfo;
+    public int BaseOrder => baseOrder;
 }
 
 /// <summary>The rewards for numbers of invitations. They don't scroll: each stands over the gauge where its number is reached.</summary>
 public sealed class DInviteRewardListBox : DListBoxUI<DInviteRewardListItem, DInviteRewardItemDescription>
 {
-    public void InitList(List<FriendInvitationReward> inviteRewardList)
+    public void InitList(List<FriendInvitationReward> inviteRewardList, int baseOrder)
     {
         Initialize();
         PauseScrollFunction(true);
-        foreach (var reward in inviteRewardList) AddItem(new(reward));
+        foreach (var reward in inviteRewardList) AddItem(new(reward, baseOrder));
     }
 
     public void RefreshRewardInfo()

@@ -31,14 +31,13 @@ public sealed class DInviteRewardListItem : DListBoxItem, IListItemViewData<DInv
         _reachedMilestone.SetActive(isReached);
     }
 
-    /// <param name="baseOrder">The popup's sorting order; the stamp's effect is drawn above it.</param>
-    public IEnumerator<Wait> ShowClearStampAnim(int baseOrder)
+    public IEnumerator<Wait> ShowClearStampAnim()
     {
         _rewardedMarkNode.SetActive(false);
         yield return Wait.Seconds(PauseBeforeStamp);
         _rewardedMarkNode.SetActive(true);
         if (!_stamp.IsActive) yield break;   // the other tab is open by now
-        _stamp.SetOrder(baseOrder);
+        _stamp.SetOrder(_desc.BaseOrder);
         _stamp.Play();
     }
 }

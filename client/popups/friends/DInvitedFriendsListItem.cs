@@ -36,10 +36,9 @@ public sealed class DInvitedFriendsListItem : PlayerRow
     {
         DSoundPlayer.PlayUICommonSound(DCommonSoundType.OK);
         var (desc, friend) = (_desc, _desc.FriendInfo);
-        if (isAccepted) NetworkHandler.RequestAcceptInvitedFriend(OnAnswered, OnError, friend.userKey, friend.friendRequestId);
-        else NetworkHandler.RequestRejectInvitedFriend(OnAnswered, OnError, friend.userKey, friend.friendRequestId);
+        if (isAccepted) NetworkHandler.RequestAcceptInvitedFriend(OnAnswered, desc.OnError, friend.userKey, friend.friendRequestId);
+        else NetworkHandler.RequestRejectInvitedFriend(OnAnswered, desc.OnError, friend.userKey, friend.friendRequestId);
 
         void OnAnswered(DResponse answer) => desc.MarkAnswered(isAccepted);
-        void OnError(DResponse error) => desc.OnError(error, OnAnswered);
     }
 }

@@ -103,7 +103,7 @@ public sealed class DProfilePopup : DPopupBase
     private void Send(Action? onDone, Action<Action<DResponse>, Action<DResponse>> request)
     {
         var (friend, name) = (_friendInfo, FriendName);
-        request(OnAnswer, error => DFriendsPopup.OnErrorForFriend(error, name, OnAnswer));
+        request(OnAnswer, error => DFriendsPopup.OnErrorForFriend(error, name));
 
         void OnAnswer(DResponse answer)
         {

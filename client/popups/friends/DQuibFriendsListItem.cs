@@ -19,7 +19,7 @@ public sealed class DQuibFriendsListItem : DFriendsListItem
         base.SetData(desc);
         var friend = desc.NotPlayerFriend;
         _name.Text = DRankingUIUtil.ShownName(friend.profileName);
-        LoadFriendPicture(friend.thumbnailUrl);
+        LoadFriendPicture(friend.thumbnailUrl, friend.userKey);
         _recommand.SetActive(friend.isRecommended);
         _requestButton.Show(friend.canInvite, friend.canInvite ? "Lobby_Friends_Button_Request" : "Lobby_Friends_Button_Received");
         _rewardNode.SetActive(GameData.ContentsSetDescriptorManager.FriendInvitationReward());
@@ -37,9 +37,7 @@ public sealed class DQuibFriendsListItem : DFriendsListItem
     private static void Invite(DFriendsListItemDescription desc)
     {
         var friend = desc.NotPlayerFriend;
-        NetworkHandler.RequestInviteQuibFriend(OnInvited, OnError, friend.userKey, friend.providerKey);
-
-        void OnError(DResponse error) => DFriendsPopup.OnErrorForFriend(error, OnInvited);
+        NetworkHandler.RequestInviteQuibFriend(OnInvited, DFriendsPopup.OnErrorForFriend, friend.userKey, friend.providerKey);
 
         void OnInvited(DResponse answer)
         {

@@ -26,8 +26,6 @@ public sealed class DSearchFriendsListItem : PlayerRow
     {
         DSoundPlayer.PlayUICommonSound(DCommonSoundType.OK);
         var desc = _desc;
-        NetworkHandler.RequestInviteGameFriend(OnProposed, error => desc.OnError(error, OnProposed), desc.FriendInfo.userKey);
-
-        void OnProposed(DResponse answer) => desc.MarkProposed();
+        NetworkHandler.RequestInviteGameFriend(_ => desc.MarkProposed(), desc.OnError, desc.FriendInfo.userKey);
     }
 }

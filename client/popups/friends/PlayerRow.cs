@@ -16,13 +16,13 @@ public abstract class PlayerRow : DFriendsListItem
         base.SetData(desc);
         var friend = desc.FriendInfo;
         _name.Text = DRankingUIUtil.ShownName(friend.nickname);
-        LoadFriendPicture(friend.thumbnail);
+        LoadFriendPicture(friend.thumbnail, friend.userKey);
         _onlineMark.SetActive(friend.isOnline);
         string stateKey = friend.isOnline ? "Lobby_Friends_Words_LogOn" : "Lobby_Friends_Words_LogOff";
         _conntectedText.Text = StringDescriptor.GetString(stateKey);
     }
 
-    public void OnClickPicture()
+    public override void OnClickPicture()
     {
         DSoundPlayer.PlayUICommonSound(DCommonSoundType.OK);
         var desc = _desc;

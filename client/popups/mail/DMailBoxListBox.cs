@@ -1,4 +1,5 @@
 using Vorna.Engine;
+using VORNA.Network;
 
 namespace Vorna;
 
@@ -11,7 +12,14 @@ public sealed class DMailBoxListBox : DListBoxUI<DMailBoxListItem, DMailBoxListI
     public Label NoMessage => _noMessage;
 
     /// <summary>Leaves out what has expired. The scroll position is kept.</summary>
-    public void InitList(List<DMailBoxListItemDescription> mailList)
+    public void InitList(List<FriendMail> mailList, DMailBoxPopup mailBoxPopup) =>
+        Fill(mailList.ConvertAll(mail => new DMailBoxListItemDescription(mail, mailBoxPopup)));
+
+    /// <inheritdoc cref="InitList(List{FriendMail}, DMailBoxPopup)"/>
+    public void InitList(List<GiftMail> mailList, DMailBoxPopup mailBoxPopup) =>
+        Fill(mailList.ConvertAll(mail => new DMailBoxListItemDescription(mail, mailBoxPopup)));
+
+    private void Fill(List<DMailBoxListItemDescription> mailList)
     {
         var scrolled = ContentsTrans.AnchoredPosition;
         Initialize();

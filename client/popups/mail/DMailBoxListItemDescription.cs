@@ -6,25 +6,23 @@ namespace Vorna;
 /// <summary>One mail, from a friend or from the game, with the times at which it and its bonus expire.</summary>
 public sealed class DMailBoxListItemDescription : DListBoxItemDescription
 {
-    /// <param name="readAt">When the answer with the mail came, in UTC seconds: its times count from then.</param>
-    public DMailBoxListItemDescription(FriendMail mail, DMailBoxPopup popup, long readAt)
+    public DMailBoxListItemDescription(FriendMail mail, DMailBoxPopup popup)
     {
         (MailId, MailType, Reward, MailAttribute) = (mail.mailId, mail.mailType, mail.reward, mail.mailAttribute);
         (MailCategory, MailBoxPopup) = (VORNA_ENUM_MailCategory.FRIEND, popup);
         (UserKey, NickName, ThumbnailUrl) = (mail.userKey, mail.nickname, mail.thumbnailUrl);
         RemainTime = mail.remainTime;
-        DueSeconds = DueAfter(readAt, RemainTime);
+        DueSeconds = DueAfter(popup.FriendMailReadAt, RemainTime);
         (BonusReward, BonusRewardExpireTime) = (mail.bonusReward, mail.bonusRewardExpireTime);
-        BonusRewardExpireDueSeconds = BonusReward.rewardId == 0 ? 0 : DueAfter(readAt, BonusRewardExpireTime);
+        BonusRewardExpireDueSeconds = BonusReward.rewardId == 0 ? 0 : DueAfter(popup.FriendMailReadAt, BonusRewardExpireTime);
     }
 
-    /// <inheritdoc cref="DMailBoxListItemDescription(FriendMail, DMailBoxPopup, long)"/>
-    public DMailBoxListItemDescription(GiftMail mail, DMailBoxPopup popup, long readAt)
+    public DMailBoxListItemDescription(GiftMail mail, DMailBoxPopup popup)
     {
         (MailId, MailType, Reward, MailAttribute) = (mail.mailId, mail.mailType, mail.reward, mail.mailAttribute);
         (MailCategory, MailBoxPopup) = (VORNA_ENUM_MailCategory.GIFT, popup);
         RemainTime = mail.remainTime;
-        DueSeconds = DueAfter(readAt, RemainTime);
+        DueSeconds = DueAfter(popup.GiftMailReadAt, RemainTime);
     }
 
     public long MailId { get; }

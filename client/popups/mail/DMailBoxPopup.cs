@@ -18,7 +18,12 @@ public sealed class DMailBoxPopup : DPopupBase
     [Wired] private GameObject _rewardAllDisableImage = null!, _friendTapNewMarkImage = null!, _giftTapNewMarkImage = null!;
     [Wired] private Label _warningText = null!;
     private E_TAP_STATE _eTabState = E_TAP_STATE.NONE;
-    private List<DMailBoxListItemDescription> _friendMailList = [], _giftMailList = [];
+    private List<FriendMail> _friendMailList = [];
+    private List<GiftMail> _giftMailList = [];
+
+    /// <summary>When the lists came, in UTC seconds: the times of their mails count from then.</summary>
+    public long FriendMailReadAt { get; private set; }
+    public long GiftMailReadAt { get; private set; }
 
     private static DMailControlSystem MailControl => DApplicationVorna.At<DMailControlSystem>();
 
@@ -56,28 +61,29 @@ public sealed class DMailBoxPopup : DPopupBase
         NetworkHandler.RequestEnterMailInfo(OnResEnterMailInfo).OnEnded(() => this.Alive()?.SetInteractable(true));
     }
 
-    /// <summary>For a list that has just arrived: the times of its mails count from now.</summary>
+    /// <summary>For a list that has just arrived.</summary>
     public void UpdateFriendMailList(List<FriendMail> list)
     {
-        long now = DateUtil.GetUtcTimeStamp();
-        _friendMailList = list.ConvertAll(mail => new DMailBoxListItemDescription(mail, this, now));
+        (_friendMailList, FriendMailReadAt) = (list, DateUtil.GetUtcTimeStamp());
         ShowList();
     }
 
     /// <inheritdoc cref="UpdateFriendMailList"/>
     public void UpdateGiftMailList(List<GiftMail> list)
     {
-        long now = DateUtil.GetUtcTimeStamp();
-        _giftMailList = list.ConvertAll(mail => new DMailBoxListItemDescription(mail, this, now));
+        (_giftMailList, GiftMailReadAt) = (list, DateUtil.GetUtcTimeStamp());
         ShowList();
     }
 
-    public void RemoveFriendMail(long mailId) => Remove(_friendMailList, mailId);
-    public void RemoveGiftMail(long mailId) => Remove(_giftMailList, mailId);
-
-    private void Remove(List<DMailBoxListItemDescription> list, long mailId)
+    public void RemoveFriendMail(long mailId)
     {
-        list.RemoveAll(mail => mail.MailId == mailId);
+        _friendMailList.RemoveAll(mail => mail.mailId == mailId);
+        ShowList();
+    }
+
+    public void RemoveGiftMail(long mailId)
+    {
+        _giftMailList.RemoveAll(mail => mail.mailId == mailId);
         ShowList();
     }
 
@@ -109,8 +115,8 @@ public sealed class DMailBoxPopup : DPopupBase
 
     private void ShowList()
     {
-        if (_eTabState == E_TAP_STATE.FRIEND) _mailListBox.InitList(_friendMailList);
-        else if (_eTabState == E_TAP_STATE.GIFT) _storageListBox.InitList(_giftMailList);
+        if (_eTabState == E_TAP_STATE.FRIEND) _mailListBox.InitList(_friendMailList, this);
+        else if (_eTabState == E_TAP_STATE.GIFT) _storageListBox.InitList(_giftMailList, this);
         UpdateRewardAllButton();
     }
 
@@ -143,7 +149,7 @@ public sealed class DMailBoxPopup : DPopupBase
         if (DNetworkClient.ParseErrorMessage<Reward>(response.ErrorMessage) is not { } leftBehind
             || ApplyReadMails(response) is not { } rewards)
         {
-            PopupManager.OpenErrorPopup(response, OnResReadMails, OnErrorReadMails);
+            PopupManager.OpenErrorPopup(response);
             return;
         }
         DSoundPlayer.PlayUICommonSound(DCommonSoundType.Warning);

@@ -100,7 +100,7 @@ public sealed class MailOpening(DMailBoxListItemDescription mail)
                 RefreshMailBox();
                 break;
             default:
-                PopupManager.OpenErrorPopup(response, OnResRead, OnErrorRead);
+                PopupManager.OpenErrorPopup(response);
                 break;
         }
     }

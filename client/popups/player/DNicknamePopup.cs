@@ -115,7 +115,7 @@ public sealed class DNicknamePopup : DPopupBase
             _ => 0
         };
         if (text > 0) Warn(text);
-        else PopupManager.OpenErrorPopup(response, OnResMakeNickname, OnResErrorMakeNickname);
+        else PopupManager.OpenErrorPopup(response);
     }
 
     public override void OnClose()

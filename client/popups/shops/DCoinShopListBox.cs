@@ -5,8 +5,8 @@ namespace Vorna;
 
 public sealed class DCoinShopListBox : DShopListBox
 {
-    public void InitList(int shopID, List<CoinProduct> productList, DShopPopup shopPopup) =>
-        FillRows<DShopListItemDescription<CoinProduct>, CoinProduct>(productList, (row, item) => row.AddProduct(shopID, item, shopPopup));
+    public override void InitList<T>(int shopID, List<T> productList, DShopPopup shopPopup) =>
+        FillRows<DShopListItemDescription<T>, T>(productList, (row, item) => row.AddProduct(shopID, item, shopPopup));
 }
 
 public sealed class DCoinShopListItem : DShopListItem

@@ -10,7 +10,8 @@ public sealed class DCoinShopListProductSlot : DShopListProductSlot
 
     public void InitCoinSlot(int shopID, CoinProduct product, DShopPopup shopPopup)
     {
-        InitSlot(shopID, product.iconName, shopPopup);
+        InitSlot(shopID, product, shopPopup);
+        DUIUtil.SetItemIcon(_itemIcon, product.iconName);
         _coinProduct = product;
         SetRewardInfo(product.baseReward, product.bonusRewardList, product.extraRewardList);
         SetPrice(product.productPrice);
@@ -22,7 +23,7 @@ public sealed class DCoinShopListProductSlot : DShopListProductSlot
         var (shopID, product) = (_shopID, _coinProduct);
         AskToBuy(product.baseReward, product.bonusRewardList, product.extraRewardList, Buy).SetPrice(product.productPrice);
 
-        void Buy() => NetworkHandler.RequestBuyCoinInShop(OnResBuyCoinInShop, shopID, product.productId, OnResError(OnResBuyCoinInShop));
+        void Buy() => NetworkHandler.RequestBuyCoinInShop(OnResBuyCoinInShop, shopID, product.productId, OnResError);
 
         void OnResBuyCoinInShop(DResponse response)
         {

@@ -5,8 +5,8 @@ namespace Vorna;
 
 public sealed class DHeartShopListBox : DShopListBox
 {
-    public void InitList(int shopID, List<HeartProduct> productList, DShopPopup shopPopup) =>
-        FillRows<DShopListItemDescription<HeartProduct>, HeartProduct>(productList, (row, item) => row.AddProduct(shopID, item, shopPopup));
+    public override void InitList<T>(int shopID, List<T> productList, DShopPopup shopPopup) =>
+        FillRows<DShopListItemDescription<T>, T>(productList, (row, item) => row.AddProduct(shopID, item, shopPopup));
 }
 
 public sealed class DHeartShopListItem : DShopListItem

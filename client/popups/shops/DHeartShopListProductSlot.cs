@@ -10,7 +10,8 @@ public sealed class DHeartShopListProductSlot : DShopListProductSlot
 
     public void InitHeartSlot(int shopID, HeartProduct product, DShopPopup shopPopup)
     {
-        InitSlot(shopID, product.iconName, shopPopup);
+        InitSlot(shopID, product, shopPopup);
+        DUIUtil.SetItemIcon(_itemIcon, product.iconName);
         _heartProduct = product;
         SetRewardInfo(product.baseReward, product.bonusRewardList, product.extraRewardList);
         SetPrice(product.productPrice);
@@ -22,7 +23,7 @@ public sealed class DHeartShopListProductSlot : DShopListProductSlot
         var (shopID, product) = (_shopID, _heartProduct);
         AskToBuy(product.baseReward, product.bonusRewardList, product.extraRewardList, Buy).SetPrice(product.productPrice);
 
-        void Buy() => NetworkHandler.RequestBuyHeartInShop(OnResBuyHeartInShop, shopID, product.productId, OnResError(OnResBuyHeartInShop));
+        void Buy() => NetworkHandler.RequestBuyHeartInShop(OnResBuyHeartInShop, shopID, product.productId, OnResError);
 
         void OnResBuyHeartInShop(DResponse response)
         {

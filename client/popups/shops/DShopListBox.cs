@@ -5,6 +5,9 @@ public abstract class DShopListBox : DListBoxUI<DShopListItem, DShopListItemDesc
 {
     public const int LIST_COLUMN_COUNT = 2;
 
+    /// <summary>Does nothing for rubies, whose list also needs the store's prices.</summary>
+    public virtual void InitList<T>(int shopID, List<T> productList, DShopPopup shopPopup) { }
+
     protected void FillRows<TRow, TProduct>(IEnumerable<TProduct> products, Action<TRow, TProduct> addProduct)
         where TRow : DShopListItemDescription, new()
     {

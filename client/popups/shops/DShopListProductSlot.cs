@@ -15,7 +15,8 @@ public abstract class DShopListProductSlot : Component
     private static readonly Vector2 PRICE_ORIGIN_SIZE = new(100, 32), PRICE_SALE_SIZE = new(100, 24), BesideExtra = new(-55, 0);
 
     [Wired] private Button _buyButton = null!;
-    [Wired] private Image _itemIcon = null!, _extraItemIcon = null!, _eventImage = null!, _paymentIcon = null!;
+    [Wired] protected Image _itemIcon = null!;
+    [Wired] private Image _extraItemIcon = null!, _eventImage = null!, _paymentIcon = null!;
     [Wired] private Label _rewardText = null!, _bonusText = null!, _extraRewardText = null!, _extraNameText = null!, _eventText = null!;
     [Wired] private Label _priceText = null!, _saleText = null!;
     [Wired] private DUITextController _sysPriceText = null!;
@@ -24,7 +25,9 @@ public abstract class DShopListProductSlot : Component
 
     protected int _shopID;
     protected DShopPopup _shopPopup = null!;
-    private Color _saleColor;
+
+    /// <summary>The price's colour in the template, kept before the first price changes it.</summary>
+    protected Color PRICE_SALE_COLOR;
 
     protected override void OnCreated() => _buyButton.OnClickAddListener(OnClickBuy);
 
@@ -37,15 +40,25 @@ public abstract class DShopListProductSlot : Component
         _inactiveBg.SetActive(!active);
     }
 
-    protected void InitSlot(int shopID, string iconName, DShopPopup shopPopup)
+    public virtual void InitSlot<T>(int shopID, T product, DShopPopup shopPopup)
     {
-        if (_shopPopup == null) _saleColor = _priceText.Color;   // the template's, before the first price changes it
+        if (_shopPopup == null) PRICE_SALE_COLOR = _priceText.Color;
         (_shopID, _shopPopup) = (shopID, shopPopup);
-        DUIUtil.SetItemIcon(_itemIcon, iconName);
     }
 
-    /// <summary>The error callback for a purchase; see <see cref="DShopPopup.OnPurchaseError"/>.</summary>
-    protected Action<DResponse> OnResError(Action<DResponse> onSuccess) => _shopPopup.OnPurchaseError(onSuccess);
+    /// <summary>For errors of a purchase.</summary>
+    public void OnResError(DResponse response)
+    {
+        var error = (VORNA_ENUM_ErrCode)response.ErrorCode;
+        if (error is VORNA_ENUM_ErrCode.ERR_EVENT_STARTED or VORNA_ENUM_ErrCode.ERR_EVENT_FINISHED
+            or VORNA_ENUM_ErrCode.ERR_INVALID_SHOP_ID)
+        {
+            DSoundPlayer.PlayUICommonSound(DCommonSoundType.Warning);
+            PopupManager.OpenCommonPopup($"{error}", () => _shopPopup.Alive()?.RefreshCurrShopItemList());
+        }
+        else
+            PopupManager.OpenErrorPopup(response);
+    }
 
     /// <summary>Opens the confirmation, in which the caller still has to set the price.</summary>
     protected static DPurchaseCommonPopup AskToBuy(Reward baseReward, List<Reward> bonusRewards, List<Reward> extraRewards, Action onYes)
@@ -125,7 +138,7 @@ public abstract class DShopListProductSlot : Component
 
         DUIUtil.SetPriceSprite(_paymentIcon, priceType);
         Place(_priceText, isSale ? PRICE_SALE_POS : PRICE_ORIGIN_POS, isSale ? PRICE_SALE_SIZE : PRICE_ORIGIN_SIZE);
-        _priceText.Color = isSale ? _saleColor : Color.White;
+        _priceText.Color = isSale ? PRICE_SALE_COLOR : Color.White;
         (_priceText.Text, _saleText.Text) = ($"{orgPrice}", $"{price}");
     }
 

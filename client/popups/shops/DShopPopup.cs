@@ -67,7 +67,7 @@ public sealed class DShopPopup : DPopupBase
         Array.Clear(_itemListIsInits);
         foreach (var listBox in ListBoxes) listBox.Clear();
         _parcelTakenNote.SetActive(false);
-        RubyPurchase.FinishOpenOrder();
+        PaidRubyOrder.FinishOpen();
     }
 
     public override void OnOpenCompleted() => App.UpdateState();
@@ -90,32 +90,21 @@ public sealed class DShopPopup : DPopupBase
         else DSoundPlayer.PlaySound(_currTabState == E_TAB_STATE.RUBY ? "SFX_UI_RubyGet" : "SFX_UI_CoinGet");
     }
 
-    public void RefreshShopItemList(int shopId, List<HeartProduct> productList) => _heartShopListBox.InitList(shopId, productList, this);
-    public void RefreshShopItemList(int shopId, List<CoinProduct> productList) => _coinShopListBox.InitList(shopId, productList, this);
-
-    /// <summary>Rubies are shown once the store has returned its prices. There are none after the day's parcel.</summary>
-    public void RefreshShopItemList(int shopId, List<RubyProduct> productList)
+    /// <summary>Fills the tab that sells this kind of product.</summary>
+    public void RefreshShopItemList<T>(int shopId, List<T> productList)
     {
-        _parcelTakenNote.SetActive(productList.Count == 0);
-        if (productList.Count == 0)
-            _rubyShopListBox.Clear();
-        else
-            RubyPurchase.AskPrices(productList, prices => _rubyShopListBox.Alive()?.InitList(shopId, productList, prices, this));
+        if (productList is List<HeartProduct>) _heartShopListBox.InitList(shopId, productList, this);
+        else if (productList is List<CoinProduct>) _coinShopListBox.InitList(shopId, productList, this);
+        else if (productList is List<RubyProduct> rubies) ShowRubies(shopId, rubies);
     }
 
-    /// <summary>The error handler for a purchase. A successful retry continues with <paramref name="onSuccess"/>.</summary>
-    public Action<DResponse> OnPurchaseError(Action<DResponse> onSuccess) => response =>
+    // There are none after the day's parcel.
+    private void ShowRubies(int shopId, List<RubyProduct> productList)
     {
-        var error = (VORNA_ENUM_ErrCode)response.ErrorCode;
-        if (error is VORNA_ENUM_ErrCode.ERR_EVENT_STARTED or VORNA_ENUM_ErrCode.ERR_EVENT_FINISHED
-            or VORNA_ENUM_ErrCode.ERR_INVALID_SHOP_ID)
-        {
-            DSoundPlayer.PlayUICommonSound(DCommonSoundType.Warning);
-            PopupManager.OpenCommonPopup($"{error}", () => this.Alive()?.RefreshCurrShopItemList());
-        }
-        else
-            PopupManager.OpenErrorPopup(response, onSuccess, OnPurchaseError(onSuccess));
-    };
+        _parcelTakenNote.SetActive(productList.Count == 0);
+        if (productList.Count == 0) _rubyShopListBox.Clear();
+        else _rubyShopListBox.AskPrices(shopId, productList, this);
+    }
 
     private void OnTabSelected(int index)
     {
@@ -157,14 +146,14 @@ public sealed class DShopPopup : DPopupBase
         RefreshShopItemList(shop.shopId, shop.productList);
     }
 
-    private void OnErrorEnterHeartShop(DResponse response) => OnErrorEnterShop(response, E_TAB_STATE.HEART, OnResEnterHeartShop);
-    private void OnErrorEnterRubyShop(DResponse response) => OnErrorEnterShop(response, E_TAB_STATE.RUBY, OnResEnterRubyShop);
-    private void OnErrorEnterCoinShop(DResponse response) => OnErrorEnterShop(response, E_TAB_STATE.COIN, OnResEnterCoinShop);
+    private void OnErrorEnterHeartShop(DResponse response) => OnErrorEnterShop(response, E_TAB_STATE.HEART);
+    private void OnErrorEnterRubyShop(DResponse response) => OnErrorEnterShop(response, E_TAB_STATE.RUBY);
+    private void OnErrorEnterCoinShop(DResponse response) => OnErrorEnterShop(response, E_TAB_STATE.COIN);
 
     // Selecting the tab again then asks again.
-    private void OnErrorEnterShop(DResponse response, E_TAB_STATE tab, Action<DResponse> onSuccess)
+    private void OnErrorEnterShop(DResponse response, E_TAB_STATE tab)
     {
         _itemListIsInits[(int)tab] = false;
-        PopupManager.OpenErrorPopup(response, onSuccess, error => OnErrorEnterShop(error, tab, onSuccess));
+        PopupManager.OpenErrorPopup(response);
     }
 }

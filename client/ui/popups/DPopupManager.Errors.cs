@@ -46,8 +46,8 @@ public sealed partial class DPopupManager
     }
 
     /// <summary>
-    /// Shows an error and offers a retry where that may help. The callbacks receive the new response, so pass them on, or a successful
-    /// retry has no effect. Errors that can't be retried show a notice, which is returned.
+    /// Shows an error and offers a retry where that may help. The new response goes to the callbacks of the first attempt, unless others
+    /// are given. Errors that can't be retried show a notice, which is returned.
     /// </summary>
     public DPopupBase? OpenErrorPopup(DResponse response, Action<DResponse>? onSuccess = null,
         Action<DResponse>? onError = null, int type = 0)

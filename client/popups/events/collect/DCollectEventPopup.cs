@@ -156,14 +156,14 @@ public sealed partial class DCollectEventPopup : EventContentPopup
 
     private void Request(bool joins)
     {
-        var onError = EventDialogs.OnCollectError(OnAnswer, onFinished: Close);
         SetInteractable(false);
         var request = joins
-            ? NetworkHandler.ReqeustJoinMissionCollectItemEvent(OnAnswer, onError)
-            : NetworkHandler.RequestLeaveMissionCollectItemEvent(OnAnswer, onError);
+            ? NetworkHandler.ReqeustJoinMissionCollectItemEvent(OnAnswer, OnError)
+            : NetworkHandler.RequestLeaveMissionCollectItemEvent(OnAnswer, OnError);
         request.OnEnded(() => this.Alive()?.SetInteractable(true));
 
         void OnAnswer(DResponse response) => this.Alive()?.SetJoinButton(joins);
+        void OnError(DResponse response) => EventDialogs.OnCollectError(response, onFinished: Close);
     }
 
     private void OnClickHowToButton()

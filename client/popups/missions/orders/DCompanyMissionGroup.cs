@@ -30,14 +30,16 @@ public sealed class DCompanyMissionGroup : Component
 
     protected override void OnEnabled() => _rewardIdleAni.Play("Cm_Result_idle");
 
-    public void SetGroupData(int groupId, CompanyMissionGroup companyMissionGroup, DCompanyMissionListItemDescription missionDesc)
+    /// <summary>Nothing uses the page at present.</summary>
+    public void SetGroupData(int setId, int groupId, CompanyMissionGroup companyMissionGroup, DCompanyMissionListItem missionSetUI,
+        DCompanyMissionListItemDescription missionDesc)
     {
         (GroupId, _companyMissionGroup) = (groupId, companyMissionGroup);
         var missions = companyMissionGroup.missionMap.OrderBy(entry => entry.Key).Select(entry => entry.Value).ToList();
         Boxes.Resize(MissionSlotList, missions.Count);
-        foreach (var (box, mission) in MissionSlotList.Zip(missions)) box.SetData(groupId, mission, missionDesc);
+        foreach (var (box, mission) in MissionSlotList.Zip(missions)) box.SetData(setId, groupId, mission, this, missionDesc);
         LayOutBoxes();
-        SetReward(companyMissionGroup.isRewarded, companyMissionGroup.rewardList.FirstOrDefault());
+        SetReward(false, companyMissionGroup.isRewarded, companyMissionGroup.rewardList.FirstOrDefault());
     }
 
     private void LayOutBoxes()
@@ -50,7 +52,10 @@ public sealed class DCompanyMissionGroup : Component
         boxes.ForEach(box => box.LocalScale = new Vector3(scale));
     }
 
-    public void SetReward(bool isRewarded, Reward? rewardInfo)
+    /// <param name="isAccomplished">Not used: the tag looks the same until its reward is taken.</param>
+    /// <param name="isRewarded">Hides the tag.</param>
+    /// <param name="rewardInfo">What the tag shows.</param>
+    public void SetReward(bool isAccomplished, bool isRewarded, Reward? rewardInfo)
     {
         _rewardUI.SetReward(rewardInfo, isRewarded, isEffect: false);
         _rewardUI.GameObject.SetActive(!isRewarded);

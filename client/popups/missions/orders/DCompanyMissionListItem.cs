@@ -66,7 +66,7 @@ public sealed partial class DCompanyMissionListItem : DListBoxItem, IListItemVie
         }
         foreach (var (i, line) in _madeLines.Index()) line.GameObject.SetActive(i < groups.Count);
         MissionGroupList = _madeLines[..groups.Count];
-        foreach (var (line, (id, group)) in MissionGroupList.Zip(groups)) line.SetGroupData(id, group, _missionDesc);
+        foreach (var (line, (id, group)) in MissionGroupList.Zip(groups)) line.SetGroupData(MissionSetID, id, group, this, _missionDesc);
     }
 
     public void RefreshUI()

@@ -123,7 +123,7 @@ public sealed partial class DCompanyMissionPopup : EventContentPopup
         void OnError(DResponse response)
         {
             HoldWildCard(false);
-            PopupManager.OpenErrorPopup(response, OnSuccess, OnError);
+            PopupManager.OpenErrorPopup(response);
         }
     }
 

@@ -42,7 +42,9 @@ public sealed class DCompanyMissionSlot : Component
 
     protected override void OnEnabled() => BoxAniState();
 
-    public void SetData(int missionGroupId, CompanyMission companyMission, DCompanyMissionListItemDescription missionDesc)
+    /// <summary>Nothing uses the order's id and the line at present.</summary>
+    public void SetData(int setId, int missionGroupId, CompanyMission companyMission, DCompanyMissionGroup companyMissionGroupUI,
+        DCompanyMissionListItemDescription missionDesc)
     {
         (MisionGroupId, _companyMission) = (missionGroupId, companyMission);
         if (missionDesc.CompanyMissionSet.isRewarded) _state = State.COMPLETE_STAMP;

@@ -1,6 +1,7 @@
 using Vorna.Engine;
-using VORNA.Billing;
+using Vorna.Sdk;
 using VORNA.Network;
+using BillingProductInfo = VORNA.Billing.BillingProductInfo;
 
 namespace Vorna;
 
@@ -9,6 +10,23 @@ public readonly record struct StoreProduct(RubyProduct Ruby, BillingProductInfo 
 
 public sealed class DRubyShopListBox : DShopListBox
 {
+    /// <summary>Shows the products once the store has told its prices. If it fails, the publisher's layer shows the error.</summary>
+    public void AskPrices(int shopID, List<RubyProduct> productList, DShopPopup shopPopup)
+    {
+        using var codes = new StringList();
+        foreach (var product in productList) codes.Add(product.productPrice.paymentCode);
+        Publisher.CheckProductInfo(codes, answer => this.Alive()?.InitList(shopID, productList,
+        [
+            .. (answer.Result?.getProductList().AsEnumerable() ?? []).Select(info => new BillingProductInfo
+            {
+                productId = info.getProductId() ?? "",
+                currency = info.getCurrency() ?? "",
+                price = info.getPrice() ?? "",
+                displayPrice = info.getDisplayPrice() ?? "",
+            }),
+        ], shopPopup));
+    }
+
     /// <summary>Leaves out what the store doesn't sell.</summary>
     public void InitList(int shopID, List<RubyProduct> productList, List<BillingProductInfo> billingProductInfoList, DShopPopup shopPopup)
     {
