@@ -38,7 +38,7 @@ public abstract class EngineTest : IDisposable
     /// <summary>Puts the game's texts in place of their keys: "3 | All_Shop_Words_Best" becomes "3 | Best".</summary>
     protected static string Words(string withKeys) => Regex.Replace(withKeys, @"([A-Z]\w*_\w+)(?:\((.*?)\))?", key =>
     {
-        string[] values = key.Groups[2].Success ? key.Groups[2].Value.Split(", ") : [];
+        string[] values = key.Groups[2].Success ? [.. key.Groups[2].Value.Split(", ").Select(Words)] : [];
         return StringDescriptor.GetString(key.Groups[1].Value, values);
     });
 

@@ -131,10 +131,10 @@ public sealed class StepUpTests : ShopperTest
         Assert.Contains($"X{StepFrom(4).RewNum}", Read(Top));
         Press(Top, "Yes");
         var growing = Find.All<DDioramaStage>().Single(stage => stage.CharacterCtrl == null);
-        Assert.Equal((4, "Close"), (growing.CurrentStep, Read(Top)));
+        Assert.Equal((4, Words("All_Common_Button_Close")), (growing.CurrentStep, Read(Top)));
         Loop.Advance(40, seconds: 0.25f);
         Assert.Equal(5, growing.CurrentStep);
-        Assert.Contains("Home complete!", Read(Top));
+        Assert.Contains(Words("Manage_DioramaStepUp_Title_Congratulation"), Read(Top));
 
         Press(Top, "Done");
         Assert.Contains($"X{StepFrom(4).RewNum}", Read(Top));
@@ -143,7 +143,7 @@ public sealed class StepUpTests : ShopperTest
         Assert.Contains("10", Read(Assert.IsType<DRewardNotiPopup>(Top)));
         Top.Close();
         Loop.Advance(45);
-        Assert.Contains("5/5 | Home bonus", Read(panel));
+        Assert.Contains(Words("5/5 | Manage_Characters_Words_DioramaBuff"), Read(panel));
         Top.Close();
         Loop.Advance(45);
         Assert.Empty(Find.All<DDioramaStage>(inactive: true));

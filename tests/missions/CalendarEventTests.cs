@@ -17,8 +17,9 @@ public sealed class CalendarEventTests : MissionTest
     {
         var list = DEventPopup.Address.Open()!;
         Loop.Advance(30);
-        list.GetAllBelow<DEventListItem>()
-            .Single(row => Read(row).Contains("bubbles") || Read(row).Contains("big bites")).OnClickOpenEvent();
+        int place = list.GetBelow<DEventListBox>()!.ItemDescList.FindIndex(row =>
+            row.EventInfo?.eventType == VORNA_ENUM_Event.MISSION_COLLECT_ITEM);
+        list.GetAllBelow<DEventListItem>().Single(row => row.Index == place).OnClickOpenEvent();
         Until(() => DCollectEventPopup.Address.IsOpen);
         return DCollectEventPopup.Address.Active!;
     }
@@ -31,11 +32,15 @@ public sealed class CalendarEventTests : MissionTest
         PressWhenThere(DCollectEventPopup.Address, "Join");
         PressWhenThere(DCommonTitlePopup.Address, "Yes");
         PressWhenThere(DCollectEventPopup.Address, "Back");
-        Assert.Contains("Joined", Read(Top));
+        Assert.Contains(Words("Lobby_Mission_Words_Playing"), Read(Top));
 
         int rubies = RubyCount, closings = 0;
         foreach (var (before, items, rewards, shown) in
-            new[] { (0, 7, 0, "7/10"), (7, 50, 2, "57/60"), (57, 9999, 2, "107/150"), (165, 50, 1, "Finished!") })
+            new[]
+            {
+                (0, 7, 0, "7/10"), (7, 50, 2, "57/60"), (57, 9999, 2, "107/150"),
+                (165, 50, 1, Words("Event_CollectEvent_Words_EventFinish")),
+            })
         {
             Arrange(turn => turn.Player.Collected = before);
             var gain = PlayStage(items: items).GetResponseMessage<MissionCollectItemInfoOnClearStage>()!;
@@ -176,8 +181,9 @@ public sealed class CalendarEventTests : MissionTest
         MadeUp.AnswerOffline(lobby);
         var list = DEventPopup.Address.Open()!;
         Loop.Advance(30);
-        Assert.Equal(["Lost screws", "Stamp of the week", "Growing up", "Daily gifts", "Workshop orders"],
-            list.GetAllBelow<DEventListItem>().OrderBy(row => row.Index).Select(row => Read(row).Split(" | ")[0]));
+        Assert.Equal(Words("Event_CollectEvent_Title_001_EventPagePopUp | Event_Stamp_Title | Event_Levels_Title | Event_LoginCard_Title"
+                + " | Lobby_Mission_Words_CompanyMission"),
+            string.Join(" | ", list.GetAllBelow<DEventListItem>().OrderBy(row => row.Index).Select(row => Read(row).Split(" | ")[0])));
     }
 
     [Fact]

@@ -18,20 +18,21 @@ public sealed class ErrorTests : ScriptedTest
     private static DResponse Refusal(int code, string text = "") => new() { header = new() { errCode = code, errMessage = text } };
 
     [Theory]
-    [InlineData(20020, "", "Not enough Hearts!\nGet more in the shop? | Cancel | OK")]
-    [InlineData(20012, "", "Rubies: you can't carry any more. | Close")]
-    [InlineData(20018, """{"rewardType":0,"idValue":1,"rewardAmount":5}""", "Coins: you can't carry any more. | Close")]
-    [InlineData(20018, """{"rewardType":0,"idValue":-7}""", "20018: you can't carry any more. | Close")]
-    [InlineData(20018, "the box is full", "20018: you can't carry any more. | Close")]
-    [InlineData(20054, "", "Notice | You've already collected this. | OK")]
-    [InlineData(60006, "", "Notice | This event has ended. | OK")]
+    [InlineData(20020, "", "All_Common_Error_Money_Lack_Msg(Item_Name_Heart) | All_Button_Cancel | All_Popup_Ok")]
+    [InlineData(20012, "", "All_MailBox_Error_Mail_Item_Full(Item_Name_Ruby) | All_Common_Button_Close")]
+    [InlineData(20018, """{"rewardType":0,"idValue":1,"rewardAmount":5}""",
+        "All_MailBox_Error_Mail_Item_Full(Item_Name_Coin) | All_Common_Button_Close")]
+    [InlineData(20018, """{"rewardType":0,"idValue":-7}""", "All_MailBox_Error_Mail_Item_Full(20018) | All_Common_Button_Close")]
+    [InlineData(20018, "the box is full", "All_MailBox_Error_Mail_Item_Full(20018) | All_Common_Button_Close")]
+    [InlineData(20054, "", "All_Common_Title_Alert | All_Alert_PaidCoin | All_Popup_Ok")]
+    [InlineData(60006, "", "All_Common_Title_Alert | All_Common_Desc_EventEnd | All_Popup_Ok")]
     [InlineData((int)VORNA_ENUM_ErrCode.ERR_UNAUTHORIZED_USER, "",
-        "Notice | You're signed in on another device now. Restart to play here again. | Restart")]
-    [InlineData(-1, "", "Notice | Can't reach the workshop. | Restart | Try again")]
+        "All_Common_Title_Alert | All_Alert_OtherDevice | All_Button_Redo")]
+    [InlineData(-1, "", "All_Common_Title_Alert | All_Alert_ConnectError | All_Button_Redo | All_Button_Retry")]
     public void Each_error_says_what_can_be_done(int code, string text, string shown)
     {
         PopupManager.OpenErrorPopup(Refusal(code, text));
-        Assert.Equal(shown, Read(Assert.Single(PopupManager.ActivePopupList)));
+        Assert.Equal(Words(shown), Read(Assert.Single(PopupManager.ActivePopupList)));
     }
 
     [Fact]
@@ -114,23 +115,23 @@ public sealed class ErrorTests : ScriptedTest
         {
             field.Value = name;
             Press(popup, "Ok");
-            Assert.Contains("Try another one.", Read(popup));
+            Assert.Contains(Words("Lobby_Tutorial_Desc_Nickname_10"), Read(popup));
             Assert.True(field.IsFocused);
         }
         Assert.Empty(Server.Requests);
 
         field.Value = "Mina";
-        Assert.DoesNotContain("Try another one.", Read(popup));
+        Assert.DoesNotContain(Words("Lobby_Tutorial_Desc_Nickname_10"), Read(popup));
         _errCode = 20002;   // not the name's fault, so it may be sent again
         Press(popup, "Ok");
         _errCode = 20003;
         Press(PopupManager.GetActivePopup("RetryPopup")!, "Yes");
         Loop.Advance(90);
-        Assert.Contains("That name is taken.", Read(popup));
+        Assert.Contains(Words("Lobby_Tutorial_Desc_Nickname_6"), Read(popup));
 
         _errCode = 0;
         Press(popup, "Ok");
-        Assert.Equal("Your name | Mina | Nice to meet you! | OK", Read(popup));
+        Assert.Equal(Words("Lobby_Tutorial_Desc_Nickname_1 | Mina | Lobby_Tutorial_Desc_Nickname_11 | All_Common_Button_OK"), Read(popup));
         Press(popup, "Ok");
         Assert.Equal(["closed", "named"], Recorded);
     }

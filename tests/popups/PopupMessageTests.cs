@@ -13,12 +13,12 @@ public sealed class PopupMessageTests : EngineTest
     public void A_message_has_one_button_and_a_question_two()
     {
         var popup = PopupManager.OpenCommonPopup("Hello", () => Recorded.Add("read"));
-        Assert.Equal("Hello | Close", Read(popup));
+        Assert.Equal(Words("Hello | All_Common_Button_Close"), Read(popup));
         Press(popup, "Close");
 
         PopupManager.OpenCommonPopup("Sure?", () => Recorded.Add("yes"), () => Recorded.Add("no"), DCommonPopup.E_TYPE.CONFIRM,
             noText: "Never");
-        Assert.Equal("Sure? | Never | OK", Read(popup));
+        Assert.Equal(Words("Sure? | Never | All_Popup_Ok"), Read(popup));
         Press(popup, "No");
         PopupManager.OpenCommonPopup("Now?", type: DCommonPopup.E_TYPE.CONFIRM);   // nothing is left of the last question
         Press(popup, "Yes");
@@ -33,7 +33,7 @@ public sealed class PopupMessageTests : EngineTest
         Assert.Equal((-60, 160), (contents.AnchoredPosition.Y, contents.Height));
         PopupManager.OpenCommonTitlePopup("Gift", "First", bottomContents: "Second");
         Assert.Equal((0, 230), (contents.AnchoredPosition.Y, contents.Height));
-        Assert.Equal("Gift | First | Second | OK", Read(popup));
+        Assert.Equal(Words("Gift | First | Second | All_Popup_Ok"), Read(popup));
     }
 
     [Fact]
@@ -70,7 +70,8 @@ public sealed class PopupMessageTests : EngineTest
         popup.SetPurchase(Coins(1200), [Coins(300), Coins(5)], [Coins(7)]);
         popup.SetPrice(new ProductPrice { priceType = VORNA_ENUM_ProductPrice.RUBY, price = 1000 });
         popup._onYes = () => Recorded.Add("bought");
-        Assert.Equal("Buy this? | X 1,500 | X 7 | You'll get it right away. | Cancel | 1,000", Read(popup));
+        Assert.Equal(Words("All_Shop_Title_Purchase | X 1,500 | X 7 | All_Shop_Desc_Purchase | All_Button_Cancel | 1,000"),
+            Read(popup));
         popup.Close();
         Loop.Advance(30);
 
@@ -78,7 +79,7 @@ public sealed class PopupMessageTests : EngineTest
         popup.SetPurchase(Coins(0), null, []);
         var product = new BillingProductInfo { displayPrice = "$2" };
         popup.SetPrice(new PaymentProductPrice(), product);
-        Assert.Equal("Buy this? | X 0 | You'll get it right away. | Cancel | $2", Read(popup));
+        Assert.Equal(Words("All_Shop_Title_Purchase | X 0 | All_Shop_Desc_Purchase | All_Button_Cancel | $2"), Read(popup));
         Press(popup, "Yes");
         Assert.Empty(Recorded);
     }
@@ -106,9 +107,9 @@ public sealed class PopupMessageTests : EngineTest
         top.OpenSystemErrorNoticeUI("One", "", () =>
             top.OpenSystemErrorNoticeUI("Two", "", null, null, DSystemErrorNoticeUI.E_TYPE.NOTICE, "OK", ""), null,
             DSystemErrorNoticeUI.E_TYPE.CONFIRM, "OK", "No");
-        Assert.Equal("One | No | OK", Read(top));
+        Assert.Equal(Words("One | No | All_Common_Button_OK"), Read(top));
         Press(top, "Yes");
-        Assert.Equal("Two | OK", Read(top));
+        Assert.Equal(Words("Two | All_Common_Button_OK"), Read(top));
 
         top.OpenAppQuitUI();
         Assert.Equal(["SystemErrorNoticeUI", "dim", "AppQuitUI"], Shown());

@@ -41,13 +41,13 @@ public sealed class MigrationTests : PublisherTest
         Tap("CommonTitlePopup", "Yes");   // who can see the profile
 
         PressOption("Messages");
-        UntilShown("Messages: off");
+        UntilShown(Words("All_Option_Button_QuibMessageOff"));
         Tap("OptionPopup", "Account");
         Tap("CommonTitlePopup", "Yes");
-        UntilShown("Signed out");
+        UntilShown(Words("Lobby_Common_Title_Logout"));
         Tap("CommonTitlePopup", "Yes");
         SkipMovie();
-        UntilShown("Play as guest");
+        UntilShown(Words("All_Common_Button_Guest"));
 
         SwitchDevice();
         Start();

@@ -34,14 +34,16 @@ public sealed class MailBoxTests : ShopperTest
             foreach (var (reward, amount) in gifts) Mail.SendGift(turn, ADMIN_REWARD, reward, amount);
         });
         Press(MailBox, "All");
-        Assert.Contains("some gifts stay in your mail", Read(Top));
+        Assert.Contains(Words("All_MailBox_Error_Mail_Item_Full_2(Item_Name_Heart)"), Read(Top));
         Press(Top, "Close");
-        Assert.Equal("Collected | It's all yours! | Coins X1200 | Hour of quick hearts X1 | Close", Read(Top));
+        Assert.Equal(Words("All_MailBox_Title_Mail_Storage_Pop_up | All_MailBox_Script_Mail_Receive_Complete | Item_Name_Coin X1200"
+            + " | Item_Name_HeartTime X1 | All_Common_Button_Close"), Read(Top));
         Press(Top, "Close");
-        Assert.Equal(["Hearts X1", "Fabi X1", "Surprise box X1"], List.ItemDescList.Select(MailTexts.Title));
+        Assert.Equal(Words("Item_Name_Heart X1 | Toy_Name_Fabi X1 | Item_Name_Gift X1"),
+            string.Join(" | ", List.ItemDescList.Select(MailTexts.Title)));
 
         Press(MailBox, "All");
-        Assert.StartsWith("Hearts: you can't carry any more", Read(Top));
+        Assert.StartsWith(Words("All_MailBox_Error_Mail_Item_Full(Item_Name_Heart)"), Read(Top));
         Restart();
         Assert.Equal(coins + 1200, CoinCount);
     }
@@ -62,7 +64,7 @@ public sealed class MailBoxTests : ShopperTest
         Assert.DoesNotContain(MailBox.GetAllBelow<Button>(), button => button.GameObject.Name == "All");
         Press(MailBox, "Read");
         Press(Top, "Info");
-        Assert.Contains("Hearts X1 | Coins X2,000", Read(Top));
+        Assert.Contains(Words("Item_Name_Heart X1 | Item_Name_Coin X2,000"), Read(Top));
         Top.GetBelow<Toggle>()!.IsOn = true;
         Assert.Contains("Guaranteed | 35.00%", Read(Top));
         Press(Top, "Done");
@@ -82,7 +84,7 @@ public sealed class MailBoxTests : ShopperTest
         ShowTab(DMailBoxPopup.E_TAP_STATE.FRIEND);
         Assert.Matches(@"From <b>Wren</b> \| 00:0[12]", Read(List));
         Press(MailBox, "Read");
-        Assert.Contains("bWren/b sent you a heart! | Cancel | OK", Read(Top));
+        Assert.Contains(Words("All_HeartReward_Desc(bWren/b) | All_Button_Cancel | All_Popup_Ok"), Read(Top));
         Loop.Advance(180);
         Assert.Equal(0, List.ItemCount);
         Press(Top, "Yes");
@@ -152,7 +154,8 @@ public sealed class MailBoxTests : ShopperTest
         });
         Press(MailBox, "Read");
         Press(Top, "Yes");
-        Assert.EndsWith($"X{Rules.InsteadOfToy.Amount} | Trick ticket | Nubo is at max level, so you get this instead. | OK", Read(Top));
+        Assert.EndsWith(Words($"X{Rules.InsteadOfToy.Amount} | Item_Name_SkillTicket"
+            + " | All_MailBox_Desc_LevelMax(Toy_Name_Nubo) | All_Popup_Ok"), Read(Top));
         Press(Top, "Yes");
         Assert.Equal((MailBox, 0), (Top, List.ItemCount));
     }

@@ -17,7 +17,8 @@ public sealed class RewardPopupTests : EngineTest
         popup.SetReward(MadeUp.Item(51), isConfirm: true);
         popup.onClickYesEvent = () => Recorded.Add("first");
         Press(popup, "No");
-        Assert.Equal("A gift! | X1 | Nubo | Collect this? | Cancel | OK", Read(popup));
+        Assert.Equal(Words("All_MailBox_Title_Mail_Massage_Pop_up | X1 | Toy_Name_Nubo | All_MailBox_Script_Mail_Receive_Check"
+            + " | All_Button_Cancel | All_Popup_Ok"), Read(popup));
         Assert.DoesNotContain(popup.GetAllBelow<Button>(), button => button.GameObject.Name == "Info");
         Press(popup, "Yes");
         Assert.Equal(["second"], Recorded);
@@ -41,7 +42,8 @@ public sealed class RewardPopupTests : EngineTest
         Assert.DoesNotMatch("[0-9]", Read(popup));
         Press(popup, "Yes");
         DRewardNotiPopup.Address.Open()!.SetStepUpReward(MadeUp.Item(31, 3));
-        Assert.Equal("A gift for you! | Housewarming gift | X3 | It's all yours! | You'll find it in your mail. | OK", Read(popup));
+        Assert.Equal(Words("All_Common_Words_Reward | Manage_DioramaStepUp_Words_StepReward | X3 | Manage_DioramaStepUp_PopUp_StepUpReward"
+            + " | All_Event_Popup_Desc | All_Common_Button_OK"), Read(popup));
     }
 
     [Theory]

@@ -80,7 +80,7 @@ public sealed class ShopTests : ShopperTest
         Loop.Advance(30);
         Time.Now += TimeSpan.FromDays(3);
         Buy(0);
-        Assert.Equal("ERR_EVENT_FINISHED | Close", Read(Top));
+        Assert.Equal("ERR_EVENT_FINISHED | " + Words("All_Common_Button_Close"), Read(Top));
         Press(Top, "Close");
         Assert.Equal((100 - 2 * salePrice, "600 | 10"), (RubyCount, Read(Card(0))));
     }

@@ -121,6 +121,9 @@ public sealed class DEventListItem : DListBoxItem, IListItemViewData<DEventListI
                 Ask(list, AskForCollecting, response => DCollectEventPopup.Address.OpenWith(
                     new DCollectEventPopupComponent_UIFlow(response.GetResponseMessage<GetMissionCollectItemEventInfo>()!)));
                 break;
+            default:
+                Debug.LogError($"The list doesn't know how to open an event of the kind {_description.EventInfo.eventType}.");
+                break;
         }
 
         PendingRequest AskForCollecting(Action<DResponse> onAnswer) => NetworkHandler.RequestGetCollectMissionEventInfo(
