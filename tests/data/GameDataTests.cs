@@ -107,6 +107,22 @@ public sealed class GameDataTests : EngineTest
     }
 
     [Fact]
+    public void A_row_can_come_from_a_table_in_text()
+    {
+        var skill = new DSkillDescriptor(7, JSON.FromJson<SkillData>("""
+            {"dataList": [{"SkillType": "REMOVE", "RangeInfo": "null", "KeepSkill": {"Type": "TIME", "Value": 2.5}, "IncludeCP": true,
+            "TargetInfo": {"Type": "BLOCK", "BlockType": "NORMAL", "Count": 3}, "SkillValues": [4, 5], "SkillDescKey_2": "second"}]}
+            """).dataList[0]);
+        Assert.Equal((7, Enum_Skill.REMOVE, false, true), (skill.Id, skill.SkillType, skill.ExistRange, skill.IncludeCP));
+        Assert.Equal((new DSkillKeepInfo("TIME", 2.5f), Enum_SkillTargetBlock.NORMAL, 3, "second"),
+            (skill.KeepInfo, skill.TargetInfo.BlockType, skill.TargetInfo.Count, skill.DescKey2));
+        Assert.Equal([4, 5], skill.Values);
+        Assert.Equal(1.5f, new DComboDescriptor(1, new ComboData.Combo { AvailableTime = 1.5f }).AvailableTime);
+        var color = new DBlockColorDescriptor(2, new BlockColorData.BlockColor { ColorName = "Pink", ColorHexValue = "FF8000" });
+        Assert.Equal((Enum_BlockColor.Pink, 1f, 0f), (color.ColorName, color.Color.R, color.Color.B));
+    }
+
+    [Fact]
     public void An_amount_picks_the_highest_row_it_reaches()
     {
         LocalTables.Apply();

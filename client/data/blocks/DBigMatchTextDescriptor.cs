@@ -30,4 +30,14 @@ public sealed class DBigMatchTextDescriptor(int id, GameBigMatchText row) : Desc
         public DBigMatchTextDescriptor? GetMatchDescriptor(int amount) =>
             Array.FindLast(_sortedDescriptors, row => row.BlockAmount <= amount);
     }
+
+    // Agreed names that nothing uses at present.
+    public DBigMatchTextDescriptor(int id, BigMatchTextData.BigMatchText row) : this(id, new GameBigMatchText
+    {
+        blockAmount = row.BlockAmount,
+        stringKey = row.StringKey,
+        textColor = row.TextColor,
+        effectResId = row.EffectResId
+    })
+    { }
 }

@@ -34,4 +34,10 @@ public sealed class DBlockColorDescriptor(int id, GameBlockColor row) : Descript
             base.Dispose();
         }
     }
+
+    // Agreed names that nothing uses at present.
+    public DBlockColorDescriptor()
+        : this(0, new GameBlockColor { colorName = "", colorHexValue = "000000", blockColorRes = "" }) { }
+    public DBlockColorDescriptor(int id, BlockColorData.BlockColor row)
+        : this(id, new GameBlockColor { colorName = row.ColorName, colorHexValue = row.ColorHexValue, blockColorRes = "" }) { }
 }

@@ -20,4 +20,8 @@ public sealed class DBlockColorSelectionDescriptor(int id, GameBlockColorSelecti
             Fill(((GameBlockColorSelectionInfo)message).blockColorSelectionDict, (id, row) => new(id, row));
         public override void Link(DGameData gameData) => LinkRows(gameData);
     }
+
+    // Agreed names that nothing uses at present.
+    public DBlockColorSelectionDescriptor(int id, BlockColorSelectionData.BlockColorSelection row)
+        : this(id, new GameBlockColorSelection { colorType = row.ColorType, colorPickNum = row.ColorPickNum }) { }
 }

@@ -28,4 +28,8 @@ public sealed class DBlockItemActingDescriptor(int id, GameItemActing row) : Des
         public override void Load(IServerMessage message) => Fill(((GameItemActingInfo)message).itemActingDict, (id, row) => new(id, row));
         public override void Link(DGameData gameData) => LinkRows(gameData);
     }
+
+    // Agreed names that nothing uses at present.
+    public DBlockItemActingDescriptor(int id, ItemActingData.ItemActing row)
+        : this(id, new GameItemActing { itemType = row.ItemType, value = row.Value, itemResId = row.ItemResid }) { }
 }

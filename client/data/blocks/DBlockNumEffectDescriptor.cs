@@ -37,4 +37,8 @@ public sealed class DBlockNumEffectDescriptor(int id, GameBlockNumEffect row) : 
             return null;
         }
     }
+
+    // Agreed names that nothing uses at present.
+    public DBlockNumEffectDescriptor(int id, BlockNumEffectData.BlockNumEffect row)
+        : this(id, new GameBlockNumEffect { blockAmount = row.BlockAmount, effectResId = row.EffectResId }) { }
 }

@@ -21,4 +21,16 @@ public sealed class DBlockTemplateDescriptor(int id, GameBlock row) : Descriptor
         public override void Load(IServerMessage message) => Fill(((GameBlockInfo)message).blockDict, (id, row) => new(id, row));
         public override void Link(DGameData gameData) => LinkRows(gameData);
     }
+
+    // Agreed names that nothing uses at present.
+    public DBlockTemplateDescriptor(int id, BlockTemplateData.BlockTemplateInfo row) : this(id, new GameBlock
+    {
+        blockType = row.BlockType,
+        blockResId = row.BlockResId,
+        powerUpBlockResId = row.PowerUpBlockResId,
+        alignPriority = row.AlignPriority,
+        generateExceptionPriority = row.GenerateExceptionPriority,
+        lastBonus = row.LastBonus
+    })
+    { }
 }

@@ -18,5 +18,16 @@ public sealed class DBubbleBlockDescriptor(int id, GameBubbleBlock row) : DBlock
     }
 
     // Agreed names that nothing uses at present.
+    public DBubbleBlockDescriptor(int id, BubbleBlockData.BubbleBlock row) : this(id, new GameBubbleBlock
+    {
+        refId = row.RefId,
+        skillId = row.SkillId,
+        moveType = row.MoveType,
+        itemActingList = row.ItemActingId
+    })
+    { }
+
     public int Purity => 0;
+    public DSkillDescriptor? SkillDescriptor { get; set; }
+    public List<DBlockItemActingDescriptor> ItemActingDescritptors { get; set; } = [];
 }

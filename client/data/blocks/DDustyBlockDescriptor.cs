@@ -14,4 +14,8 @@ public sealed class DDustyBlockDescriptor(int id, GameDustyBlock row) : DBlockKi
         public override void Load(IServerMessage message) =>
             FillKind(((GameDustyBlockInfo)message).dustyBlockDict, (id, row) => new(id, row));
     }
+
+    // Agreed names that nothing uses at present.
+    public DDustyBlockDescriptor(int id, DustyBlockData.DustyBlock row)
+        : this(id, new GameDustyBlock { refId = row.RefId, colorKey = row.ColorKey, hp = row.HP, moveType = row.MoveType }) { }
 }

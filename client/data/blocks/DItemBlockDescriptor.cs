@@ -16,4 +16,15 @@ public sealed class DItemBlockDescriptor(int id, GameItemBlock row) : DBlockKind
         public override void Load(IServerMessage message) =>
             FillKind(((GameItemBlockInfo)message).itemBlockDict, (id, row) => new(id, row));
     }
+
+    // Agreed names that nothing uses at present.
+    public DItemBlockDescriptor(int id, ItemBlockData.ItemBlock row) : this(id, new GameItemBlock
+    {
+        refId = row.RefId,
+        colorKey = row.ColorKey,
+        skillPoint = row.SkillPoint,
+        feverPoint = row.FeverPoint,
+        moveType = row.MoveType
+    })
+    { }
 }

@@ -18,4 +18,16 @@ public sealed class DNormalBlockDescriptor(int id, GameNormalBlock row) : DBlock
         public override void Load(IServerMessage message) =>
             FillKind(((GameNormalBlockInfo)message).normalBlockDict, (id, row) => new(id, row));
     }
+
+    // Agreed names that nothing uses at present.
+    public DNormalBlockDescriptor(int id, NormalBlockData.NormalBlock row) : this(id, new GameNormalBlock
+    {
+        refId = row.RefId,
+        colorKey = row.ColorKey,
+        purity = row.Purity,
+        skillPoint = row.SkillPoint,
+        feverPoint = row.FeverPoint,
+        moveType = row.MoveType
+    })
+    { }
 }

@@ -29,4 +29,15 @@ public sealed class DPhaseEffectDescriptor(int id, GamePhaseEffect row) : Descri
         public DPhaseEffectDescriptor? GetPhaseDescriptor(int amount) =>
             Array.FindLast(_sortedDescriptors, row => row.BlockAmount <= amount);
     }
+
+    // Agreed names that nothing uses at present.
+    public DPhaseEffectDescriptor(int id, PhaseEffectData.PhaseEffect row) : this(id, new GamePhaseEffect
+    {
+        blockAmount = row.BlockAmount,
+        stringKey = row.StringKey,
+        bgResId = row.BgResId,
+        effectResId = row.EffectResId,
+        soundResId = row.SoundResId
+    })
+    { }
 }

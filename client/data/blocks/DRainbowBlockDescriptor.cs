@@ -17,4 +17,14 @@ public sealed class DRainbowBlockDescriptor(int id, GameRainbowBlock row) : DBlo
         public override void Load(IServerMessage message) =>
             FillKind(((GameRainbowBlockInfo)message).rainbowBlockDict, (id, row) => new(id, row));
     }
+
+    // Agreed names that nothing uses at present.
+    public DRainbowBlockDescriptor(int id, RainbowBlockData.RainbowBlock row) : this(id, new GameRainbowBlock
+    {
+        refId = row.RefId,
+        purity = row.Purity,
+        skillPoint = row.SkillPoint,
+        moveType = row.MoveType
+    })
+    { }
 }

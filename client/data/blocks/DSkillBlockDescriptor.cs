@@ -21,4 +21,17 @@ public sealed class DSkillBlockDescriptor(int id, GameSkillBlock row) : DBlockKi
         public override void Load(IServerMessage message) =>
             FillKind(((GameSkillBlockInfo)message).skillBlockDict, (id, row) => new(id, row));
     }
+
+    // Agreed names that nothing uses at present.
+    public DSkillBlockDescriptor(int id, SkillBlockData.SkillBlock row) : this(id, new GameSkillBlock
+    {
+        refId = row.RefId,
+        blockResId = row.BlockResId,
+        skillId = row.SkillID,
+        purity = row.Purity,
+        skillPoint = row.SkillPoint,
+        feverPoint = row.FeverPoint,
+        moveType = row.MoveType
+    })
+    { }
 }

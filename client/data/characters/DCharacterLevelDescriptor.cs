@@ -38,4 +38,8 @@ public sealed class DCharacterLevelDescriptor(int id, GameCharacterLevel row) : 
             return highest;
         }
     }
+
+    // Agreed names that nothing uses at present.
+    public DCharacterLevelDescriptor(int id, CharacterLevelData.CharacterLevelInfo row)
+        : this(id, new GameCharacterLevel { exp = row.Exp, levelUpUnlockCoin = row.LevelUpUnlockCoin }) { }
 }

@@ -18,10 +18,10 @@ public sealed class ComboRewardData : TextTable<ComboRewardData.ComboReward>
     {
         public int Index, ComboStep, ComboMaxReward;
         public List<int> BlockCreationRate = [];
-        public List<Choice> ComboRewardChoice = [];
+        public List<ComboRewardChoiceData> ComboRewardChoice = [];
     }
 
-    public sealed class Choice
+    public sealed class ComboRewardChoiceData
     {
         public int Id, Value;
     }

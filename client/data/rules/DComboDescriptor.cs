@@ -38,4 +38,16 @@ public sealed class DComboDescriptor(int id, GameCombo row) : Descriptor<int>(id
             return reached;
         }
     }
+
+    // Agreed names that nothing uses at present.
+    public DComboDescriptor(int id, ComboData.Combo row) : this(id, new GameCombo
+    {
+        comboType = row.ComboType,
+        comboCount = row.ComboCount,
+        comboStep = row.ComboStep,
+        bonusPoint = row.BonusPoint
+    })
+    {
+        AvailableTime = row.AvailableTime;
+    }
 }

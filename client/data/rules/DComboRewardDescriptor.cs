@@ -19,4 +19,13 @@ public sealed class DComboRewardDescriptor(int id, GameComboReward row) : Descri
         /// <summary>Null for a step without reward.</summary>
         public new DComboRewardDescriptor? Get(int comboStep) => Find(comboStep);
     }
+
+    // Agreed names that nothing uses at present.
+    public DComboRewardDescriptor(int id, ComboRewardData.ComboReward row) : this(id, new GameComboReward
+    {
+        comboMaxReward = row.ComboMaxReward,
+        blockCreationRate = row.BlockCreationRate,
+        comboRewardChoice = row.ComboRewardChoice.ConvertAll(choice => new GameComboRewardChoice { id = choice.Id, value = choice.Value })
+    })
+    { }
 }

@@ -25,6 +25,16 @@ public sealed class DSkillCombineDescriptor : Descriptor<int>
             Fill(((GameSkillCombineGroupInfo)message).skillCombineGroupDict, (id, row) => new(id, row));
         public override void Link(DGameData gameData) => LinkRows(gameData);
     }
+
+    // Agreed names that nothing uses at present.
+    public DSkillCombineDescriptor(int id, SkillCombineData.SkillCombine row) : this(id, new GameSkillCombineGroup
+    {
+        combineType = row.CombineType,
+        randomPickNum = row.RandomPickNum,
+        skillInfoList = row.IndicidualSkillInfo.ConvertAll(skill =>
+            new SkillCombineGroupSkillInfo { id = skill.Id, orderNo = skill.OrderNo, delay = skill.Delay, randomRate = skill.RandomRate })
+    })
+    { }
 }
 
 /// <summary>One skill of a combine group.</summary>

@@ -50,6 +50,31 @@ public sealed class DSkillDescriptor(int id, GameSkill row) : Descriptor<int>(id
                 row.SkillEffectDescriptor = effects[row.SkillEffect].SingleOrDefault() ?? DSkillEffectDescriptor.None;
         }
     }
+
+    // Agreed names that nothing uses at present.
+    public DSkillDescriptor(int id, SkillData.Skill row) : this(id, new GameSkill
+    {
+        skillType = row.SkillType,
+        rangeInfo = row.RangeInfo,
+        bundleName = row.BundleName,
+        keepSkill = new GameSkillKeepSkill { type = row.KeepSkill.Type, value = row.KeepSkill.Value },
+        targetInfo = new GameSkillTargetInfo
+        {
+            type = row.TargetInfo.Type,
+            blockType = row.TargetInfo.BlockType,
+            blockColorSelectionId = row.TargetInfo.BlockColorSelectionId,
+            count = row.TargetInfo.Count
+        },
+        orderDelayTime = row.OrderDelayTime,
+        skillEffect = row.SkillEffect,
+        includeCP = row.IncludeCP ? "TRUE" : "FALSE",
+        skillValues = row.SkillValues,
+        skillDescKey = row.SkillDescKey,
+        skillDescKey2 = row.SkillDescKey_2,
+        skillScene = row.SkillScene,
+        skillSound = row.SkillSound
+    })
+    { }
 }
 
 /// <param name="Type">"INSTANT", "TIME" or "MOVE".</param>

@@ -48,4 +48,24 @@ public sealed class DSkillEffectDescriptor : Descriptor<int>
         public override void Load(IServerMessage message) =>
             Fill(((GameSkillEffectGroupInfo)message).skillEffectGroupDict, (id, row) => new(id, row));
     }
+
+    // Agreed names that nothing uses at present.
+    public DSkillEffectDescriptor(int id, SkillEffectData.SkillEffect row) : this(id, new GameSkillEffectGroup
+    {
+        groupName = row.GroupName,
+        block = row.Block,
+        dusty = row.Dusty,
+        field = row.Field,
+        all = row.All,
+        upSide = row.Upside,
+        downSide = row.DownSide,
+        score = row.Score,
+        feverGauge = row.FeverGauge,
+        skillGauge = row.SkillGauge,
+        time = row.Time,
+        combo = row.Combo,
+        character = row.Character,
+        trail = row.Trail
+    })
+    { }
 }

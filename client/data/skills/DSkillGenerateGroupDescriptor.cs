@@ -52,4 +52,16 @@ public sealed class DSkillGenerateGroupDescriptor(int id, GameSkillGenerateGroup
             Count = row.Count
         };
     }
+
+    // Agreed names that nothing uses at present.
+    public DSkillGenerateGroupDescriptor(int id, SkillGenerateGroupData.SkillGenerateGroup row) : this(id, new GameSkillGenerateGroup
+    {
+        groupId = row.GroupId,
+        bundleId = row.BundleId,
+        selectionType = row.SelectionType,
+        blockId = row.BlockID,
+        colorSelectionId = row.ColorSelectionID,
+        count = row.Count
+    })
+    { }
 }

@@ -17,6 +17,16 @@ public sealed class DSkillUpgradeGroupDescriptor(int id, GameSkillUpgradeGroup r
         public override void Load(IServerMessage message) =>
             Fill(((GameSkillUpgradeGroupInfo)message).skillUpgradeGroupDict, (id, row) => new(id, row));
     }
+
+    // Agreed names that nothing uses at present.
+    public DSkillUpgradeGroupDescriptor(int id, SkillUpgradeGroupData.SkillUpgradeGroup row) : this(id, new GameSkillUpgradeGroup
+    {
+        colorCondition = row.ColorCondition,
+        count = row.Count,
+        upgradeResultList = row.UpgradeResult.ConvertAll(result =>
+            new GameSkillUpgradeGroupUpgradeResult { upgradeValue = result.UpgradeValue, rate = result.Rate })
+    })
+    { }
 }
 
 /// <param name="UpgradeValue">The steps that a block gains.</param>
