@@ -1,3 +1,5 @@
+using R3;
+
 namespace Vorna;
 
 public enum VornaStayLocation { None, Init, Lobby, InGame, Shop, Loading }
@@ -25,4 +27,12 @@ public sealed class VornaState
                 _ => StayLocation
             };
     }
+
+    // Agreed names that nothing uses at present.
+    private readonly ReactiveProperty<VornaActionState> _actionState = new(VornaActionState.None);
+
+    /// <summary>What the player's last action has led to, whenever that changes.</summary>
+    public Observable<VornaActionState> OnChangeState => _actionState.Skip(1);
 }
+
+public enum VornaActionState { None, Requested, Idle }

@@ -48,7 +48,7 @@ public sealed class DDioramaThumbnailManager : Component, IVornaComponent
         var camera = _snapShotController ??= DApplicationVorna.At<DSnapShotManager>().GetController();
         try
         {
-            camera.Initialize(CameraSize, 0);
+            camera.Initialize(true, CameraSize, 0);
             ChangeTextureSize(DefaultTextureSize * Detail, DefaultTextureSize * Detail);
             ClearTargets();
             if (characterId >= 0 && GameData.CharacterDescriptorManager.Find(characterId) is { } character)

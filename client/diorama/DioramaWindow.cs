@@ -15,7 +15,7 @@ public static class DioramaWindow
     /// </summary>
     public static DDioramaStage? Show(RawImage picture, SnapShotController camera, Character character, int largestSize, bool withCharacter)
     {
-        camera.Initialize(CameraSize, 0);
+        camera.Initialize(true, CameraSize, 0);
         camera.Clear();
         DUIUtil.CreateDioramaTexture(camera, character, new Vector2(TextureSize(picture, largestSize)), Vector3.Zero, withCharacter);
         return Frame(picture, camera);
@@ -24,7 +24,7 @@ public static class DioramaWindow
     /// <summary>The same for a home that is built already.</summary>
     public static void Show(RawImage picture, SnapShotController camera, DDioramaStage? stage, int largestSize)
     {
-        camera.Initialize(CameraSize, 0);
+        camera.Initialize(true, CameraSize, 0);
         int size = TextureSize(picture, largestSize);
         camera.ChangeTextureSize(size, size);
         if (stage != null)

@@ -29,8 +29,8 @@ public static class DHTTPClient
         Transfer(HttpMethod.Get, url, null, headers, timeout,
             call => Texture.Decode(call.Body, url) ?? throw new InvalidDataException("The answer is not a picture."));
 
-    /// <summary>Only WAV files are supported.</summary>
-    public static Observable<Wave> GetAudioClip(string url, Dictionary<string, string>? headers = null, int timeout = 0) =>
+    public static Observable<Wave> GetAudioClip(string url, AudioType audioType, Dictionary<string, string>? headers = null,
+        int timeout = 0) =>
         Transfer(HttpMethod.Get, url, null, headers, timeout, call => WaveReader.Read(url, call.Body));
 
     public static Observable<byte[]> PostWWW(string url, Dictionary<string, string>? headers,
@@ -103,3 +103,6 @@ public static class DHTTPClient
     public static Observable<HttpCall> PutWWW(string url, Dictionary<string, string>? headers, object? request, int timeout = 0) =>
         Transfer(HttpMethod.Put, url, JsonBody(request), headers, timeout, call => call, "application/json");
 }
+
+/// <summary>The kinds of sound files that can be fetched.</summary>
+public enum AudioType { Wav }

@@ -94,6 +94,10 @@ public sealed class Bundle
 
     public object? Load(string name) => Find(name) is >= 0 and var at ? Load(at) : null;
 
+    /// <summary>The asset if it has been loaded before.</summary>
+    public object? Loaded(string name) =>
+        Find(name) is >= 0 and var at && _loaded.TryGetValue(at, out var known) && known.IsValueCreated ? known.Value.Asset : null;
+
     /// <summary>Like <see cref="Load(string)"/>, but decodes on another thread.</summary>
     public Task<object?> LoadAsync(string name)
     {

@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Vorna.Engine;
 
-/// <summary>Lets clips and messages call this method by its name. It may take one string, float or int.</summary>
+/// <summary>Lets clips and messages call this method by its name. It may take one argument.</summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class ByNameAttribute : Attribute
 {
@@ -16,8 +16,11 @@ public static class Operations
 {
     private static readonly Dictionary<(Type, string), MethodInfo?> Known = [];
 
-    /// <summary>Calls the method on every component that has it. Logs a warning and returns false if none does.</summary>
-    public static bool Call(GameObject target, string name, string text = "")
+    /// <summary>
+    /// Calls the method on every component that has it, with the first argument of its parameter's type. A text also serves for a number.
+    /// Logs a warning and returns false if no component has the method.
+    /// </summary>
+    public static bool Call(GameObject target, string name, params object?[] arguments)
     {
         bool found = false;
         var components = target.Components;
@@ -27,7 +30,7 @@ public static class Operations
             if (component.IsDestroyed || Method(component.GetType(), name) is not { } method)
                 continue;
             found = true;
-            try { method.Invoke(component, Arguments(method, text)); }
+            try { method.Invoke(component, Arguments(method, arguments)); }
             catch (TargetInvocationException error) { Log.Exception(error.InnerException!); }
             catch (Exception error) { Log.Exception(error); }
         }
@@ -52,12 +55,14 @@ public static class Operations
         return Known[(type, name)] = found;
     }
 
-    private static object[] Arguments(MethodInfo method, string text)
+    private static object?[] Arguments(MethodInfo method, object?[] offered)
     {
-        var parameters = method.GetParameters();
-        if (parameters.Length == 0) return [];
-        if (parameters[0].ParameterType == typeof(string)) return [text];
-        float number = text == "" ? 0 : float.Parse(text, CultureInfo.InvariantCulture);
-        return [parameters[0].ParameterType == typeof(int) ? (object)(int)number : number];
+        if (method.GetParameters() is not [var parameter, ..]) return [];
+        var type = parameter.ParameterType;
+        if (Array.Find(offered, type.IsInstanceOfType) is { } fitting) return [fitting];
+        if (!type.IsValueType) return [null];
+        string? text = offered.OfType<string>().FirstOrDefault();
+        float number = string.IsNullOrEmpty(text) ? 0 : float.Parse(text, CultureInfo.InvariantCulture);
+        return [type == typeof(int) ? (object)(int)number : number];
     }
 }

@@ -17,6 +17,9 @@ public sealed class AnimatorTests : EngineTest
             Recorded.Add($"{word}@{Clock.Frame}");
             Called?.Invoke(word);
         }
+
+        [ByName]
+        private void Count(int number) => Recorded.Add($"{number}");
     }
 
     private readonly GameObject _toy;
@@ -254,5 +257,23 @@ public sealed class AnimatorTests : EngineTest
         var mistake = Assert.Throws<ClipException>(() => Controller(text));
         Assert.Equal(line, mistake.Line);
         Assert.Contains(what, mistake.Reason);
+    }
+
+    [Fact]
+    public void A_call_gets_the_argument_that_suits_the_method()
+    {
+        _animator.Controller = Controller("""
+            state Idle
+              call : 0.1s Say from-the-file
+            """);
+        _animator.Play("Idle");
+        Step(3);
+        DAnimatorUtil.SetEvents(_animator, "Idle", _toy, "Count", "word", 1.5f, 7);
+        _animator.Play("Idle");
+        Step(3);
+        DAnimatorUtil.SetEvents(_animator, "Idle", _toy, "Say", "word", 1.5f, 7);
+        _animator.Play("Idle");
+        Step(3);
+        Assert.Equal(["from-the-file", "7", "word"], Recorded.Select(call => call.Split('@')[0]));
     }
 }

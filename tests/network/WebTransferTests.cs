@@ -43,7 +43,7 @@ public sealed class WebTransferTests : ScriptedTest
         Server.Page = context => context.Response.WriteAsync("neither");
         var failures = new List<Exception?>();
         DHTTPClient.GetTexture(Server.Address).Subscribe(_ => Assert.Fail(), end => failures.Add(end.Exception));
-        DHTTPClient.GetAudioClip(Server.Address).Subscribe(_ => Assert.Fail(), end => failures.Add(end.Exception));
+        DHTTPClient.GetAudioClip(Server.Address, AudioType.Wav).Subscribe(_ => Assert.Fail(), end => failures.Add(end.Exception));
         Loop.Advance(3);
         Assert.Equal(2, failures.OfType<InvalidDataException>().Count());
     }

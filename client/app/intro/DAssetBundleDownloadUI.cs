@@ -41,16 +41,14 @@ public sealed class DAssetBundleDownloadUI : Component, IProgress<float>
     {
         var connection = AssetBundleManager.ConnectToServer(ServerUrl);
         yield return Wait.For(connection);
-        if (IsValid(connection)) _assetDownloadStep = AssetDownloadStep.VERSION;
+        if (connection.IsCompletedSuccessfully) _assetDownloadStep = AssetDownloadStep.VERSION;
+        else OnError(connection.Exception!.InnerException!);
     }
 
-    /// <summary>On failure, also asks the player whether to retry.</summary>
-    private static bool IsValid(Task work)
+    private static void OnError(Exception error)
     {
-        if (work.IsCompletedSuccessfully) return true;
-        Log.Warning($"The content can't be brought up to date: {work.Exception?.InnerException?.Message}");
+        Log.Warning($"The content can't be brought up to date: {error.Message}");
         RetryConnectServer();
-        return false;
     }
 
     private IEnumerator<Wait> DownloadVersions()
@@ -127,9 +125,9 @@ public sealed class DAssetBundleDownloadUI : Component, IProgress<float>
         foreach (var data in downloadList)
         {
             if (data.size == 0) continue;
-            var download = AssetBundleManager.DownloadAndCacheAsBinary(data, this);
+            var download = AssetBundleManager.DownloadAndCacheAsBinary(data, this, OnError);
             yield return Wait.For(download);
-            if (!IsValid(download)) yield break;
+            if (!download.Result) yield break;
             _curDownLoadcount++;
             _downloadCountText.text = $"DATA DOWNLOADING...{_curDownLoadcount}/{downloadList.Count}";
         }
@@ -159,4 +157,8 @@ public sealed class DAssetBundleDownloadUI : Component, IProgress<float>
             App.ResetApp();
         }
     }
+
+    // Agreed names that nothing uses at present.
+    [Wired] public DTextLabelController? _totalDownloadRatioText;
+    [Wired] public Image? _totalProgress;
 }

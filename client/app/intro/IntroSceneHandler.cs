@@ -27,8 +27,8 @@ public sealed class IntroSceneHandler : SceneHandler
     {
         // this scene loads without the handler's steps, but its requests need the wait indicator
         ResourceSystem.InitailizeSceneLoad();
-        _quibLoginBtn.OnClickAddListener(() => SignIn(AuthProvider.AuthProviderQUIB));
-        _guestLoginBtn.OnClickAddListener(() => SignIn(AuthProvider.AuthProviderGuest));
+        _quibLoginBtn.OnClickAddListener(OnClickQuibLogin);
+        _guestLoginBtn.OnClickAddListener(OnClickGuestLogin);
         ActiveLoginBtn(false);
         _assetDownloadUI.GameObject.SetActive(false);
         _eventSystem.SetActive(true);
@@ -95,6 +95,9 @@ public sealed class IntroSceneHandler : SceneHandler
             if (isActive) DUIUtil.BindText(button.GetBelow<Label>()!, text);
         }
     }
+
+    public void OnClickQuibLogin() => SignIn(AuthProvider.AuthProviderQUIB);
+    public void OnClickGuestLogin() => SignIn(AuthProvider.AuthProviderGuest);
 
     private void SignIn(AuthProvider provider)
     {

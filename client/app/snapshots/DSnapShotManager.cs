@@ -31,7 +31,7 @@ public sealed class DSnapShotManager : Component, IVornaComponent
     {
         var controller = new GameObject("SnapshotCtrl", Transform).Add<SnapShotController>();
         controller.Index = ++IssuedIndex;
-        controller.Initialize(3, 0);
+        controller.Initialize(true, 3, 0);
         _snapShotContainer.Add(controller);
         return controller;
     }

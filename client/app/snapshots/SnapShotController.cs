@@ -17,12 +17,14 @@ public sealed class SnapShotController : Component
     /// <summary>The object being rendered.</summary>
     public GameObject? TargetObject { get; private set; }
 
+    /// <param name="orthographic">Whether the size applies.</param>
     /// <param name="orthoSize">Half the height of its view.</param>
     /// <param name="depth">Its drawing order among the cameras.</param>
-    public void Initialize(float orthoSize, int depth)
+    public void Initialize(bool orthographic, float orthoSize, float depth)
     {
         Cam ??= new GameObject("SnapShotCam", Transform).Add<Camera>();
-        (Cam.Size, Cam.Depth, Cam.Background) = (orthoSize, depth, new Color(0, 0, 0, 0));
+        if (orthographic) Cam.Size = orthoSize;
+        (Cam.Depth, Cam.Background) = ((int)depth, new Color(0, 0, 0, 0));
         Cam.Enabled = RenderTexture != null;   // without a texture it would draw on the screen
     }
 

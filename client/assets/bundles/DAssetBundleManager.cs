@@ -1,4 +1,3 @@
-using GAssetBundle;
 using GAssetBundle.Web;
 using Vorna.Engine;
 
@@ -12,6 +11,8 @@ public sealed class DAssetBundleManager
 {
     private sealed record DLoadedAssetBundle(Bundle? AssetBundle)
     {
+        /// <summary>How many loads have ended with it.</summary>
+        public int RefCount { get; set; } = 1;
         /// <summary>Requested directly, not just as a dependency.</summary>
         public bool IsRequested { get; set; }
     }
@@ -49,21 +50,42 @@ public sealed class DAssetBundleManager
     /// <summary>Fetches the manifest.</summary>
     /// <exception cref="WebRequestErrorException">The server can't be reached.</exception>
     /// <exception cref="InvalidDataException">It has no manifest.</exception>
-    public async Task ConnectToServer(string url, Dictionary<string, string>? headers = null)
+    public Task ConnectToServer(string url, Dictionary<string, string>? headers = null)
     {
         _headers = headers;
         _assetBundleUrl = $"{url}/{GetPlatformName()}/AssetBundles/";
-        var bundle = await WebRequestProcedure.GetAssetBundle(_assetBundleUrl + GetPlatformName(), _headers);
+        return DownloadAssetBundleManifest(GetPlatformName());
+    }
+
+    public async Task DownloadAssetBundleManifest(string assetBundleName)
+    {
+        var bundle = await DownloadAssetBundle(assetBundleName);
         Manifest = bundle?.Load<BundleManifest>(ManifestName) ?? throw new InvalidDataException("The content server has no manifest.");
         bundle.Unload(withObjects: false);
     }
 
-    /// <summary>Fetches a bundle into the cache.</summary>
-    /// <exception cref="WebRequestErrorException">The server can't be reached.</exception>
-    /// <exception cref="IOException">The download is damaged or can't be written.</exception>
-    public async Task DownloadAndCacheAsBinary(DAssetBundleVesionData versionData, IProgress<float>? progress = null) =>
-        AssetbundleCache.Save(versionData,
-            await WebRequestProcedure.GetAndGetBytes(_assetBundleUrl + versionData.bundleName, _headers, progress));
+    /// <summary>Fetches a bundle without keeping it.</summary>
+    public Task<Bundle?> DownloadAssetBundle(string assetBundleName) =>
+        WebRequestProcedure.GetAssetBundle(_assetBundleUrl + assetBundleName, _headers);
+
+    /// <summary>Fetches a bundle into the cache. Returns false after an error that it has told to the listener.</summary>
+    /// <exception cref="WebRequestErrorException">The server can't be reached, and nobody listens.</exception>
+    /// <exception cref="IOException">The download is damaged or can't be written, and nobody listens.</exception>
+    public async Task<bool> DownloadAndCacheAsBinary(DAssetBundleVesionData versionData, IProgress<float>? progress = null,
+        Action<Exception>? onError = null)
+    {
+        try
+        {
+            string url = _assetBundleUrl + versionData.bundleName;
+            AssetbundleCache.Save(versionData, await WebRequestProcedure.GetAndGetBytes(url, _headers, progress));
+            return true;
+        }
+        catch (Exception error) when (onError != null)
+        {
+            onError(error);
+            return false;
+        }
+    }
 
     /// <summary>Downloads a bundle and its dependencies unless they are cached in the versions of <see cref="CDNVersions"/>.</summary>
     public async Task DownloadAndCacheAllDependenciesAsBinary(DAssetBundleVesionData versionData, IProgress<float> downloadProgress)
@@ -132,6 +154,11 @@ public sealed class DAssetBundleManager
     {
         if (_loadedAssetBundleMap.TryGetValue(name, out var loaded)) return loaded;
         foreach (string dependency in Dependencies(name)) await LoadDependenciesAsync(dependency);
+        if (_loadedAssetBundleMap.TryGetValue(name, out loaded))   // by another load meanwhile
+        {
+            loaded.RefCount++;
+            return loaded;
+        }
         return Keep(name, await (UsesBuildOutput ? Bundle.OpenAsync(BuiltFile(name)) : AssetbundleCache.LoadAsync(name)));
     }
 
@@ -173,8 +200,20 @@ public sealed class DAssetBundleManager
     }
 
     // Agreed names that nothing uses at present.
-    public T? GetAsset<T>(string assetBundleName, string assetName) where T : class => GetAssetBundle(assetBundleName)?.Load<T>(assetName);
+    public T? GetAsset<T>(string assetBundleName, string assetName) where T : class =>
+        GetAssetBundle(assetBundleName) is { } bundle ? LoadAssetFromAssetBundle<T>(bundle, assetName) : null;
 
     public async Task<T?> GetAssetAsync<T>(string assetBundleName, string assetName) where T : class =>
-        (await GetAssetBundleAsync(assetBundleName))?.Load<T>(assetName);
+        await GetAssetBundleAsync(assetBundleName) is { } bundle ? await LoadAssetFromAssetBundleAsync<T>(bundle, assetName) : null;
+
+    public T? LoadAssetFromAssetBundle<T>(Bundle bundle, string assetName) where T : class => bundle.Load<T>(assetName);
+    public async Task<T?> LoadAssetFromAssetBundleAsync<T>(Bundle bundle, string assetName) where T : class =>
+        await bundle.LoadAsync(assetName) as T;
+
+    /// <summary>Whether the asset has been loaded. The bundle itself keeps it.</summary>
+    public bool IsInLookup(string assetBundleName, string assetName) => GetAssetFromLookup(assetBundleName, assetName) != null;
+    public T? GetAssetFromLookup<T>(string assetBundleName, string assetName) where T : class =>
+        GetAssetFromLookup(assetBundleName, assetName) as T;
+    public object? GetAssetFromLookup(string assetBundleName, string assetName) =>
+        _loadedAssetBundleMap.GetValueOrDefault(assetBundleName)?.AssetBundle?.Loaded(assetName);
 }

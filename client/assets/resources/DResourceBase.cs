@@ -37,8 +37,9 @@ public abstract class DResourceBase<T> where T : class
 
     public bool Has(EDAssetBundle kind, string bundleName) => Source(kind).HasBundle(kind, bundleName);
 
-    /// <summary>Assets that were loaded from the bundle stay valid.</summary>
-    public void Unload(EDAssetBundle kind, string bundleName) => Source(kind).Unload(kind, bundleName, unloadAllLoadedObject: false);
+    /// <summary>Assets that were loaded from the bundle stay valid, whatever the last argument says.</summary>
+    public void Unload(EDAssetBundle kind, string bundleName, bool unloadAllLoadedObject = false) =>
+        Source(kind).Unload(kind, bundleName, unloadAllLoadedObject: false);
 
     public void UnloadAllByBundleType(EDAssetBundle kind, bool unloadAllLoadedObject) =>
         Source(kind).UnloadAllByBundleType(kind, unloadAllLoadedObject);

@@ -33,7 +33,10 @@ public abstract class DAssetDownBase
 
     public bool HasBundle(EDAssetBundle kind, string bundleName) => _resourcesDict.ContainsKey(GenerateBundleKey(kind, bundleName));
 
-    public async Task LoadAllAsync(EDAssetBundle kind, string bundleName)
+    /// <param name="kind">The bundle's kind.</param>
+    /// <param name="bundleName">Its name, where the kind has several.</param>
+    /// <param name="refSkip">Makes no difference.</param>
+    public async Task LoadAllAsync(EDAssetBundle kind, string bundleName, bool refSkip = false)
     {
         if (!HasBundle(kind, bundleName))
             PushToResourceDictAssets(kind, bundleName, await ReadAllAsync(kind, GenerateBundleKey(kind, bundleName)));
@@ -48,9 +51,14 @@ public abstract class DAssetDownBase
         return asset;
     }
 
-    private void PushToResourceDictAssets(EDAssetBundle kind, string bundleName, object[] assets)
+    // A bundle without assets is not remembered, so the next call tries again.
+    public void PushToResourceDictAssets(EDAssetBundle kind, string bundleName, object[] assets)
     {
-        if (assets.Length == 0) return;   // not cached, so the next call tries again
+        foreach (object asset in assets) PushToResource(kind, bundleName, asset);
+    }
+
+    public void PushToResource(EDAssetBundle kind, string bundleName, object asset)
+    {
         string key = GenerateBundleKey(kind, bundleName);
         if (!_resourcesDict.TryGetValue(key, out var resources))
         {
@@ -58,7 +66,7 @@ public abstract class DAssetDownBase
             if (!_resourcesListDictByBundleType.TryGetValue(kind, out var list)) _resourcesListDictByBundleType.Add(kind, list = []);
             list.Add(resources);
         }
-        foreach (object asset in assets) resources.Add(Bundle.NameOf(asset), asset);
+        resources.Add(Bundle.NameOf(asset), asset);
     }
 
     public List<KeyValuePair<string, object>> GetAllAssets(EDAssetBundle kind) =>
@@ -94,6 +102,9 @@ public sealed class DAssetDownResources : DAssetDownBase
 {
     protected override object[] ReadAll(EDAssetBundle kind, string key) => Resources.LoadAll<object>(kind.ToString());
     protected override Task<object[]> ReadAllAsync(EDAssetBundle kind, string key) => Task.FromResult(ReadAll(kind, key));
+
+    // Agreed names that nothing uses at present.
+    public static bool IsIncludeBundleType(EDAssetBundle kind, EDAssetBundle min, EDAssetBundle max) => kind > min && kind < max;
 }
 
 /// <summary>Downloaded assets.</summary>

@@ -29,16 +29,18 @@ public static partial class Debug
     {
         lock (Gate)
         {
-            Engine.Log.Written -= MLogCallbackManager.VUdozidLogCallbackHandler;
+            Engine.Log.Written -= Forward;
             foreach (var writer in activeLoggerList.SelectMany(logger => logger.writerList).OfType<IDisposable>()) writer.Dispose();
             activeLoggerList.Clear();
             if (Read(setting, "LogSettingData") is not { } read) return;
             (state, loggerList, logCategory) = (State.READY, read.loggerList, read.logCategory);
             activeLoggerList.AddRange(loggerList.Where(logger => logger.isActive));
             ForEachLogger(logger => logger.Init());
-            Engine.Log.Written += MLogCallbackManager.VUdozidLogCallbackHandler;
+            Engine.Log.Written += Forward;
         }
     }
+
+    private static void Forward(LogEntry entry) => MLogCallbackManager.VUdozidLogCallbackHandler(entry.Text, entry.Stack, entry.Kind);
 
     private static string? SettingText() => Resources.Find<TextAsset>(settingDataAssetName)?.Text;
 

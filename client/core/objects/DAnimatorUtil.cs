@@ -17,12 +17,19 @@ public static class DAnimatorUtil
     }
 
     // Agreed names that nothing uses at present.
-    /// <summary>Redirects all events of a clip to this method, on this animator only.</summary>
-    public static void SetEvents(Animator anim, string clipName, string funtionName, string parameter = "")
+    /// <summary>An animator has a single layer.</summary>
+    public static IEnumerator<Wait> PlayAndWaitForAnim(Animator anim, string stateName, int layer, Action? finish = null,
+        bool resetLocalPosition = false) => PlayAndWaitForAnim(anim, stateName, finish, resetLocalPosition);
+
+    /// <summary>
+    /// Redirects all events of a clip to this method, on this animator only. The method gets the argument that suits it.
+    /// </summary>
+    public static void SetEvents(Animator anim, string clipName, object? obj, string funtionName, string stringParameter = "",
+        float floatParameter = 0, int intParameter = 0)
     {
         var clip = anim.Controller!.Clips.Single(clip => clip.Name == clipName);
         var changed = new Clip(clip.Name, clip.Length, clip.Loops, clip.Tracks,
-            clip.Events.Select(old => new ClipEvent(old.Time, funtionName, parameter)));
+            clip.Events.Select(old => new ClipEvent(old.Time, funtionName, stringParameter, floatParameter, intParameter, obj)));
         anim.Controller = anim.Controller.With(old => old == clip ? changed : null);
     }
 }

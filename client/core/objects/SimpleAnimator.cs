@@ -45,10 +45,10 @@ public sealed class SimpleAnimator
     public const int NOT_FIND_CLIP_NAME = -1;
     public void AddEvent(string clipName, ClipEvent aniEvent) => GetAnimationClip(clipName)!.Add(aniEvent);
 
-    /// <summary>Calls a method of the animated object, by name, at the end of the clip.</summary>
-    public void AddOnCompleteEvent(string clipName, string functionName, string stringParam = "")
+    /// <summary>At the end of the clip, calls a method of the animated object with the argument that suits it.</summary>
+    public void AddOnCompleteEvent(string clipName, string functionName, string stringParam = "", int intParam = 0, float floatParam = 0)
     {
         var clip = GetAnimationClip(clipName)!;
-        clip.Add(new ClipEvent(clip.Length, functionName, stringParam));
+        clip.Add(new ClipEvent(clip.Length, functionName, stringParam, intParam, floatParam));
     }
 }

@@ -12,6 +12,8 @@ public static class DEasingUtil
             startValue, endValue - startValue, duration);
 
     // Agreed names that nothing uses at present.
+    public readonly record struct EasingData(double currTime, double duration, double easing);
+
     /// <summary>Evaluates the curve with both time and value normalised from 0 to 1.</summary>
     public static float EasingDelegate(double ratio, EasingFunction EasingFunction) =>
         (float)(EasingFunction(ratio * CLAC_FACTOR, START_VALUE, END_VALUE, DURATION) / 1000);

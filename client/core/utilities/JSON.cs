@@ -13,7 +13,7 @@ namespace Vorna;
 /// </summary>
 public static partial class JSON
 {
-    private static readonly JsonSerializerOptions Exchange = new()
+    public static readonly JsonSerializerOptions JsonSerialzerSettings = new()
     {
         IncludeFields = true,
         DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull,
@@ -23,7 +23,7 @@ public static partial class JSON
         Encoder = System.Text.Encodings.Web.JavaScriptEncoder.UnsafeRelaxedJsonEscaping
     };
 
-    private static readonly JsonSerializerOptions Objects = new()
+    public static readonly JsonSerializerOptions JsonObjectSettings = new()
     {
         IncludeFields = true,
         AllowOutOfOrderMetadataProperties = true,
@@ -31,7 +31,7 @@ public static partial class JSON
         TypeInfoResolver = new DefaultJsonTypeInfoResolver().WithAddedModifier(ReadKinds)
     };
 
-    private static readonly JsonSerializerOptions NamedObjects = new(Objects)
+    private static readonly JsonSerializerOptions NamedObjects = new(JsonObjectSettings)
     {
         TypeInfoResolver = new DefaultJsonTypeInfoResolver().WithAddedModifier(WriteClass)
     };
@@ -48,16 +48,16 @@ public static partial class JSON
     {
         if (string.IsNullOrWhiteSpace(json)) return default!;
         using var text = JsonDocument.Parse(json);
-        return WithoutNulls(text.RootElement).Deserialize<T>(Exchange)!;
+        return WithoutNulls(text.RootElement).Deserialize<T>(JsonSerialzerSettings)!;
     }
 
-    public static string ToJsonEx(object value) => JsonSerializer.Serialize(value, value.GetType(), Exchange);
+    public static string ToJsonEx(object value) => JsonSerializer.Serialize(value, value.GetType(), JsonSerialzerSettings);
 
     /// <summary>
     /// The JSON may only name a member's declared class or one listed with <see cref="JsonDerivedTypeAttribute"/>.
     /// </summary>
     /// <exception cref="JsonException">The text isn't valid JSON, or names a class that isn't allowed there.</exception>
-    public static T FromJsonObject<T>(string json) => JsonSerializer.Deserialize<T>(Module.Replace(json, "$1"), Objects)!;
+    public static T FromJsonObject<T>(string json) => JsonSerializer.Deserialize<T>(Module.Replace(json, "$1"), JsonObjectSettings)!;
     public static string ToJsonObject(object value) => JsonSerializer.Serialize(value, value.GetType(), NamedObjects);
 
     // Services may send null for a number; dropping it keeps the member's initial value. For duplicate members the last one wins.

@@ -33,7 +33,7 @@ public sealed class DRankupPopup : DPopupBase
         _okBtn.OnClickAddListener(OnClickClose);
         _showOff.OnClickAddListener(OnClickShowOff);
         var clip = _rankupAnimation[OpenClip]!.Copy();
-        clip.Add(new ClipEvent(_openEffectTimming, nameof(OnAnimationEvent), $"{OPENRANK_ANI_EVENT}"));
+        clip.Add(new ClipEvent(_openEffectTimming, nameof(OnAnimationEvent), OPENRANK_ANI_EVENT));
         _rankupAnimation.Add(clip);
     }
 

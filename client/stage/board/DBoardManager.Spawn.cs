@@ -34,17 +34,18 @@ public sealed partial class DBoardManager
 
     private IEnumerator<Wait> DoSpawn()
     {
-        int merged = MergeNormalBlockCountAtOnce;   // read now, because the count is reset when the board becomes idle
+        int merged = MergeNormalBlockCountAtOnce;
         if (FactorManager.IsDropComboReward())
             yield return Wait.For(CreateComboCreationBlock(FactorManager.UseComboRewardId()));
         yield return Wait.Frame;
-        CreateNextBlock(merged);
+        MergeNormalBlockCountAtOnce = merged;   // the board may have become idle meanwhile, which resets it
+        CreateNextBlock();
+        MergeNormalBlockCountAtOnce = 0;
     }
 
-    /// <param name="mergedCount">How many blocks of the toy machine's colour the swipe has merged away.</param>
-    public void CreateNextBlock(int mergedCount = 0)
+    public void CreateNextBlock()
     {
-        var production = DNextBlockProduction.GenerateProduction(this, mergedCount);
+        var production = DNextBlockProduction.GenerateProduction(this);
         if (!production.IsValidProduceNextBlock()) return;
         production.Produce();
         DSoundPlayer.PlaySound("SFX_Ingame_BlockSpawn");

@@ -1,7 +1,7 @@
 namespace Vorna.Engine;
 
-/// <summary>A method that a clip calls on the player's object at a given time, with a string or number argument.</summary>
-public readonly record struct ClipEvent(float Time, string Operation, string Text = "");
+/// <summary>A method that a clip calls on the player's object at a given time, with the argument that suits it.</summary>
+public readonly record struct ClipEvent(float Time, string Operation, params object?[] Arguments);
 
 /// <summary>A keyframe animation of an object and its descendants, with the events that it raises.</summary>
 public sealed class Clip(string name, float length, bool loops, IReadOnlyList<ClipTrack> tracks, IEnumerable<ClipEvent> events)

@@ -88,7 +88,7 @@ internal sealed class ClipRun(GameObject gameObject)
                 var e = clip.Events[i];
                 double at = round * length + Math.Min(e.Time, length);
                 if (at <= from || at > to) continue;
-                Operations.Call(gameObject, e.Operation, e.Text);
+                Operations.Call(gameObject, e.Operation, e.Arguments);
                 if (play != Plays) return;   // the handler stopped the clip or started another
             }
     }

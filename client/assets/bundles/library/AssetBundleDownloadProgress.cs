@@ -1,3 +1,7 @@
+// Both names are known without their namespace, too.
+global using AssetBundleDownloadProgress = GAssetBundle.AssetBundleDownloadProgress;
+global using EmptyProgress = GAssetBundle.EmptyProgress;
+
 namespace GAssetBundle;
 
 /// <summary>Combines the progress of several consecutive downloads.</summary>

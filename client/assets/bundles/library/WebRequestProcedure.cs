@@ -25,31 +25,31 @@ public static class WebRequestProcedure
     {
         var answer = new TaskCompletionSource<byte[]>();
         var request = Http.Get(MakeUrl(url), TimeoutSeconds, [.. (headers ?? []).Select(header => (header.Key, header.Value))]);
-        Routines.Start(Proceed(request, downloadProgress, answer, cancel));
+        Routines.Start(ProceedWebRequestCoroutine(request, answer, downloadProgress, null, cancel));
         return answer.Task;
     }
 
-    // Reports the progress once per frame.
-    private static IEnumerator<Wait> Proceed(HttpCall request, IProgress<float>? downloadProgress, TaskCompletionSource<byte[]> answer,
-        CancellationToken cancel)
+    /// <summary>Waits for a request that has no body to upload, and reports its progress once per frame.</summary>
+    public static IEnumerator<Wait> ProceedWebRequestCoroutine(HttpCall request, TaskCompletionSource<byte[]> observer,
+        IProgress<float>? downloadProgress, IProgress<float>? uploadProgress, CancellationToken cancel)
     {
         float progress = 0;
         double since = Clock.RealTime;
-        while (!answer.Task.IsCompleted)
+        while (!observer.Task.IsCompleted)
         {
             if (request.Progress != progress) (progress, since) = (request.Progress, Clock.RealTime);
             try
             {
                 cancel.ThrowIfCancellationRequested();
                 downloadProgress?.Report(progress);
-                if (request.IsDone) answer.SetResult(BodyOf(request));
+                if (request.IsDone) observer.SetResult(BodyOf(request));
                 else if (Clock.RealTime - since > StallSeconds)
                     throw new WebRequestErrorException(request, "", "Nothing has come for a while.");
             }
             catch (Exception error)
             {
                 request.Abort();
-                answer.SetException(error);
+                observer.SetException(error);
             }
             yield return Wait.Frame;
         }

@@ -6,12 +6,12 @@ namespace VUdozid;
 /// <summary>Forwards the engine's own errors and warnings to the loggers.</summary>
 public static class MLogCallbackManager
 {
-    public static void VUdozidLogCallbackHandler(LogEntry entry)
+    public static void VUdozidLogCallbackHandler(string condition, string stackTrace, LogKind type)
     {
-        if (Debug.IsWriting || entry.Text.StartsWith(MLogConsoleWriter.Mark, StringComparison.Ordinal))
+        if (Debug.IsWriting || condition.StartsWith(MLogConsoleWriter.Mark, StringComparison.Ordinal))
             return;
-        var data = new MRuntimeLogData(entry.Text, entry.Stack, entry.Kind);
+        var data = new MRuntimeLogData(condition, stackTrace, type);
         if (data.message == "") return;
-        Debug.Record(data, entry.Kind == LogKind.Warning ? MLogLevel.WARNING : MLogLevel.ERROR, LogCategory.Default);
+        Debug.Record(data, type == LogKind.Warning ? MLogLevel.WARNING : MLogLevel.ERROR, LogCategory.Default);
     }
 }

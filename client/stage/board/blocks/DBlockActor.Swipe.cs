@@ -15,9 +15,12 @@ public abstract partial class DBlockActor
         Leave
     }
 
+    /// <summary>Whether the block has merged in this swipe, as either the moving or the hit one.</summary>
+    public enum BlockSimulationResult { None, Match }
+
     private readonly List<BlockInstructionBase> _instructions = new(5);
     private readonly List<Routine> _instructionRoutines = new(5);
-    private bool _hasMerged;   // as either the moving or the hit block
+    private BlockSimulationResult _simulationResult;
     private SweepResult.SweepStepInfo? _validLastStepInfo;
     private Tween _motion;
 
@@ -78,14 +81,14 @@ public abstract partial class DBlockActor
     /// <summary>This block has moved onto the other.</summary>
     public virtual FieldStateAfterMerge Merge(DBlockActor victim, Enum_Direction direction, SweepResult.SweepStepInfo contactInfo)
     {
-        _hasMerged = true;
+        _simulationResult = BlockSimulationResult.Match;
         victim.MergedBy(this, direction, contactInfo);
         return FieldStateAfterMerge.Clear;
     }
 
     /// <summary>The other block has moved onto this one. The effects of the merge on both are applied here.</summary>
     public virtual void MergedBy(DBlockActor instigator, Enum_Direction direction, SweepResult.SweepStepInfo contactInfo) =>
-        _hasMerged = true;
+        _simulationResult = BlockSimulationResult.Match;
 
     public void ForceStateReaciton()
     {
@@ -96,7 +99,8 @@ public abstract partial class DBlockActor
     /// <summary>Chooses the animation instructions for what happened to the block.</summary>
     public virtual void PrepareReaction()
     {
-        if (_hasMerged) PushDefaultMatchInstruction(_validLastStepInfo?.GetCenterPosition() ?? GetFieldsCenterPosition());
+        if (_simulationResult == BlockSimulationResult.Match)
+            PushDefaultMatchInstruction(_validLastStepInfo?.GetCenterPosition() ?? GetFieldsCenterPosition());
         else if (_validLastStepInfo is { } step) PushDefaultMoveInstruction(step.GetCenterPosition());
         else PushDefaultWaitInstruction();
     }
@@ -143,8 +147,11 @@ public abstract partial class DBlockActor
     public void ClearInstructions()
     {
         _instructions.Clear();
-        _hasMerged = false;
+        _simulationResult = BlockSimulationResult.None;
         _validLastStepInfo = null;
         Sweep = null;
     }
+
+    // Agreed names that nothing uses at present.
+    public enum BlockSimulationState { None, Doing, Terminated }
 }

@@ -367,6 +367,13 @@ public abstract partial class DBlockActor : DActor, ICaster
     public void SetAlignOrder() => AlignOrder = Color == Enum_BlockColor.None
         ? 0
         : Math.Max(0, _boardManager.GameManager.OrderCharacterInfos?.FindIndex(info => info.ColorDescriptor?.ColorName == Color) ?? 0);
+
+    // Agreed names that nothing uses at present.
+    public const string STATE_PREFIX_NAME = "DBlockState_";
+    public virtual void OnPostMergeAction() { }
+    public virtual void FinishMove() { }
+    public virtual void AnimationState_End(TrackEntry track) { }
+    public virtual void AnimationState_Complete(TrackEntry track) { }
 }
 
 /// <summary>A temporary modifier of a block.</summary>

@@ -16,6 +16,8 @@ public abstract class DBlockModel : Component
         (Transform.LocalPosition, Transform.LocalScale) = (Vector3.Zero, Vector3.One);
     }
 
+    /// <summary>Called for the toy machine, for a view that is a skeleton.</summary>
+    public virtual void SetSpineObject() { }
     public virtual void SetSprite() { }
     public virtual void SetStep() { }
     public virtual void SetColor() { }

@@ -76,6 +76,8 @@ public abstract class DBlockProperty : DBoardObjectProperty
     }
 
     // Agreed names that nothing uses at present.
+    /// <summary>Does nothing.</summary>
+    public void Reset() { }
     public void SetType(Enum_Block type) => BlockType = type;
 }
 

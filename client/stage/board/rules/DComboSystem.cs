@@ -6,11 +6,12 @@ using VornaFigure;
 namespace Vorna;
 
 /// <summary>Counts consecutive toy machine matches and bubble pops within the combo time limit.</summary>
-public sealed class DComboSystem : IInGameTimer
+public sealed class DComboSystem : IInGameSystem, IInGameTimer
 {
     private readonly DInGameController _inGameController;
     private readonly DComboRewardSystem _comboRewardSystem = new();
-    private bool _isRunning, _isPause;
+    private Enum_ComboState _state = Enum_ComboState.None;
+    private bool _isPause;
     private float _availableTime;
 
     public ReactiveProperty<int> Combo { get; } = new(0);
@@ -28,7 +29,7 @@ public sealed class DComboSystem : IInGameTimer
 
     public void SetCombo()
     {
-        _isRunning = true;
+        _state = Enum_ComboState.Combo;
         Combo.Value++;
         MaxCombo.Value = Math.Max(MaxCombo.Value, Combo.Value);
         bool isBuffed =
@@ -53,7 +54,7 @@ public sealed class DComboSystem : IInGameTimer
 
     public void Update()
     {
-        if (!_isRunning || _isPause) return;
+        if (_state == Enum_ComboState.None || _isPause) return;
         AvailableTime.Value -= Clock.Delta;
         if (AvailableTime.Value > 0) return;
         _inGameController.InGameUI?.InactiveComboUI();
@@ -70,10 +71,13 @@ public sealed class DComboSystem : IInGameTimer
     /// <summary>Keeps <see cref="MaxCombo"/>.</summary>
     public void Reset()
     {
-        _isRunning = false;
+        _state = Enum_ComboState.None;
         _availableTime = 0;
         Combo.Value = 0;
         AvailableTime.Value = 0;
         _comboRewardSystem.Reset();
     }
 }
+
+/// <summary>Whether a combo is running.</summary>
+public enum Enum_ComboState { None = -1, Combo, Count }

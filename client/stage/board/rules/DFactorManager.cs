@@ -62,3 +62,9 @@ public sealed class DFactorManager : Component, IInGameComponent
     public void IncreaseFeverGauge(int amount) => FeverSystem?.IncreaseFeverGauge(amount);
     public bool IsFever() => FeverSystem?.IsFever() ?? false;
 }
+
+/// <summary>A part of the rules that runs in every frame.</summary>
+public interface IInGameSystem
+{
+    void Update();
+}

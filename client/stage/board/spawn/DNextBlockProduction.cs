@@ -19,9 +19,9 @@ public abstract class DNextBlockProduction
         ProcessCreateCount();
     }
 
-    public static DNextBlockProduction GenerateProduction(DBoardManager boardManager, int mergedCount = 0) =>
+    public static DNextBlockProduction GenerateProduction(DBoardManager boardManager) =>
         boardManager.GetBoardBlocksByType<DNormalBlockActor>(true).Count < Config(boardManager).KeepBlockCount()
-            ? new DNextBlockVariableProduction(boardManager, mergedCount)
+            ? new DNextBlockVariableProduction(boardManager)
             : new DNextBlockConstantyProduction(boardManager);
 
     protected static DInGameConfiguration Config(DBoardManager boardManager) =>
@@ -100,7 +100,7 @@ public sealed class DNextBlockConstantyProduction(DBoardManager boardManager) : 
 }
 
 /// <summary>Refills a sparse board, with a minimum share of the toy machine's colour.</summary>
-public sealed class DNextBlockVariableProduction(DBoardManager boardManager, int mergedCount) : DNextBlockProduction(boardManager)
+public sealed class DNextBlockVariableProduction(DBoardManager boardManager) : DNextBlockProduction(boardManager)
 {
     protected override void ProcessCreateCount()
     {
@@ -112,7 +112,7 @@ public sealed class DNextBlockVariableProduction(DBoardManager boardManager, int
     public override List<Enum_BlockColor> GenerateNewBlockColors()
     {
         var settings = _boardManager.InGameData;
-        int merged = _boardManager.CurrentDusty != null ? mergedCount : 0;
+        int merged = _boardManager.CurrentDusty != null ? _boardManager.MergeNormalBlockCountAtOnce : 0;
         var machine = _boardManager.GetCurrentDustyBlockColor();
         int forced = machine == Enum_BlockColor.None
             ? 0

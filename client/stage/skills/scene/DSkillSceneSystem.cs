@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Text.Json;
 using Vorna.Engine;
 
@@ -142,8 +143,10 @@ public sealed class DSkillSceneSystem : Component, IInGameComponent
     public bool IsRemainSameTypeByTimeLine(EDSkillSceneTackType tackType, int timelineId, int startFrame) =>
         Tacks.Any(tack => tack.TimeLineID == timelineId && tack.GetTackType() == tackType && tack.StartFrame > startFrame);
 
-    /// <summary>Made once for each timeline and name, and hidden at first; null when there is no such skeleton.</summary>
-    public DSpineObject? RentSpineSkeletonGraphic(int timelineId, EDAssetBundle kind, string bundleName)
+    /// <summary>
+    /// Made once for each timeline and name, and hidden at first; null when there is no such skeleton. The caller places it.
+    /// </summary>
+    public DSpineObject? RentSpineSkeletonGraphic(int timelineId, EDAssetBundle kind, string bundleName, Vector3 position = default)
     {
         var known = _timelineSpineList.Find(entry => entry.Id == timelineId && entry.SkeletonGraphic.GameObject.Name == bundleName);
         if (known != null) return known.SkeletonGraphic;

@@ -41,6 +41,7 @@ public sealed class DDustyBlockActor : DBlockActor
     public override void Initialize(DBoardManager boardManager, DBlockProperty property, List<DNormalFieldActor>? fields)
     {
         base.Initialize(boardManager, property, fields);
+        _model!.SetSpineObject();
         _shownEffectStep = 0;
         _lifeTimeDisposable?.Dispose();
         _lifeTimeDisposable = boardManager.FactorManager.ConditionSystem.DecreaseDeltaAsObservable.Subscribe(seconds =>
@@ -230,4 +231,7 @@ public sealed class DDustyBlockActor : DBlockActor
     }
 
     public override void Return() => _boardManager.ActorManager.Return(this);
+
+    // Agreed names that nothing uses at present.
+    public const string STATE_APPEAR_NAME = "Appear", STATE_DISAPPEAR_NAME = "Disappear";
 }

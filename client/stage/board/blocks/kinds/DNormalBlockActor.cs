@@ -102,4 +102,7 @@ public sealed class DNormalBlockActor : DBlockActor
     }
 
     public override void Return() => _boardManager.ActorManager.Return(this);
+
+    // Agreed names that nothing uses at present.
+    public const string STATE_DISAPPEAR_NAME = "Disappear";
 }
