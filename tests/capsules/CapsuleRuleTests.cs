@@ -86,9 +86,9 @@ public sealed class CapsuleRuleTests : CollectorTest
     {
         int[] stars = [.. Rules.Characters.Keys.Where(id => GradeOf(id).IsStar)];
         Give(Rubies, PriceOf(Star) * (stars.Length + 1));
-        int mails = Player.RPMailInfo.CurrentValue.giftMailCount;
+        int mails = User.RPMailInfo.CurrentValue.giftMailCount;
         Assert.Equal(stars, stars.Select(_ => Pull(Star).id).Order());
-        Assert.Equal(mails + 1, Player.RPMailInfo.CurrentValue.giftMailCount);
+        Assert.Equal(mails + 1, User.RPMailInfo.CurrentValue.giftMailCount);
         Refused(ERR_EVENT_FINISHED, Buy(Star));
 
         Time.Now += TimeSpan.FromDays(7);   // week 127
@@ -151,10 +151,10 @@ public sealed class CapsuleRuleTests : CollectorTest
         Ask(new VORNA_REQ_AppendDioramaElement { elementId = 11, count = 5 });
         Ask(new VORNA_REQ_SpendDioramaElement { elementId = 11, count = 2 });
         Refused(ERR_NOT_ENOUGH_ITEM, Ask(new VORNA_REQ_SpendDioramaElement { elementId = 11, count = 4 }));
-        Assert.Equal(3, Player.GetDioramaElement(11).Value.count);
+        Assert.Equal(3, User.GetDioramaElement(11).Value.count);
 
         Ask(new VORNA_REQ_DeleteCharacter { characterId = 1 });
-        Assert.Equal(2, Player.EquippedCharacterId);
+        Assert.Equal(2, User.EquippedCharacterId);
         Assert.True(Ask(new VORNA_REQ_DeleteCharacter { characterId = 2 }).HasError);
 
         Serve();

@@ -40,7 +40,7 @@ public sealed class CollectionTests : CollectorTest
         var slots = List.GetAllBelow<DCharacterInvenSlot>(inactive: true).ToHashSet();
         Loop.Advance(1);
         Press("Choose", thenWait: 2.5f);
-        Assert.Equal(9, Player.EquippedCharacterId);
+        Assert.Equal(9, User.EquippedCharacterId);
         Assert.Equal(9, List.SelectedCharacterId);
         Assert.Equal(1, List.GetCurrentPage());
         Assert.Equal("Yopi", Text("Page/Name"));
@@ -70,7 +70,7 @@ public sealed class CollectionTests : CollectorTest
     public void An_opening_for_a_home_does_not_last_into_the_next()
     {
         GiveToys(upTo: 12);
-        Open(new() { InitCharacter = Player.GetCharacter(12), ViewMode = CharacterManageViewMode.ToyHouse });
+        Open(new() { InitCharacter = User.GetCharacter(12), ViewMode = CharacterManageViewMode.ToyHouse });
         Assert.Equal(12, List.SelectedCharacterId);
         Assert.Equal(1, List.GetCurrentPage());
         Assert.False(Panel.IsActive);
@@ -140,7 +140,7 @@ public sealed class CollectionTests : CollectorTest
         if (fault != null) TryAgain();
         Assert.Equal(("1/10", true), (Text("LevelCount"), IsProtected));
         Wait(4);
-        var toy = Player.GetCharacter(1)!;
+        var toy = User.GetCharacter(1)!;
         Assert.Equal(3 * Rules.Items[PracticeTicket].itemParam, ExpBelow(toy.curLevel) + toy.curExp);
         Assert.Equal(($"{toy.curLevel}/10", $"{100 * toy.curExp / toy.maxExp}%"), (Text("LevelCount"), Text("LevelGauge/Text")));
         Assert.Equal((false, 9), (IsProtected, Tickets.characterExpTicket));
@@ -159,7 +159,7 @@ public sealed class CollectionTests : CollectorTest
         Input.Press(new(320, 600));
         Input.Release(new(320, 600));
         Loop.Advance(3);
-        string reached = $"{Player.GetCharacter(1)!.curLevel}/10";
+        string reached = $"{User.GetCharacter(1)!.curLevel}/10";
         Assert.True(IsProtected);
         Assert.NotEqual(reached, Text("LevelCount"));
         Wait(12);

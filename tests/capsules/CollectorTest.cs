@@ -29,11 +29,11 @@ public abstract class CollectorTest : ServerTest
 
     protected static int PriceOf(int capsule) => Rules.CapsuleOffers.Single(offer => offer.ProductId == capsule).Price;
 
-    protected static int CoinCount => Player.RPCoinInfo.CurrentValue.count;
-    protected static int RubyCount => Player.RPRubyInfo.CurrentValue.count;
-    protected static VORNA.Network.Push.TicketInfo Tickets => Player.RPTicketInfo.CurrentValue;
-    protected static List<Character> Toys => Player.RPCharacterInfo.CurrentValue.characterList;
-    protected static Character Nubo => Player.GetCharacter(1)!;
+    protected static int CoinCount => User.RPCoinInfo.CurrentValue.count;
+    protected static int RubyCount => User.RPRubyInfo.CurrentValue.count;
+    protected static VORNA.Network.Push.TicketInfo Tickets => User.RPTicketInfo.CurrentValue;
+    protected static List<Character> Toys => User.RPCharacterInfo.CurrentValue.characterList;
+    protected static Character Nubo => User.GetCharacter(1)!;
     protected static string OpenPopups => string.Join(" ", PopupManager.ActivePopupList.Select(popup => popup.PopupName));
 
     protected static void Give(int reward, int amount = 1) =>

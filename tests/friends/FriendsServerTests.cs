@@ -45,7 +45,7 @@ public sealed class FriendsServerTests : FriendsTest
         Assert.Equal(ERR_INVALID_FRIEND, ErrorOf(new VORNA_REQ_AcceptFriendship { userKey = mina }));
 
         LogInAs("Mina");
-        Assert.True(Player.RPFriendInfo.CurrentValue.isInvited);
+        Assert.True(User.RPFriendInfo.CurrentValue.isInvited);
         var request = Assert.Single(SearchTab.invitedFriendshipList);
         Assert.Equal(ERR_INVALID_FRIEND, ErrorOf(new VORNA_REQ_AcceptFriendship { userKey = jun, friendRequestId = "1" }));
         Ask<AcceptFriendship>(Client.ReqAcceptFriendship(jun, request.friendRequestId));

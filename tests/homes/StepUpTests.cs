@@ -14,8 +14,8 @@ public sealed class StepUpTests : ShopperTest
 {
     protected override string[] MoreFeatures => ["Homes", "Characters", "Stages", "StageResults"];
 
-    private static Character Toy => Player.RPCharacterInfo.CurrentValue.equippedCharacter!;
-    private static int Stones => Player.GetDioramaElement(Toy.diorama.elementId).Value.count;
+    private static Character Toy => User.RPCharacterInfo.CurrentValue.equippedCharacter!;
+    private static int Stones => User.GetDioramaElement(Toy.diorama.elementId).Value.count;
 
     private static Home.Step StepFrom(int step) => Rules.Homes[1].DioramaStepList[step];
     private static int LevelFor(int step) => Rules.HomeGates.Single(gate => gate.Step == step + 1).ToyLevel;
@@ -89,7 +89,7 @@ public sealed class StepUpTests : ShopperTest
     {
         Have(step: 1, LevelFor(1), StepFrom(1).EleNum + 1);
         int stonesAtRedraw = 0;
-        using var redraws = Player.RPCharacterInfo.Subscribe(_ => stonesAtRedraw = Stones);
+        using var redraws = User.RPCharacterInfo.Subscribe(_ => stonesAtRedraw = Stones);
         Ask(Client.ReqStepUpDiorama(Toy.id, Toy.diorama.id));
         Assert.Equal(1, stonesAtRedraw);
     }

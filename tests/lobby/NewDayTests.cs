@@ -97,7 +97,7 @@ public sealed class NewDayTests : ServerTest
         CloseAllUntil(() => old.IsDestroyed && !Scenes.IsLoaded(VornaSceneName.DailyReset)
             && Lobby is { NoticeControlSystem.IsProcessing: false });
         Assert.False(IsAnnounced);
-        Assert.Equal(Player.EquippedCharacterId, Lobby!.LobbyUI.LobbyBackground.CenterDioramaView()!.Alive()?.CharacterID);
+        Assert.Equal(User.EquippedCharacterId, Lobby!.LobbyUI.LobbyBackground.CenterDioramaView()!.Alive()?.CharacterID);
         Loop.Advance(40);
         Find.ByName("Play")!.Get<Button>()!.Click();
         Loop.Advance(20);
@@ -113,7 +113,7 @@ public sealed class NewDayTests : ServerTest
         {
             if (week == 1) Time.Now += TimeSpan.FromDays(3);   // Saturdays from here on
             Ask(Client.ReqEnterLobby());
-            var notices = Player.NoticeInfo.noticeList;
+            var notices = User.NoticeInfo.noticeList;
             long now = Time.Now.ToUnixTimeSeconds();
             Assert.All(notices, notice => Assert.InRange(now, notice.eventBeginDate, notice.eventEndDate));
             Assert.Equal(notices.Count, notices.DistinctBy(notice => notice.no).Count());

@@ -11,7 +11,7 @@ public sealed class CalendarEventTests : MissionTest
 {
     private const int Tokens = 10006, EventIsOver = (int)VORNA_ENUM_ErrCode.ERR_EVENT_FINISHED;
 
-    private static bool IsJoined => Player.RPEventInfo.CurrentValue.isJoinedMissionCollectItem;
+    private static bool IsJoined => User.RPEventInfo.CurrentValue.isJoinedMissionCollectItem;
 
     private static DCollectEventPopup OpenCollecting()
     {

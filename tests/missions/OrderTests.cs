@@ -57,12 +57,12 @@ public sealed class OrderTests : MissionTest
         var popup = OpenAndSettle();
         Press(popup.GetListItem(1)!, "Start");
         PressWhenThere(DCompanyMissionPopup.Address, "Close");
-        Assert.True(Player.RPEventInfo.CurrentValue.isStartCompanyMission);
+        Assert.True(User.RPEventInfo.CurrentValue.isStartCompanyMission);
 
         FillFirstOrder();
         EnterLobby();
         Assert.NotNull(Notify<CompleteCompanyMissionNotify>());
-        Assert.True(Player.RPEventInfo.CurrentValue.isRemainUnreceivedReward);
+        Assert.True(User.RPEventInfo.CurrentValue.isRemainUnreceivedReward);
         var (coins, rubies) = (CoinCount, RubyCount);
         OpenAndSettle();
 
@@ -93,7 +93,7 @@ public sealed class OrderTests : MissionTest
         Until(() => DRewardNotiPopup.Address.IsOpen);
         Assert.False(Locks.IsLock);
         Assert.Equal((coins + 15 * 50, rubies + 15), (CoinCount, RubyCount));
-        Assert.Equal(4, Player.RPTicketInfo.CurrentValue.characterExpTicket);
+        Assert.Equal(4, User.RPTicketInfo.CurrentValue.characterExpTicket);
     }
 
     [Fact]
@@ -122,7 +122,7 @@ public sealed class OrderTests : MissionTest
         PlayStage(worth: 3);
         Assert.Equal(0, Board.selectedSetId);
         Start(1);
-        Assert.False(Player.RPEventInfo.CurrentValue.isJoinedMissionCollectItem);
+        Assert.False(User.RPEventInfo.CurrentValue.isJoinedMissionCollectItem);
         int merges = UsualAmount(VORNA_ENUM_Mission.INGAME_TOTAL_BLOCK_MATCH);
         Assert.Equal([2 * merges, 3 * merges, 3 * merges], Counts(1, 2));
         Start(2);

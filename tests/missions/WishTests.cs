@@ -13,8 +13,8 @@ public sealed class WishTests : MissionTest
     private void FulfilAll()
     {
         for (int i = 0; i < Rules.WishPlaces.Max(place => place.Stages); i++)
-            PlayStage(worth: 1, toy: Player.ToyMissionList[2].characterId);
-        Assert.All(Player.ToyMissionList, wish => Assert.True(wish.mission.isRewarded));
+            PlayStage(worth: 1, toy: User.ToyMissionList[2].characterId);
+        Assert.All(User.ToyMissionList, wish => Assert.True(wish.mission.isRewarded));
     }
 
     [Fact]
@@ -25,7 +25,7 @@ public sealed class WishTests : MissionTest
             ComeBack(1);
             if (day == 4) ComeBack(2);
             Assert.Equal(day, Notify<RefreshedToyMissionInfoNotify>()!.toyMissionInfo.round);
-            Assert.Equal([1, 2, 3], Player.ToyMissionList.Select(wish => wish.characterId).Order());
+            Assert.Equal([1, 2, 3], User.ToyMissionList.Select(wish => wish.characterId).Order());
             Assert.Equal(0, InMail(VORNA_ENUM_Mail.MISSION_REWARD, SurpriseBox));
             FulfilAll();
         }
@@ -41,9 +41,9 @@ public sealed class WishTests : MissionTest
     public void A_toy_wants_to_be_played_with_itself_and_grows_by_it()
     {
         EnterLobby();
-        int toy = Player.ToyMissionList[2].characterId;
+        int toy = User.ToyMissionList[2].characterId;
         PlayStage(worth: 3, toy: toy % 3 + 1);
-        Assert.Equal(0, Player.ToyMissionList[2].mission.accomplishedCount);
+        Assert.Equal(0, User.ToyMissionList[2].mission.accomplishedCount);
         FulfilAll();
         EnterLobby();
         Assert.True(DMissionCompletePopup.IsExpReward(Notify<AccomplishToyMissionNotify>()!.characterLevelUpResult.characterResult));
@@ -53,7 +53,7 @@ public sealed class WishTests : MissionTest
     public void Of_wishes_fulfilled_in_one_stage_each_toy_says_thanks_with_its_own_letter_and_then_the_day_is_celebrated()
     {
         EnterLobby();
-        int playedWith = Player.ToyMissionList[2].characterId;
+        int playedWith = User.ToyMissionList[2].characterId;
         for (int i = 0; i < 3; i++) PlayStage(toy: playedWith);
         PlayStage(worth: 5);
         Arrange(turn => turn.Player.Toys.ForEach(toy => toy.Level = 4));
@@ -83,9 +83,9 @@ public sealed class WishTests : MissionTest
     {
         Arrange(turn => turn.Player.Toys.RemoveAll(toy => toy.Id != turn.Player.EquippedToy));
         EnterLobby();
-        Assert.Single(Player.ToyMissionList);
+        Assert.Single(User.ToyMissionList);
         Arrange(turn => Toys.Add(turn, 9));
-        Assert.Equal(9, Player.ToyMissionList[1].characterId);
+        Assert.Equal(9, User.ToyMissionList[1].characterId);
     }
 
     [Fact]

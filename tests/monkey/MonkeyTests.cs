@@ -196,7 +196,7 @@ public sealed class MonkeyTests : TutorialTest
         Arrange(turn => kept = turn);
         NetworkClient.ReqPing();
         Until(() => kept != null && NetworkClient.RequestCount == 0);
-        Books.AssertBalance(kept!, Player);
+        Books.AssertBalance(kept!, User);
         _ledger.AssertBalance(kept!);
     }
 

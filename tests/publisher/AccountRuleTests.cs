@@ -34,8 +34,8 @@ public sealed class AccountRuleTests : ShopperTest
     public void The_review_is_asked_for_at_level_ten_only()
     {
         using var listening = DNetworkClient.ObservableNotificationStream.Where(notify => notify is StoreReviewNotify)
-            .Subscribe(_ => Recorded.Add($"{Player.RPUserInfo.CurrentValue.level}"));
-        for (int step = 0; step < 200 && Player.RPUserInfo.CurrentValue.level < 12; step++) Arrange(turn => Levels.Grow(turn, 100));
+            .Subscribe(_ => Recorded.Add($"{User.RPUserInfo.CurrentValue.level}"));
+        for (int step = 0; step < 200 && User.RPUserInfo.CurrentValue.level < 12; step++) Arrange(turn => Levels.Grow(turn, 100));
         Assert.Equal(["10"], Recorded);
     }
 }

@@ -83,7 +83,7 @@ public sealed class FeatureTests : ServerTest
         Ask<Ping>(Client.ReqPing());
         Time.Now -= decade;
         Ask<Ping>(Client.ReqPing());
-        Assert.Equal(Hour, Player.RPHeartInfo.CurrentValue.remainTime);
+        Assert.Equal(Hour, User.RPHeartInfo.CurrentValue.remainTime);
         Time.Now += day;
         Ask<Ping>(Client.ReqPing());
         Assert.Equal(["player", "week  0", "day ", "week 1 0", "day 3", "day 3"], Recorded);
@@ -98,7 +98,7 @@ public sealed class FeatureTests : ServerTest
         Assert.Equal(7, Ask<EnterCoinShop>(Client.SendRequest(new VORNA_REQ_EnterCoinShop())).shopId);
         using var notices = DNetworkClient.ObservableNotificationStream.Subscribe(notice => Recorded.Add(notice.GetType().Name));
         LogIn();
-        Assert.Equal(1, Player.RPMailInfo.CurrentValue.friendMailCount);
+        Assert.Equal(1, User.RPMailInfo.CurrentValue.friendMailCount);
 
         Time.Now += TimeSpan.FromDays(1);
         Ask<EnterLobby>(Client.ReqEnterLobby());
@@ -113,14 +113,14 @@ public sealed class FeatureTests : ServerTest
     {
         ServeWith(new Letters([], FirstTable));
         LogIn();
-        int coins = Player.RPCoinInfo.CurrentValue.count;
+        int coins = User.RPCoinInfo.CurrentValue.count;
         var answer = Ask(new VORNA_REQ_BuyCoinInShop());
         Assert.Equal(20064, answer.ErrorCode);
         Assert.Equal("{}", answer.ErrorMessage);
-        Assert.Equal(coins + 5, Player.RPCoinInfo.CurrentValue.count);
+        Assert.Equal(coins + 5, User.RPCoinInfo.CurrentValue.count);
         Assert.NotNull(answer.GetResponseMessage<BuyCoinInShop>());
         LogIn();
-        Assert.Equal(coins + 5, Player.RPCoinInfo.CurrentValue.count);
+        Assert.Equal(coins + 5, User.RPCoinInfo.CurrentValue.count);
     }
 
     [Fact]
@@ -137,11 +137,11 @@ public sealed class FeatureTests : ServerTest
             oldest.ExecuteNonQuery();
         }
         ServeWith(new Letters(Recorded, FirstTable));
-        Assert.Equal(("Mia", 77), (LogIn().nickname, Player.RPCoinInfo.CurrentValue.count));
+        Assert.Equal(("Mia", 77), (LogIn().nickname, User.RPCoinInfo.CurrentValue.count));
 
         ServeWith(new Letters(Recorded, FirstTable, "INSERT INTO letters VALUES (1)"));
         LogIn();
-        Assert.Equal(1, Player.RPMailInfo.CurrentValue.friendMailCount);
+        Assert.Equal(1, User.RPMailInfo.CurrentValue.friendMailCount);
         Assert.Single(Recorded, "player");
     }
 

@@ -20,7 +20,7 @@ public sealed class FirstVisitTests : ShopperTest
         List<string> shown = [];
         using var listening = DNetworkClient.ObservableNotificationStream.Subscribe(notify => shown.Add(notify.GetType().Name));
         Assert.False(Ask(new VORNA_REQ_EnterLobby()).HasError);
-        return [.. shown, .. Player.NoticeInfo.noticeList.Where(notice => notice.showPopup).Select(_ => News)];
+        return [.. shown, .. User.NoticeInfo.noticeList.Where(notice => notice.showPopup).Select(_ => News)];
     }
 
     [Theory]

@@ -63,8 +63,8 @@ public sealed class RuleTests : ServerTest
         LogIn();
         Assert.Equal(before, Wealth());
 
-        static (int Hearts, int Coins, int Tickets) Wealth() => (Player.RPHeartInfo.CurrentValue.count,
-            Player.RPCoinInfo.CurrentValue.count, Player.RPTicketInfo.CurrentValue.GetBoosterItemTicket(4));
+        static (int Hearts, int Coins, int Tickets) Wealth() => (User.RPHeartInfo.CurrentValue.count,
+            User.RPCoinInfo.CurrentValue.count, User.RPTicketInfo.CurrentValue.GetBoosterItemTicket(4));
     }
 
     [Fact]
@@ -75,7 +75,7 @@ public sealed class RuleTests : ServerTest
         var shop = Ask<EnterBoosterShop>(Client.ReqEnterBoosterShop([]));
         long[] stages = [.. Enumerable.Range(0, 2).Select(_ => Ask<PlayStage>(Client.ReqPlayStage(shop.shopId, [], [])).stageSeq)];
         Assert.Equal(stages[0], stages[1]);
-        Assert.Equal(4, Player.RPHeartInfo.CurrentValue.count);
+        Assert.Equal(4, User.RPHeartInfo.CurrentValue.count);
         Assert.NotEqual(stages[0], Play().stageSeq);
     }
 
@@ -92,7 +92,7 @@ public sealed class RuleTests : ServerTest
             Assert.Equal(5, party.DistinctBy(toy => toy.colorId).Count());
             Assert.Equal(5, party.DistinctBy(toy => toy.slot).Count());
             Assert.Equal(5, party.DistinctBy(toy => toy.characterId).Count());
-            Assert.Equal(Player.EquippedCharacterId, party[0].characterId);
+            Assert.Equal(User.EquippedCharacterId, party[0].characterId);
             Assert.Equal(party.OrderByDescending(toy => toy.isOwned), party.OrderBy(toy => toy.slot));
         }
         Assert.Equal(20020, Ask(new VORNA_REQ_PlayStage()).ErrorCode);
@@ -107,13 +107,13 @@ public sealed class RuleTests : ServerTest
         Play();
         Time.Now += TimeSpan.FromMinutes(14);
         Ask<RefreshHeartInfo>(Client.ReqRefreshHeartInfo());
-        var hearts = Player.RPHeartInfo.CurrentValue;
+        var hearts = User.RPHeartInfo.CurrentValue;
         Assert.Equal(4, hearts.count);
         Assert.Equal(600, hearts.intervalTime);
         Assert.Equal(360, hearts.remainTime);
         Time.Now += TimeSpan.FromDays(1);
         Ask<RefreshHeartInfo>(Client.ReqRefreshHeartInfo());
-        Assert.Equal((5, 0), (Player.RPHeartInfo.CurrentValue.count, Player.RPHeartInfo.CurrentValue.remainTime));
+        Assert.Equal((5, 0), (User.RPHeartInfo.CurrentValue.count, User.RPHeartInfo.CurrentValue.remainTime));
     }
 
     [Fact]
@@ -126,7 +126,7 @@ public sealed class RuleTests : ServerTest
         Ask<EnterStageContinueShop>(Client.ReqEnterStageContinueShop());
         Ask<BuyStageContinueProduct>(Client.ReqBuyStageContinueProduct(1));
         Ask<BuyStageContinueProduct>(Client.ReqBuyStageContinueProduct(1));
-        Assert.Equal(AtStart(RubyReward) - Rules.Continue.Price, Player.RPRubyInfo.CurrentValue.count);
+        Assert.Equal(AtStart(RubyReward) - Rules.Continue.Price, User.RPRubyInfo.CurrentValue.count);
         Assert.Equal(60006, Ask(Client.ReqEnterStageContinueShop()).ErrorCode);
     }
 
@@ -144,12 +144,12 @@ public sealed class RuleTests : ServerTest
         Assert.Equal(990_000 + bonus, result.stageScoreResult.totalScore);
         Assert.Equal((bonus, 0), (result.stageScoreResult.itemBonus, result.stageScoreResult.levelBonus));
         Assert.Equal(exp, result.stageStateResult.expReward.rewardAmount);
-        var (user, reached) = (Player.RPUserInfo.CurrentValue, Rules.UserLevels[1]);
+        var (user, reached) = (User.RPUserInfo.CurrentValue, Rules.UserLevels[1]);
         Assert.Equal((2, exp - Rules.UserLevels[0].Exp), (user.level, user.exp));
         Assert.Equal((CoinReward, reached.ScoreBonus), (reached.RewardId, user.scoreBonus));
         int spent = PriceOfBooster(1) + PriceOfBooster(3);
-        Assert.Equal(AtStart(CoinReward) - spent + reached.RewardAmount, Player.RPCoinInfo.CurrentValue.count);
-        Assert.Equal(Rules.Heart.Charged, Player.RPHeartInfo.CurrentValue.count);
+        Assert.Equal(AtStart(CoinReward) - spent + reached.RewardAmount, User.RPCoinInfo.CurrentValue.count);
+        Assert.Equal(Rules.Heart.Charged, User.RPHeartInfo.CurrentValue.count);
         Assert.Equal(
         [
             nameof(UserLevelUpNotify), nameof(AchievementLevelEventRewardNotify), nameof(AchieveBestScoreNotify),
@@ -161,10 +161,10 @@ public sealed class RuleTests : ServerTest
         var gates = Rules.CharacterLevels.Where(level => level.Value.levelUpUnlockCoin > 0).ToList();
         Assert.Equal((1, gates[0].Key), (toy.preLevel, toy.curLevel));
         Assert.Equal((gates[0].Value.exp, gates[0].Value.exp), (toy.curExp, toy.maxExp));
-        var waiting = Player.GetCharacter(toy.id)!;
+        var waiting = User.GetCharacter(toy.id)!;
         Assert.Equal((gates[0].Value.levelUpUnlockCoin, gates[1].Key), (waiting.unlockLevelCoin, waiting.nextUnlockLevel));
         int stone = result.stageStateResult.rewardList.Single().idValue;
-        Assert.Equal(1 + 31 / Rules.Stage.Purity, Player.GetDioramaElement(stone).CurrentValue.count);
+        Assert.Equal(1 + 31 / Rules.Stage.Purity, User.GetDioramaElement(stone).CurrentValue.count);
 
         Recorded.Clear();
         Time.Now += TimeSpan.FromDays(7);
@@ -200,7 +200,7 @@ public sealed class RuleTests : ServerTest
         var play = new VORNA_REQ_PlayStage();
         Ask<PlayStage>(Client.SendRequest(play));
         Ask<PlayStage>(Client.ReqRetryRequest(play));
-        Assert.Equal(4, Player.RPHeartInfo.CurrentValue.count);
+        Assert.Equal(4, User.RPHeartInfo.CurrentValue.count);
         Ask<QuitStage>(Client.ReqQuitStage());
         Ask<QuitStage>(Client.ReqQuitStage());
     }
@@ -212,23 +212,23 @@ public sealed class RuleTests : ServerTest
         LogIn();
         int Left()
         {
-            var left = Player.RPNecessaryTutorialInfo.CurrentValue!;
+            var left = User.RPNecessaryTutorialInfo.CurrentValue!;
             return new[] { left.remainPhase1, left.remainPhase2, left.remainPhase3, left.remainPhase4 }.Count(phase => phase);
         }
-        Assert.Equal((4, -1), (Left(), Player.EquippedCharacterId));
+        Assert.Equal((4, -1), (Left(), User.EquippedCharacterId));
         Assert.Equal(Invalid, Ask(Client.ReqRequestTutorialReward()).ErrorCode);
         int choice = Ask<EnterTutorialLobby>(Client.ReqEnterTutorialLobby()).candidateCharacterList[1];
         Assert.Equal(choice, Ask<SelectTutorialCharacter>(Client.ReqSelectTutorialCharacter(choice)).character.id);
-        Assert.Equal((3, choice), (Left(), Player.EquippedCharacterId));
+        Assert.Equal((3, choice), (Left(), User.EquippedCharacterId));
         Ask<EquipCharacter>(Client.ReqEquipCharacter(choice));
         Ask<PlayPracticeTutorialStage>(Client.ReqPlayPracticeTutorialStage());
         Ask<ClearPracticeTutorialStage>(Client.ReqClearPracticeTutorialStage());
         Ask<PlayTutorialStage>(Client.ReqPlayTutorialStage());
         Ask<ClearTutorialStage>(Client.ReqClearTutorialStage(new(), new(), new(), []));
         Assert.Equal(1, Left());
-        int coins = Player.RPCoinInfo.CurrentValue.count;
+        int coins = User.RPCoinInfo.CurrentValue.count;
         for (int i = 0; i < 2; i++)
             Assert.Equal(3, Ask<RequestTutorialReward>(Client.ReqRequestTutorialReward()).rewardList.Count);
-        Assert.Equal((0, coins + InPresent(CoinReward)), (Left(), Player.RPCoinInfo.CurrentValue.count));
+        Assert.Equal((0, coins + InPresent(CoinReward)), (Left(), User.RPCoinInfo.CurrentValue.count));
     }
 }

@@ -28,7 +28,6 @@ public abstract class ServerTest : EngineTest
     protected FrozenClock Time { get; } = new();
 
     protected static DNetworkClient Client => NetworkClient;
-    protected static DUserData Player => User;
 
     protected LocalServer Serve(ServerOptions? options = null)
     {

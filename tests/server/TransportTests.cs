@@ -28,9 +28,9 @@ public sealed class TransportTests : ServerTest
         var answer = Ask(Client.ReqPlayStage(shop.shopId, [], []));
         Assert.Equal(code, answer.ErrorCode);
         Ask<RefreshHeartInfo>(Client.ReqRefreshHeartInfo());
-        Assert.Equal(5 - spent, Player.RPHeartInfo.CurrentValue.count);
+        Assert.Equal(5 - spent, User.RPHeartInfo.CurrentValue.count);
         Ask<PlayStage>(Client.ReqRetryRequest(answer.requestMessage!));
-        Assert.Equal(4, Player.RPHeartInfo.CurrentValue.count);
+        Assert.Equal(4, User.RPHeartInfo.CurrentValue.count);
     }
 
     [Fact]

@@ -18,7 +18,7 @@ public sealed class WholeRoadTests : ServerTest
         Assert.Equal("", LogIn().nickname);
         Ask<ChangeNickname>(Client.ReqChangeNickname("Nubo7"));
         Ask<EnterLobby>(Client.ReqEnterLobby());
-        int coins = Player.RPCoinInfo.CurrentValue.count;
+        int coins = User.RPCoinInfo.CurrentValue.count;
 
         var shop = Ask<EnterBoosterShop>(Client.ReqEnterBoosterShop([]));
         Kill();
@@ -27,7 +27,7 @@ public sealed class WholeRoadTests : ServerTest
         Start();
         var stage = Ask<PlayStage>(Client.ReqRetryRequest(failed.requestMessage!));
         Assert.Equal(stage.stageSeq, Client.StageSeq);
-        Assert.Equal((4, coins - PriceOfBooster(2)), (Player.RPHeartInfo.CurrentValue.count, Player.RPCoinInfo.CurrentValue.count));
+        Assert.Equal((4, coins - PriceOfBooster(2)), (User.RPHeartInfo.CurrentValue.count, User.RPCoinInfo.CurrentValue.count));
 
         Ask<PauseStage>(Client.ReqPauseStage());
         Ask<ContinueStage>(Client.ReqContinueStage());
@@ -49,9 +49,9 @@ public sealed class WholeRoadTests : ServerTest
         Start();
         Assert.Equal("Nubo7", LogIn().nickname);
         Ask<EnterLobby>(Client.ReqEnterLobby());
-        Assert.Equal(coins - PriceOfBooster(2) + 150, Player.RPCoinInfo.CurrentValue.count);
-        Assert.Equal(Rules.Stage.Exp + 50_000 / Rules.Stage.PointsPerExp, Player.RPUserInfo.CurrentValue.exp);
-        var toy = Player.GetCharacter(stage.equippedCharacter.characterId)!;
+        Assert.Equal(coins - PriceOfBooster(2) + 150, User.RPCoinInfo.CurrentValue.count);
+        Assert.Equal(Rules.Stage.Exp + 50_000 / Rules.Stage.PointsPerExp, User.RPUserInfo.CurrentValue.exp);
+        var toy = User.GetCharacter(stage.equippedCharacter.characterId)!;
         Assert.Equal((2, 5), (toy.curLevel, toy.curExp));
         Assert.Equal(50_000, Play().weeklyBestScore);
     }

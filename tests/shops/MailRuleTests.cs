@@ -22,10 +22,10 @@ public sealed class MailRuleTests : ShopperTest
         var mail = Assert.Single(Box.giftMailList);
         Time.Now += TimeSpan.FromHours(2);
         Ask<ReadGiftMail>(Client.ReqReadGiftMail(mail.mailId));
-        var hearts = Player.RPHeartInfo.CurrentValue;
+        var hearts = User.RPHeartInfo.CurrentValue;
         Assert.True(hearts.isTimeLimitedHeart);
         Assert.Equal(3600, hearts.remainTime);
-        Assert.Equal(0, Player.RPMailInfo.CurrentValue.giftMailCount);
+        Assert.Equal(0, User.RPMailInfo.CurrentValue.giftMailCount);
     }
 
     [Fact]
@@ -127,7 +127,7 @@ public sealed class MailRuleTests : ShopperTest
         });
         var answer = Ask(Client.ReqReadGiftMail(Box.giftMailList[0].mailId));
         int tickets = error == 0 ? 0 : Rules.InsteadOfToy.Amount;
-        Assert.Equal((error, tickets), (answer.ErrorCode, Player.RPTicketInfo.CurrentValue.characterSkillExpTicket));
+        Assert.Equal((error, tickets), (answer.ErrorCode, User.RPTicketInfo.CurrentValue.characterSkillExpTicket));
         Assert.Single(Box.giftMailList);
         if (error != 0)
             Assert.Equal(tickets,

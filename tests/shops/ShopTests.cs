@@ -48,7 +48,7 @@ public sealed class ShopTests : ShopperTest
     public void A_product_brings_what_its_card_says(E_TAB_STATE tab, int card, string says,
         int rubies, int hearts, int coins, int gifts)
     {
-        var (hadHearts, hadCoins, hadGifts) = (HeartCount, CoinCount, Player.RPMailInfo.CurrentValue.giftMailCount);
+        var (hadHearts, hadCoins, hadGifts) = (HeartCount, CoinCount, User.RPMailInfo.CurrentValue.giftMailCount);
         Open(tab, 100);
         Assert.Equal(Words(says), Read(Card(card)));
         Buy(card);
@@ -57,7 +57,7 @@ public sealed class ShopTests : ShopperTest
         Assert.Equal(rubies, RubyCount);
         Assert.Equal(hadHearts + hearts, HeartCount);
         Assert.Equal(hadCoins + coins, CoinCount);
-        Assert.Equal(hadGifts + gifts, Player.RPMailInfo.CurrentValue.giftMailCount);
+        Assert.Equal(hadGifts + gifts, User.RPMailInfo.CurrentValue.giftMailCount);
     }
 
     [Fact]

@@ -23,9 +23,9 @@ public abstract class ShopperTest : ServerTest
 
     protected virtual string[] MoreFeatures => [];
     protected static DPopupBase Top => PopupManager.ActivePopupList[^1];
-    protected static int CoinCount => Player.RPCoinInfo.CurrentValue.count;
-    protected static int RubyCount => Player.RPRubyInfo.CurrentValue.count;
-    protected static int HeartCount => Player.RPHeartInfo.CurrentValue.count;
+    protected static int CoinCount => User.RPCoinInfo.CurrentValue.count;
+    protected static int RubyCount => User.RPRubyInfo.CurrentValue.count;
+    protected static int HeartCount => User.RPHeartInfo.CurrentValue.count;
 
     /// <summary>Only the features that these tests are about, so that no other one sends mail.</summary>
     protected void Restart(string userKey = "me")

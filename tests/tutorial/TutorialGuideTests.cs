@@ -69,7 +69,7 @@ public sealed class TutorialGuideTests : TutorialTest
 
         ReturnToLobby();
         Follow("TutorialMyToy");
-        Assert.Equal(4, Player.EquippedCharacterId);
+        Assert.Equal(4, User.EquippedCharacterId);
         Assert.NotNull(Find.ByName("Lobby_Canvas/Lobby_MyToySet"));
 
         ReturnToLobby();
@@ -119,7 +119,7 @@ public sealed class TutorialGuideTests : TutorialTest
         Arrive(Guide.Boosters);
         Tap("Lobby_Canvas", "Play");
         Follow("TutorialBoosterItem", isMonkey);
-        if (!isMonkey) Assert.Single(Player.GetBoosterPopupItemSlotInfos(), slot => slot.IsSelect);
+        if (!isMonkey) Assert.Single(User.GetBoosterPopupItemSlotInfos(), slot => slot.IsSelect);
     }
 
     [Fact]
@@ -183,7 +183,7 @@ public sealed class TutorialGuideTests : TutorialTest
         Arrive(Guide.Tickets, turn => Rewards.Give(turn, PracticeTickets, 9));
         Tap("Lobby_Canvas", "characterButton");
         Follow("TutorialLevelUpTicket");
-        Assert.True(Player.GetCharacter(1)!.curLevel > 1);
+        Assert.True(User.GetCharacter(1)!.curLevel > 1);
     }
 
     [Fact]
@@ -201,7 +201,7 @@ public sealed class TutorialGuideTests : TutorialTest
         Assert.False(TutorialSystem.Dim.ActiveSelf || TutorialSystem.Finger.ActiveSelf);
         Front!.Close();
         Follow("TutorialToyHouseStepUp");
-        Assert.Equal([1, 1, 2], new[] { 1, 4, 9 }.Select(id => Player.GetCharacter(id)!.diorama.curStep));
+        Assert.Equal([1, 1, 2], new[] { 1, 4, 9 }.Select(id => User.GetCharacter(id)!.diorama.curStep));
     }
 
     [Fact]

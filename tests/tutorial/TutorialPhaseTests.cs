@@ -10,8 +10,8 @@ public sealed class TutorialPhaseTests : TutorialTest
     // Any extra coin or ruby would mean a second present; the stage gives no rubies.
     private static void AssertOnePresentAndNothingLeft()
     {
-        Assert.Single(Player.RPCharacterInfo.CurrentValue.characterList);
-        Assert.Equal(AtStart(RubyReward) + InPresent(RubyReward), Player.RPRubyInfo.CurrentValue.count);
+        Assert.Single(User.RPCharacterInfo.CurrentValue.characterList);
+        Assert.Equal(AtStart(RubyReward) + InPresent(RubyReward), User.RPRubyInfo.CurrentValue.count);
         Assert.False(TutorialSystem.IsTutorialPlay() || TutorialSystem.Dim.ActiveSelf || TutorialSystem.Finger.ActiveSelf);
         Assert.Single(Find.All<DTutorialSystemUI>());
     }

@@ -23,7 +23,6 @@ public abstract class TutorialTest : PlayerTest
     private readonly Arranger _arranger = new();
     private readonly Random _random = new(3);
 
-    protected static DUserData Player => User;
     protected static string Graph => TutorialSystem.CurrentNode?.Transform.Parent!.GameObject.Name ?? "";
     protected static string Node => TutorialSystem.CurrentNode?.GameObject.Name ?? "";
     protected static DPopupBase? Front => PopupManager.ActivePopupList.LastOrDefault();

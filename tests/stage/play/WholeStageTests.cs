@@ -46,7 +46,7 @@ public sealed class WholeStageTests : ServerTest
     private void RunOutOfTime()
     {
         StartStage(AskToPlay());
-        Player.UpdateBestScore(100);
+        User.UpdateBestScore(100);
         _stage.FactorManager.IncreaseScore(DScoreSystem.Enum_Score.Match, 70);
         _stage.FactorManager.DecreaseCondition(60);
     }
