@@ -12,10 +12,13 @@ public sealed class DParticleEffect : DEffectBase
     {
         base.Initialize();
         if (_particleSystem != null) return;
-        _particleSystem = Get<ParticleSystem>();
+        RenderOrderSet();
         _orgScale = Transform.LocalScale;
         if (_particleSystem != null) _orgStart = (_particleSystem.StartDelay, _particleSystem.StartColor);
     }
+
+    /// <summary>Fetches the particle system, which also draws.</summary>
+    public void RenderOrderSet() => _particleSystem ??= Get<ParticleSystem>();
 
     public override void StartEffect()
     {

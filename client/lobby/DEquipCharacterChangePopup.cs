@@ -65,6 +65,8 @@ public sealed class DEquipCharacterChangePopup : DPopupBase
     }
 
     // Agreed names that nothing uses at present.
+    public enum E_TAP_STATE { NONE = -1, FRIEND, GIFT, COUNT }
+
     /// <summary>The lobby opens its booster popup afterwards.</summary>
     public void SetLobbyUI(DLobbyUIManager lobbyUI) => _lobbyUI = lobbyUI;
 }

@@ -14,22 +14,24 @@ public sealed partial class DNetworkClient
     /// <summary>The state and score of the running stage; null outside a stage.</summary>
     public Func<(VORNA_ST_StageState State, VORNA_ST_StageScore Score)>? StageProgress { get; set; }
 
-    private IDisposable? _pingScheduler;
-    private IDisposable? _playingStageScheduler;
     private IDisposable? _sceneChanges;
+
+    /// <summary>The running timers, or null.</summary>
+    public IDisposable? PingScheduler { get; private set; }
+    public IDisposable? PlayingStageScheduler { get; private set; }
 
     public static bool IsScheduleMessage(IMessage message) => message is VORNA_REQ_Ping or VORNA_REQ_PlayingStage;
 
     public void ResetPingScheduler()
     {
         StopPingScheduler();
-        _pingScheduler = Observable.Interval(PingInterval).Subscribe(_ => ReqPing());
+        PingScheduler = Observable.Interval(PingInterval).Subscribe(_ => ReqPing());
     }
 
     public void StopPingScheduler()
     {
-        _pingScheduler?.Dispose();
-        _pingScheduler = null;
+        PingScheduler?.Dispose();
+        PingScheduler = null;
     }
 
     /// <summary>Restarts the progress timer. Does nothing outside a stage run or for an untracked player.</summary>
@@ -38,7 +40,7 @@ public sealed partial class DNetworkClient
         if (StageSeq <= 0 || !User.IsTrackingTarget) return;
         StopPlayingStageScheduler();
         if (StageProgress is not { } progress) return;
-        _playingStageScheduler = Observable.Interval(PlayingInterval).Subscribe(_ =>
+        PlayingStageScheduler = Observable.Interval(PlayingInterval).Subscribe(_ =>
         {
             var (state, score) = progress();
             ReqPlayingStage(state, score);
@@ -47,8 +49,8 @@ public sealed partial class DNetworkClient
 
     public void StopPlayingStageScheduler()
     {
-        _playingStageScheduler?.Dispose();
-        _playingStageScheduler = null;
+        PlayingStageScheduler?.Dispose();
+        PlayingStageScheduler = null;
     }
 
     protected override void OnDestroyed()

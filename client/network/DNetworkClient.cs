@@ -168,4 +168,11 @@ public sealed partial class DNetworkClient : DSingleton<DNetworkClient>, IRestar
                 ResponsetAction?.Invoke(message);
         }
     }
+
+    // Agreed names that nothing uses at present.
+    /// <summary>Make an empty response or push from its id.</summary>
+    public IReadOnlyDictionary<int, Func<IMessage>> ResponseProtocolTypes => ProtocolExporter.GetResProtocolTypes();
+    public IReadOnlyDictionary<int, Func<IMessage>> PushProtocolTypes => ProtocolExporter.GetPushProtocolTypes();
+
+    public void ResetDB() => OfflineDataManager.ResetDB();
 }

@@ -3,7 +3,7 @@ using Vorna.Engine;
 namespace Vorna;
 
 /// <summary>A pool of instances of one template. Idle instances are inactive, and the one idle longest is reused first.</summary>
-public sealed class DObjectPool<T>(GameObject prefab, Transform? parent, Action<T>? onBeforeRent = null,
+public class DObjectPool<T>(GameObject prefab, Transform? parent, Action<T>? onBeforeRent = null,
     Action<T>? onBeforeReturn = null, Action<T>? onClear = null) : IObjectPool where T : Component
 {
     private readonly Queue<T> _idle = [];
@@ -16,25 +16,19 @@ public sealed class DObjectPool<T>(GameObject prefab, Transform? parent, Action<
         // an idle instance may have been destroyed with its parent
         while (instance == null && _idle.TryDequeue(out var known)) instance = known.Alive();
         instance ??= CreateInstance();
-        instance.GameObject.SetActive(true);
-        onBeforeRent?.Invoke(instance);
+        OnBeforeRent(instance);
         return instance;
     }
 
     public void Return(T instance)
     {
-        instance.GameObject.SetActive(false);
-        onBeforeReturn?.Invoke(instance);
+        OnBeforeReturn(instance);
         _idle.Enqueue(instance);
     }
 
     public void Clear()
     {
-        while (_idle.TryDequeue(out var instance))
-        {
-            instance.Alive()?.GameObject.Destroy();
-            onClear?.Invoke(instance);
-        }
+        while (_idle.TryDequeue(out var instance)) OnClear(instance);
     }
 
     /// <summary>Fills the pool to the given size, creating at most <paramref name="threshold"/> instances per frame.</summary>
@@ -52,8 +46,26 @@ public sealed class DObjectPool<T>(GameObject prefab, Transform? parent, Action<
         }
     }
 
-    private T CreateInstance() =>
+    protected virtual T CreateInstance() =>
         prefab.Instantiate(parent).Get<T>() ?? throw new InvalidDataException($"The template '{prefab.Name}' has no {typeof(T).Name}.");
+
+    protected virtual void OnBeforeRent(T instance)
+    {
+        instance.GameObject.SetActive(true);
+        onBeforeRent?.Invoke(instance);
+    }
+
+    protected virtual void OnBeforeReturn(T instance)
+    {
+        instance.GameObject.SetActive(false);
+        onBeforeReturn?.Invoke(instance);
+    }
+
+    protected virtual void OnClear(T instance)
+    {
+        instance.Alive()?.GameObject.Destroy();
+        onClear?.Invoke(instance);
+    }
 }
 
 /// <summary>The non-generic interface of a pool.</summary>

@@ -32,4 +32,8 @@ public sealed class OfflineDataManager
         _userNo = userNo;
         _dataSaver.Clear();
     }
+
+    // Agreed names that nothing uses at present.
+    public void ResetDB() { }
+    public void Dispose() => _dataTranslator.Dispose();
 }

@@ -16,9 +16,10 @@ public sealed class OfflineDataSaver
 
     public void SaveMessage(IServerMessage message)
     {
-        if (Kept.Contains(message.GetType()))
-            _messageRepository[message.GetType()] = message;
+        if (Kept.Contains(message.GetType())) SaveMessageToRepository(message);
     }
+
+    public void SaveMessageToRepository(IServerMessage message) => _messageRepository[message.GetType()] = message;
 
     public IServerMessage? GetMessage(Type type) => _messageRepository.GetValueOrDefault(type);
 

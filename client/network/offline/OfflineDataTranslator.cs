@@ -57,4 +57,7 @@ public sealed class OfflineDataTranslator
 
     private static DResponse MakeError(VORNA_ENUM_ErrCode code, string message) =>
         new() { header = new Header { errCode = (int)code, errMessage = message } };
+
+    // Agreed names that nothing uses at present.
+    public void Dispose() { }
 }

@@ -13,8 +13,10 @@ public sealed class DRankupBoastPopup : DPopupBase
     [Wired] private DDropDownUI _dropDownUI = null!;
     [Wired] private Label _selectMessage = null!, _desc = null!;
     private FriendRankOverTakeNotify _noti = null!;
-    private Action? _onCompleteBoastProcess;
     private int _selectedIndex;
+
+    /// <summary>Called when the popup with the reward closes.</summary>
+    public Action? OnCompleteBoastProcess { get; set; }
 
     protected override void OnAwake()
     {
@@ -24,7 +26,7 @@ public sealed class DRankupBoastPopup : DPopupBase
 
     public void SetBoaseInfo(FriendRankOverTakeNotify noti, Action? onCompleteBoastProcess)
     {
-        (_noti, _onCompleteBoastProcess) = (noti, onCompleteBoastProcess);
+        (_noti, OnCompleteBoastProcess) = (noti, onCompleteBoastProcess);
         _desc.Text = noti.showOffRewardList is [var reward, ..]
             ? StringDescriptor.GetString("All_ShowOff_PopUp_PopUpDesc1", DUIUtil.GetRewardName(reward))
             : "";
@@ -56,8 +58,8 @@ public sealed class DRankupBoastPopup : DPopupBase
     {
         CloseWithSoundCancel();
         if (response.GetResponseMessage<ShowOffFriendRanking>()!.rewardList is [var reward, ..])
-            DRewardPopup.Address.Open(onClose: _onCompleteBoastProcess)?.SetReward(reward, isConfirm: false);
+            DRewardPopup.Address.Open(onClose: OnCompleteBoastProcess)?.SetReward(reward, isConfirm: false);
         else
-            _onCompleteBoastProcess?.Invoke();
+            OnCompleteBoastProcess?.Invoke();
     }
 }

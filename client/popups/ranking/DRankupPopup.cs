@@ -25,8 +25,10 @@ public sealed class DRankupPopup : DPopupBase
     /// <summary>The second of the clip in which the toy lands.</summary>
     [Wired] private float _openEffectTimming;
     private FriendRankOverTakeNotify _noti = null!;
-    private Action? _onCompleteRankupProcess;
     private Routine _leap;
+
+    /// <summary>Called once when it closes.</summary>
+    public Action? OnCompleteRankupProcess { get; set; }
 
     protected override void OnAwake()
     {
@@ -48,7 +50,7 @@ public sealed class DRankupPopup : DPopupBase
 
     public void SetRankOverNoti(FriendRankOverTakeNotify noti, Action? onCompleteRankupProcess)
     {
-        (_noti, _onCompleteRankupProcess) = (noti, onCompleteRankupProcess);
+        (_noti, OnCompleteRankupProcess) = (noti, onCompleteRankupProcess);
         var reward = noti.showOffTitleList.Count > 0 ? noti.showOffRewardList.FirstOrDefault() : null;
         _showOff.GameObject.SetActive(reward != null);
         if (reward != null)
@@ -91,8 +93,8 @@ public sealed class DRankupPopup : DPopupBase
 
     public override void Close()
     {
-        var onComplete = _onCompleteRankupProcess;
-        _onCompleteRankupProcess = null;
+        var onComplete = OnCompleteRankupProcess;
+        OnCompleteRankupProcess = null;
         base.Close();
         onComplete?.Invoke();
     }

@@ -52,6 +52,7 @@ public sealed partial class DInGameUIManager : Component, IInGameComponent, IInG
     public DInGameTimeBoardUI TimeBoard => _timeBoard;
     public DFeverUI FeverUI => _feverUI;
     public DInGameCollectEventUI CollectEventUI => _collectEventUI;
+    public Dictionary<InGameUISkin, Action> ChangeSkinCallback => field ??= InGameUISkins.Each(Wear);
 
     protected override void OnCreated() => InitUIPool();
 
@@ -105,7 +106,9 @@ public sealed partial class DInGameUIManager : Component, IInGameComponent, IInG
         if (controller.GameManager.DustyRotationQueue.Count > 0) StartDirection.PutAppearNPC();
     }
 
-    public void ChangeSkin(InGameUISkin skin)
+    public void ChangeSkin(InGameUISkin skin) => ChangeSkinCallback[skin]();
+
+    private void Wear(InGameUISkin skin)
     {
         _defaultSkin.SetActive(skin != InGameUISkin.Fever);
         _feverSkin.SetActive(skin != InGameUISkin.Normal);

@@ -10,19 +10,21 @@ public sealed class TestDioramaRePosition : Component
     [Wired] private Button _testBtn = null!;
 
     private Transform _dioramaRootObj = null!;
-    private float _baseY;
+
+    /// <summary>The home's height when the scene starts.</summary>
+    public float BASE_Y_POSITION { get; private set; }
 
     public void OnClickTest()
     {
         bool isNarrow = Screen.Width / Screen.Height < BASE_WITH / BASE_HIGHT;
         float scale = isNarrow ? Screen.Width / BASE_WITH * (BASE_HIGHT / Screen.Height) : 1;
-        _dioramaRootObj.LocalPosition = new(100, _baseY * scale, 0);
+        _dioramaRootObj.LocalPosition = new(100, BASE_Y_POSITION * scale, 0);
     }
 
     protected override void OnStarted()
     {
         _dioramaRootObj = Find.ByName("DioramaRoot")?.Transform ?? throw new InvalidOperationException("The scene has no DioramaRoot.");
-        _baseY = _dioramaRootObj.LocalPosition.Y;
+        BASE_Y_POSITION = _dioramaRootObj.LocalPosition.Y;
         _testBtn.OnClickAddListener(OnClickTest);
     }
 }

@@ -25,4 +25,8 @@ public sealed class DWebViewPopup : DPopupBase
         PopupManager.ClosePopup(this);
         GameObject.Destroy();
     }
+
+    public void OnCallBackJS(string msg) { }
+    public void OnCallBackError(string msg) { }
+    public void OnCallBackLoaded(string msg) { }
 }

@@ -97,4 +97,7 @@ public sealed class DTopMostUI : DSingleton<DTopMostUI>
         _dimImage.Transform.SetAsLastSibling();
         top?.Transform.SetAsLastSibling();
     }
+
+    // Agreed names that nothing uses at present.
+    public static readonly Vector2 CANVAS_SIZE = new(Screen.DesignWidth, Screen.DesignHeight);
 }

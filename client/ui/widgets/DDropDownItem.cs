@@ -7,15 +7,17 @@ public abstract class DDropDownItem : Component
 {
     [Wired] protected Button _selectBtn = null!;
     protected int _index = -1;
-    private Action<int>? _onSelectItem;
+
+    /// <summary>Gets the item's index when it is chosen.</summary>
+    public Action<int>? OnSelectItem { get; set; }
 
     public void Initialize(int index, Action<int>? OnClickSelect)
     {
-        (_index, _onSelectItem) = (index, OnClickSelect);
+        (_index, OnSelectItem) = (index, OnClickSelect);
         _selectBtn.OnClickAddListener(this.OnClickSelect);
     }
 
-    public void OnClickSelect() => _onSelectItem?.Invoke(_index);
+    public void OnClickSelect() => OnSelectItem?.Invoke(_index);
 
     public abstract void InitData(DDropDownItemData itemData);
 }

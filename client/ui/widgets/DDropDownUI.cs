@@ -14,7 +14,9 @@ public class DDropDownUI : Component
 
     private readonly List<DDropDownItem> _dropDownItems = [];
     private Vector2 _templetSize;
-    private Action<int>? _onSelectItem;
+
+    /// <summary>Gets the index of the chosen entry.</summary>
+    public Action<int>? OnSelectItem { get; set; }
 
     public List<DDropDownItemData> ItemDataList { get; } = [];
 
@@ -23,7 +25,7 @@ public class DDropDownUI : Component
     public void Initialize(Action<int>? onSelectItem)
     {
         InitTempletInfo();
-        _onSelectItem = onSelectItem;
+        OnSelectItem = onSelectItem;
         _dropDownBtn.OnClickAddListener(OnClickDropDown);
         HangFromTop(_dropDownBg).SizeDelta = _templetSize with { Y = _templetSize.Y * ItemDataList.Count + RELAXED_SPACE_Y };
         for (int i = 0; i < ItemDataList.Count; i++)
@@ -70,6 +72,6 @@ public class DDropDownUI : Component
     {
         DSoundPlayer.PlayUICommonSound(DCommonSoundType.OK);
         ActiveDropDown(false);
-        _onSelectItem?.Invoke(index);
+        OnSelectItem?.Invoke(index);
     }
 }

@@ -85,6 +85,18 @@ public sealed class GuideTests : BoardTest
         Assert.Equal(0, CountEffects());
     }
 
+    [Fact]
+    public void An_arrow_that_is_played_by_hand_tells_its_end_once()
+    {
+        Fill($"{Empty}{Empty}. . R R . . r\n. . R R . . .");
+        Guide.PlayGuide(Board);
+        int ends = 0;
+        Find.All<DInGameGuideArrow>().First().Play(() => ends++);
+        Assert.Equal(0, ends);
+        Loop.Advance(600);
+        Assert.Equal(1, ends);
+    }
+
     private static int CountEffects() =>
         Find.All<DEffectEmitter>().Count(effect => effect.GameObject.Name.StartsWith("Effect_Guide", StringComparison.Ordinal));
 

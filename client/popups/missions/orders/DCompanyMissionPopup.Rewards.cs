@@ -115,6 +115,8 @@ public sealed partial class DCompanyMissionPopup
     }
 
     // Agreed names that nothing uses at present.
+    public const float GROUP_REWARD_END_DELAY = 1;
+
     /// <summary>Shows the claimed lines and what follows them, without the boxes. It ends by releasing the event lock.</summary>
     public void DoGroupRewardDirection() => StartRoutine(UpdateGroupRewardDirection());
 }

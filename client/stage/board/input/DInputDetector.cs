@@ -3,6 +3,8 @@ using Vorna.Engine;
 
 namespace Vorna;
 
+public enum Enum_SlideState { NotStarted, Started }
+
 /// <summary>Detects at most one swipe per touch that begins while the board is idle, and forwards taps to tappable blocks.</summary>
 public sealed class DInputDetector : DInputBaseDetector
 {
@@ -11,11 +13,11 @@ public sealed class DInputDetector : DInputBaseDetector
     private const float Cone = 0.7f;
 
     private readonly List<BoxCollider> _hits = [];
-    private bool _isSliding;
+    private Enum_SlideState _slideState;
 
     public static List<Touch> GetTouches() => [.. Input.Touches];
 
-    public override void ResetInput() => _isSliding = false;
+    public override void ResetInput() => _slideState = Enum_SlideState.NotStarted;
 
     public override int DetectInputDirection()
     {
@@ -29,7 +31,7 @@ public sealed class DInputDetector : DInputBaseDetector
                 case TouchPhase.Ended:
                     ResetInput();
                     break;
-                case TouchPhase.Moved when _isSliding:
+                case TouchPhase.Moved when _slideState == Enum_SlideState.Started:
                     var way = (touch.Position - _startPoint) * ScreenScale;
                     if (way.LengthSquared() < SquareDistance) break;
                     ResetInput();
@@ -43,7 +45,8 @@ public sealed class DInputDetector : DInputBaseDetector
                         return -1;
                     }
                     if (!inputType.HasFlag(InputType.Slide) || !IsInArea(touch.Position)) return -1;
-                    if (!_isSliding) (_isSliding, _startPoint) = (true, touch.Position);
+                    if (_slideState == Enum_SlideState.NotStarted)
+                        (_slideState, _startPoint) = (Enum_SlideState.Started, touch.Position);
                     break;
             }
         }

@@ -27,4 +27,7 @@ public sealed class DInGameGuideArrow : Component
 
     // Agreed names that nothing uses at present.
     public const int FIELD_EFFECT_ORDER = DInGameGuideFactor.FIELD_EFFECT_ORDER;
+
+    /// <summary>Plays the effect again, and calls back once it has ended.</summary>
+    public void Play(Action? finish) => _fieldEffect.Emitter?.PlayEffectEmitter(finish);
 }

@@ -13,15 +13,21 @@ public sealed class DInGameGuideSystem : Component, IInGameComponent
 
     public void Init(DInGameController controller)
     {
+        InitEffectManager(controller);
+        InitChasers(controller.BoardManager);
+    }
+
+    public void InitEffectManager(DInGameController controller)
+    {
         _effectManager = new GameObject("InGameGuideArrowManager", Transform).Add<DInGameGuideEffectManager>();
         _effectManager.Init(controller);
-        var board = controller.BoardManager;
-        _chasers =
-        [
-            new DInGameGuideChaser_ToyMachine(board), new DInGameGuideChaser_NormalBlock_ToyMachineColor(board),
-            new DInGameGuideChaser_NormalBlock_ExceptToyMachineColor(board), new DInGameGuideChaser_Random(board)
-        ];
     }
+
+    public void InitChasers(DBoardManager boardManager) => _chasers =
+    [
+        new DInGameGuideChaser_ToyMachine(boardManager), new DInGameGuideChaser_NormalBlock_ToyMachineColor(boardManager),
+        new DInGameGuideChaser_NormalBlock_ExceptToyMachineColor(boardManager), new DInGameGuideChaser_Random(boardManager)
+    ];
 
     public void Link(DInGameController controller) { }
     public void Dispose() { }

@@ -31,6 +31,8 @@ public sealed record DSkillSceneInfo(string Id, string Title, List<DSkillTimeLin
 /// <summary>The tacks of one layer.</summary>
 public sealed class DSkillTimeLine
 {
+    public DSkillSceneSystem SkillSceneSystem { get; }
+
     /// <summary>Unique within the pack.</summary>
     public int TimeLineID { get; }
 
@@ -38,9 +40,9 @@ public sealed class DSkillTimeLine
     public string Title { get; }
     public List<DSkillSceneTack> TackList { get; }
 
-    public DSkillTimeLine(int timeLineId, int layer, string title, List<DSkillSceneTack> tacks)
+    public DSkillTimeLine(int timeLineId, int layer, string title, List<DSkillSceneTack> tacks, DSkillSceneSystem sceneSystem)
     {
-        (TimeLineID, Layer, Title, TackList) = (timeLineId, layer, title, tacks);
+        (TimeLineID, Layer, Title, TackList, SkillSceneSystem) = (timeLineId, layer, title, tacks, sceneSystem);
         for (int i = 0; i < tacks.Count; i++)
         {
             tacks[i].Layer = layer;

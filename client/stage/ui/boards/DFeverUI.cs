@@ -17,6 +17,7 @@ public sealed class DFeverUI : Component, IInGameUIComponent
 
     /// <summary>Emits whether the fever skin is shown, starting with the initial skin.</summary>
     public Observable<bool> OnFeverObserverble => _onFeverStream;
+    public Dictionary<InGameUISkin, Action> ChangeSkinCallback => field ??= InGameUISkins.Each(Wear);
 
     public void Init(DInGameController controller)
     {
@@ -27,8 +28,10 @@ public sealed class DFeverUI : Component, IInGameUIComponent
         ChangeSkin(InGameUISkin.Normal);
     }
 
+    public void ChangeSkin(InGameUISkin skin) => ChangeSkinCallback[skin]();
+
     /// <summary>The skill skin changes only the gauge.</summary>
-    public void ChangeSkin(InGameUISkin skin)
+    private void Wear(InGameUISkin skin)
     {
         _feverGauge.ChangeSkin(skin == InGameUISkin.Normal ? InGameUISkin.Normal : InGameUISkin.Fever);
         if (skin != InGameUISkin.Skill) SetFeverUI(skin == InGameUISkin.Fever);

@@ -12,9 +12,13 @@ public sealed class DInGameCollectEventUI : Component, IInGameUIComponent
 
     private Tween _punch;
 
+    public Dictionary<InGameUISkin, Action> ChangeSkinCallback => field ??= InGameUISkins.Each(Wear);
+
     public void Init(DInGameController controller) => ChangeSkin(InGameUISkin.Normal);
 
-    public void ChangeSkin(InGameUISkin skin)
+    public void ChangeSkin(InGameUISkin skin) => ChangeSkinCallback[skin]();
+
+    private void Wear(InGameUISkin skin)
     {
         _defaultBg.GameObject.SetActive(skin == InGameUISkin.Normal);
         _feverBg.GameObject.SetActive(skin != InGameUISkin.Normal);

@@ -30,6 +30,7 @@ public sealed class DInGameFeverGauge : Component, IInGameUISideComponent, IPoin
 
     /// <summary>Seconds of fever that are left.</summary>
     public float FeverTimeValue { get; private set; }
+    public Dictionary<InGameUISkin, Action> ChangeSkinCallback => field ??= InGameUISkins.Each(Wear);
 
     public void Initialize(DInGameController controller)
     {
@@ -52,7 +53,9 @@ public sealed class DInGameFeverGauge : Component, IInGameUISideComponent, IPoin
             .Ease(Ease.Linear).OwnedBy(this);
     }
 
-    public void ChangeSkin(InGameUISkin skin)
+    public void ChangeSkin(InGameUISkin skin) => ChangeSkinCallback[skin]();
+
+    private void Wear(InGameUISkin skin)
     {
         var art = skin == InGameUISkin.Fever ? _feverSkin : _defaultSkin;
         (_gaugeBG.Sprite, _fillGauge.Sprite, _feverTextImg.Sprite) = (art.GaugeBG, art.Gauge, art.FeverTextSprite);

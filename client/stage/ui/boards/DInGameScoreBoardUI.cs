@@ -13,6 +13,12 @@ public sealed class DInGameScoreBoardUI : Component, IInGameUIComponent
         [Wired] internal RectTransform SkinRoot = null!, TopDoor = null!;
         [Wired] internal Label ScoreTextObject = null!;
         [Wired] internal Button PauseButton = null!;
+
+        public void SetPauseButtonListener(DInGameUIManager hud) => PauseButton.OnClickAddListener(() => OnClickPause(hud));
+        public void SetActivePauseButton(bool active) => PauseButton.GameObject.SetActive(active);
+
+        /// <summary>A disabled button stays visible but doesn't react.</summary>
+        public void SetEnablePauseButton(bool enable) => PauseButton.Enabled = enable;
     }
 
     [Wired] private DInGameScoreBoardSkin _defaultSkin = new(), _feverSkin = new();
@@ -23,6 +29,8 @@ public sealed class DInGameScoreBoardUI : Component, IInGameUIComponent
     private Label _scoreText = null!;
     private ReactiveProperty<int> _scoreRP = null!;
     private Tween _punch;
+
+    public Dictionary<InGameUISkin, Action> ChangeSkinCallback => field ??= InGameUISkins.Each(Wear);
 
     public void Init(DInGameController controller)
     {
@@ -36,8 +44,8 @@ public sealed class DInGameScoreBoardUI : Component, IInGameUIComponent
         });
         _coinText.Text = "0";
         AwaitBestScore();
-        _defaultSkin.PauseButton.OnClickAddListener(OnClickPause);
-        _feverSkin.PauseButton.OnClickAddListener(OnClickPause);
+        _defaultSkin.SetPauseButtonListener(controller.InGameUI!);
+        _feverSkin.SetPauseButtonListener(controller.InGameUI!);
         SetEnablePauseButton(false);
     }
 
@@ -78,7 +86,9 @@ public sealed class DInGameScoreBoardUI : Component, IInGameUIComponent
         mark.LocalPosition = new Vector3(-Math.Min(_scoreText.PreferredWidth * 0.5f + 45, farthest), mark.LocalPosition.Y, 0);
     }
 
-    public void ChangeSkin(InGameUISkin skin)
+    public void ChangeSkin(InGameUISkin skin) => ChangeSkinCallback[skin]();
+
+    private void Wear(InGameUISkin skin)
     {
         bool isNormal = skin == InGameUISkin.Normal;
         // The skill skin doesn't change the door.
@@ -98,21 +108,24 @@ public sealed class DInGameScoreBoardUI : Component, IInGameUIComponent
 
     public void SetActivePauseButton(bool active)
     {
-        _defaultSkin.PauseButton.GameObject.SetActive(active);
-        _feverSkin.PauseButton.GameObject.SetActive(active);
+        _defaultSkin.SetActivePauseButton(active);
+        _feverSkin.SetActivePauseButton(active);
     }
 
-    /// <summary>A disabled button stays visible but doesn't react.</summary>
-    public void SetEnablePauseButton(bool enable) => (_defaultSkin.PauseButton.Enabled, _feverSkin.PauseButton.Enabled) = (enable, enable);
+    public void SetEnablePauseButton(bool enable)
+    {
+        _defaultSkin.SetEnablePauseButton(enable);
+        _feverSkin.SetEnablePauseButton(enable);
+    }
 
-    private void OnClickPause()
+    private static void OnClickPause(DInGameUIManager hud)
     {
         DSoundPlayer.PlayUICommonSound(DCommonSoundType.OK);
         var scenes = SceneController.Instance;
         // The game was started directly in this scene, so there is no lobby to return to.
         if (string.IsNullOrEmpty(scenes.PrevSceneName))
             scenes.LoadSceneWithEyeCatch(VornaSceneName.Game, VornaSceneName.Loading, onCompleted: () => scenes.PrevSceneName = "");
-        else _ingameController.InGameUI!.PauseInGame();
+        else hud.PauseInGame();
     }
 
     // Agreed names that nothing uses at present.

@@ -12,10 +12,11 @@ public sealed class DInGameTimeBoardUI : Component, IInGameUIComponent
         [Wired] internal Sprite TimeBoardFrame = null!, TimeGauge = null!;
         [Wired] internal Label TimeTextObject = null!, AdditionTimeTextObject = null!;
 
-        internal void Show(bool active)
+        /// <summary>Hides both texts.</summary>
+        public void Reset()
         {
-            TimeTextObject.GameObject.SetActive(active);
-            AdditionTimeTextObject.GameObject.SetActive(active);
+            TimeTextObject.GameObject.SetActive(false);
+            AdditionTimeTextObject.GameObject.SetActive(false);
         }
     }
 
@@ -33,6 +34,7 @@ public sealed class DInGameTimeBoardUI : Component, IInGameUIComponent
 
     /// <summary>The warning for the last seconds is playing.</summary>
     public bool IsPlayFinishDirection { get; private set; }
+    public Dictionary<InGameUISkin, Action> ChangeSkinCallback => field ??= InGameUISkins.Each(Wear);
 
     public void Init(DInGameController controller)
     {
@@ -53,13 +55,16 @@ public sealed class DInGameTimeBoardUI : Component, IInGameUIComponent
         _skin.TimeTextObject.Text = _lastSecondsText.Text = seconds.ToString();
     }
 
-    public void ChangeSkin(InGameUISkin skin)
+    public void ChangeSkin(InGameUISkin skin) => ChangeSkinCallback[skin]();
+
+    private void Wear(InGameUISkin skin)
     {
-        _defaultSkin.Show(false);
-        _feverSkin.Show(false);
+        _defaultSkin.Reset();
+        _feverSkin.Reset();
         _skin = skin == InGameUISkin.Normal ? _defaultSkin : _feverSkin;
         (_timeBoardFrame.Sprite, _timeGauge.Sprite) = (_skin.TimeBoardFrame, _skin.TimeGauge);
-        _skin.Show(true);
+        _skin.TimeTextObject.GameObject.SetActive(true);
+        _skin.AdditionTimeTextObject.GameObject.SetActive(true);
         _skin.TimeTextObject.Text = _shownSeconds.ToString();
     }
 

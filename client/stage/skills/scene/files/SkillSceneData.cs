@@ -28,7 +28,7 @@ public sealed class SkillSceneData
         DSkillTimeLine Convert(SkillTimeLine line)
         {
             var tacks = line.TackList.ConvertAll(tack => tack.ConvertGameData(sceneSystem, characterResourceId));
-            return new(timeLineId++, line.Layer, line.Title, tacks);
+            return new(timeLineId++, line.Layer, line.Title, tacks, sceneSystem);
         }
     }
 }

@@ -9,22 +9,27 @@ public sealed class DSkillSceneTackBG(SkillSceneTackBG data) : DSkillSceneTack
 
     private List<Image> _bgList = [];
 
+    public eSkillTackStartType StartType => data.StartType;
+    public EDSkillSceneTackBGType BGType => data.BGType;
+    public Color StartColor => data.GetStartColor();
+    public Color EndColor => data.GetEndColor();
+
     protected override bool UsesLayerRange => false;
 
     public override EDSkillSceneTackType GetTackType() => EDSkillSceneTackType.Background;
 
     protected override void OnReady()
     {
-        SkillSceneSystem.TargetBG.SetSortingOrder(data.BGType, SortingOrder);
+        SkillSceneSystem.TargetBG.SetSortingOrder(BGType, SortingOrder);
         SkillSceneSystem.InGameController.InGameUI?.ChangeSkin(InGameUISkin.Skill);
     }
 
     protected override void OnPlay()
     {
-        SkillSceneSystem.SetSkillSceneBG(data.BGType, true);
-        _bgList = SkillSceneSystem.TargetBG.GetImage(data.BGType);
-        if (data.StartType == eSkillTackStartType.Fixed)
-            foreach (var image in _bgList) image.Color = data.GetStartColor();
+        SkillSceneSystem.SetSkillSceneBG(BGType, true);
+        _bgList = SkillSceneSystem.TargetBG.GetImage(BGType);
+        if (StartType == eSkillTackStartType.Fixed)
+            foreach (var image in _bgList) image.Color = StartColor;
         Fade(Duration);
     }
 
@@ -33,13 +38,13 @@ public sealed class DSkillSceneTackBG(SkillSceneTackBG data) : DSkillSceneTack
         foreach (var image in _bgList)
         {
             Tweens.StopAll(image);
-            image.ColorTo(data.GetEndColor(), seconds).Ease(Ease.OutQuad);
+            image.ColorTo(EndColor, seconds).Ease(Ease.OutQuad);
         }
     }
 
     protected override void OnEnd()
     {
-        if (!IsFollowed) SkillSceneSystem.SetSkillSceneBG(data.BGType, false);
+        if (!IsFollowed) SkillSceneSystem.SetSkillSceneBG(BGType, false);
         _bgList = [];
     }
 
@@ -49,4 +54,7 @@ public sealed class DSkillSceneTackBG(SkillSceneTackBG data) : DSkillSceneTack
         if (!IsFollowed) Fade(HurriedFade);
         _timeLapse = EndTime - HurriedEnd;
     }
+
+    // Agreed names that nothing uses at present.
+    public float GoalTime => data.GoalTime;
 }

@@ -8,7 +8,16 @@ public sealed class DSkillSceneTackDirectEffect(SkillSceneTackDirectEffect data)
 {
     private readonly List<DSkillSceneTackDirectEmitterBase> _emitterList = [];
 
-    public SkillSceneTackDirectEffect Data => data;
+    public int SkillID => data.SkillID;
+    public EDSkillSceneTackDirectEffectType Type => data.Type;
+    public EDSkillSceneTackDirectEffectResType ResType => data.ResType;
+    public float IntervalTime => data.IntervalTime;
+    public string DirectEffectName => data.DirectEffectName;
+    public string ArriveEffectName => data.ArriveEffectName;
+    public string SpineName => data.SpineName;
+    public float JumpTime => data.JumpTime;
+    public float JumpAngle => data.JumpAngle;
+    public float JumpPower => data.JumpPower;
     public List<DSkillSceneTackDirectEffectInfo> DirectInfoList { get; } = data.GetImportDirectInfos();
 
     protected override bool UsesLayerRange => false;
@@ -17,7 +26,7 @@ public sealed class DSkillSceneTackDirectEffect(SkillSceneTackDirectEffect data)
 
     protected override void OnPlay()
     {
-        var targets = UsableSkill(data.SkillID)?.SkillRange.Where(range => range.IsControPoint) ?? [];
+        var targets = UsableSkill(SkillID)?.SkillRange.Where(range => range.IsControPoint) ?? [];
         foreach (var (index, target) in targets.Index()) SetDirectInfo(index, target);
         if (_emitterList.Count == 0) SkillSceneSystem.ForceEnd();
     }
@@ -27,16 +36,16 @@ public sealed class DSkillSceneTackDirectEffect(SkillSceneTackDirectEffect data)
         if (index >= DirectInfoList.Count || CreateDirectEmitter() is not { } emitter) return;
         var (way, start) = DirectInfoList[index];
         var field = rangeField.Field.Transform.Position;
-        if (data.Type == EDSkillSceneTackDirectEffectType.Jump)
+        if (Type == EDSkillSceneTackDirectEffectType.Jump)
             (emitter.StartPosition, emitter.EndPosition, emitter.TargetField) = (start, field, rangeField);
         else emitter.StartPosition = way == EDSkillSceneTackDirectEffectWay.Horizon ? new(0, field.Y, 0) : new(field.X, 0, 0);
 
-        emitter.EffectTime = Clock.Time + data.IntervalTime * index;
+        emitter.EffectTime = Clock.Time + IntervalTime * index;
         emitter.OnPlay(this);
         _emitterList.Add(emitter);
     }
 
-    private DSkillSceneTackDirectEmitterBase? CreateDirectEmitter() => data.ResType switch
+    private DSkillSceneTackDirectEmitterBase? CreateDirectEmitter() => ResType switch
     {
         EDSkillSceneTackDirectEffectResType.Effect => new DSkillSceneTackDirectEmitterEffect(),
         EDSkillSceneTackDirectEffectResType.Spine => new DSkillSceneTackDirectEmitterSpine(),
@@ -62,4 +71,10 @@ public sealed class DSkillSceneTackDirectEffect(SkillSceneTackDirectEffect data)
 
 /// <param name="WayType">For a line.</param>
 /// <param name="Position">Where a jump begins, in the world.</param>
-public readonly record struct DSkillSceneTackDirectEffectInfo(EDSkillSceneTackDirectEffectWay WayType, Vector3 Position);
+public sealed record DSkillSceneTackDirectEffectInfo(EDSkillSceneTackDirectEffectWay WayType, Vector3 Position)
+{
+    public Vector3 Position { get; private set; } = Position;
+
+    // Agreed names that nothing uses at present.
+    public void SetPosition(float x, float y, float z) => Position = new(x, y, z);
+}

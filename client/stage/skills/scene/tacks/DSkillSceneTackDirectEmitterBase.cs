@@ -27,10 +27,10 @@ public abstract class DSkillSceneTackDirectEmitterBase
 
     public virtual void OnEnd() => _flight.Stop();
 
-    protected void Jump(Transform thing, SkillSceneTackDirectEffect data, Action? arrive)
+    protected void Jump(Transform thing, DSkillSceneTackDirectEffect tack, Action? arrive)
     {
         if (TargetField != null)
-            _flight = thing.TowardMoveCurve(TargetField.Field.Transform, data.JumpAngle, data.JumpTime, data.JumpPower, arrive);
+            _flight = thing.TowardMoveCurve(TargetField.Field.Transform, tack.JumpAngle, tack.JumpTime, tack.JumpPower, arrive);
     }
 }
 
@@ -42,11 +42,12 @@ public sealed class DSkillSceneTackDirectEmitterEffect : DSkillSceneTackDirectEm
 
     public override void PlayEmitter(DSkillSceneTackDirectEffect directEffect)
     {
-        var data = directEffect.Data;
         int order = directEffect.SortingOrder + OverMask;
-        Effect = directEffect.PlayEffect(data.DirectEffectName, StartPosition, order);
+        Effect = directEffect.PlayEffect(directEffect.DirectEffectName, StartPosition, order);
         if (Effect != null)
-            Jump(Effect.Transform, data, () => ArriveEffect = directEffect.PlayEffect(data.ArriveEffectName, EndPosition, order));
+            Jump(Effect.Transform, directEffect, Arrive);
+
+        void Arrive() => ArriveEffect = directEffect.PlayEffect(directEffect.ArriveEffectName, EndPosition, order);
     }
 }
 
@@ -58,20 +59,19 @@ public sealed class DSkillSceneTackDirectEmitterSpine : DSkillSceneTackDirectEmi
 
     public override void OnPlay(DSkillSceneTackDirectEffect directEffect)
     {
-        var data = directEffect.Data;
-        if (string.IsNullOrEmpty(data.SpineName)) return;
-        string name = DSkillSceneSystem.InGameName(data.SpineName);
+        if (string.IsNullOrEmpty(directEffect.SpineName)) return;
+        string name = DSkillSceneSystem.InGameName(directEffect.SpineName);
         SpineEffect = directEffect.SkillSceneSystem.RentSpineSkeletonGraphic(directEffect.TimeLineID, EDAssetBundle.InGameCharacter, name);
         SpineEffect?.GameObject.SetActive(false);
-        if (!string.IsNullOrEmpty(data.ArriveEffectName)) ArriveSpineEffect = SpineEffect;
+        if (!string.IsNullOrEmpty(directEffect.ArriveEffectName)) ArriveSpineEffect = SpineEffect;
     }
 
     public override void PlayEmitter(DSkillSceneTackDirectEffect directEffect)
     {
-        if (SpineEffect == null || string.IsNullOrEmpty(directEffect.Data.DirectEffectName)) return;
+        if (SpineEffect == null || string.IsNullOrEmpty(directEffect.DirectEffectName)) return;
         int order = directEffect.SortingOrder + OverMask;
         Show(SpineEffect, StartPosition, order);
-        Jump(SpineEffect.Transform, directEffect.Data, () => Show(ArriveSpineEffect, EndPosition, order));
+        Jump(SpineEffect.Transform, directEffect, () => Show(ArriveSpineEffect, EndPosition, order));
     }
 
     private static void Show(DSpineObject? spine, Vector3 position, int order)

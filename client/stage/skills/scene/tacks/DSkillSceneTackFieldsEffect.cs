@@ -10,18 +10,24 @@ public sealed class DSkillSceneTackFieldsEffect(SkillSceneTackFieldsEffect data)
 
     private List<DSkillSceneFieldEffectEmitter> _fieldEffects = [];
 
+    public int SkillID => data.SkillID;
+    public eFieldObjectType FieldType => data.FieldType;
+    public EDSkillSceneEffectType EffectType => data.EffectType;
+    public string EffectName => data.EffectName;
+    public float EffectTime => data.EffectTime;
+
     public override EDSkillSceneTackType GetTackType() => EDSkillSceneTackType.FieldsEffect;
 
     protected override void OnPlay()
     {
-        _fieldEffects = UsableSkill(data.SkillID) is { } skill ? [.. CollectFieldEffect(skill)] : [];
+        _fieldEffects = UsableSkill(SkillID) is { } skill ? [.. CollectFieldEffect(skill)] : [];
         if (_fieldEffects.Count == 0) SkillSceneSystem.ForceEnd();
     }
 
-    private IEnumerable<DSkillSceneFieldEffectEmitter> CollectFieldEffect(DSkill skill) => data.EffectType switch
+    private IEnumerable<DSkillSceneFieldEffectEmitter> CollectFieldEffect(DSkill skill) => EffectType switch
     {
         EDSkillSceneEffectType.Block => skill.InvokeRange
-            .Where(range => data.FieldType == eFieldObjectType.Field || range.Field.Block is not (null or DDustyBlockActor))
+            .Where(range => FieldType == eFieldObjectType.Field || range.Field.Block is not (null or DDustyBlockActor))
             .Select(range => Emitter(range.Field.Transform.Position, range.Order)),
         EDSkillSceneEffectType.BlockGroup => skill.SkillRange
             .GroupBy(range => range.GroupId, range => range.Field.Transform.Position)
@@ -29,7 +35,7 @@ public sealed class DSkillSceneTackFieldsEffect(SkillSceneTackFieldsEffect data)
         _ => []
     };
 
-    private DSkillSceneFieldEffectEmitter Emitter(Vector3 position, uint turn) => new(position, Clock.Time + data.EffectTime * turn);
+    private DSkillSceneFieldEffectEmitter Emitter(Vector3 position, uint turn) => new(position, Clock.Time + EffectTime * turn);
 
     protected override void UpdatePlay(float delta)
     {
@@ -37,7 +43,7 @@ public sealed class DSkillSceneTackFieldsEffect(SkillSceneTackFieldsEffect data)
         {
             if (emitter.EffecteOn || emitter.EffectTime >= Clock.Time) continue;
             emitter.EffecteOn = true;
-            PlayEffect(data.EffectName, emitter.Position, SortingOrder + OverMask);
+            PlayEffect(EffectName, emitter.Position, SortingOrder + OverMask);
         }
     }
 

@@ -22,13 +22,23 @@ public sealed class DSkillSceneTackMasking(SkillSceneTackMasking data) : DSkillS
     private Color _sliceColor;
     private float _elapsedTime, _shineElapsedTime, _lerpValue;
 
+    public int SkillID => data.SkillID;
+    public float IntervalTime => data.InterValTime;
+    public bool IsFade => data.IsFade;
+    public float FadeInStartTime => data.FadeInStartTime;
+    public float FadeInEndTime => data.FadeInEndTime;
+    public float FadeOutStartTime => data.FadeOutStartTime;
+    public float FadeOutEndTime => data.FadeOutEndTime;
+    public float ShineStartTime => data.ShineStartTime;
+    public float ShineEndTime => data.ShineEndTime == 0 ? Duration : data.ShineEndTime;
+
     protected override bool UsesLayerRange => false;
 
     public override EDSkillSceneTackType GetTackType() => EDSkillSceneTackType.Masking;
 
     protected override void OnPlay()
     {
-        if (UsableSkill(data.SkillID) is not { SkillRange.Count: > 0 } skill)
+        if (UsableSkill(SkillID) is not { SkillRange.Count: > 0 } skill)
         {
             SkillSceneSystem.ForceEnd();
             return;
@@ -38,9 +48,9 @@ public sealed class DSkillSceneTackMasking(SkillSceneTackMasking data) : DSkillS
             Mask(new(range.Field, skill.InvokeRange.Exists(invoked => invoked.Field == range.Field), range.Order));
 
         _shineElapsedTime = 0;
-        SetSliceColor(data.IsFade ? Clear : Color.White);
-        if (!data.IsFade) SetFadeState(EDMaskingFadeState.None);
-        else SetFadeState(data.FadeInStartTime != 0 ? EDMaskingFadeState.FadeIn : EDMaskingFadeState.FadeInPlay);
+        SetSliceColor(IsFade ? Clear : Color.White);
+        if (!IsFade) SetFadeState(EDMaskingFadeState.None);
+        else SetFadeState(FadeInStartTime != 0 ? EDMaskingFadeState.FadeIn : EDMaskingFadeState.FadeInPlay);
     }
 
     private void Mask(FieldInvokedInfo info)
@@ -51,7 +61,7 @@ public sealed class DSkillSceneTackMasking(SkillSceneTackMasking data) : DSkillS
         block.Fields.ForEach(InsertFieldSlice);
         var sprite = block is DDustyBlockActor ? RegistToyBlockEffect(block) : RegistNormalBlockEffect(info.Field);
         sprite.GameObject.SetActive(false);
-        _blockShines.Add(new(block, sprite, data.ShineStartTime + data.InterValTime * info.Order, info.IsInvoked));
+        _blockShines.Add(new(block, sprite, ShineStartTime + IntervalTime * info.Order, info.IsInvoked));
     }
 
     private void InsertFieldSlice(DNormalFieldActor field)
@@ -89,7 +99,7 @@ public sealed class DSkillSceneTackMasking(SkillSceneTackMasking data) : DSkillS
     private void UpdateShine(float delta)
     {
         _shineElapsedTime += delta;
-        bool isOver = _shineElapsedTime > (data.ShineEndTime == 0 ? Duration : data.ShineEndTime);
+        bool isOver = _shineElapsedTime > ShineEndTime;
         foreach (var shine in _blockShines)
         {
             if (!isOver && !shine.BlockShineOn && _shineElapsedTime > shine.BlockShineTime && shine.IsBlockThere)
@@ -107,16 +117,16 @@ public sealed class DSkillSceneTackMasking(SkillSceneTackMasking data) : DSkillS
         switch (_fadeState)
         {
             case EDMaskingFadeState.FadeIn:
-                if (_elapsedTime > data.FadeInStartTime) SetFadeState(EDMaskingFadeState.FadeInPlay);
+                if (_elapsedTime > FadeInStartTime) SetFadeState(EDMaskingFadeState.FadeInPlay);
                 break;
             case EDMaskingFadeState.FadeInPlay:
-                if (DodateFade(data.FadeInEndTime - data.FadeInStartTime, Color.White, delta)) SetFadeState(EDMaskingFadeState.FadeHold);
+                if (DodateFade(FadeInEndTime - FadeInStartTime, Color.White, delta)) SetFadeState(EDMaskingFadeState.FadeHold);
                 break;
             case EDMaskingFadeState.FadeHold:
-                if (_elapsedTime > data.FadeOutStartTime - data.FadeInEndTime) SetFadeState(EDMaskingFadeState.FadeOut);
+                if (_elapsedTime > FadeOutStartTime - FadeInEndTime) SetFadeState(EDMaskingFadeState.FadeOut);
                 break;
             case EDMaskingFadeState.FadeOut:
-                if (DodateFade(data.FadeOutEndTime - data.FadeOutStartTime, Clear, delta)) SetFadeState(EDMaskingFadeState.None);
+                if (DodateFade(FadeOutEndTime - FadeOutStartTime, Clear, delta)) SetFadeState(EDMaskingFadeState.None);
                 break;
         }
     }

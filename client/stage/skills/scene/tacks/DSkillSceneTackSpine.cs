@@ -8,14 +8,23 @@ public sealed class DSkillSceneTackSpine(SkillSceneTackSpine data) : DSkillScene
     private DSpineObject? _spineObject;
     private double _timeTick;
 
+    public bool IsInGameSpine => data.IsInGameSpine;
+    public string SpineName => data.SpineName;
+    public string AnimationName => data.AnimationName;
+    public bool IsPlayAnimation => data.IsPlayAnimation;
+    public bool IsColorChange => data.IsColorChange;
+    public bool IsStartColor => data.IsStartColor;
+    public Color StartColor => data.GetStartColor();
+    public Color EndColor => data.GetEndColor();
+
     protected override bool UsesLayerRange => false;
 
     public override EDSkillSceneTackType GetTackType() => EDSkillSceneTackType.Spine;
 
     public override IEnumerator<Wait> LoadAsync()
     {
-        string name = data.SpineName ?? "";
-        _spineObject = data.IsInGameSpine
+        string name = SpineName ?? "";
+        _spineObject = IsInGameSpine
             ? SkillSceneSystem.RentSpineSkeletonGraphic(TimeLineID, EDAssetBundle.InGameCharacter, DSkillSceneSystem.InGameName(name))
             : SkillSceneSystem.RentSpineSkeletonGraphic(TimeLineID, EDAssetBundle.CharacterSkeletonData, name);
         yield return Wait.Frame;
@@ -27,14 +36,14 @@ public sealed class DSkillSceneTackSpine(SkillSceneTackSpine data) : DSkillScene
     {
         if (_spineObject is not { } spine) return;
         spine.GameObject.SetActive(true);
-        if (data.IsPlayAnimation && spine.HasAnimation(data.AnimationName))
+        if (IsPlayAnimation && spine.HasAnimation(AnimationName))
         {
             spine.ClearTrack(0);   // so that it doesn't blend from its last pose
-            spine.SetAnimation(data.AnimationName, loop: false);
+            spine.SetAnimation(AnimationName, loop: false);
         }
-        if (!data.IsColorChange) return;
+        if (!IsColorChange) return;
         (_holdEndState, _timeTick) = (true, Clock.Time + Duration);
-        spine.SetColorTween(Duration, data.IsStartColor ? data.GetStartColor() : spine.GetColor(), data.GetEndColor(), HoldEndFinish);
+        spine.SetColorTween(Duration, IsStartColor ? StartColor : spine.GetColor(), EndColor, HoldEndFinish);
     }
 
     // A tint that is on schedule doesn't delay the tack's end. Only one that is overdue is waited for.
@@ -47,4 +56,7 @@ public sealed class DSkillSceneTackSpine(SkillSceneTackSpine data) : DSkillScene
     {
         if (!IsFollowed) _spineObject?.GameObject.SetActive(false);
     }
+
+    // Agreed names that nothing uses at present.
+    public int CharacterId => data.characterID;
 }
