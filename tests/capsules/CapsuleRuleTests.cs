@@ -98,6 +98,19 @@ public sealed class CapsuleRuleTests : CollectorTest
     }
 
     [Fact]
+    public void The_machine_is_marked_from_a_refill_until_it_is_opened_and_while_there_is_a_token()
+    {
+        Time.Now += TimeSpan.FromDays(14);
+        Ask(Client.ReqEnterLobby());
+        Assert.True(User.RPEventInfo.CurrentValue.isGachaEvent);
+        _ = Shop;
+        Assert.False(User.RPEventInfo.CurrentValue.isGachaEvent);
+        Give(Tokens);
+        _ = Shop;
+        Assert.True(User.RPEventInfo.CurrentValue.isGachaEvent);
+    }
+
+    [Fact]
     public void Tickets_stop_at_a_gate_that_opens_for_coins_and_bound_ones_go_first()
     {
         const int many = 600;

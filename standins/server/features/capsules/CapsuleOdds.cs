@@ -21,6 +21,9 @@ sealed partial class Player
 
     /// <summary>What has come out of the star capsule since it was refilled.</summary>
     public SortedSet<int> StarsDrawn { get; set; } = [];
+
+    /// <summary>The week in which the player last looked at the capsules.</summary>
+    public DateTime CapsulesSeen { get; set; }
 }
 
 /// <summary>What this player's next capsule can hold. The list that is shown and the draw both come from here.</summary>

@@ -21,9 +21,10 @@ sealed class Capsules : Feature
             turn.Player.StarsDrawn.Clear();
     }
 
-    // The mark on the capsule machine: a token to use, or a refilled star capsule.
+    // The mark on the capsule machine: a token to use, or a refilled star capsule that the player hasn't seen yet.
     public override void Describe(Turn turn, PlayerState state) => state.Events.isGachaEvent =
-        turn.Player.Items.GetValueOrDefault(Token(turn)) > 0 || (turn.Player.Week == LastRefill(turn) && turn.Player.StarsDrawn.Count == 0);
+        turn.Player.Items.GetValueOrDefault(Token(turn)) > 0
+        || (turn.Player.Week == LastRefill(turn) && turn.Player.CapsulesSeen < turn.Player.Week);
 
     /// <summary>Each week has its own shop, so that nobody pays for last week's chosen toys and gets this week's.</summary>
     private static int ShopId(Turn turn) => ShopIdOf(turn.Player.Week);
@@ -36,12 +37,16 @@ sealed class Capsules : Feature
         return monday.AddDays(-7 * (Calendar.WeekNumber(monday) % turn.Rules.CapsuleRule.StarWeeks));
     }
 
-    private static IMessage Enter(Turn turn, VORNA_REQ_EnterCharacterGachaShop request) => new VORNA_RES_EnterCharacterGachaShop
+    private static IMessage Enter(Turn turn, VORNA_REQ_EnterCharacterGachaShop request)
     {
-        shopId = ShopId(turn),
-        noticeList = PlayerState.Of(turn).Notices.noticeList.FindAll(notice => notice.showGacha),
-        productList = Products(turn),
-    };
+        turn.Player.CapsulesSeen = turn.Player.Week;
+        return new VORNA_RES_EnterCharacterGachaShop
+        {
+            shopId = ShopId(turn),
+            noticeList = PlayerState.Of(turn).Notices.noticeList.FindAll(notice => notice.showGacha),
+            productList = Products(turn),
+        };
+    }
 
     private static IMessage Ratio(Turn turn, VORNA_REQ_CharacterGachaRatio request)
     {
