@@ -33,7 +33,7 @@ static class FriendsBenchmarks
             INSERT INTO players (userNo, userKey, nickname, foldedName, state)
                 SELECT n, 'key' || n, 'Player' || n, 'player' || n, json_set(state, '$.UserNo', n, '$.Nickname', 'Player' || n)
                 FROM numbers, players WHERE userNo = 1;
-            INSERT INTO scores
+            INSERT INTO scores (userNo, week, points, at)
                 SELECT userNo, (julianday(substr(state ->> 'Week', 1, 10)) - julianday('2024-01-01')) / 7, userNo * 7919 % 900000, userNo
                 FROM players;
             UPDATE players SET state = json_set(state, '$.Ties', json((

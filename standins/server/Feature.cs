@@ -38,9 +38,11 @@ abstract class Feature
     public virtual void OnNewDay(Turn turn, DateTime? lastDay) { }
 
     /// <summary>
-    /// Called when the calendar has followed a clock that was set back. Times that the player is waiting for must follow it too.
+    /// Called when the calendar has followed a clock that was set back, and when that clock comes to a day again that had begun before.
+    /// Stored times may then lie far ahead, or be older than they seem.
     /// </summary>
-    public virtual void OnClockSetBack(Turn turn, TimeSpan by) { }
+    /// <param name="before">The time at which the clock was set to <see cref="Turn.Now"/>.</param>
+    public virtual void OnClockSet(Turn turn, DateTimeOffset before) { }
 
     /// <summary>Called before every request, after the new week and day hooks, for anything else that depends on the time.</summary>
     public virtual void CatchUp(Turn turn) { }

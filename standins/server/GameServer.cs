@@ -115,7 +115,7 @@ sealed class GameServer : IDisposable
         var (rules, store) = (_reading.GetAwaiter().GetResult(), Store);
         using var transaction = store.Begin();
         var player = request is VORNA_REQ_Login login ? Account.Enter(store, _options, login) : Known(store, header);
-        var turn = new Turn(player, _options.Time.GetUtcNow(), rules, _chance, store, _options);
+        var turn = new Turn(player, Calendar.Now(player, _options.Time.GetUtcNow()), rules, _chance, store, _options);
         UnknownToys.SortOut(turn);
         string? key = KeyOf(request, idempotencyKey);
         byte[]? given = key != null ? KeptAnswers.Find(turn, request.GetName(), key) : null;

@@ -192,6 +192,41 @@ public sealed class FriendsServerTests : FriendsTest
     }
 
     [Fact]
+    public void A_clock_that_was_set_back_for_a_while_brings_no_mail_twice_and_takes_none()
+    {
+        LogInAs("Mina");
+        Time.Now = Time.Now.AddDays(1);
+        var letters = MailBox.friendMailList.Select(mail => mail.mailId).ToList();
+        Assert.NotEmpty(letters);
+        foreach (int days in (int[])[-10, 10])
+        {
+            Time.Now = Time.Now.AddDays(days);
+            Assert.Equal(letters, MailBox.friendMailList.Select(mail => mail.mailId));
+        }
+    }
+
+    [Theory]
+    [InlineData(2030)]
+    [InlineData(4100)]
+    public void A_start_in_a_far_year_neither_locks_the_player_out_nor_rewards_a_week_twice(int year)
+    {
+        LogInAs("Mina");
+        Score(100_000);
+        var now = Time.Now;
+        Time.Now = now.AddYears(year - now.Year);
+        LogIn("Mina");
+        GiveHeart("n15");
+        Time.Now = now.AddHours(1);
+        LogIn("Mina");
+        Assert.Equal(100_000, Ask<PlayStage>(Client.ReqPlayStage(0, [], [])).weeklyBestScore);
+        Time.Now = now.AddHours(2);
+        Assert.Equal(default, GiveHeart("n15"));
+        Score(200_000);
+        Time.Now = now.AddDays(5);
+        Assert.Single(MailBox.giftMailList, mail => mail.mailType == RANKING_REWARD);
+    }
+
+    [Fact]
     public void Three_invitations_a_day_and_all_can_be_invited_again_after_four_weeks()
     {
         VORNA_ENUM_ErrCode Invite(string name) => ErrorOf(new VORNA_REQ_InviteQuibFriend { providerKey = name });

@@ -10,6 +10,7 @@ namespace Vorna.Tests;
 /// <summary>What the server does for every feature, shown with a made-up one.</summary>
 public sealed class FeatureTests : ServerTest
 {
+    private const int FreeHearts = 8, Hour = 3600;
     private const string FirstTable = "CREATE TABLE letters (userNo INTEGER NOT NULL)";
 
     /// <summary>
@@ -73,7 +74,6 @@ public sealed class FeatureTests : ServerTest
     [Fact]
     public void A_start_with_a_clock_that_was_years_ahead_stops_neither_calendar_nor_buffs()
     {
-        const int FreeHearts = 8, Hour = 3600;
         var (decade, day) = (TimeSpan.FromDays(3650), TimeSpan.FromDays(1));
         var arranger = new Arranger();
         ServeWith(new Letters(Recorded, FirstTable), arranger);
@@ -87,6 +87,36 @@ public sealed class FeatureTests : ServerTest
         Time.Now += day;
         Ask<Ping>(Client.ReqPing());
         Assert.Equal(["player", "week  0", "day ", "week 1 0", "day 3", "day 3"], Recorded);
+    }
+
+    [Fact]
+    public void Whoever_an_earlier_version_has_kept_in_a_far_year_gets_out_with_their_buffs()
+    {
+        var arranger = new Arranger();
+        ServeWith(new Letters(Recorded, FirstTable), arranger);
+        LogIn();
+        var far = Time.Now.AddYears(1000);
+        arranger.Next = turn => (turn.Player.Day, turn.Player.Buffs[FreeHearts]) = (far.Date, far.AddHours(1));
+        Ask<Ping>(Client.ReqPing());
+        Ask<Ping>(Client.ReqPing());
+        Assert.InRange(Player.RPHeartInfo.CurrentValue.remainTime, Hour, 25 * Hour);
+    }
+
+    [Fact]
+    public void While_the_clock_is_lost_the_time_goes_on_from_the_last_request()
+    {
+        var arranger = new Arranger();
+        ServeWith(new Letters(Recorded, FirstTable), arranger);
+        LogIn();
+        arranger.Next = turn => Buffs.Start(turn, FreeHearts, 1);
+        Ask<Ping>(Client.ReqPing());
+        var (now, lost) = (Time.Now, Time.Now.AddYears(-10));
+        foreach (var (time, minutesLeft) in new[] { (lost, 60), (lost.AddMinutes(20), 40), (now.AddMinutes(30), 30) })
+        {
+            Time.Now = time;
+            LogIn();
+            Assert.Equal(minutesLeft * 60, Player.RPHeartInfo.CurrentValue.remainTime);
+        }
     }
 
     [Fact]

@@ -35,6 +35,7 @@ public sealed class FirstVisitTests : ShopperTest
         Arrange(turn =>
         {
             (turn.Player.Level, turn.Player.WeeklyBest, turn.Player.Toys[0].Level) = (14, 1_000_000, 9);
+            Scores.Keep(turn);
             Rewards.GiveItem(turn, Homes.Info(turn.Rules, turn.Player.Toys[0]).elementId, 99);
             turn.KeepForLobby(new VORNA_PUSH_CompleteCompanyMissionNotify());
         });
@@ -52,6 +53,7 @@ public sealed class FirstVisitTests : ShopperTest
         Arrange(turn =>
         {
             (turn.Player.Level, turn.Player.WeeklyBest) = (14, 1_000_000);
+            Scores.Keep(turn);
             turn.KeepForLobby(new VORNA_PUSH_FirstQuibLoginNotify());
         });
         string[][] expected =

@@ -27,7 +27,7 @@ sealed class Notices : Feature
 
     // What is older is no news to a new player, and a day from a wrong clock must not hold back what comes.
     public override void OnNewPlayer(Turn turn) => turn.Player.LatestNews = turn.Player.Day;
-    public override void OnClockSetBack(Turn turn, TimeSpan by) => turn.Player.LatestNews = turn.Player.Day;
+    public override void OnClockSet(Turn turn, DateTimeOffset before) => turn.Player.LatestNews = turn.Player.Day;
 
     /// <summary>
     /// On a day's first visit, opens the oldest announcement that is due, if there is room for its popups. Otherwise it stays due.

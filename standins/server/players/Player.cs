@@ -51,6 +51,9 @@ sealed partial class Player
     /// <summary>When the last request came.</summary>
     public DateTimeOffset LastSeen { get; set; }
 
+    /// <summary>How far the player's time is ahead of a clock that is lost; see <see cref="Calendar.Now"/>.</summary>
+    public TimeSpan ClockLostBy { get; set; }
+
     /// <summary>The features whose <see cref="Feature.OnNewPlayer"/> has run.</summary>
     public HashSet<string> MetFeatures { get; set; } = [];
 

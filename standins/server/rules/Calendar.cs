@@ -10,13 +10,27 @@ static class Calendar
 
     private static readonly DateTime FirstMonday = new(2024, 1, 1);
 
+    /// <summary>By now, the first day has begun everywhere.</summary>
+    private static readonly DateTimeOffset FirstMoment = new(FirstMonday.AddDays(2), TimeSpan.Zero);
+
+    /// <summary>
+    /// The clock's time. A clock from before the game is lost, as after a dead battery until the system has asked for the time: then the
+    /// player's time goes on from their last request.
+    /// </summary>
+    public static DateTimeOffset Now(Player player, DateTimeOffset clock)
+    {
+        if (clock >= FirstMoment)
+            player.ClockLostBy = default;
+        else if (clock + player.ClockLostBy < Latest(player.LastSeen, FirstMoment))
+            player.ClockLostBy = Latest(player.LastSeen, FirstMoment) - clock;
+        return clock + player.ClockLostBy;
+    }
+
     public static DateTime Today(Turn turn)
     {
         var wall = TimeZoneInfo.ConvertTime(turn.Now, turn.Options.Time.LocalTimeZone).DateTime;
-        var day = wall.AddHours(-ResetHour(turn)).Date;
-        var latest = turn.Player.Day > FirstMonday ? turn.Player.Day : FirstMonday;
-        bool isClockLost = day < FirstMonday;   // as after a dead battery, until the system has asked for the time
-        return !isClockLost && (day > latest || day < latest.AddDays(-MostDaysBack)) ? day : latest;
+        var (day, latest) = (wall.AddHours(-ResetHour(turn)).Date, turn.Player.Day);
+        return day > latest || day < latest.AddDays(-MostDaysBack) ? day : latest;
     }
 
     public static DateTime MondayOf(DateTime day) => day.AddDays(-(((int)day.DayOfWeek + 6) % 7));
@@ -41,14 +55,13 @@ static class Calendar
         var lastDay = player.Day;
         player.Day = Today(turn);
         player.Week = MondayOf(player.Day);
-        if (player.Day < lastDay)
-            FollowBack(turn, lastDay);
+        bool isSetBack = player.Day < lastDay;
+        if (isSetBack) player.DaysAhead.Add(lastDay);
+        var begun = player.DaysAhead.Where(day => day <= player.Day).ToList();
+        if (isSetBack || begun.Count > 0) FollowClock(turn, lastDay);
         // A day that has begun once isn't begun again when the clock returns to it.
-        while (player.DaysAhead.Count > 0 && player.DaysAhead.Min <= player.Day)
-        {
-            lastDay = player.DaysAhead.Min;
-            player.DaysAhead.Remove(lastDay);
-        }
+        lastDay = begun.LastOrDefault(lastDay);
+        player.DaysAhead.ExceptWith(begun);
         var lastWeek = MondayOf(lastDay);
         var (isNewDay, isNewWeek) = (player.Day > lastDay, player.Week > lastWeek);
         player.IsNewDayUntold |= isNewDay;
@@ -68,16 +81,21 @@ static class Calendar
         player.LastSeen = turn.Now;
     }
 
-    private static void FollowBack(Turn turn, DateTime lastDay)
+    private static void FollowClock(Turn turn, DateTime lastDay)
     {
-        var player = turn.Player;
-        player.DaysAhead.Add(lastDay);
-        var by = player.LastSeen - turn.Now;
-        foreach (int id in player.Buffs.Keys.ToArray())
-            player.Buffs[id] -= by;
+        var (player, buffs) = (turn.Player, turn.Player.Buffs);
+        // The last request came in that day, unless an earlier version has kept the player there.
+        var before = Latest(player.LastSeen, StartOf(turn, lastDay));
+        foreach (var (id, until) in buffs.ToArray())
+        {
+            if (until > before) buffs[id] = turn.Now + (until - before);   // what was left is left
+            else if (until <= player.LastSeen) buffs.Remove(id);
+        }
         foreach (var feature in turn.Features)
-            feature.OnClockSetBack(turn, by);
+            feature.OnClockSet(turn, before);
     }
+
+    private static DateTimeOffset Latest(DateTimeOffset one, DateTimeOffset other) => one > other ? one : other;
 
     private static int ResetHour(Turn turn) => turn.Rules.Setting("DailyResetHour");
 }

@@ -34,10 +34,10 @@ sealed class Friends : Feature
         requests.On<VORNA_REQ_ReleaseFriend>(Release);
     }
 
-    public override void OnClockSetBack(Turn turn, TimeSpan by)
+    public override void OnClockSet(Turn turn, DateTimeOffset before)
     {
-        foreach (var (id, tie) in turn.Player.Ties.ToArray())
-            turn.Player.Ties[id] = tie with { Since = tie.Since - by };
+        foreach (var (id, tie) in turn.Player.Ties.Where(tie => tie.Value.Since > turn.Now).ToArray())
+            turn.Player.Ties[id] = tie with { Since = turn.Now };
     }
 
     public override void Describe(Turn turn, PlayerState state) => state.Friends.isInvited = turn.Player.HasUnseenRequest;

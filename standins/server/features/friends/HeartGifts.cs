@@ -33,11 +33,13 @@ sealed class HeartGifts : Feature
         player.HeartsAsked = player.HeartsAsked.Where(last => IsRecent(turn, last.Value)).ToDictionary();
     }
 
-    public override void OnClockSetBack(Turn turn, TimeSpan by)
+    public override void OnClockSet(Turn turn, DateTimeOffset before)
     {
-        var player = turn.Player;
-        player.HeartsGiven = player.HeartsGiven.ToDictionary(last => last.Key, last => last.Value - by);
-        player.HeartsAsked = player.HeartsAsked.ToDictionary(last => last.Key, last => last.Value - by);
+        foreach (var times in new[] { turn.Player.HeartsGiven, turn.Player.HeartsAsked })
+        {
+            foreach (long id in times.Keys.Where(id => times[id] > turn.Now).ToList())
+                times[id] = turn.Now;
+        }
     }
 
     public override void OnHeartRequestGranted(Turn turn, MailSender sender)

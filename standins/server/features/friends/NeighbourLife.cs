@@ -61,10 +61,11 @@ sealed class NeighbourLife : Feature
             Ties.Set(turn, id, TieState.Invited);
     }
 
-    public override void OnClockSetBack(Turn turn, TimeSpan by)
+    public override void OnClockSet(Turn turn, DateTimeOffset before)
     {
         turn.Player.NeighbourMailUntil = turn.Now;
-        turn.Player.ComingHearts = turn.Player.ComingHearts.ConvertAll(heart => heart with { At = heart.At - by });
+        var latest = turn.Now.AddMinutes(turn.Rules.NeighbourMail.Latest);
+        turn.Player.ComingHearts = turn.Player.ComingHearts.ConvertAll(heart => heart.At > latest ? heart with { At = latest } : heart);
     }
 
     public override void CatchUp(Turn turn)

@@ -21,6 +21,7 @@ sealed class Scores : Feature
         CREATE INDEX scoresByTime ON scores (at);
         CREATE INDEX scoresByRank ON scores (week, points DESC, at);
         """,
+        "ALTER TABLE scores ADD isRewarded INTEGER NOT NULL DEFAULT 0",
     ];
 
     public override void OnStageCleared(Turn turn, Run run, VORNA_REQ_ClearStage report, VORNA_RES_ClearStage answer)
@@ -28,10 +29,26 @@ sealed class Scores : Feature
         var player = turn.Player;
         var before = Among(turn, player.Week);
         if (player.WeeklyBest <= before[PlaceOf(turn, before)].Points) return;
-        turn.Store.Run("REPLACE INTO scores VALUES ($1, $2, $3, $4)",
-            player.UserNo, Calendar.WeekNumber(player.Week), player.WeeklyBest, turn.Now.ToUnixTimeMilliseconds());
+        Keep(turn);
         Overtaking.OnNewBest(turn, run, before, Among(turn, player.Week));
     }
+
+    public override void OnClockSet(Turn turn, DateTimeOffset before) =>
+        turn.Player.WeeklyBest = turn.Store.Run("SELECT points FROM scores WHERE userNo = $1 AND week = $2",
+            turn.Player.UserNo, Calendar.WeekNumber(turn.Player.Week)) as long? ?? 0;
+
+    /// <summary>Enters the player's best of this week.</summary>
+    public static void Keep(Turn turn) => turn.Store.Run(
+        """
+        INSERT INTO scores (userNo, week, points, at) VALUES ($1, $2, $3, $4)
+        ON CONFLICT DO UPDATE SET points = excluded.points, at = excluded.at
+        """,
+        turn.Player.UserNo, Calendar.WeekNumber(turn.Player.Week), turn.Player.WeeklyBest, turn.Now.ToUnixTimeMilliseconds());
+
+    /// <summary>The player's best of a past week, once; afterwards null, as when a wrong clock has ended a week twice.</summary>
+    public static long? TakeForReward(Turn turn, DateTime monday) => turn.Store.Run(
+        "UPDATE scores SET isRewarded = 1 WHERE userNo = $1 AND week = $2 AND NOT isRewarded RETURNING points",
+        turn.Player.UserNo, Calendar.WeekNumber(monday)) as long?;
 
     /// <summary>The player and their friends in the week of this Monday: highest score first, ties by earliest time.</summary>
     public static List<Score> Among(Turn turn, DateTime monday)

@@ -28,12 +28,12 @@ sealed class WeeklyPrizes : Feature
     public override void OnNewWeek(Turn turn, DateTime? lastWeek)
     {
         var player = turn.Player;
-        if (lastWeek != null && player.WeeklyBest > 0)
-            Pay(turn, lastWeek.Value);
+        if (lastWeek != null && Scores.TakeForReward(turn, lastWeek.Value) is { } best)
+            Pay(turn, lastWeek.Value, best);
         player.Par = Neighbours.ParFor(turn);   // after paying, because last week's scores depend on the old par
     }
 
-    private static void Pay(Turn turn, DateTime monday)
+    private static void Pay(Turn turn, DateTime monday, long best)
     {
         var (player, rules) = (turn.Player, turn.Rules);
         player.LastRanking = Scores.Among(turn, monday);
@@ -44,11 +44,11 @@ sealed class WeeklyPrizes : Feature
         if (isLastWeek)
             turn.KeepForLobby(new VORNA_PUSH_FriendRankRewardNotify());
 
-        int amount = (int)Math.Min(player.WeeklyBest / rules.ScorePrize.Points, rules.ScorePrize.Most);
+        int amount = (int)Math.Min(best / rules.ScorePrize.Points, rules.ScorePrize.Most);
         if (amount == 0) return;
         var reward = Mail.SendGift(turn, VORNA_ENUM_Mail.WEEKLY_HIGHSCORE_REWARD, rules.ScorePrize.RewardId, amount);
         if (isLastWeek)
-            turn.KeepForLobby(new VORNA_PUSH_WeeklyHighScoreRewardNotify { weeklyBestScore = player.WeeklyBest, reward = reward });
+            turn.KeepForLobby(new VORNA_PUSH_WeeklyHighScoreRewardNotify { weeklyBestScore = best, reward = reward });
     }
 
     /// <summary>One for each friend left behind, and more for the first places, at most as much again.</summary>

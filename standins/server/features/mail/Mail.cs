@@ -55,8 +55,10 @@ sealed class Mail : Feature
     /// <summary>After the other features, whose CatchUp may send mail that has expired already.</summary>
     public override int Order => 100;
 
-    public override void OnClockSetBack(Turn turn, TimeSpan by) =>
-        turn.Store.Run("UPDATE mail SET sentAt = min(sentAt, $1) WHERE userNo = $2", turn.Now.ToUnixTimeSeconds(), turn.Player.UserNo);
+    // When the clock is right again, the mail is no older than when the player last saw it.
+    public override void OnClockSet(Turn turn, DateTimeOffset before) =>
+        turn.Store.Run("UPDATE mail SET sentAt = min(sentAt + max($1 - $2, 0), $1) WHERE userNo = $3",
+            turn.Now.ToUnixTimeSeconds(), before.ToUnixTimeSeconds(), turn.Player.UserNo);
 
     // Expired gifts are credited automatically, so nothing is lost by staying away.
     public override void CatchUp(Turn turn)
