@@ -86,6 +86,18 @@ public sealed class TutorialGuideTests : TutorialTest
         Assert.False(TutorialSystem.IsTutorialPlay());
     }
 
+    [Fact]
+    public void Nobody_who_has_seen_the_wishes_is_told_about_them_by_a_guide_that_was_waiting()
+    {
+        Arrive(Guide.Wishes);
+        Arrange(turn => turn.KeepForLobby(new VORNA_PUSH_ToyMissionGuideTutorialNotify()));
+        NetworkClient.ReqEnterMissionLobby();
+        Loop.Advance(2);
+
+        ReturnToLobby();
+        Assert.False(TutorialSystem.IsTutorialPlay());
+    }
+
     [Theory]
     [InlineData(nameof(Guide.Wishes), "TutorialToyMission")]
     [InlineData(nameof(Guide.MyToy), "TutorialMyToy")]

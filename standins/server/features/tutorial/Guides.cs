@@ -63,6 +63,9 @@ sealed class Guides : Feature
 
     private static void Learn(Turn turn, Guide guide)
     {
+        // On a day's first visit, a guide of the lobby may still wait for the return from a stage.
+        if (guide == Guide.Wishes) turn.Player.KeptNotifies.Remove(new VORNA_PUSH_ToyMissionGuideTutorialNotify().GetID());
+        if (guide == Guide.MyToy) turn.Player.KeptNotifies.Remove(new VORNA_PUSH_ChangeMyToyTutorialNotify().GetID());
         if (!turn.Player.KnownGuides.Contains(guide))
             turn.Player.KnownGuides.Add(guide);
     }
