@@ -36,10 +36,7 @@ sealed class AnswerReader
     {
         while (reader.Remaining >= 4)
         {
-            int length = Serializer.LoadInt(reader);
-            if (length < 4 || length > reader.Remaining)
-                return;   // the rest can't be split into frames; keep the earlier ones
-            using var frame = reader.Enter(length);
+            using var frame = reader.Enter(Serializer.LoadInt(reader));
             int id = reader.PeekInt();
             if (ProtocolExporter.GetResProtocolTypes().TryGetValue(id, out var create))
             {

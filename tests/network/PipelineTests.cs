@@ -57,8 +57,9 @@ public sealed class PipelineTests : ScriptedTest
             return new()
             {
                 { "stray bytes", [.. good, 1, 2, 3], 0, true },
-                { "a frame longer than the rest", [.. good, 0, 0, 0, 9, 1, 2, 3, 4], 0, true },
-                { "a negative length", [.. good, 0xFF, 0xFF, 0xFF, 0xFF, 1, 2, 3, 4], 0, true },
+                { "a last byte missing", good[..^1], -1, false },
+                { "a frame longer than the rest", [.. good, 0, 0, 0, 9, 1, 2, 3, 4], -1, false },
+                { "a negative length", [.. good, 0xFF, 0xFF, 0xFF, 0xFF, 1, 2, 3, 4], -1, false },
                 { "an unknown id", [.. good, 0, 0, 0, 4, 0, 0, 0, 7], -1, false },
                 { "a message longer than its frame",
                     [.. good, 0, 0, 0, 8, 0x0C, 0xBD, 0x16, 0x6A, 0, 0, 0, 0, .. new byte[20]], -1, false },
