@@ -114,6 +114,19 @@ public sealed class TroubleTests : PlayerTest
     }
 
     [Fact]
+    public void A_folder_of_downloads_that_cant_be_used_is_named_until_it_can()
+    {
+        File.WriteAllText(Cache, "in the way");
+        StartAsGuest();
+        Until(() => PopupManager.IsOpenedPopup("CommonPopup"));
+        Assert.Contains(Cache, Read(PopupManager.ActivePopupList[^1]));
+        File.Delete(Cache);
+        Press("CommonPopup", "Yes");
+        SkipMovie();
+        Until(() => PopupManager.IsOpenedPopup("NicknamePopup"));
+    }
+
+    [Fact]
     public void The_game_server_is_away_for_a_while()
     {
         EnterAsNewPlayer();

@@ -74,7 +74,7 @@ public sealed class DAssetBundleDownloadUI : Component, IProgress<float>
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             Log.Warning($"The folder of downloaded content can't be used: {error.Message}");
-            RetryConnectServer();
+            AskToStartAgain(StringDescriptor.GetString("All_Common_Desc_FolderError", DAssetBundleCache.AssetBundlesPath));
             yield break;
         }
 
@@ -144,10 +144,11 @@ public sealed class DAssetBundleDownloadUI : Component, IProgress<float>
     }
 
     /// <summary>Asks whether to restart or quit.</summary>
-    public static void RetryConnectServer()
+    public static void RetryConnectServer() => AskToStartAgain(StringDescriptor.GetString("All_Common_Desc_NetworkError"));
+
+    private static void AskToStartAgain(string text)
     {
-        string text = DPopupManager.DataFolderError() ?? StringDescriptor.GetString("All_Common_Desc_NetworkError");
-        PopupManager.OpenCommonPopup(text, StartAgain, App.Quit, DCommonPopup.E_TYPE.CONFIRM,
+        PopupManager.OpenCommonPopup(DPopupManager.DataFolderError() ?? text, StartAgain, App.Quit, DCommonPopup.E_TYPE.CONFIRM,
             StringDescriptor.GetCommonString(COMMON_STRING_KEY.OK), StringDescriptor.GetCommonString(COMMON_STRING_KEY.QUIT),
             PopupPriority);
 

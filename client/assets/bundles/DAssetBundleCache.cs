@@ -70,7 +70,7 @@ public sealed class DAssetBundleCache
     {
         if (!ExistFile(VersionFile)) return null;
         try { return Version = JSON.FromJson<DAssetBundleVersion>(File.ReadAllText(PathOf(VersionFile))); }
-        catch (JsonException error)
+        catch (Exception error) when (error is JsonException or IOException or UnauthorizedAccessException)
         {
             Log.Warning($"The list of downloaded bundles can't be read: {error.Message}");
             return null;
