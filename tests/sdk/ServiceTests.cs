@@ -58,6 +58,23 @@ public sealed class ServiceTests : SdkTest
     }
 
     [Fact]
+    public void A_purchase_that_waits_in_a_file_that_cant_be_opened_is_reported_later()
+    {
+        StartStore();
+        _status = 503;
+        Buy(Page);
+        _status = 200;
+        string file = Directory.GetFiles(Data, "purchases.json", SearchOption.AllDirectories).Single();
+        using (File.Open(file, FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+        {
+            StartStore();
+            Assert.Equal(-62240, Buy(Page));
+        }
+        StartStore();
+        Assert.Equal(2, _posted.Count);
+    }
+
+    [Fact]
     public void The_store_sells_only_what_it_knows_and_reports_nowhere_else()
     {
         StartStore();

@@ -18,8 +18,11 @@ sealed class BillingService(LocalSdk sdk) : Service(sdk, ServiceType.ServiceBill
     private string _gameZoneId = "kr";
     private bool _isPurchasing;
 
-    private List<PendingPurchase> Pending =>
-        field ??= [.. Sdk.Files.Load<List<PendingPurchase>>(FileName)?.OfType<PendingPurchase>() ?? []];
+    /// <summary>Null while the file can't be opened. Nothing may replace it then, or those purchases would be lost.</summary>
+    private List<PendingPurchase>? Pending => field ??=
+        Sdk.Files.Load<List<PendingPurchase>>(FileName) is { } stored ? [.. stored.OfType<PendingPurchase>()]
+        : Sdk.Files.Has(FileName) ? null
+        : [];
 
     private IEnumerable<Product> Products =>
         Platforms.SelectMany(platform => Sdk.Data.Products.Select(product => product with { Id = platform + product.Id }));
@@ -87,7 +90,7 @@ sealed class BillingService(LocalSdk sdk) : Service(sdk, ServiceType.ServiceBill
     /// <summary>Purchases must be delivered even if the game was killed or the server was unreachable.</summary>
     public async Task PostPendingPurchases()
     {
-        foreach (var purchase in Pending.ToList())
+        foreach (var purchase in Pending?.ToList() ?? [])
             await Post(purchase);
     }
 
@@ -100,9 +103,9 @@ sealed class BillingService(LocalSdk sdk) : Service(sdk, ServiceType.ServiceBill
 
     private async Task Complete(PendingPurchase purchase)
     {
-        if (!Sdk.Files.Save<List<PendingPurchase>>(FileName, [.. Pending, purchase]))
+        if (Pending is not { } pending || !Sdk.Files.Save<List<PendingPurchase>>(FileName, [.. pending, purchase]))
             throw new Refusal(BillingReservationFailError, "The purchase couldn't be stored.");
-        Pending.Add(purchase);
+        pending.Add(purchase);
         int status = await Post(purchase);
         if (status == 200) return;
         throw status switch
@@ -118,7 +121,7 @@ sealed class BillingService(LocalSdk sdk) : Service(sdk, ServiceType.ServiceBill
         string address = GameServer.GetLeftPart(UriPartial.Authority) + purchase.Path, json = Json.Write(purchase.Receipt);
         int seconds = Sdk.Core.Configuration.NetworkConfiguration.TimeOut;
         var (status, _) = await Sdk.Worker.WhileBusy(() => Sdk.Web.PostJson(address, json, seconds, Sdk.Options.StoreKey));
-        if (status is > 0 and < 500 && Pending.Remove(purchase))
+        if (status is > 0 and < 500 && Pending?.Remove(purchase) == true)
             Sdk.Files.Save(FileName, Pending);
         return status;
     }
