@@ -161,6 +161,7 @@ public sealed class StageEditorTests : ToolTest
         Files.Load(CopyOfHome("Dio_Nubo"));
         Do("tap Level3", "tap Run");
         Await<DDioramaStageRunner>();
+        Assert.True(Loop.MayQuit!());
         Do("tap Back");
         _editor = Await<DDioramaStageEditor>();
         Assert.True(Loop.MayQuit!());
@@ -178,6 +179,13 @@ public sealed class StageEditorTests : ToolTest
             Do("tap FilePicker/Cancel");
             Assert.Equal((stage, false), (_editor.Stage, Loop.IsEnding));
         }
+        Do("tap Run");
+        Await<DDioramaStageRunner>();
+        Loop.AskToQuit();
+        Loop.Advance(1);
+        Do("tap FilePicker/Cancel", "tap Back");
+        Assert.False(Loop.IsEnding);
+        _editor = Await<DDioramaStageEditor>();
         Do("tap New", "tap FilePicker/Ok");
         Assert.Null(_editor.Stage);
         Do("tap Lands/Default_medium_SkeletonData", "tap New");

@@ -19,6 +19,7 @@ public sealed class DDioramaStageRunner : Component
     [Wired] private Transform _levelBtnsRoot = null!;
     [Wired] private NameList _modelView = null!;
     [Wired] private Button _loadModelBtn = null!, _backBtn = null!;
+    [Wired] private FilePicker _filePicker = null!;
 
     private DGridViewer _gridViewer = null!;
     private LevelButtons _levelBtns = null!;
@@ -29,7 +30,19 @@ public sealed class DDioramaStageRunner : Component
     protected override void OnCreated()
     {
         _backBtn.OnClickAddListener(OnClickGotoBack);
+        Loop.MayQuit = MayQuit;
         StartRoutine(ToolAssets.Load(ToolAssets.OfHomes, Initialize));
+    }
+
+    protected override void OnDestroyed() => Loop.MayQuit = null;
+
+    private bool MayQuit()
+    {
+        var cache = DApplicationVorna.At<DDioramaStageInfoCache>();
+        bool hasChanges = cache.Initialized && StageFile.TextToCompare(cache.StageData) != cache.KeptStage;
+        if (!hasChanges) return true;
+        _filePicker.ConfirmDropping(Loop.Quit);
+        return false;
     }
 
     public void OnClickGotoBack() => Scenes.Load(ToolScene.StageEditor);

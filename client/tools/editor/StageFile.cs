@@ -18,6 +18,13 @@ public static class StageFile
 
     public static string ToText(DioramaStageData plan) => JsonSerializer.Serialize(plan, Options) + Environment.NewLine;
 
+    /// <summary>What tells whether a home has changed: its text without the start node, which goes with the step that is shown.</summary>
+    public static string TextToCompare(DioramaStageData plan)
+    {
+        plan.startNodeIndex = default;
+        return ToText(plan);
+    }
+
     /// <summary>If this fails, an existing file is left intact.</summary>
     public static void Write(string file, DioramaStageData plan) => Storage.Write(file, ToText(plan));
 

@@ -41,6 +41,8 @@ public sealed class FilePicker : Component
         if (!IsOpen) Open(question, onYes, hasPath: false);
     }
 
+    public void ConfirmDropping(Action goOn) => Confirm("This home has changes that aren't saved. Drop them?", goOn);
+
     private void AskForPath(FileDialogOptions question, Action<string> onChosen)
     {
         string folder = Path.GetDirectoryName(question.Place) ?? "";

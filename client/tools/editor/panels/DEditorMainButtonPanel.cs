@@ -45,20 +45,12 @@ public sealed class DEditorMainButtonPanel : Component
 
     private bool HasChanges => _editor.Stage != null && HomeText != _kept;
 
-    private string HomeText
-    {
-        get
-        {
-            var home = _editor.ExportCurrentStageData();
-            home.startNodeIndex = default;   // goes with the step that is shown
-            return StageFile.ToText(home);
-        }
-    }
+    private string HomeText => StageFile.TextToCompare(_editor.ExportCurrentStageData());
 
     /// <summary>Goes on; if the home has changes that aren't saved, only when the designer agrees.</summary>
     public void BeforeLosingChanges(Action goOn)
     {
-        if (HasChanges) _filePicker.Confirm("This home has changes that aren't saved. Drop them?", goOn);
+        if (HasChanges) _filePicker.ConfirmDropping(goOn);
         else goOn();
     }
 
