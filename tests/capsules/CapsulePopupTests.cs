@@ -44,6 +44,17 @@ public sealed class CapsulePopupTests : CollectorTest
     }
 
     [Fact]
+    public void A_picture_may_come_in_the_frame_that_destroys_the_popup()
+    {
+        Enter();
+        var (banner, notice) = (Find.First<DGachaEventBannerItem>()!, MadeUp.Notice("tin", 1));
+        notice.gachaUrl = notice.popupUrl;
+        MainThread.Post(Booth.GameObject.Destroy);
+        banner.InitializeBannerItem(notice, Booth);
+        Loop.Advance(2);
+    }
+
+    [Fact]
     public void A_double_with_a_perfect_trick_brings_tickets_and_nothing_of_the_last_opening()
     {
         Give(Tokens, 2);

@@ -99,7 +99,7 @@ public sealed class FeatureTests : ServerTest
         arranger.Next = turn => (turn.Player.Day, turn.Player.Buffs[FreeHearts]) = (far.Date, far.AddHours(1));
         Ask<Ping>(Client.ReqPing());
         Ask<Ping>(Client.ReqPing());
-        Assert.InRange(Player.RPHeartInfo.CurrentValue.remainTime, Hour, 25 * Hour);
+        Assert.InRange(User.RPHeartInfo.CurrentValue.remainTime, Hour, 25 * Hour);
     }
 
     [Fact]
@@ -115,7 +115,7 @@ public sealed class FeatureTests : ServerTest
         {
             Time.Now = time;
             LogIn();
-            Assert.Equal(minutesLeft * 60, Player.RPHeartInfo.CurrentValue.remainTime);
+            Assert.Equal(minutesLeft * 60, User.RPHeartInfo.CurrentValue.remainTime);
         }
     }
 

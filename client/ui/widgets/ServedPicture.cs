@@ -24,6 +24,7 @@ public sealed class ServedPicture : Component
         _download?.Dispose();
         _download = DSpriteUtil.DownloadTexture(url).WhereNotNull().Subscribe(texture =>
         {
+            if (IsDestroyed) return;   // in this frame, as at a restart
             (image.Sprite, _shownUrl) = (Sprite.Of(texture), url);
             onShown?.Invoke(texture);
         });
