@@ -86,7 +86,22 @@ public sealed class MailBoxTests : ShopperTest
         Press(MailBox, "Read");
         Assert.Contains(Words("All_HeartReward_Desc(bWren/b) | All_Button_Cancel | All_Popup_Ok"), Read(Top));
         Loop.Advance(180);
+        Time.Now += TimeSpan.FromSeconds(6);
         Assert.Equal(0, List.ItemCount);
+        Press(Top, "Yes");
+        Assert.StartsWith(Words("All_MailBox_Desc_Gone"), Read(Top));
+    }
+
+    [Fact]
+    public void A_gift_whose_time_ends_during_the_question_is_not_asked_for()
+    {
+        Open(turn =>
+        {
+            Mail.SendGift(turn, ADMIN_REWARD, Coins, 10);
+            turn.Store.Run("UPDATE mail SET sentAt = sentAt - $1", turn.Rules.Post.GiftDays * 86400 - 4);
+        });
+        Press(MailBox, "Read");
+        Loop.Advance(240);
         Press(Top, "Yes");
         Assert.StartsWith("Your message has been deleted beyond the retention time.", Read(Top));
     }

@@ -43,9 +43,9 @@ public sealed class MailOpening(DMailBoxListItemDescription mail)
 
     private void Read()
     {
-        if (mail.GetRemianTime() < 0) PopupManager.OpenCommonPopup(Expired);
-        else if (mail.IsGift) NetworkHandler.RequestReadGiftMail(OnResRead, mail.MailId, OnErrorRead);
-        else NetworkHandler.RequestReadFriendMail(OnResRead, mail.MailId, OnErrorRead);
+        if (!mail.IsGift) NetworkHandler.RequestReadFriendMail(OnResRead, mail.MailId, OnErrorRead);
+        else if (mail.GetRemianTime() < 0) PopupManager.OpenCommonPopup(Expired);
+        else NetworkHandler.RequestReadGiftMail(OnResRead, mail.MailId, OnErrorRead);
     }
 
     private void OnResRead(DResponse response)
