@@ -6,6 +6,8 @@ namespace Vorna;
 /// <summary>The toy machine's view. Its mouth shows a block of its colour, or the number of blocks that it has swallowed.</summary>
 public sealed class DDustyBlockModel : DBlockAnimatorModel
 {
+    /// <summary>How far the count lies above the block's order, so that nothing that flies by covers it.</summary>
+    public const int BaseInnerCountOrder = 29;
     private const int MaxInnerCount = 999;
 
     [Wired] private Transform _body = null!, _info = null!;
@@ -77,6 +79,7 @@ public sealed class DDustyBlockModel : DBlockAnimatorModel
     {
         foreach (var (renderer, own) in _childRenderers) renderer.Order = order + own;
         foreach (var (group, own) in _childSortingGroups) group.Order = order + own;
+        _innerCount.Order = order + BaseInnerCountOrder;
         _sortingOrder = order;
     }
 
