@@ -162,7 +162,7 @@ public sealed partial class DUserData : IDisposable
     // Agreed names that nothing uses at present.
     public int ScoreBonus => _userInfo.Value?.scoreBonus ?? 0;
     public ReadOnlyReactiveProperty<DioramaStepUpInfo> RPDioramaStepUpInfo => _dioramaStepUpInfo;
-    public static void UpdateData<T>(IServerMessage message, ReactiveProperty<T> property) where T : class, IServerMessage =>
+    public void UpdateData<T>(IServerMessage message, ReactiveProperty<T> property) where T : class, IServerMessage =>
         property.OnNext((T)message);
 
     /// <summary>Does nothing: only the server changes the player's inventory.</summary>

@@ -48,6 +48,18 @@ public sealed class LobbyButtonTests : LobbyTest
     }
 
     [Fact]
+    public void Who_plays_with_a_new_toy_goes_on_to_the_boosters()
+    {
+        var popup = DEquipCharacterChangePopup.Address.Open()!;
+        popup.SetLobbyUI(Lobby.LobbyUI);
+        popup.SetEquipCharacter(changeCharacterId: 1, currentCharacterId: 5);
+        popup.OnClickChangeCharacterPlay();
+        Until(() => Server.Requests.Count > 1);
+        Assert.Equal(1, Assert.IsType<VORNA_REQ_EquipCharacter>(Server.Requests.First().Message).characterId);
+        Until(() => DBoosterPopup.Address.IsOpen && !DEquipCharacterChangePopup.Address.IsOpen);
+    }
+
+    [Fact]
     public void The_list_of_buffs_counts_down_and_folds_at_a_press_elsewhere()
     {
         Press(Lobby, "buffButton");
