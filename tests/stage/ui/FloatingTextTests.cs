@@ -34,6 +34,7 @@ public sealed class FloatingTextTests : StageTest
         Begin();
         var target = Stage.BoardManager.CurrentDusty!.Transform;
         UI.InvokeDustyScoreUI(3, 1, target);
+        UI.InvokeDustyScoreUI(5, 1, target);
         UI.InvokeDustyBufferingScoreUI(4, target);
         UI.InvokeScoreUI(1, target);
         UI.InvokeBubbleBlockUsingUI("BONUS\nTIME", target);
@@ -44,7 +45,7 @@ public sealed class FloatingTextTests : StageTest
         Assert.All(texts, text => Assert.InRange(Vector3.Distance(target.Position, text.Transform.Position), 0, 0.001f));
         var heights = texts.SelectMany(text => text.GetAllBelow<Label>()).Where(label => label.Text != "")
             .Select(label => label.Transform.Position.Y).Order().ToList();
-        Assert.Equal(5, heights.Count);
+        Assert.Equal(6, heights.Count);
         Assert.All(heights.Zip(heights.Skip(1)), pair => Assert.True(pair.Second > pair.First));
     }
 

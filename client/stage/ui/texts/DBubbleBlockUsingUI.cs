@@ -1,4 +1,3 @@
-using System.Numerics;
 using Vorna.Engine;
 
 namespace Vorna;
@@ -12,9 +11,6 @@ public sealed class DBubbleBlockUsingUI : FloatingText
     {
         _bonusName.Text = bonusName;
         Move(target, _bonusName, finish);
-        // A bubble can hold several things at once, whose names stand above each other.
-        var names = Transform.Parent!.GameObject.GetAllBelow<DBubbleBlockUsingUI>()
-            .FindAll(other => other.Transform.Position == Transform.Position);
-        _shown.LocalPosition += Vector3.UnitY * _bonusName.PreferredHeight * (names.Count - 1);
+        LiftEarlier(_bonusName);   // a bubble can hold several things at once
     }
 }

@@ -15,6 +15,8 @@ public sealed class DDustyScoreUI : FloatingText
         int eaten = Math.Clamp(matchWeight, 1, 7);
         _normalMatchScore.Size = 41 + 5 * eaten;   // more than what the machine takes along
         _normalMatchScore.Color = Color.Parse(eaten < 3 ? "#ffe79a" : eaten < 5 ? "#ffd166" : "#ffa04d");
-        Move(target, isBig ? _bigMatchScore : _normalMatchScore, finish);
+        var words = isBig ? _bigMatchScore : _normalMatchScore;
+        Move(target, words, finish);
+        LiftEarlier(words);   // a quick player's next bite
     }
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Vorna.Engine;
 
 namespace Vorna;
@@ -18,6 +19,16 @@ public abstract class FloatingText : Component
     {
         Place(Transform, target, _shown, words);
         StartRoutine(DAnimatorUtil.PlayAndWaitForAnim(_anim, state, finish, resetLocalPosition: true));
+    }
+
+    /// <summary>Lifts the earlier texts of its kind that still stand in the same place.</summary>
+    protected void LiftEarlier(Label words)
+    {
+        float height = words.PreferredHeight;
+        foreach (var other in Transform.Parent!.GameObject.GetAllBelow<FloatingText>())
+            if (other != this && other.GetType() == GetType()
+                && Vector3.Distance(other.Transform.LocalPosition, Transform.LocalPosition) < height)
+                other._shown.LocalPosition += Vector3.UnitY * height;
     }
 
     /// <summary>Puts a text on a target, and its words where all of them are on the board.</summary>
