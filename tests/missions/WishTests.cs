@@ -71,6 +71,22 @@ public sealed class WishTests : MissionTest
     }
 
     [Fact]
+    public void No_thanks_are_lost_when_a_day_begins_in_the_stages()
+    {
+        EnterLobby();
+        PlayStage(meanwhile: () => Time.Now += TimeSpan.FromDays(1));
+        FulfilAll();
+        var thanked = new List<int>();
+        for (int visit = 0; visit < 6; visit++)
+        {
+            if (visit > 2) PlayStage();   // until then the day's first visit holds them back
+            EnterLobby();
+            if (Notify<AccomplishToyMissionNotify>() is { } thanks) thanked.Add(thanks.toyMission.characterId);
+        }
+        Assert.Equal([1, 2, 3], thanked.Order());
+    }
+
+    [Fact]
     public void A_wish_from_before_an_update_can_be_fulfilled()
     {
         EnterLobby();

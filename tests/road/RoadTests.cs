@@ -14,7 +14,7 @@ namespace Vorna.Tests;
 public sealed class RoadTests : IDisposable
 {
     /// <summary>What the game writes to the console when something goes wrong.</summary>
-    internal const string Errors = @"(?m)^(Error|Assertion|Exception|VORNA_\w+): |Unhandled exception|can't be read";
+    internal const string Errors = @"(?m)^(Error|Assert|Exception|VORNA_\w+): |Unhandled exception|can't be read";
 
     private const int Coins = 10001, Rubies = 10002, Hearts = 10003, Tokens = 10006;
 

@@ -43,6 +43,8 @@ sealed class Wishes : Feature
 {
     private const int ToyExpReward = 10008;
 
+    private static readonly int ThanksId = new VORNA_PUSH_AccomplishToyMissionNotify().GetID();
+
     private static readonly object MailAttribute = new { missionCategory = VORNA_ENUM_MissionCategory.TOY, isSetClear = false };
     private static readonly object LastMailAttribute = new { missionCategory = VORNA_ENUM_MissionCategory.TOY, isSetClear = true };
 
@@ -68,7 +70,7 @@ sealed class Wishes : Feature
         if (player.Wishes.Count == 0)
             IssueAndNotify(turn);
         // The game shows one fulfilled wish a visit. The next one waits, and with it the end of the round.
-        if (Unthanked(player).FirstOrDefault() is { } fulfilled)
+        if (!player.KeptNotifies.ContainsKey(ThanksId) && Unthanked(player).FirstOrDefault() is { } fulfilled)
             turn.KeepForLobby(new VORNA_PUSH_AccomplishToyMissionNotify
             {
                 toyMission = Record(turn, fulfilled),
