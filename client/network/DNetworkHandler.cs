@@ -10,10 +10,8 @@ namespace Vorna;
 /// </summary>
 public sealed partial class DNetworkHandler : DSingleton<DNetworkHandler>
 {
-    /// <summary>
-    /// Receives the errors that no caller handles, with the two callbacks for a retry. The popup manager shows them.
-    /// </summary>
-    public Action<DResponse, Action<DResponse>, Action<DResponse>?>? OnUnhandledError { get; set; }
+    /// <summary>Receives the errors that no caller handles. The popup manager shows them.</summary>
+    public Action<DResponse>? OnUnhandledError { get; set; }
 
     /// <summary>Calls the success or error handler, and returns whether the response was a success.</summary>
     public bool CheckResponse(DResponse response, Action<DResponse> onResponse, Action<DResponse>? onError = null,
@@ -26,7 +24,7 @@ public sealed partial class DNetworkHandler : DSingleton<DNetworkHandler>
             else if (onError != null)
                 onError(response);
             else
-                OnUnhandledError?.Invoke(response, onResponse, null);
+                OnUnhandledError?.Invoke(response);
             return !response.HasError;
         }
         finally

@@ -165,7 +165,7 @@ public sealed class PipelineTests : ScriptedTest
         Loop.Advance(2);
         Assert.Empty(_answers);
         Server.Respond = request => (200, ScriptedServer.Body(0, ScriptedServer.EmptyAnswerTo(request)));
-        handler.RetryRequest(Assert.Single(errors), _answers.Add, null);
+        handler.RetryRequest(Assert.Single(errors), null, null);
         Loop.Advance(2);
         Assert.True(Assert.Single(_answers).HasResponseMessage<EnterHeartShop>());
     }

@@ -12,15 +12,11 @@ public sealed partial class DNetworkHandler
     /// <summary>"Event finished" goes to the response callback; other errors open the error popup.</summary>
     public PendingRequest RequestBuyContinueProduct(int productId, Action<DResponse> onResponse)
     {
-        return Ask(NetworkClient.ReqBuyStageContinueProduct(productId), onResponse, OnError);
-
-        void OnError(DResponse answer)
+        return Ask(NetworkClient.ReqBuyStageContinueProduct(productId), onResponse, answer =>
         {
-            if (answer.ErrorCode == (int)VORNA_ENUM_ErrCode.ERR_EVENT_FINISHED)
-                onResponse(answer);
-            else
-                OnUnhandledError?.Invoke(answer, onResponse, OnError);
-        }
+            if (answer.ErrorCode == (int)VORNA_ENUM_ErrCode.ERR_EVENT_FINISHED) onResponse(answer);
+            else OnUnhandledError?.Invoke(answer);
+        });
     }
 
     public PendingRequest RequestClearStage(VORNA_ST_StageState stageState, VORNA_ST_StageScore stageScore,

@@ -28,7 +28,7 @@ public sealed partial class DPopupManager
 
     private void InitError()
     {
-        NetworkHandler.OnUnhandledError = (response, onSuccess, onError) => OpenErrorPopup(response, onSuccess, onError);
+        NetworkHandler.OnUnhandledError = response => OpenErrorPopup(response);
         _errorActionDict[ERR_LOGIN_UNLINK] = OnErrorLoginUnLink;
         _errorActionDict[ERR_UNAUTHORIZED_USER] = OnErrorUnauthorizedUser;
         _errorActionDict[ERR_NOT_ENOUGH_RUBY] = OnErrorNotEnoughItem;
