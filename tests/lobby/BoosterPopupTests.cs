@@ -71,9 +71,9 @@ public sealed class BoosterPopupTests : ScriptedTest
         var cells = popup.GetAllBelow<DBoosterPopupItemSlot>().ConvertAll(cell => cell.Transform.LocalPosition);
         Assert.Equal((8, cells[0].X, cells[3].X), (cells.Count, cells[4].X, cells[7].X));
         Tap(popup, 0);
-        Assert.Contains("Score 10% more points this stage.", Read(popup));
+        Assert.Contains(Words("Item_Desc_Score(10)"), Read(popup));
         Tap(popup, 0);
-        Assert.Contains("Pick your boosters!", Read(popup));
+        Assert.Contains(Words("Lobby_Booster_Popup_ItemDesc"), Read(popup));
     }
 
     [Fact]

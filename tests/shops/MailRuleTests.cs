@@ -49,10 +49,11 @@ public sealed class MailRuleTests : ShopperTest
     public void Whoever_is_out_of_hearts_can_buy_or_ask_and_is_reminded_of_the_mail()
     {
         Client.RequestAction += request => Recorded.Add(request.GetName());
-        Assert.EndsWith("Can't wait? | Look into your mail, too! | Ask friends | Buy | Close", Offered());
+        const string Buttons = " | All_Button_Heart_req | All_Common_Button_Heart_buy | All_Common_Button_Close";
+        Assert.EndsWith(Words("All_Error_Heart_lack_msg | All_Error_Heart_lack_mail" + Buttons), Offered());
         Assert.Empty(Recorded);
         Ask<ReadGiftMail>(Client.ReqReadGiftMail(Box.giftMailList[0].mailId));
-        Assert.EndsWith("Can't wait? | Ask friends | Buy | Close", Offered());
+        Assert.EndsWith(Words("All_Error_Heart_lack_msg" + Buttons), Offered());
 
         static string Offered()
         {

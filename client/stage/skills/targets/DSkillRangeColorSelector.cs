@@ -1,8 +1,8 @@
 namespace Vorna;
 
 /// <summary>
-/// Decides which block colours a skill acts on. All skills that name a row share its selector, so it is set up before each use and
-/// never kept; every call reads the board and makes its random choice again.
+/// Decides which block colours a skill acts on. All skills that name a row share its selector, so it keeps nothing of any of them:
+/// every call reads the board and makes its random choice again.
 /// </summary>
 public abstract class DSkillRangeColorSelector
 {
