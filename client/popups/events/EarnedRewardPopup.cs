@@ -6,7 +6,7 @@ namespace Vorna;
 /// <summary>One reward that an event has just brought.</summary>
 public abstract class EarnedRewardPopup : ComponentPopup
 {
-    [Wired] private Label _title = null!, _subTitle = null!, _amount = null!, _bottomDesc = null!;
+    [Wired] private Label _title = null!, _subTitle = null!, _amount = null!, _rewardName = null!, _bottomDesc = null!;
     [Wired] private Image _rewardImage = null!;
     [Wired] private Button _closeButton = null!;
 
@@ -16,7 +16,7 @@ public abstract class EarnedRewardPopup : ComponentPopup
     {
         (_title.Text, _subTitle.Text, _bottomDesc.Text) = (earned.title, earned.subTitle, earned.bottomText);
         DUIUtil.SetRewardPicture(_rewardImage, earned.reward);
-        _amount.Text = DStringUtil.CommaNumberText(earned.reward.rewardAmount);
+        (_amount.Text, _rewardName.Text) = (DStringUtil.CommaNumberText(earned.reward.rewardAmount), DUIUtil.GetRewardName(earned.reward));
     }
 }
 
