@@ -101,15 +101,16 @@ public sealed class DInGameLastScorePopup : DPopupBase
 
         int total = score.totalScore;
         (_isBest, _isWeeklyBest) = (total > 0 && total == bestScore, total > 0 && total == weeklyBestScore);
-        ShowMood(total);
+        ShowMood(total, isPractice: bestScore == 0);
     }
 
     // The news of a record waits until the score is counted.
-    private void ShowMood(int total)
+    private void ShowMood(int total, bool isPractice)
     {
         _toys.Show(isCheering: total > 0);
         foreach (var news in new[] { _confetti, _newBest, _newWeeklyBest }) news.SetActive(false);
-        _verdict.text = StringDescriptor.GetString(total <= 0 ? "Ingame_Result_Title_NoScore" : "Ingame_Result_Title_Score");
+        _verdict.text = StringDescriptor.GetString(total <= 0 ? "Ingame_Result_Title_NoScore"
+            : isPractice ? "Ingame_Result_Title_Practice" : "Ingame_Result_Title_Score");
     }
 
     internal void ShowGain(Reward coins, Reward experience)
