@@ -59,7 +59,7 @@ public sealed class TutorialInGamePlayNode : TutorialBaseNode
         _totalSkillUseCount = Math.Min(_totalSkillUseCount, SkillUses);   // the log of a new stage begins at 0
         TutorialSystem.SetToolTip(true, TooltipStringKey);
         TutorialSystem.SetInGameCharacterMotion(DTutorialSystem.IdleMotion);
-        LiftToy(true);
+        LiftToy(ClickType == TutorialInGameClickType.BubbleBlock);
         TimeReset(LimitTime);
         Stage.FactorManager.FeverSystem.Resume();
         if (DSoundPlayer.IsPlayBGM() && DSoundPlayer.GetCurrentBGM()?.Name != StageMusic) DSoundPlayer.PlayBGM(StageMusic);
