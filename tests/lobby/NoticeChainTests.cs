@@ -37,10 +37,12 @@ public sealed class NoticeChainTests : LobbyTest
     private List<string> Watch(Action<DPopupBase>? act = null)
     {
         List<string> seen = [];
+        var options = DCommonUI.Instance.Transform.Find("TopUI/Option")!.GameObject;
         Lobby.StartRoutine(Lobby.DoLobbyNotice());
         for (int frame = 0; frame < 6000 && Chain.IsProcessing; frame++)
         {
             Assert.True(PopupManager.BaseDim.GameObject.ActiveSelf);
+            Assert.True(frame == 0 || !options.ActiveSelf);
             if (Find.First<DRankingDownNoticePopup>() != null && !seen.Contains(Band)) seen.Add(Band);
             if (PopupManager.ActivePopupList.SingleOrDefault() is { IsOpenComplete: true, IsClosed: false } popup)
             {

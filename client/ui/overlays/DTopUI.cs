@@ -62,9 +62,10 @@ public sealed class DTopUI : Component
         }
     }
 
-    // The options button is hidden while popups or the ranking have their close button in the same place.
+    // The options button is hidden while popups or the ranking have their close button in the same place. It lies above the dim, and
+    // would flash up between two notices.
     protected override void OnFrame() => _optionBtn.GameObject.SetActive(
-        PopupManager.ActivePopupList.Count == 0 && !DApplicationVorna.At<DFriendRankingControlSystem>().IsActiveRankingUIActive);
+        !PopupManager.BaseDim.GameObject.ActiveSelf && !DApplicationVorna.At<DFriendRankingControlSystem>().IsActiveRankingUIActive);
 
     private void ShowRemainTime()
     {
