@@ -54,10 +54,11 @@ public sealed class DCoord(int row, int column)
     public override int GetHashCode() => GenerateHash(Row, Column);
     public override string ToString() => $"{Row},{Column}";
 
-    // Agreed names that nothing uses at present.
-    public DCoord Inverse() => Memoize(-Row, -Column);
     public DCoord Transpose() => Memoize(Column, Row);
     public DCoord Absoulte() => Memoize(Math.Abs(Row), Math.Abs(Column));
+
+    // Agreed names that nothing uses at present.
+    public DCoord Inverse() => Memoize(-Row, -Column);
 
     /// <summary>The signed length of an offset along one axis.</summary>
     public int Length() => Row + Column;

@@ -7,6 +7,7 @@ namespace Vorna;
 public sealed class DBlockCoach(DBoardManager boardManager)
 {
     private readonly List<DBlockActor> _sorted = [];
+    private readonly Dictionary<int, List<DNormalFieldActor>> _sweepDistMap = [];
 
     /// <summary>The blocks that take part in the reaction to the last swipe or skill.</summary>
     public List<DBlockActor> ReactionActors { get; } = [];
@@ -46,20 +47,34 @@ public sealed class DBlockCoach(DBoardManager boardManager)
     public SweepResult LogicalSweepTest(DCoord startCoord, int sweepSize, Enum_Direction direction)
     {
         var way = DCoord.GetDirectionCoord(direction)!;
-        int distance = direction switch
-        {
-            Enum_Direction.Left => startCoord.Column,
-            Enum_Direction.Top => startCoord.Row,
-            Enum_Direction.Right => boardManager.InGameData.TotalColumns - sweepSize - startCoord.Column,
-            _ => boardManager.InGameData.TotalRows - sweepSize - startCoord.Row
-        };
+        UpdateSweepDistMap(startCoord, sweepSize, way);
         var result = new SweepResult { Direction = direction, StartCoord = startCoord, LastValidCoord = startCoord };
-        for (int step = 1; step <= distance; step++)
+        for (int step = 1; _sweepDistMap.GetValueOrDefault(step) is { Count: > 0 }; step++)
         {
             result.LastValidCoord += way;
             result.StepInfos.Add(new(step, boardManager.GetFields(result.LastValidCoord, sweepSize)));
         }
         return result;
+    }
+
+    /// <summary>Sorts the fields from a block to the edge by how far ahead of it they lie. The lists are reused by every sweep.</summary>
+    public void UpdateSweepDistMap(DCoord startCoord, int sweepSize, DCoord dirCoord)
+    {
+        ClearSweepDistMap();
+        var edge = DCoord.Memoize(dirCoord.Row > 0 ? boardManager.InGameData.TotalRows - sweepSize : 0,
+            dirCoord.Column > 0 ? boardManager.InGameData.TotalColumns - sweepSize : 0);
+        var end = startCoord + dirCoord * (edge - startCoord).Absoulte() + dirCoord.Transpose().Absoulte() * (sweepSize - 1);
+        foreach (var field in boardManager.GetFields(startCoord, end))
+        {
+            int distance = Math.Abs((field.Row - startCoord.Row) * dirCoord.Row + (field.Column - startCoord.Column) * dirCoord.Column);
+            if (!_sweepDistMap.TryGetValue(distance, out var fields)) _sweepDistMap.Add(distance, fields = []);
+            fields.Add(field);
+        }
+    }
+
+    public void ClearSweepDistMap()
+    {
+        foreach (var fields in _sweepDistMap.Values) fields.Clear();
     }
 
     public void DoReaction()
